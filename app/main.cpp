@@ -1,0 +1,3 @@
+int main() {
+    engine::World world;
+}

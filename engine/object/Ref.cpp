@@ -1,0 +1,44 @@
+#include "engine/object/Stored.h"
+
+#include <cstdio>
+
+namespace engine {
+
+namespace {
+
+std::vector<std::uint32_t> freeSlots;
+std::uint32_t lastId = 0;
+
+}    // namespace
+
+void (*Log)(std::string_view) = [](std::string_view line) {
+    std::fprintf(stderr, "%.*s\n", int(line.size()), line.data());
+};
+
+void LogError(AnyRef where, std::string_view what) {
+    const auto* component = dynamic_cast<Component*>(where.Target());
+    std::string line = component ? std::string(component->GetClass().Name()) + "." : "";
+    line.append(what).append(": ");
+    try { throw; } catch (const std::exception& error) { line += error.what(); } catch (...) { line += "unknown"; }
+    Log(line);
+}
+
+std::vector<Entity::Slot> Entity::_slots(1);    // the first one stays empty: there points none
+
+Entity::Entity() {
+    if (freeSlots.empty()) {
+        freeSlots.push_back(std::uint32_t(_slots.size()));
+        _slots.emplace_back();
+    }
+    _slot = freeSlots.back();
+    freeSlots.pop_back();
+    _slots[_slot] = {this, ++lastId};
+}
+
+void Entity::leave() {
+    if (_slots[_slot].entity != this) return;
+    _slots[_slot] = {};
+    freeSlots.push_back(std::exchange(_slot, 0));
+}
+
+}    // namespace engine
