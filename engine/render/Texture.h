@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/asset/Asset.h"
+#include "engine/data/Geometry.h"
+
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <vector>
+
+namespace engine {
+
+struct TextureState;
+
+// A picture on its way to the screen: read from a PNG file, or made in code. Rows are kept from the bottom up, 0,0 is
+// the lower left corner. It reaches the graphics memory when it is first drawn, and only if it ever is.
+class Texture : public Asset {
+public:
+    enum class Format : std::uint8_t { RGBA, ALPHA };
+    enum class Filter : std::uint8_t { BILINEAR, POINT };
+
+    Texture(int width, int height, Format format = Format::RGBA, Filter filter = Filter::BILINEAR);
+    ~Texture() override;
+
+    // An error if the bytes are no PNG file.
+    static std::shared_ptr<Texture> FromPng(std::vector<std::byte> file);
+    static std::shared_ptr<Texture> White();    // one opaque white pixel, for plain colours
+
+    int Width() const { return _width; }
+    int Height() const { return _height; }
+    Vec2 Size() const { return {float(_width), float(_height)}; }
+
+    // Bytes r, g, b, a of each pixel, or a alone. What is written shows from the next picture on.
+    std::span<std::uint8_t> Pixels();
+    void SetPixel(int x, int y, Color color);
+    std::vector<std::byte> ToPng() const;
+
+private:
+    friend class Painter;
+
+    int _width, _height;
+    Format _format;
+    Filter _filter;
+    std::unique_ptr<TextureState> _state;
+};
+
+}    // namespace engine
