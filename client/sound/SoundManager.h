@@ -1,0 +1,36 @@
+#pragma once
+
+#include "client/sound/SystemSounds.h"
+
+namespace Qm {
+
+// The game's own layer over the sound library: it loads the resident sounds, applies the player's volumes, and owns the
+// music. Effects and voices are played directly, by their labels.
+class SoundManager : public engine::Component, public SystemSounds {
+    COMPONENT(SoundManager, engine::Component)
+
+public:
+    enum class BGM_TYPE {
+        None, MainMenu, EditMode, MatchResult, ElevenMatch, LimitBreak1, LimitBreak2, LimitBreak3, LimitBreak4, Gacha,
+        MatchCommon, MatchSpecial, MatchVictory, MatchLeague, ReplayDemo, ChantLoading, ChantWin, RtgVictory, TMFinalist,
+        New_ElevenMatch01quil, New_Match02quil, New_Match04quil, New_Event01, New_Event02, New_Event03, ChantLose,
+        ChantHalf
+    };
+
+    // The groups under which screens load label tables of their own, and remove them again.
+    static constexpr int LOADID_CARDLIST = 17485920, LOADID_OPTION = 76481412, LOADID_BGM = 54864213,
+                         LOADID_MATCH3D = 12345678, LOADID_GACHA3D = 12345679, LOADID_EVENT = 12345680;
+
+    static bool IsInitialized();            // the resident sounds are there
+    static void SetVolume();                // from the player's settings
+    static void PlayBgm(BGM_TYPE type);     // in place of the music that plays; the same music goes on
+    static void StopBgm();
+    static bool IsBgmPlaying();             // playing or loading
+    static bool IsPlayBgmLoading();
+    static void ClearBgmLabel();            // unloads all music; wait while IsClearedBusy
+    static bool IsClearedBusy();
+    static void Reset();                    // stops everything that is heard
+    static std::string getBgmLabel(BGM_TYPE type);
+};
+
+}    // namespace Qm
