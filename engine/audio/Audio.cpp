@@ -1,0 +1,30 @@
+#include "engine/audio/Audio.h"
+
+#include "engine/audio/AudioDevice.h"
+#include "engine/audio/Voice.h"
+
+namespace engine {
+
+Audio::Audio(Output output) : _device(std::make_shared<AudioDevice>(output == Output::MEMORY)) { current = this; }
+
+Audio::~Audio() {
+    while (!_voices.empty()) _voices.back()->close();
+    current = nullptr;
+}
+
+int Audio::SampleRate() const { return _device->SampleRate(); }
+void Audio::SetSampleRate(int hertz) { _device->SetSampleRate(hertz); }
+
+void Audio::Advance(double seconds) {
+    _time += seconds;
+    for (Voice* voice : _voices) voice->prepare(seconds);
+    if (_device->IsInMemory()) {
+        _unheard += seconds * SampleRate();
+        _heard.resize(2 * std::size_t(_unheard));
+        _device->Render(_heard.data(), int(_unheard));
+        _unheard -= int(_unheard);
+    }
+    for (Voice* voice : _voices) voice->advance(seconds);
+}
+
+}    // namespace engine

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/data/Geometry.h"
+
+#include <memory>
+#include <span>
+#include <vector>
+
+namespace engine {
+
+class AudioDevice;
+class Voice;
+
+// Where the game is heard. Off screen nobody listens: there sound is rendered exactly as far as the frames go, however
+// quick they are, and can be measured. There is one at a time; without it every sound ends as soon as it starts.
+class Audio {
+public:
+    enum class Output { SPEAKERS, MEMORY };
+
+    explicit Audio(Output output);    // without a sound card speakers are memory, too
+    ~Audio();
+
+    static Audio* Current() { return current; }
+    int SampleRate() const;
+    void SetSampleRate(int hertz);
+    void SetListener(Vec3 position, Quaternion turn) { _listener = position, _listenerTurn = turn; }
+
+    // Once a frame, before anything looks at a voice: goes on by the time since the frame before.
+    void Advance(double seconds);
+    double Time() const { return _time; }                      // by its frames
+    std::span<const float> Heard() const { return _heard; }    // left, right, left ... of that time; memory only
+
+private:
+    friend class AudioClip;
+    friend class Voice;
+
+    static inline Audio* current = nullptr;
+
+    std::shared_ptr<AudioDevice> _device;    // clips keep it open for their sample data
+    std::vector<Voice*> _voices;
+    std::vector<float> _heard;
+    double _time = 0, _unheard = 0;          // the second in samples: what the frames have left over
+    Vec3 _listener;
+    Quaternion _listenerTurn;
+};
+
+}    // namespace engine

@@ -1,0 +1,62 @@
+#include "engine/audio/AudioDevice.h"
+
+#define AL_ALEXT_PROTOTYPES
+#include <AL/al.h>
+#include <AL/alc.h>
+#include <AL/alext.h>
+
+namespace engine {
+
+AudioDevice::AudioDevice(bool inMemory) : _inMemory(inMemory) {
+    if (!_inMemory) _device = alcOpenDevice(nullptr);
+    if (!_device) {
+        _inMemory = true;
+        _device = alcLoopbackOpenDeviceSOFT(nullptr);
+    }
+    _context = alcCreateContext(_device, attributes(DEFAULT_RATE).data());
+    if (!_context) throw std::runtime_error("no sound output can be opened");
+    Use();
+    alDistanceModel(AL_NONE);    // voices know their distance themselves
+}
+
+AudioDevice::~AudioDevice() {
+    if (alcGetCurrentContext() == _context) alcMakeContextCurrent(nullptr);
+    alcDestroyContext(_context);
+    alcCloseDevice(_device);
+}
+
+void AudioDevice::Use() const { alcMakeContextCurrent(_context); }
+
+int AudioDevice::SampleRate() const {
+    int rate = 0;
+    alcGetIntegerv(_device, ALC_FREQUENCY, 1, &rate);
+    return rate;
+}
+
+void AudioDevice::SetSampleRate(int hertz) { alcResetDeviceSOFT(_device, attributes(hertz).data()); }
+
+void AudioDevice::Render(float* to, int samples) { alcRenderSamplesSOFT(_device, to, samples); }
+
+std::vector<int> AudioDevice::attributes(int sampleRate) const {
+    std::vector<int> all{ALC_FREQUENCY, sampleRate, ALC_MONO_SOURCES, 512, ALC_HRTF_SOFT, ALC_FALSE};
+    if (_inMemory)
+        all.insert(all.end(), {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT});
+    all.push_back(0);
+    return all;
+}
+
+AudioBuffer::AudioBuffer(std::shared_ptr<AudioDevice> device, const std::vector<short>& data, int channels, int sampleRate)
+    : Device(std::move(device)) {
+    alGenBuffers(1, &Id);
+    alBufferData(Id, channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, data.data(),
+                 ALsizei(data.size() * sizeof(short)), sampleRate);
+}
+
+AudioBuffer::~AudioBuffer() {
+    ALCcontext* inUse = alcGetCurrentContext();    // a sound may outlive its output, and another one be open by now
+    Device->Use();
+    alDeleteBuffers(1, &Id);
+    alcMakeContextCurrent(inUse);
+}
+
+}    // namespace engine
