@@ -130,7 +130,8 @@ Vec3 Voice::place(Vec3 flat, float& gain, double seconds) {
 }
 
 void Voice::Spectrum(std::span<float> strengths, int channel, SpectrumWindow window) const {
-    if (!IsPlaying()) return std::ranges::fill(strengths, 0.f);
+    std::ranges::fill(strengths, 0.f);
+    if (!IsPlaying()) return;
     engine::Spectrum(Clip->Read(Sample(), 2 * int(strengths.size()), channel), window, strengths);
     for (float& each : strengths) each *= Volume;
 }
