@@ -2,34 +2,34 @@
 
 #include "engine/data/Geometry.h"
 
-#include <memory>
+#include <cstdint>
 #include <string>
 
 namespace engine {
 
-// Where the game is shown and touched. Off screen it's the same without a display: drawn in memory, touched by nobody.
-// There is one at a time.
+// Where the game is shown and touched. Off screen it's the same without a display: drawn in memory, touched by nobody,
+// and made only when a picture is asked for. There is one at a time, and off screen there need be none.
 class Window {
 public:
     struct Options {
         std::string title;
         int width = 720, height = 1280;
-        bool offScreen = false;
+        bool offScreen = true;
     };
 
     explicit Window(const Options& options);
     ~Window();
+    Window(const Window&) = delete;
 
-    bool IsOffScreen() const;
-    void TakeEvents();             // from the display into Input
-    void Show();                   // the picture drawn last; waits until the display takes it
-
-    static Vec2 Size();            // in pixels; without a window that of the design area
+    static bool IsOffScreen();
+    static Vec2 Size();                        // in pixels
+    static void TakeEvents();                  // from the display into Input
+    static void Show();                        // what was drawn last; waits until the display takes it
     static void ShowKeyboard(bool on);
 
-private:
-    struct State;
-    std::unique_ptr<State> _state;
+    // For the drawing code.
+    static void MakeReady();
+    static std::uint32_t Context();            // another number: what was in graphics memory is lost; 0: nothing is there
 };
 
 }    // namespace engine

@@ -8,6 +8,8 @@
 namespace engine {
 
 class Material;
+class Page;
+enum class Effect : std::uint8_t;
 
 struct Vertex {
     Vec2 position;                 // in pixels of the screen from its lower left corner
@@ -17,6 +19,7 @@ struct Vertex {
 };
 
 std::uint32_t Packed(Color color);
+Color Unpacked(std::uint32_t color);
 
 enum class Blend : std::uint8_t { NORMAL, ADD };
 
@@ -30,7 +33,9 @@ public:
     // Three indices a triangle. No texture draws plain colour.
     void Draw(const std::shared_ptr<Texture>& texture, std::span<const Vertex> vertices,
               std::span<const std::uint16_t> indices, Blend blend = Blend::NORMAL);
-    void Draw(const Material& material, std::span<const Vertex> vertices, std::span<const std::uint16_t> indices);
+    // With its shader and colour; no texture takes the material's own.
+    void Draw(const Material& material, const std::shared_ptr<Texture>& texture, std::span<const Vertex> vertices,
+              std::span<const std::uint16_t> indices);
 
     // Quads of four vertices each: lower left, upper left, upper right, lower right.
     void DrawQuads(const std::shared_ptr<Texture>& texture, std::span<const Vertex> vertices, Blend blend = Blend::NORMAL);
@@ -50,8 +55,15 @@ public:
     int Calls() const;                     // made to the graphics library for the last picture
 
 private:
+    friend class RenderTarget;
     friend class Screen;
     struct State;
+
+    void begin(Vec2 size);
+    void finish(Color background, Page* target);
+    void draw(const std::shared_ptr<Texture>& given, std::span<const Vertex> vertices,
+              std::span<const std::uint16_t> indices, Effect effect);
+
     std::unique_ptr<State> _state;
 };
 

@@ -13,6 +13,7 @@ public:
     using Drawer = std::function<void(Painter&)>;
 
     static Vec2 Size();                                    // in pixels
+    static Painter& Draw();                                // now, into the window
     static void AddDrawer(int order, Drawer drawer);       // lower ones first, so they lie below
     static std::shared_ptr<Texture> Picture();             // of this frame as it stands now
     static void Save(const std::string& pngPath);

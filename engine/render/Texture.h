@@ -5,11 +5,14 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <span>
 #include <vector>
 
 namespace engine {
 
+class Place;
+enum class PageKind : std::uint8_t;
 struct TextureState;
 
 // A picture on its way to the screen: read from a PNG file, or made in code. Rows are kept from the bottom up, 0,0 is
@@ -33,10 +36,13 @@ public:
     // Bytes r, g, b, a of each pixel, or a alone. What is written shows from the next picture on.
     std::span<std::uint8_t> Pixels();
     void SetPixel(int x, int y, Color color);
-    std::vector<std::byte> ToPng() const;
+    std::vector<std::byte> ToPng();
 
 private:
     friend class Painter;
+    friend class RenderTarget;
+
+    const Place& place(std::optional<PageKind> kind = {});    // in graphics memory, with its present pixels
 
     int _width, _height;
     Format _format;

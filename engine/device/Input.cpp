@@ -1,0 +1,45 @@
+#include "engine/device/Input.h"
+
+namespace engine {
+
+namespace {
+
+using Kind = InputEvent::Kind;
+
+std::vector<InputEvent> added, current;
+Vec2 position;
+bool down = false;
+
+template <class Is>
+bool happened(Is is) { return std::ranges::any_of(current, is); }
+
+bool happened(Kind kind, Key key) {
+    return happened([=](const InputEvent& event) { return event.kind == kind && event.key == key; });
+}
+
+bool happened(Kind kind) {
+    return happened([=](const InputEvent& event) { return event.kind == kind && event.pointer == 0; });
+}
+
+}    // namespace
+
+void Input::Add(InputEvent event) { added.push_back(std::move(event)); }
+const std::vector<InputEvent>& Input::Events() { return current; }
+
+void Input::TakeFrame() {
+    current = std::exchange(added, {});
+    for (const InputEvent& event : current) {
+        if (event.kind > Kind::POINTER_UP || event.pointer != 0) continue;
+        position = event.position;
+        if (event.kind != Kind::POINTER_MOVE) down = event.kind == Kind::POINTER_DOWN;
+    }
+}
+
+Vec2 Input::Position() { return position; }
+bool Input::IsDown() { return down; }
+bool Input::WentDown() { return happened(Kind::POINTER_DOWN); }
+bool Input::WentUp() { return happened(Kind::POINTER_UP); }
+bool Input::WentDown(Key key) { return happened(Kind::KEY_DOWN, key); }
+bool Input::WentUp(Key key) { return happened(Kind::KEY_UP, key); }
+
+}    // namespace engine

@@ -1,0 +1,178 @@
+#include "engine/device/Window.h"
+
+#include "engine/device/Input.h"
+
+#include <SDL2/SDL.h>
+
+namespace engine {
+
+namespace {
+
+void check(bool good) {
+    if (!good) throw std::runtime_error("no window: " + std::string(SDL_GetError()));
+}
+
+// The window of a display, or one in memory, with what the graphics library keeps for it.
+class Surface {
+public:
+    explicit Surface(const Window::Options& options) {
+        if (options.offScreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+        check(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0);
+        SDL_GL_LoadLibrary(nullptr);    // once more than it's let go: what drivers leave behind would look like a leak
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+        SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+
+        float reduced = 1;    // so that all of it fits on the display
+        if (SDL_Rect usable; !options.offScreen && SDL_GetDisplayUsableBounds(0, &usable) == 0)
+            reduced = std::min(1.f, 0.95f * float(usable.h) / float(options.height));
+        const std::uint32_t flags = options.offScreen ? SDL_WINDOW_OPENGL : SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+        _window.reset(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                       int(float(options.width) * reduced), int(float(options.height) * reduced), flags));
+        check(_window != nullptr);
+        _context.reset(SDL_GL_CreateContext(_window.get()));
+        check(_context != nullptr);
+        SDL_GL_SetSwapInterval(1);
+    }
+
+    SDL_Window* Get() const { return _window.get(); }
+    Vec2 Size() const {
+        int width = 0, height = 0;
+        SDL_GL_GetDrawableSize(_window.get(), &width, &height);
+        return Vec2(float(width), float(height));
+    }
+
+private:
+    struct Close {
+        void operator()(SDL_Window* window) const { SDL_DestroyWindow(window); }
+        void operator()(void* context) const { SDL_GL_DeleteContext(context); }
+    };
+    std::unique_ptr<SDL_Window, Close> _window;
+    std::unique_ptr<void, Close> _context;
+};
+
+std::unique_ptr<Surface> surface;
+std::uint32_t surfacesMade = 0;
+Window::Options settings;
+
+Key keyOf(SDL_Keycode code) {
+    switch (code) {
+        case SDLK_ESCAPE: case SDLK_AC_BACK: return Key::BACK;
+        case SDLK_RETURN: case SDLK_KP_ENTER: return Key::ENTER;
+        case SDLK_TAB: return Key::TAB;
+        case SDLK_BACKSPACE: return Key::BACKSPACE;
+        case SDLK_DELETE: return Key::DELETE;
+        case SDLK_LEFT: return Key::LEFT;
+        case SDLK_RIGHT: return Key::RIGHT;
+        case SDLK_UP: return Key::UP;
+        case SDLK_DOWN: return Key::DOWN;
+        case SDLK_HOME: return Key::HOME;
+        case SDLK_END: return Key::END;
+        default: return Key::NONE;
+    }
+}
+
+// Fingers get the lowest number that is free.
+int pointerOf(SDL_FingerID finger, bool lifted) {
+    static std::vector<std::optional<SDL_FingerID>> fingers;
+    auto found = std::ranges::find(fingers, std::optional(finger));
+    if (found == fingers.end()) found = std::ranges::find(fingers, std::optional<SDL_FingerID>());
+    if (found == fingers.end()) found = fingers.emplace(fingers.end());
+    const int pointer = int(found - fingers.begin());
+    *found = lifted ? std::nullopt : std::optional(finger);
+    return pointer;
+}
+
+void take(const SDL_Event& event) {
+    using enum InputEvent::Kind;
+    const Vec2 size = Window::Size();
+    int width = 1, height = 1;
+    SDL_GetWindowSize(surface->Get(), &width, &height);
+    const auto mouse = [&](int x, int y) {
+        return Vec2((float(x) + 0.5f) * size.x / float(width), size.y - (float(y) + 0.5f) * size.y / float(height));
+    };
+    const auto finger = [&](InputEvent::Kind kind) {
+        const auto& touch = event.tfinger;
+        Input::Add({.kind = kind, .pointer = pointerOf(touch.fingerId, kind == POINTER_UP), .position = {touch.x * size.x, (1 - touch.y) * size.y}});
+    };
+
+    switch (event.type) {
+        case SDL_MOUSEBUTTONDOWN: case SDL_MOUSEBUTTONUP:
+            if (event.button.button != SDL_BUTTON_LEFT) break;
+            SDL_CaptureMouse(event.type == SDL_MOUSEBUTTONDOWN ? SDL_TRUE : SDL_FALSE);
+            Input::Add({.kind = event.type == SDL_MOUSEBUTTONDOWN ? POINTER_DOWN : POINTER_UP, .position = mouse(event.button.x, event.button.y)});
+            break;
+        case SDL_MOUSEMOTION: Input::Add({.kind = POINTER_MOVE, .position = mouse(event.motion.x, event.motion.y)}); break;
+        case SDL_MOUSEWHEEL:
+            Input::Add({.kind = SCROLL, .position = mouse(event.wheel.mouseX, event.wheel.mouseY), .movement = {event.wheel.preciseX, event.wheel.preciseY}});
+            break;
+        case SDL_FINGERDOWN: finger(POINTER_DOWN); break;
+        case SDL_FINGERMOTION: finger(POINTER_MOVE); break;
+        case SDL_FINGERUP: finger(POINTER_UP); break;
+        case SDL_KEYDOWN: case SDL_KEYUP:
+            if (const Key key = keyOf(event.key.keysym.sym); key != Key::NONE)
+                Input::Add({.kind = event.type == SDL_KEYDOWN ? KEY_DOWN : KEY_UP, .key = key});
+            break;
+        case SDL_TEXTINPUT: Input::Add({.kind = TEXT, .text = event.text.text}); break;
+        case SDL_APP_WILLENTERBACKGROUND: Input::Add({.kind = PAUSED}); break;
+        case SDL_APP_DIDENTERFOREGROUND: Input::Add({.kind = RESUMED}); break;
+        case SDL_QUIT: Input::Add({.kind = QUIT}); break;
+        case SDL_WINDOWEVENT:
+            switch (event.window.event) {
+                case SDL_WINDOWEVENT_SIZE_CHANGED: Input::Add({.kind = RESIZED}); break;
+                case SDL_WINDOWEVENT_MINIMIZED: Input::Add({.kind = PAUSED}); break;
+                case SDL_WINDOWEVENT_RESTORED: Input::Add({.kind = RESUMED}); break;
+                case SDL_WINDOWEVENT_FOCUS_LOST: Input::Add({.kind = FOCUS_LOST}); break;
+                case SDL_WINDOWEVENT_FOCUS_GAINED: Input::Add({.kind = FOCUS_GAINED}); break;
+            }
+            break;
+    }
+}
+
+}    // namespace
+
+Window::Window(const Options& options) {
+    settings = options;
+    surface.reset();
+    if (!options.offScreen) MakeReady();
+}
+
+Window::~Window() {
+    surface.reset();
+    settings = {};
+}
+
+bool Window::IsOffScreen() { return settings.offScreen; }
+
+Vec2 Window::Size() {
+    return surface && !settings.offScreen ? surface->Size() : Vec2(float(settings.width), float(settings.height));
+}
+
+void Window::TakeEvents() {
+    if (!surface) return;
+    for (SDL_Event event; SDL_PollEvent(&event);) take(event);
+}
+
+void Window::Show() {
+    if (surface) SDL_GL_SwapWindow(surface->Get());
+}
+
+void Window::ShowKeyboard(bool on) {
+    if (!surface || settings.offScreen) return;
+    if (on) SDL_StartTextInput();
+    else SDL_StopTextInput();
+}
+
+void Window::MakeReady() {
+    if (surface) return;
+    surface = std::make_unique<Surface>(settings);
+    ++surfacesMade;
+}
+
+std::uint32_t Window::Context() { return surface ? surfacesMade : 0; }
+
+}    // namespace engine

@@ -1,0 +1,179 @@
+#include "engine/render/Painter.h"
+
+#include "engine/render/Drawing.h"
+#include "engine/render/Material.h"
+
+namespace engine {
+
+namespace {
+
+constexpr std::uint32_t COLORS = 0x00ffffff;
+
+std::uint32_t mix(std::uint32_t a, std::uint32_t b, float t) {
+    std::uint32_t mixed = 0;
+    for (int shift = 0; shift < 32; shift += 8) {
+        const float from = float(a >> shift & 0xff), to = float(b >> shift & 0xff);
+        mixed |= std::uint32_t(from + (to - from) * t + 0.5f) << shift;
+    }
+    return mixed;
+}
+
+Vertex mix(const Vertex& a, const Vertex& b, float t) {
+    return {a.position + (b.position - a.position) * t, a.uv + (b.uv - a.uv) * t, mix(a.color, b.color, t),
+            (mix(a.added, b.added, t) & COLORS) | (a.added & ~COLORS)};
+}
+
+// What of a convex shape lies inside the box, side after side.
+void cut(std::vector<Vertex>& shape, Box box) {
+    static std::vector<Vertex> rest;
+    const std::array<float (*)(Vec2, Box), 4> inside{
+        [](Vec2 p, Box b) { return p.x - b.min.x; }, [](Vec2 p, Box b) { return b.max.x - p.x; },
+        [](Vec2 p, Box b) { return p.y - b.min.y; }, [](Vec2 p, Box b) { return b.max.y - p.y; }};
+    for (const auto distance : inside) {
+        rest.clear();
+        for (std::size_t i = 0; i < shape.size(); ++i) {
+            const Vertex &a = shape[i], &b = shape[(i + 1) % shape.size()];
+            const float from = distance(a.position, box), to = distance(b.position, box);
+            if (from >= 0) rest.push_back(a);
+            if ((from >= 0) != (to >= 0)) rest.push_back(mix(a, b, from / (from - to)));
+        }
+        std::swap(shape, rest);
+    }
+}
+
+}    // namespace
+
+std::uint32_t Packed(Color color) {
+    const auto byte = [](float part) { return std::uint32_t(std::clamp(part, 0.f, 1.f) * 255 + 0.5f); };
+    return byte(color.r) | byte(color.g) << 8 | byte(color.b) << 16 | byte(color.a) << 24;
+}
+
+Color Unpacked(std::uint32_t color) {
+    return Color::Bytes(color & 0xff, color >> 8 & 0xff, color >> 16 & 0xff, color >> 24);
+}
+
+struct Painter::State {
+    Drawing drawing;
+    Vec2 size;
+    std::vector<Box> clips;
+    int masks = 0;
+    bool inShape = false, shapeShows = false;
+    std::vector<std::shared_ptr<Texture>> held;    // what was drawn stays until the picture is done
+    const Texture* last = nullptr;
+
+    Batch& batch(const std::shared_ptr<Page>& page, Batch::Task task) {
+        auto& batches = drawing.batches;
+        if (batches.empty() || batches.back().page != page || batches.back().task != task || batches.back().masks != masks)
+            batches.push_back({page, task, masks, std::uint32_t(drawing.indices.size())});
+        return batches.back();
+    }
+
+    void add(const Place& place, Batch::Task task, std::span<const Vertex> vertices, std::span<const std::uint16_t> indices, Effect effect) {
+        auto& to = batch(place.Where(), task);
+        const auto first = std::uint32_t(drawing.vertices.size());
+        for (const Vertex& vertex : vertices)
+            drawing.vertices.push_back({vertex.position, place(vertex.uv), vertex.color, (vertex.added & COLORS) | std::uint32_t(effect) << 24});
+        for (const auto index : indices) drawing.indices.push_back(first + index);
+        to.count += std::uint32_t(indices.size());
+    }
+
+    void draw(const std::shared_ptr<Texture>& texture, const Place& place, std::span<const Vertex> vertices, std::span<const std::uint16_t> indices, Effect effect) {
+        if (last != texture.get()) held.push_back(texture), last = texture.get();
+        if (!inShape || shapeShows) add(place, Batch::PAINT, vertices, indices, effect);
+        if (inShape) add(place, Batch::ADD_MASK, vertices, indices, effect);
+    }
+};
+
+Painter::Painter() : _state(std::make_unique<State>()) {}
+Painter::~Painter() = default;
+
+void Painter::Draw(const std::shared_ptr<Texture>& given, std::span<const Vertex> vertices, std::span<const std::uint16_t> indices, Blend blend) {
+    draw(given, vertices, indices, blend == Blend::ADD ? Effect::ADD : Effect::NONE);
+}
+
+void Painter::Draw(const Material& material, const std::shared_ptr<Texture>& texture, std::span<const Vertex> vertices,
+                   std::span<const std::uint16_t> indices) {
+    const auto& own = material.Picture(Material::MAIN);
+    std::vector<Vertex> changed(vertices.begin(), vertices.end());
+    const Color color = material.Tint;
+    for (Vertex& vertex : changed) {
+        vertex.uv = own.offset + vertex.uv * own.scale;
+        if (color != Color{}) vertex.color = Packed(color * Unpacked(vertex.color));
+    }
+    draw(texture ? texture : own.texture, changed, indices, material.Look());
+}
+
+void Painter::draw(const std::shared_ptr<Texture>& given, std::span<const Vertex> vertices, std::span<const std::uint16_t> indices, Effect effect) {
+    if (vertices.empty()) return;
+    Box bounds{vertices[0].position, vertices[0].position}, part{vertices[0].uv, vertices[0].uv};
+    for (const Vertex& vertex : vertices) {
+        const auto widen = [](Box& box, Vec2 point) {
+            box = {{std::min(box.min.x, point.x), std::min(box.min.y, point.y)}, {std::max(box.max.x, point.x), std::max(box.max.y, point.y)}};
+        };
+        widen(bounds, vertex.position);
+        widen(part, vertex.uv);
+    }
+    const Box clip = Clip();
+    if (!(bounds.max.x > clip.min.x && bounds.min.x < clip.max.x && bounds.max.y > clip.min.y && bounds.min.y < clip.max.y)) return;
+
+    constexpr float ROUNDING = 1e-4f;
+    const bool repeated = part.min.x < -ROUNDING || part.min.y < -ROUNDING || part.max.x > 1 + ROUNDING || part.max.y > 1 + ROUNDING;
+    const auto& texture = given ? given : Texture::White();
+    const Place& place = repeated ? texture->place(PageKind::REPEATED) : texture->place();
+    if (clip.Contains(bounds.min) && clip.Contains(bounds.max)) return _state->draw(texture, place, vertices, indices, effect);
+
+    std::vector<Vertex> shape;
+    std::vector<std::uint16_t> fan;
+    for (std::size_t i = 0; i + 2 < indices.size(); i += 3) {
+        shape = {vertices[indices[i]], vertices[indices[i + 1]], vertices[indices[i + 2]]};
+        cut(shape, clip);
+        fan.clear();
+        for (std::size_t corner = 2; corner < shape.size(); ++corner)
+            fan.insert(fan.end(), {0, std::uint16_t(corner - 1), std::uint16_t(corner)});
+        if (!fan.empty()) _state->draw(texture, place, shape, fan, effect);
+    }
+}
+
+void Painter::DrawQuads(const std::shared_ptr<Texture>& texture, std::span<const Vertex> vertices, Blend blend) {
+    static std::vector<std::uint16_t> indices;
+    const std::size_t count = vertices.size() / 4 * 6;
+    for (auto corner = std::uint16_t(indices.size() / 6 * 4); indices.size() < count; corner += 4)
+        for (const int offset : {0, 1, 2, 0, 2, 3}) indices.push_back(std::uint16_t(corner + offset));
+    Draw(texture, vertices, std::span(indices).first(count), blend);
+}
+
+void Painter::PushClip(Box box) { _state->clips.push_back(Clip().Overlap(box)); }
+void Painter::PopClip() { _state->clips.pop_back(); }
+Box Painter::Clip() const { return _state->clips.empty() ? Box{{}, _state->size} : _state->clips.back(); }
+
+void Painter::BeginMask(bool visible) {
+    _state->inShape = true;
+    _state->shapeShows = visible;
+}
+
+void Painter::EndMask() {
+    _state->inShape = false;
+    ++_state->masks;
+}
+
+void Painter::PopMask() {
+    --_state->masks;
+    const Vec2 size = _state->size;
+    const std::array<Vertex, 4> all{{{{0, 0}}, {{0, size.y}}, {size}, {{size.x, 0}}}};
+    const std::array<std::uint16_t, 6> indices{0, 1, 2, 0, 2, 3};
+    _state->add(Texture::White()->place(), Batch::DROP_MASKS, all, indices, Effect::NONE);
+}
+
+Vec2 Painter::Size() const { return _state->size; }
+int Painter::Calls() const { return int(_state->drawing.batches.size()); }
+
+void Painter::begin(Vec2 size) {
+    *_state = {.size = size};
+}
+
+void Painter::finish(Color background, Page* target) {
+    Paint(_state->drawing, _state->size, background, target);
+    _state->held.clear();
+}
+
+}    // namespace engine

@@ -1,0 +1,21 @@
+#include "engine/render/RenderTarget.h"
+
+#include "engine/device/Window.h"
+#include "engine/render/Drawing.h"
+
+namespace engine {
+
+void RenderTarget::Draw(const std::function<void(Painter&)>& draw, Color background) {
+    Window::MakeReady();
+    Painter painter;
+    painter.begin(Size());
+    draw(painter);
+    painter.finish(background, place(PageKind::SINGLE).Where().get());
+}
+
+std::shared_ptr<Texture> RenderTarget::Copy() {
+    Window::MakeReady();
+    return ReadPicture(Size(), place(PageKind::SINGLE).Where().get());
+}
+
+}    // namespace engine

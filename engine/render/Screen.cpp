@@ -1,0 +1,45 @@
+#include "engine/render/Screen.h"
+
+#include "engine/device/Window.h"
+#include "engine/render/Drawing.h"
+
+#include <fstream>
+
+namespace engine {
+
+namespace {
+
+struct Layer { int order; Screen::Drawer drawer; };
+
+std::vector<Layer> layers;
+Color background = Color::Bytes(7, 13, 31);
+
+}    // namespace
+
+Vec2 Screen::Size() { return Window::Size(); }
+
+void Screen::AddDrawer(int order, Drawer drawer) {
+    const auto behind = std::ranges::upper_bound(layers, order, {}, &Layer::order);
+    layers.insert(behind, {order, std::move(drawer)});
+}
+
+Painter& Screen::Draw() {
+    static Painter painter;
+    Window::MakeReady();
+    painter.begin(Size());
+    for (const auto& [order, draw] : layers) draw(painter);
+    painter.finish(background, nullptr);
+    return painter;
+}
+
+std::shared_ptr<Texture> Screen::Picture() {
+    Draw();
+    return ReadPicture(Size(), nullptr);
+}
+
+void Screen::Save(const std::string& pngPath) {
+    const auto file = Picture()->ToPng();
+    std::ofstream(pngPath, std::ios::binary).write(reinterpret_cast<const char*>(file.data()), std::streamsize(file.size()));
+}
+
+}    // namespace engine

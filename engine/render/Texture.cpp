@@ -1,0 +1,137 @@
+#include "engine/render/Texture.h"
+
+#include "engine/render/Page.h"
+
+#include <png.h>
+
+#include <cstring>
+
+namespace engine {
+
+namespace {
+
+constexpr int LARGEST_SHARED = 512, LARGEST = 8192;
+
+struct Png {
+    png_image image{.version = PNG_IMAGE_VERSION};
+
+    explicit Png(std::span<const std::byte> file) {
+        if (!png_image_begin_read_from_memory(&image, file.data(), file.size())) fail();
+        if (image.width > LARGEST || image.height > LARGEST) throw std::invalid_argument("picture is too large");
+        image.format = PNG_FORMAT_RGBA;
+    }
+    ~Png() { png_image_free(&image); }
+
+    std::vector<std::uint8_t> Read() {
+        std::vector<std::uint8_t> pixels(PNG_IMAGE_SIZE(image));
+        if (!png_image_finish_read(&image, nullptr, pixels.data(), -int(image.width) * 4, nullptr)) fail();
+        return pixels;
+    }
+
+    [[noreturn]] void fail() const { throw std::invalid_argument("no picture: " + std::string(image.message)); }
+};
+
+}    // namespace
+
+struct TextureState {
+    std::vector<std::byte> file;             // what it was read from, if nothing was written since
+    std::vector<std::uint8_t> pixels;
+    bool changed = true;
+    Place place;
+};
+
+Texture::Texture(int width, int height, Format format, Filter filter)
+    : _width(width), _height(height), _format(format), _filter(filter), _state(std::make_unique<TextureState>()) {
+    if (width < 1 || height < 1 || width > LARGEST || height > LARGEST) throw std::invalid_argument("no size for a picture");
+}
+
+Texture::~Texture() = default;
+
+std::shared_ptr<Texture> Texture::FromPng(std::vector<std::byte> file) {
+    const Png png(file);
+    auto texture = std::make_shared<Texture>(int(png.image.width), int(png.image.height));
+    texture->_state->file = std::move(file);
+    return texture;
+}
+
+std::shared_ptr<Texture> Texture::White() {
+    static const auto white = [] {
+        auto texture = std::make_shared<Texture>(1, 1);
+        texture->SetPixel(0, 0, {});
+        return texture;
+    }();
+    return white;
+}
+
+std::span<std::uint8_t> Texture::Pixels() {
+    auto& state = *_state;
+    if (state.pixels.empty()) {
+        if (state.file.empty()) state.pixels.resize(std::size_t(_width) * _height * (_format == Format::RGBA ? 4 : 1));
+        else state.pixels = Png(std::exchange(state.file, {})).Read();
+    }
+    state.changed = true;
+    return state.pixels;
+}
+
+void Texture::SetPixel(int x, int y, Color color) {
+    if (x < 0 || y < 0 || x >= _width || y >= _height) return;
+    const auto pixels = Pixels();
+    const auto at = std::size_t(y) * _width + x;
+    const auto byte = [](float part) { return std::uint8_t(std::lround(std::clamp(part, 0.f, 1.f) * 255)); };
+    if (_format == Format::ALPHA) pixels[at] = byte(color.a);
+    else pixels[at * 4] = byte(color.r), pixels[at * 4 + 1] = byte(color.g), pixels[at * 4 + 2] = byte(color.b), pixels[at * 4 + 3] = byte(color.a);
+}
+
+std::vector<std::byte> Texture::ToPng() {
+    if (!_state->file.empty()) return _state->file;
+    const auto pixels = Pixels();
+    png_image image{.version = PNG_IMAGE_VERSION, .width = png_uint_32(_width), .height = png_uint_32(_height),
+                    .format = png_uint_32(_format == Format::RGBA ? PNG_FORMAT_RGBA : PNG_FORMAT_GRAY)};
+    const int row = -_width * (_format == Format::RGBA ? 4 : 1);
+    png_alloc_size_t size = 0;
+    png_image_write_get_memory_size(image, size, 0, pixels.data(), row, nullptr);
+    std::vector<std::byte> file(size);
+    if (!png_image_write_to_memory(&image, file.data(), &size, 0, pixels.data(), row, nullptr))
+        throw std::runtime_error("picture can't be written: " + std::string(image.message));
+    file.resize(size);
+    return file;
+}
+
+// Colours multiplied by alpha: only so do edges stay clean when pixels are mixed.
+const Place& Texture::place(std::optional<PageKind> kind) {
+    auto& state = *_state;
+    const bool moves = kind && state.place && state.place.Where()->Kind != *kind;
+    if (state.place && !state.changed && !moves) return state.place;
+
+    std::vector<std::uint8_t> decoded;
+    try {
+        if (!state.file.empty()) decoded = Png(state.file).Read();
+    } catch (const std::exception& error) {
+        Log(Name + " stays empty: " + error.what());
+    }
+    const auto& from = state.file.empty() ? state.pixels : decoded;
+    std::vector<std::uint32_t> pixels(std::size_t(_width) * _height);
+    for (std::size_t i = 0; i < pixels.size() && !from.empty(); ++i) {
+        if (_format == Format::ALPHA) {
+            pixels[i] = from[i] * 0x01010101u;
+            continue;
+        }
+        const std::uint8_t* pixel = &from[i * 4];
+        const std::uint32_t alpha = pixel[3];
+        const auto part = [&](int index) { return (pixel[index] * alpha + 127) / 255; };
+        pixels[i] = part(0) | part(1) << 8 | part(2) << 16 | alpha << 24;
+    }
+    if (!state.place || moves) {
+        const bool small = _width <= LARGEST_SHARED && _height <= LARGEST_SHARED;
+        const auto usual = _filter == Filter::POINT ? PageKind::POINT
+                           : small                  ? PageKind::SHARED
+                           : state.file.empty()     ? PageKind::SINGLE
+                                                    : PageKind::REDUCED;
+        state.place = Place(_width, _height, kind.value_or(usual));
+    }
+    state.place.Write(pixels);
+    state.changed = false;
+    return state.place;
+}
+
+}    // namespace engine
