@@ -1,0 +1,13 @@
+// The server's error dialogs.
+#pragma once
+
+#include "engine/data/Enum.h"
+
+namespace CSDEF::ERRORS {
+
+ENUM(ERROR_DIALOG_ID, NONE = 0, MORVIKTEST = 999)
+
+// What a button of the dialog does.
+ENUM(ERROR_DIALOG_BTN_MODE, NONE, RETRY, MOVE, OPENURL, MOVE_BY_SCRIPT)
+
+}    // namespace CSDEF::ERRORS

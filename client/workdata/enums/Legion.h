@@ -1,0 +1,17 @@
+// Legion, the team event.
+#pragma once
+
+#include "engine/data/Enum.h"
+
+namespace CSDEF::LEGION {
+
+ENUM(EVENT_STATUS, NONE, PRE_ENTRY, PLAY, COLLECTING, RESULT)
+
+// Grades after a match.
+ENUM(END_MATCH_GRADE, NONE, C, C_PLUS, B, B_PLUS, A, A_PLUS, S, S_PLUS)
+
+ENUM(ALLIANCE_STATE, NONE, REQUEST, PENDING, APPROVE)
+
+ENUM(ALLIANCE_ACTION, NONE, REQUEST, APPROVE, REFUSE, RELEASE, DROP)
+
+}    // namespace CSDEF::LEGION

@@ -1,0 +1,14 @@
+// Missions.
+#pragma once
+
+#include "engine/data/Enum.h"
+
+namespace CSDEF::MISSION {
+
+ENUM(CAT, NONE, BEGINNER, NORMAL, DAILY, WEEKLY, EVENT)
+
+ENUM(NORMA_COND_CAT1, TEAM_TOTAL_VALUE = 51)
+
+ENUM(NORMA_CTRL_CAT, NONE, RESET_ENABLE, RESET_DISABLE, RESET_LOOP, COUNT_UP)
+
+}    // namespace CSDEF::MISSION

@@ -1,0 +1,38 @@
+#include "engine/data/Enum.h"
+
+#include "engine/data/Data.h"
+
+#include <algorithm>
+#include <charconv>
+
+namespace engine {
+
+std::vector<EnumMember> ReadMembers(std::string_view list) {
+    std::vector<EnumMember> members;
+    for (std::int32_t value = 0; !list.empty(); ++value) {
+        std::string_view name = TakeName(list);
+        if (const auto equals = name.find(" = "); equals != name.npos) {
+            const auto number = name.substr(equals + 3);
+            std::from_chars(number.data(), number.data() + number.size(), value);
+            name = name.substr(0, equals);
+        }
+        members.push_back({name, value});
+    }
+    return members;
+}
+
+std::string_view FindName(const std::vector<EnumMember>& members, std::int32_t value) {
+    const auto found = std::ranges::find(members, value, &EnumMember::value);
+    return found == members.end() ? std::string_view() : found->name;
+}
+
+std::optional<std::int32_t> FindValue(const std::vector<EnumMember>& members, std::string_view text) {
+    const auto found = std::ranges::find(members, text, &EnumMember::name);
+    if (found != members.end()) return found->value;
+    std::int32_t number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (text.empty() || error != std::errc() || end != text.data() + text.size()) return std::nullopt;
+    return number;
+}
+
+}    // namespace engine

@@ -1,0 +1,49 @@
+// Enumerations whose members have names at run time.
+//
+//     ENUM(Foot, NONE, RIGHT, LEFT = 5)    // in a namespace: an enum class of 32 bits
+//     NameOf(Foot::LEFT)                   // "LEFT"
+//     ToEnum<Foot>("LEFT")                 // as ToEnum<Foot>("5"): tables hold names and numbers
+//     for (auto& [name, value] : MembersOf<Foot>())
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string_view>
+#include <vector>
+
+#define ENUM(NAME, ...)                             \
+    enum class NAME : std::int32_t { __VA_ARGS__ }; \
+    constexpr const char* ListOf(NAME) { return #__VA_ARGS__; }
+
+namespace engine {
+
+struct EnumMember {
+    std::string_view name;
+    std::int32_t value;
+};
+
+std::vector<EnumMember> ReadMembers(std::string_view list);
+std::string_view FindName(const std::vector<EnumMember>& members, std::int32_t value);
+std::optional<std::int32_t> FindValue(const std::vector<EnumMember>& members, std::string_view text);
+
+template <class E> concept IsNamed = requires(E value) { ListOf(value); };
+
+// The members in the order in which they are declared.
+template <IsNamed E>
+const std::vector<EnumMember>& MembersOf() {
+    static const auto members = ReadMembers(ListOf(E()));
+    return members;
+}
+
+// The name of the member with that value, or nothing.
+template <IsNamed E>
+std::string_view NameOf(E value) { return FindName(MembersOf<E>(), std::int32_t(value)); }
+
+// The member with that name, or the number in the text whether or not a member has it.
+template <IsNamed E>
+std::optional<E> ToEnum(std::string_view text) {
+    const auto value = FindValue(MembersOf<E>(), text);
+    return value ? std::optional(E(*value)) : std::nullopt;
+}
+
+}    // namespace engine

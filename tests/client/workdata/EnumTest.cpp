@@ -1,0 +1,30 @@
+#include "client/workdata/enums/Card.h"
+#include "client/workdata/enums/Limits.h"
+#include "client/workdata/enums/Match.h"
+#include "client/workdata/enums/Rd.h"
+
+namespace CSDEF {
+
+using namespace engine;
+
+TEST(Enum, MembersHaveNames) {
+    EXPECT_EQ(NameOf(MATCH::TYPE::JOURNEY_THE_WOLRD), "JOURNEY_THE_WOLRD");
+    EXPECT_EQ(NameOf(MATCH::TYPE(13)), "");
+    EXPECT_EQ(NameOf(RD::ORDER::NONE), "NONE");
+    EXPECT_EQ(std::int32_t(CARD::EX_PARAM::INJURY_RESIST), 37);
+
+    const auto& members = MembersOf<CARD::EX_PARAM>();
+    ASSERT_EQ(members.size(), std::size_t(CARD::EX_PARAM_COUNT));
+    for (int value = 0; value < CARD::EX_PARAM_COUNT; ++value) EXPECT_EQ(members[value].value, value);
+}
+
+// Tables hold a name or a number, and a number counts even if no member has it.
+TEST(Enum, NamesAndNumbersAreRead) {
+    EXPECT_EQ(ToEnum<CARD::TYPE>("POWER"), CARD::TYPE::POWER);
+    EXPECT_EQ(ToEnum<CARD::TYPE>("2"), CARD::TYPE::POWER);
+    EXPECT_EQ(ToEnum<RD::ORDER>("-1"), RD::ORDER::NONE);
+    EXPECT_EQ(ToEnum<CARD::TYPE>("99"), CARD::TYPE(99));
+    for (const char* text : {"", "power", "POWER ", "2x", "99999999999"}) EXPECT_FALSE(ToEnum<CARD::TYPE>(text)) << text;
+}
+
+}    // namespace CSDEF
