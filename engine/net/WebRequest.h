@@ -1,0 +1,59 @@
+#pragma once
+
+#include <chrono>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+// One HTTP request. It starts when it is made and ends between two frames. To destroy it earlier closes its connection.
+//
+//     _request = std::make_unique<WebRequest>(WebRequest::Order{.url = url});
+//     co_await Until([this] { return _request->IsDone(); });
+//     if (_request->Error().empty()) show(_request->Body());
+class WebRequest {
+public:
+    struct Header { std::string name, value; };
+
+    struct Order {
+        std::string url;                            // http or https; certificates are checked
+        std::optional<std::string> body = {};       // POST if there is one, else GET
+        std::vector<Header> headers = {};
+        double timeOut = 0;                         // in seconds of real time; 0 waits for ever
+    };
+
+    explicit WebRequest(Order order);
+    WebRequest(const WebRequest&) = delete;
+    ~WebRequest() { leave(); }
+
+    bool IsDone() const { return !_transfer; }
+    const std::string& Error() const { return _error; }    // empty if all went well; a status from 400 on is an error too
+    int Status() const { return _status; }                 // 0 if the server has not answered
+    const std::vector<Header>& Headers() const { return _headers; }    // of the answer, spelled as they were sent
+    const std::string& Body() const { return _body; }
+    std::string TakeBody() { return std::move(_body); }
+    double Progress() const;                               // of the body that comes back, from 0 to 1
+
+    // Gets all requests on; for the frame. Off screen it waits for them too, so that no run depends on how quick the
+    // machine is. Only those whose server is silent are left to themselves.
+    static void StepAll(bool wait);
+    static int CountUnderWay();
+
+private:
+    struct Answer;
+
+    void finish(int result);
+    void leave();
+
+    Order _order;
+    void* _transfer;                 // libcurl's; none once it is done
+    void* _sentHeaders = nullptr;
+    char _message[256] = {};
+    std::chrono::steady_clock::time_point _lastSign;    // when the server was last heard of
+    int _status = 0;
+    std::vector<Header> _headers;
+    std::string _body, _error;
+};
+
+}    // namespace engine
