@@ -50,6 +50,7 @@ public:
 private:
     struct State;
     std::shared_ptr<const State> _state;
+    mutable float _shownScale = 0;
 };
 
 // Without tags.

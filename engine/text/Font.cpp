@@ -1,0 +1,148 @@
+#include "engine/text/Font.h"
+
+#include "engine/object/Ref.h"
+#include "engine/render/Texture.h"
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_OUTLINE_H
+#include <harfbuzz/hb-ot.h>
+#include <harfbuzz/hb.h>
+
+#include <fstream>
+#include <iterator>
+#include <unordered_map>
+
+namespace engine {
+
+namespace {
+
+// Comes with the system's package of this typeface.
+constexpr std::string_view TYPEFACE = "/usr/share/fonts/opentype/mplus/Mplus1-";
+
+constexpr std::size_t MOST_PICTURES = 4000;    // of one font, before those that are no longer drawn are let go
+
+struct Library {
+    FT_Library library = nullptr;
+    Library() { FT_Init_FreeType(&library); }
+    ~Library() { FT_Done_FreeType(library); }
+};
+
+std::shared_ptr<Font> systemFont(std::string_view weight) {
+    std::ifstream file(std::string(TYPEFACE) + std::string(weight) + ".otf", std::ios::binary);
+    const std::string bytes(std::istreambuf_iterator<char>(file), {});
+    const auto* data = reinterpret_cast<const std::byte*>(bytes.data());
+    return std::make_shared<Font>(std::vector(data, data + bytes.size()));
+}
+
+std::shared_ptr<Font>& defaultFont() {
+    static std::shared_ptr<Font> font;
+    return font;
+}
+
+struct HashLook {
+    std::size_t operator()(const Font::Look& look) const {
+        const auto flags = std::size_t(look.quarter) | std::size_t(look.thickened) << 2 | std::size_t(look.slanted) << 3;
+        return std::hash<float>()(look.pixels) ^ (look.id << 4 | flags) * 0x9e3779b97f4a7c15u;
+    }
+};
+
+}    // namespace
+
+struct Font::State {
+    std::vector<std::byte> file;
+    std::shared_ptr<Library> library;
+    FT_Face face = nullptr;
+    hb_font_t* shaper = nullptr;
+    float units = 1000;
+    // Two ages of pictures: what is drawn again moves back to the young ones.
+    std::unordered_map<Look, Picture, HashLook> young, old;
+
+    ~State() {
+        hb_font_destroy(shaper);
+        if (face) FT_Done_Face(face);
+    }
+};
+
+Font::Font(std::vector<std::byte> file) : _state(std::make_unique<State>()) {
+    static const auto library = std::make_shared<Library>();
+    auto& state = *_state;
+    state.library = library;
+    state.file = std::move(file);
+    const auto* bytes = reinterpret_cast<const FT_Byte*>(state.file.data());
+    if (FT_New_Memory_Face(library->library, bytes, FT_Long(state.file.size()), 0, &state.face) || !FT_IS_SCALABLE(state.face))
+        throw std::invalid_argument("no font");
+
+    hb_blob_t* blob = hb_blob_create(reinterpret_cast<const char*>(bytes), unsigned(state.file.size()), HB_MEMORY_MODE_READONLY, nullptr, nullptr);
+    hb_face_t* face = hb_face_create(blob, 0);
+    state.shaper = hb_font_create(face);
+    state.units = float(hb_face_get_upem(face));
+    hb_face_destroy(face);
+    hb_blob_destroy(blob);
+}
+
+Font::~Font() = default;
+
+const std::shared_ptr<Font>& Font::Default() {
+    auto& font = defaultFont();
+    if (!font) {
+        font = systemFont("SemiBold");
+        font->Bold = systemFont("ExtraBold");
+    }
+    return font;
+}
+
+void Font::SetDefault(std::shared_ptr<Font> font) { defaultFont() = std::move(font); }
+
+float Font::Ascent() const { return float(_state->face->ascender) / _state->units; }
+float Font::Descent() const { return float(-_state->face->descender) / _state->units; }
+
+std::vector<Font::Glyph> Font::Shape(std::string_view text) const {
+    static const std::unique_ptr<hb_buffer_t, decltype(&hb_buffer_destroy)> buffer(hb_buffer_create(), hb_buffer_destroy);
+    hb_buffer_clear_contents(buffer.get());
+    hb_buffer_add_utf8(buffer.get(), text.data(), int(text.size()), 0, int(text.size()));
+    hb_buffer_set_direction(buffer.get(), HB_DIRECTION_LTR);
+    hb_buffer_set_language(buffer.get(), hb_language_from_string("ja", -1));
+    hb_buffer_guess_segment_properties(buffer.get());
+    hb_shape(_state->shaper, buffer.get(), nullptr, 0);
+
+    unsigned count = 0;
+    const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer.get(), &count);
+    const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer.get(), &count);
+    const auto length = [this](int units) { return float(units) / _state->units; };
+    std::vector<Glyph> glyphs;
+    glyphs.reserve(count);
+    for (unsigned i = 0; i < count; ++i)
+        glyphs.push_back({infos[i].codepoint, infos[i].cluster, length(positions[i].x_offset), length(positions[i].y_offset), length(positions[i].x_advance)});
+    return glyphs;
+}
+
+const Font::Picture& Font::Draw(const Look& look) const {
+    auto& [file, library, face, shaper, units, young, old] = *_state;
+    if (const auto found = young.find(look); found != young.end()) return found->second;
+    if (young.size() >= MOST_PICTURES) old = std::exchange(young, {});
+    if (auto found = old.extract(look)) return young.insert(std::move(found)).position->second;
+
+    Picture picture;
+    FT_Set_Char_Size(face, 0, FT_F26Dot6(std::lround(look.pixels * 64)), 72, 72);
+    if (FT_Load_Glyph(face, look.id, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) == 0) {
+        FT_Outline& outline = face->glyph->outline;
+        if (look.thickened) FT_Outline_Embolden(&outline, FT_Pos(look.pixels * 64 / 24));
+        constexpr FT_Matrix SLANT{0x10000, 0x3500, 0, 0x10000};
+        if (look.slanted) FT_Outline_Transform(&outline, &SLANT);
+        FT_Outline_Translate(&outline, look.quarter * 16, 0);
+        FT_Render_Glyph(face->glyph, FT_RENDER_MODE_NORMAL);
+
+        const FT_Bitmap& bitmap = face->glyph->bitmap;
+        if (bitmap.width && bitmap.rows) {    // with a blank edge, so that it's smooth when turned
+            const int width = int(bitmap.width) + 2, height = int(bitmap.rows) + 2;
+            picture = {std::make_shared<Texture>(width, height, Texture::Format::ALPHA), face->glyph->bitmap_left - 1, face->glyph->bitmap_top + 1};
+            const auto pixels = picture.texture->Pixels();
+            for (int row = 0; row < int(bitmap.rows); ++row)
+                std::copy_n(bitmap.buffer + row * bitmap.pitch, bitmap.width, &pixels[std::size_t((height - 2 - row) * width + 1)]);
+        }
+    }
+    return young.emplace(look, std::move(picture)).first->second;
+}
+
+}    // namespace engine
