@@ -32,6 +32,17 @@ Quaternion Quaternion::Euler(Vec3 degrees) {
     return y * x * z;
 }
 
+Quaternion Quaternion::OfAxes(Vec3 x, Vec3 y, Vec3 z) {
+    const float trace = x.x + y.y + z.z;
+    Quaternion q;
+    if (trace > 0) q = {y.z - z.y, z.x - x.z, x.y - y.x, 1 + trace};
+    else if (x.x > y.y && x.x > z.z) q = {1 + x.x - y.y - z.z, y.x + x.y, z.x + x.z, y.z - z.y};
+    else if (y.y > z.z) q = {y.x + x.y, 1 + y.y - x.x - z.z, z.y + y.z, z.x - x.z};
+    else q = {z.x + x.z, z.y + y.z, 1 + z.z - x.x - y.y, x.y - y.x};
+    const float length = std::sqrt(q.x * q.x + q.y * q.y + q.z * q.z + q.w * q.w);
+    return {q.x / length, q.y / length, q.z / length, q.w / length};
+}
+
 Vec3 Quaternion::Euler() const {
     const float sine = std::clamp(2 * (w * x - y * z), -1.f, 1.f);
     if (std::abs(sine) > 0.99999f) {    // looking straight up or down: all of the rest is about y

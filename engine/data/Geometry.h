@@ -71,6 +71,7 @@ struct Quaternion {
 
     bool operator==(const Quaternion&) const = default;
     static Quaternion Euler(Vec3 degrees);    // about z, then x, then y
+    static Quaternion OfAxes(Vec3 x, Vec3 y, Vec3 z);    // that turns the axes into these, each of length 1
     Vec3 Euler() const;                       // each from 0 to below 360
     Quaternion operator*(Quaternion o) const;
     Quaternion Inverse() const { return {-x, -y, -z, w}; }

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-const Class Component::CLASS{"Component", nullptr, nullptr};
+const Class Component::CLASS{"Component", nullptr, nullptr, {}};
 
 void Component::SetEnabled(bool on) {
     _on = on;
@@ -27,6 +27,10 @@ Running Component::Start(Routine routine) {
 
 void Component::run(void (Component::*hook)(), std::string_view name) {
     try { (this->*hook)(); } catch (...) { LogError(this, name); }
+}
+
+void Component::run(void (Component::*hook)(bool), bool value, std::string_view name) {
+    try { (this->*hook)(value); } catch (...) { LogError(this, name); }
 }
 
 bool Component::canRun() const {
@@ -65,7 +69,7 @@ void Component::finish() {
     refresh();
     endRoutines();
     endMembers();
-    if (_created) run(&Component::OnDestroyed, "OnDestroyed");
+    if (std::exchange(_created, false)) run(&Component::OnDestroyed, "OnDestroyed");
 }
 
 }    // namespace engine

@@ -17,6 +17,14 @@ void Object::leaveAll() {
     for (auto& child : _children) child->leaveAll();
 }
 
+Ref<Object> Object::Parent() const { return _parent && _parent->_holdsRoots ? Ref<Object>() : _parent; }
+
+Ref<Object> Object::Topmost() {
+    Object* top = this;
+    while (auto* parent = top->Parent().Get()) top = parent;
+    return top;
+}
+
 std::vector<Ref<Object>> Object::Children() const {
     const auto all = Pointers(_children);
     return {all.begin(), all.end()};
@@ -25,23 +33,84 @@ std::vector<Ref<Object>> Object::Children() const {
 Ref<Object> Object::Find(std::string_view path) {
     if (path.empty()) return this;
     const auto name = path.substr(0, path.find('/'));
+    if (name == "..") return _parent ? _parent->Find(path.substr(std::min(path.size(), name.size() + 1))) : _parent;
     const auto child = std::ranges::find(_children, name, [](auto& each) { return std::string_view(each->_name); });
     if (child == _children.end()) return {};
     return (*child)->Find(path.substr(std::min(path.size(), name.size() + 1)));
 }
 
+Ref<Object> Object::FindBelow(std::string_view name) {
+    for (auto& child : _children) {
+        if (child->_name == name) return child.get();
+        if (auto found = child->FindBelow(name)) return found;
+    }
+    return {};
+}
+
+bool Object::isSearched(Among among) const {
+    return among == Among::ALL || _active || (_on && !World::Contains(*this));
+}
+
+bool Object::Visit(Among among, const std::function<bool(Object&)>& visitor) {
+    if (!isSearched(among)) return false;
+    if (visitor(*this)) return true;
+    return std::ranges::any_of(_children, [&](auto& child) { return child->Visit(among, visitor); });
+}
+
 void Object::SetActive(bool on) {
-    _on = on;
+    if (std::exchange(_on, on) != on && _parent) _parent->placeChanged();    // hidden ones take no space
     refresh();
 }
 
 Ref<Object> Object::Attach(Tree tree) {
     Object* child = tree.get();
     child->_parent = this;
+    child->_place.forget();
     _children.push_back(std::move(tree));
+    placeChanged();
     child->refresh();
     return child;
 }
+
+void Object::SetParent(Ref<Object> parent, Keep keep) {
+    if (!parent) parent = World::Top();
+    if (_destroyed || !_parent) return;
+    for (auto* above = parent.Get(); above; above = above->_parent.Get())
+        if (above == this) throw std::invalid_argument(_name + " can't stand below itself");
+
+    const Matrix world = _place.World();
+    Tree self = TakeOut(_parent->_children, this);
+    _parent->placeChanged();
+    _parent = parent;
+    parent->_children.push_back(std::move(self));
+    parent->placeChanged();
+    _place.forget();
+    if (keep == Keep::WORLD) _place.setWorld(world);
+    refresh();
+    for (Component* component : Pointers(_components))
+        if (component->_created) component->run(&Component::OnParentChanged, "OnParentChanged");
+}
+
+int Object::SiblingIndex() const {
+    if (!_parent) return 0;
+    const auto found = std::ranges::find(_parent->_children, this, [](auto& each) { return each.get(); });
+    return int(found - _parent->_children.begin());
+}
+
+void Object::SetSiblingIndex(int index) {
+    if (!_parent) return;
+    auto& siblings = _parent->_children;
+    Tree self = TakeOut(siblings, this);
+    siblings.insert(siblings.begin() + std::clamp(index, 0, int(siblings.size())), std::move(self));
+    _parent->placeChanged();
+}
+
+// The layout of this frame looks at what changed.
+void Object::placeChanged() {
+    if (_active) World::current->_rearranged.push_back(this);
+}
+
+Ref<Component> Object::Add(const Class& type) { return add(type.Make()); }
 
 Ref<Component> Object::add(std::unique_ptr<Component> component) {
     Component* added = component.get();
@@ -78,6 +147,9 @@ Tree Object::Copy() const {
 Tree Object::copyInto(Copies& copies) const {
     Tree copy = std::make_unique<Object>(_name);
     copy->_on = _on;
+    copy->Tag = Tag;
+    copy->Layer = Layer;
+    copy->_place.copyFrom(_place);
     copies.of[Id()] = copy.get();
     for (auto& component : _components) {
         copy->add(component->GetClass().Make())->_on = component->_on;
@@ -97,9 +169,20 @@ void Object::copyFields(Object& to, const Copies& copies) const {
     for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->copyFields(*to._children[i], copies);
 }
 
+Ref<Object> NewObject(std::string name, Ref<Object> parent) {
+    return (parent ? parent : World::Top())->Attach(std::make_unique<Object>(std::move(name)));
+}
+
+Ref<Object> Spawn(const Object& original, Ref<Object> parent) {
+    return (parent ? parent : World::Top())->Attach(original.Copy());
+}
+
+// ---- The end -------------------------------------------------------------------------------------------------------
+
 void Destroy(Ref<Object> object) {
     if (!object || object->_destroyed || !object->_parent) return;
     object->_destroyed = true;
+    object->_parent->placeChanged();
     World::current->_graves.push_back(TakeOut(object->_parent->_children, object.Get()));
 }
 
@@ -109,6 +192,20 @@ void Destroy(Ref<Component> component) {
     auto grave = std::make_unique<Object>("Grave");    // a grave holds objects; its owner stays the one it had
     grave->_components.push_back(TakeOut(component->_owner->_components, component.Get()));
     World::current->_graves.push_back(std::move(grave));
+}
+
+// Their code may be on the call stack, so the memory stays until the frame ends.
+void DestroyNow(Ref<Object> object) {
+    if (!object) return;
+    Destroy(object);
+    World::current->buryNow(*object);
+}
+
+void DestroyNow(Ref<Component> component) {
+    if (!component) return;
+    Destroy(component);
+    for (auto& grave : Pointers(World::current->_graves))
+        if (!grave->_components.empty() && grave->_components.front().get() == component.Get()) World::current->buryNow(*grave);
 }
 
 }    // namespace engine

@@ -28,8 +28,8 @@ bool callByName(Component& component, CalledBy caller, std::string_view name, co
 
 // ---- Classes -------------------------------------------------------------------------------------------------------
 
-Class::Class(std::string_view name, const Class* base, std::unique_ptr<Component> (*make)())
-    : _name(name), _base(base), _make(make) {
+Class::Class(std::string_view name, const Class* base, std::unique_ptr<Component> (*make)(), Hooks hooks)
+    : _name(name), _base(base), _make(make), _hooks(hooks) {
     for (auto [each, end] = classes().equal_range(shortName(name)); each != end; ++each)
         if (each->second->_name == name) Log("two component classes are named " + std::string(name));
     classes().emplace(shortName(name), this);

@@ -38,7 +38,9 @@ struct Operation {
 // What is known of a component class at run time.
 class Class {
 public:
-    Class(std::string_view name, const Class* base, std::unique_ptr<Component> (*make)());
+    struct Hooks { bool updates, updatesLate; };    // which of them the class has: others are not called each frame
+
+    Class(std::string_view name, const Class* base, std::unique_ptr<Component> (*make)(), Hooks hooks);
 
     // "client::Text", or just "Text" while there is no other. If there is, that's an error.
     static const Class* Find(std::string_view name);
@@ -46,6 +48,8 @@ public:
     std::string_view Name() const { return _name; }
     bool Is(const Class& other) const { return this == &other || (_base && _base->Is(other)); }
     std::unique_ptr<Component> Make() const { return _make(); }
+    bool Updates() const { return _hooks.updates; }
+    bool UpdatesLate() const { return _hooks.updatesLate; }
 
     // Inherited ones first.
     const std::vector<Field>& Fields() const;
@@ -56,6 +60,7 @@ private:
     std::string_view _name;
     const Class* _base;
     std::unique_ptr<Component> (*_make)();
+    Hooks _hooks;
     mutable std::optional<std::vector<Field>> _fields;
 };
 
@@ -118,8 +123,16 @@ void CallWith(Component& component, const Data& argument) {
 
 }    // namespace engine
 
+// Whether a class or one of its bases has a hook of its own. One that is private to a base can't be named here.
+#define ENGINE_HAS_HOOK(Name, hook)                                                                    \
+    []<class T>(T*) {                                                                                  \
+        if constexpr (requires { &T::hook; }) return !std::same_as<decltype(&T::hook), void (engine::Component::*)()>; \
+        else return true;                                                                              \
+    }(static_cast<Name*>(nullptr))
+
 #define STORED(Name, ...)                                                                              \
-    const engine::Class Name::CLASS{engine::NameOf<Name>(), &Super::CLASS, engine::Make<Name>};        \
+    const engine::Class Name::CLASS{engine::NameOf<Name>(), &Super::CLASS, engine::Make<Name>,         \
+                                    {ENGINE_HAS_HOOK(Name, OnUpdate), ENGINE_HAS_HOOK(Name, OnLateUpdate)}}; \
     void Name::listFields(std::vector<engine::Field>& all) {                                           \
         Super::listFields(all);                                                                        \
         engine::AddFields(all, this, #__VA_ARGS__ __VA_OPT__(, ) __VA_ARGS__);                         \

@@ -1,12 +1,27 @@
 #include "engine/object/World.h"
 
+#include "engine/object/Stored.h"
+
 #include <algorithm>
 
 namespace engine {
 
+namespace {
+
+auto& stages() { static std::array<std::vector<void (*)()>, std::size_t(Stage::COUNT)> all; return all; }
+
+void tellAll(void (*tell)(Component&, bool), bool value) {
+    for (auto component : FindAll<Component>())
+        if (component) tell(*component, value);
+}
+
+}    // namespace
+
 World::World() {
     current = this;
-    _top._active = true;
+    _top._active = _top._holdsRoots = true;
+    _top._place.SetAnchors({}, {});
+    _top._place.SetSizeDifference({});
 }
 
 World::~World() {
@@ -17,48 +32,160 @@ World::~World() {
     current = nullptr;
 }
 
-double World::Time() { return World::current->_time; }
-double World::Delta() { return World::current->_delta; }
+// ---- The frame -----------------------------------------------------------------------------------------------------
 
 void World::Frame(double seconds) {
-    _delta = seconds;
-    _time += seconds;
-    _wakeUps.insert(_wakeUps.end(), _nextWakeUps.begin(), _nextWakeUps.end());
-    _nextWakeUps.clear();
+    ++_frames;
+    _realDelta = seconds;
+    _realTime += seconds;
+    _delta = seconds * _timeScale;
+    _time += _delta;
+    for (auto* waiting : {&_byGameTime, &_byRealTime}) waiting->BeginFrame();
 
-    startAndUpdate();
-    stepRoutines();
+    runStage(Stage::INPUT);
+    makePostedCalls();
+    runStage(Stage::POINTER);
+    start();
+    update(_updated, &Component::OnUpdate, "OnUpdate");
+    _byGameTime.Step(_time);
+    _byRealTime.Step(_realTime);
+    runStage(Stage::ANIMATION);
+    update(_lateUpdated, &Component::OnLateUpdate, "OnLateUpdate");
+    runStage(Stage::LAYOUT);
+    _rearranged.clear();
+    runStage(Stage::DRAW);
+    _forEndOfFrame.BeginFrame();
+    _forEndOfFrame.Step(0);
     bury();
 }
 
-void World::startAndUpdate() {
-    for (std::size_t i = 0; i < _fresh.size(); ++i) {    // grows while start hooks make new components
-        Component* component = _fresh[i];
-        _updated.push_back(component);
-        if (!component->_running || std::exchange(component->_started, true)) continue;
-        component->run(&Component::OnStart, "OnStart");
-    }
-    _fresh.clear();
-    for (Component* component : _updated)
-        if (component->_running) component->run(&Component::OnUpdate, "OnUpdate");
+bool World::At(Stage stage, void (*work)()) {
+    stages()[std::size_t(stage)].push_back(work);
+    return true;
 }
 
-// What starts or waits anew meanwhile goes to the other list, so nothing is stepped twice in a frame.
-void World::stepRoutines() {
-    std::erase_if(_wakeUps, [this](const WakeUp& wakeUp) {
-        if (wakeUp.time > _time) return false;
+void World::runStage(Stage stage) {
+    for (auto work : stages()[std::size_t(stage)])
+        try { work(); } catch (...) { LogError({}, "frame"); }
+}
+
+void World::Post(std::function<void()> call) {
+    const std::lock_guard lock(postLock);
+    posted.push_back(std::move(call));
+}
+
+void World::makePostedCalls() {
+    std::vector<std::function<void()>> calls;
+    {
+        const std::lock_guard lock(postLock);
+        calls.swap(posted);
+    }
+    for (auto& call : calls)
+        try { call(); } catch (...) { LogError({}, "posted call"); }
+}
+
+// The list grows while start hooks make new components; each batch starts in the order that the classes ask for.
+void World::start() {
+    for (std::size_t i = 0; i < _fresh.size();) {
+        const std::size_t end = _fresh.size();
+        std::sort(_fresh.begin() + std::ptrdiff_t(i), _fresh.end(), [](Component* a, Component* b) {
+            return std::pair(a->StartOrder(), a->Id()) < std::pair(b->StartOrder(), b->Id());
+        });
+        for (; i < end; ++i) {
+            Component* component = _fresh[i];
+            if (!component->_running || std::exchange(component->_started, true)) continue;
+            component->run(&Component::OnStart, "OnStart");
+        }
+    }
+    for (Component* component : _fresh) {
+        const Class& type = component->GetClass();
+        if (type.Updates()) _updated.push_back(component);
+        if (type.UpdatesLate()) _lateUpdated.push_back(component);
+    }
+    _fresh.clear();
+}
+
+void World::update(std::vector<Component*>& list, void (Component::*hook)(), std::string_view name) {
+    for (std::size_t i = 0; i < list.size(); ++i)
+        if (list[i]->_running) list[i]->run(hook, name);
+}
+
+void World::Waiting::BeginFrame() {
+    now.insert(now.end(), next.begin(), next.end());
+    next.clear();
+}
+
+void World::Waiting::Step(double time) {
+    std::erase_if(now, [time](const WakeUp& wakeUp) {
+        if (wakeUp.time > time) return false;
         RoutineState* routine = wakeUp.routine.Get();
         if (routine && routine->_host && routine->_steps == wakeUp.step) routine->step();
         return true;
     });
 }
 
+// ---- The end of objects --------------------------------------------------------------------------------------------
+
+void World::buryNow(Object& object) {
+    const auto grave = std::ranges::find(_graves, &object, [](auto& each) { return each.get(); });
+    if (grave == _graves.end()) return;
+    _buried.push_back(std::move(*grave));
+    _graves.erase(grave);
+    object.finish();
+    object.leaveAll();
+}
+
 void World::bury() {
-    for (std::size_t i = 0; i < _graves.size(); ++i) _graves[i]->finish();    // last hooks may destroy more
-    for (auto* list : {&_fresh, &_updated})
+    for (std::size_t i = 0; i < _graves.size(); ++i)
+        if (_graves[i]) _graves[i]->finish();    // last hooks may destroy more
+    for (auto* list : {&_fresh, &_updated, &_lateUpdated})
         std::erase_if(*list, [](Component* component) { return !(component->_listed = component->_running); });
     for (auto& grave : _graves) grave->leaveAll();
-    const auto graves = std::exchange(_graves, {});
+    const auto graves = std::exchange(_graves, {}), buried = std::exchange(_buried, {});
+}
+
+// ---- Messages to all, and finding ----------------------------------------------------------------------------------
+
+void World::Pause(bool paused) {
+    tellAll([](Component& component, bool value) { component.run(&Component::OnPause, value, "OnPause"); }, paused);
+}
+
+void World::Focus(bool focused) {
+    tellAll([](Component& component, bool value) { component.run(&Component::OnFocus, value, "OnFocus"); }, focused);
+}
+
+bool World::Contains(const Object& object) {
+    const Object* top = &object;
+    while (const Object* parent = top->_parent.Get()) top = parent;
+    return current && top == &current->_top;
+}
+
+Ref<Object> FindObject(std::string_view name) {
+    const bool topOnly = name.starts_with('/');
+    if (topOnly) name.remove_prefix(1);
+    Ref<Object> found;
+    if (const auto top = World::Top())
+        top->Visit(Among::ACTIVE, [&](Object& object) {
+            if (object.Name() != name || &object == top.Get() || (topOnly && object.Parent())) return false;
+            found = &object;
+            return true;
+        });
+    return found;
+}
+
+std::vector<Ref<Object>> FindTagged(std::string_view tag) {
+    std::vector<Ref<Object>> all;
+    if (const auto top = World::Top())
+        top->Visit(Among::ACTIVE, [&](Object& object) {
+            if (object.Tag == tag) all.push_back(&object);
+            return false;
+        });
+    return all;
+}
+
+void KeepOverScenes(Ref<Object> object) {
+    const auto top = object->Topmost();
+    if (top->Place().IsRect() || World::Top()) top->SetParent({}, Keep::WORLD);
 }
 
 }    // namespace engine

@@ -7,10 +7,7 @@ Routine::Routine(RoutineState* state) : _state(state) {}
 RoutineState* Routine::State() const { return _state.Get(); }
 
 Routine::~Routine() {
-    RoutineState* state = State();
-    if (!state) return;
-    if (state->_stepping) state->_dropped = true;    // it is on the call stack, and ends at its next wait
-    else state->end();
+    if (RoutineState* state = State()) state->drop();
 }
 
 Running::Running(RoutineState* state) : _state(state) {}
@@ -40,27 +37,46 @@ void RoutineState::unhandled_exception() {
     LogError({}, where);
 }
 
-void RoutineState::sleep(Seconds pause) { _wakeTime = World::Time() + pause.count; }
+std::suspend_always RoutineState::sleep(By clock, double seconds) {
+    const double now = clock == By::GAME_TIME ? World::Time() : clock == By::REAL_TIME ? World::RealTime() : 0;
+    _wakeClock = clock;
+    _wakeTime = now + seconds;
+    return {};
+}
 
-// Goes on to the next wait: into the routines it awaits, and on in those whose awaited one has ended.
+// Looked at in the next frame, or at the end of this one.
+void RoutineState::wake() {
+    World& world = *World::current;
+    auto& waiting = _wakeClock == By::GAME_TIME ? world._byGameTime : _wakeClock == By::REAL_TIME ? world._byRealTime : world._forEndOfFrame;
+    waiting.next.push_back({_wakeTime, this, _steps});
+}
+
+// Goes on to the next wait: into the routines it awaits, and on in those whose awaited one has ended. A routine may stop
+// itself, switch off its host or destroy it at any point; its code then runs on to its next wait, and ends there.
 void RoutineState::step() {
     ++_steps;
     _stepping = true;
     RoutineState* current = this;
     bool waits = false;
-    while (_host && current && !waits) {    // a routine may stop itself, or switch off its host, at any point
+    while (_host && current && !waits) {
         while (auto* inner = current->_inner.Get()) current = inner;
+        current->_stepping = true;
         current->_code.resume();
-        if (current->_code.done()) {
+        current->_stepping = current == this;
+        if (current->_dropped && current != this) {    // whoever awaited it goes on in the next frame
+            current->end();
+            waits = true;
+        } else if (current->_code.done()) {
             current = current->_outer.Get();
             if (current) current->_inner = {};
-        } else {
-            waits = !current->_inner;
+        } else if (!current->_inner) {
+            waits = true;
+            _wakeClock = current->_wakeClock, _wakeTime = current->_wakeTime;
         }
     }
     _stepping = false;
     if (!current || _dropped) end();
-    else if (_host) World::current->_nextWakeUps.push_back({current->_wakeTime, this, _steps});
+    else if (_host) wake();
 }
 
 // One step of what is driven by hand.
@@ -75,12 +91,21 @@ bool RoutineState::advance() {
     return false;
 }
 
+// What is on the call stack ends at its next wait.
+void RoutineState::drop() {
+    if (_stepping) _dropped = true;
+    else end();
+}
+
 // Ends in the middle of a chain: whoever awaits this one goes on in the next frame.
 void RoutineState::cut() {
     RoutineState* outermost = this;
     while (auto* outer = outermost->_outer.Get()) outermost = outer;
-    if (outermost != this && outermost->_host) World::current->_nextWakeUps.push_back({0, outermost, outermost->_steps});
-    end();
+    if (outermost != this && outermost->_host) {
+        outermost->_wakeClock = By::GAME_TIME, outermost->_wakeTime = 0;
+        outermost->wake();
+    }
+    drop();
 }
 
 void RoutineState::end() {

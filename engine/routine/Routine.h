@@ -61,6 +61,8 @@ private:
 
 struct Seconds { double count; };                  // of game time; 0 still waits for the next frame
 inline constexpr Seconds NextFrame{0};
+struct RealSeconds { double count; };              // of real time, however fast the game runs
+inline constexpr struct EndOfFrameWait {} EndOfFrame;    // layout is done, sizes are final
 Routine Until(std::function<bool()> condition);    // tested at once, then once a frame
 
 // Work that somebody drives by hand, for example within a time budget. It yields what it waits for:

@@ -21,10 +21,13 @@ public:
 protected:
     RoutineState(std::coroutine_handle<> code, const Component* self);
 
-    void sleep(Seconds pause);
+    enum class By { GAME_TIME, REAL_TIME, END_OF_FRAME };
+
+    std::suspend_always sleep(By clock, double seconds);
 
     const char* _function = "";
     double _wakeTime = 0;
+    By _wakeClock = By::GAME_TIME;
 
 private:
     template <class R> friend struct Awaited;
@@ -36,6 +39,8 @@ private:
 
     bool advance();
     void step();
+    void wake();
+    void drop();
     void cut();
     void end();
 
@@ -59,7 +64,9 @@ struct RoutineBody : RoutineState, Result<typename R::Value> {
     template <std::derived_from<Routine> Inner>
     auto await_transform(Inner inner) { return Awaited<Inner>{std::move(inner), *this}; }
     auto await_transform(Running other) { return await_transform(Until([other] { return !other; })); }
-    auto await_transform(Seconds pause) { sleep(pause); return std::suspend_always{}; }
+    auto await_transform(Seconds pause) { return sleep(By::GAME_TIME, pause.count); }
+    auto await_transform(RealSeconds pause) { return sleep(By::REAL_TIME, pause.count); }
+    auto await_transform(EndOfFrameWait) { return sleep(By::END_OF_FRAME, 0); }
 };
 
 // What the body of steps can do.

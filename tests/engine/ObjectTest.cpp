@@ -241,6 +241,75 @@ TEST_F(Core, StepsWaitForTheirDriverAndEndBeforeTheirComponent) {
     EXPECT_FALSE(cutOff.Advance() || cutOff.Value() || cutOff.Error());
 }
 
+TEST_F(Core, RunningCodeOutlivesItsComponentToTheNextWait) {
+    const std::pair<const char*, std::function<void(Actor&)>> cases[] = {
+        {"a-disabled a-destroyed a+after a-local ", [](Actor& a) { DestroyNow(a.Owner()); }},
+        {"a-disabled a-destroyed a+after a-local ", [](Actor& a) { DestroyNow(Ref<Component>(&a)); }},
+    };
+    for (auto& [expected, how] : cases) {
+        auto actor = Add("a");
+        Frames(1);
+        actor->Start(actor->EndItself(how));
+        Told();
+        world.Frame(FRAME);
+        EXPECT_EQ(Told(), std::string(expected) + "a-freed ");
+    }
+}
+
+class Waiter : public Component {
+    COMPONENT(Waiter, Component)
+    int StartOrder() const override { return Order; }
+    void OnStart() override { told += "start" + std::to_string(Order) + " "; }
+    void OnLateUpdate() override { if (Late) told += "late "; }
+public:
+    int Order = 0;
+    bool Late = false;
+    Routine GameTime() { co_await Seconds(2 * FRAME); told += "game "; }
+    Routine RealTime() { co_await RealSeconds(2 * FRAME); told += "real "; }
+    Routine AfterLayout() { co_await EndOfFrame; told += "end "; }
+};
+
+STORED(Waiter)
+
+TEST_F(Core, FrameKeepsItsOrderAndItsClocks) {
+    auto object = NewObject("waiter");
+    for (int order : {2, 0, 1}) object->Add<Waiter>()->Order = order;
+    Frames(1);
+    EXPECT_EQ(Told(), "start0 start1 start2 ");
+
+    auto waiter = object->Get<Waiter>();
+    waiter->Late = true;
+    World::SetTimeScale(0.5);
+    waiter->Start(waiter->GameTime());
+    waiter->Start(waiter->RealTime());
+    waiter->Start(waiter->AfterLayout());
+    World::Post([] { told += "posted "; });
+    Frames(4);
+    EXPECT_EQ(Told(), "posted late end real late late game late ");
+}
+
+TEST_F(Core, ParentsSiblingsAndSearches) {
+    auto a = NewObject("a"), b = NewObject("b"), deep = NewObject("deep", NewObject("child", a));
+    EXPECT_EQ(FindObject("deep"), deep);
+    EXPECT_FALSE(FindObject("/deep"));
+    EXPECT_EQ(FindObject("/b"), b);
+    EXPECT_EQ(deep->Topmost(), a);
+    EXPECT_EQ(a->FindBelow("deep"), deep);
+    EXPECT_THROW(a->SetParent(deep, Keep::LOCAL), std::invalid_argument);
+
+    b->Place().SetPosition({10, 20, 0});
+    b->Place().SetScale({2, 2, 1});
+    deep->Place().SetPosition({1, 2, 0});
+    deep->SetParent(b, Keep::WORLD);
+    EXPECT_EQ(deep->Place().WorldPosition(), Vec3(1, 2, 0));
+    deep->SetParent(b, Keep::LOCAL);
+    EXPECT_EQ(b->Children().size(), 1);
+    NewObject("late", b)->SetSiblingIndex(0);
+    EXPECT_EQ(deep->SiblingIndex(), 1);
+    b->SetActive(false);
+    EXPECT_FALSE(FindObject("deep"));
+}
+
 // Lives at random: starts, awaits, drives, stops, calls, hides and destroys others and itself. The sanitizer is the
 // judge, and the count of locals, which must all be gone before the component is.
 class Chaos : public Component {
@@ -263,8 +332,11 @@ class Chaos : public Component {
 
     void act() {
         Chaos* other = Any();
-        if (!other) return;
-        switch (Dice(16)) {
+        if (!other || !other->Owner()) return;
+        switch (Dice(20)) {
+            case 12: DestroyNow(other->Owner()); break;
+            case 13: DestroyNow(Ref<Component>(other)); break;
+            case 14: move(other->Owner()); break;
             case 0: Destroy(other->Owner()); break;
             case 1: Destroy(Ref<Component>(other)); break;
             case 2: other->Owner()->SetActive(Dice(2)); break;
@@ -279,6 +351,14 @@ class Chaos : public Component {
             case 11: Called(Dice(12)); break;
             default: if (other->IsRunning()) other->_running = other->Start(Live(3));
         }
+    }
+
+    void move(Ref<Object> object) {
+        Chaos* parent = Any();
+        if (!parent || !parent->Owner()) return;
+        for (auto above = parent->Owner(); above; above = above->Parent())
+            if (above == object) return;
+        object->SetParent(parent->Owner(), Dice(2) ? Keep::WORLD : Keep::LOCAL);
     }
 
     void onCalled(int chosen) { if (chosen == _locals) act(); }
@@ -314,10 +394,11 @@ public:
 STORED(Chaos)
 
 TEST_F(Core, NothingOutlivesItsComponent) {
-    for (int round = 0; round < 3000; ++round) {
+    for (int round = 0; round < 5000; ++round) {
         std::erase_if(Chaos::All, [](auto chaos) { return !chaos; });
         while (Chaos::All.size() < 12) {
             Chaos* parent = Chaos::Dice(2) ? Chaos::Any() : nullptr;
+            if (parent && !parent->Owner()) parent = nullptr;
             auto object = (parent ? parent->Owner() : world.Top())->Attach(std::make_unique<Object>("chaos"));
             auto chaos = object->Add<Chaos>();
             if (!chaos->IsRunning()) Destroy(object), Chaos::All.push_back(chaos);
