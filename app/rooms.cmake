@@ -6,3 +6,6 @@ endfunction()
 
 program(vmard app/main.cpp)
 target_link_libraries(vmard engine client)
+
+program(vmard-server app/server.cpp)
+target_link_libraries(vmard-server engine standin-server)

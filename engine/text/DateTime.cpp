@@ -2,6 +2,7 @@
 
 #include <charconv>
 #include <chrono>
+#include <cstdio>
 #include <stdexcept>
 
 namespace engine {
@@ -40,6 +41,16 @@ DateTime DateTime::Parse(std::string_view text) {
         whole.Ticks += (*at - '0') * unit;
     }
     return whole;
+}
+
+std::string DateTime::ToText() const {
+    using namespace std::chrono;
+    const year_month_day date(sys_days(std::chrono::year(1) / 1 / 1) + days(Ticks / DAY));
+    const int second = int(Ticks % DAY / SECOND);
+    char text[32];
+    std::snprintf(text, sizeof text, "%04d-%02u-%02u %02d:%02d:%02d", int(date.year()), unsigned(date.month()),
+                  unsigned(date.day()), second / 3600, second / 60 % 60, second % 60);
+    return text;
 }
 
 }    // namespace engine

@@ -20,6 +20,7 @@ struct DateTime {
     // Reads "2018-09-03 15:00:00", also with slashes, a T, a fraction of the second or without the time of day.
     // Anything else is an error.
     static DateTime Parse(std::string_view text);
+    std::string ToText() const;    // "2018-09-03 15:00:00"
 
     constexpr auto operator<=>(const DateTime&) const = default;
     constexpr DateTime AddSeconds(double seconds) const { return DateTime(Ticks + std::int64_t(seconds * SECOND)); }

@@ -1,0 +1,60 @@
+// The stand-in for the game's server: runs until it is told to end.
+#include "engine/data/Json.h"
+#include "standin/server/GameServer.h"
+
+#include <csignal>
+#include <fstream>
+#include <iostream>
+#include <sstream>
+
+namespace {
+
+constexpr char HELP[] = R"(vmard-server [options]
+  --port N           where it listens on this machine (8480)
+  --state FILE       keeps the players there; without it they are forgotten
+  --downloads DIR    folder of the bundles
+  --site DIR         folder of the game's pages (content/site)
+  --encrypt FILE     has commands encrypted with the keys in that file
+  --developer        takes the commands that only developers may send
+  --follow-clients   takes the time from the clients instead of this machine
+)";
+
+standin::GameServer::Cipher readCipher(const std::string& file) {
+    std::ostringstream text;
+    text << std::ifstream(file).rdbuf();
+    standin::GameServer::Cipher cipher;
+    engine::Read(cipher, engine::ParseJson(text.str()));
+    return cipher;
+}
+
+}    // namespace
+
+int main(int count, char** arguments) try {
+    standin::GameServer::Options options{.Port = 8480, .Site = "content/site"};
+    for (int at = 1; at < count; ++at) {
+        const std::string_view name = arguments[at];
+        const auto value = [&] { return at + 1 < count ? arguments[++at] : throw std::invalid_argument("no value"); };
+        if (name == "--port") options.Port = std::stoi(value());
+        else if (name == "--state") options.State = value();
+        else if (name == "--downloads") options.Downloads = value();
+        else if (name == "--site") options.Site = value();
+        else if (name == "--encrypt") options.Encryption = readCipher(value());
+        else if (name == "--developer") options.TakesDebug = true;
+        else if (name == "--follow-clients") options.FollowsClient = true;
+        else return std::cout << HELP, name != "--help";
+    }
+
+    sigset_t end;
+    sigemptyset(&end);
+    sigaddset(&end, SIGINT);
+    sigaddset(&end, SIGTERM);
+    pthread_sigmask(SIG_BLOCK, &end, nullptr);    // before the server's threads begin, which take it over
+    const standin::GameServer server(options);
+    std::cout << server.Api() << std::endl;
+    int signal = 0;
+    sigwait(&end, &signal);
+    return 0;
+} catch (const std::exception& error) {
+    std::cerr << "vmard-server: " << error.what() << std::endl;
+    return 1;
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/text/DateTime.h"
+#include "standin/server/Value.h"
+
+#include <map>
+
+namespace standin {
+
+struct Player {
+    std::string Id, Token;           // "100-000-001", and the secret that it signs in with
+    std::string Account, GoogleId;   // outside accounts that are linked to it
+    Data Work;                       // "User" and "Mode", as clients know them
+    Data Notes;                      // what only the server needs to know
+    RECORD(Id, Token, Account, GoogleId, Work, Notes)
+};
+
+// All players, kept in a file if it has a name.
+class Accounts {
+public:
+    explicit Accounts(std::string file);
+
+    Player& Add(engine::DateTime now);           // with the cards, the deck and the money that everybody starts with
+    const Player& At(std::string_view id) const;
+    Player* Find(std::string_view id);
+    Player* FindBy(std::string Player::* member, std::string_view value);    // nobody has an empty one
+    void Save() const;
+
+private:
+    std::string _file;
+    std::map<std::string, Player, std::less<>> _players;
+};
+
+std::string NewSecret();    // 32 random digits
+
+}    // namespace standin

@@ -1,0 +1,54 @@
+// How commands are answered. Each area has a file below commands/, which ends with a list such as
+//
+//     const Commands USER{
+//         {"user.SetDeckName", setDeckName},
+//     };
+#pragma once
+
+#include "engine/text/DateTime.h"
+#include "standin/server/Value.h"
+
+namespace standin {
+
+class GameServer;
+struct Player;
+
+// What a command works with.
+struct Call {
+    const Value Params;
+    const Value User, Mode;        // the player's work data: what changes here is kept, and sent with the reply
+    const Value Notes;             // of the player, for the server alone
+    const Value Result;            // what only this reply says: call.Result["User.CheckNgWord.IsOk"] = true
+    const Value Work;              // other work data for the client
+    const Value Reply;             // the reply's members beside the work data
+    const engine::DateTime Now;    // in Japan
+    const std::string Session;
+    Player* const Caller;          // none before the sign-in
+    GameServer& Server;
+};
+
+// Thrown by a command, it is the reply. Nothing that the command changed is kept.
+struct Refusal {
+    int Code = 700;                // what the player asks for isn't possible
+    std::string Error = "";
+};
+
+enum class Caller { PLAYER, ANYBODY };
+
+struct Command {
+    std::string_view Name;
+    void (*Run)(Call& call);
+    Caller By = Caller::PLAYER;
+};
+
+// The day that a time in Japan belongs to, as a number. Days change at 03:00.
+constexpr std::int64_t DayOf(engine::DateTime time) {
+    return (time.Ticks - 3 * 3600 * engine::DateTime::SECOND) / engine::DateTime::DAY;
+}
+
+struct Commands {
+    Commands(std::initializer_list<Command> commands);
+    static const Command* Find(std::string_view name);
+};
+
+}    // namespace standin

@@ -1,0 +1,211 @@
+#include "standin/server/GameServer.h"
+
+#include "engine/data/Aes.h"
+#include "engine/data/Json.h"
+
+#include <chrono>
+#include <filesystem>
+#include <iostream>
+
+namespace standin {
+
+using engine::DateTime, engine::ToJson;
+
+namespace {
+
+constexpr char API[] = "/pel/main/api", DOWNLOADS[] = "/downloads", SITE[] = "/site";
+constexpr char ENCRYPTED[] = "application/octet-stream", FIRST_COMMAND[] = "account.GetServerURL";
+constexpr int OK = 200, BAD_REQUEST = 400, UNAUTHORIZED = 401, FORBIDDEN = 403, INTERNAL_SERVER_ERROR = 500,
+              NOT_IMPLEMENTED = 501;
+constexpr std::size_t TIME_SIZE = 17;    // of the digits that end a request's token: "20180903150000000"
+
+std::map<std::string, std::string> folders(const GameServer::Options& options) {
+    std::map<std::string, std::string> all;
+    if (!options.Downloads.empty()) all[DOWNLOADS] = options.Downloads;
+    if (!options.Site.empty()) all[SITE] = options.Site;
+    return all;
+}
+
+// A token names its player, without dashes, or else the device.
+bool isTokenOf(std::string player, std::string_view token) {
+    std::erase(player, '-');
+    return token.size() > TIME_SIZE && (player.empty() || token.substr(0, token.size() - TIME_SIZE) == player);
+}
+
+// Clients ask for a page by the program that makes it elsewhere. Those nobody has written yet share one.
+std::string pageOf(std::string path, const std::string& folder) {
+    path.replace(path.size() - 4, 4, ".html");
+    const std::string file = folder + path.substr(std::size(SITE) - 1);
+    return std::filesystem::exists(file) ? path : std::string(SITE) + "/missing.html";
+}
+
+}    // namespace
+
+GameServer::GameServer(Options options)
+    : Players(options.State), _options(std::move(options)),
+      _http(_options.Port, folders(_options), [this](auto& request) { return answer(request); }) {}
+
+std::string GameServer::Api() const { return Address() + API; }
+
+Data::Table GameServer::Addresses() const {
+    const std::string site = Address() + SITE, consent = "?lang={2}&country={3}";
+    return {{"api", Api()},
+            {"socket", "127.0.0.1"},
+            {"asset", Address() + DOWNLOADS + "/"},
+            {"asset_cdn", Address() + DOWNLOADS + "/"},
+            {"site", site},
+            {"official", site + "/official.html"},
+            {"country", "JP"},
+            {"ggl", site + "/official.html"},
+            {"apl", site + "/official.html"},
+            {"api_host", "127.0.0.1"},
+            {"orvane_id", site + "/account.html?client=vmard"},
+            {"gdpr_term", site + "/legal/consent_terms.html" + consent},
+            {"gdpr_privacy_policy", site + "/legal/consent_privacy.html" + consent},
+            {"gdpr_term_nobtn", site + "/legal/terms.html" + consent},
+            {"gdpr_privacy_policy_nobtn", site + "/legal/privacy.html" + consent},
+            {"use_encryption", _options.Encryption.has_value()}};
+}
+
+Data::Table GameServer::Systems(DateTime now) const {
+    const DateTime nextDay((DayOf(now) + 1) * DateTime::DAY + 3 * 3600 * DateTime::SECOND);
+    return {{"NextDatelineDt", nextDay.ToText()},
+            {"BundleBuildNo", _options.BundleBuildNo},
+            {"DefaultLegalCountryId", 1},
+            {"IsMatchCorrect", true},
+            {"UseDownloadingProgress", true}};
+}
+
+// ---- For those who drive the server --------------------------------------------------------------------------------
+
+void GameServer::SetClock(DateTime japan) {
+    const std::lock_guard lock(_mutex);
+    _clock = japan;
+}
+
+void GameServer::Intercept(Interceptor interceptor) {
+    const std::lock_guard lock(_mutex);
+    _interceptor = std::move(interceptor);
+}
+
+Player GameServer::AddPlayer() {
+    const std::lock_guard lock(_mutex);
+    return Players.Add(now(""));
+}
+
+Player GameServer::GetPlayer(const std::string& id) const {
+    const std::lock_guard lock(_mutex);
+    return Players.At(id);
+}
+
+DateTime GameServer::now(std::string_view requestToken) const {
+    if (_clock) return *_clock;
+    if (_options.FollowsClient && requestToken.size() > TIME_SIZE) {
+        const std::string digits(requestToken.substr(requestToken.size() - TIME_SIZE));
+        const auto number = [&](std::size_t at, std::size_t size) { return std::stoi(digits.substr(at, size)); };
+        return DateTime(number(0, 4), number(4, 2), number(6, 2), number(8, 2), number(10, 2), number(12, 2))
+            .AddSeconds(number(14, 3) / 1000.0);
+    }
+    const std::chrono::duration<double> time = std::chrono::system_clock::now().time_since_epoch();
+    return DateTime(1970, 1, 1, 9).AddSeconds(time.count());
+}
+
+// ---- Requests ------------------------------------------------------------------------------------------------------
+
+std::string GameServer::ErrorReply(int code, const std::string& error, Data::Table result) {
+    return ToJson(Data::Table{{"resultCode", code}, {"errorCode", error}, {"result", std::move(result)}});
+}
+
+HttpReply GameServer::answer(const HttpRequest& request) {
+    const std::lock_guard lock(_mutex);
+    if (_interceptor) if (auto reply = _interceptor(request)) return *reply;
+    if (request.path.starts_with(SITE) && request.path.ends_with(".php"))
+        return {.status = 302, .headers = {{"Location", pageOf(request.path, _options.Site)}}};
+    if (request.method == "POST" && request.path == "/clock") {
+        _clock = DateTime::Parse(request.body);
+        return {};
+    }
+    const auto name = request.query.find("_cmd_chk");
+    if (request.method == "POST" && request.path == std::string(API) + "/" && name != request.query.end())
+        return answerCommand(request, name->second);
+    return {.status = 404};
+}
+
+// What comes encrypted is answered so, an error too.
+HttpReply GameServer::answerCommand(const HttpRequest& request, const std::string& name) {
+    const auto& cipher = _options.Encryption;
+    if (request.type != ENCRYPTED) {
+        const bool refused = cipher && name != FIRST_COMMAND;
+        return {.body = refused ? ErrorReply(FORBIDDEN) : run(name, request.body)};
+    }
+    if (!cipher) return {.status = BAD_REQUEST};
+    const std::string text = engine::DecryptAes(request.body, cipher->RequestKey, cipher->RequestIV);
+    return {.body = engine::EncryptAes(run(name, text), cipher->ResponseKey, cipher->ResponseIV), .type = ENCRYPTED};
+}
+
+std::string GameServer::BeginSession(const Player& player) {
+    const std::string session = NewSecret();
+    _sessions[session].Player = player.Id;
+    return session;
+}
+
+std::string GameServer::run(const std::string& name, const std::string& text) {
+    try {
+        Data envelope = engine::ParseJson(text);
+        const Value member(envelope);
+        const std::string player = member["user_id"].Text();
+        if (member["command_name"].Text() != name || !isTokenOf(player, member["request_token"].Text()))
+            throw Refusal{BAD_REQUEST};
+        if (name.starts_with("debug.") && !_options.TakesDebug) throw Refusal{FORBIDDEN};
+        const Command* command = Commands::Find(name);
+        if (!command) throw Refusal{NOT_IMPLEMENTED};
+
+        const auto findSession = [&]() -> Session* {
+            const auto found = _sessions.find(member["ssid"].Text());
+            return found != _sessions.end() && found->second.Player == player ? &found->second : nullptr;
+        };
+        Session* session = findSession();
+        if (!session && command->By == Caller::PLAYER) throw Refusal{UNAUTHORIZED};
+        // A client that missed the reply sends the same once more, and it must not count twice.
+        if (session && session->LastRequest == text) return session->LastReply;
+
+        const std::string reply = run(*command, member, session);
+        if ((session = findSession())) {    // the command may have ended it
+            session->LastRequest = text;
+            session->LastReply = reply;
+        }
+        return reply;
+    } catch (const Refusal& refusal) {
+        return ErrorReply(refusal.Code, refusal.Error);
+    } catch (const std::exception& error) {
+        std::cerr << name << ": " << error.what() << std::endl;
+        return ErrorReply(INTERNAL_SERVER_ERROR);
+    }
+}
+
+std::string GameServer::run(const Command& command, const Value& envelope, Session* session) {
+    Player nobody;
+    Player* const caller = session ? Players.Find(session->Player) : nullptr;
+    Player& player = caller ? *caller : nobody;
+    const Player before = player;
+    Data replyData;
+    const Value account(player.Work), reply(replyData), work = reply["work"];
+    work = Data::Table();
+    Call call{envelope["params"], account["User"], account["Mode"], Value(player.Notes), work["Result"], work, reply,
+              now(envelope["request_token"].Text()), envelope["ssid"].Text(), caller, *this};
+    ++_count;
+    try {
+        command.Run(call);
+    } catch (...) {
+        player = before;
+        throw;
+    }
+    if (caller && _sessions.contains(call.Session)) {
+        const auto known = std::exchange(session->Known, account.Table());
+        for (auto& [name, value] : Changes(known, session->Known)) work[name] = value;
+    }
+    Players.Save();
+    return ToJson(Data::Table{{"resultCode", OK}, {"errorCode", ""}, {"result", replyData}});
+}
+
+}    // namespace standin

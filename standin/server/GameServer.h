@@ -1,0 +1,77 @@
+#pragma once
+
+#include "standin/server/Accounts.h"
+#include "standin/server/Command.h"
+#include "standin/server/HttpServer.h"
+
+#include <atomic>
+#include <mutex>
+#include <optional>
+
+namespace standin {
+
+// The game's server, as small as it can be: it takes commands, keeps what the players do, and serves the downloads and
+// the pages of the game's site.
+class GameServer {
+public:
+    struct Cipher {    // what client and server share
+        std::string RequestKey, RequestIV, ResponseKey, ResponseIV;
+        RECORD(RequestKey, RequestIV, ResponseKey, ResponseIV)
+    };
+
+    struct Options {
+        int Port = 0;                             // 0 takes a free one
+        std::string State = "";                   // file that keeps the players; without one they are forgotten
+        std::string Downloads = "", Site = "";    // folders
+        std::optional<Cipher> Encryption = {};    // tells clients to encrypt, and refuses what they send in the clear
+        bool TakesDebug = false;                  // "debug." commands
+        int BundleBuildNo = 1;
+        bool FollowsClient = false;               // takes the time from each command, not from the system
+    };
+
+    // May answer a request in place of the server: for faults.
+    using Interceptor = std::function<std::optional<HttpReply>(const HttpRequest&)>;
+
+    explicit GameServer(Options options);
+
+    std::string Address() const { return _http.Address(); }
+    std::string Api() const;                                // where clients send commands
+    int CountCommands() const { return _count; }            // that were run
+
+    void SetClock(engine::DateTime japan);                  // it stands still from here on
+    void Intercept(Interceptor interceptor);
+    Player AddPlayer();
+    Player GetPlayer(const std::string& id) const;
+
+    static std::string ErrorReply(int code, const std::string& error = "", Data::Table result = {});
+
+    // For commands.
+    Accounts Players;
+    Data::Table Addresses() const;                          // of all that clients may want to reach
+    Data::Table Systems(engine::DateTime now) const;        // with what it steers clients
+    std::string BeginSession(const Player& player);
+    void EndSession(const std::string& session) { _sessions.erase(session); }
+
+private:
+    struct Session {
+        std::string Player;
+        Data::Table Known;                                  // the work data that the client has
+        std::string LastRequest, LastReply;
+    };
+
+    HttpReply answer(const HttpRequest& request);
+    HttpReply answerCommand(const HttpRequest& request, const std::string& name);
+    std::string run(const std::string& name, const std::string& text);
+    std::string run(const Command& command, const Value& envelope, Session* session);
+    engine::DateTime now(std::string_view requestToken) const;
+
+    const Options _options;
+    std::map<std::string, Session> _sessions;
+    std::optional<engine::DateTime> _clock;
+    Interceptor _interceptor;
+    std::atomic<int> _count = 0;
+    mutable std::mutex _mutex;                              // requests come on threads of their own
+    HttpServer _http;                                       // last, since it uses all of the above
+};
+
+}    // namespace standin

@@ -1,0 +1,60 @@
+#include "standin/server/NewPlayer.h"
+
+#include "client/workdata/enums/Deck.h"
+
+namespace standin {
+
+namespace {
+
+constexpr int CARDS = 30, FIRST_CARD_ID = 1001, DECK_CARDS = 18, FORMATION_ID = 1, CLUB_ID = 1;
+
+Data::Table kit(int main, int sub) {
+    return {{"UniformId", 1}, {"SocksUniformId", 1}, {"MainColorId", main}, {"SubColorId", sub}};
+}
+
+}    // namespace
+
+Data NewPlayer(int number, engine::DateTime now) {
+    Data work = Data::Table();
+    const Value user = Value(work)["User"];
+    const std::string date = now.ToText();
+    user = Data::Table{
+        {"UserId", number}, {"UserName", "監督"}, {"Level", 10}, {"Exp", 4500}, {"Division", 1}, {"Money", 50000},
+        {"RarePt", 100}, {"Pb", 300}, {"PaidPb", 0}, {"GachaTicket", 3}, {"CardMax", 200}, {"CardExtensionMax", 400},
+        {"CurrentDeckId", 1}, {"GpLastUpdated", 30}, {"GpMax", 60}, {"GpLastUpdatedDt", date}, {"BpLastUpdated", 5},
+        {"BpMax", 5}, {"BpLastUpdatedDt", date}, {"RegistCountry", "JP"}, {"CreatedAt", date}};
+    user["Team"] = Data::Table{{"TeamName", "FCブレンロ"}, {"ShortTeamName", "BRN"}, {"EmblemId", CLUB_ID},
+                               {"CountryId", 1}, {"HomeUniform", kit(1, 2)}, {"AwayUniform", kit(2, 1)}};
+    user["Option"] = Data::Table{
+        {"PushGp", true}, {"PushBp", true}, {"PushMatch", true}, {"PushTm", true}, {"PushEvent", true},
+        {"PushLeague", true}, {"PushOther", true}, {"SoundBgmVolume", 50}, {"SoundSystemVolume", 50},
+        {"SoundStadiumVolume", 50}, {"SoundVoiceVolume", 50}, {"LanguageText", 1}, {"LanguageVoiceId", 1}};
+    for (auto list : {"FormationIds", "UniformIds", "EmblemIds", "StampIds"})
+        for (std::uint64_t id = 1; id <= 3; ++id) user[list][id]["Id"] = id;
+    user["Formations"][FORMATION_ID] = Data::Table{{"FormationId", FORMATION_ID}, {"CreatedDt", date}};
+
+    const auto userCardId = [number](int index) { return std::uint64_t(number) * 1000 + std::uint64_t(index); };
+    for (int index = 1; index <= CARDS; ++index)
+        user["Cards"][userCardId(index)] = Data::Table{
+            {"UserCardId", std::int64_t(userCardId(index))}, {"CardId", FIRST_CARD_ID + index - 1}, {"Level", 1 + index},
+            {"Exp", 0}, {"SpSkill1Lv", 1}, {"SpSkill2Lv", 1}, {"SpSkill3Lv", 1}, {"BirthDt", date}};
+
+    using CSDEF::DECK::ID, CSDEF::DECK::CAT;
+    for (int id = int(ID::NORMAL_1); id <= int(ID::LEAGUE_2); ++id) {
+        const CAT category = id < int(ID::LEAGUE_1) ? CAT::NORMAL : id == int(ID::LEAGUE_1) ? CAT::LEAGUE_1 : CAT::LEAGUE_2;
+        user["Decks"][std::uint64_t(id)] = Data::Table{
+            {"DeckId", id}, {"DeckCat", int(category)}, {"DeckName", "デッキ" + std::to_string(id)}, {"ClubId", CLUB_ID},
+            {"FormationId", FORMATION_ID}, {"CpPosIndex", 1}, {"FkPosIndex", 1}, {"CkPosIndex", 1}, {"PkPosIndex", 1}};
+    }
+    for (int position = 1; position <= DECK_CARDS; ++position)
+        user["Decks.1"]["Pos" + std::to_string(position) + "UserCardId"] = userCardId(position);
+
+    // Category 1 recovers, category 3 trains cards.
+    constexpr std::uint64_t ITEMS[][3]{{1, 1, 5}, {1, 2, 5}, {3, 1, 20}, {3, 2, 10}};
+    for (auto [category, item, amount] : ITEMS)
+        user["Items"][category][item] =
+            Data::Table{{"ItemCatId", int(category)}, {"ItemId", int(item)}, {"ItemNum", int(amount)}};
+    return work;
+}
+
+}    // namespace standin

@@ -1,0 +1,42 @@
+#include "standin/server/GameServer.h"
+
+namespace standin {
+
+namespace {
+
+constexpr int UNAUTHORIZED = 401;
+
+// The first command of every start: the client has forgotten everything, and signs in anew.
+void getServerUrl(Call& call) {
+    call.Server.EndSession(call.Session);
+    call.Reply["server_url"] = call.Server.Addresses();
+    call.Work["Systems"] = call.Server.Systems(call.Now);
+}
+
+void regist(Call& call) {
+    const Player& player = call.Server.Players.Add(call.Now);
+    call.Reply["player_id"] = player.Id;
+    call.Reply["token"] = player.Token;
+}
+
+void signIn(Call& call) {
+    Player* player = call.Server.Players.FindBy(&Player::Token, call.Params["token"].Text());
+    if (!player) throw Refusal{UNAUTHORIZED};
+    if (const auto country = call.Params["LegalCountryId"].Number()) Value(player->Notes)["LegalCountryId"] = country;
+    call.Reply["ssid"] = call.Server.BeginSession(*player);
+}
+
+void registDeviceToken(Call& call) { call.Notes["DeviceToken"] = call.Params["device_token"]; }
+void unregistDeviceToken(Call& call) { call.Notes["DeviceToken"].Remove(); }
+
+}    // namespace
+
+const Commands ACCOUNT{
+    {"account.GetServerURL", getServerUrl, Caller::ANYBODY},
+    {"account.Regist", regist, Caller::ANYBODY},
+    {"account.SignIn", signIn, Caller::ANYBODY},
+    {"account.RegistDeviceToken", registDeviceToken},
+    {"account.UnregistDeviceToken", unregistDeviceToken},
+};
+
+}    // namespace standin

@@ -1,0 +1,60 @@
+#include "standin/server/Command.h"
+
+namespace standin {
+
+namespace {
+
+void getMyInfo(Call& call) {
+    call.Result["User.GetMyInfo"] = Data::Table{
+        {"IsSuspend", false}, {"IsDailyLogin", call.Notes["LoginDay"].Number() != DayOf(call.Now)},
+        {"IsReceiveMails", call.Notes["HasNewMails"].Flag()}};
+}
+
+void doDailyLogin(Call& call) {
+    if (call.Notes["LoginDay"].Number() == DayOf(call.Now)) return;
+    call.Notes["LoginDay"] = DayOf(call.Now);
+    call.User["LoginBonus.LoginBonusId"] = 1;
+    call.User["LoginBonus.LoginCnt"] += 1;
+    call.User["Money"] += 1000;
+}
+
+void createUser(Call& call) {
+    for (auto name : {"TeamName", "ShortTeamName", "EmblemId"}) call.User["Team"][name] = call.Params[name];
+    for (std::string side : {"Home", "Away"}) {
+        const Value kit = call.User["Team"][side + "Uniform"];
+        for (auto part : {"UniformId", "SocksUniformId", "MainColorId", "SubColorId"})
+            kit[part] = call.Params[side + part];
+    }
+    for (auto name : {"UserName", "Division"}) call.User[name] = call.Params[name];
+    for (auto name : {"GraphicMatch", "GraphicCard", "LanguageVoiceId", "LanguageText"})
+        call.User["Option"][name] = call.Params[name];
+}
+
+void setOption(Call& call) {
+    for (auto& [name, value] : call.Params.Table())
+        if (name != "bundle_build_no" && name != "version") call.User["Option"][name] = value;
+}
+
+void checkNgWord(Call& call) { call.Result["User.CheckNgWord.IsOk"] = !call.Params["CheckWord"].Text().empty(); }
+
+void resetExpiredEventDeck(Call& call) {
+    for (auto id : call.Params["DeckIds"].Numbers()) call.User["Decks"][id].Remove();
+}
+
+void setDownloadMethod(Call& call) { call.Notes["DownloadMethod"] = call.Params["selectMethod"]; }
+void setTutorialProgress(Call& call) { call.User["TutorialState"] = call.Params["checkPoint"]; }
+
+}    // namespace
+
+const Commands USER{
+    {"user.GetMyInfo", getMyInfo},
+    {"user.DoDailyLogin", doDailyLogin},
+    {"user.CreateUser", createUser},
+    {"user.SetOption", setOption},
+    {"user.CheckNgWord", checkNgWord},
+    {"user.ResetExpiredEventDeck", resetExpiredEventDeck},
+    {"user.SetDownloadMethod", setDownloadMethod},
+    {"user.SetTutorialProgress", setTutorialProgress},
+};
+
+}    // namespace standin
