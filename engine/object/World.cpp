@@ -155,9 +155,9 @@ void World::Focus(bool focused) {
 }
 
 bool World::Contains(const Object& object) {
-    const Object* top = &object;
-    while (const Object* parent = top->_parent.Get()) top = parent;
-    return current && top == &current->_top;
+    for (const Object* each = &object; each && !each->_destroyed; each = each->_parent.Get())
+        if (current && each == &current->_top) return true;
+    return false;
 }
 
 Ref<Object> FindObject(std::string_view name) {

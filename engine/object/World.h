@@ -18,7 +18,7 @@ public:
     void Frame(double seconds);                  // of real time
 
     static Ref<Object> Top() { return current ? Ref<Object>(&current->_top) : nullptr; }
-    static bool Contains(const Object& object);  // false for templates
+    static bool Contains(const Object& object);  // false for templates, and for what was destroyed in this frame
 
     // All of these stand still within a frame.
     static double Time() { return current->_time; }              // of the game, in seconds; it can be slowed down

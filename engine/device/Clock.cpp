@@ -1,0 +1,36 @@
+#include "engine/device/Clock.h"
+
+#include <ctime>
+
+namespace engine {
+
+namespace {
+
+struct Driven {
+    DateTime start;
+    double since;
+};
+std::optional<Driven> driven;
+
+}    // namespace
+
+void Clock::Drive(DateTime start) { driven = {start, World::Top() ? World::RealTime() : 0}; }
+void Clock::Release() { driven.reset(); }
+bool Clock::IsDriven() { return driven.has_value(); }
+
+DateTime Clock::UtcNow() {
+    if (driven) return driven->start.AddSeconds(World::Top() ? World::RealTime() - driven->since : 0);
+    constexpr DateTime epoch(std::int64_t(719162) * DateTime::DAY);    // 1970-01-01
+    const auto now = std::chrono::system_clock::now().time_since_epoch();
+    return DateTime(epoch.Ticks + std::chrono::duration_cast<std::chrono::nanoseconds>(now).count() / 100);
+}
+
+double Clock::UtcOffset() {
+    if (driven) return 9 * 3600;
+    const std::time_t now = std::time(nullptr);
+    std::tm local{};
+    localtime_r(&now, &local);
+    return double(local.tm_gmtoff);
+}
+
+}    // namespace engine

@@ -1,0 +1,19 @@
+// What day and time it is. Off screen the clock follows the frames, so that a run repeats exactly.
+#pragma once
+
+#include "engine/text/DateTime.h"
+
+namespace engine {
+
+class Clock {
+public:
+    static void Drive(DateTime start);         // from now on the frames move it, beginning at this time (UTC)
+    static void Release();                     // back to the time of the machine
+    static bool IsDriven();
+
+    static DateTime UtcNow();
+    static DateTime LocalNow() { return UtcNow().AddSeconds(UtcOffset()); }
+    static double UtcOffset();                 // of local time, in seconds; Japan's while the clock is driven
+};
+
+}    // namespace engine
