@@ -29,3 +29,10 @@ foreach(folder ${folders})
     endif()
     add_test(NAME ${name} COMMAND ${target} --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endforeach()
+
+# All measures are one program, which ./bench builds optimised.
+file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/bench/*.cpp)
+find_package(benchmark REQUIRED)
+add_executable(bench ${sources})
+target_link_libraries(bench engine client benchmark::benchmark)
+target_precompile_headers(bench REUSE_FROM engine)
