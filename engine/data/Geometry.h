@@ -94,6 +94,7 @@ Color ToColor(std::string_view text);    // "#rgb", "#rrggbb", "#rrggbbaa"
 
 template <class... C> void Read(Vec2& v, const Data& data, C&...) { ReadNumbers(data, &v.x, 2); }
 template <class... C> void Read(Vec3& v, const Data& data, C&...) { ReadNumbers(data, &v.x, 3); }
+template <class... C> void Read(Box& box, const Data& data, C&...) { ReadNumbers(data, &box.min.x, 4); }
 template <class... C> void Read(Quaternion& q, const Data& data, C&...) {
     Vec3 degrees;
     ReadNumbers(data, &degrees.x, 3);

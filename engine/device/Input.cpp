@@ -1,5 +1,7 @@
 #include "engine/device/Input.h"
 
+#include "engine/device/Window.h"
+
 namespace engine {
 
 namespace {
@@ -20,6 +22,15 @@ bool happened(Kind kind, Key key) {
 bool happened(Kind kind) {
     return happened([=](const InputEvent& event) { return event.kind == kind && event.pointer == 0; });
 }
+
+[[maybe_unused]] const bool taken = World::At(Stage::INPUT, [] {
+    Window::TakeEvents();
+    Input::TakeFrame();
+    for (const InputEvent& event : Input::Events()) {
+        if (event.kind == Kind::PAUSED || event.kind == Kind::RESUMED) World::Pause(event.kind == Kind::PAUSED);
+        if (event.kind == Kind::FOCUS_LOST || event.kind == Kind::FOCUS_GAINED) World::Focus(event.kind == Kind::FOCUS_GAINED);
+    }
+});
 
 }    // namespace
 

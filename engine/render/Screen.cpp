@@ -1,6 +1,7 @@
 #include "engine/render/Screen.h"
 
 #include "engine/device/Window.h"
+#include "engine/render/Camera.h"
 #include "engine/render/Drawing.h"
 
 #include <fstream>
@@ -12,7 +13,10 @@ namespace {
 struct Layer { int order; Screen::Drawer drawer; };
 
 std::vector<Layer> layers;
-Color background = Color::Bytes(7, 13, 31);
+
+[[maybe_unused]] const bool drawn = World::At(Stage::DRAW, [] {
+    if (!Window::IsOffScreen()) Screen::Draw();
+});
 
 }    // namespace
 
@@ -28,7 +32,8 @@ Painter& Screen::Draw() {
     Window::MakeReady();
     painter.begin(Size());
     for (const auto& [order, draw] : layers) draw(painter);
-    painter.finish(background, nullptr);
+    const auto camera = Camera::Main();
+    painter.finish(camera ? camera->Background : Color{0, 0, 0}, nullptr);
     return painter;
 }
 

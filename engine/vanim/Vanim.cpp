@@ -12,6 +12,14 @@ namespace {
 // Handlers may send clips on for ever; what is left then happens in the next frame.
 constexpr int MOST_ROUNDS = 20;
 
+std::vector<Vanim*> all;    // templates, too
+
+[[maybe_unused]] const bool played = World::At(Stage::ANIMATION, [] {
+    std::vector<Ref<Vanim>> playing;
+    for (Vanim* vanim : all) if (vanim->IsRunning()) playing.push_back(vanim);
+    for (const auto& vanim : playing) if (vanim) vanim->AdvanceByItself();
+});
+
 std::map<std::string, std::weak_ptr<Material>, std::less<>>& sharedPictures() {
     static std::map<std::string, std::weak_ptr<Material>, std::less<>> shared;
     return shared;
@@ -22,6 +30,13 @@ std::string keyOf(std::string_view animation, std::string_view picture) {
 }
 
 }    // namespace
+
+Vanim::Vanim() { all.push_back(this); }
+Vanim::~Vanim() { std::erase(all, this); }
+
+void Vanim::AdvanceByItself() {
+    if (_autoUpdate) Advance(World::Delta());
+}
 
 bool Vanim::Load(const Source& source) {
     _path = source.path;

@@ -20,6 +20,9 @@ class Vanim : public Component {
     COMPONENT(Vanim, Component)
 
 public:
+    Vanim();
+    ~Vanim() override;
+
     static constexpr std::string_view ROOT = "_root";
 
     struct Source {
@@ -35,6 +38,7 @@ public:
     const std::string& Path() const { return _path; }
     void FitForHeight(int height);         // the height of its stage, in units
     void Advance(double seconds);
+    void AdvanceByItself();                // by the time of this frame, unless its source says that somebody else does
 
     // A clip that isn't there yet does it when it appears; with `always` each time it appears.
     void GoToAndPlay(std::string_view clip, VanimClip::Frame frame, bool always = false) { order(clip, frame, true, always); }
