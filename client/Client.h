@@ -1,0 +1,6 @@
+// What every header of the game starts from.
+#pragma once
+
+namespace engine {}
+
+using namespace engine;
