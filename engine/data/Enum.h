@@ -17,6 +17,8 @@
 
 namespace engine {
 
+struct Data;
+
 struct EnumMember {
     std::string_view name;
     std::int32_t value;
@@ -25,6 +27,7 @@ struct EnumMember {
 std::vector<EnumMember> ReadMembers(std::string_view list);
 std::string_view FindName(const std::vector<EnumMember>& members, std::int32_t value);
 std::optional<std::int32_t> FindValue(const std::vector<EnumMember>& members, std::string_view text);
+std::int32_t ReadMember(const std::vector<EnumMember>& members, const Data& data);
 
 template <class E> concept IsNamed = requires(E value) { ListOf(value); };
 
@@ -45,5 +48,9 @@ std::optional<E> ToEnum(std::string_view text) {
     const auto value = FindValue(MembersOf<E>(), text);
     return value ? std::optional(E(*value)) : std::nullopt;
 }
+
+// Stored as its number or its name, in layouts also as "upper-left".
+template <IsNamed E, class... Context>
+void Read(E& value, const Data& data, Context&...) { value = E(ReadMember(MembersOf<E>(), data)); }
 
 }    // namespace engine

@@ -6,6 +6,8 @@ namespace engine {
 
 const Class Component::CLASS{"Component", nullptr, nullptr, {}};
 
+Placement& Component::Place() const { return _owner->Place(); }
+
 void Component::SetEnabled(bool on) {
     _on = on;
     refresh();
@@ -47,6 +49,7 @@ void Component::refresh() {
     const bool running = _on && canRun();
     if (running == _running) return;
     _running = running;
+    World::noteChange();
     if (running && !_listed) {
         _listed = true;
         World::current->_fresh.push_back(this);

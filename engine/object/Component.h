@@ -6,6 +6,7 @@ namespace engine {
 
 class Class;
 class Object;
+class Placement;
 struct Field;
 
 // Stands first in every component class; what follows it is private. The .cpp file names the fields: see Stored.h.
@@ -28,6 +29,7 @@ public:
     virtual const Class& GetClass() const { return CLASS; }
 
     Ref<Object> Owner() const { return _owner; }
+    Placement& Place() const;                            // of its object
     bool IsEnabled() const { return _on; }               // its own switch
     bool IsRunning() const { return _running; }          // switched on, and its object is active
     void SetEnabled(bool on);

@@ -58,7 +58,7 @@ bool Object::Visit(Among among, const std::function<bool(Object&)>& visitor) {
 }
 
 void Object::SetActive(bool on) {
-    if (std::exchange(_on, on) != on && _parent) _parent->placeChanged();    // hidden ones take no space
+    if (std::exchange(_on, on) != on && _parent) _parent->childrenChanged();    // hidden ones take no space
     refresh();
 }
 
@@ -67,7 +67,7 @@ Ref<Object> Object::Attach(Tree tree) {
     child->_parent = this;
     child->_place.forget();
     _children.push_back(std::move(tree));
-    placeChanged();
+    childrenChanged();
     child->refresh();
     return child;
 }
@@ -80,10 +80,10 @@ void Object::SetParent(Ref<Object> parent, Keep keep) {
 
     const Matrix world = _place.World();
     Tree self = TakeOut(_parent->_children, this);
-    _parent->placeChanged();
+    _parent->childrenChanged();
     _parent = parent;
     parent->_children.push_back(std::move(self));
-    parent->placeChanged();
+    parent->childrenChanged();
     _place.forget();
     if (keep == Keep::WORLD) _place.setWorld(world);
     refresh();
@@ -102,10 +102,15 @@ void Object::SetSiblingIndex(int index) {
     auto& siblings = _parent->_children;
     Tree self = TakeOut(siblings, this);
     siblings.insert(siblings.begin() + std::clamp(index, 0, int(siblings.size())), std::move(self));
-    _parent->placeChanged();
+    _parent->childrenChanged();
 }
 
 // The layout of this frame looks at what changed.
+void Object::childrenChanged() {
+    World::noteChange();
+    placeChanged();
+}
+
 void Object::placeChanged() {
     if (_active) World::current->_rearranged.push_back(this);
 }
@@ -182,7 +187,7 @@ Ref<Object> Spawn(const Object& original, Ref<Object> parent) {
 void Destroy(Ref<Object> object) {
     if (!object || object->_destroyed || !object->_parent) return;
     object->_destroyed = true;
-    object->_parent->placeChanged();
+    object->_parent->childrenChanged();
     World::current->_graves.push_back(TakeOut(object->_parent->_children, object.Get()));
 }
 

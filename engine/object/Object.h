@@ -103,6 +103,7 @@ private:
     void finish();
     void leaveAll();
     void placeChanged();
+    void childrenChanged();
     bool isSearched(Among among) const;
 
     std::string _name;

@@ -9,6 +9,13 @@ namespace engine {
 
 namespace {
 
+// In layouts a field `_lineSpacing` is simply "lineSpacing".
+bool isNameOf(const Field& field, std::string_view stored) {
+    if (field.name == stored) return true;
+    const auto name = field.name.substr(field.name.starts_with('_'));
+    return std::ranges::equal(name, stored, [](char a, char b) { return std::tolower(a) == std::tolower(b); });
+}
+
 std::string_view shortName(std::string_view name) { return name.substr(name.rfind(':') + 1); }
 
 // Classes register before main, in any order; a function-local table is there in time.
@@ -93,7 +100,7 @@ void Component::Fill(const Data& fields, Object& top) {
     const auto& known = GetClass().Fields();
     for (auto& [name, value] : fields.As<Data::Table>()) {
         try {
-            const auto field = std::ranges::find(known, name, &Field::name);
+            const auto field = std::ranges::find_if(known, [&](const Field& each) { return isNameOf(each, name); });
             if (field == known.end()) throw std::invalid_argument("stored, but no field");
             field->type->read(reinterpret_cast<char*>(this) + field->offset, value, top);
         } catch (...) {

@@ -36,6 +36,7 @@ public:
     static void Focus(bool focused);
 
     // Whose rectangle, children or their order changed since the last call: for the layout.
+    static std::uint32_t Changes() { return changes; }   // another number: objects or components came, went or changed order
     static std::vector<Ref<Object>> TakeRearranged() { return std::exchange(current->_rearranged, {}); }
 
 private:
@@ -64,7 +65,10 @@ private:
     void buryNow(Object& object);
     void bury();
 
+    static void noteChange() { ++changes; }
+
     static inline World* current = nullptr;
+    static inline std::uint32_t changes = 1;
     static inline std::mutex postLock;
     static inline std::vector<std::function<void()>> posted;
 

@@ -1,6 +1,7 @@
 // From a text to glyphs on the screen: tags, shaping, line breaks, alignment, measures.
 #pragma once
 
+#include "engine/data/Enum.h"
 #include "engine/render/Painter.h"
 
 #include <string>
@@ -10,9 +11,7 @@ namespace engine {
 
 class Font;
 
-enum class Alignment : std::uint8_t {
-    UPPER_LEFT, UPPER_CENTER, UPPER_RIGHT, MIDDLE_LEFT, MIDDLE_CENTER, MIDDLE_RIGHT, LOWER_LEFT, LOWER_CENTER, LOWER_RIGHT,
-};
+ENUM(Alignment, UPPER_LEFT, UPPER_CENTER, UPPER_RIGHT, MIDDLE_LEFT, MIDDLE_CENTER, MIDDLE_RIGHT, LOWER_LEFT, LOWER_CENTER, LOWER_RIGHT)
 
 struct TextStyle {
     std::shared_ptr<Font> font;                            // none is the default font

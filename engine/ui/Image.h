@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/data/Enum.h"
+#include "engine/render/Sprite.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/LayoutSource.h"
+
+namespace engine {
+
+// SLICED keeps the sprite's borders as wide as they are, TILED repeats it at its own size, FILLED shows a part of it.
+ENUM(ImageType, SIMPLE, SLICED, TILED, FILLED)
+
+// HORIZONTAL and VERTICAL begin at an edge; the others turn about a corner, the middle of an edge or the centre.
+ENUM(FillMethod, HORIZONTAL, VERTICAL, RADIAL_90, RADIAL_180, RADIAL_360)
+
+// A sprite, or a plain area without one.
+class Image : public Graphic, public LayoutSource {
+    COMPONENT(Image, Graphic)
+
+    std::shared_ptr<Sprite> _sprite;
+    ImageType _type = ImageType::SIMPLE;
+    bool _keepAspect = false, _fillCenter = true;
+    FillMethod _fill = FillMethod::RADIAL_360;
+    int _fillOrigin = 0;
+    float _amount = 1;
+    bool _clockwise = true;
+
+public:
+    const std::shared_ptr<Sprite>& GetSprite() const { return _sprite; }
+    void SetSprite(std::shared_ptr<Sprite> sprite);
+    ImageType Type() const { return _type; }
+    void SetType(ImageType type);
+    bool KeepsAspect() const { return _keepAspect; }
+    void SetKeepAspect(bool on);                   // of the sprite, in the middle of the rectangle
+    bool FillsCenter() const { return _fillCenter; }
+    void SetFillCenter(bool on);                   // off: a sliced or tiled image shows only its borders
+
+    // Of a filled image.
+    float FillAmount() const { return _amount; }
+    void SetFillAmount(float amount);              // 0 to 1
+    FillMethod Fill() const { return _fill; }
+    // Origins count from the left or the bottom; RADIAL_90: corners from the lower left clockwise; else: edges from the
+    // bottom, clockwise too.
+    void SetFill(FillMethod method, int origin = 0, bool clockwise = true);
+
+    void SetNativeSize();                          // the sprite's own
+    Wanted Wants(Axis axis) const override;
+
+protected:
+    void BuildShape(Shape& shape) override;
+};
+
+}    // namespace engine

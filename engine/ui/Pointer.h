@@ -1,0 +1,47 @@
+// Touches, and who takes them.
+#pragma once
+
+#include "engine/object/Object.h"
+
+namespace engine {
+
+// What a finger does. Copy it to keep it; it may be passed on to other handlers.
+struct PointerEvent {
+    int pointer = 0;                               // 0 is the first finger or the mouse
+    Vec2 position, pressPosition;                  // in pixels of the screen
+    Vec2 movement;                                 // since the event before
+    Vec2 scroll;                                   // turns of the wheel
+    Ref<Object> over;                              // the topmost graphic's object at the position
+    Ref<Object> pressed;                           // who took the press; stays until the end
+    Ref<Object> dragged;                           // who takes the drag
+};
+
+// Components take events by implementing these. Each event goes to the nearest object, from the touched one upwards, that
+// has a running component of its kind.
+class PointerDownHandler { public: virtual void OnPointerDown(const PointerEvent& event) = 0; };
+class PointerUpHandler { public: virtual void OnPointerUp(const PointerEvent& event) = 0; };
+class PointerClickHandler { public: virtual void OnPointerClick(const PointerEvent& event) = 0; };    // released where it was pressed
+class PointerEnterHandler { public: virtual void OnPointerEnter(const PointerEvent& event) = 0; };
+class PointerExitHandler { public: virtual void OnPointerExit(const PointerEvent& event) = 0; };
+class BeginDragHandler { public: virtual void OnBeginDrag(const PointerEvent& event) = 0; };
+class DragHandler { public: virtual void OnDrag(const PointerEvent& event) = 0; };
+class EndDragHandler { public: virtual void OnEndDrag(const PointerEvent& event) = 0; };
+class DropHandler { public: virtual void OnDrop(const PointerEvent& event) = 0; };                    // something dragged was let go here
+class ScrollHandler { public: virtual void OnScroll(const PointerEvent& event) = 0; };
+
+class Pointers {
+public:
+    static constexpr float DRAG_DISTANCE = 10;     // pixels from the press; less is a click
+
+    static bool IsMultiTouch();
+    static void SetMultiTouch(bool on);            // off: only the first finger counts
+    static int TouchCount();                       // on the screen now
+    static const std::vector<PointerEvent>& Touches();    // in the order in which they went down
+
+    static Ref<Object> ObjectAt(Vec2 position);    // the topmost that catches touches there
+    static void Click(Ref<Object> object);         // as a tap on it would
+
+    static void Deliver();                         // this frame's input
+};
+
+}    // namespace engine
