@@ -1,0 +1,98 @@
+#include "client/workdata/WorkData.h"
+
+#include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/Systems.h"
+#include "client/workdata/nodes/User.h"
+#include "engine/data/Json.h"
+
+namespace Qm::WorkData {
+
+using engine::Data;
+using Table = Data::Table;
+
+namespace {
+
+const Table* asTable(const Data& data) { return std::get_if<Table>(&data.value); }
+
+// Whether the object or one further down carries a mark.
+bool hasMarks(const Table& dic) {
+    return std::ranges::any_of(dic, [](auto& member) {
+        const Table* inner = asTable(member.value);
+        return IsMark(member.name) || (inner && hasMarks(*inner));
+    });
+}
+
+void update(const Table& from, Table& to) {
+    std::vector<std::string_view> deleted;
+    for (auto& [key, value] : from) {
+        const Table* dic = asTable(value);
+        if (dic && dic->Find(DeleteFlagKey)) {
+            deleted.push_back(key);
+            continue;
+        }
+        Data& old = to[key];
+        if (!dic || dic->Find(OverwriteFlagKey)) {
+            old = value;
+            continue;
+        }
+        if (!asTable(old)) old = Table();
+        Table& into = std::get<Table>(old.value);
+        if (into.empty() && !hasMarks(*dic)) into = *dic;
+        else update(*dic, into);
+    }
+    if (!deleted.empty()) to.Erase(deleted);
+}
+
+// What must not leave the program.
+Table withoutSecrets(Table dic) {
+    dic.Erase({"XmppPassword"});
+    for (auto& [key, value] : Table(dic))
+        if (const Table* inner = asTable(value)) dic[key] = withoutSecrets(*inner);
+    return dic;
+}
+
+WorkData current, before;
+
+}    // namespace
+
+WorkData::WorkData() : _tree(std::make_shared<WorkTree>()) {}
+
+User::UserWork WorkData::User() const { return {{WorkNode(_tree), "User"}}; }
+Mode::ModeWork WorkData::Mode() const { return {{WorkNode(_tree), "Mode"}}; }
+Result::ResultWork WorkData::Result() const { return {{WorkNode(_tree), "Result"}}; }
+Systems::SystemsWork WorkData::Systems() const { return {{WorkNode(_tree), "Systems"}}; }
+
+WorkData WorkData::Copy() const {
+    WorkData copy;
+    copy._tree->dic = _tree->dic;
+    return copy;
+}
+
+void WorkData::UpdateWork(const Data& dic) {
+    const Table* work = asTable(dic);
+    if (!work) return;
+    _tree->dic.Erase({"Result"});
+    update(*work, _tree->dic);
+    ++_tree->version;
+}
+
+std::string WorkData::Export() const { return engine::ToJson(withoutSecrets(_tree->dic)); }
+
+engine::Event<> Work::OnUpdated;
+
+WorkData& Work::Instance() { return current; }
+const WorkData& Work::Before() { return before; }
+void Work::Init() { current = WorkData(); }
+
+void Work::Import(const Data& dic) {
+    before = current.Copy();
+    current.UpdateWork(dic);
+    OnUpdated();
+}
+
+User::UserWork Work::User() { return current.User(); }
+Mode::ModeWork Work::Mode() { return current.Mode(); }
+Result::ResultWork Work::Result() { return current.Result(); }
+Systems::SystemsWork Work::Systems() { return current.Systems(); }
+
+}    // namespace Qm::WorkData

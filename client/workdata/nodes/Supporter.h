@@ -1,0 +1,24 @@
+// Supporter
+#pragma once
+
+#include "client/workdata/WorkNode.h"
+
+namespace Qm::WorkData {
+
+namespace Common { struct OtherUserWork; struct UlongValueWork; }
+
+namespace Mode::Supporter {
+
+// Mode > Supporter
+struct SupporterWork : WorkNode {
+    KEY(uint32, MaxSupporterNum)
+    KEY(uint32, SupporterLoginBonusNorma)
+    KEY(uint32, CurrentSupporterLoginBonus)
+    CHILDREN(Common::UlongValueWork, SupportUserIds)
+    CHILDREN(Common::UlongValueWork, SupporterUserIds)
+    CHILDREN(Common::OtherUserWork, Users)
+};
+
+}    // namespace Mode::Supporter
+
+}    // namespace Qm::WorkData
