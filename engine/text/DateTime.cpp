@@ -7,6 +7,15 @@
 
 namespace engine {
 
+namespace {
+
+std::chrono::year_month_day dateOf(DateTime time) {
+    using namespace std::chrono;
+    return sys_days(year(1) / 1 / 1) + days(time.Ticks / DateTime::DAY);
+}
+
+}    // namespace
+
 DateTime::DateTime(int year, int month, int day, int hour, int minute, int second) {
     using namespace std::chrono;
     const auto date = std::chrono::year(year) / month / day;
@@ -44,13 +53,15 @@ DateTime DateTime::Parse(std::string_view text) {
 }
 
 std::string DateTime::ToText() const {
-    using namespace std::chrono;
-    const year_month_day date(sys_days(std::chrono::year(1) / 1 / 1) + days(Ticks / DAY));
     const int second = int(Ticks % DAY / SECOND);
     char text[32];
-    std::snprintf(text, sizeof text, "%04d-%02u-%02u %02d:%02d:%02d", int(date.year()), unsigned(date.month()),
-                  unsigned(date.day()), second / 3600, second / 60 % 60, second % 60);
+    std::snprintf(text, sizeof text, "%04d-%02d-%02d %02d:%02d:%02d", Year(), Month(), Day(), second / 3600,
+                  second / 60 % 60, second % 60);
     return text;
 }
+
+int DateTime::Year() const { return int(dateOf(*this).year()); }
+int DateTime::Month() const { return int(unsigned(dateOf(*this).month())); }
+int DateTime::Day() const { return int(unsigned(dateOf(*this).day())); }
 
 }    // namespace engine

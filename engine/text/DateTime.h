@@ -22,6 +22,10 @@ struct DateTime {
     static DateTime Parse(std::string_view text);
     std::string ToText() const;    // "2018-09-03 15:00:00"
 
+    int Year() const;
+    int Month() const;             // from 1
+    int Day() const;
+
     constexpr auto operator<=>(const DateTime&) const = default;
     constexpr DateTime AddSeconds(double seconds) const { return DateTime(Ticks + std::int64_t(seconds * SECOND)); }
     constexpr double SecondsSince(DateTime other) const { return double(Ticks - other.Ticks) / SECOND; }
