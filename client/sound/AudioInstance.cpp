@@ -2,7 +2,7 @@
 
 #include "client/sound/AudioPlayer.h"
 #include "engine/audio/AudioClip.h"
-#include "engine/device/SoundPool.h"
+#include "engine/device/PhoneSound.h"
 
 namespace Tonvi {
 
@@ -38,9 +38,9 @@ void AudioInstance::Prepare(const Request& request, int startSample) {
 void AudioInstance::Play(float delay) {
     _status = Status::PLAY;
     for (auto* mover : {&_volume, &_pan, &_pitch}) mover->Restart();
-    if (Setting->isAndroidNative && engine::SoundPool::Current()) {
+    if (Setting->isAndroidNative && engine::PhoneSound::Current()) {
         // Nobody fades a sound there, so it gets the volume that a fade-in would lead to. Here the playback ends at once.
-        engine::SoundPool::Current()->Play(Setting->androidSoundId, wholeVolume(_defaultVolume), _voice.Pitch);
+        engine::PhoneSound::Current()->Play(Setting->androidSoundId, wholeVolume(_defaultVolume), _voice.Pitch);
         return;
     }
     if (delay < 0) delay = Setting->playStartDelay;
@@ -106,8 +106,13 @@ void AudioInstance::SetSample(int sample) {
     if (sample >= 0 && sample <= _voice.Clip->Samples()) _voice.SetSample(sample);
 }
 
+void AudioInstance::Follow(engine::Ref<engine::Object> target) {
+    _followed = target;
+    // if (target) _voice.Position = target->Place().WorldPosition();
+}
+
 void AudioInstance::Update() {
-    if (Tracked) _voice.Position = Tracked->Place().WorldPosition();
+    if (_followed) Follow(_followed);
     if (!_voice.IsPlaying()) {
         if (_status != Status::PREPARE && _status != Status::PAUSE) _status = Status::STOP;
         return;
@@ -123,7 +128,7 @@ void AudioInstance::Release() {
     _voice.Group.reset();
     _voice.Space.reset();
     Setting.reset();
-    Tracked = {};
+    _followed = {};
     Player = nullptr;
     Id = AudioDefine::INSTANCE_ID_ERROR;
     _status = Status::STOP;

@@ -28,7 +28,6 @@ public:
     std::shared_ptr<const AudioLabelSettings> Setting;    // of the clip, which may come from another label
     int Source = 0;                                       // which of the label's clips
     bool IsCounted = false;                               // against its category's limit
-    engine::Ref<engine::Object> Tracked;                  // the voice follows it
 
     void Prepare(const Request& request, int startSample);
     void Play(float delay);
@@ -39,6 +38,8 @@ public:
     void SetPitch(int cents, float moveTime);
     void SetPan(float pan, float moveTime);
     void SetSample(int sample);
+    void SetPosition(engine::Vec3 position) { _voice.Position = position; }
+    void Follow(engine::Ref<engine::Object> target);      // wherever that goes
     void Update();                                        // once a frame
     void Release();
 
@@ -60,6 +61,7 @@ private:
     float wholeVolume(float volume) const;
 
     engine::Voice _voice;
+    engine::Ref<engine::Object> _followed;
     Status _status = Status::STOP;
     AudioParamUpdater _volume, _pan, _pitch;
     AudioParamUpdater _control;                           // of stops and pauses

@@ -6,8 +6,6 @@ namespace Tonvi {
 // no pause of the game stops.
 class AudioParamUpdater {
 public:
-    explicit AudioParamUpdater(float value = 1) : _value(value), _target(value) {}
-
     float Value() const { return _value; }
     float Target() const { return _target; }
     bool IsMoving() const { return _moving; }
@@ -21,7 +19,7 @@ public:
     static double Now();
 
 private:
-    float _value, _target, _perSecond = 0;
+    float _value = 1, _target = 1, _perSecond = 0;
     double _lastStep = 0;
     bool _moving = false;
 };

@@ -20,9 +20,10 @@ void Audio::Advance(double seconds) {
     for (Voice* voice : _voices) voice->prepare(seconds);
     if (_device->IsInMemory()) {
         _unheard += seconds * SampleRate();
-        _heard.resize(2 * std::size_t(_unheard));
-        _device->Render(_heard.data(), int(_unheard));
-        _unheard -= int(_unheard);
+        const int samples = int(std::lround(_unheard));
+        _unheard -= samples;
+        _heard.resize(2 * samples);
+        _device->Render(_heard.data(), samples);
     }
     for (Voice* voice : _voices) voice->advance(seconds);
 }

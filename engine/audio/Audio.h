@@ -39,7 +39,7 @@ private:
     std::shared_ptr<AudioDevice> _device;    // clips keep it open for their sample data
     std::vector<Voice*> _voices;
     std::vector<float> _heard;
-    double _time = 0, _unheard = 0;          // the second in samples: what the frames have left over
+    double _time = 0, _unheard = 0;          // the second in samples: a part of one is left over
     Vec3 _listener;
     Quaternion _listenerTurn;
 };
