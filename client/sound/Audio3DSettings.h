@@ -8,6 +8,8 @@ namespace Tonvi {
 // How labels of one spatial group sound from where they are.
 struct Audio3DSettings : engine::Asset, engine::Spatial {
     std::string spatialName;
+    RECORD(spatialName, spatialBlend, reverbZoneMix, dopplerLevel, spread, rolloffMode, minDistance, maxDistance,
+           customRolloffCurve, spatialBlendCurve, reverbZoneMixCurve, spreadCurve)
 };
 
 }    // namespace Tonvi

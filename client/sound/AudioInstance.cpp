@@ -108,7 +108,7 @@ void AudioInstance::SetSample(int sample) {
 
 void AudioInstance::Follow(engine::Ref<engine::Object> target) {
     _followed = target;
-    // if (target) _voice.Position = target->Place().WorldPosition();
+    if (target) _voice.Position = target->Place().WorldPosition();
 }
 
 void AudioInstance::Update() {

@@ -61,7 +61,9 @@ void Initialize(int defaultSampleRate) {
     if (IsInitialized()) return;
     if (auto* audio = engine::Audio::Current(); audio && defaultSampleRate >= 0)
         audio->SetSampleRate(defaultSampleRate ? defaultSampleRate : AudioDefine::DEFAULT_SAMPLE_RATE);
-    engine::World::Top()->Attach(std::make_unique<Object>("TonviAudioManager"))->Add<SoundLibrary>();
+    const auto object = engine::World::Top()->Attach(std::make_unique<Object>("TonviAudioManager"));
+    object->Add<SoundLibrary>();
+    KeepOverScenes(object);
 }
 
 bool IsInitialized() { return library(); }
@@ -69,7 +71,7 @@ bool IsInitialized() { return library(); }
 void Terminate() {
     if (!IsInitialized()) return;
     RemoveAll();
-    Destroy(library()->Owner());
+    DestroyNow(library()->Owner());
 }
 
 int Play(Name label, float delay) {

@@ -2,7 +2,7 @@
 
 namespace Tonvi {
 
-double AudioParamUpdater::Now() { return engine::World::Time(); }
+double AudioParamUpdater::Now() { return engine::World::RealTime(); }
 
 void AudioParamUpdater::Set(float value) {
     _value = value;

@@ -2,7 +2,6 @@
 
 #include "client/sound/Ducking.h"
 #include "client/sound/MannerMode.h"
-#include "engine/audio/Audio.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioMixer.h"
 
@@ -14,17 +13,12 @@ constexpr int IDLE_PLAYBACKS = 20;    // for categories without a limit
 
 void SoundLibrary::OnCreated() {
     running = this;
-    _lastUpdate = AudioParamUpdater::Now();
     Playbacks.Reserve(IDLE_PLAYBACKS);
 }
 
 void SoundLibrary::OnDestroyed() { running = nullptr; }
 
 void SoundLibrary::OnUpdate() {
-    const double now = AudioParamUpdater::Now();
-    if (engine::Audio::Current()) engine::Audio::Current()->Advance(now - _lastUpdate);
-    _lastUpdate = now;
-
     UpdateDucking(*this);
     for (auto& [name, master] : Masters) master->programVolume.Step();
     for (auto& [name, category] : Categories) category->programVolume.Step();

@@ -44,8 +44,6 @@ private:
     void OnDestroyed() override;
 
     static inline SoundLibrary* running = nullptr;
-
-    double _lastUpdate = 0;
 };
 
 }    // namespace Tonvi

@@ -5,6 +5,10 @@
 
 namespace engine {
 
+[[maybe_unused]] static const bool IN_EACH_FRAME = World::At(Stage::INPUT, [] {
+    if (Audio::Current()) Audio::Current()->Advance(World::RealDelta());
+});
+
 Audio::Audio(Output output) : _device(std::make_shared<AudioDevice>(output == Output::MEMORY)) { current = this; }
 
 Audio::~Audio() {

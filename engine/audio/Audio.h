@@ -25,7 +25,7 @@ public:
     void SetSampleRate(int hertz);
     void SetListener(Vec3 position, Quaternion turn) { _listener = position, _listenerTurn = turn; }
 
-    // Once a frame, before anything looks at a voice: goes on by the time since the frame before.
+    // What each frame of the world begins with: goes on by the time since the frame before.
     void Advance(double seconds);
     double Time() const { return _time; }                      // by its frames
     std::span<const float> Heard() const { return _heard; }    // left, right, left ... of that time; memory only
