@@ -2,6 +2,7 @@
 #include "client/sound/AudioManager.h"
 #include "client/sound/SoundLibrary.h"
 #include "engine/audio/AudioMixer.h"
+#include "engine/data/Json.h"
 
 namespace Tonvi::AudioManager {
 
@@ -80,6 +81,12 @@ void SetAudio3DSettings(std::shared_ptr<const Audio3DSettings> settings) {
 }
 void SetAudio3DSettings(const std::vector<std::shared_ptr<const Audio3DSettings>>& settings) {
     for (auto& each : settings) SetAudio3DSettings(each);
+}
+
+void SetAudio3DSettingsFromJson(Name json) {
+    auto settings = std::make_shared<Audio3DSettings>();
+    engine::Read(*settings, engine::ParseJson(json));
+    SetAudio3DSettings(std::move(settings));
 }
 
 }    // namespace Tonvi::AudioManager

@@ -99,9 +99,9 @@ void SetAudio3DSettingsFromJson(Name json);
 
 // Tables: masters first, then categories, then labels. The load id is the key under which labels are dropped together.
 bool LoadBinaryTable(Name table, int loadId);             // false if it's damaged: then nothing was loaded
-bool LoadMasterXml(std::string xml, std::string schema = {});
-bool LoadCategoryXml(std::string xml, std::string schema = {});
-bool LoadLabelXml(int loadId, std::string xml, std::string schema = {});    // goes on over the next frames
+bool LoadMasterXml(const std::string& xml, Name schema = {});    // nobody has a schema, and nothing looks at it
+bool LoadCategoryXml(const std::string& xml, Name schema = {});
+bool LoadLabelXml(int loadId, const std::string& xml, Name schema = {});    // goes on over the next frames
 bool LoadJson(std::string table, int loadId);
 AudioDefine::LOAD_XML_STATUS GetLoadXmlStatus();
 AudioDefine::LOAD_JSON_STATUS GetLoadJsonStatus();

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "client/sound/AudioParamUpdater.h"
+#include "engine/data/Enum.h"
 
 #include <memory>
 #include <string>
@@ -35,14 +36,14 @@ struct AudioCategorySettings {
     float VolumeFactor() const;
 };
 
+ENUM(BEHAVIOR, STEAL_OLDEST, JUST_FAIL, QUEUE)    // of a label whose category is full
+
 // Times in seconds, pitches in cents, pans from -1 to 1, volumes from 0 to 1.
 struct AudioLabelSettings {
-    enum class BEHAVIOR { STEAL_OLDEST, JUST_FAIL, QUEUE };
-
     std::string name, clipName;
     bool isLoop = false;
     float volume = 1;
-    BEHAVIOR maxPlaybacksBehavior = BEHAVIOR::STEAL_OLDEST;    // what a full category means
+    BEHAVIOR maxPlaybacksBehavior = BEHAVIOR::STEAL_OLDEST;
     int priority = 64;                    // may take the place of equal and larger numbers
     std::string categoryName;
     std::string singleGroup;              // of two labels in one group only the newer plays

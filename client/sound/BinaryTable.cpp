@@ -36,7 +36,7 @@ public:
 
     void Read(int& value) { std::memcpy(&value, Take(4).data(), 4); }
     void Read(bool& value) { int number; Read(number); value = number != 0; }
-    void Read(AudioLabelSettings::BEHAVIOR& value) { int number; Read(number); value = AudioLabelSettings::BEHAVIOR(number); }
+    void Read(BEHAVIOR& value) { int number; Read(number); value = BEHAVIOR(number); }
     void Read(float& value) {
         std::memcpy(&value, Take(4).data(), 4);
         if (!std::isfinite(value)) throw Damaged();

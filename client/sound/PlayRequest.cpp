@@ -8,7 +8,6 @@ namespace Tonvi {
 namespace {
 
 using Status = AudioDefine::INSTANCE_STATUS;
-using Behavior = AudioLabelSettings::BEHAVIOR;
 
 // What is only prepared stays: whoever prepared it still wants to start it.
 void fadeOut(AudioInstance& playback) {
@@ -43,12 +42,12 @@ bool makeRoomInCategory(SoundLibrary& library, const AudioLabelSettings& setting
         if (!lower && other.priority >= settings.priority) lower = playback.get();
     }
     if (count < category->maxPlaybacksNum) return true;
-    if (settings.maxPlaybacksBehavior == Behavior::JUST_FAIL) return false;
+    if (settings.maxPlaybacksBehavior == BEHAVIOR::JUST_FAIL) return false;
     if (inGroup) {
         fadeOut(*inGroup);
     } else if (lower) {
         fadeOut(*lower);
-        if (settings.maxPlaybacksBehavior == Behavior::QUEUE) delay = lower->Player->Settings->fadeOutTime;
+        if (settings.maxPlaybacksBehavior == BEHAVIOR::QUEUE) delay = lower->Player->Settings->fadeOutTime;
     }
     return inGroup || lower;
 }

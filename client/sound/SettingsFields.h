@@ -13,7 +13,7 @@ struct SettingsField {
     std::string_view key;        // in JSON
     std::string_view element;    // in XML
     std::variant<std::string Settings::*, std::vector<std::string> Settings::*, float Settings::*, int Settings::*,
-                 bool Settings::*, AudioLabelSettings::BEHAVIOR Settings::*> at;
+                 bool Settings::*, BEHAVIOR Settings::*> at;
     int since = 1;               // the first version of binary tables that has it
 };
 

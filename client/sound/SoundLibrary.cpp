@@ -4,6 +4,7 @@
 #include "client/sound/MannerMode.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioMixer.h"
+#include "engine/device/PhoneSound.h"
 
 namespace Tonvi {
 
@@ -14,9 +15,12 @@ constexpr int IDLE_PLAYBACKS = 20;    // for categories without a limit
 void SoundLibrary::OnCreated() {
     running = this;
     Playbacks.Reserve(IDLE_PLAYBACKS);
+    if (auto* phone = engine::PhoneSound::Current()) phone->HeadsetPlug.Add({this, OnHeadsetPlug});
+    UpdateMannerMode();
 }
 
 void SoundLibrary::OnDestroyed() { running = nullptr; }
+void SoundLibrary::OnFocus(bool) { UpdateMannerMode(); }
 
 void SoundLibrary::OnUpdate() {
     UpdateDucking(*this);

@@ -7,6 +7,7 @@
 
 namespace engine {
 class AudioMixer;
+struct XmlElement;
 }
 
 namespace Tonvi {
@@ -37,10 +38,13 @@ public:
     bool Define(const AudioLabelSettings& label);    // false, and gone, if its category is unknown
     void Forget(const std::string& label);
     void FindRandomSources(AudioPlayer& label);
+    engine::Routine LoadLabels(engine::XmlElement document, int loadId);
+    engine::Routine LoadJson(std::string text, int loadId);
 
 private:
     void OnCreated() override;
     void OnUpdate() override;
+    void OnFocus(bool focused) override;
     void OnDestroyed() override;
 
     static inline SoundLibrary* running = nullptr;

@@ -13,7 +13,7 @@ struct AdmissionTest : SoundTest {
         for (auto* each : labels) ids.push_back(Play(each)), Frame();
         return ids;
     }
-    void DefineWithPriority(std::string name, int priority, AudioLabelSettings::BEHAVIOR behavior = {}) {
+    void DefineWithPriority(std::string name, int priority, BEHAVIOR behavior = {}) {
         AudioLabelSettings each = Label(std::move(name));
         each.priority = priority;
         each.maxPlaybacksBehavior = behavior;
@@ -49,9 +49,9 @@ TEST_F(AdmissionTest, PreparedSoundsKeepTheirPlace) {
 }
 
 TEST_F(AdmissionTest, FullCategoriesGoByPriority) {
-    using enum AudioLabelSettings::BEHAVIOR;
+    using enum BEHAVIOR;
     library().Define(AudioCategorySettings{.categoryName = "SE", .maxPlaybacksNum = 3, .masterName = "Master"});
-    struct { int priority; AudioLabelSettings::BEHAVIOR behavior; int stopped; } cases[] = {
+    struct { int priority; BEHAVIOR behavior; int stopped; } cases[] = {
         {64, STEAL_OLDEST, 0}, {40, STEAL_OLDEST, 0}, {32, STEAL_OLDEST, 0}, {70, STEAL_OLDEST, -1}, {0, JUST_FAIL, -1}, {64, QUEUE, 0},
     };
     for (auto& each : cases) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "client/sound/AudioManager.h"
+#include "client/sound/MannerMode.h"
 #include "client/sound/SoundLibrary.h"
 #include "engine/device/PhoneSound.h"
 #include "tests/engine/Tone.h"

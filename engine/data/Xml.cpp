@@ -1,0 +1,56 @@
+#include "engine/data/Xml.h"
+
+#include <libxml/parser.h>
+
+#include <memory>
+#include <stdexcept>
+
+namespace engine {
+
+namespace {
+
+std::string toText(const xmlChar* text) { return text ? reinterpret_cast<const char*>(text) : ""; }
+
+XmlElement read(xmlNode* node) {
+    XmlElement element{.name = toText(node->name), .line = int(xmlGetLineNo(node))};
+    for (xmlAttr* each = node->properties; each; each = each->next)
+        element.attributes.emplace_back(toText(each->name), each->children ? toText(each->children->content) : "");
+    for (xmlNode* each = node->children; each; each = each->next) {
+        if (each->type == XML_ELEMENT_NODE) element.children.push_back(read(each));
+        if (each->type == XML_TEXT_NODE || each->type == XML_CDATA_SECTION_NODE) element.text += toText(each->content);
+    }
+    return element;
+}
+
+void addAll(const XmlElement& element, std::string_view name, std::vector<const XmlElement*>& found) {
+    for (auto& child : element.children) {
+        if (child.name == name) found.push_back(&child);
+        addAll(child, name, found);
+    }
+}
+
+}    // namespace
+
+const std::string* XmlElement::Attribute(std::string_view wanted) const {
+    for (auto& [key, value] : attributes) if (key == wanted) return &value;
+    return nullptr;
+}
+
+std::vector<const XmlElement*> XmlElement::FindAll(std::string_view wanted) const {
+    std::vector<const XmlElement*> found;
+    addAll(*this, wanted, found);
+    return found;
+}
+
+XmlElement ParseXml(std::string_view text) {
+    const std::unique_ptr<xmlParserCtxt, void (*)(xmlParserCtxt*)> parser(xmlNewParserCtxt(), xmlFreeParserCtxt);
+    const std::unique_ptr<xmlDoc, void (*)(xmlDoc*)> document(
+        xmlCtxtReadMemory(parser.get(), text.data(), int(text.size()), nullptr, nullptr,
+                          XML_PARSE_NONET | XML_PARSE_NOERROR | XML_PARSE_NOWARNING), xmlFreeDoc);
+    xmlNode* top = document ? xmlDocGetRootElement(document.get()) : nullptr;
+    if (top) return read(top);
+    const xmlError* error = xmlCtxtGetLastError(parser.get());
+    throw std::invalid_argument("no XML: " + (error ? "line " + std::to_string(error->line) + ", " + error->message : "empty"));
+}
+
+}    // namespace engine
