@@ -37,6 +37,7 @@ public:
         _context.reset(SDL_GL_CreateContext(_window.get()));
         check(_context != nullptr);
         SDL_GL_SetSwapInterval(1);
+        SDL_StopTextInput();    // until a field wants it
     }
 
     SDL_Window* Get() const { return _window.get(); }

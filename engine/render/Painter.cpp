@@ -84,7 +84,7 @@ struct Painter::State {
     }
 };
 
-Painter::Painter() : _state(std::make_unique<State>()) {}
+Painter::Painter(Vec2 size) : _state(std::make_unique<State>()) { _state->size = size; }
 Painter::~Painter() = default;
 
 void Painter::Draw(const std::shared_ptr<Texture>& given, std::span<const Vertex> vertices, std::span<const std::uint16_t> indices, Blend blend) {
@@ -168,7 +168,9 @@ Vec2 Painter::Size() const { return _state->size; }
 int Painter::Calls() const { return int(_state->drawing.batches.size()); }
 
 void Painter::begin(Vec2 size) {
-    *_state = {.size = size};
+    auto& [vertices, indices, batches] = _state->drawing;
+    vertices.clear(), indices.clear(), batches.clear();
+    *_state = {.drawing = std::move(_state->drawing), .size = size};    // with the room that the last picture took
 }
 
 void Painter::finish(Color background, Page* target) {

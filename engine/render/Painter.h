@@ -27,7 +27,7 @@ enum class Blend : std::uint8_t { NORMAL, ADD };
 // as it can: pictures of ordinary size share a texture there, clipping is done here.
 class Painter {
 public:
-    Painter();
+    explicit Painter(Vec2 size);           // in pixels; without a screen or a target nobody sees what it draws
     ~Painter();
 
     // Three indices a triangle. No texture draws plain colour.

@@ -7,8 +7,7 @@ namespace engine {
 
 void RenderTarget::Draw(const std::function<void(Painter&)>& draw, Color background) {
     Window::MakeReady();
-    Painter painter;
-    painter.begin(Size());
+    Painter painter(Size());
     draw(painter);
     painter.finish(background, place(PageKind::SINGLE).Where().get());
 }

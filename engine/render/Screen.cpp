@@ -28,7 +28,7 @@ void Screen::AddDrawer(int order, Drawer drawer) {
 }
 
 Painter& Screen::Draw() {
-    static Painter painter;
+    static Painter painter(Size());
     Window::MakeReady();
     painter.begin(Size());
     for (const auto& [order, draw] : layers) draw(painter);

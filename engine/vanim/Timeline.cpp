@@ -44,6 +44,7 @@ Timeline Timeline::Parse(std::string_view file) {
             expect(part.from >= 1 && part.from <= part.to, "has a part without frames", clip);
             if (part.keys.empty()) part.keys.push_back({.frame = part.from});
             expect(std::ranges::is_sorted(part.keys, {}, &Key::frame), "has keys out of order", clip);
+            for (Key& key : part.keys) key.curve = FindEase(key.ease);
         }
         for (const Mark& jump : clip.jumps) expect(jump.name.empty() || clip.FrameOf(jump.name), "goes to a label it doesn't have", clip);
     }

@@ -1,6 +1,7 @@
 // What a vector animation is made of, as its file holds it. content/README.md tells how they are written.
 #pragma once
 
+#include "engine/anim/Ease.h"
 #include "engine/data/Geometry.h"
 
 #include <string>
@@ -18,6 +19,8 @@ struct Timeline {
         Color color, added{0, 0, 0};
         std::string ease;
         RECORD(frame, at, scale, turn, color, added, ease)
+
+        Ease curve = nullptr;
     };
 
     // A picture, another clip, or a plain rectangle, from one frame to another.

@@ -66,7 +66,7 @@ Timeline::Key keyAt(const std::vector<Timeline::Key>& keys, float frame) {
     if (next == keys.begin()) return keys.front();
     if (next == keys.end()) return keys.back();
     const auto &a = *(next - 1), &b = *next;
-    const float t = (frame - float(a.frame)) / float(b.frame - a.frame);
+    const float t = float(b.curve((frame - float(a.frame)) / float(b.frame - a.frame)));
     return {.at = mix(a.at, b.at, t), .scale = mix(a.scale, b.scale, t), .turn = mix(a.turn, b.turn, t),
             .color = mix(a.color, b.color, t), .added = mix(a.added, b.added, t)};
 }
