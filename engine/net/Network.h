@@ -1,0 +1,22 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace engine {
+
+// What a phone knows of its network, and the browser that it opens pages with.
+class Network {
+public:
+    static bool IsReachable() { return _reachable; }
+    static void SetReachable(bool reachable) { _reachable = reachable; }    // for tests and play files
+
+    static void OpenInBrowser(const std::string& address) { _browser(address); }
+    static void SetBrowser(std::function<void(const std::string&)> browser) { _browser = std::move(browser); }
+
+private:
+    static inline bool _reachable = true;
+    static std::function<void(const std::string&)> _browser;
+};
+
+}    // namespace engine
