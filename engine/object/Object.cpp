@@ -73,7 +73,7 @@ Ref<Object> Object::Attach(Tree tree) {
 }
 
 void Object::SetParent(Ref<Object> parent, Keep keep) {
-    if (!parent) parent = World::Top();
+    if (!parent) parent = Topmost()->_parent;
     if (_destroyed || !_parent) return;
     for (auto* above = parent.Get(); above; above = above->_parent.Get())
         if (above == this) throw std::invalid_argument(_name + " can't stand below itself");
@@ -199,18 +199,14 @@ void Destroy(Ref<Component> component) {
     World::current->_graves.push_back(std::move(grave));
 }
 
-// Their code may be on the call stack, so the memory stays until the frame ends.
 void DestroyNow(Ref<Object> object) {
-    if (!object) return;
     Destroy(object);
-    World::current->buryNow(*object);
+    World::current->buryNow(object.Get());
 }
 
 void DestroyNow(Ref<Component> component) {
-    if (!component) return;
     Destroy(component);
-    for (auto& grave : Pointers(World::current->_graves))
-        if (!grave->_components.empty() && grave->_components.front().get() == component.Get()) World::current->buryNow(*grave);
+    World::current->buryNow(component.Get());
 }
 
 }    // namespace engine

@@ -34,7 +34,7 @@ public:
 
     Ref<Object> Parent() const;                          // none at the top of a scene
     Ref<Object> Topmost();                               // itself without a parent
-    void SetParent(Ref<Object> parent, Keep keep);       // none: to the top of the world, where no scene takes it along
+    void SetParent(Ref<Object> parent, Keep keep);       // none: to the top of its scene
     std::vector<Ref<Object>> Children() const;
     int SiblingIndex() const;                            // later ones cover earlier ones
     void SetSiblingIndex(int index);
@@ -95,6 +95,7 @@ private:
     friend void DestroyNow(Ref<Object>);
     friend void DestroyNow(Ref<Component>);
     friend std::vector<Component*> Receivers(Ref<Object>, bool);
+    friend Ref<Object> FindObject(std::string_view);
 
     Ref<Component> add(std::unique_ptr<Component> component);
     Tree copyInto(Copies& copies) const;

@@ -126,22 +126,28 @@ void World::Waiting::Step(double time) {
 
 // ---- The end of objects --------------------------------------------------------------------------------------------
 
-void World::buryNow(Object& object) {
-    const auto grave = std::ranges::find(_graves, &object, [](auto& each) { return each.get(); });
+// Its code may be on the call stack, so the memory stays until the frame ends.
+void World::buryNow(const Entity* destroyed) {
+    const auto grave = std::ranges::find_if(_graves, [&](const Tree& each) {
+        return each.get() == destroyed || (!each->_components.empty() && each->_components.front().get() == destroyed);
+    });
     if (grave == _graves.end()) return;
-    _buried.push_back(std::move(*grave));
+    Object& object = *_buried.emplace_back(std::move(*grave));
     _graves.erase(grave);
     object.finish();
     object.leaveAll();
 }
 
 void World::bury() {
-    for (std::size_t i = 0; i < _graves.size(); ++i)
-        if (_graves[i]) _graves[i]->finish();    // last hooks may destroy more
+    while (!_graves.empty()) {    // last hooks may destroy more
+        Object& object = *_buried.emplace_back(std::move(_graves.front()));
+        _graves.pop_front();
+        object.finish();
+    }
     for (auto* list : {&_fresh, &_updated, &_lateUpdated})
         std::erase_if(*list, [](Component* component) { return !(component->_listed = component->_running); });
-    for (auto& grave : _graves) grave->leaveAll();
-    const auto graves = std::exchange(_graves, {}), buried = std::exchange(_buried, {});
+    for (auto& object : _buried) object->leaveAll();
+    const auto freed = std::exchange(_buried, {});
 }
 
 // ---- Messages to all, and finding ----------------------------------------------------------------------------------
@@ -166,7 +172,7 @@ Ref<Object> FindObject(std::string_view name) {
     Ref<Object> found;
     if (const auto top = World::Top())
         top->Visit(Among::ACTIVE, [&](Object& object) {
-            if (object.Name() != name || &object == top.Get() || (topOnly && object.Parent())) return false;
+            if (object.Name() != name || object._holdsRoots || (topOnly && object.Parent())) return false;
             found = &object;
             return true;
         });
@@ -184,8 +190,7 @@ std::vector<Ref<Object>> FindTagged(std::string_view tag) {
 }
 
 void KeepOverScenes(Ref<Object> object) {
-    const auto top = object->Topmost();
-    if (top->Place().IsRect() || World::Top()) top->SetParent({}, Keep::WORLD);
+    object->Topmost()->SetParent(World::Top(), Keep::LOCAL);
 }
 
 }    // namespace engine

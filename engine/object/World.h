@@ -2,6 +2,7 @@
 
 #include "engine/object/Object.h"
 
+#include <deque>
 #include <mutex>
 
 namespace engine {
@@ -62,7 +63,7 @@ private:
     void makePostedCalls();
     void start();
     void update(std::vector<Component*>& list, void (Component::*hook)(), std::string_view name);
-    void buryNow(Object& object);
+    void buryNow(const Entity* destroyed);
     void bury();
 
     static void noteChange() { ++changes; }
@@ -78,7 +79,8 @@ private:
     std::vector<Component*> _fresh, _updated, _lateUpdated;
     Waiting _byGameTime, _byRealTime, _forEndOfFrame;
     std::vector<Ref<Object>> _rearranged;
-    std::vector<Tree> _graves, _buried;
+    std::deque<Tree> _graves;                    // destroyed in this frame
+    std::vector<Tree> _buried;                   // had their last hooks
 };
 
 // Among the active objects of all scenes, in their order. "/Name" looks at the top of the scenes only.

@@ -8,30 +8,32 @@ namespace {
 
 auto& sources() { static std::vector<Scene::Source> all; return all; }
 
+Tree make(const std::string& name) {
+    for (auto& source : sources())
+        if (Tree tree = source(name)) return tree;
+    return {};
+}
+
 }    // namespace
 
 void Scene::AddSource(Source source) { sources().push_back(std::move(source)); }
 
-Routine Scene::Load(std::string name) {
+Routine Scene::Load(std::string name, Others others) {
     co_await NextFrame;
-    for (auto& source : std::vector(sources())) {
-        const auto found = source(name);
-        if (!found) continue;
-        Add(name, *found);
+    Tree tree = make(name);
+    if (!tree) {
+        Log("there is no scene " + name);
         co_return;
     }
-    Log("there is no scene " + name);
+    if (others == Others::GO)
+        for (auto& scene : All()) DestroyNow(scene._holder);
+    Add(std::move(name), std::move(tree));
 }
 
-void Scene::Add(const std::string& name, const Template& roots) {
-    auto holder = std::make_unique<Object>(name);
-    holder->_holdsRoots = true;
-    for (auto& root : roots) {
-        auto copy = root->Copy();
-        copy->SetName(root->Name());
-        holder->Attach(std::move(copy));
-    }
-    World::Top()->Attach(std::move(holder));
+Scene Scene::Add(std::string name, Tree tree) {
+    tree->SetName(std::move(name));
+    tree->_holdsRoots = true;
+    return Scene(World::Top()->Attach(std::move(tree)));
 }
 
 void Scene::Unload(std::string_view name) {
@@ -46,15 +48,13 @@ bool Scene::IsLoaded(std::string_view name) {
 std::vector<Scene> Scene::All() {
     std::vector<Scene> all;
     if (const auto top = World::Top())
-        for (auto child : top->Children())
-            if (child->_holdsRoots) all.push_back(Scene(child));
+        top->EachChild([&](Object& child) { if (child._holdsRoots) all.push_back(Scene(&child)); });
     return all;
 }
 
-std::optional<Scene> Scene::Of(Ref<Object> object) {
+Scene Scene::Of(Ref<Object> object) {
     const auto holder = object->Topmost()->_parent;
-    if (!holder || holder == World::Top()) return {};
-    return Scene(holder);
+    return Scene(holder == World::Top() ? nullptr : holder);
 }
 
 }    // namespace engine

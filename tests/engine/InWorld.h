@@ -5,8 +5,6 @@
 
 #include <gtest/gtest.h>
 
-
-
 using namespace engine;
 
 constexpr double FRAME = 1 / 64.0;    // adds up without rounding

@@ -1,5 +1,6 @@
 // Hooks, routines and steps.
-#include "engine/Core.h"
+#include "engine/anim/Tween.h"
+#include "engine/scene/Scene.h"
 #include "tests/engine/InWorld.h"
 
 #include <random>
@@ -333,10 +334,7 @@ class Chaos : public Component {
     void act() {
         Chaos* other = Any();
         if (!other || !other->Owner()) return;
-        switch (Dice(20)) {
-            case 12: DestroyNow(other->Owner()); break;
-            case 13: DestroyNow(Ref<Component>(other)); break;
-            case 14: move(other->Owner()); break;
+        switch (Dice(24)) {
             case 0: Destroy(other->Owner()); break;
             case 1: Destroy(Ref<Component>(other)); break;
             case 2: other->Owner()->SetActive(Dice(2)); break;
@@ -349,6 +347,13 @@ class Chaos : public Component {
             case 9: Called.Add({other, &Chaos::onCalled}); break;
             case 10: Called.Remove({other, &Chaos::onCalled}); break;
             case 11: Called(Dice(12)); break;
+            case 12: DestroyNow(other->Owner()); break;
+            case 13: DestroyNow(Ref<Component>(other)); break;
+            case 14: move(other->Owner()); break;
+            case 15: if (Dice(4) == 0) Scene::Unload("chaos"); break;
+            case 16: KeepOverScenes(other->Owner()); break;
+            case 17: TweenValue(other->Owner(), {.seconds = Dice(3) * FRAME}, {other, &Chaos::onTweened}); break;
+            case 18: StopTweens(other->Owner()); break;
             default: if (other->IsRunning()) other->_running = other->Start(Live(3));
         }
     }
@@ -362,6 +367,7 @@ class Chaos : public Component {
     }
 
     void onCalled(int chosen) { if (chosen == _locals) act(); }
+    void onTweened(float) { act(); }
 
     Steps<int> Walk() {
         Local local(*this);
@@ -382,7 +388,8 @@ public:
         for (int i = Dice(5); i > 0; --i) {
             act();
             Ref<Chaos> other = Any();
-            if (depth == 0 || !other) co_await Seconds(Dice(3) * FRAME);
+            if (Dice(8) == 0) co_await EndOfFrame;
+            else if (depth == 0 || !other) co_await Seconds(Dice(3) * FRAME);
             else if (Dice(3)) co_await other->Live(depth - 1);
             else if (Dice(2)) co_await other->_running;
             else co_await std::move(other->_kept);
@@ -395,11 +402,14 @@ STORED(Chaos)
 
 TEST_F(Core, NothingOutlivesItsComponent) {
     for (int round = 0; round < 5000; ++round) {
+        if (round % 100 == 0) for (auto object : world.Top()->Children()) DestroyNow(object);
         std::erase_if(Chaos::All, [](auto chaos) { return !chaos; });
         while (Chaos::All.size() < 12) {
             Chaos* parent = Chaos::Dice(2) ? Chaos::Any() : nullptr;
             if (parent && !parent->Owner()) parent = nullptr;
-            auto object = (parent ? parent->Owner() : world.Top())->Attach(std::make_unique<Object>("chaos"));
+            if (!Scene::IsLoaded("chaos")) Scene::Add("chaos", std::make_unique<Object>(""));
+            auto top = Chaos::Dice(2) ? world.Top() : world.Top()->Find("chaos");
+            auto object = (parent ? parent->Owner() : top)->Attach(std::make_unique<Object>("one"));
             auto chaos = object->Add<Chaos>();
             if (!chaos->IsRunning()) Destroy(object), Chaos::All.push_back(chaos);
             else chaos->Start(chaos->Live(3));
