@@ -119,7 +119,9 @@ void Painter::draw(const std::shared_ptr<Texture>& given, std::span<const Vertex
     constexpr float ROUNDING = 1e-4f;
     const bool repeated = part.min.x < -ROUNDING || part.min.y < -ROUNDING || part.max.x > 1 + ROUNDING || part.max.y > 1 + ROUNDING;
     const auto& texture = given ? given : Texture::White();
-    const Place& place = repeated ? texture->place(PageKind::REPEATED) : texture->place();
+    const Vec2 shown = bounds.Size(), taken = part.Size() * texture->Size();
+    const float reduction = std::sqrt(taken.x * taken.y / std::max(1.f, shown.x * shown.y));
+    const Place& place = texture->place(reduction, repeated ? std::optional(PageKind::REPEATED) : std::nullopt);
     if (clip.Contains(bounds.min) && clip.Contains(bounds.max)) return _state->draw(texture, place, vertices, indices, effect);
 
     std::vector<Vertex> shape;

@@ -9,12 +9,12 @@ void RenderTarget::Draw(const std::function<void(Painter&)>& draw, Color backgro
     Window::MakeReady();
     Painter painter(Size());
     draw(painter);
-    painter.finish(background, place(PageKind::SINGLE).Where().get());
+    painter.finish(background, place(1, PageKind::SINGLE).Where().get());
 }
 
 std::shared_ptr<Texture> RenderTarget::Copy() {
     Window::MakeReady();
-    return ReadPicture(Size(), place(PageKind::SINGLE).Where().get());
+    return ReadPicture(Size(), place(1, PageKind::SINGLE).Where().get());
 }
 
 }    // namespace engine

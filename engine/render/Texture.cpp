@@ -10,7 +10,7 @@ namespace engine {
 
 namespace {
 
-constexpr int LARGEST_SHARED = 512, LARGEST = 8192;
+constexpr int LARGEST_SHARED = 512, LARGEST = 8192, MOST_HALVINGS = 3;
 
 struct Png {
     png_image image{.version = PNG_IMAGE_VERSION};
@@ -31,13 +31,34 @@ struct Png {
     [[noreturn]] void fail() const { throw std::invalid_argument("no picture: " + std::string(image.message)); }
 };
 
+// Four pixels become one.
+void halve(std::vector<std::uint32_t>& pixels, int& width, int& height) {
+    const int fullWidth = width, fullHeight = height;
+    width = std::max(1, width / 2), height = std::max(1, height / 2);
+    std::vector<std::uint32_t> half(std::size_t(width) * height);
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x) {
+            const int right = std::min(2 * x + 1, fullWidth - 1), top = std::min(2 * y + 1, fullHeight - 1);
+            std::uint32_t even = 0x00020002, odd = 0x00020002;    // two bytes each, with half a unit for rounding
+            for (const auto at : {2 * y * fullWidth + 2 * x, 2 * y * fullWidth + right, top * fullWidth + 2 * x, top * fullWidth + right})
+                even += pixels[std::size_t(at)] & 0x00ff00ff, odd += pixels[std::size_t(at)] >> 8 & 0x00ff00ff;
+            half[std::size_t(y) * width + x] = (even >> 2 & 0x00ff00ff) | (odd >> 2 & 0x00ff00ff) << 8;
+        }
+    pixels = std::move(half);
+}
+
 }    // namespace
 
 struct TextureState {
+    struct Shown {
+        Place place;
+        std::uint32_t version = 0;
+    };
+
     std::vector<std::byte> file;             // what it was read from, if nothing was written since
     std::vector<std::uint8_t> pixels;
-    bool changed = true;
-    Place place;
+    std::uint32_t version = 1;               // grows with each change
+    std::vector<Shown> shown;                // at its own size, halved, halved again ...; the last one is repeated
 };
 
 Texture::Texture(int width, int height, Format format, Filter filter)
@@ -69,7 +90,7 @@ std::span<std::uint8_t> Texture::Pixels() {
         if (state.file.empty()) state.pixels.resize(std::size_t(_width) * _height * (_format == Format::RGBA ? 4 : 1));
         else state.pixels = Png(std::exchange(state.file, {})).Read();
     }
-    state.changed = true;
+    ++state.version;
     return state.pixels;
 }
 
@@ -98,11 +119,8 @@ std::vector<std::byte> Texture::ToPng() {
 }
 
 // Colours multiplied by alpha: only so do edges stay clean when pixels are mixed.
-const Place& Texture::place(std::optional<PageKind> kind) {
-    auto& state = *_state;
-    const bool moves = kind && state.place && state.place.Where()->Kind != *kind;
-    if (state.place && !state.changed && !moves) return state.place;
-
+std::vector<std::uint32_t> Texture::multiplied() const {
+    const auto& state = *_state;
     std::vector<std::uint8_t> decoded;
     try {
         if (!state.file.empty()) decoded = Png(state.file).Read();
@@ -121,17 +139,32 @@ const Place& Texture::place(std::optional<PageKind> kind) {
         const auto part = [&](int index) { return (pixel[index] * alpha + 127) / 255; };
         pixels[i] = part(0) | part(1) << 8 | part(2) << 16 | alpha << 24;
     }
-    if (!state.place || moves) {
-        const bool small = _width <= LARGEST_SHARED && _height <= LARGEST_SHARED;
-        const auto usual = _filter == Filter::POINT ? PageKind::POINT
-                           : small                  ? PageKind::SHARED
-                           : state.file.empty()     ? PageKind::SINGLE
-                                                    : PageKind::REDUCED;
-        state.place = Place(_width, _height, kind.value_or(usual));
-    }
-    state.place.Write(pixels);
-    state.changed = false;
-    return state.place;
+    return pixels;
+}
+
+PageKind Texture::usualKind() const {
+    if (_filter == Filter::POINT) return PageKind::POINT;
+    if (_width <= LARGEST_SHARED && _height <= LARGEST_SHARED) return PageKind::SHARED;
+    return _state->file.empty() ? PageKind::SINGLE : PageKind::REDUCED;
+}
+
+const Place& Texture::place(float reduction, std::optional<PageKind> given) {
+    auto& state = *_state;
+    const PageKind kind = given.value_or(usualKind());
+    const bool halved = kind == PageKind::SHARED && reduction > 1;
+    const int halvings = halved ? std::min(MOST_HALVINGS, int(std::log2(std::min(reduction, 1000.f)) + 0.25f)) : 0;
+    const auto index = kind == PageKind::REPEATED ? std::size_t(MOST_HALVINGS) + 1 : std::size_t(halvings);
+    if (state.shown.size() <= index) state.shown.resize(index + 1);
+    auto& [place, version] = state.shown[index];
+    if (place && version == state.version) return place;
+
+    int width = _width, height = _height;
+    auto pixels = multiplied();
+    for (int i = 0; i < halvings; ++i) halve(pixels, width, height);
+    if (!place) place = Place(width, height, kind);
+    place.Write(pixels);
+    version = state.version;
+    return place;
 }
 
 }    // namespace engine

@@ -42,7 +42,10 @@ private:
     friend class Painter;
     friend class RenderTarget;
 
-    const Place& place(std::optional<PageKind> kind = {});    // in graphics memory, with its present pixels
+    // In graphics memory, with its present pixels, for being shown so many times smaller than it is.
+    const Place& place(float reduction = 1, std::optional<PageKind> kind = {});
+    std::vector<std::uint32_t> multiplied() const;
+    PageKind usualKind() const;
 
     int _width, _height;
     Format _format;

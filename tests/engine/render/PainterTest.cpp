@@ -96,6 +96,15 @@ TEST(PainterTest, WhatIsWrittenToATextureShowsInTheNextPicture) {
     EXPECT_EQ(drawn(draw), ".... bw.. wg.. ");
 }
 
+TEST(PainterTest, SmallPicturesOfLargeOnesKeepAllOfIt) {
+    const auto stripes = std::make_shared<Texture>(32, 24);
+    for (int i = 0; i < 32 * 24; ++i) stripes->SetPixel(i % 32, i / 32, i % 2 ? WHITE : Color{0, 0, 0});
+    RenderTarget target(4, 3);
+    target.Draw([&](Painter& painter) { painter.DrawQuads(stripes, quad({{0, 0}, {4, 3}})); });
+    const auto picture = target.Copy();
+    for (const std::size_t at : {0, 4, 24, 44}) EXPECT_NEAR(picture->Pixels()[at], 128, 2);
+}
+
 TEST(TextureTest, PngFilesAreReadAndWritten) {
     const auto texture = fourColors();
     texture->SetPixel(0, 0, {1, 0, 0, 0.2f});
