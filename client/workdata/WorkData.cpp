@@ -22,6 +22,16 @@ bool hasMarks(const Table& dic) {
     });
 }
 
+// Whether the new object has all members of the old one, in their order. A merge then gives just the new one.
+bool covers(const Table& dic, const Table& old) {
+    return dic.size() >= old.size() && std::equal(old.begin(), old.end(), dic.begin(), [](auto& before, auto& after) {
+        if (before.name != after.name) return false;
+        const Table* inner = asTable(after.value);
+        const Table* oldInner = asTable(before.value);
+        return !inner || !oldInner || covers(*inner, *oldInner);
+    });
+}
+
 void update(const Table& from, Table& to) {
     std::vector<std::string_view> deleted;
     for (auto& [key, value] : from) {
@@ -37,7 +47,7 @@ void update(const Table& from, Table& to) {
         }
         if (!asTable(old)) old = Table();
         Table& into = std::get<Table>(old.value);
-        if (into.empty() && !hasMarks(*dic)) into = *dic;
+        if (covers(*dic, into) && !hasMarks(*dic)) into = *dic;
         else update(*dic, into);
     }
     if (!deleted.empty()) to.Erase(deleted);

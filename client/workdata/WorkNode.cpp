@@ -49,6 +49,16 @@ struct WorkNode::Place {
         key = {digits.data(), std::size_t(std::to_chars(digits.data(), digits.data() + digits.size(), id).ptr - digits.data())};
     }
 
+    // Nodes come and go by the thousand, so their places are used again.
+    static void* operator new(std::size_t size) {
+        if (spare.empty()) return ::operator new(size);
+        void* memory = spare.back();
+        spare.pop_back();
+        return memory;
+    }
+    static void operator delete(void* memory) { spare.push_back(memory); }
+    static inline std::vector<void*> spare;
+
     std::string Path() const { return parent ? parent->Path() + std::string(key) + " > " : ""; }
 };
 

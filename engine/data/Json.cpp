@@ -17,10 +17,10 @@ Data toData(simdjson::dom::element element) {
     switch (element.type()) {
     case element_type::OBJECT: {
         const simdjson::dom::object members = element.get_object();
-        Data::Table table;
-        table.reserve(members.size());
-        for (auto [name, value] : members) table.push_back({std::string(name), toData(value)});
-        return table;
+        std::vector<Data::Entry> entries;
+        entries.reserve(members.size());
+        for (auto [name, value] : members) entries.emplace_back(std::string(name), toData(value));
+        return Data::Table(std::move(entries));
     }
     case element_type::ARRAY: {
         const simdjson::dom::array items = element.get_array();

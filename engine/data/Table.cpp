@@ -9,7 +9,7 @@ namespace engine {
 namespace {
 
 // Up to this many names are compared one by one; with more, an index is quicker.
-constexpr std::size_t FEW = 16;
+constexpr std::size_t FEW = 32;
 
 std::size_t slotOf(std::string_view name, std::size_t slots) { return std::hash<std::string_view>()(name) & (slots - 1); }
 
@@ -21,7 +21,10 @@ struct Data::Table::Entries {
 
     Entry* Find(std::string_view name) {
         if (index.empty()) {
-            for (std::size_t at = all.size(); at-- > 0;) if (all[at].name == name) return &all[at];
+            // Most names differ in their length or end.
+            const char end = name.empty() ? 0 : name.back();
+            for (Entry* at = all.data() + all.size(); at-- != all.data();)
+                if (at->name.size() == name.size() && (name.empty() || at->name.back() == end) && at->name == name) return at;
             return nullptr;
         }
         for (std::size_t slot = slotOf(name, index.size()); index[slot]; slot = (slot + 1) & (index.size() - 1)) {
@@ -58,8 +61,13 @@ Data::Table::Entries& Data::Table::own() {
     return *_entries;
 }
 
-Data::Table::Table(std::initializer_list<Entry> entries) {
-    for (auto& entry : entries) push_back(entry);
+Data::Table::Table(std::initializer_list<Entry> entries) : Table(std::vector(entries)) {}
+
+Data::Table::Table(std::vector<Entry> entries) {
+    if (entries.empty()) return;
+    _entries = std::make_shared<Entries>();
+    _entries->all = std::move(entries);
+    _entries->Index();
 }
 
 const Data* Data::Table::Find(std::string_view name) const {
