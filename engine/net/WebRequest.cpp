@@ -1,5 +1,7 @@
 #include "engine/net/WebRequest.h"
 
+#include "engine/device/Clock.h"
+
 #include <curl/curl.h>
 
 #include <algorithm>
@@ -25,6 +27,8 @@ std::vector<WebRequest*>& underWay() { static std::vector<WebRequest*> all; retu
 bool isLocal(std::string_view url) {
     return url.starts_with("http://127.0.0.1") || url.starts_with("http://localhost");
 }
+
+[[maybe_unused]] const bool stepped = World::At(Stage::INPUT, [] { WebRequest::StepAll(Clock::IsDriven()); });
 
 }    // namespace
 
