@@ -1,8 +1,10 @@
 #pragma once
 
-#include <string>
+#include "engine/data/Data.h"
 
 namespace engine {
+
+class Object;
 
 // What stored data holds besides objects: pictures, sounds, texts, fonts. Shared by whoever uses it, and gone with the
 // last of them.
@@ -12,5 +14,13 @@ public:
 
     std::string Name;    // without its folder
 };
+
+// Where stored fields find the asset that they name, of a class such as "engine::Sprite". Set by who loads them.
+extern std::shared_ptr<Asset> (*FindAsset)(const std::string& name, std::string_view type);
+
+template <std::derived_from<Asset> T>
+void Read(std::shared_ptr<T>& asset, const Data& name, Object&) {
+    asset = std::dynamic_pointer_cast<T>(FindAsset(name.As<std::string>(), NameOf<T>()));
+}
 
 }    // namespace engine

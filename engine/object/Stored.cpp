@@ -84,9 +84,23 @@ void Reaim(AnyRef& reference, const Copies& copies) {
     if (copy != copies.of.end()) reference = copy->second;
 }
 
+namespace {
+
+// By a path from here, or by a name alone: the nearest object that has it, below first.
+Object* findNear(Object& from, const std::string& path) {
+    if (path.empty() || path == ".") return &from;
+    for (Object* around = &from; around; around = around->Parent().Get()) {
+        if (auto* found = around->Find(path).Get()) return found;
+        if (auto* found = around->FindBelow(path).Get()) return found;
+    }
+    return nullptr;
+}
+
+}    // namespace
+
 AnyRef FindTarget(const Data& data, std::string_view className, Object& top) {
     const auto* live = std::get_if<Live>(&data.value);
-    Entity* target = live ? AnyRef(*live).Target() : top.Find(data.As<std::string>()).Get();
+    Entity* target = live ? AnyRef(*live).Target() : findNear(top, data.As<std::string>());
     if (auto* object = dynamic_cast<Object*>(target)) {
         if (className == NameOf<Object>()) return object;
         return object->Get(className);

@@ -1,0 +1,232 @@
+#include "engine/asset/LayoutFile.h"
+
+#include "engine/data/Xml.h"
+
+#include <charconv>
+#include <cmath>
+
+namespace engine {
+
+namespace {
+
+Data numbers(std::initializer_list<double> all) {
+    Data::List list;
+    for (double number : all) list.push_back(number);
+    return list;
+}
+
+std::vector<std::string> words(std::string_view text) {
+    std::vector<std::string> all;
+    while (!text.empty()) {
+        const auto end = std::min(text.find(' '), text.size());
+        if (end > 0) all.emplace_back(text.substr(0, end));
+        text.remove_prefix(std::min(end + 1, text.size()));
+    }
+    return all;
+}
+
+double number(const std::string& word) {
+    double value = 0;
+    const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), value);
+    if (error != std::errc() || end != word.data() + word.size()) throw std::invalid_argument("\"" + word + "\" is no number");
+    return value;
+}
+
+// ---- Rectangles ----------------------------------------------------------------------------------------------------
+
+// The numbers behind the first word, 0 where they end.
+struct Numbers {
+    std::vector<double> all;
+    double operator[](std::size_t i) const { return i < all.size() ? all[i] : 0; }
+};
+
+// A strip along one edge: how thick, how far from the edge, how far from both of its ends.
+Data::Table strip(int axis, bool atEnd, const Numbers& n) {
+    const double thick = n[0], away = n[1], side = n[2];
+    const double edge = atEnd ? 1 : 0;
+    const double from = atEnd ? -away - thick : away, to = from + thick;
+    if (axis == 0) return {{"anchors", numbers({edge, 0, edge, 1})}, {"offsets", numbers({from, side, to, -side})}};
+    return {{"anchors", numbers({0, edge, 1, edge})}, {"offsets", numbers({side, from, -side, to})}};
+}
+
+// A box of a fixed size at one of nine places, moved by the rest: inwards from edges, right and up from the middle.
+Data::Table box(double x, double y, const std::string& size, const Numbers& n) {
+    const auto cross = size.find('x');
+    if (cross == std::string::npos) throw std::invalid_argument("\"" + size + "\" is no size such as 300x200");
+    const double width = number(size.substr(0, cross)), height = number(size.substr(cross + 1));
+    const double moveX = x == 1 ? -n[0] : n[0], moveY = y == 1 ? -n[1] : n[1];
+    const double left = moveX - x * width, bottom = moveY - y * height;
+    return {{"anchors", numbers({x, y, x, y})}, {"offsets", numbers({left, bottom, left + width, bottom + height})}};
+}
+
+struct Spot { std::string_view name; double x, y; };
+constexpr Spot SPOTS[] = {{"center", 0.5, 0.5},   {"top-left", 0, 1},    {"top-center", 0.5, 1},    {"top-right", 1, 1}, {"middle-left", 0, 0.5},
+                          {"middle-right", 1, 0.5}, {"bottom-left", 0, 0}, {"bottom-center", 0.5, 0}, {"bottom-right", 1, 0}};
+
+// ---- Objects -------------------------------------------------------------------------------------------------------
+
+Data fieldsOf(const XmlElement& element);
+
+// A record, a list of records, or a text.
+Data valueOf(const XmlElement& element) {
+    const bool isText = element.children.empty() && element.attributes.empty() && !element.text.empty();
+    if (isText) return element.text;
+    if (!element.children.empty() && element.children[0].name == "Item") {
+        Data::List list;
+        for (auto& item : element.children) list.push_back(valueOf(item));
+        return list;
+    }
+    return fieldsOf(element);
+}
+
+Data fieldsOf(const XmlElement& element) {
+    Data::Table fields;
+    for (auto& [name, value] : element.attributes) fields[name] = value;
+    for (auto& child : element.children) fields[child.name] = valueOf(child);
+    return fields;
+}
+
+Data& at(Data& layout, const char* member) {
+    if (auto* table = std::get_if<Data::Table>(&layout.value)) return (*table)[member];
+    throw std::invalid_argument("no object");
+}
+
+Data::List& listAt(Data& layout, const char* member) {
+    Data& list = at(layout, member);
+    if (!std::holds_alternative<Data::List>(list.value)) list.value = Data::List();
+    return std::get<Data::List>(list.value);
+}
+
+bool isNamed(const Data& layout, std::string_view name) {
+    const Data* own = layout.As<Data::Table>().Find("name");
+    return own && own->As<std::string>() == name;
+}
+
+struct Reader {
+    const LayoutFinder& find;
+
+    // What the attributes and children of an element say, on top of what the object is already.
+    void Apply(Data& layout, const XmlElement& element) const {
+        for (auto& [name, value] : element.attributes) setAttribute(layout, name, value);
+        for (auto& child : element.children) {
+            try {
+                if (child.name == "Object" || child.name == "Use") listAt(layout, "below").push_back(Make(child));
+                else if (child.name == "At") Apply(below(layout, child), child);
+                else setPart(layout, child);
+            } catch (const std::exception& error) {
+                const std::string what = error.what();
+                if (what.starts_with("line ")) throw;
+                throw std::invalid_argument("line " + std::to_string(child.line) + ": " + what);
+            }
+        }
+    }
+
+    Data Make(const XmlElement& element) const {
+        Data layout = Data::Table();
+        if (element.name == "Use") {
+            const std::string* name = element.Attribute("layout");
+            if (!name || !find) throw std::invalid_argument("uses no layout");
+            layout = find(*name);
+        }
+        Apply(layout, element);
+        return layout;
+    }
+
+    void setAttribute(Data& layout, const std::string& name, const std::string& value) const {
+        if (name == "layout" || name == "path") return;
+        auto& table = std::get<Data::Table>(layout.value);
+        if (name == "rect") {
+            auto& place = at(layout, "place");
+            if (!std::holds_alternative<Data::Table>(place.value)) place.value = Data::Table();
+            for (auto& [key, item] : ReadRect(value)) std::get<Data::Table>(place.value)[key] = item;
+        } else if (name == "pivot" || name == "position" || name == "turn" || name == "scale") {
+            auto& place = at(layout, "place");
+            if (!std::holds_alternative<Data::Table>(place.value)) place.value = Data::Table();
+            std::get<Data::Table>(place.value)[name] = value;
+        } else if (name == "name" || name == "tag" || name == "layer" || name == "active") {
+            table[name] = value;
+        } else {
+            throw std::invalid_argument("objects have no " + name);
+        }
+    }
+
+    // A part of a class that the object has already is changed, any other is added.
+    void setPart(Data& layout, const XmlElement& element) const {
+        const Data::Table fields = fieldsOf(element).As<Data::Table>();
+        for (auto& part : listAt(layout, "parts")) {
+            auto& values = std::get<Data::Table>(part.value);
+            if (values.Find("is")->As<std::string>() != element.name || !isReused(layout)) continue;
+            for (auto& [name, value] : fields) std::get<Data::Table>(values["with"].value)[name] = value;
+            return;
+        }
+        listAt(layout, "parts").push_back(Data::Table{{"is", element.name}, {"with", fields}});
+    }
+
+    static bool isReused(const Data& layout) { return layout.As<Data::Table>().Find("reused"); }
+
+    Data& below(Data& layout, const XmlElement& element) const {
+        const std::string* given = element.Attribute("path");
+        const std::string path = given ? *given : "";
+        Data* found = &layout;
+        for (std::string_view rest = path; !rest.empty();) {
+            const auto name = rest.substr(0, rest.find('/'));
+            auto& children = listAt(*found, "below");
+            const auto child = std::ranges::find_if(children, [&](const Data& each) { return isNamed(each, name); });
+            if (child == children.end()) throw std::invalid_argument("there is nothing at " + path);
+            found = &*child;
+            rest.remove_prefix(std::min(rest.size(), name.size() + 1));
+        }
+        return *found;
+    }
+};
+
+void markReused(Data& layout) {
+    at(layout, "reused") = true;
+    for (auto& child : listAt(layout, "below")) markReused(child);
+}
+
+}    // namespace
+
+Data::Table ReadRect(std::string_view text) {
+    const auto all = words(text);
+    if (all.empty()) throw std::invalid_argument("an empty rectangle");
+    const std::string& kind = all[0];
+    const auto spot = std::ranges::find(SPOTS, std::string_view(kind), &Spot::name);
+    const bool isBox = spot != std::end(SPOTS) || std::isdigit(static_cast<unsigned char>(kind[0]));
+    Numbers n;
+    for (std::size_t i = isBox && spot != std::end(SPOTS) ? 2 : 1; i < all.size(); ++i) n.all.push_back(number(all[i]));
+
+    if (kind == "fill") {    // margins: all four, or sides and then top and bottom, or one for all
+        const double left = n[0], bottom = n.all.size() > 1 ? n[1] : left;
+        const double right = n.all.size() > 2 ? n[2] : left, top = n.all.size() > 3 ? n[3] : bottom;
+        return {{"anchors", numbers({0, 0, 1, 1})}, {"offsets", numbers({left, bottom, -right, -top})}};
+    }
+    if (kind == "left") return strip(0, false, n);
+    if (kind == "right") return strip(0, true, n);
+    if (kind == "bottom") return strip(1, false, n);
+    if (kind == "top") return strip(1, true, n);
+    if (kind == "anchors" && n.all.size() == 8)
+        return {{"anchors", numbers({n[0], n[1], n[2], n[3]})}, {"offsets", numbers({n[4], n[5], n[6], n[7]})}};
+    if (spot != std::end(SPOTS) && all.size() > 1) return box(spot->x, spot->y, all[1], n);
+    if (isBox && spot == std::end(SPOTS)) return box(0.5, 0.5, kind, n);
+    throw std::invalid_argument("\"" + std::string(text) + "\" is no rectangle");
+}
+
+Data ReadLayout(const XmlElement& element, const LayoutFinder& find) {
+    const LayoutFinder reused = [&find](const std::string& name) {
+        if (!find) throw std::invalid_argument("there is no layout " + name);
+        Data layout = find(name);
+        markReused(layout);
+        return layout;
+    };
+    try {
+        return Reader{reused}.Make(element);
+    } catch (const std::exception& error) {
+        const std::string what = error.what();
+        throw std::invalid_argument(what.starts_with("line ") ? what : "line " + std::to_string(element.line) + ": " + what);
+    }
+}
+
+Data ReadLayout(std::string_view xml, const LayoutFinder& find) { return ReadLayout(ParseXml(xml), find); }
+
+}    // namespace engine

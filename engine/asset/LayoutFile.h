@@ -1,0 +1,22 @@
+// Layouts as people write them: XML, from which the packer makes what the game reads. content/README.md explains them.
+#pragma once
+
+#include "engine/data/Data.h"
+
+#include <functional>
+
+namespace engine {
+
+struct XmlElement;
+
+// Gives another layout that this one uses, already read.
+using LayoutFinder = std::function<Data(const std::string& name)>;
+
+// An error names the line.
+Data ReadLayout(const XmlElement& element, const LayoutFinder& find);
+Data ReadLayout(std::string_view xml, const LayoutFinder& find = {});
+
+// "left 144", "center 300x200 0 40": where a rectangle stands in the one above it. See content/README.md.
+Data::Table ReadRect(std::string_view text);
+
+}    // namespace engine

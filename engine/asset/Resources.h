@@ -1,0 +1,18 @@
+// What comes with the game: the pack beside its program. It is there before the game has met its server.
+#pragma once
+
+#include "engine/asset/Pack.h"
+
+namespace engine::Resources {
+
+void Open(const std::string& packFile);
+void Use(std::shared_ptr<Pack> pack);              // tests bring their own
+
+// "BackGround/bg_com_01"; none if it isn't there.
+std::shared_ptr<Asset> Load(std::string_view path, std::string_view type);
+template <class T> std::shared_ptr<T> Load(std::string_view path) { return std::dynamic_pointer_cast<T>(Load(path, NameOf<T>())); }
+void Unload(std::string_view path);
+
+std::optional<std::string_view> File(std::string_view path);    // with its ending
+
+}    // namespace engine::Resources
