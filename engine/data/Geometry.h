@@ -82,6 +82,7 @@ struct Quaternion {
 struct Matrix {
     std::array<float, 16> m{1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1};
 
+    bool operator==(const Matrix&) const = default;
     static Matrix Of(Vec3 position, Quaternion turn, Vec3 scale);
     Matrix operator*(const Matrix& o) const;
     Vec3 operator*(Vec3 point) const;

@@ -56,6 +56,7 @@ protected:
 
 private:
     friend class Class;
+    friend class Layout;
     friend class Object;
     friend class RoutineState;
     friend class Running;

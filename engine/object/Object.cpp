@@ -130,6 +130,7 @@ void Object::refresh() {
     const bool active = !_destroyed && (_parent ? _on && _parent->_active : _active);
     if (active == _active) return;
     _active = active;
+    _place._toldSize = Placement::UNTOLD;
     for (Component* component : Pointers(_components)) component->refresh();
     if (!active) for (Component* component : Pointers(_components)) component->endRoutines();
     for (Object* child : Pointers(_children)) child->refresh();

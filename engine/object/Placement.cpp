@@ -12,10 +12,10 @@ const Placement* Placement::above() const {
 // ---- What follows from what is stored ------------------------------------------------------------------------------
 
 Vec2 Placement::Size() const {
-    if (!_isRect) return {};
     if (!_sizeKnown) {
         const auto* parent = above();
         _size = (parent ? parent->Size() : Vec2()) * (_anchorMax - _anchorMin) + _sizeDifference;
+        if (!_isRect) _size = {};
         _sizeKnown = true;
     }
     return _size;
@@ -73,7 +73,9 @@ void Placement::resized() {
 }
 
 void Placement::SetPosition(Vec3 position) {
-    _position = Vec2(position) - fromAnchors();
+    const Vec2 anchored = Vec2(position) - fromAnchors();
+    if (anchored == _position && position.z == _z) return;
+    _position = anchored;
     _z = position.z;
     moved();
 }
@@ -103,9 +105,11 @@ void Placement::copyFrom(const Placement& other) {
     *this = other;
     _owner = owner;
     _worldKnown = _sizeKnown = false;
+    _toldSize = UNTOLD;
 }
 
 void Placement::SetRotation(Quaternion rotation) {
+    if (_rotation == rotation) return;
     _rotation = rotation;
     moved();
 }
@@ -122,30 +126,31 @@ void Placement::SetAnchoredPosition(Vec2 position) {
     moved();
 }
 
+void Placement::MakeRect() {
+    if (!std::exchange(_isRect, true)) resized();
+}
+
 void Placement::SetAnchors(Vec2 min, Vec2 max) {
-    _isRect = true;
+    if (std::exchange(_isRect, true) && _anchorMin == min && _anchorMax == max) return;
     _anchorMin = min, _anchorMax = max;
     resized();
 }
 
 void Placement::SetPivot(Vec2 pivot) {
-    _isRect = true;
+    if (std::exchange(_isRect, true) && _pivot == pivot) return;
     _pivot = pivot;
     resized();
 }
 
 void Placement::SetSizeDifference(Vec2 difference) {
-    _isRect = true;
-    if (_sizeDifference == difference) return;
+    if (std::exchange(_isRect, true) && _sizeDifference == difference) return;
     _sizeDifference = difference;
     resized();
 }
 
 void Placement::SetOffsets(Vec2 min, Vec2 max) {
-    _isRect = true;
-    _sizeDifference = max - min;
-    _position = min + _sizeDifference * _pivot;
-    resized();
+    SetSizeDifference(max - min);
+    SetAnchoredPosition(min + _sizeDifference * _pivot);
 }
 
 void Placement::Fill(float margin) {

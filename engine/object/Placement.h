@@ -23,7 +23,7 @@ public:
 
     // Of rectangles: two corners, each fixed to a point of the rectangle above (0 0 is its lower left, 1 1 its upper right).
     bool IsRect() const { return _isRect; }
-    void MakeRect() { _isRect = true; }
+    void MakeRect();
     Vec2 AnchorMin() const { return _anchorMin; }
     Vec2 AnchorMax() const { return _anchorMax; }
     Vec2 Pivot() const { return _pivot; }
@@ -45,7 +45,10 @@ public:
     std::array<Vec3, 4> WorldCorners() const;  // lower left, upper left, upper right, lower right
 
 private:
+    friend class Layout;
     friend class Object;
+
+    static constexpr Vec2 UNTOLD{-1e30f, -1e30f};
 
     void copyFrom(const Placement& other);
     void setWorld(const Matrix& world);
@@ -62,6 +65,8 @@ private:
     float _z = 0;
     Quaternion _rotation;
     Vec3 _scale{1, 1, 1};
+
+    Vec2 _toldSize = UNTOLD;    // with which OnRectChanged was last called
 
     mutable Matrix _world;
     mutable Vec2 _size;

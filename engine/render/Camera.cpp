@@ -7,9 +7,13 @@ namespace engine {
 STORED(Camera, Background, IsOrthographic, OrthographicSize, FieldOfView, Near, Far, Viewport, Layers)
 
 Ref<Camera> Camera::Main() {
+    static Ref<Camera> found;
+    static std::uint32_t foundAt = 0;
+    if (std::exchange(foundAt, World::Changes()) == World::Changes()) return found;    // asked for in every frame
+    found = nullptr;
     for (const auto& object : FindTagged("MainCamera"))
-        if (const auto camera = object->Get<Camera>(); camera && camera->IsRunning()) return camera;
-    return nullptr;
+        if (const auto camera = object->Get<Camera>(); !found && camera && camera->IsRunning()) found = camera;
+    return found;
 }
 
 Camera::View Camera::viewAt(float distance) const {

@@ -61,7 +61,6 @@ private:
     Enclosing _group;
     bool _pressed = false, _inside = false;
     State _shown = State::UNKNOWN;
-    std::shared_ptr<Sprite> _normalSprite;
 };
 
 }    // namespace engine

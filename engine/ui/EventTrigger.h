@@ -6,16 +6,17 @@
 
 namespace engine {
 
-ENUM(PointerKind, DOWN, UP, CLICK, ENTER, EXIT, BEGIN_DRAG, DRAG, END_DRAG, DROP, SCROLL)
+ENUM(PointerKind, DOWN, UP, CLICK, ENTER, EXIT, PREPARE_DRAG, BEGIN_DRAG, DRAG, END_DRAG, DROP, SCROLL)
 
 // Hands pointer events to whoever asks for them. It takes only the kinds that somebody asked for.
 class EventTrigger : public Component {
     COMPONENT(EventTrigger, Component)
 
-    std::vector<std::pair<PointerKind, Callback<const PointerEvent&>>> _entries;
+    struct Entry { PointerKind kind; Callback<const PointerEvent&> callback; };
+    std::vector<Entry> _entries;
 
 public:
-    void Add(PointerKind kind, Callback<const PointerEvent&> callback) { _entries.emplace_back(kind, std::move(callback)); }
+    void Add(PointerKind kind, Callback<const PointerEvent&> callback) { _entries.push_back({kind, std::move(callback)}); }
     void RemoveAll() { _entries.clear(); }
 
     bool Takes(PointerKind kind) const;

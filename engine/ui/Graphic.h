@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/object/Object.h"
+#include "engine/render/Material.h"
 #include "engine/render/Painter.h"
 
 namespace engine {
@@ -46,6 +47,7 @@ public:
     virtual void Draw(Painter& painter, const Matrix& place, Color color);
 
 protected:
+    void OnCreated() override;
     virtual void BuildShape(Shape& shape);         // into an empty one
 
 private:

@@ -10,7 +10,9 @@ namespace engine {
 // SLICED keeps the sprite's borders as wide as they are, TILED repeats it at its own size, FILLED shows a part of it.
 ENUM(ImageType, SIMPLE, SLICED, TILED, FILLED)
 
-// HORIZONTAL and VERTICAL begin at an edge; the others turn about a corner, the middle of an edge or the centre.
+// HORIZONTAL and VERTICAL begin at an edge, origin 0 being the left or lower one. The others turn about a corner (0 is the
+// lower left, then clockwise), about the middle of an edge, or about the centre beginning towards an edge (0 is the lower
+// edge, then clockwise).
 ENUM(FillMethod, HORIZONTAL, VERTICAL, RADIAL_90, RADIAL_180, RADIAL_360)
 
 // A sprite, or a plain area without one.
@@ -20,7 +22,7 @@ class Image : public Graphic, public LayoutSource {
     std::shared_ptr<Sprite> _sprite;
     ImageType _type = ImageType::SIMPLE;
     bool _keepAspect = false, _fillCenter = true;
-    FillMethod _fill = FillMethod::RADIAL_360;
+    FillMethod _fill = FillMethod::HORIZONTAL;
     int _fillOrigin = 0;
     float _amount = 1;
     bool _clockwise = true;
@@ -39,15 +41,20 @@ public:
     float FillAmount() const { return _amount; }
     void SetFillAmount(float amount);              // 0 to 1
     FillMethod Fill() const { return _fill; }
-    // Origins count from the left or the bottom; RADIAL_90: corners from the lower left clockwise; else: edges from the
-    // bottom, clockwise too.
     void SetFill(FillMethod method, int origin = 0, bool clockwise = true);
 
     void SetNativeSize();                          // the sprite's own
+    void ShowInstead(std::shared_ptr<Sprite> sprite);    // until it's given none; GetSprite stays as it is
     Wanted Wants(Axis axis) const override;
 
 protected:
     void BuildShape(Shape& shape) override;
+
+private:
+    const Sprite* shown() const { return _instead ? _instead.get() : _sprite.get(); }
+    template <class T> void set(T& field, T value);
+
+    std::shared_ptr<Sprite> _instead;
 };
 
 }    // namespace engine

@@ -6,8 +6,11 @@
 
 namespace engine {
 
+enum class Key : std::uint8_t;
+struct InputEvent;
+
 // A line that the player writes, or several.
-class InputField : public Control, public PointerClickHandler, public DragHandler {
+class InputField : public Control, public PointerClickHandler {
     COMPONENT(InputField, Control)
 
     std::string _text;
@@ -26,26 +29,34 @@ public:
     void SetParts(Ref<Text> label, Ref<Graphic> placeholder);
     int CharacterLimit() const { return _limit; }
     void SetCharacterLimit(int count);             // 0: none
+    bool IsPassword() const { return _password; }
+    void SetPassword(bool on);                     // shows dots
+    void SetMultiLine(bool on) { _multiLine = on; }    // Enter begins a new line instead of ending the edit
     bool IsFocused() const { return Focused().Get() == this; }
     void Focus();
     void EndEdit();
 
     static Ref<InputField> Focused();              // the one that takes what is typed
+    static void EndOthers(Ref<Object> pressed);    // a press elsewhere ends the edit
 
     void OnPointerClick(const PointerEvent& event) override;
-    void OnDrag(const PointerEvent& event) override;
-    void TakeInput();                              // what was typed in this frame
+    void TakeInput(const std::vector<InputEvent>& events);
 
 protected:
     void OnEnabled() override;
     void OnDisabled() override;
+    void OnLateUpdate() override;
 
 private:
-    void change(std::string text);
+    void insert(std::string_view written);
+    void erase(std::size_t first);                 // one character
+    void press(Key key);
     void show();
+    std::string shown() const;
 
     std::size_t _caret = 0;                        // characters before it
-    Ref<Object> _caretObject;
+    Ref<Object> _caretLine;
+    double _caretSince = 0;
 };
 
 }    // namespace engine

@@ -10,7 +10,8 @@ struct Padding {
 
     bool operator==(const Padding&) const = default;
 };
-void Read(Padding& padding, const Data& data, Object& top);    // "8" on all sides, "8 0" left and right, then top and bottom, or all four
+// "8" on all sides; "8 0" left and right, then top and bottom; or left, right, top and bottom.
+void Read(Padding& padding, const Data& data, Object& top);
 
 // Lays out the active children of its object, in their order.
 class LayoutGroup : public LayoutController, public LayoutSource {
@@ -26,14 +27,12 @@ public:
     void SetAlign(Alignment alignment) { set(_align, alignment); }    // of all children together, where room is left
 
 protected:
-    void OnRectChanged() override;
-
     std::vector<Object*> children() const;         // that take part
     float padding(Axis axis) const;                // both sides
-    // The first side of a length within the rectangle, from the left or the top.
-    float start(Axis axis, float length) const;
-    // A side of a child, from the left or the top of the rectangle, and its length if the group decides that.
-    void place(Object& child, Axis axis, float start, std::optional<float> length) const;
+    float room(Axis axis) const;                   // between them
+    // Lengths are counted from the left or the top of the rectangle.
+    float start(Axis axis, float length) const;    // of something that long, as it is aligned
+    static void place(Object& child, Axis axis, float start, float length);
 
     template <class T> void set(T& field, T value) {
         if (field == value) return;

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Which length a group gives its children: their own, as they want it, or all of them together the whole room.
+// Which length a group gives its children: the one they have, the one they want, or all of them together the whole room.
 ENUM(ChildSize, OWN, WANTED, STRETCHED)
 
 // Children in one row or one column.

@@ -5,11 +5,13 @@
 
 namespace engine {
 
+struct InputEvent;
+
 // What a finger does. Copy it to keep it; it may be passed on to other handlers.
 struct PointerEvent {
     int pointer = 0;                               // 0 is the first finger or the mouse
     Vec2 position, pressPosition;                  // in pixels of the screen
-    Vec2 movement;                                 // since the event before
+    Vec2 movement;                                 // the last one; none while the finger rests
     Vec2 scroll;                                   // turns of the wheel
     Ref<Object> over;                              // the topmost graphic's object at the position
     Ref<Object> pressed;                           // who took the press; stays until the end
@@ -17,12 +19,13 @@ struct PointerEvent {
 };
 
 // Components take events by implementing these. Each event goes to the nearest object, from the touched one upwards, that
-// has a running component of its kind.
+// has a running component of its kind. Enter and exit go to all of them: who touches a child touches its parents too.
 class PointerDownHandler { public: virtual void OnPointerDown(const PointerEvent& event) = 0; };
 class PointerUpHandler { public: virtual void OnPointerUp(const PointerEvent& event) = 0; };
 class PointerClickHandler { public: virtual void OnPointerClick(const PointerEvent& event) = 0; };    // released where it was pressed
 class PointerEnterHandler { public: virtual void OnPointerEnter(const PointerEvent& event) = 0; };
 class PointerExitHandler { public: virtual void OnPointerExit(const PointerEvent& event) = 0; };
+class PrepareDragHandler { public: virtual void OnPrepareDrag(const PointerEvent& event) = 0; };      // pressed; a drag may follow
 class BeginDragHandler { public: virtual void OnBeginDrag(const PointerEvent& event) = 0; };
 class DragHandler { public: virtual void OnDrag(const PointerEvent& event) = 0; };
 class EndDragHandler { public: virtual void OnEndDrag(const PointerEvent& event) = 0; };
@@ -36,12 +39,12 @@ public:
     static bool IsMultiTouch();
     static void SetMultiTouch(bool on);            // off: only the first finger counts
     static int TouchCount();                       // on the screen now
-    static const std::vector<PointerEvent>& Touches();    // in the order in which they went down
+    static std::vector<PointerEvent> Touches();    // in the order in which they went down
 
     static Ref<Object> ObjectAt(Vec2 position);    // the topmost that catches touches there
     static void Click(Ref<Object> object);         // as a tap on it would
 
-    static void Deliver();                         // this frame's input
+    static void Take(const std::vector<InputEvent>& events);    // delivers what a frame's input means
 };
 
 }    // namespace engine

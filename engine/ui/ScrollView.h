@@ -10,7 +10,7 @@ namespace engine {
 ENUM(ScrollLimit, ELASTIC, CLAMPED, NONE)
 
 // Moves its content under its viewport. Classes derived from it call the hooks that they override.
-class ScrollView : public Component, public PointerDownHandler, public BeginDragHandler, public DragHandler, public EndDragHandler, public ScrollHandler {
+class ScrollView : public Component, public PrepareDragHandler, public BeginDragHandler, public DragHandler, public EndDragHandler, public ScrollHandler {
     COMPONENT(ScrollView, Component)
 
     Ref<Object> _content, _viewport;               // without a viewport its own rectangle is it
@@ -37,7 +37,7 @@ public:
     void SetLimit(ScrollLimit limit) { _limit = limit; }
     Ref<Scrollbar> HorizontalBar() const { return _horizontalBar; }
     Ref<Scrollbar> VerticalBar() const { return _verticalBar; }
-    void SetBars(Ref<Scrollbar> horizontal, Ref<Scrollbar> vertical);
+    void SetBars(Ref<Scrollbar> horizontal, Ref<Scrollbar> vertical);    // before it starts
 
     Vec2 NormalizedPosition() const;               // 0 0: at the left and the bottom end, 1 1: right and top
     void SetNormalizedPosition(Vec2 position);
@@ -45,9 +45,9 @@ public:
     void SetVelocity(Vec2 velocity) { _velocity = velocity; }
     void StopMovement() { _velocity = {}; }
     bool IsDragged() const { return _dragged; }
-    Vec2 Hidden() const;                           // how much larger the content is than the viewport
+    Vec2 Hidden() const;                           // how much larger the content is than the viewport; negative: smaller
 
-    void OnPointerDown(const PointerEvent& event) override;
+    void OnPrepareDrag(const PointerEvent& event) override;
     void OnBeginDrag(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;
     void OnEndDrag(const PointerEvent& event) override;
@@ -60,12 +60,17 @@ protected:
     void OnDisabled() override;
 
 private:
-    Box room() const;                              // how far the content may still move: both corners, around 0 0
-    void moveTo(Vec2 position);
-    void tell();
+    struct Boxes { Box view, content; };           // as seen from the viewport's pivot
 
-    Vec2 _velocity, _takenAt, _contentAt, _last;
-    bool _dragged = false;
+    Boxes boxes() const;
+    Vec2 overshoot(Vec2 moved) const;              // the way back to where it may be, once it has moved so far
+    void move(Vec2 way);                           // along the axes that scroll
+    void glide(float seconds);
+    void tell();
+    void showBars();
+
+    Vec2 _velocity, _taken, _start, _last, _told;
+    bool _dragged = false, _showingBars = false;
 };
 
 }    // namespace engine

@@ -18,6 +18,9 @@ public:
     void SetFit(FitSize width, FitSize height);
 
     void Arrange(Axis axis) override;
+
+protected:
+    bool fitsItself() const override { return true; }
 };
 
 }    // namespace engine

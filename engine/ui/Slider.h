@@ -8,6 +8,11 @@ namespace engine {
 
 ENUM(SlideDirection, RIGHT, LEFT, UP, DOWN)
 
+// Which share of the way through a rectangle a pixel of the screen lies, in that direction.
+float ShareOfWay(const Object& rectangle, SlideDirection direction, Vec2 pixels);
+// Makes a part fill the rectangle above it from one share of the way to another.
+void SpanWay(Object& part, SlideDirection direction, float from, float to);
+
 // A value between two limits. Its fill and its handle each move in the rectangle above them.
 class Slider : public Control, public DragHandler {
     COMPONENT(Slider, Control)
@@ -41,9 +46,8 @@ protected:
 private:
     template <class T> void set(T& field, T value);
     void show();
-    void follow(const PointerEvent& event);
 
-    Vec2 _grip;                                    // from the handle's middle to where it was taken
+    float _grip = 0;                               // from the value to where the handle was taken, as a share
 };
 
 }    // namespace engine

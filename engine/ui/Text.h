@@ -42,7 +42,7 @@ public:
     int LineCount() const;
     int VisibleCharacters() const;                 // in the lines that fit into the rectangle
 
-    const TextLayout& Layout() const;              // at its present width
+    const TextLayout& Lines() const;               // at its present width
     Wanted Wants(Axis axis) const override;
     void Draw(Painter& painter, const Matrix& place, Color color) override;
 

@@ -22,6 +22,10 @@ public:
 private:
     friend class Toggle;
 
+    void join(Ref<Toggle> toggle);
+    void leave(Ref<Toggle> toggle);
+    void switchOffOthers(Ref<Toggle> chosen);
+
     std::vector<Ref<Toggle>> _members;
 };
 

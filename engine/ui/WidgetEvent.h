@@ -20,6 +20,10 @@ struct Binding {
 std::vector<Binding> ReadBindings(const Data& data, Object& top);
 void CallBindings(const std::vector<Binding>& bindings, Ref<Component> from, const Data& value);
 
+inline Data ToValue() { return {}; }
+template <class T> Data ToValue(const T& value) { return Write(value); }
+Data ToValue(Vec2 value);
+
 // What a widget calls when it was used: stored bindings first, then what code added. A copy takes the first only.
 template <class... Args>
 class WidgetEvent {
@@ -40,7 +44,7 @@ public:
     void Bind(Binding binding) { _bindings.push_back(std::move(binding)); }
 
     void Call(Ref<Component> from, Args... args) const {
-        CallBindings(std::vector(_bindings), from, Data(args)...);
+        CallBindings(std::vector(_bindings), from, ToValue(args...));
         _added(args...);
     }
 

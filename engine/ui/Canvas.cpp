@@ -1,0 +1,97 @@
+#include "engine/ui/Canvas.h"
+
+#include "engine/object/Stored.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Screen.h"
+#include "engine/ui/CanvasScaler.h"
+#include "engine/ui/ShownList.h"
+
+namespace engine {
+
+STORED(Canvas, _order, _camera, _distance)
+STORED(TouchReception)
+
+void Canvas::OnCreated() { Fit(); }
+
+void Canvas::OnEnabled() {
+    ShownList::Add(this);
+    Fit();
+}
+
+void Canvas::SetOrder(int order) {
+    _order = order;
+    ShownList::Forget();
+}
+
+void Canvas::SetCamera(Ref<Camera> camera) {
+    _camera = camera;
+    Fit();
+}
+
+void Canvas::SetDistance(float distance) {
+    _distance = distance;
+    Fit();
+}
+
+Camera* Canvas::camera() const { return _camera ? _camera.Get() : Camera::Main().Get(); }
+
+bool Canvas::IsOutermost() const {
+    const auto above = Owner()->Parent();
+    return !above || !above->GetAbove<Canvas>();
+}
+
+void Canvas::Fit() {
+    if (!IsOutermost()) return;
+    const auto* view = camera();
+    const auto scaler = Owner()->Get<CanvasScaler>();
+    const Vec2 screen = Screen::Size() * (view ? view->Viewport.Size() : Vec2{1, 1});
+    const float pixels = scaler && scaler->IsRunning() ? scaler->PixelsPerUnit(screen) : 1;
+
+    const Vec3 size(screen / pixels, _distance);
+    const auto parent = Owner()->Parent();
+    const std::array<Matrix, 2> around{view ? view->Place().World() : Matrix(), parent ? parent->Place().World() : Matrix()};
+    const float pixel = view ? (view->ScreenToWorld({0, screen.y, _distance}) - view->ScreenToWorld({0, 0, _distance})).Length() / screen.y : 1;
+    const Vec3 scale = Vec3(1, 1, 1) * (pixel * pixels);
+    if (size == _fittedSize && around == _fittedTo && scale == Place().Scale()) return;
+    _fittedSize = size;
+    _fittedTo = around;
+
+    Placement& place = Place();
+    place.SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+    place.SetPivot({0.5f, 0.5f});
+    place.SetSize(size);
+    place.SetScale(scale);
+    if (view) place.SetRotation(view->Place().Rotation());
+    const Vec2 middle = Screen::Size() * (view ? view->Viewport.Center() : Vec2{0.5f, 0.5f});
+    place.SetWorldPosition(view ? view->ScreenToWorld({middle, _distance}) : Vec3(middle));
+}
+
+Matrix Canvas::ToScreen() const {
+    const auto* view = camera();
+    if (!view) return {};
+    // As seen at the distance of the canvas; long steps keep the rounding small.
+    constexpr float STEP = 1000;
+    const Matrix& world = Place().World();
+    const Vec3 origin = view->WorldToScreen(world * Vec3());
+    const auto step = [&](Vec3 to) { return (view->WorldToScreen(world * to) - origin) * (1 / STEP); };
+    const Vec3 right = step({STEP, 0}), up = step({0, STEP});
+    Matrix screen;
+    screen.m = {right.x, right.y, 0, 0, up.x, up.y, 0, 0, 0, 0, 1, 0, origin.x, origin.y, 0, 1};
+    return screen * world.Inverse();
+}
+
+namespace {
+
+Matrix toScreen(const Object& rectangle) {
+    Ref<Canvas> canvas;
+    for (const Object* object = &rectangle; object; object = object->Parent().Get())
+        if (auto found = object->Get<Canvas>()) canvas = found;
+    return canvas ? canvas->ToScreen() * rectangle.Place().World() : rectangle.Place().World();
+}
+
+}    // namespace
+
+Vec2 ScreenToLocal(const Object& rectangle, Vec2 pixels) { return toScreen(rectangle).Inverse() * Vec3(pixels); }
+Vec2 LocalToScreen(const Object& rectangle, Vec2 units) { return toScreen(rectangle) * Vec3(units); }
+
+}    // namespace engine

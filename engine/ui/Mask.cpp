@@ -1,0 +1,10 @@
+#include "engine/ui/Mask.h"
+
+#include "engine/object/Stored.h"
+
+namespace engine {
+
+STORED(RectMask)
+STORED(Mask, _visible)
+
+}    // namespace engine

@@ -1,0 +1,193 @@
+#include "engine/ui/ScrollView.h"
+
+#include "engine/anim/Smooth.h"
+#include "engine/object/World.h"
+#include "engine/ui/Canvas.h"
+
+namespace engine {
+
+STORED(ScrollView, _content, _viewport, _horizontal, _vertical, _inertia, _limit, _elasticity, _slowing, _wheelStep,
+       _horizontalBar, _verticalBar, Moved)
+
+namespace {
+
+constexpr float ROUNDING = 1e-3f;                  // units
+constexpr float SLOWEST = 1;                       // units a second; below it stands still
+constexpr float FOLLOWING = 10;                    // how fast the velocity follows the finger's, a second
+constexpr float PULL = 0.55f;                      // how hard it is to pull the content over its end
+
+float pulled(float way, float length) {
+    return length > 0 ? std::copysign((1 - 1 / (std::abs(way) * PULL / length + 1)) * length, way) : 0;
+}
+
+}    // namespace
+
+Ref<Object> ScrollView::Viewport() const { return _viewport ? _viewport : Owner(); }
+
+void ScrollView::SetBars(Ref<Scrollbar> horizontal, Ref<Scrollbar> vertical) {
+    _horizontalBar = horizontal;
+    _verticalBar = vertical;
+}
+
+// ---- Where things are ----------------------------------------------------------------------------------------------
+
+// Content that is smaller than the viewport counts as large as that, and grows away from its pivot.
+ScrollView::Boxes ScrollView::boxes() const {
+    const auto viewport = Viewport();
+    const Box view = viewport->Place().Area();
+    if (!_content) return {view, view};
+    const Placement& place = _content->Place();
+    const Matrix toView = _content->Parent() == viewport ? Matrix() : viewport->Place().World().Inverse() * _content->Parent()->Place().World();
+    const Vec2 scale = place.Scale(), at = place.Position();
+    const Vec2 a = toView * Vec3(at + place.Area().min * scale), b = toView * Vec3(at + place.Area().max * scale);
+    const Box content{{std::min(a.x, b.x), std::min(a.y, b.y)}, {std::max(a.x, b.x), std::max(a.y, b.y)}};
+    const Vec2 lacks = view.Size() - content.Size(), grown{std::max(lacks.x, 0.f), std::max(lacks.y, 0.f)};
+    return {view, {content.min - grown * place.Pivot(), content.max + grown * (Vec2{1, 1} - place.Pivot())}};
+}
+
+Vec2 ScrollView::Hidden() const {
+    if (!_content) return {};
+    const Vec2 scale = _content->Place().Scale();
+    return _content->Place().Size() * scale - Viewport()->Place().Size();
+}
+
+Vec2 ScrollView::overshoot(Vec2 moved) const {
+    if (_limit == ScrollLimit::NONE) return {};
+    const auto [view, content] = boxes();
+    const auto back = [](float viewMin, float viewMax, float min, float max) {
+        return min > viewMin + ROUNDING ? viewMin - min : max < viewMax - ROUNDING ? viewMax - max : 0;
+    };
+    return {_horizontal ? back(view.min.x, view.max.x, content.min.x + moved.x, content.max.x + moved.x) : 0,
+            _vertical ? back(view.min.y, view.max.y, content.min.y + moved.y, content.max.y + moved.y) : 0};
+}
+
+Vec2 ScrollView::NormalizedPosition() const {
+    const auto [view, content] = boxes();
+    const Vec2 hidden = content.Size() - view.Size();
+    const auto share = [](float hidden, float before) { return hidden > 0 ? before / hidden : 0; };
+    return {share(hidden.x, view.min.x - content.min.x), hidden.y > 0 ? share(hidden.y, view.min.y - content.min.y) : 1};
+}
+
+void ScrollView::SetNormalizedPosition(Vec2 position) {
+    if (!_content) return;
+    const auto [view, content] = boxes();
+    const Vec2 hidden = content.Size() - view.Size(), way = view.min - position * hidden - content.min;
+    Placement& place = _content->Place();
+    place.SetAnchoredPosition(place.AnchoredPosition() + Vec2{hidden.x > 0 ? way.x : 0, hidden.y > 0 ? way.y : 0});
+}
+
+void ScrollView::move(Vec2 way) {
+    Placement& place = _content->Place();
+    place.SetAnchoredPosition(place.AnchoredPosition() + Vec2{_horizontal ? way.x : 0, _vertical ? way.y : 0});
+}
+
+// ---- The finger ----------------------------------------------------------------------------------------------------
+
+void ScrollView::OnPrepareDrag(const PointerEvent&) { _velocity = {}; }
+
+void ScrollView::OnBeginDrag(const PointerEvent& event) {
+    if (!IsRunning() || !_content) return;
+    _taken = ScreenToLocal(*Viewport(), event.position);
+    _start = _content->Place().AnchoredPosition();
+    _dragged = true;
+}
+
+void ScrollView::OnDrag(const PointerEvent& event) {
+    if (!_dragged || !_content) return;
+    const Vec2 wanted = _start + ScreenToLocal(*Viewport(), event.position) - _taken;
+    Vec2 way = wanted - _content->Place().AnchoredPosition();
+    const Vec2 back = overshoot(way), size = Viewport()->Place().Size();
+    way += back;
+    if (_limit == ScrollLimit::ELASTIC) way = way - Vec2{pulled(back.x, size.x), pulled(back.y, size.y)};
+    move(way);
+}
+
+void ScrollView::OnEndDrag(const PointerEvent&) { _dragged = false; }
+
+void ScrollView::OnScroll(const PointerEvent& event) {
+    if (!_content) return;
+    const bool sideways = _horizontal && !_vertical;    // then an ordinary wheel scrolls to the side
+    const Vec2 way = sideways && event.scroll.x == 0 ? Vec2{event.scroll.y, 0} : Vec2{-event.scroll.x, -event.scroll.y};
+    move(way * _wheelStep + overshoot(way * _wheelStep));
+}
+
+// ---- Each frame ----------------------------------------------------------------------------------------------------
+
+void ScrollView::OnCreated() {}
+
+void ScrollView::OnStart() {
+    const auto follow = [this](Ref<Scrollbar> bar, float Vec2::*axis) {
+        if (bar) bar->Changed.Add({this, [this, axis](float value) {
+            if (_showingBars) return;
+            Vec2 position = NormalizedPosition();
+            position.*axis = value;
+            SetNormalizedPosition(position);
+            _velocity = {};
+        }});
+    };
+    follow(_horizontalBar, &Vec2::x);
+    follow(_verticalBar, &Vec2::y);
+    if (_content) _last = _content->Place().AnchoredPosition();
+    _told = NormalizedPosition();
+    showBars();
+}
+
+void ScrollView::OnDisabled() {
+    _dragged = false;
+    _velocity = {};
+}
+
+void ScrollView::OnLateUpdate() {
+    const auto seconds = float(World::RealDelta());
+    if (!_content || seconds <= 0) return;
+    if (!_dragged) glide(seconds);
+
+    const Vec2 now = _content->Place().AnchoredPosition();
+    if (_dragged && _inertia) _velocity += ((now - _last) / seconds - _velocity) * std::min(seconds * FOLLOWING, 1.f);
+    _last = now;
+    tell();
+}
+
+void ScrollView::glide(float seconds) {
+    const Vec2 back = overshoot({});
+    if (back == Vec2() && _velocity == Vec2()) return;
+    const auto step = [&](float Vec2::*axis) {
+        float& velocity = _velocity.*axis;
+        if (_limit == ScrollLimit::ELASTIC && back.*axis != 0) {
+            const float way = Smooth(0, back.*axis, velocity, _elasticity, seconds);
+            return std::abs(back.*axis - way) < 0.05f ? velocity = 0, back.*axis : way;
+        }
+        velocity = _inertia ? velocity * std::pow(_slowing, seconds) : 0;
+        if (std::abs(velocity) < SLOWEST) velocity = 0;
+        return velocity * seconds;
+    };
+    Vec2 way{step(&Vec2::x), step(&Vec2::y)};
+    if (_limit == ScrollLimit::CLAMPED) {
+        const Vec2 over = overshoot(way);
+        way += over;
+        if (over.x != 0) _velocity.x = 0;
+        if (over.y != 0) _velocity.y = 0;
+    }
+    move(way);
+}
+
+void ScrollView::tell() {
+    const Vec2 position = NormalizedPosition();
+    showBars();
+    if (std::exchange(_told, position) != position) Moved.Call(this, position);
+}
+
+void ScrollView::showBars() {
+    const Vec2 hidden = Hidden(), view = Viewport()->Place().Size(), position = NormalizedPosition();
+    const auto show = [](Ref<Scrollbar> bar, float hidden, float view, float position) {
+        if (!bar) return;
+        bar->SetSize(hidden > 0 ? view / (view + hidden) : 1);
+        bar->SetValue(position);
+    };
+    _showingBars = true;
+    show(_horizontalBar, hidden.x, view.x, position.x);
+    show(_verticalBar, hidden.y, view.y, position.y);
+    _showingBars = false;
+}
+
+}    // namespace engine

@@ -1,0 +1,212 @@
+#include "tests/engine/ui/OnScreen.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Toggle.h"
+#include "engine/ui/ToggleGroup.h"
+
+namespace {
+
+class Screen : public Component {
+    COMPONENT(Screen, Component)
+
+public:
+    void OnClickBack() { told += "back "; }
+    void OnClickTab(int tab) { told += "tab" + std::to_string(tab) + " "; }
+    void OnToggle(bool on) { told += on ? "on " : "off "; }
+};
+
+STORED(Screen)
+HANDLERS(Screen, OnClickBack, OnClickTab, OnToggle)
+
+struct ControlTest : OnScreen {
+    Ref<Object> box = Picture("Box", {{0, 0}, {50, 50}})->Owner();
+
+    ControlTest() { canvas->Add<Screen>(); }
+
+    template <class T> Ref<T> Control(const Data::Table& fields) {
+        const auto control = box->Add<T>();
+        control->Fill(fields, *canvas);
+        return control;
+    }
+};
+
+TEST_F(ControlTest, ButtonsCallWhatLayoutsAndCodeBound) {
+    const auto button = Control<Button>({{"clicked", "OnClickBack; Box:OnClickBack; OnClickTab 3"}});
+    button->Clicked.Add({button, [] { told += "code "; }});
+    Tap({10, 10});
+    EXPECT_EQ(Told(), "back Box finds no OnClickBack tab3 code ") << "named objects are asked alone";
+    for (int i = 0; i < button->Clicked.BindingCount(); ++i) button->Clicked.SwitchBinding(i, false);
+    Tap({10, 10});
+    EXPECT_EQ(Told(), "code ");
+
+    const auto copy = Spawn(*canvas)->Find("Box")->Get<Button>();
+    copy->Clicked.SwitchBinding(0, true);
+    Pointers::Click(copy->Owner());
+    EXPECT_EQ(Told(), "back ") << "a copy takes what is stored";
+    copy->Owner()->Parent()->SetActive(false);
+
+    button->SetInteractable(false);
+    Tap({10, 10});
+    button->SetInteractable(true);
+    const auto group = canvas->Add<CanvasGroup>();
+    group->SetInteractable(false);
+    EXPECT_FALSE(button->IsUsable());
+    Tap({10, 10});
+    EXPECT_EQ(Told(), "");
+    group->SetInteractable(true);
+    EXPECT_TRUE(button->IsUsable());
+}
+
+TEST_F(ControlTest, ControlsShowThatTheyArePressedOrOff) {
+    const auto button = Control<Button>({});
+    const auto image = box->Get<Image>();
+    Down({10, 10});
+    Frames(10);
+    EXPECT_EQ(image->Tint(), button->GetTints().pressed);
+    Up({10, 10});
+    Frames(10);
+    EXPECT_EQ(image->Tint(), Color());
+    canvas->Add<CanvasGroup>()->SetInteractable(false);
+    Frames(10);
+    EXPECT_EQ(image->Tint(), button->GetTints().disabled);
+}
+
+TEST_F(ControlTest, TogglesTellOnlyRealChanges) {
+    const auto toggle = Control<Toggle>({{"changed", "OnToggle"}});
+    toggle->SetOn(false);
+    toggle->SetOn(true);
+    toggle->SetOn(true);
+    EXPECT_EQ(Told(), "on ");
+    toggle->Changed.Add({toggle, [toggle](bool on) { if (!on) toggle->SetOn(true); }});
+    Tap({10, 10});
+    EXPECT_EQ(Told(), "off on ");
+}
+
+TEST_F(ControlTest, InAGroupTheChosenOneTellsLast) {
+    const auto group = canvas->Add<ToggleGroup>();
+    std::vector<Ref<Toggle>> toggles;
+    for (const char* name : {"A", "B", "C"}) {
+        const auto toggle = toggles.emplace_back(NewObject(name, canvas)->Add<Toggle>());
+        toggle->SetGroup(group);
+        toggle->Changed.Add({toggle, [toggle](bool on) { told += toggle->Owner()->Name() + (on ? "+" : "-"); }});
+    }
+    toggles[1]->SetOn(true);
+    toggles[0]->SetOn(true);
+    EXPECT_EQ(Told(), "B+B-A+");
+    toggles[0]->SetOn(false);
+    EXPECT_EQ(Told(), "") << "one stays on";
+    group->SetAllowsNone(true);
+    toggles[0]->SetOn(false);
+    EXPECT_FALSE(group->AnyOn());
+}
+
+TEST_F(ControlTest, SlidersRememberWhatWasAskedFor) {
+    const auto slider = Control<Slider>({});
+    slider->Changed.Add({slider, [](float value) { told += std::to_string(int(value)) + " "; }});
+    slider->SetValue(30);
+    slider->SetMin(5);
+    slider->SetMax(50);
+    EXPECT_EQ(slider->Value(), 30);
+    slider->SetMax(2);
+    EXPECT_EQ(slider->Value(), 5) << "limits in the wrong order";
+    EXPECT_EQ(slider->Share(), 0);
+    EXPECT_EQ(Told(), "1 5 30 5 ");
+
+    slider->SetMin(0);
+    slider->SetMax(10);
+    slider->SetWhole(true);
+    Told();
+    Down({26, 10});
+    EXPECT_EQ(slider->Value(), 5);
+    Move({44, 10});
+    Up({44, 10});
+    EXPECT_EQ(Told(), "5 9 ");
+}
+
+struct ScrollTest : ControlTest {
+    Ref<ScrollView> view = box->Add<ScrollView>();
+    Ref<Object> content = Box("Content", box, {{0, -150}, {50, 50}});    // four times as high, at its upper end
+
+    ScrollTest() {
+        content->Place().SetPivot({0, 1});
+        content->Place().SetAnchors({0, 1}, {1, 1});
+        content->Place().SetAnchoredPosition({});
+        view->SetContent(content);
+        view->SetHorizontal(false);
+        Frames(2);
+    }
+    float Y() { return content->Place().AnchoredPosition().y; }
+};
+
+TEST_F(ScrollTest, ContentFollowsTheFingerAndGlidesOn) {
+    EXPECT_EQ(view->NormalizedPosition(), Vec2(0, 1));
+    Down({10, 10});
+    Move({10, 20});
+    EXPECT_EQ(Y(), 0) << "from where the drag began";
+    Move({15, 40});
+    EXPECT_NEAR(Y(), 20, 1e-3f);
+    EXPECT_EQ(content->Place().AnchoredPosition().x, 0);
+    Up({15, 40});
+    EXPECT_GT(view->Velocity().y, 0);
+    const float released = Y();
+    Frames(5);
+    EXPECT_GT(Y(), released);
+    Down({10, 10});
+    EXPECT_EQ(view->Velocity(), Vec2()) << "a touch stops it";
+    Up({10, 10});
+    view->SetVelocity({0, 1e5f});
+    Frames(200);
+    EXPECT_NEAR(Y(), 150, 0.1f) << "comes back from beyond the end";
+    EXPECT_NEAR(view->NormalizedPosition().y, 0, 1e-3f);
+}
+
+TEST_F(ScrollTest, EndsHoldOrGiveWay) {
+    int moves = 0;
+    view->Moved.Add({view, [&](Vec2) { ++moves; }});
+    Down({10, 30});
+    Move({10, 20});
+    Move({10, 0});
+    EXPECT_LT(Y(), -1);
+    EXPECT_GT(Y(), -20) << "it is pulled less far than the finger";
+    Up({10, 0});
+    Frames(100);
+    EXPECT_NEAR(Y(), 0, 1e-3f);
+    EXPECT_GT(moves, 0);
+    view->SetLimit(ScrollLimit::CLAMPED);
+    Down({10, 30});
+    Move({10, 20});
+    Move({10, 0});
+    EXPECT_NEAR(Y(), 0, 1e-3f);
+    Up({10, 0});
+    content->Place().SetHeight(20);
+    Frames(2);
+    EXPECT_NEAR(Y(), 0, 1e-3f) << "what fits stays at the top";
+    EXPECT_EQ(view->NormalizedPosition(), Vec2(0, 1));
+}
+
+TEST_F(ControlTest, FieldsTakeWhatIsTyped) {
+    const auto field = Control<InputField>({{"limit", 5}});
+    field->Changed.Add({field, [](const std::string& text) { told += text + " "; }});
+    field->Ended.Add({field, [](const std::string& text) { told += "end:" + text + " "; }});
+    Type("x");
+    Tap({10, 10});
+    Type("本田圭佑です");
+    Press(Key::BACKSPACE);
+    Press(Key::HOME);
+    Press(Key::DELETE);
+    Press(Key::RIGHT);
+    Type("A");
+    EXPECT_EQ(Told(), "本田圭佑で 本田圭佑 田圭佑 田A圭佑 ");
+
+    const auto other = Picture("Other", {{50, 50}, {100, 100}})->Owner()->Add<Button>();
+    other->Clicked.Add({other, [] { told += "click "; }});
+    Tap({60, 60});
+    EXPECT_EQ(Told(), "end:田A圭佑 click ");
+    EXPECT_FALSE(InputField::Focused());
+}
+
+}    // namespace

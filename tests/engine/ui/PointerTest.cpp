@@ -1,0 +1,148 @@
+#include "tests/engine/ui/OnScreen.h"
+
+#include "engine/object/Stored.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/EventTrigger.h"
+#include "engine/ui/Mask.h"
+
+namespace {
+
+// Tells which events its object takes, and writes them down.
+class Taker : public Component,
+              public PointerDownHandler, public PointerUpHandler, public PointerClickHandler, public PointerEnterHandler, public PointerExitHandler {
+    COMPONENT(Taker, Component)
+
+protected:
+    void note(std::string what) { told += Owner()->Name() + "." + what + " "; }
+
+public:
+    void OnPointerDown(const PointerEvent&) override { note("down"); }
+    void OnPointerUp(const PointerEvent&) override { note("up"); }
+    void OnPointerClick(const PointerEvent&) override { note("click"); }
+    void OnPointerEnter(const PointerEvent&) override { note("enter"); }
+    void OnPointerExit(const PointerEvent&) override { note("exit"); }
+};
+
+class Dragged : public Taker, public BeginDragHandler, public DragHandler, public EndDragHandler {
+    COMPONENT(Dragged, Taker)
+
+public:
+    void OnBeginDrag(const PointerEvent&) override { note("begin"); }
+    void OnDrag(const PointerEvent&) override { note("drag"); }
+    void OnEndDrag(const PointerEvent& event) override { note("end:" + event.pressed->Name()); }
+};
+
+class Drop : public Component, public DropHandler {
+    COMPONENT(Drop, Component)
+
+public:
+    void OnDrop(const PointerEvent& event) override { told += "drop:" + event.dragged->Name() + " "; }
+};
+
+STORED(Taker)
+STORED(Dragged)
+STORED(Drop)
+
+struct PointerTest : OnScreen {
+    Ref<Object> list = Picture("List", {{0, 0}, {100, 50}})->Owner();
+    Ref<Object> cell = Box("Cell", list, {{0, 0}, {50, 50}});
+
+    PointerTest() {
+        cell->Add<Image>();
+        cell->Add<Taker>();
+    }
+};
+
+TEST_F(PointerTest, PressesEndAsClicksWhereTheyBegan) {
+    Tap({10, 10});
+    EXPECT_EQ(Told(), "Cell.enter Cell.down Cell.up Cell.click Cell.exit ");
+    Down({10, 10});
+    Move({70, 10});
+    Up({70, 10});
+    EXPECT_EQ(Told(), "Cell.enter Cell.down Cell.exit Cell.up ");
+}
+
+TEST_F(PointerTest, WhoeverTakesTheDragEndsThePress) {
+    list->Add<Dragged>();
+    Picture("Goal", {{0, 60}, {100, 100}})->Owner()->Add<Drop>();
+    Down({10, 10});
+    Move({10, 19});
+    EXPECT_EQ(Told(), "Cell.enter List.enter Cell.down ");
+    Move({10, 20});
+    EXPECT_EQ(Told(), "List.begin Cell.up List.drag ");
+    Move({10, 80});
+    Up({10, 80});
+    EXPECT_EQ(Told(), "Cell.exit List.exit List.drag drop:List List.end:Cell ");
+}
+
+TEST_F(PointerTest, WhatIsDraggedItselfCanStillBeClicked) {
+    cell->Add<Dragged>();
+    Down({10, 10});
+    Move({30, 10});
+    Told();
+    Up({30, 10});
+    EXPECT_EQ(Told(), "Cell.up Cell.up Cell.click Cell.click Cell.end:Cell Cell.exit Cell.exit ");
+}
+
+TEST_F(PointerTest, TheTopmostThatCatchesTouchesIsFound) {
+    const auto at = [&](Vec2 position) {
+        const auto object = Pointers::ObjectAt(position);
+        return object ? object->Name() : "";
+    };
+    EXPECT_EQ(at({10, 10}), "Cell");
+    const auto cover = Picture("Cover", {{0, 0}, {100, 100}}, {0, 0, 0, 0});
+    EXPECT_EQ(at({10, 10}), "Cover");    // alpha has no say
+    cover->SetCatchesTouches(false);
+    EXPECT_EQ(at({10, 10}), "Cell");
+    cover->SetCatchesTouches(true);
+    cover->Owner()->Add<CanvasGroup>()->SetBlocksTouches(false);
+    EXPECT_EQ(at({10, 10}), "Cell");
+    cell->Place().SetScale({0, 1, 1});
+    EXPECT_EQ(at({10, 10}), "List");
+    cell->Place().SetScale({-1, 1, 1});    // mirrored to the left, out of the screen
+    EXPECT_EQ(at({10, 10}), "List");
+    EXPECT_EQ(at({-10, 10}), "Cell");
+    list->Add<RectMask>();
+    EXPECT_EQ(at({-10, 10}), "");
+    list->SetActive(false);
+    EXPECT_EQ(at({10, 10}), "");
+
+    const auto front = NewObject("Front");
+    front->Add<Canvas>()->SetOrder(5);
+    const auto lock = front->Add<TouchReception>();
+    Box("Panel", front, {{0, 0}, {100, 100}})->Add<TouchArea>();
+    front->SetSiblingIndex(0);
+    EXPECT_EQ(at({10, 10}), "Panel");
+    lock->SetEnabled(false);
+    EXPECT_EQ(at({10, 10}), "");
+}
+
+TEST_F(PointerTest, OnlyTheFirstFingerCountsWithoutMultiTouch) {
+    Pointers::SetMultiTouch(false);
+    Down({10, 10});
+    Down({20, 20}, 1);
+    EXPECT_EQ(Pointers::TouchCount(), 1);
+    Up({20, 20}, 1);
+    Up({10, 10});
+    Pointers::SetMultiTouch(true);
+    EXPECT_EQ(Told(), "Cell.enter Cell.down Cell.up Cell.click Cell.exit ");
+    Down({10, 10}, 1);
+    Down({20, 20}, 0);
+    EXPECT_EQ(Pointers::Touches().at(1).position, Vec2(20, 20));
+    Up({10, 10}, 1);
+    Up({20, 20}, 0);
+}
+
+TEST_F(PointerTest, TriggersTakeWhatSomebodyAskedFor) {
+    const auto trigger = cell->Add<EventTrigger>();
+    list->Add<Dragged>();
+    trigger->Add(PointerKind::CLICK, {trigger, [](const PointerEvent& event) { told += event.over->Name() + " triggered "; }});
+    Pointers::Click(cell);
+    EXPECT_EQ(Told(), "Cell.down Cell.up Cell.click Cell triggered ");
+    Down({10, 10});
+    Move({30, 10});
+    EXPECT_EQ(Told(), "Cell.enter List.enter Cell.down List.begin Cell.up List.drag ");
+    Up({30, 10});
+}
+
+}    // namespace
