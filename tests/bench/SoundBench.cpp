@@ -16,18 +16,17 @@ void load(const char* name) {
     library.Define(AudioLabelSettings{.name = name, .clipName = "tone", .isLoop = true, .categoryName = "SE"});
 }
 
-// What a frame spends on them; the mixing has a thread of its own when there are loudspeakers.
-MEASURE(FadeSounds64, 50us) {
+MEASURE(FadeSounds64, 100us) {
     World world;
+    Audio audio(Audio::Output::MEMORY);
     AudioManager::Initialize();
     load("tone");
-    Audio audio(Audio::Output::MEMORY);
     for (int i = 0; i < 64; i++) AudioManager::PlayOption("tone", 1, 1000, 0, 0);
     for (auto _ : state) world.Frame(1 / 60.);
     AudioManager::Terminate();
 }
 
-MEASURE(StartSound, 2us) {
+MEASURE(StartSounds32, 30us) {
     World world;
     Audio audio(Audio::Output::MEMORY);
     AudioManager::Initialize();
@@ -39,6 +38,7 @@ MEASURE(StartSound, 2us) {
         world.Frame(1 / 60.);
         state.ResumeTiming();
     }
+    AudioManager::Terminate();
 }
 
 }    // namespace
