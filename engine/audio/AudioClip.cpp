@@ -66,12 +66,19 @@ AudioClip::AudioClip(std::string name, std::string file) : _file(std::move(file)
 AudioClip::~AudioClip() = default;
 
 void AudioClip::LoadData() {
-    if (_data.empty() && !_buffer) _data = SoundFile(_file).Read(0, _samples);
+    if (!_buffer && !_data.valid())
+        _data = std::async(std::launch::async, [this] { return SoundFile(_file).Read(0, _samples); });
 }
 
 void AudioClip::UnloadData() {
     _data = {};
     _buffer.reset();
+}
+
+bool AudioClip::IsReady() const {
+    if (!_data.valid()) return _buffer != nullptr;
+    const bool waits = !Audio::current || Audio::current->_device->IsInMemory();
+    return waits || _data.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
 }
 
 std::vector<float> AudioClip::Read(int from, int count, int channel) const {
@@ -86,8 +93,7 @@ std::shared_ptr<AudioBuffer> AudioClip::buffer() {
     if (!_buffer || _buffer->Device != device) {
         _buffer.reset();
         LoadData();
-        _buffer = std::make_shared<AudioBuffer>(device, _data, _channels, _sampleRate);
-        _data = {};
+        _buffer = std::make_shared<AudioBuffer>(device, _data.get(), _channels, _sampleRate);
     }
     return _buffer;
 }

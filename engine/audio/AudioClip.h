@@ -2,6 +2,7 @@
 
 #include "engine/asset/Asset.h"
 
+#include <future>
 #include <memory>
 #include <vector>
 
@@ -22,8 +23,9 @@ public:
     double Length() const { return double(_samples) / _sampleRate; }
 
     bool Preload = true;                              // its user wants the sample data to stay
-    void LoadData();
+    void LoadData();                                  // on another thread; who plays it sooner waits
     void UnloadData();
+    bool IsReady() const;                             // off screen it waits for that, so that runs repeat exactly
     std::vector<float> Read(int from, int count, int channel) const;    // silence beyond its end
 
 private:
@@ -32,7 +34,7 @@ private:
 
     std::string _file;
     int _channels = 0, _sampleRate = 0, _samples = 0;
-    std::vector<short> _data;                         // until the device has taken it over
+    std::future<std::vector<short>> _data;            // until the device has taken it over
     std::shared_ptr<AudioBuffer> _buffer;
 };
 

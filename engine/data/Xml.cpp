@@ -36,7 +36,7 @@ const std::string* XmlElement::Attribute(std::string_view wanted) const {
     return nullptr;
 }
 
-std::vector<const XmlElement*> XmlElement::FindAll(std::string_view wanted) const {
+std::vector<const XmlElement*> XmlElement::FindAll(std::string_view wanted) const& {
     std::vector<const XmlElement*> found;
     addAll(*this, wanted, found);
     return found;

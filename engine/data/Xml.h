@@ -16,7 +16,8 @@ struct XmlElement {
     int line = 0;
 
     const std::string* Attribute(std::string_view name) const;         // none if it isn't there
-    std::vector<const XmlElement*> FindAll(std::string_view name) const;    // anywhere below, in their order
+    std::vector<const XmlElement*> FindAll(std::string_view name) const&;    // anywhere below, in their order
+    void FindAll(std::string_view name) && = delete;                   // they live only as long as the document
 };
 
 // The outermost element. A text that is no XML is an error. Nothing outside of it is ever looked up.

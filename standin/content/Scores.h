@@ -1,4 +1,4 @@
-// The scores in content/sounds as sounds.
+// Sounds from their scores.
 #pragma once
 
 #include "standin/content/Sound.h"
@@ -7,8 +7,8 @@
 
 namespace content {
 
-// Names of clips and what is heard. Those whose names end in "_lp" are loops.
-std::map<std::string, Sound> MakeEffects(std::string_view effects);
-std::map<std::string, Sound> MakeMusic(std::string_view instruments, std::string_view songs);
+// By the names of their clips. Those whose names end in "_lp" are loops, and all songs are.
+std::map<std::string, Sound> MakeEffects(const std::string& effects);
+std::map<std::string, Sound> MakeSongs(const std::string& instruments, const std::string& songs);
 
 }    // namespace content

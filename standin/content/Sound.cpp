@@ -91,26 +91,25 @@ void Sound::Add(const Note& note) {
     const double release = note.fall > 0 ? 0.006 : note.attack;
     const bool isNoise = note.wave == "noise";
     const Wave& wave = findWave(isNoise ? "sine" : note.wave);
-    const float left = float(std::cos((note.pan + 1) * TURN / 8) * note.volume);
-    const float right = float(std::sin((note.pan + 1) * TURN / 8) * note.volume);
+    const double left = std::cos((note.pan + 1) * TURN / 8) * note.volume;
+    const double right = std::sin((note.pan + 1) * TURN / 8) * note.volume;
     const int count = int(note.length * RATE);
+    const double rise = std::pow(note.to / note.from, 1. / count), fall = std::pow(10, -note.fall / 20 / count);
     Noise noise;
-    double phase = 0;
-    for (int i = 0; i < count; i++) {
-        const double time = double(i) / RATE, done = double(i) / count;
-        const double trill = note.shake > 0 ? std::sin(TURN * note.shake * time) : 0;
-        const double hertz = note.from * std::pow(note.to / note.from, done) * (1 + 0.02 * trill);
-        phase += hertz / RATE;
-        const double envelope = std::min({1., time / note.attack, (note.length - time) / release}) *
-                                std::pow(10, -note.fall * done / 20) * (1 + 0.35 * trill);
-        const float value = float(envelope) * (isNoise ? noise.Next(hertz) : wave.At(phase));
-        std::size_t at = std::size_t(note.at * RATE) + i;
+    double hertz = note.from, strength = 1, phase = 0;
+    std::size_t at = std::size_t(note.at * RATE);
+    for (int i = 0; i < count; i++, at++, hertz *= rise, strength *= fall) {
         if (at >= _left.size()) {
             if (!_isLoop) break;
             at %= _left.size();
         }
-        _left[at] += left * value;
-        _right[at] += right * value;
+        const double time = double(i) / RATE, trill = note.shake > 0 ? std::sin(TURN * note.shake * time) : 0;
+        const double now = hertz * (1 + 0.02 * trill);
+        phase += now / RATE;
+        const double value = strength * std::min({1., time / note.attack, (note.length - time) / release}) *
+                             (1 + 0.35 * trill) * (isNoise ? noise.Next(now) : wave.At(phase));
+        _left[at] += float(left * value);
+        _right[at] += float(right * value);
     }
 }
 
