@@ -49,15 +49,13 @@ struct WorkNode::Place {
         key = {digits.data(), std::size_t(std::to_chars(digits.data(), digits.data() + digits.size(), id).ptr - digits.data())};
     }
 
-    // Nodes come and go by the thousand, so their places are used again.
+    // Nodes come and go by the thousand, so the memory of one is kept for the next.
+    struct Spare { Spare* next; };
+    static inline Spare* spare = nullptr;
     static void* operator new(std::size_t size) {
-        if (spare.empty()) return ::operator new(size);
-        void* memory = spare.back();
-        spare.pop_back();
-        return memory;
+        return spare ? std::exchange(spare, spare->next) : ::operator new(size);
     }
-    static void operator delete(void* memory) { spare.push_back(memory); }
-    static inline std::vector<void*> spare;
+    static void operator delete(void* memory) { spare = new (memory) Spare{spare}; }
 
     std::string Path() const { return parent ? parent->Path() + std::string(key) + " > " : ""; }
 };

@@ -23,8 +23,9 @@ struct Data::Table::Entries {
         if (index.empty()) {
             // Most names differ in their length or end.
             const char end = name.empty() ? 0 : name.back();
-            for (Entry* at = all.data() + all.size(); at-- != all.data();)
-                if (at->name.size() == name.size() && (name.empty() || at->name.back() == end) && at->name == name) return at;
+            for (auto at = all.rbegin(); at != all.rend(); ++at)
+                if (at->name.size() == name.size() && (name.empty() || at->name.back() == end) && at->name == name)
+                    return &*at;
             return nullptr;
         }
         for (std::size_t slot = slotOf(name, index.size()); index[slot]; slot = (slot + 1) & (index.size() - 1)) {
