@@ -18,7 +18,7 @@ struct Playing {
     int firstFrame;
 
     bool Is(Ref<Object> other, std::string_view name) const {
-        return !stopped && object == other && (name.empty() || tween.name == name);
+        return !stopped && other && object == other && (name.empty() || tween.name == name);
     }
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/object/Callback.h"
 #include "engine/object/Object.h"
 
 namespace engine {
@@ -31,5 +32,9 @@ auto Send(Ref<Object> to, F T::*operation, Args&&... args) {
 
 // The same by name, for operations that classes list in MESSAGES. It reaches components in any state.
 void Send(Ref<Object> to, std::string_view message, const Data& argument = {});
+Callback<> MessageTo(Ref<Object> to, std::string message, Data argument = {});    // for those who call back
+
+// From any thread, for the platform, which knows active objects by their names. It arrives at the start of the next frame.
+void PostMessage(std::string objectName, std::string message, std::string text);
 
 }    // namespace engine

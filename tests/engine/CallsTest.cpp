@@ -81,7 +81,7 @@ public:
 };
 STORED(Screen, inside, outside, rows)
 HANDLERS(Screen, OnBack)
-MESSAGES(Screen, OnAppear)
+MESSAGES(Screen, OnAppear, Tell)
 
 class Faulty : public Screen {
     COMPONENT(Faulty, Screen)
@@ -212,6 +212,21 @@ TEST_F(Calls, ResidentLoopOutlivesFaultyScreens) {
     Frames(3);
     EXPECT_EQ(Told(), "check::Faulty.check::Closing: engine::Object is missing failed "
                       "failed good+close closed ");
+}
+
+TEST_F(Calls, MessagesComeFromCallbacksAndOtherThreads) {
+    const auto object = Add("a")->Owner();
+    const Callback<> callback = MessageTo(object, "Tell", std::string(" ended"));
+    callback();
+    PostMessage("a", "Tell", " opened");
+    PostMessage("nobody", "Tell", "");
+    EXPECT_EQ(Told(), "a ended ");
+    Frames(1);
+    EXPECT_EQ(Told(), "a opened ");
+    Destroy(object);
+    Frames(1);
+    callback();
+    EXPECT_EQ(Told(), "");
 }
 
 TEST_F(Calls, MessageReachesEveryRunningComponent) {
