@@ -1,5 +1,4 @@
 // Packs the folder content/ for the game and for the stand-in server: vmard-pack CONTENT OUT
-#include "standin/content/GameSounds.h"
 #include "standin/content/Packer.h"
 
 #include <iostream>
@@ -9,9 +8,8 @@ int main(int count, char** arguments) {
         std::cerr << "usage: vmard-pack CONTENT OUT\n";
         return 2;
     }
-    const std::filesystem::path folder = arguments[1];
-    content::Packer packer(folder, arguments[2]);
-    packer.PackBuiltIn(content::MakeSystemSounds(folder / "sounds"));
-    packer.PackBundles({{"qm/sound/music", content::MakeMusic(folder / "sounds")}});
+    content::Packer packer(arguments[1], arguments[2]);
+    packer.PackBuiltIn({});
+    packer.PackBundles({});
     return packer.Errors() ? 1 : 0;
 }

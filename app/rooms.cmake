@@ -9,3 +9,16 @@ target_link_libraries(vmard engine client)
 
 program(vmard-server app/server.cpp)
 target_link_libraries(vmard-server engine standin-server)
+
+program(vmard-pack app/pack.cpp)
+target_link_libraries(vmard-pack engine standin-content)
+
+# What the game brings with it and what it downloads: made again when a source of it changed.
+set(content ${CMAKE_BINARY_DIR}/content)
+file(GLOB_RECURSE sources CONFIGURE_DEPENDS content/*)
+add_custom_command(OUTPUT ${content}/packed
+    COMMAND vmard-pack ${CMAKE_SOURCE_DIR}/content ${content}
+    COMMAND ${CMAKE_COMMAND} -E touch ${content}/packed
+    DEPENDS vmard-pack ${sources}
+    COMMENT "Packing content")
+add_custom_target(content ALL DEPENDS ${content}/packed)
