@@ -43,8 +43,7 @@ std::shared_ptr<Texture> Screen::Picture() {
 }
 
 void Screen::Save(const std::string& pngPath) {
-    const auto file = Picture()->ToPng();
-    std::ofstream(pngPath, std::ios::binary).write(reinterpret_cast<const char*>(file.data()), std::streamsize(file.size()));
+    std::ofstream(pngPath, std::ios::binary) << Picture()->ToPng();
 }
 
 }    // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/render/Texture.h"
 
+#include "engine/asset/AssetKind.h"
 #include "engine/render/Page.h"
 
 #include <png.h>
@@ -10,12 +11,14 @@ namespace engine {
 
 namespace {
 
+[[maybe_unused]] const bool KNOWN = AddAssetKind<Texture>({"png"}, [](const AssetFile& file) { return Texture::FromPng(file.bytes); });
+
 constexpr int LARGEST_SHARED = 512, LARGEST = 8192, MOST_HALVINGS = 3;
 
 struct Png {
     png_image image{.version = PNG_IMAGE_VERSION};
 
-    explicit Png(std::span<const std::byte> file) {
+    explicit Png(std::string_view file) {
         if (!png_image_begin_read_from_memory(&image, file.data(), file.size())) fail();
         if (image.width > LARGEST || image.height > LARGEST) throw std::invalid_argument("picture is too large");
         image.format = PNG_FORMAT_RGBA;
@@ -55,7 +58,7 @@ struct TextureState {
         std::uint32_t version = 0;
     };
 
-    std::vector<std::byte> file;             // what it was read from, if nothing was written since
+    std::string file;                        // what it was read from, if nothing was written since
     std::vector<std::uint8_t> pixels;
     std::uint32_t version = 1;               // grows with each change
     std::vector<Shown> shown;                // at its own size, halved, halved again ...; the last one is repeated
@@ -68,7 +71,7 @@ Texture::Texture(int width, int height, Format format, Filter filter)
 
 Texture::~Texture() = default;
 
-std::shared_ptr<Texture> Texture::FromPng(std::vector<std::byte> file) {
+std::shared_ptr<Texture> Texture::FromPng(std::string file) {
     const Png png(file);
     auto texture = std::make_shared<Texture>(int(png.image.width), int(png.image.height));
     texture->_state->file = std::move(file);
@@ -103,7 +106,7 @@ void Texture::SetPixel(int x, int y, Color color) {
     else pixels[at * 4] = byte(color.r), pixels[at * 4 + 1] = byte(color.g), pixels[at * 4 + 2] = byte(color.b), pixels[at * 4 + 3] = byte(color.a);
 }
 
-std::vector<std::byte> Texture::ToPng() {
+std::string Texture::ToPng() {
     if (!_state->file.empty()) return _state->file;
     const auto pixels = Pixels();
     png_image image{.version = PNG_IMAGE_VERSION, .width = png_uint_32(_width), .height = png_uint_32(_height),
@@ -111,7 +114,7 @@ std::vector<std::byte> Texture::ToPng() {
     const int row = -_width * (_format == Format::RGBA ? 4 : 1);
     png_alloc_size_t size = 0;
     png_image_write_get_memory_size(image, size, 0, pixels.data(), row, nullptr);
-    std::vector<std::byte> file(size);
+    std::string file(size, '\0');
     if (!png_image_write_to_memory(&image, file.data(), &size, 0, pixels.data(), row, nullptr))
         throw std::runtime_error("picture can't be written: " + std::string(image.message));
     file.resize(size);

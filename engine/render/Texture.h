@@ -26,7 +26,7 @@ public:
     ~Texture() override;
 
     // An error if the bytes are no PNG file.
-    static std::shared_ptr<Texture> FromPng(std::vector<std::byte> file);
+    static std::shared_ptr<Texture> FromPng(std::string file);
     static std::shared_ptr<Texture> White();    // one opaque white pixel, for plain colours
 
     int Width() const { return _width; }
@@ -36,7 +36,7 @@ public:
     // Bytes r, g, b, a of each pixel, or a alone. What is written shows from the next picture on.
     std::span<std::uint8_t> Pixels();
     void SetPixel(int x, int y, Color color);
-    std::vector<std::byte> ToPng();
+    std::string ToPng();
 
 private:
     friend class Painter;

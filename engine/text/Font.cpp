@@ -1,5 +1,7 @@
 #include "engine/text/Font.h"
 
+#include "engine/asset/AssetKind.h"
+#include "engine/asset/Resources.h"
 #include "engine/object/Ref.h"
 #include "engine/render/Texture.h"
 
@@ -17,7 +19,14 @@ namespace engine {
 
 namespace {
 
-// Comes with the system's package of this typeface.
+// With its bold companion beside it: "Default.otf", "Default.bold.otf".
+[[maybe_unused]] const bool KNOWN = AddAssetKind<Font>({"otf", "ttf"}, [](const AssetFile& file) {
+    auto font = std::make_shared<Font>(file.bytes);
+    if (auto bold = file.beside("bold.otf")) font->Bold = std::make_shared<Font>(std::move(*bold));
+    return font;
+});
+
+// Comes with the system's package of this typeface; tools and tests run without any resources.
 constexpr std::string_view TYPEFACE = "/usr/share/fonts/opentype/mplus/Mplus1-";
 
 constexpr std::size_t MOST_PICTURES = 4000;    // of one font, before those that are no longer drawn are let go
@@ -30,9 +39,7 @@ struct Library {
 
 std::shared_ptr<Font> systemFont(std::string_view weight) {
     std::ifstream file(std::string(TYPEFACE) + std::string(weight) + ".otf", std::ios::binary);
-    const std::string bytes(std::istreambuf_iterator<char>(file), {});
-    const auto* data = reinterpret_cast<const std::byte*>(bytes.data());
-    return std::make_shared<Font>(std::vector(data, data + bytes.size()));
+    return std::make_shared<Font>(std::string(std::istreambuf_iterator<char>(file), {}));
 }
 
 std::shared_ptr<Font>& defaultFont() {
@@ -50,7 +57,7 @@ struct HashLook {
 }    // namespace
 
 struct Font::State {
-    std::vector<std::byte> file;
+    std::string file;
     std::shared_ptr<Library> library;
     FT_Face face = nullptr;
     hb_font_t* shaper = nullptr;
@@ -64,7 +71,7 @@ struct Font::State {
     }
 };
 
-Font::Font(std::vector<std::byte> file) : _state(std::make_unique<State>()) {
+Font::Font(std::string file) : _state(std::make_unique<State>()) {
     static const auto library = std::make_shared<Library>();
     auto& state = *_state;
     state.library = library;
@@ -85,6 +92,7 @@ Font::~Font() = default;
 
 const std::shared_ptr<Font>& Font::Default() {
     auto& font = defaultFont();
+    if (!font) font = Resources::Load<Font>("Font/Default");
     if (!font) {
         font = systemFont("SemiBold");
         font->Bold = systemFont("ExtraBold");

@@ -2,7 +2,6 @@
 
 #include "engine/asset/Asset.h"
 
-#include <cstddef>
 #include <cstdint>
 #include <memory>
 #include <string_view>
@@ -15,10 +14,10 @@ class Texture;
 // The letters of one weight, from an OpenType file.
 class Font : public Asset {
 public:
-    explicit Font(std::vector<std::byte> file);    // an error if it's none
+    explicit Font(std::string file);               // an error if it's none
     ~Font() override;
 
-    static const std::shared_ptr<Font>& Default();
+    static const std::shared_ptr<Font>& Default();    // "Font/Default" of the built-in resources
     static void SetDefault(std::shared_ptr<Font> font);
 
     std::shared_ptr<Font> Bold;                    // what <b> takes; without it letters are thickened

@@ -1,4 +1,6 @@
+#include "engine/asset/Pack.h"
 #include "engine/render/RenderTarget.h"
+#include "engine/render/Sprite.h"
 
 #include <gtest/gtest.h>
 
@@ -113,9 +115,21 @@ TEST(TextureTest, PngFilesAreReadAndWritten) {
     EXPECT_EQ(again->Size(), Vec2(2, 2));
     EXPECT_TRUE(std::ranges::equal(again->Pixels(), texture->Pixels()));
 
-    EXPECT_THROW(Texture::FromPng({}), std::invalid_argument);
-    const auto torn = Texture::FromPng({file.begin(), file.end() - 24});    // its size is known, its pixels are not
+    EXPECT_THROW(Texture::FromPng(""), std::invalid_argument);
+    const auto torn = Texture::FromPng(file.substr(0, file.size() - 24));    // its size is known, its pixels are not
     EXPECT_EQ(drawn([&](Painter& painter) { painter.DrawQuads(torn, quad({{0, 0}, {4, 3}})); }), ".... .... .... ");
+}
+
+TEST(TextureTest, SpritesComeWithSettings) {
+    const auto pack = Pack::Read(Pack::Write({{"menu/bar.png", fourColors()->ToPng()}, {"menu/plain.png", fourColors()->ToPng()},
+                                              {"menu/bar.sprite", R"({"area": "1 0 2 2", "border": "0 1 0 1", "pivot": "0 1"})"}}));
+    const auto bar = pack->Load<Sprite>("menu/bar"), plain = pack->Load<Sprite>("plain");
+    EXPECT_EQ(bar->Name, "bar");
+    EXPECT_EQ(bar->Size(), Vec2(1, 2));
+    EXPECT_EQ(bar->Border, (Box{{0, 1}, {0, 1}}));
+    EXPECT_EQ(bar->TextureArea(), (Box{{0.5f, 0}, {1, 1}}));
+    EXPECT_EQ(plain->Size(), Vec2(2, 2));
+    EXPECT_EQ(pack->Load<Texture>("menu/plain")->Size(), Vec2(2, 2));
 }
 
 }    // namespace
