@@ -35,9 +35,9 @@ Data fixedValue(std::string_view text) {
 Binding readBinding(std::string_view text, Object& top) {
     Binding binding;
     if (text.find(':') != text.npos) {
-        const auto path = trimmed(takeUpTo(text, ':'));
-        binding.object = top.Find(path);
-        if (!binding.object) throw std::invalid_argument("there is no object " + std::string(path));
+        const std::string path(trimmed(takeUpTo(text, ':')));
+        Read(binding.object, path, top);
+        if (!binding.object) throw std::invalid_argument("there is no object " + path);
     }
     text = trimmed(text);
     binding.handler = takeUpTo(text, ' ');
