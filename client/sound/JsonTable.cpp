@@ -3,8 +3,7 @@
 #include "client/sound/SettingsFields.h"
 #include "client/sound/SoundLibrary.h"
 #include "engine/data/Json.h"
-
-#include <future>
+#include "engine/routine/Background.h"
 
 namespace Tonvi {
 
@@ -49,24 +48,20 @@ Tables parse(const std::string& text) {
 
 }    // namespace
 
-// The text is read on another thread, and has a frame's time for it.
 engine::Routine SoundLibrary::LoadJson(std::string text, int loadId) {
     JsonStatus = Status::LOADING;
-    auto reading = std::async(std::launch::async, parse, std::move(text));
-    co_await engine::NextFrame;
-    Tables tables;
-    JsonStatus = Status::ERROR;
-    tables = reading.get();
-    for (auto& master : tables.masters) Define(master);
-    for (auto& category : tables.categories) Define(category);
-    for (auto& label : tables.labels) {
+    auto tables = co_await engine::InBackground([text = std::move(text)] { return std::optional(parse(text)); });
+    JsonStatus = tables ? Status::FINISH : Status::ERROR;
+    if (!tables) co_return;
+    for (auto& master : tables->masters) Define(master);
+    for (auto& category : tables->categories) Define(category);
+    for (auto& label : tables->labels) {
         label.loadId = loadId;
         AudioManager::StopLabel(label.name, 0);
         AudioManager::RemoveLabel(label.name);
         if (Categories.Find(label.categoryName)) Define(label);
     }
     AudioManager::UpdateRandomSourceInfoAll();
-    JsonStatus = Status::FINISH;
 }
 
 bool AudioManager::LoadJson(std::string table, int loadId) {

@@ -52,9 +52,9 @@ constexpr sf_count_t LONGEST = 1 << 28;    // samples: more than an hour; a dama
 
 }    // namespace
 
-AudioClip::AudioClip(std::string name, std::string file) : _file(std::move(file)) {
+AudioClip::AudioClip(std::string name, std::string file) : _file(std::make_shared<std::string>(std::move(file))) {
     Name = std::move(name);
-    const SF_INFO info = SoundFile(_file).info;
+    const SF_INFO info = SoundFile(*_file).info;
     if (info.channels < 1 || info.channels > 2 || info.samplerate < 1 || info.frames < 1 || info.frames > LONGEST)
         throw std::runtime_error("not a sound of one or two channels: " + Name);
     _channels = info.channels;
@@ -66,23 +66,19 @@ AudioClip::AudioClip(std::string name, std::string file) : _file(std::move(file)
 AudioClip::~AudioClip() = default;
 
 void AudioClip::LoadData() {
-    if (!_buffer && !_data.valid())
-        _data = std::async(std::launch::async, [this] { return SoundFile(_file).Read(0, _samples); });
+    if (_buffer || _loading) return;
+    _data = std::make_shared<std::vector<short>>();
+    _loading.emplace([data = _data, file = _file, count = _samples] { *data = SoundFile(*file).Read(0, count); });
 }
 
 void AudioClip::UnloadData() {
-    _data = {};
     _buffer.reset();
-}
-
-bool AudioClip::IsReady() const {
-    if (!_data.valid()) return _buffer != nullptr;
-    const bool waits = !Audio::current || Audio::current->_device->IsInMemory();
-    return waits || _data.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    _loading.reset();
+    _data.reset();
 }
 
 std::vector<float> AudioClip::Read(int from, int count, int channel) const {
-    const auto data = SoundFile(_file).Read(std::clamp(from, 0, _samples), count);
+    const auto data = SoundFile(*_file).Read(std::clamp(from, 0, _samples), count);
     std::vector<float> samples(count);
     for (int i = 0; i < count; i++) samples[i] = data[i * _channels + std::clamp(channel, 0, _channels - 1)] / 32768.f;
     return samples;
@@ -90,10 +86,13 @@ std::vector<float> AudioClip::Read(int from, int count, int channel) const {
 
 std::shared_ptr<AudioBuffer> AudioClip::buffer() {
     const auto& device = Audio::current->_device;
-    if (!_buffer || _buffer->Device != device) {
-        _buffer.reset();
+    if (_buffer && _buffer->Device != device) _buffer.reset();
+    if (!_buffer) {
         LoadData();
-        _buffer = std::make_shared<AudioBuffer>(device, _data.get(), _channels, _sampleRate);
+        _loading->CheckError();    // waits for it
+        auto buffer = std::make_shared<AudioBuffer>(device, *_data, _channels, _sampleRate);
+        UnloadData();
+        _buffer = std::move(buffer);
     }
     return _buffer;
 }

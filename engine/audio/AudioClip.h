@@ -1,10 +1,8 @@
 #pragma once
 
 #include "engine/asset/Asset.h"
+#include "engine/routine/Background.h"
 
-#include <future>
-#include <memory>
-#include <vector>
 
 namespace engine {
 
@@ -25,16 +23,17 @@ public:
     bool Preload = true;                              // its user wants the sample data to stay
     void LoadData();                                  // on another thread; who plays it sooner waits
     void UnloadData();
-    bool IsReady() const;                             // off screen it waits for that, so that runs repeat exactly
+    bool IsReady() const { return _buffer || (_loading && _loading->IsDone()); }
     std::vector<float> Read(int from, int count, int channel) const;    // silence beyond its end
 
 private:
     friend class Voice;
     std::shared_ptr<AudioBuffer> buffer();
 
-    std::string _file;
+    std::shared_ptr<const std::string> _file;
     int _channels = 0, _sampleRate = 0, _samples = 0;
-    std::future<std::vector<short>> _data;            // until the device has taken it over
+    std::optional<Background> _loading;
+    std::shared_ptr<std::vector<short>> _data;        // until the device has taken it over
     std::shared_ptr<AudioBuffer> _buffer;
 };
 

@@ -4,6 +4,7 @@
 #include "client/sound/AudioManager.h"
 #include "client/sound/MannerMode.h"
 #include "client/sound/SoundLibrary.h"
+#include "engine/device/Clock.h"
 #include "engine/device/PhoneSound.h"
 #include "tests/engine/Tone.h"
 
@@ -21,12 +22,16 @@ struct SoundTest : testing::Test {
     Audio audio{Audio::Output::MEMORY};
 
     SoundTest() {
+        engine::Clock::Drive({});    // frames wait for other threads
         AudioManager::Initialize();
         AudioManager::AddAudioClip(std::make_shared<AudioClip>("tone", Tone(1)));
         library().Define(AudioMasterSettings{.masterName = "Master"});
         library().Define(AudioCategorySettings{.categoryName = "SE", .masterName = "Master"});
     }
-    ~SoundTest() override { AudioManager::Terminate(); }
+    ~SoundTest() override {
+        AudioManager::Terminate();
+        engine::Clock::Release();
+    }
 
     static SoundLibrary& library() { return *SoundLibrary::Running(); }
 
