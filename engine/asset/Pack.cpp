@@ -1,9 +1,10 @@
 #include "engine/asset/Pack.h"
 
 #include "engine/asset/AssetKind.h"
-#include "engine/asset/Resources.h"
+#include "engine/asset/Hash128.h"
 #include "engine/data/Json.h"
 
+#include <array>
 #include <cstring>
 #include <fstream>
 
@@ -11,28 +12,21 @@ namespace engine {
 
 namespace {
 
-// A file begins with this and the length of its index: JSON that gives the start and the size of each file behind it.
-constexpr std::string_view MARK("VPACK\x01\n\0", 8);
-
+// A file begins with this. Behind it come its index as JSON, with the place of each file, and then the files.
 struct Header {
-    char mark[8];
-    std::uint32_t indexSize;
+    std::array<char, 8> mark{'V', 'P', 'A', 'C', 'K', 2, '\n', 0};
+    Hash128 hash;                                   // of all that follows the header
+    std::uint32_t indexSize = 0;
+};
+
+struct Index {
+    std::string name;
+    std::vector<std::string> needs;
+    std::map<std::string, std::array<std::size_t, 2>> files;    // start and size
+    RECORD(name, needs, files)
 };
 
 std::string_view endOf(std::string_view path, char border) { return path.substr(path.rfind(border) + 1); }
-
-// Whose assets the fields of an object name while it is made.
-Pack* making = nullptr;
-
-std::shared_ptr<Asset> findAsset(const std::string& name, std::string_view type) {
-    if (name.empty()) return {};
-    if (making)
-        if (auto found = making->Load(name, type)) return found;
-    if (auto found = Resources::Load(name, type)) return found;
-    throw std::invalid_argument("there is no " + std::string(type) + " " + name);
-}
-
-[[maybe_unused]] const bool FINDS_ASSETS = (FindAsset = findAsset, true);
 
 }    // namespace
 
@@ -48,43 +42,51 @@ std::shared_ptr<Pack> Pack::Open(const std::string& path) {
 }
 
 std::shared_ptr<Pack> Pack::Read(std::string bytes) {
-    const auto pack = std::make_shared<Pack>();
-    pack->_bytes = std::move(bytes);
-    const std::string& all = pack->_bytes;
     Header header;
-    if (all.size() < sizeof header) throw std::invalid_argument("no pack");
-    std::memcpy(&header, all.data(), sizeof header);
-    if (std::string_view(header.mark, 8) != MARK || all.size() - sizeof header < header.indexSize) throw std::invalid_argument("no pack");
+    const auto mark = header.mark;
+    if (bytes.size() < sizeof header) throw std::invalid_argument("no pack");
+    std::memcpy(&header, bytes.data(), sizeof header);
+    const auto content = std::string_view(bytes).substr(sizeof header);
+    if (header.mark != mark) throw std::invalid_argument("no pack");
+    if (header.indexSize > content.size() || Hash128::Of(content) != header.hash) throw std::invalid_argument("pack is damaged");
 
-    const std::size_t start = sizeof header + header.indexSize;
-    const Data index = ParseJson(std::string_view(all).substr(sizeof header, header.indexSize));
-    for (auto& [path, place] : index.As<Data::Table>()) {
-        const auto& numbers = place.As<Data::List>();
-        const auto from = Fit<std::size_t>(numbers.at(0).As<std::int64_t>()), size = Fit<std::size_t>(numbers.at(1).As<std::int64_t>());
-        if (from > all.size() - start || size > all.size() - start - from) throw std::invalid_argument("pack is cut off at " + path);
+    Index index;
+    engine::Read(index, ParseJson(content.substr(0, header.indexSize)));
+    const auto pack = std::make_shared<Pack>();
+    pack->_name = std::move(index.name);
+    pack->_needs = std::move(index.needs);
+    const std::size_t start = sizeof header + header.indexSize, room = bytes.size() - start;
+    for (auto& [path, place] : index.files) {
+        const auto [from, size] = place;
+        if (from > room || size > room - from) throw std::invalid_argument("pack is cut off at " + path);
         pack->_index[path] = {start + from, size};
         pack->_byName.emplace(endOf(path, '/'), path);
     }
+    pack->_bytes = std::move(bytes);
     return pack;
 }
 
-std::string Pack::Write(const Files& files) {
-    Data::Table index;
-    std::string content;
+std::string Pack::Write(const Files& files, const std::string& name, const std::vector<std::string>& needs) {
+    Index index{name, needs, {}};
+    std::size_t size = 0;
     for (auto& [path, bytes] : files) {
-        index.push_back({path, Data::List{std::int64_t(content.size()), std::int64_t(bytes.size())}});
-        content += bytes;
+        index.files[path] = {size, bytes.size()};
+        size += bytes.size();
     }
-    const std::string text = ToJson(index);
+    std::string content = ToJson(engine::Write(index));
     Header header;
-    std::memcpy(header.mark, MARK.data(), 8);
-    header.indexSize = std::uint32_t(text.size());
-    return std::string(reinterpret_cast<const char*>(&header), sizeof header) + text + content;
+    header.indexSize = Fit<std::uint32_t>(content.size());
+    for (auto& [path, bytes] : files) content += bytes;
+    header.hash = Hash128::Of(content);
+    return std::string(reinterpret_cast<const char*>(&header), sizeof header) + content;
 }
 
-std::vector<std::string> Pack::Names() const {
+std::vector<std::string> Pack::AssetNames() const {
     std::vector<std::string> names;
-    for (auto& [path, place] : _index) names.push_back(path);
+    for (auto& [path, place] : _index) {
+        const auto name = path.substr(0, path.rfind('.'));
+        if (names.empty() || names.back() != name) names.push_back(name);
+    }
     return names;
 }
 
@@ -106,10 +108,8 @@ std::optional<std::string> Pack::find(std::string_view name, std::string_view en
 std::shared_ptr<Asset> Pack::Load(std::string_view name, std::string_view type) {
     const auto key = std::pair(std::string(name), std::string(type));
     if (const auto found = _loaded.find(key); found != _loaded.end()) return found->second;
-    if (auto made = make(name, type)) return _loaded[key] = made;
-    for (auto& pack : _needed)
-        if (auto found = pack->Load(name, type)) return found;
-    return {};
+    _loaded[key] = {};    // an asset that names itself finds none
+    return _loaded[key] = make(name, type);
 }
 
 std::shared_ptr<Asset> Pack::make(std::string_view name, std::string_view type) {
@@ -125,8 +125,8 @@ std::shared_ptr<Asset> Pack::make(std::string_view name, std::string_view type) 
         };
         struct Making {
             Pack* outer;
-            explicit Making(Pack* pack) : outer(std::exchange(making, pack)) {}
-            ~Making() { making = outer; }
+            explicit Making(Pack* pack) : outer(std::exchange(current, pack)) {}
+            ~Making() { current = outer; }
         } guard(this);
         auto asset = kind->read({std::string(endOf(stem, '/')), std::string(*File(*path)), beside});
         if (asset && asset->Name.empty()) asset->Name = endOf(stem, '/');

@@ -15,22 +15,23 @@ class Pack : public std::enable_shared_from_this<Pack> {
 public:
     using Files = std::map<std::string, std::string, std::less<>>;    // by path with its ending
 
-    static std::shared_ptr<Pack> Open(const std::string& path);       // a damaged one is an error
+    static std::shared_ptr<Pack> Open(const std::string& path);       // a damaged one is an error; from any thread
     static std::shared_ptr<Pack> Read(std::string bytes);
-    static std::string Write(const Files& files);
+    static std::string Write(const Files& files, const std::string& name = "", const std::vector<std::string>& needs = {});
 
     // The same asset as long as the pack is there, with whatever was changed in it. None if there is no such file. It is
     // found by its path without ending, or by its name alone.
     template <class T> std::shared_ptr<T> Load(std::string_view name) { return std::dynamic_pointer_cast<T>(Load(name, NameOf<T>())); }
     std::shared_ptr<Asset> Load(std::string_view name, std::string_view type);
 
-    bool Has(std::string_view path) const { return _index.contains(path); }
-    std::vector<std::string> Names() const;                            // with their endings, in order
-    std::optional<std::string_view> File(std::string_view path) const;
+    const std::string& Name() const { return _name; }
+    const std::vector<std::string>& Needs() const { return _needs; }   // bundles whose assets its own ones name
+    std::vector<std::string> AssetNames() const;                       // by path without ending, in order
+    std::optional<std::string_view> File(std::string_view path) const; // with its ending
     void Forget(std::string_view name);                                // the next load makes it anew
 
-    // Where assets that its own name but don't hold are looked for, before the built-in pack.
-    void SetNeeded(std::vector<std::shared_ptr<Pack>> packs) { _needed = std::move(packs); }
+    // The pack whose assets are being made right now: names in them are looked up there first.
+    static Pack* Current() { return current; }
 
 private:
     struct Place { std::size_t start, size; };
@@ -38,11 +39,13 @@ private:
     std::optional<std::string> find(std::string_view name, std::string_view ending) const;
     std::shared_ptr<Asset> make(std::string_view name, std::string_view type);
 
-    std::string _bytes;
+    static inline Pack* current = nullptr;
+
+    std::string _bytes, _name;
+    std::vector<std::string> _needs;
     std::map<std::string, Place, std::less<>> _index;
     std::map<std::string, std::string, std::less<>> _byName;           // "home.png" to "menu/home.png"
     std::map<std::pair<std::string, std::string>, std::shared_ptr<Asset>> _loaded;
-    std::vector<std::shared_ptr<Pack>> _needed;
 };
 
 }    // namespace engine

@@ -1,5 +1,7 @@
 #include "engine/asset/Resources.h"
 
+#include <filesystem>
+
 namespace engine::Resources {
 
 namespace {
@@ -8,8 +10,9 @@ std::shared_ptr<Pack> pack;
 
 }    // namespace
 
-void Open(const std::string& packFile) { Use(Pack::Open(packFile)); }
+void Open() { Use(Pack::Open(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/builtin.pack")); }
 void Use(std::shared_ptr<Pack> other) { pack = std::move(other); }
+const std::shared_ptr<Pack>& All() { return pack; }
 
 std::shared_ptr<Asset> Load(std::string_view path, std::string_view type) { return pack ? pack->Load(path, type) : nullptr; }
 

@@ -5,8 +5,9 @@
 
 namespace engine::Resources {
 
-void Open(const std::string& packFile);
+void Open();                                       // content/builtin.pack beside the program
 void Use(std::shared_ptr<Pack> pack);              // tests bring their own
+const std::shared_ptr<Pack>& All();                // none before that
 
 // "BackGround/bg_com_01"; none if it isn't there.
 std::shared_ptr<Asset> Load(std::string_view path, std::string_view type);
