@@ -2,6 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Dropdown.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
@@ -207,6 +208,29 @@ TEST_F(ControlTest, FieldsTakeWhatIsTyped) {
     Tap({60, 60});
     EXPECT_EQ(Told(), "end:田A圭佑 click ");
     EXPECT_FALSE(InputField::Focused());
+}
+
+TEST_F(ControlTest, DropdownsOfferTheirOptions) {
+    const auto caption = NewObject("Caption", box)->Add<Text>();
+    caption->Place().Fill();
+    const auto dropdown = Control<Dropdown>({});
+    dropdown->SetCaption(caption);
+    dropdown->Changed.Add({dropdown, [](int index) { told += std::to_string(index) + " "; }});
+    Picture("Cover", {{0, 0}, {100, 100}})->SetCatchesTouches(false);
+    box->Place().SetHeight(10);
+    dropdown->AddOptions({"2027", "2026", "2025"});
+    EXPECT_EQ(caption->GetText(), "2027");
+    Tap({5, 5});
+    Frames(1);
+    EXPECT_TRUE(dropdown->IsOpen());
+    Tap({5, 25});    // three rows above the control, the first one on top
+    EXPECT_EQ(Told(), "1 ");
+    EXPECT_EQ(caption->GetText(), "2026");
+    EXPECT_FALSE(dropdown->IsOpen());
+    Tap({5, 5});
+    Tap({80, 80});
+    EXPECT_FALSE(dropdown->IsOpen());
+    EXPECT_EQ(Told(), "");
 }
 
 }    // namespace
