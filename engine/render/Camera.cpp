@@ -7,11 +7,13 @@ namespace engine {
 STORED(Camera, Background, IsOrthographic, OrthographicSize, FieldOfView, Near, Far, Viewport, Layers)
 
 Ref<Camera> Camera::Main() {
+    constexpr std::string_view TAG = "MainCamera";
     static Ref<Camera> found;
     static std::uint32_t foundAt = 0;
-    if (std::exchange(foundAt, World::Changes()) == World::Changes()) return found;    // asked for in every frame
+    const bool isKnown = std::exchange(foundAt, World::Changes()) == World::Changes();
+    if (isKnown && found && found->Owner()->Tag == TAG) return found;    // asked for in every frame
     found = nullptr;
-    for (const auto& object : FindTagged("MainCamera"))
+    for (const auto& object : FindTagged(TAG))
         if (const auto camera = object->Get<Camera>(); !found && camera && camera->IsRunning()) found = camera;
     return found;
 }

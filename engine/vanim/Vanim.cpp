@@ -1,7 +1,6 @@
 #include "engine/vanim/Vanim.h"
 
 #include "engine/render/Material.h"
-#include "engine/render/Painter.h"
 
 namespace engine {
 
@@ -155,7 +154,7 @@ std::shared_ptr<Material> Vanim::FindPicture(std::string_view animation, std::st
     return found == sharedPictures().end() ? nullptr : found->second.lock();
 }
 
-void Vanim::Draw(Painter& painter, const Matrix& place, Color color) const {
+void Vanim::Draw(Painter& painter, const Matrix& place, Color color) {
     if (!_root) return;
     const auto draw = [&](const Timeline::Part& part, const VanimClip::Look& look) {
         static const Picture plain;
@@ -170,7 +169,7 @@ void Vanim::Draw(Painter& painter, const Matrix& place, Color color) const {
         painter.DrawQuads(texture, std::array{corner(min.x, min.y, {0, 0}), corner(min.x, max.y, {0, 1}), corner(max.x, max.y, {1, 1}), corner(max.x, min.y, {1, 0})},
                           look.shines ? Blend::ADD : Blend::NORMAL);
     };
-    _root->draw({draw, float(std::min(_passed, 1.)), place * Matrix::Of({}, {}, {_scale, _scale, 1}), color});
+    _root->draw({draw, float(std::min(_passed, 1.)), place * Matrix::Of(Owner()->Place().Area().Center(), {}, {_scale, _scale, 1}), color});
 }
 
 }    // namespace engine

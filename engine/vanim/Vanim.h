@@ -1,23 +1,19 @@
 #pragma once
 
-#include "engine/object/Callback.h"
+#include "engine/ui/Graphic.h"
 #include "engine/vanim/VanimClip.h"
 
 #include <map>
 
 namespace engine {
 
-class Material;
-class Painter;
-class Texture;
-
 // Plays a vector animation in the middle of its rectangle. Clips are named by their path, "_root" being all of it.
 //
 //     vanim->Load({.path = "effect/levelup"});
 //     vanim->GoToAndPlay("_root.mc_star", "fr_star5");
 //     vanim->OnEvent("animeEnd").Add({this, &LevelUp::OnEnd});
-class Vanim : public Component {
-    COMPONENT(Vanim, Component)
+class Vanim : public Graphic {
+    COMPONENT(Vanim, Graphic)
 
 public:
     Vanim();
@@ -58,7 +54,7 @@ public:
     // What all animations of that path draw a picture with: its main texture can be exchanged. None if nobody plays one.
     static std::shared_ptr<Material> FindPicture(std::string_view animation, std::string_view picture);
 
-    void Draw(Painter& painter, const Matrix& place, Color color) const;
+    void Draw(Painter& painter, const Matrix& place, Color color) override;
 
 private:
     struct Order {

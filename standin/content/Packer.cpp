@@ -4,6 +4,7 @@
 #include "engine/asset/Pack.h"
 #include "engine/data/Json.h"
 #include "engine/data/Xml.h"
+#include "standin/content/Animation.h"
 #include "standin/content/Drawing.h"
 
 #include <atomic>
@@ -114,7 +115,12 @@ void Packer::convertFile(const fs::path& file, const std::string& name, Files& f
     try {
         if (name.ends_with(".scene.xml")) tasks.push_back(add(stem, [this, file] { return scene(file); }));
         else if (name.ends_with(".layout.xml")) tasks.push_back(add(stem, [this, file] { return layout(file); }));
-        else if (name.ends_with(".drawings.tsv")) drawTable(file, name.substr(0, name.rfind('/') + 1), files, tasks);
+        else if (name.ends_with(".vanim.xml")) {
+            const std::string plain = stem.substr(0, stem.rfind('.'));
+            const Animation animation = MakeAnimation(read(file));
+            files[plain + "_vanim.vanim"] = animation.data;
+            files[plain + "_info.txt"] = animation.info;
+        } else if (name.ends_with(".drawings.tsv")) drawTable(file, name.substr(0, name.rfind('/') + 1), files, tasks);
         else if (name.ends_with(".svg")) {
             const std::string svg = readDrawing(file);
             if (const auto border = borderOf(svg)) files[stem + ".sprite"] = *border;
