@@ -12,6 +12,12 @@ struct Driven {
 };
 std::optional<Driven> driven;
 
+DateTime ofTheMachine() {
+    constexpr DateTime epoch(std::int64_t(719162) * DateTime::DAY);    // 1970-01-01
+    const auto now = std::chrono::system_clock::now().time_since_epoch();
+    return DateTime(epoch.Ticks + std::chrono::duration_cast<std::chrono::nanoseconds>(now).count() / 100);
+}
+
 }    // namespace
 
 void Clock::Drive(DateTime start) { driven = {start, World::Top() ? World::RealTime() : 0}; }
@@ -20,9 +26,10 @@ bool Clock::IsDriven() { return driven.has_value(); }
 
 DateTime Clock::UtcNow() {
     if (driven) return driven->start.AddSeconds(World::Top() ? World::RealTime() - driven->since : 0);
-    constexpr DateTime epoch(std::int64_t(719162) * DateTime::DAY);    // 1970-01-01
-    const auto now = std::chrono::system_clock::now().time_since_epoch();
-    return DateTime(epoch.Ticks + std::chrono::duration_cast<std::chrono::nanoseconds>(now).count() / 100);
+    static int frame = -1;
+    static DateTime now;
+    if (!World::Top() || std::exchange(frame, World::FrameCount()) != World::FrameCount()) now = ofTheMachine();
+    return now;
 }
 
 double Clock::UtcOffset() {

@@ -1,4 +1,5 @@
-// What day and time it is. Off screen the clock follows the frames, so that a run repeats exactly.
+// What day and time it is; it stands still within a frame. Off screen the clock follows the frames, so that a run repeats
+// exactly.
 #pragma once
 
 #include "engine/text/DateTime.h"

@@ -139,7 +139,8 @@ void Object::refresh() {
 void Object::finish() {
     refresh();
     for (Component* component : Pointers(_components)) component->finish();
-    for (Object* child : Pointers(_children)) child->finish();
+    for (Object* child : Pointers(_children))
+        if (child->_parent == this) child->finish();    // a last hook may have moved it to safety
 }
 
 Tree Object::Copy() const {

@@ -8,6 +8,8 @@ namespace engine {
 
 namespace {
 
+constexpr double LONGEST_STEP = 0.25;    // of game time: after a hitch, what moves goes on instead of jumping to its end
+
 auto& stages() { static std::array<std::vector<void (*)()>, std::size_t(Stage::COUNT)> all; return all; }
 
 void tellAll(void (*tell)(Component&, bool), bool value) {
@@ -38,7 +40,7 @@ void World::Frame(double seconds) {
     ++_frames;
     _realDelta = seconds;
     _realTime += seconds;
-    _delta = seconds * _timeScale;
+    _delta = std::min(seconds, LONGEST_STEP) * _timeScale;
     _time += _delta;
     for (auto* waiting : {&_byGameTime, &_byRealTime}) waiting->BeginFrame();
 

@@ -22,7 +22,7 @@ public:
     static bool Contains(const Object& object);  // false for templates, and for what was destroyed in this frame
 
     // All of these stand still within a frame.
-    static double Time() { return current->_time; }              // of the game, in seconds; it can be slowed down
+    static double Time() { return current->_time; }              // of the game, in seconds: can be slowed down, and makes no jumps
     static double Delta() { return current->_delta; }            // since the frame before
     static double RealTime() { return current->_realTime; }
     static double RealDelta() { return current->_realDelta; }

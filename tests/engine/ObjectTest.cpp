@@ -257,6 +257,26 @@ TEST_F(Core, RunningCodeOutlivesItsComponentToTheNextWait) {
     }
 }
 
+class Rescuer : public Component {
+    COMPONENT(Rescuer, Component)
+    void OnDestroyed() override { Rescued->SetParent(World::Top(), Keep::WORLD); }
+public:
+    Ref<Object> Rescued;
+};
+
+STORED(Rescuer)
+
+TEST_F(Core, LastHookMayTakeOthersOutOfTheDyingTree) {
+    const auto popup = NewObject("popup"), first = NewObject("first", popup), row = NewObject("row", popup);
+    first->Add<Rescuer>()->Rescued = row;
+    const auto actor = row->Add<Actor>();
+    actor->SetName("row");
+    Destroy(popup);
+    Frames(1);
+    EXPECT_EQ(Told(), "+created row+start row-disabled ");
+    EXPECT_TRUE(actor && actor->IsRunning() && !first);
+}
+
 class Waiter : public Component {
     COMPONENT(Waiter, Component)
     int StartOrder() const override { return Order; }
