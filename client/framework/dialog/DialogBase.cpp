@@ -1,0 +1,138 @@
+#include "client/framework/dialog/DialogBase.h"
+
+#include "client/framework/dialog/WindowAction.h"
+#include "client/framework/scene/ScreenBlock.h"
+#include "client/framework/ui/CanvasManager.h"
+#include "client/framework/ui/MaskColor.h"
+#include "client/framework/ui/MenuManager.h"
+#include "client/framework/ui/SpinnerManager.h"
+#include "client/sound/Sound.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+
+using Qm::SoundManager;
+using Qm::SpinnerManager;
+
+STORED(DialogBase, mask, dialog, _titleText, _frameImage, _buttonImages, _frameDefault, _frameTournament, _buttonDefault,
+       _buttonTournament)
+
+constexpr double SE_DELAY = 0.2;    // from the start of an opening or closing to its sound
+
+Routine DialogBase::Init(bool isSetParent) {
+    if (mask) mask->Get<Image>()->SetColor(Qm::DEFAULT_MASK_COLOR);
+    if (isSetParent) setParent();
+    GetOrAdd<CanvasGroup>(dialog)->SetAlpha(0);
+    co_await NextFrame;
+    Owner()->SetActive(false);
+}
+
+void DialogBase::setParent() {
+    if (std::exchange(_isSetParent, true)) return;
+    Owner()->SetParent(Qm::CanvasManager::GetCanvas(Qm::CanvasManager::CANVAS_ID::Overlap), Keep::LOCAL);
+    Owner()->SetSiblingIndex(0);
+}
+
+Routine DialogBase::Open(Opening how) {
+    if (_isOpen || IsOpenProcess()) co_return;
+    const auto opening = _opening.Take();
+    const auto spinner = how.showSpinner ? SpinnerManager::Take() : nullptr;
+    _isOpen = true;
+    _screensBlocked = Qm::BlockScreens();
+    ChangeDesign(how.isTournament);
+    checkSibling();
+    if (how.isSE) {
+        co_await Seconds(SE_DELAY);
+        Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
+    }
+    if (!_isOpen) co_return;    // closed at once meanwhile
+    OpenPreProcess();
+    Owner()->SetActive(true);
+    playAnim(true);
+    co_await Until([this] { return !_isAnim; });
+    co_await OpenPostProcess();
+}
+
+Routine DialogBase::OpenPostProcess() { co_await NextFrame; }
+
+Routine DialogBase::Close(bool isSE) {
+    if (!_closing.IsFree() || !_isOpen) co_return;
+    const auto closing = _closing.Take();
+    co_await Until([this] { return !IsOpenProcess(); });
+    if (isSE) {
+        co_await Seconds(SE_DELAY);
+        Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_CLOSE);
+    }
+    if (!_isOpen) co_return;    // closed at once meanwhile
+    ClosePreProcess();
+    playAnim(false);
+    co_await Until([this] { return !_isAnim; });
+    _screensBlocked = {};
+    ClosePostProcess();
+    closed();
+}
+
+void DialogBase::CloseImmidiate() {
+    if (!_isOpen) return;
+    ClosePreProcess();
+    _screensBlocked = {};
+    closed();
+}
+
+void DialogBase::closed() {
+    _isOpen = _isAnim = false;
+    Owner()->SetActive(false);
+}
+
+void DialogBase::Delete() {
+    _screensBlocked = {};
+    Destroy(Owner());
+}
+
+void DialogBase::OnDestroyed() { _screensBlocked = {}; }
+
+// Just above the last dialog that is open.
+void DialogBase::checkSibling() {
+    const auto parent = Owner()->Parent();
+    int last = 0;
+    for (auto other : parent->GetBelow<DialogBase>())
+        if (other.Get() != this && other->_isOpen) last = other->Owner()->SiblingIndex();
+    if (last > 0) Owner()->SetSiblingIndex(last + 1);
+}
+
+void DialogBase::playAnim(bool opening) {
+    _isAnim = true;
+    SetInteractable(false);
+    WindowAction::Animate(dialog, opening, {this, &DialogBase::onAnimComplete});
+}
+
+void DialogBase::onAnimComplete() {
+    SetInteractable(_isOpen);
+    _isAnim = false;
+}
+
+void DialogBase::SetInteractable(bool on) {
+    if (auto group = dialog->Get<CanvasGroup>()) group->SetInteractable(on);
+}
+
+void DialogBase::ChangeDesign(bool isTournament) {
+    if (_titleText) _titleText->SetColor(isTournament ? Color{1, 1, 1} : Color{0, 0, 0});
+    if (_frameImage) _frameImage->SetSprite(isTournament ? _frameTournament : _frameDefault);
+    for (auto image : _buttonImages)
+        if (image) image->SetSprite(isTournament ? _buttonTournament : _buttonDefault);
+}
+
+void DialogBase::OnBackKeyRecieved() {
+    if (SpinnerManager::Instance() && SpinnerManager::Instance()->IsBusy()) {
+        Tonvi::AudioManager::Play(SoundManager::SE_NG);
+        return;
+    }
+    PopupBase::OnBackKeyRecieved();
+    OnBackKey();
+}
+
+void DialogBase::OnBackKey() {
+    if (!Owner()->IsActive() || !_isOpen) return;
+    Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_CLOSE);
+    Start(Close(true));
+}

@@ -1,0 +1,63 @@
+// The base of most dialogs: a window over a dimming mask, which opens and closes with an animation and keeps the menus
+// and screens from being touched meanwhile. Subclasses add what happens before and after.
+#pragma once
+
+#include "client/framework/dialog/PopupBase.h"
+
+namespace engine {
+class Image;
+class Text;
+struct Sprite;
+}    // namespace engine
+
+class DialogBase : public PopupBase {
+    COMPONENT(DialogBase, PopupBase)
+
+    Ref<Object> mask, dialog;
+    Ref<Text> _titleText;
+    Ref<Image> _frameImage;
+    std::vector<Ref<Image>> _buttonImages;
+    std::shared_ptr<Sprite> _frameDefault, _frameTournament, _buttonDefault, _buttonTournament;
+
+    bool _isOpen = false;
+    Counted _opening, _closing;               // free again also when the routine was cut off
+    bool _isSetParent = false;
+    bool _isAnim = false;
+    std::shared_ptr<void> _screensBlocked;    // while the dialog is open
+
+    void setParent();
+    void checkSibling();
+    void playAnim(bool opening);
+    void onAnimComplete();
+    void closed();
+
+protected:
+    void OnDestroyed() override;
+
+    // What subclasses add.
+    virtual void OpenPreProcess() {}
+    virtual Routine OpenPostProcess();
+    virtual void ClosePreProcess() {}
+    virtual void ClosePostProcess() {}
+    virtual void OnBackKey();
+
+public:
+    struct Opening {
+        bool isSE = true;
+        bool isTournament = false;
+        bool showSpinner = false;
+    };
+
+    virtual Routine Init(bool isSetParent = true);    // out of sight, on the canvas of the dialogs unless told otherwise
+    Routine Open(Opening how);
+    Routine Close(bool isSE);
+    void CloseImmidiate();                            // without animation and sound
+    void Delete();
+
+    void OnBackKeyRecieved() override;
+    void ChangeDesign(bool isTournament);
+    void SetInteractable(bool on);                    // of the window alone
+
+    bool IsOpen() const { return _isOpen; }
+    bool IsOpenProcess() const { return !_opening.IsFree(); }
+};

@@ -1,0 +1,140 @@
+#include "client/framework/scene/SceneManager.h"
+
+#include "client/boot/Boot.h"
+#include "client/framework/dialog/DialogManager.h"
+#include "client/framework/dialog/PopupBase.h"
+#include "client/framework/scene/SceneNames.h"
+#include "client/framework/scene/TransitionLeader.h"
+#include "client/framework/text/TextResources.h"
+#include "client/framework/ui/MenuManager.h"
+#include "client/net/HxTime.h"
+#include "client/sound/Sound.h"
+#include "engine/ui/CanvasGroup.h"
+
+namespace Qm {
+
+STORED(SceneManager)
+
+namespace {
+
+// Screens that are not torn away when a new day begins: the way to the title, and results still to be seen.
+constexpr std::string_view IGNORE_DATECHANGE_SCENE[] = {
+    SceneNames::kInitial, SceneNames::kInitialRedirect, SceneNames::kTitle, SceneNames::kSceneSelecter,
+    SceneNames::kGachaResult, SceneNames::kCRSeasonResult, SceneNames::kFBMatchResult, SceneNames::kCRGachaResult,
+    SceneNames::kTMDaysResult, SceneNames::kTMMatchResult, SceneNames::kVsModeResult, SceneNames::kMatchGetExp,
+    SceneNames::kCR2SeasonResult, SceneNames::kCR2GachaResult};
+
+bool outlastsDateChange(const std::string& scene) {
+    return std::ranges::find(IGNORE_DATECHANGE_SCENE, scene) != std::end(IGNORE_DATECHANGE_SCENE);
+}
+
+}    // namespace
+
+// ---- Requests ------------------------------------------------------------------------------------------------------
+
+void SceneManager::RequestScene(Action action, ScenePath main, ScenePath sub, const SceneOptions& options,
+                                bool ignoreEndCheck) {
+    OnSceneRequested(action, main, sub);
+
+    if (isDateChange(main, sub)) {
+        TitleCommon::LoginTime = HxTime::GetNowJST();
+        TitleCommon::IsSyncTimeFinished = false;
+        MenuManager::Instance()->SetInteractable(false);
+        Start(showOkDialogAndTurnToTitle(action, main, sub, options, ignoreEndCheck));
+        return;
+    }
+
+    const ScenePath activeMain = active() ? active()->mainPath : std::nullopt;
+    if (main == SceneNames::kInitial && activeMain == SceneNames::kInitial) main = SceneNames::kInitialRedirect;
+
+    if (action == Action::Back) {
+        const bool hasPrevious = _hierarchy.size() > 1;
+        main = hasPrevious ? _hierarchy[_hierarchy.size() - 2].mainPath : SceneNames::kHome;
+        sub = hasPrevious ? _hierarchy[_hierarchy.size() - 2].subPath : std::nullopt;
+        if (!options.GetValue<bool>(OPT_NO_SE_CALL, false)) Sound::Play(Sound::SE_CANCEL);
+    }
+    if (!SceneUtil::IsSet(main) && SceneUtil::IsSet(sub)) main = activeMain;
+
+    const SceneInfo target{main, sub, options};
+    if (!active() || !target.IsSameScreen(*active())) _request = {action, target, ignoreEndCheck, ++_serial};
+    _prevAction = action;
+}
+
+bool SceneManager::isDateChange(const ScenePath& main, const ScenePath& sub) const {
+    if (!TitleCommon::IsSyncTimeFinished) return false;
+    if (HxTime::GetBoundaryNextDay(TitleCommon::LoginTime) > HxTime::GetNowJST()) return false;
+    if (SceneUtil::IsSet(main) == SceneUtil::IsSet(sub)) return true;
+    return !outlastsDateChange(SceneUtil::IsSet(main) ? *main : *sub);
+}
+
+Routine SceneManager::showOkDialogAndTurnToTitle(Action action, ScenePath main, ScenePath sub, SceneOptions options,
+                                                 bool ignoreEndCheck) {
+    const auto dialogs = DialogManager::Instance();
+    if (dialogs->IsActiveMsgDialog()) co_await Seconds(1);
+    if (dialogs->IsActiveMsgDialog()) {
+        MenuManager::Instance()->SetInteractable(true);
+        RequestScene(action, main, sub, options, ignoreEndCheck);
+        co_return;
+    }
+    co_await dialogs->Ask({.message = TextResources::GetText("TXT_CM__00028") + "\n" + TextResources::GetText("TXT_CM__00029"),
+                           .title = TextResources::GetText("TXT_CM__00050"),
+                           .size = DialogManager::SizeType::Small,
+                           .option = MessageDialog::Option::Default()});
+    MenuManager::Instance()->SetInteractable(true);
+    RequestScene(Action::Reset, SceneNames::kInitial, {}, {}, ignoreEndCheck);
+}
+
+// ---- The back stack ------------------------------------------------------------------------------------------------
+
+void SceneManager::updateHierarchy(const RequestParam& request) {
+    const SceneInfo& info = request.info;
+    const auto reset = [&] {
+        _hierarchy = {SceneInfo{SceneNames::kHome, {}, {}}};
+        if (!info.IsDefaultScene()) _hierarchy.push_back(info);
+    };
+    switch (request.action) {
+        case Action::None: break;
+        case Action::Reset: reset(); break;
+        case Action::Ahead: _hierarchy.push_back(info); break;
+        case Action::Back: if (_hierarchy.size() > 1) _hierarchy.pop_back(); break;
+        case Action::Follow: {
+            const auto found = std::find_if(_hierarchy.rbegin(), _hierarchy.rend(), [&](const SceneInfo& each) {
+                return each.GetConnectPath() == info.GetConnectPath();
+            });
+            if (found == _hierarchy.rend()) reset();
+            else _hierarchy.erase(found.base(), _hierarchy.end());
+        }
+    }
+}
+
+std::string SceneManager::GetNowScene() const { return active() ? active()->mainPath.value_or("") : ""; }
+
+std::string SceneManager::GetPrevScene() const {
+    return _hierarchy.size() < 2 ? "" : _hierarchy[_hierarchy.size() - 2].mainPath.value_or("");
+}
+
+ScenePath SceneManager::GetActiveScenePath() const { return active() ? active()->GetConnectPath() : std::nullopt; }
+
+SceneOptions SceneManager::GetActiveSceneOptions() const { return active() ? active()->options : SceneOptions(); }
+
+// ---- The active screen ---------------------------------------------------------------------------------------------
+
+bool SceneManager::SendActiveSceneBackKeyMessage() {
+    const auto screen = _activeController ? _activeController->Get<ISceneInfo::BackKey>() : nullptr;
+    if (!screen || !screen->Enable()) return false;
+    if (HasReceiver<IBackKeyMessage>(_activeController)) Send(_activeController, &IBackKeyMessage::OnBackKeyRecieved);
+    else Start(BackScene());
+    return true;
+}
+
+Routine SceneManager::BackScene() {
+    if (co_await TransitionLeader::ExecBeforeChangeScene("")) RequestScene(Action::Back);
+}
+
+void SceneManager::SetActiveSceneCanvasGroupInteractable(bool on) {
+    if (!_activeController) return;
+    for (auto child : _activeController->Children())
+        if (auto group = child->Get<CanvasGroup>()) group->SetInteractable(on);
+}
+
+}    // namespace Qm

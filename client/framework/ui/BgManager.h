@@ -1,0 +1,54 @@
+// The one background behind every screen: a built-in one, a picture that a screen has loaded, or an object it has made. A
+// new one can fade in over the old one.
+#pragma once
+
+#include "client/framework/scene/SingletonBehaviour.h"
+
+#include <map>
+
+namespace engine {
+class CanvasGroup;
+class Image;
+class Sprite;
+}    // namespace engine
+
+namespace Qm {
+
+class BgManager : public SingletonBehaviour<BgManager> {
+    COMPONENT(BgManager, Component)
+
+public:
+    enum class BUNDLE_BG_ID { EmptyWhite = 0, EmptyBlack = 1, Basic = 2, Basic2 = 3, MatchBefore = 4, Fest = 5 };
+
+    // While a fade runs only the effect layer follows.
+    void SetBg(BUNDLE_BG_ID id, bool fade = false, bool effect = true);
+    void SetBg(std::shared_ptr<Sprite> sprite, bool fade, bool effect, BUNDLE_BG_ID effectId);
+    void SetBg(Ref<Object> object, bool fade, bool effect, BUNDLE_BG_ID effectId);    // owns the object from here on
+    void SetColor(Color color);
+    void ResetEffect();                              // makes the effect layers anew, at each start of the client
+
+    bool IsFading() const { return !_fading.IsFree(); }
+    bool isSameBgDisplayed(BUNDLE_BG_ID id) const { return _bgType == Type::Bundle && _activeBundleBgId == id; }
+
+private:
+    enum class Type { Bundle = 0, Sprite = 1, Other = 2 };
+
+    Ref<Object> _BgBase, _BgWork, _BgEffect, _BgEffectFest;    // the work layer holds the old one while it fades out
+    Ref<CanvasGroup> _BgEffectCvg;
+    int _BgEffectCounter = 0;                        // frames until the common effect may be seen
+    Type _bgType = Type::Bundle;
+    BUNDLE_BG_ID _activeBundleBgId = BUNDLE_BG_ID::EmptyBlack;
+    Counted _fading;
+
+    void OnCreated() override;
+    void OnStart() override;
+    void OnLateUpdate() override;
+
+    Ref<Object> effectOf(BUNDLE_BG_ID id) const;
+    void setEffect(BUNDLE_BG_ID id, bool on);
+    void replace(Type type, std::shared_ptr<Sprite> sprite, Color color, Ref<Object> object, bool fade);
+    void moveBaseToWork();
+    Routine fadeProc();
+};
+
+}    // namespace Qm

@@ -1,0 +1,138 @@
+#include "client/framework/ui/CanvasSetupManager.h"
+
+#include "client/framework/scene/SceneManager.h"
+#include "client/framework/ui/CanvasManager.h"
+#include "engine/device/Screen.h"
+#include "engine/ui/CanvasScaler.h"
+#include "engine/ui/Image.h"
+
+namespace Qm::CanvasSetupManager {
+
+namespace {
+
+constexpr Vec2 REFERENCE{720, 1280};
+constexpr float TALL = 1.9f;    // height by width from which on a screen is tall
+
+bool expand = false;
+bool decided = false;           // once for each run, so that a choice by hand outlasts a restart of the client
+
+using Id = CanvasManager::CANVAS_ID;
+
+void fillCentre(Ref<Object> object) {
+    object->Place().SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+    object->Place().SetSizeDifference(REFERENCE);
+}
+
+// The centred area of a canvas that holds what belongs to the reference area.
+Ref<Object> centreOf(Ref<Object> canvas) {
+    if (auto centre = canvas->Find("Empty")) return centre;
+    const auto centre = NewObject("Empty", canvas);
+    fillCentre(centre);
+    return centre;
+}
+
+void moveBetween(Ref<Object> canvas, std::string_view name) {
+    const auto inCentre = std::string("Empty/") + std::string(name);
+    if (auto object = canvas->Find(expand ? std::string(name) : inCentre))
+        object->SetParent(expand ? centreOf(canvas) : canvas, Keep::LOCAL);
+}
+
+// What the reference area leaves free at each edge, in pixels.
+Vec2 fillerSize() {
+    if (!expand) return {};
+    const Vec2 screen = Screen::Size();
+    const float scale = std::min(screen.x / REFERENCE.x, screen.y / REFERENCE.y);
+    return (screen - REFERENCE * scale) * 0.5f;
+}
+
+struct Edge {
+    const char* name;
+    Vec2 anchorMin, anchorMax, pivot;
+    Vec2 Size(Vec2 filler) const { return anchorMin.x == anchorMax.x ? Vec2{filler.x, 0} : Vec2{0, filler.y}; }
+};
+constexpr Edge TOP{"topBg", {0, 1}, {1, 1}, {0.5f, 1}}, LEFT{"leftBg", {0, 0}, {0, 1}, {0, 0}},
+    RIGHT{"rightBg", {1, 0}, {1, 1}, {1, 0}}, BOTTOM{"bottomBg", {0, 0}, {1, 0}, {0.5f, 0}};
+
+void setupBar(const Edge& edge) {
+    const auto canvas = CanvasManager::GetCanvas(Id::FG);
+    const auto panel = canvas ? canvas->Find("InputPanel") : nullptr;
+    if (!panel) return;
+    auto bar = panel->Find(edge.name);
+    if (!bar) {
+        bar = NewObject(edge.name, panel);
+        bar->Add<Image>()->SetColor({0, 0, 0});
+    }
+    Placement& place = bar->Place();
+    place.SetAnchors(edge.anchorMin, edge.anchorMax);
+    place.SetPivot(edge.pivot);
+    place.SetAnchoredPosition({});
+    place.SetSizeDifference(edge.Size(fillerSize()));
+}
+
+void toMenuCanvas(Ref<Object> canvas, Ref<Object> menu) {
+    menu->SetParent(expand ? centreOf(canvas) : canvas, Keep::WORLD);
+}
+
+void setupRoot(Ref<Object> root) {
+    if (!root) return;
+    if (expand) fillCentre(root);
+    else root->Place().Fill();
+}
+
+}    // namespace
+
+bool GetExpand() { return expand; }
+
+void SetScreenMatchMode(Ref<Object> canvas) {
+    if (auto scaler = canvas ? canvas->Get<CanvasScaler>() : nullptr)
+        scaler->SetMatchMode(expand ? CanvasScaler::MatchMode::EXPAND : CanvasScaler::MatchMode::WIDTH_OR_HEIGHT);
+}
+
+void AllCanvasSetup() {
+    const Vec2 screen = Screen::Size();
+    if (!std::exchange(decided, true)) expand = screen.y / screen.x >= TALL;
+
+    for (auto id : {Id::Menu, Id::Overlap, Id::Overlap2}) SetScreenMatchMode(CanvasManager::GetCanvas(id));
+    if (auto overlap = CanvasManager::GetCanvas(Id::Overlap)) {
+        if (expand) centreOf(overlap);
+        for (auto name : {"TipsWindow(Clone)", "CommonPush(Clone)"}) moveBetween(overlap, name);
+    }
+}
+
+void SceneCanvasSetup(Ref<Object> controller) {
+    for (auto name : {"Canvas", "CanvasPopup"}) SetScreenMatchMode(controller->Find(name));
+    for (auto name : {"Canvas/Root", "Canvas/InfoRoot", "Canvas/RootObj", "CanvasPopup/RootPopup"})
+        setupRoot(controller->Find(name));
+}
+
+// Hangs from the upper edge and reaches a little above it.
+void HeaderSetup(Ref<Object> canvas, Ref<Object> header) {
+    toMenuCanvas(canvas, header);
+    for (auto& edge : {TOP, LEFT, RIGHT}) setupBar(edge);
+    header->Place().SetAnchors({0, 1}, {1, 1});
+    header->Place().SetOffsets({0, -42}, {0, 2});
+}
+
+void FooterSetup(Ref<Object> canvas, Ref<Object> footer) {
+    toMenuCanvas(canvas, footer);
+    setupBar(BOTTOM);
+    footer->Place().SetAnchors({0, 0}, {1, 0});
+    footer->Place().SetOffsets({0, 0}, {0, 96});
+}
+
+void SetExpand(bool on) {
+    if (on == expand) return;
+    expand = on;
+    decided = true;
+    AllCanvasSetup();
+    const auto menu = CanvasManager::GetCanvas(Id::Menu);
+    const auto find = [&](const std::string& name) {
+        const auto direct = menu->Find(name);
+        return direct ? direct : menu->Find("Empty/" + name);
+    };
+    if (auto header = find("HeaderRoot(Clone)")) HeaderSetup(menu, header);
+    if (auto footer = find("FooterRoot(Clone)")) FooterSetup(menu, footer);
+    if (auto controller = FindObject(SceneManager::Instance()->GetNowScene() + "Controller")) SceneCanvasSetup(controller);
+}
+
+}    // namespace Qm::CanvasSetupManager

@@ -1,0 +1,18 @@
+// Fits the canvases to the shape of the screen. All is designed for 720 x 1280 units. On a tall screen the whole area stays
+// visible in the middle (expand mode), and black bars cover the rest.
+#pragma once
+
+#include "client/Client.h"
+
+namespace Qm::CanvasSetupManager {
+
+bool GetExpand();
+void SetExpand(bool on);                             // by hand; lays everything out again
+
+void AllCanvasSetup();                               // at each start of the client
+void SceneCanvasSetup(Ref<Object> controller);       // of a screen that was just loaded
+void HeaderSetup(Ref<Object> canvas, Ref<Object> header);
+void FooterSetup(Ref<Object> canvas, Ref<Object> footer);
+void SetScreenMatchMode(Ref<Object> canvas);
+
+}    // namespace Qm::CanvasSetupManager

@@ -1,0 +1,59 @@
+#include "client/framework/ui/InputManager.h"
+
+#include "client/framework/dialog/PopupManager.h"
+#include "client/framework/scene/SceneManager.h"
+#include "client/framework/ui/CanvasManager.h"
+#include "client/sound/Sound.h"
+#include "engine/device/Input.h"
+#include "engine/ui/Canvas.h"
+
+namespace Qm {
+
+STORED(InputManager)
+
+void InputManager::OnCreated() {
+    if (!SetupUniqueComponent()) return;
+    if (auto canvas = CanvasManager::GetCanvas(CanvasManager::CANVAS_ID::FG)) mInputPanelRaycaster = canvas->Get<TouchReception>();
+    block(false);
+}
+
+// Popups come first, then the screen.
+void InputManager::OnUpdate() {
+    mIsBackKeyClicked = false;
+    if (!Input::IsReleased(Key::BACK)) return;
+    const auto popups = PopupManager::Instance();
+    const auto scenes = SceneManager::Instance();
+    if (popups && popups->SendActivePopupBackKeyMessage()) return;
+    if (scenes && scenes->SendActiveSceneBackKeyMessage()) return;
+    Tonvi::AudioManager::Play(SoundManager::SE_NG);
+    mIsBackKeyClicked = true;
+}
+
+void InputManager::block(bool on) {
+    if (mInputPanelRaycaster) mInputPanelRaycaster->SetEnabled(on);
+}
+
+void InputManager::Lock() {
+    if (++mLockRefCount >= 1) block(true);
+}
+
+void InputManager::Unlock() {
+    if (--mLockRefCount >= 1) return;
+    block(false);
+    if (mLockRefCount < 0) Log("Lock/Unlock not pair");
+}
+
+InputManager::Hold InputManager::TakeLock() {
+    Lock();
+    return {this, [self = Ref(this)](void*) {
+        if (auto* manager = self.Get()) manager->Unlock();
+    }};
+}
+
+void InputManager::Reset() {
+    if (mLockRefCount < 1) return;
+    mLockRefCount = 0;
+    block(false);
+}
+
+}    // namespace Qm

@@ -1,0 +1,34 @@
+// The way of the back key, and the lock that keeps the player from touching anything.
+#pragma once
+
+#include "client/framework/scene/SingletonBehaviour.h"
+
+namespace engine { class TouchReception; }
+
+namespace Qm {
+
+class InputManager : public SingletonBehaviour<InputManager> {
+    COMPONENT(InputManager, Component)
+
+    int mLockRefCount = 0;                          // below 0 after an Unlock too many
+    Ref<TouchReception> mInputPanelRaycaster;       // of the foremost canvas; on while the input is locked
+    bool mIsBackKeyClicked = false;
+
+    void OnCreated() override;
+    void OnUpdate() override;
+
+    void block(bool on);
+
+public:
+    using Hold = std::shared_ptr<void>;
+
+    void Lock();
+    void Unlock();
+    [[nodiscard]] Hold TakeLock();    // let go when it goes out of scope
+    void Reset();
+
+    bool IsBackKeyClicked() const { return mIsBackKeyClicked; }    // in this frame, and nobody took it
+    void ClearBackKeyClicked() { mIsBackKeyClicked = false; }
+};
+
+}    // namespace Qm

@@ -1,0 +1,236 @@
+#include "client/framework/ui/MenuManager.h"
+
+#include "client/assets/Assets.h"
+#include "client/framework/scene/SceneNames.h"
+#include "client/framework/scene/TransitionLeader.h"
+#include "client/framework/ui/CanvasManager.h"
+#include "client/framework/ui/CanvasSetupManager.h"
+#include "client/home/Home.h"
+#include "client/master/Master.h"
+#include "client/net/HxTime.h"
+#include "client/sound/Sound.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Card.h"
+#include "client/workdata/nodes/Em.h"
+#include "client/workdata/nodes/RoadToGlory.h"
+#include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/SpMatch.h"
+#include "client/workdata/nodes/User.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
+
+namespace Qm {
+
+STORED(MenuManager)
+
+namespace {
+
+constexpr char FOOTER_BUNDLE_NAME[] = "qm/menu/menu_footer", FOOTER_ASSET_NAME[] = "FooterRoot";
+constexpr char HEADER_BUNDLE_NAME[] = "qm/menu/menu_header", HEADER_ASSET_NAME[] = "HeaderRoot";
+constexpr char FOOTER_MARKER_TAG[] = "FooterInfoMarker";
+
+// Where each footer button leads.
+constexpr std::pair<std::string_view, const char*> TARGETS[] = {
+    {"Button_home", SceneNames::kHome},           {"Button_matchselect", SceneNames::kMatchMenu},
+    {"Button_card", SceneNames::kCardListTop},    {"Button_gacha", SceneNames::kGachaMenu},
+    {"Button_formation", SceneNames::kFormationMain}};
+
+bool has(const std::string& text, std::string_view part) { return text.find(part) != std::string::npos; }
+
+bool isOn(const auto& period, DateTime now) { return period.StartDt() <= now && now <= period.EndDt(); }
+bool anyIsOn(const auto& campaigns, DateTime now) {
+    for (auto campaign : campaigns)
+        if (isOn(campaign, now)) return true;
+    return false;
+}
+
+bool isMatchCampaignOn(DateTime now) {
+    const auto mode = WorkData::Work::Mode();
+    if (anyIsOn(mode.RoadToGlory().Campaigns(), now) || anyIsOn(mode.RoadToGlory().EventCampaigns(), now)) return true;
+    for (auto match : mode.Em().Matches())
+        if (isOn(match, now) && anyIsOn(match.Campaigns(), now)) return true;
+    for (auto group : mode.SpMatch().SkillAndGuerrillaMatchGroups())
+        if (anyIsOn(group.Campaigns(), now)) return true;
+    return false;
+}
+
+bool isCardCampaignOn(DateTime now) {
+    const auto card = WorkData::Work::Mode().Card();
+    return anyIsOn(card.TrainingCampaigns(), now) || anyIsOn(card.SkillUpCampaigns(), now) || anyIsOn(card.LimitBreakCampaigns(), now);
+}
+
+// The footer's buttons, and what lights up on them.
+void eachButton(Ref<Object> footer, auto visit) {
+    if (const auto base = footer ? footer->Find("Button_base") : nullptr)
+        for (auto button : base->Children()) visit(button);
+}
+void eachHighlight(Ref<Object> button, auto visit) {
+    for (auto child : button->Children())
+        if (has(child->Name(), "_on")) visit(child);
+}
+
+}    // namespace
+
+void MenuManager::OnCreated() {
+    if (!SetupUniqueComponent()) return;
+    if (const auto canvas = CanvasManager::GetCanvas(CanvasManager::CANVAS_ID::Menu)) mRootCanvasGroup = canvas->Get<CanvasGroup>();
+}
+
+// ---- The bars come and go ------------------------------------------------------------------------------------------
+
+void MenuManager::Setup() {
+    Start(setupHeaderProc());
+    Start(setupFooterProc());
+}
+
+void MenuManager::Release() {
+    Destroy(std::exchange(mHeader, {}));
+    Destroy(std::exchange(mFooter, {}));
+    mFooterMarker.clear();
+}
+
+Routine MenuManager::setupHeaderProc() {
+    const auto canvas = CanvasManager::GetCanvas(CanvasManager::CANVAS_ID::Menu);
+    if (!canvas) co_return;
+    Destroy(std::exchange(mHeader, {}));
+    const auto blueprint = co_await Assets::LoadBlueprint(HEADER_BUNDLE_NAME, HEADER_ASSET_NAME);
+    if (!blueprint) co_return;
+    mHeader = Spawn(*blueprint, canvas);
+    mHeaderCanvasGroup = mHeader->Get<CanvasGroup>();
+    mHeader->SetActive(false);
+    CanvasSetupManager::HeaderSetup(canvas, mHeader);
+}
+
+// A footer that stands in the common scene itself is the template then.
+Routine MenuManager::setupFooterProc() {
+    const auto canvas = CanvasManager::GetCanvas(CanvasManager::CANVAS_ID::Menu);
+    if (!canvas) co_return;
+    mFooterMarker.clear();
+    Destroy(std::exchange(mFooter, {}));
+    if (const auto stored = canvas->Find(FOOTER_ASSET_NAME)) {
+        makeFooter(*stored, canvas);
+        stored->SetActive(false);
+    } else if (const auto blueprint = co_await Assets::LoadBlueprint(FOOTER_BUNDLE_NAME, FOOTER_ASSET_NAME)) {
+        makeFooter(*blueprint, canvas);
+    }
+}
+
+void MenuManager::makeFooter(const Object& blueprint, Ref<Object> canvas) {
+    mFooter = Spawn(blueprint, canvas);
+    mFooterCanvasGroup = mFooter->Get<CanvasGroup>();
+    mFooter->SetActive(true);
+    mFooter->Visit(Among::ACTIVE, [this](Object& object) {
+        if (object.Tag == FOOTER_MARKER_TAG) mFooterMarker.push_back(&object);
+        return false;
+    });
+    for (auto marker : mFooterMarker) marker->SetActive(false);
+    mFooter->SetActive(false);
+    for (auto button : mFooter->GetBelow<Button>(Among::ALL))
+        button->Clicked.Add(Callback<>(this, [this, name = button->Owner()->Name()] { onClickFooterButton(name); }));
+    CanvasSetupManager::FooterSetup(canvas, mFooter);
+}
+
+// ---- Leading to other screens --------------------------------------------------------------------------------------
+
+void MenuManager::onClickFooterButton(const std::string& name) {
+    const auto target = std::ranges::find(TARGETS, name, [](auto& each) { return each.first; });
+    OnChangeScene(SceneManager::Action::Reset, target == std::end(TARGETS) ? SceneNames::kSceneSelecter : target->second);
+}
+
+void MenuManager::OnChangeScene(SceneManager::Action action, std::string scene) {
+    if (!IsInteractable()) return;
+    Tonvi::AudioManager::Play(SoundManager::SE_OK);
+    changeScene(action, std::move(scene));
+}
+
+void MenuManager::changeScene(SceneManager::Action action, std::string scene) {
+    const auto scenes = SceneManager::Instance();
+    if (scene.empty() || scene == scenes->GetActiveScenePath()) return;
+    MainHomeBaseObj::IsShowMenuDefault = false;
+    scenes->SetActiveSceneCanvasGroupInteractable(false);
+    Start(changeSceneProc(action, std::move(scene)));
+}
+
+Routine MenuManager::changeSceneProc(SceneManager::Action action, std::string scene) {
+    const bool mayChange = co_await TransitionLeader::ExecBeforeChangeScene(scene);
+    const auto scenes = SceneManager::Instance();
+    if (mayChange) {
+        scenes->RequestScene(action, scene);
+    } else {
+        scenes->SetActiveSceneCanvasGroupInteractable(true);
+        scenes->RequestCancel();
+    }
+}
+
+// ---- What they show ------------------------------------------------------------------------------------------------
+
+void MenuManager::UpdateFooterMarker() {
+    const DateTime now = HxTime::GetNowJST();
+    const bool match = isMatchCampaignOn(now), card = isCardCampaignOn(now);
+    for (auto marker : mFooterMarker)
+        marker->SetActive((match && EqualIgnoringCase(marker->Name(), "Match")) || (card && EqualIgnoringCase(marker->Name(), "Card")));
+}
+
+void MenuManager::setFooterOnDisplay(const std::string& scene) {
+    eachButton(mFooter, [&](Ref<Object> button) {
+        eachHighlight(button, [&](Ref<Object> highlight) { highlight->SetActive(has(highlight->Name(), scene + "_on")); });
+    });
+}
+
+void MenuManager::SetHeaderActive(bool on) {
+    if (mHeader) mHeader->SetActive(on);
+    updateHeaderInteractable();
+}
+
+void MenuManager::SetFooterActive(bool on) {
+    if (mFooter && on != mFooter->IsActive()) {
+        mFooter->SetActive(on);
+        tintFooter();
+    }
+    if (on)
+        eachButton(mFooter, [](Ref<Object> button) {
+            eachHighlight(button, [](Ref<Object> highlight) {
+                if (!has(highlight->Name(), "_txt")) highlight->SetActive(false);
+            });
+        });
+    updateHeaderInteractable();
+}
+
+// In the colour of the player's club.
+void MenuManager::tintFooter() {
+    const auto team = WorkData::Work::User().Team();
+    if (!team.Exists()) return;
+    const Color color = Master::TeamColor(team.EmblemId());
+    const auto tint = [color](Ref<Object> object) {
+        if (const auto image = object->Get<Image>()) image->SetColor(color);
+    };
+    eachButton(mFooter, [&](Ref<Object> button) {
+        tint(button);
+        eachHighlight(button, [&](Ref<Object> highlight) {
+            if (has(highlight->Name(), "_txt")) return;
+            tint(highlight);
+            highlight->SetActive(false);
+        });
+    });
+}
+
+// ---- Touches -------------------------------------------------------------------------------------------------------
+
+bool MenuManager::IsInteractable() const { return IsFooterActive() && mFooterCanvasGroup && mFooterCanvasGroup->Interactable(); }
+
+void MenuManager::SetInteractable(bool on) {
+    if (mFooterCanvasGroup) mFooterCanvasGroup->SetInteractable(on);
+    updateHeaderInteractable();
+}
+
+void MenuManager::EnableSceneTransitionControl(bool on) {
+    if (mRootCanvasGroup) mRootCanvasGroup->SetBlocksTouches(on);
+}
+
+// The header is never touchable without a footer that is.
+void MenuManager::updateHeaderInteractable() {
+    if (mHeaderCanvasGroup) mHeaderCanvasGroup->SetInteractable(IsHeaderActive() && IsInteractable());
+}
+
+}    // namespace Qm

@@ -1,0 +1,115 @@
+#include "client/framework/ui/SpinnerManager.h"
+
+#include "client/framework/ui/CanvasManager.h"
+#include "engine/render/Screen.h"
+
+namespace Qm {
+
+STORED(SpinnerManager)
+
+namespace {
+
+constexpr SpinnerManager::Cell CHARA_CELL{1, -1};
+
+}    // namespace
+
+void SpinnerManager::OnCreated() {
+    if (!SetupUniqueComponent()) return;
+    const auto canvas = CanvasManager::GetCanvas(CanvasManager::CANVAS_ID::FG);
+    if (!canvas) return;
+    _spinner = canvas->Find("NewSpinner");
+    _chara = canvas->Find("LoadingChara");
+    if (_chara) {
+        const float scale = _chara->Place().Scale().x * Screen::Size().x / 1280;
+        _chara->Place().SetScale({scale, scale, 1});
+    }
+    hideAll();
+}
+
+// ---- What is seen --------------------------------------------------------------------------------------------------
+
+void SpinnerManager::show(Display display, Cell cell) {
+    const auto object = display == Display::CHARA ? _chara : _spinner;
+    if (!object) return;
+    object->SetActive(true);
+    if (display == Display::CHARA) return;
+    _lastPos = cell;
+    const auto image = object->Find("Image");
+    if (!image) return;
+    // At an edge it stands a little inside.
+    const Vec2 place(float(std::clamp(cell.x, -1, 1)), float(std::clamp(cell.y, -1, 1)));
+    const Vec2 anchor = (place + Vec2{1, 1}) * 0.5f, size = image->Place().Size();
+    image->Place().SetAnchors(anchor, anchor);
+    image->Place().SetSizeDifference(size);
+    image->Place().SetAnchoredPosition(-place * size.x * 0.625f);
+}
+
+void SpinnerManager::hide(Display display) {
+    if (const auto object = display == Display::CHARA ? _chara : _spinner) object->SetActive(false);
+}
+
+void SpinnerManager::hideAll() {
+    hide(Display::CHARA);
+    hide(Display::SPINNER);
+    _isBusy = false;
+}
+
+// ---- Counted waits -------------------------------------------------------------------------------------------------
+
+void SpinnerManager::StartSpinner(PosType pos, bool isForceRelocation) {
+    StartSpinner(pos == PosType::RightBottom ? CHARA_CELL : Cell(), isForceRelocation);
+}
+
+void SpinnerManager::StartSpinner(Cell cell, bool isForceRelocation) {
+    const Display wanted = cell == CHARA_CELL ? Display::CHARA : Display::SPINNER;
+    if (_shown.empty() || isForceRelocation) {
+        if (!_shown.empty() && _shown.back() != wanted) hide(_shown.back());
+        show(wanted, cell);
+    }
+    _shown.push_back(wanted);
+    _isBusy = true;
+}
+
+void SpinnerManager::StopSpinner() {
+    if (_shown.empty()) {
+        Log("SpinnerManager's mActiveCount is negative value!!");
+    } else {
+        const Display ended = _shown.back();
+        _shown.pop_back();
+        if (!_shown.empty() && _shown.back() != ended) hide(ended);
+    }
+    if (_shown.empty()) hideAll();
+}
+
+void SpinnerManager::StopSpinnerAll() {
+    if (!_isBusy) return;
+    _shown.clear();
+    hideAll();
+}
+
+std::shared_ptr<void> SpinnerManager::Take(PosType pos) {
+    const auto manager = Instance();
+    if (!manager) return {};
+    manager->StartSpinner(pos);
+    return {manager.Get(), [manager](void*) {
+        if (manager && !manager->_shown.empty()) manager->StopSpinner();    // a reset may have ended all waits
+    }};
+}
+
+void SpinnerManager::StopSpinnerIgnoreActiveCount() {
+    hide(Display::SPINNER);
+    _isBusy = false;
+}
+
+void SpinnerManager::StartSpinnerIgnoreActiveCount() {
+    if (_shown.empty()) return;
+    show(Display::SPINNER, _lastPos);
+    _isBusy = true;
+}
+
+void SpinnerManager::Reset() {
+    _shown.clear();
+    hideAll();
+}
+
+}    // namespace Qm

@@ -1,0 +1,49 @@
+// Shows that something is waited for. The waits are counted, and the display goes with the last of them. The lower right
+// place stands for the loading character, every other one for the spinner.
+#pragma once
+
+#include "client/framework/scene/SingletonBehaviour.h"
+
+namespace Qm {
+
+class SpinnerManager : public SingletonBehaviour<SpinnerManager> {
+    COMPONENT(SpinnerManager, Component)
+
+public:
+    enum class PosType { Center = 0, RightBottom = 1 };
+
+    // A cell of the screen: -1 left and bottom, 1 right and top.
+    struct Cell {
+        int x = 0, y = 0;
+        bool operator==(const Cell&) const = default;
+    };
+
+    void StartSpinner(PosType pos, bool isForceRelocation = false);
+    void StartSpinner(Cell cell, bool isForceRelocation = false);    // forced: moves what is shown already
+    void StopSpinner();
+    void StopSpinnerAll();
+    [[nodiscard]] static std::shared_ptr<void> Take(PosType pos = PosType::Center);    // stops it when let go
+
+    // Out of the way for a moment, such as for an error dialog; the waits go on.
+    void StopSpinnerIgnoreActiveCount();
+    void StartSpinnerIgnoreActiveCount();
+
+    bool IsBusy() const { return _isBusy; }
+    void Reset();
+
+private:
+    enum class Display { SPINNER, CHARA };
+
+    Ref<Object> _spinner, _chara;
+    Cell _lastPos;
+    std::vector<Display> _shown;    // what each wait asked for
+    bool _isBusy = false;
+
+    void OnCreated() override;
+
+    void show(Display display, Cell cell);
+    void hide(Display display);
+    void hideAll();
+};
+
+}    // namespace Qm
