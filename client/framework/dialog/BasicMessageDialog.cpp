@@ -4,6 +4,7 @@
 #include "client/framework/text/Kinsoku.h"
 #include "client/framework/ui/ShowSprite.h"
 #include "client/sound/Sound.h"
+#include "engine/asset/Blueprint.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/GridGroup.h"
 #include "engine/ui/Image.h"

@@ -9,6 +9,7 @@
 class WindowAction;
 
 namespace engine {
+class Blueprint;
 class Button;
 class GridGroup;
 class Image;
@@ -23,7 +24,8 @@ class BasicMessageDialog : public Component, public Qm::IBackKeyMessage {
     Ref<PopupBase> _popup;
     Ref<Object> _bodyContent;
     Ref<GridGroup> _iconList;
-    Ref<Object> _iconBlueprint, _template;
+    std::shared_ptr<Blueprint> _iconBlueprint;
+    Ref<Object> _template;
     Ref<Text> _title, _message;
     Ref<ScrollView> _scroll;
     std::vector<Ref<Button>> _buttons;              // a button's id is its place here

@@ -7,7 +7,7 @@
 namespace engine {
 class Image;
 class Text;
-struct Sprite;
+class Sprite;
 }    // namespace engine
 
 class DialogBase : public PopupBase {

@@ -12,6 +12,7 @@
 #include "client/home/Home.h"
 #include "client/sound/Sound.h"
 #include "client/store/Store.h"
+#include "engine/asset/Blueprint.h"
 #include "engine/asset/Resources.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
@@ -141,7 +142,7 @@ Answer<int> DialogManager::Ask(Message message) {
 
 Ref<BasicMessageDialog> DialogManager::messageDialog() {
     if (auto dialog = Kept<BasicMessageDialog>(DialogType::BasicMessage)) return dialog;
-    const auto blueprint = Resources::Load<Object>(MESSAGE_DIALOG);
+    const auto blueprint = Resources::Load<Blueprint>(MESSAGE_DIALOG);
     if (!blueprint) return {};
     Keep(DialogType::BasicMessage, Spawn(*blueprint, CanvasManager::GetCanvas(CanvasManager::CANVAS_ID::Overlap2)));
     return Kept<BasicMessageDialog>(DialogType::BasicMessage);
@@ -153,7 +154,7 @@ Routine DialogManager::showBasicMessageDialogProc(Message message, std::shared_p
     const auto dialog = messageDialog();
     dialog->ResetIconList();
     dialog->SetIconList(message.iconInfo.spriteList, message.iconInfo.width, message.iconInfo.height);
-    if (message.zudavevi) Zudavevi::Show();
+    if (message.zudavevi) ZudaveviBanner::ShowAd();
     co_await Seconds(SE_DELAY);
     Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
 
@@ -163,7 +164,7 @@ Routine DialogManager::showBasicMessageDialogProc(Message message, std::shared_p
         if (message.actionOnClick) message.actionOnClick(id);
         else Tonvi::AudioManager::Play(id >= 0 && id < int(ses.size()) && ses[id] ? *ses[id] : SoundManager::SE_OK);
         pressed = id;
-        Zudavevi::Hide();
+        ZudaveviBanner::HideAd();
         dialog->Close();
     });
     dialog->Open({.message = message.message,

@@ -2,6 +2,8 @@
 
 #include "client/framework/dialog/ValueRows.h"
 #include "client/framework/text/Kinsoku.h"
+#include "client/framework/ui/ShowSprite.h"
+#include "engine/asset/Blueprint.h"
 #include "engine/asset/Resources.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/LayoutElement.h"
@@ -13,7 +15,7 @@ namespace {
 
 template <class T = Component>
 Ref<T> makeRow(const std::string& layout) {
-    const auto blueprint = Resources::Load<Object>("UI/BasicMessageDialog/" + layout);
+    const auto blueprint = Resources::Load<Blueprint>("UI/BasicMessageDialog/" + layout);
     return blueprint ? Spawn(*blueprint)->Get<T>() : Ref<T>();
 }
 
@@ -58,7 +60,7 @@ Ref<Object> CreateAddItem(std::string text, Alignment align, bool kinsoku) {
 
 Ref<Object> CreateAddItem(std::shared_ptr<Sprite> sprite) {
     const auto row = makeRow<Image>("AppendImage");
-    if (row) ShowSprite(row, sprite);
+    if (row) Qm::ShowSprite(row, sprite);
     return ownerOf(row);
 }
 

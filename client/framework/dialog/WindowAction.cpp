@@ -17,7 +17,7 @@ void WindowAction::Show(Ref<Object> window, float rate) {
 void WindowAction::Animate(Ref<Object> window, bool opening, Callback<> onComplete) {
     Show(window, opening ? 0 : 1);
     TweenValue(window, {.from = opening ? 0.f : 1.f, .to = opening ? 1.f : 0.f, .seconds = ACTION_SEC,
-                        .ease = opening ? Ease::OUT_BACK : Ease::IN_QUAD},
+                        .ease = opening ? "easeOutBack" : "easeInQuad"},
                Callback<float>(window, [window](float rate) { Show(window, rate); }), onComplete);
 }
 
@@ -27,7 +27,7 @@ void WindowAction::Open() {
 
 void WindowAction::OpenWithCanvasGroup() {
     const auto group = Owner()->Get<CanvasGroup>();
-    if (!_isBusy && (!Owner()->IsOn() || (group && group->GetAlpha() <= 0))) open();
+    if (!_isBusy && (!Owner()->IsOn() || (group && group->Alpha() <= 0))) open();
 }
 
 void WindowAction::open() {

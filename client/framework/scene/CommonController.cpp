@@ -3,11 +3,10 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/FadeManager.h"
-#include "client/framework/util/Util.h"
-#include "client/boot/Boot.h"
-#include "client/modes/friendbattle/FriendBattle.h"
+#include "client/boot/TitleCommon.h"
 #include "client/platform/Platform.h"
 #include "client/sound/Sound.h"
+#include "engine/asset/Blueprint.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Text.h"
 
@@ -39,9 +38,8 @@ void CommonController::OnCreated() {
         mDebugSettingObj = Spawn(*mDebugSettingBlueprint);
         mDebugSettingObj->SetActive(false);
     }
-    AdManager::Launch(Qm::UserSaveData::LoadPlayerId(), IntentPlugin::GetInitializeUrl());
-    Start(Qm::Util::SetupAdId());
-    if (auto camera = Camera::Main()) camera->SetBackground({0, 0, 0});
+    AdManager::Launch(TitleCommon::PlayerId, IntentPlugin::GetInitializeUrl());
+    if (auto camera = Camera::Main()) camera->Background = {0, 0, 0};
 }
 
 void CommonController::OnStart() {
@@ -53,14 +51,6 @@ void CommonController::OnStart() {
 Routine CommonController::startupProc() {
     co_await Until([] { return Qm::SoundManager::IsInitialized(); });
     Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Reset, Qm::SceneNames::kInitial);
-}
-
-void CommonController::OnUpdate() {
-    if (m_InfoText && m_InfoText->Owner()->IsActive()) m_InfoText->SetText(Qm::Util::DeviceInfo());
-}
-
-void CommonController::OnPause(bool paused) {
-    if (!paused) FBDataManager::SetInviteCode();
 }
 
 void CommonController::OnLongTouch(Ref<Object> sender) {

@@ -6,6 +6,7 @@
 #include "client/framework/ui/CanvasSetupManager.h"
 #include "client/framework/ui/MenuManager.h"
 #include "engine/scene/Scene.h"
+#include "engine/text/Compare.h"
 
 namespace Qm {
 
@@ -136,7 +137,7 @@ std::vector<Ref<Object>> SceneManager::GetSceneControllers(bool excludeCommon) {
     for (const auto& scene : Scene::All()) {
         if (excludeCommon && scene.Name() == COMMON_SCENE) continue;
         for (auto root : scene.Roots()) {
-            if (!EqualsIgnoreCase(root->Name(), scene.Name() + "Controller")) continue;
+            if (!EqualIgnoringCase(root->Name(), scene.Name() + "Controller")) continue;
             controllers.push_back(root);
             break;
         }

@@ -1,6 +1,6 @@
 #include "client/framework/scene/SceneManager.h"
 
-#include "client/boot/Boot.h"
+#include "client/boot/TitleCommon.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/dialog/PopupBase.h"
 #include "client/framework/scene/SceneNames.h"
@@ -51,7 +51,7 @@ void SceneManager::RequestScene(Action action, ScenePath main, ScenePath sub, co
         const bool hasPrevious = _hierarchy.size() > 1;
         main = hasPrevious ? _hierarchy[_hierarchy.size() - 2].mainPath : SceneNames::kHome;
         sub = hasPrevious ? _hierarchy[_hierarchy.size() - 2].subPath : std::nullopt;
-        if (!options.GetValue<bool>(OPT_NO_SE_CALL, false)) Sound::Play(Sound::SE_CANCEL);
+        if (!options.GetValue<bool>(OPT_NO_SE_CALL, false)) Tonvi::AudioManager::Play(SoundManager::SE_CANCEL);
     }
     if (!SceneUtil::IsSet(main) && SceneUtil::IsSet(sub)) main = activeMain;
 
@@ -122,7 +122,7 @@ SceneOptions SceneManager::GetActiveSceneOptions() const { return active() ? act
 bool SceneManager::SendActiveSceneBackKeyMessage() {
     const auto screen = _activeController ? _activeController->Get<ISceneInfo::BackKey>() : nullptr;
     if (!screen || !screen->Enable()) return false;
-    if (HasReceiver<IBackKeyMessage>(_activeController)) Send(_activeController, &IBackKeyMessage::OnBackKeyRecieved);
+    if (_activeController->Get<IBackKeyMessage>()) Send(_activeController, &IBackKeyMessage::OnBackKeyRecieved);
     else Start(BackScene());
     return true;
 }

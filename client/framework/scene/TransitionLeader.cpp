@@ -10,7 +10,7 @@ TransitionLeader::BeforeChangeScene TransitionLeader::callbackExecBeforeChangeSc
 namespace {
 
 // Switches something on now, and off when the last copy of the hold goes.
-TransitionLeader::Hold hold(Ref<TransitionLeader> leader, void (TransitionLeader::*set)(bool), bool on) {
+TransitionLeader::Hold take(Ref<TransitionLeader> leader, void (TransitionLeader::*set)(bool), bool on) {
     (leader.Get()->*set)(on);
     return {leader.Get(), [leader, set, on](void*) {
         if (auto* still = leader.Get()) (still->*set)(!on);
@@ -19,10 +19,10 @@ TransitionLeader::Hold hold(Ref<TransitionLeader> leader, void (TransitionLeader
 
 }    // namespace
 
-TransitionLeader::Hold TransitionLeader::TakeLoading() { return hold(this, &TransitionLeader::SetLoading, true); }
-TransitionLeader::Hold TransitionLeader::TakeBusy() { return hold(this, &TransitionLeader::SetBusy, true); }
+TransitionLeader::Hold TransitionLeader::TakeLoading() { return take(this, &TransitionLeader::SetLoading, true); }
+TransitionLeader::Hold TransitionLeader::TakeBusy() { return take(this, &TransitionLeader::SetBusy, true); }
 TransitionLeader::Hold TransitionLeader::TakeNonInteractable() {
-    return hold(this, &TransitionLeader::SetInteractable, false);
+    return take(this, &TransitionLeader::SetInteractable, false);
 }
 
 // None, with a word in the log, for what can't be one of this leader's workers.
@@ -75,6 +75,18 @@ void TransitionLeader::complete() {
     std::exchange(_onComplete, {})(this, args);
     if (args.IsAppear()) SetInteractable(true);
     _nowAction = Transition::Action::None;
+}
+
+Routine TransitionLeader::Appear() {
+    const auto done = std::make_shared<bool>(false);
+    StartAppear({this, [done](Ref<ITransition>, ITransitionEventArgs) { *done = true; }});
+    co_await Until([done] { return *done; });
+}
+
+Routine TransitionLeader::Disappear() {
+    const auto done = std::make_shared<bool>(false);
+    StartDisappear({this, [done](Ref<ITransition>, ITransitionEventArgs) { *done = true; }});
+    co_await Until([done] { return *done; });
 }
 
 void TransitionLeader::SetLoading(bool loading) {

@@ -51,6 +51,10 @@ public:
     void SetInteractable(bool enable);            // counted
     [[nodiscard]] Hold TakeNonInteractable();
 
+    // The same as StartAppear and StartDisappear, to wait for.
+    Routine Appear();
+    Routine Disappear();
+
     // A screen that must confirm or finish something before it is left sets this, and sets it back when it goes. It gets
     // the name of the scene that comes next (empty for the back key) and calls the answer.
     using BeforeChangeScene = Callback<std::string, std::function<void(bool)>>;

@@ -4,6 +4,9 @@
 #include "client/framework/scene/Transition.h"
 #include "engine/data/Geometry.h"
 
+#include <array>
+#include <optional>
+
 class TransitionWorkerSimple : public Component, public ITransition {
     COMPONENT(TransitionWorkerSimple, Component)
 
@@ -19,7 +22,7 @@ public:
 
     struct ITwInfo {
         bool enable = false;
-        ITwParam values[2];    // in, out
+        std::array<ITwParam, 2> values;    // in, out
         RECORD(enable, values)
     };
 

@@ -1,8 +1,9 @@
 #include "client/framework/ui/BgManager.h"
 
 #include "client/assets/Assets.h"
-#include "client/common/Common.h"
+#include "client/common/DrxCommon.h"
 #include "client/framework/ui/CanvasManager.h"
+#include "engine/asset/Blueprint.h"
 #include "engine/asset/Resources.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
@@ -20,7 +21,7 @@ constexpr char EFFECT_VANIM[] = "Anim_2d/BG/Obj_ani_bg_com_vanim/Obj_ani_bg_com_
 constexpr char EFFECT_INFO[] = "Anim_2d/BG/Obj_ani_bg_com_vanim/Obj_ani_bg_com_info";
 constexpr char EFFECT_FEST[] = "BackGround/bg_fest_01_effect";
 
-using Id = BgManager::BUNDLE_BG_ID;
+using Id = BgManager::Id;
 
 struct BgInfo {
     const char* name;
@@ -100,7 +101,7 @@ void BgManager::ResetEffect() {
     clearChildren(_BgEffect);
     Assets::CreateVanim(_BgEffect, {}, EFFECT_VANIM, EFFECT_INFO);
     clearChildren(_BgEffectFest);
-    if (const auto blueprint = Resources::Load<Object>(EFFECT_FEST)) Spawn(*blueprint, _BgEffectFest);
+    if (const auto blueprint = Resources::Load<Blueprint>(EFFECT_FEST)) Spawn(*blueprint, _BgEffectFest);
 }
 
 // ---- Backgrounds ---------------------------------------------------------------------------------------------------

@@ -20,6 +20,8 @@ class BgManager : public SingletonBehaviour<BgManager> {
 public:
     enum class BUNDLE_BG_ID { EmptyWhite = 0, EmptyBlack = 1, Basic = 2, Basic2 = 3, MatchBefore = 4, Fest = 5 };
 
+    using Id = BUNDLE_BG_ID;
+
     // While a fade runs only the effect layer follows.
     void SetBg(BUNDLE_BG_ID id, bool fade = false, bool effect = true);
     void SetBg(std::shared_ptr<Sprite> sprite, bool fade, bool effect, BUNDLE_BG_ID effectId);

@@ -2,7 +2,7 @@
 
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/ui/CanvasManager.h"
-#include "engine/device/Screen.h"
+#include "engine/render/Screen.h"
 #include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Image.h"
 
@@ -85,7 +85,7 @@ bool GetExpand() { return expand; }
 
 void SetScreenMatchMode(Ref<Object> canvas) {
     if (auto scaler = canvas ? canvas->Get<CanvasScaler>() : nullptr)
-        scaler->SetMatchMode(expand ? CanvasScaler::MatchMode::EXPAND : CanvasScaler::MatchMode::WIDTH_OR_HEIGHT);
+        scaler->SetMatchMode(expand ? CanvasMatch::EXPAND : CanvasMatch::WIDTH_OR_HEIGHT);
 }
 
 void AllCanvasSetup() {

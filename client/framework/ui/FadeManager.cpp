@@ -1,6 +1,7 @@
 #include "client/framework/ui/FadeManager.h"
 
 #include "client/framework/ui/CanvasManager.h"
+#include "engine/anim/Tween.h"
 #include "engine/ui/Image.h"
 
 namespace Qm {

@@ -20,7 +20,7 @@ void InputManager::OnCreated() {
 // Popups come first, then the screen.
 void InputManager::OnUpdate() {
     mIsBackKeyClicked = false;
-    if (!Input::IsReleased(Key::BACK)) return;
+    if (!Input::WentUp(Key::BACK)) return;
     const auto popups = PopupManager::Instance();
     const auto scenes = SceneManager::Instance();
     if (popups && popups->SendActivePopupBackKeyMessage()) return;

@@ -11,11 +11,15 @@
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
+#include "client/workdata/nodes/CardGrowth.h"
+#include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Em.h"
 #include "client/workdata/nodes/RoadToGlory.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/SpMatch.h"
 #include "client/workdata/nodes/User.h"
+#include "engine/asset/Blueprint.h"
+#include "engine/text/Compare.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
@@ -112,7 +116,7 @@ Routine MenuManager::setupFooterProc() {
         makeFooter(*stored, canvas);
         stored->SetActive(false);
     } else if (const auto blueprint = co_await Assets::LoadBlueprint(FOOTER_BUNDLE_NAME, FOOTER_ASSET_NAME)) {
-        makeFooter(*blueprint, canvas);
+        makeFooter(blueprint->Top(), canvas);
     }
 }
 

@@ -1,0 +1,7 @@
+#include "client/common/DrxCommon.h"
+
+namespace DrxCommon {
+
+bool IsDispFest() { return false; }
+
+}    // namespace DrxCommon

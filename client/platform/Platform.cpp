@@ -1,0 +1,22 @@
+#include "client/platform/Platform.h"
+
+namespace AdManager {
+
+void Launch(const std::string&, const std::string&) {}
+std::string PlatformAdId() { return ""; }
+
+}    // namespace AdManager
+
+namespace IntentPlugin {
+
+std::string GetInitializeUrl() { return ""; }
+
+}    // namespace IntentPlugin
+
+namespace Qm::GameServicesManager {
+
+void SignIn(std::function<void(bool)> callback, bool) {
+    if (callback) callback(false);
+}
+
+}    // namespace Qm::GameServicesManager

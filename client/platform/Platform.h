@@ -1,0 +1,25 @@
+// What a phone and the services on it offer to a game. Here they are small stand-ins that answer as a phone without
+// accounts would.
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace AdManager {
+
+void Launch(const std::string& playerId, const std::string& launchUrl);
+std::string PlatformAdId();                        // empty until the service has answered
+
+}    // namespace AdManager
+
+namespace IntentPlugin {
+
+std::string GetInitializeUrl();                    // the address that opened the game; empty for most starts
+
+}    // namespace IntentPlugin
+
+namespace Qm::GameServicesManager {
+
+void SignIn(std::function<void(bool)> callback, bool isAuto);
+
+}    // namespace Qm::GameServicesManager
