@@ -1,3 +1,84 @@
-int main() {
-    engine::World world;
+// The game: in a window, or off screen with somebody else's hands.
+#include "app/Player.h"
+#include "engine/asset/Resources.h"
+#include "engine/device/Clock.h"
+#include "engine/device/Input.h"
+#include "engine/device/Window.h"
+#include "engine/scene/Scene.h"
+
+#include <filesystem>
+#include <iostream>
+
+using namespace engine;
+
+namespace {
+
+constexpr char HELP[] = R"(vmard [options]
+  --headless       plays off screen, as fast as it can, and each time the same
+  --play FILE      taps and looks as that file says, then ends; off screen unless --window is given
+  --window         shows a window also with --play
+  --size WxH       of the window, in pixels (720x1280)
+  --server URL     the game server (that of ./run)
+  --data DIR       where the player's files are kept
+  --describe       lists all component classes with their fields and handlers, for the packer
+)";
+
+struct Options {
+    bool isHeadless = false, showsWindow = false;
+    std::string play, server, data;
+    Window::Options window{.title = "vmard"};
+};
+
+Options readOptions(int count, char** arguments) {
+    Options options;
+    for (int at = 1; at < count; ++at) {
+        const std::string_view name = arguments[at];
+        const auto value = [&]() -> std::string {
+            return at + 1 < count ? arguments[++at] : throw std::invalid_argument(std::string(name) + " needs a value");
+        };
+        if (name == "--headless") options.isHeadless = true;
+        else if (name == "--window") options.showsWindow = true;
+        else if (name == "--play") options.play = value();
+        else if (name == "--server") options.server = value();
+        else if (name == "--data") options.data = value();
+        else if (name == "--size") {
+            if (std::sscanf(value().c_str(), "%dx%d", &options.window.width, &options.window.height) != 2)
+                throw std::invalid_argument("--size needs two numbers, such as 720x1280");
+        } else throw std::invalid_argument("there is no option " + std::string(name) + ": see --help");
+    }
+    options.isHeadless |= !options.play.empty() && !options.showsWindow;
+    options.window.offScreen = options.isHeadless;
+    return options;
+}
+
+bool wantsToQuit() {
+    return std::ranges::any_of(Input::Events(), [](auto& event) { return event.kind == InputEvent::Kind::QUIT; });
+}
+
+int play(const Options& options, const std::filesystem::path& program) {
+    const Window window(options.window);
+    Resources::Open(program.parent_path() / "content/builtin.pack");
+    World world;
+    if (options.isHeadless) Clock::Drive(DateTime(2026, 4, 1, 3));    // noon in Japan
+    NewObject("Starter")->Add<Component>()->Start(Scene::Load("Common"));
+
+    Player player;
+    if (!options.play.empty()) player.Play(options.play);
+    auto before = std::chrono::steady_clock::now();
+    while (!wantsToQuit() && !player.HasEnded()) {
+        const auto now = std::chrono::steady_clock::now();
+        const std::chrono::duration<double> passed = now - std::exchange(before, now);
+        world.Frame(options.isHeadless ? 1 / 60.0 : std::min(passed.count(), 0.1));
+    }
+    return player.HasFailed() ? 1 : 0;
+}
+
+}    // namespace
+
+int main(int count, char** arguments) try {
+    if (count == 2 && std::string_view(arguments[1]) == "--help") return std::cout << HELP, 0;
+    return play(readOptions(count, arguments), std::filesystem::canonical("/proc/self/exe"));
+} catch (const std::exception& error) {
+    std::cerr << "vmard: " << error.what() << '\n';
+    return 2;
 }

@@ -15,6 +15,9 @@ STORED(BasicMessageDialog, _windowRoot, _popup, _bodyContent, _iconList, _iconBl
        _buttons, _frameImage, _buttonImages, _frameDefault, _frameTournament, _buttonDefault, _buttonTournament)
 STORED(BasicMessageDialogAccessor, _attachButtons)
 
+// The last button is the next thing to tap.
+constexpr Color NEXT = Color::Bytes(0x2f, 0xd6, 0x8a), OTHER_WAY = Color::Bytes(0x5a, 0x74, 0xb8);
+
 void BasicMessageDialog::OnCreated() {
     _windowRoot->Owner()->SetActive(false);
     for (int id = 0; id < int(_buttons.size()); ++id) connect(_buttons[id], id);
@@ -59,6 +62,7 @@ void BasicMessageDialog::Open(Opening how) {
 void BasicMessageDialog::setButtons(const std::vector<std::string>& labels) {
     for (std::size_t i = 0; i < _buttons.size(); ++i) {
         _buttons[i]->Owner()->SetActive(i < labels.size());
+        if (auto image = _buttons[i]->Owner()->Get<Image>()) image->SetColor(i + 1 == labels.size() ? NEXT : OTHER_WAY);
         if (auto label = _buttons[i]->Owner()->GetFirstBelow<Text>(Among::ALL)) label->SetText(i < labels.size() ? labels[i] : "");
     }
 }

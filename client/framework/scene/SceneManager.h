@@ -44,6 +44,7 @@ public:
 
     std::string GetNowScene() const;
     std::string GetPrevScene() const;    // empty when there is none
+    bool IsSettled() const { return _activeController && !_request; }    // the active screen has appeared, and none is to come
     Action GetPrevAction() const { return _prevAction; }
     ScenePath GetActiveScenePath() const;
     SceneOptions GetActiveSceneOptions() const;

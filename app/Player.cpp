@@ -1,0 +1,218 @@
+#include "app/Player.h"
+
+#include "client/framework/scene/SceneManager.h"
+#include "engine/device/Input.h"
+#include "engine/object/Stored.h"
+#include "engine/render/Screen.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/Text.h"
+
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+
+using namespace engine;
+
+namespace {
+
+constexpr double PATIENCE = 60;    // seconds of the game that a step waits for what it needs
+
+using Words = std::vector<std::string>;
+
+// Words are parted by blanks; quotes hold one together.
+Words wordsOf(const std::string& line) {
+    Words words;
+    bool quoted = false, open = false;
+    for (char c : line) {
+        if (c == '"') quoted = !quoted, open = open || quoted;
+        if (c == '"' && quoted) words.emplace_back();
+        if (c == '"') continue;
+        if (c == ' ' && !quoted) {
+            open = false;
+            continue;
+        }
+        if (!std::exchange(open, true)) words.emplace_back();
+        words.back() += c;
+    }
+    return words;
+}
+
+Ref<Text> findText(const std::string& text) {
+    for (auto widget : FindAll<Text>())
+        if (widget->IsRunning() && widget->GetText().find(text) != std::string::npos) return widget;
+    return {};
+}
+
+// An object by its name or path, or the widget that shows a text.
+Ref<Object> find(const std::string& name) {
+    const auto slash = name.find('/');
+    const auto top = FindObject(name.substr(0, slash));
+    if (top && slash != std::string::npos) {
+        const auto below = top->Find(name.substr(slash + 1));
+        return below && below->IsActive() ? below : Ref<Object>();
+    }
+    if (top) return top;
+    const auto text = findText(name);
+    return text ? text->Owner() : Ref<Object>();
+}
+
+Vec2 placeOnScreen(Ref<Object> object) { return LocalToScreen(*object, object->Place().Area().Center()); }
+
+bool isWithin(Ref<Object> object, Ref<Object> other) {
+    for (; object; object = object->Parent())
+        if (object == other) return true;
+    return false;
+}
+
+std::string currentScene() {
+    const auto scenes = Qm::SceneManager::Instance();
+    return scenes ? scenes->GetActiveScenePath().value_or("") : "";
+}
+
+}    // namespace
+
+class PlayerHands : public Component {
+    COMPONENT(PlayerHands, Component)
+
+    std::string _error;
+    bool _ended = false;
+
+    // Each gives the reason why it can't be done, or nothing.
+    Answer<std::string> Step(Words words);
+    Answer<std::string> WaitFor(std::string what, std::function<bool()> condition);
+    Answer<std::string> Tap(std::string name, double seconds);
+    Answer<std::string> Drag(std::string name, Vec2 way);
+    std::function<bool()> question(const Words& words);
+
+public:
+    Routine Play(std::string file);
+    bool HasEnded() const { return _ended; }
+    bool HasFailed() const { return !_error.empty(); }
+};
+
+STORED(PlayerHands)
+
+// "scene Title", "object Name", "text Words", "no ..."
+std::function<bool()> PlayerHands::question(const Words& words) {
+    if (words.size() > 2 && words[1] == "no") {
+        Words rest = words;
+        rest.erase(rest.begin() + 1);
+        return [ask = question(rest)] { return !ask(); };
+    }
+    if (words.size() != 3) return {};
+    const std::string kind = words[1], name = words[2];
+    if (kind == "scene") return [name] {
+        const auto scenes = Qm::SceneManager::Instance();
+        return currentScene() == name && scenes && scenes->IsSettled();
+    };
+    if (kind == "object") return [name] { return bool(FindObject(name)); };
+    if (kind == "text") return [name] { return bool(findText(name)); };
+    return {};
+}
+
+Answer<std::string> PlayerHands::WaitFor(std::string what, std::function<bool()> condition) {
+    const double end = World::RealTime() + PATIENCE;
+    co_await Until([=] { return condition() || World::RealTime() > end; });
+    co_return condition() ? "" : "waited in vain for " + what;
+}
+
+Answer<std::string> PlayerHands::Tap(std::string name, double seconds) {
+    const auto isReachable = [name] {
+        const auto object = find(name);
+        return object && isWithin(Pointers::ObjectAt(placeOnScreen(object)), object);
+    };
+    if (const auto error = co_await WaitFor(name, isReachable); !error.empty()) {
+        const auto object = find(name);
+        const auto above = object ? Pointers::ObjectAt(placeOnScreen(object)) : Ref<Object>();
+        co_return !object ? error : name + " is there but can't be touched" + (above ? ": " + above->Name() + " covers it" : "");
+    }
+    const Vec2 place = placeOnScreen(find(name));
+    Input::Add({.kind = InputEvent::Kind::POINTER_DOWN, .position = place});
+    co_await NextFrame;
+    if (seconds > 0) co_await RealSeconds(seconds);
+    Input::Add({.kind = InputEvent::Kind::POINTER_UP, .position = place});
+    co_await NextFrame;
+    co_return "";
+}
+
+Answer<std::string> PlayerHands::Drag(std::string name, Vec2 way) {
+    constexpr int STEPS = 12;
+    if (const auto error = co_await WaitFor(name, [name] { return bool(find(name)); }); !error.empty()) co_return error;
+    const Vec2 from = placeOnScreen(find(name));
+    Input::Add({.kind = InputEvent::Kind::POINTER_DOWN, .position = from});
+    for (int step = 1; step <= STEPS; ++step) {
+        co_await NextFrame;
+        Input::Add({.kind = InputEvent::Kind::POINTER_MOVE, .position = from + way * (float(step) / STEPS)});
+    }
+    co_await NextFrame;
+    Input::Add({.kind = InputEvent::Kind::POINTER_UP, .position = from + way});
+    co_await NextFrame;
+    co_return "";
+}
+
+Answer<std::string> PlayerHands::Step(Words words) {
+    const std::string verb = words[0];
+    const auto at = [&](std::size_t i) { return i < words.size() ? words[i] : std::string(); };
+    if (verb == "wait" && words.size() == 2) {
+        co_await Seconds(std::stod(at(1)));
+    } else if (verb == "wait" || verb == "see") {
+        const auto ask = question(words);
+        if (!ask) co_return "no such question";
+        if (verb == "wait") co_return co_await WaitFor(at(1) + " " + at(2), ask);
+        co_await EndOfFrame;
+        if (!ask()) co_return "it is not so";
+    } else if (verb == "tap") {
+        co_return co_await Tap(at(1), 0);
+    } else if (verb == "hold") {
+        co_return co_await Tap(at(1), std::stod(at(2)));
+    } else if (verb == "drag") {
+        co_return co_await Drag(at(1), {std::stof(at(2)), std::stof(at(3))});
+    } else if (verb == "type") {
+        if (const auto error = co_await Tap(at(1), 0); !error.empty()) co_return error;
+        Input::Add({.kind = InputEvent::Kind::TEXT, .text = at(2)});
+        Input::Add({.kind = InputEvent::Kind::KEY_DOWN, .key = Key::ENTER});
+        Input::Add({.kind = InputEvent::Kind::KEY_UP, .key = Key::ENTER});
+        co_await NextFrame;
+    } else if (verb == "back") {
+        Input::Add({.kind = InputEvent::Kind::KEY_DOWN, .key = Key::BACK});
+        co_await NextFrame;
+        Input::Add({.kind = InputEvent::Kind::KEY_UP, .key = Key::BACK});
+        co_await NextFrame;
+    } else if (verb == "shot") {
+        co_await EndOfFrame;
+        Screen::Save(at(1));
+    } else {
+        co_return "no such step";
+    }
+    co_return "";
+}
+
+Routine PlayerHands::Play(std::string path) {
+    std::ifstream file(path);
+    if (!file) _error = "can't be read";
+    int number = 0;
+    for (std::string line; _error.empty() && std::getline(file, line);) {
+        ++number;
+        const Words words = wordsOf(line.substr(0, line.find('#')));
+        if (!words.empty()) _error = co_await Step(words);
+        if (_error.empty()) continue;
+
+        std::cerr << path << ":" << number << ": " << line << "\n    " << _error << "\n    scene: " << currentScene() << "\n    texts:";
+        for (auto text : FindAll<Text>())
+            if (!text->GetText().empty()) std::cerr << " \"" << text->GetText() << '"';
+        const auto picture = std::filesystem::temp_directory_path() / "vmard-play.png";
+        co_await EndOfFrame;
+        Screen::Save(picture);
+        std::cerr << "\n    picture: " << picture.string() << '\n';
+    }
+    _ended = true;
+}
+
+void Player::Play(const std::string& file) {
+    _hands = NewObject("PlayerHands")->Add<PlayerHands>();
+    _hands->Start(_hands->Play(file));
+}
+
+bool Player::HasEnded() const { return _hands && _hands->HasEnded(); }
+bool Player::HasFailed() const { return _hands && _hands->HasFailed(); }
