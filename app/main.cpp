@@ -6,7 +6,6 @@
 #include "engine/device/Window.h"
 #include "engine/scene/Scene.h"
 
-#include <filesystem>
 #include <iostream>
 
 using namespace engine;
@@ -55,9 +54,9 @@ bool wantsToQuit() {
     return std::ranges::any_of(Input::Events(), [](auto& event) { return event.kind == InputEvent::Kind::QUIT; });
 }
 
-int play(const Options& options, const std::filesystem::path& program) {
+int play(const Options& options) {
     const Window window(options.window);
-    Resources::Open(program.parent_path() / "content/builtin.pack");
+    Resources::Open();
     World world;
     if (options.isHeadless) Clock::Drive(DateTime(2026, 4, 1, 3));    // noon in Japan
     NewObject("Starter")->Add<Component>()->Start(Scene::Load("Common"));
@@ -77,7 +76,7 @@ int play(const Options& options, const std::filesystem::path& program) {
 
 int main(int count, char** arguments) try {
     if (count == 2 && std::string_view(arguments[1]) == "--help") return std::cout << HELP, 0;
-    return play(readOptions(count, arguments), std::filesystem::canonical("/proc/self/exe"));
+    return play(readOptions(count, arguments));
 } catch (const std::exception& error) {
     std::cerr << "vmard: " << error.what() << '\n';
     return 2;
