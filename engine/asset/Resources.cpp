@@ -6,7 +6,8 @@ namespace engine::Resources {
 
 namespace {
 
-std::shared_ptr<Pack> pack;
+// Never destroyed: the objects in it must not outlive what they are made of.
+std::shared_ptr<Pack>& pack = *new std::shared_ptr<Pack>;
 
 }    // namespace
 

@@ -26,6 +26,7 @@ Routine SceneManager::begin() {
 
 Routine SceneManager::requestQueueProc() {
     for (;;) {
+        auto changing = _changing.Take();
         // The newer request was dropped after all: what waits behind the curtain appears now.
         while (!_request && !_hidden.empty()) {
             const auto controller = _hidden.front();
@@ -33,7 +34,9 @@ Routine SceneManager::requestQueueProc() {
             if (controller) co_await appear(controller);
         }
         if (auto menu = MenuManager::Instance()) menu->EnableSceneTransitionControl(true);
+        changing = {};
         co_await Until([this] { return bool(_request); });
+        changing = _changing.Take();
         if (auto menu = MenuManager::Instance()) menu->EnableSceneTransitionControl(false);
 
         if (_activeController && !_request.ignoreEndCheck) co_await waitForPreEnd();

@@ -44,7 +44,7 @@ public:
 
     std::string GetNowScene() const;
     std::string GetPrevScene() const;    // empty when there is none
-    bool IsSettled() const { return _activeController && !_request; }    // the active screen has appeared, and none is to come
+    bool IsSettled() const { return _activeController && !_request && _changing.IsFree(); }    // the screen has appeared, and no other is to come
     Action GetPrevAction() const { return _prevAction; }
     ScenePath GetActiveScenePath() const;
     SceneOptions GetActiveSceneOptions() const;
@@ -73,6 +73,7 @@ private:
     std::uint64_t _serial = 0;
     std::vector<SceneInfo> _hierarchy;       // the active screen is last
     Ref<Object> _activeController;
+    Counted _changing;
     std::vector<Ref<Object>> _hidden;        // loaded, but a newer request came before they could appear
 
     void OnCreated() override { SetupUniqueComponent(); }

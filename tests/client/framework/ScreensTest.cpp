@@ -1,0 +1,132 @@
+#include "tests/client/framework/Screens.h"
+
+#include "client/boot/TitleCommon.h"
+#include "client/net/HxTime.h"
+#include "engine/ui/CanvasGroup.h"
+
+STORED(ToldScreen)
+MESSAGES(ToldScreen, OnAppearSceneStart, OnAppearSceneEnd, OnDisappearSceneStart, OnDisappearSceneEnd)
+
+namespace {
+
+TEST_F(Screens, BackStackFollowsTheActions) {
+    Show(Action::Reset, "A");
+    EXPECT_EQ(Stack(), "MainHome A ");
+    const std::tuple<Action, const char*, const char*, const char*> steps[] = {
+        {Action::Ahead, "B", nullptr, "MainHome A B "},
+        {Action::Ahead, nullptr, "C", "MainHome A B B+C "},
+        {Action::Back, nullptr, nullptr, "MainHome A B "},
+        {Action::Ahead, "D", nullptr, "MainHome A B D "},
+        {Action::Follow, "A", nullptr, "MainHome A "},
+        {Action::Follow, "E", nullptr, "MainHome E "},
+        {Action::Ahead, "E", nullptr, "MainHome E "},
+    };
+    for (auto& [action, main, sub, expected] : steps) {
+        Show(action, main ? Qm::ScenePath(main) : std::nullopt, sub ? Qm::ScenePath(sub) : std::nullopt);
+        EXPECT_EQ(Stack(), expected);
+    }
+}
+
+TEST_F(Screens, OldScreenGoesBeforeTheNewOneAppears) {
+    Show(Action::Reset, "A");
+    Show(Action::Ahead, {}, "B");
+    EXPECT_EQ(Told(), "A+ A++ B+ B++ ");
+    Show(Action::Ahead, "C");
+    EXPECT_EQ(Told(), "B- B-- A- A-- C+ C++ ");
+    EXPECT_FALSE(Scene::IsLoaded("A") || Scene::IsLoaded("B"));
+    EXPECT_TRUE(FindObject("CController/Canvas") || FindObject("CController")->Find("Canvas")->Get<CanvasGroup>()->Interactable());
+
+    PressBack();
+    Settle();
+    EXPECT_EQ(Stack(), "MainHome A A+B ");
+    EXPECT_EQ(Told(), "C- C-- A+ A++ B+ B++ ");
+}
+
+TEST_F(Screens, NewestRequestWinsAndMayCutTheWaitForALoadingScreen) {
+    Request(Action::Reset, "A");
+    Show(Action::Reset, "B");
+    EXPECT_EQ(Told(), "B+ B++ ");
+
+    Request(Action::Ahead, "C");
+    for (int i = 0; i < 100 && !FindObject("CController"); ++i) Frames(1);
+    const auto loading = FindObject("CController")->Get<TransitionLeader>()->TakeLoading();
+    Frames(60);
+    EXPECT_EQ(Told(), "B- B-- ");                        // C waits behind its curtain
+    Show(Action::Ahead, "D");
+    EXPECT_EQ(Told(), "C- C-- D+ D++ ");
+}
+
+TEST_F(Screens, ScreenAppearsAfterAllWhenTheNewerRequestIsDropped) {
+    Show(Action::Reset, "A");
+    Request(Action::Ahead, "C");
+    for (int i = 0; i < 100 && !FindObject("CController"); ++i) Frames(1);
+    auto loading = FindObject("CController")->Get<TransitionLeader>()->TakeLoading();
+    Frames(60);
+    ToldScreen::PreEndFrames = 5;
+    Request(Action::Ahead, "D");
+    Frames(3);
+    scenes->RequestCancel();
+    loading = {};
+    Told();
+    Settle();
+    EXPECT_EQ(Told(), "C+ C++ ");
+    EXPECT_TRUE(FindObject("CController")->Get<TransitionLeader>()->IsInteractable());
+}
+
+TEST_F(Screens, FaultyScreenDoesNotStopTheLoop) {
+    ToldScreen::Fails = true;
+    Show(Action::Reset, "A");
+    Show(Action::Reset, "B");
+    ToldScreen::Fails = false;
+    Told();
+    Show(Action::Reset, "C");
+    EXPECT_EQ(Told(), "B- B-- C+ C++ ");
+    Show(Action::Reset, "missing");
+    Told();
+    Show(Action::Reset, "A");
+    EXPECT_EQ(Told(), "A+ A++ ");
+}
+
+TEST_F(Screens, NewDayRestartsTheClient) {
+    Show(Action::Reset, "A");
+    TitleCommon::LoginTime = Qm::HxTime::GetNowJST().AddSeconds(-2 * 86400);
+    TitleCommon::IsSyncTimeFinished = true;
+    Show(Action::Reset, "GachaResult");                  // results may still be seen
+    EXPECT_FALSE(dialogs->IsActiveMsgDialog());
+    Request(Action::Reset, "B");
+    Frames(30);
+    EXPECT_TRUE(dialogs->IsActiveMsgDialog());
+    PressBack();                                         // answers the dialog
+    Frames(90);
+    EXPECT_EQ(scenes->GetNowScene(), "Initial");
+    EXPECT_FALSE(TitleCommon::IsSyncTimeFinished);
+}
+
+// ---- Dialogs -------------------------------------------------------------------------------------------------------
+
+TEST_F(Screens, MessageDialogAnswersOnceAndClearsUp) {
+    const auto told = [this](const char* name) { return Callback<int>(dialogs, [name](int id) { ::told += name + std::to_string(id) + " "; }); };
+    EXPECT_TRUE(dialogs->ShowDialog({.message = "a", .templ = Qm::DialogManager::TemplateType::NoYes, .action = told("first"), .actionOnClick = told("click")}));
+    EXPECT_FALSE(dialogs->ShowDialog({.message = "b", .action = told("second")}));
+    Frames(60);
+    EXPECT_TRUE(FindObject("MaskPanel"));
+    PressBack();
+    PressBack();
+    EXPECT_EQ(Told(), "click0 ");
+    Frames(60);
+    EXPECT_EQ(Told(), "first0 ");
+    EXPECT_FALSE(dialogs->IsActiveAnyDialog() || FindObject("MaskPanel"));
+
+    dialogs->ShowDialog({.message = "no way back", .action = told("third"), .backKey = -1});
+    Frames(60);
+    PressBack();
+    Frames(60);
+    EXPECT_TRUE(dialogs->IsActiveMsgDialog());
+    dialogs->Reset();
+    Frames(60);
+    EXPECT_EQ(Told(), "");
+    EXPECT_FALSE(dialogs->IsActiveAnyDialog() || FindObject("MaskPanel"));
+    EXPECT_TRUE(dialogs->ShowDialog({.message = "anew"}));
+}
+
+}    // namespace
