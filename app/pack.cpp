@@ -1,5 +1,5 @@
 // Packs the folder content/ for the game and for the stand-in server: vmard-pack CONTENT OUT
-#include "standin/content/Packer.h"
+#include "standin/content/GameSounds.h"
 
 #include <iostream>
 
@@ -9,7 +9,8 @@ int main(int count, char** arguments) {
         return 2;
     }
     content::Packer packer(arguments[1], arguments[2]);
-    packer.PackBuiltIn({});
-    packer.PackBundles({});
+    const std::filesystem::path sounds = std::filesystem::path(arguments[1]) / "sounds";
+    packer.PackBuiltIn(content::MakeSystemSounds(sounds));
+    packer.PackBundles({{"qm/sound/qm_sound_bgm", content::MakeMusic(sounds)}});
     return packer.Errors() ? 1 : 0;
 }

@@ -99,7 +99,8 @@ std::optional<std::string_view> Pack::File(std::string_view path) const {
 // ---- Assets --------------------------------------------------------------------------------------------------------
 
 std::optional<std::string> Pack::find(std::string_view name, std::string_view ending) const {
-    const std::string path = std::string(name) + "." + std::string(ending);
+    std::string path(name);
+    if (const auto end = "." + std::string(ending); !name.ends_with(end)) path += end;
     if (_index.contains(path)) return path;
     const auto found = _byName.find(path);
     return found == _byName.end() ? std::nullopt : std::optional(found->second);

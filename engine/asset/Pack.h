@@ -20,7 +20,7 @@ public:
     static std::string Write(const Files& files, const std::string& name = "", const std::vector<std::string>& needs = {});
 
     // The same asset as long as the pack is there, with whatever was changed in it. None if there is no such file. It is
-    // found by its path without ending, or by its name alone.
+    // found by its path or by its name alone, each with or without the ending.
     template <class T> std::shared_ptr<T> Load(std::string_view name) { return std::dynamic_pointer_cast<T>(Load(name, NameOf<T>())); }
     std::shared_ptr<Asset> Load(std::string_view name, std::string_view type);
 

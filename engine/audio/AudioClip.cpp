@@ -1,5 +1,6 @@
 #include "engine/audio/AudioClip.h"
 
+#include "engine/asset/AssetKind.h"
 #include "engine/audio/Audio.h"
 #include "engine/audio/AudioDevice.h"
 
@@ -47,6 +48,10 @@ private:
     sf_count_t _at = 0;
     SNDFILE* _file;
 };
+
+[[maybe_unused]] const bool KNOWN = AddAssetKind<AudioClip>({"flac", "ogg", "wav"}, [](const AssetFile& file) {
+    return std::make_shared<AudioClip>(file.name, file.bytes);
+});
 
 constexpr sf_count_t LONGEST = 1 << 28;    // samples: more than an hour; a damaged file may claim anything
 

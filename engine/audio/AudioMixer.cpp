@@ -1,5 +1,6 @@
 #include "engine/audio/AudioMixer.h"
 
+#include "engine/asset/AssetKind.h"
 #include "engine/audio/Audio.h"
 
 #include <cmath>
@@ -8,6 +9,10 @@
 namespace engine {
 
 namespace {
+
+[[maybe_unused]] const bool KNOWN = AddAssetKind<AudioMixer>({"tsv"}, [](const AssetFile& file) {
+    return std::make_shared<AudioMixer>(file.name, file.bytes);
+});
 
 double now() { return Audio::Current() ? Audio::Current()->Time() : 0; }
 
