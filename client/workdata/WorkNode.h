@@ -16,7 +16,7 @@
 
 #define KEY(TYPE, NAME) TYPE NAME() const { return get_##TYPE(#NAME); }
 #define KEY_ENUM(TYPE, NAME) TYPE NAME() const { return TYPE(get_int32(#NAME)); }
-#define CHILD(NODE, NAME) template <class T = NODE> T NAME() const { return T{{*this, #NAME}}; }
+#define CHILD(NODE, NAME) template <class T = NODE> T NAME() const { return T{WorkNode(*this, #NAME)}; }
 #define CHILDREN(NODE, NAME) template <class T = NODE> WorkNodeDic<T> NAME() const { return {{*this, #NAME}}; }
 
 namespace Qm::WorkData {
@@ -115,7 +115,7 @@ template <class T>
 struct WorkNodeDic : WorkNode {
     class Iterator;
 
-    T operator[](auto id) const { return T{{*this, std::uint64_t(id)}}; }
+    T operator[](auto id) const { return T{WorkNode(*this, std::uint64_t(id))}; }
     Iterator begin() const { return Iterator(*this); }
     std::default_sentinel_t end() const { return {}; }
 };

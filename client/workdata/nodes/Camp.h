@@ -1,4 +1,4 @@
-// Camp
+// Camp.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -8,6 +8,27 @@ namespace Qm::WorkData {
 
 namespace Common { struct DispStringWork; }
 namespace Result::Common { struct ExpRewardWork; struct StoreCoinRewardWork; struct TFormationExpRewardWork; }
+
+namespace Result::Mode::Camp::Camp {
+
+// Result > Mode > Camp > EndMatch
+struct EndMatchWork : WorkNode {
+    KEY(bool, NextBonusCat)
+    CHILD(Result::Common::ExpRewardWork, ExpReward)
+    CHILD(Result::Common::StoreCoinRewardWork, StoreCoinReward)
+    CHILD(Result::Common::TFormationExpRewardWork, TFormationExpReward)
+};
+
+}    // namespace Result::Mode::Camp::Camp
+
+namespace Result::Mode::Camp {
+
+// Result > Mode > Camp
+struct CampWork : WorkNode {
+    CHILD(Camp::EndMatchWork, EndMatch)
+};
+
+}    // namespace Result::Mode::Camp
 
 namespace Mode::Camp {
 
@@ -31,31 +52,10 @@ struct CampWork : WorkNode {
     KEY(date, EventStartDt)
     KEY(date, EventEndDt)
     KEY(date, EventRewardEndDt)
-    CHILDREN(MatchWork, Matchs)
+    CHILDREN(MatchWork, Matchs)    // the easy, the normal and the hard one, whatever their keys
     CHILD(EventUserWork, User)
 };
 
 }    // namespace Mode::Camp
-
-namespace Result::Mode::Camp::Camp {
-
-// Result > Mode > Camp > EndMatch
-struct EndMatchWork : WorkNode {
-    KEY(bool, NextBonusCat)
-    CHILD(Result::Common::ExpRewardWork, ExpReward)
-    CHILD(Result::Common::StoreCoinRewardWork, StoreCoinReward)
-    CHILD(Result::Common::TFormationExpRewardWork, TFormationExpReward)
-};
-
-}    // namespace Result::Mode::Camp::Camp
-
-namespace Result::Mode::Camp {
-
-// Result > Mode > Camp
-struct CampWork : WorkNode {
-    CHILD(Camp::EndMatchWork, EndMatch)
-};
-
-}    // namespace Result::Mode::Camp
 
 }    // namespace Qm::WorkData

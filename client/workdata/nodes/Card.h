@@ -1,4 +1,4 @@
-// Card
+// Cards, decks, formations, teams and what is known of other users. They stand in many places.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -13,15 +13,14 @@ namespace Common { struct DispStringWork; struct UintValueWork; }
 
 namespace Common::Card {
 
-// User > Cards[id] > Corrects[id] > Params[id]
 struct ParamWork : WorkNode {
     KEY_ENUM(CSDEF::CARD::PARAM, Index)
     KEY(uint32, Value)
 };
 
-// User > Cards[id] > Corrects[id]
+// What takes the place of a card's own values while it plays in one deck.
 struct CorrectWork : WorkNode {
-    KEY(uint32, Index)
+    KEY(uint32, Index)    // the deck id
     KEY(bool, IsSatisfied)
     KEY_ENUM(CSDEF::CARD::CORRECT_MODE, Mode)
     KEY(uint32, Exp)
@@ -31,23 +30,26 @@ struct CorrectWork : WorkNode {
     KEY(uint32, LbCnt)
     KEY(uint32, KnackAddCnt)
     KEY(bool, IsKira)
-    CHILDREN(ParamWork, Params)
+    CHILDREN(ParamWork, Params)    // by CSDEF::CARD::PARAM
     KEY(uint32, SpSkill1Lv)
     KEY(uint32, SpSkill2Lv)
     KEY(uint32, SpSkill3Lv)
     KEY(uint32, Knack1Id)
     KEY(uint32, Knack2Id)
     KEY(uint32, Knack3Id)
-    KEY(bool, IsSp)
+    KEY(bool, IsSp)    // counts as a special card
+
+    std::array<uint32, 3> GetSpSkillLvs() const;
+    std::array<uint32, 3> GetKnackIds() const;
 };
 
 }    // namespace Common::Card
 
 namespace Common {
 
-// User > Cards[id]
+// A card of a user or a computer team.
 struct CardWork : WorkNode {
-    KEY(uint64, UserCardId)
+    KEY(uint64, UserCardId)    // 0 for cards of computer teams
     KEY(uint32, CardId)
     KEY(uint32, Exp)
     KEY(uint32, Level)
@@ -55,44 +57,46 @@ struct CardWork : WorkNode {
     KEY(uint32, EpLevel)
     KEY(uint32, LbCnt)
     KEY(uint32, LbExp)
-    KEY(uint32, KnackAddCnt)
-    KEY(uint32, SpSkill1Lv)
+    KEY(uint32, KnackAddCnt)    // from CSDEF::CARD::KNACK_BONUS_BASE on, the bonus sense counts too
+    KEY(uint32, SpSkill1Lv)    // CSDEF::SPSKILL::LV
     KEY(uint32, SpSkill2Lv)
     KEY(uint32, SpSkill3Lv)
     KEY(uint32, Knack1Id)
     KEY(uint32, Knack2Id)
     KEY(uint32, Knack3Id)
-    KEY(bool, Locked)
+    KEY(bool, Locked)    // a favourite
     KEY(date, BirthDt)
-    KEY(bool, IsKira)
-    CHILDREN(Card::CorrectWork, Corrects)
+    KEY(bool, IsKira)    // the shiny variant
+    CHILDREN(Card::CorrectWork, Corrects)    // by deck id
+
+    std::array<uint32, 3> GetSpSkillLvs() const;
+    std::array<uint32, 3> GetKnackIds() const;    // without the bonus sense
 };
 
-// User > Formations[id] > TFormation
+// What a tactical formation has learnt.
 struct TFormationWork : WorkNode {
     CHILDREN(UintValueWork, MasteryLvs)
     KEY(uint32, BonusPt)
     KEY(uint32, Exp)
 };
 
-// User > Formations[id]
+// A formation that a user has.
 struct FormationWork : WorkNode {
     KEY(uint32, FormationId)
     CHILD(TFormationWork, TFormation)
     KEY(date, CreatedDt)
 };
 
-// User > Decks[id]
 struct DeckWork : WorkNode {
-    KEY(uint32, DeckId)
+    KEY(uint32, DeckId)    // CSDEF::DECK::ID
     KEY_ENUM(CSDEF::DECK::CAT, DeckCat)
     KEY(text, DeckName)
     KEY(uint32, ClubId)
     KEY(uint32, FormationId)
     CHILD(FormationWork, Formation)
-    KEY(uint32, ChPlanBtl)
-    KEY(uint32, ChPlanAgg)
-    KEY(uint64, Pos1UserCardId)
+    KEY(uint32, ChPlanBtl)    // when to change players
+    KEY(uint32, ChPlanAgg)    // how active to play
+    KEY(uint64, Pos1UserCardId)    // the first eleven play, the others can come in; 0 is an empty place
     KEY(uint64, Pos2UserCardId)
     KEY(uint64, Pos3UserCardId)
     KEY(uint64, Pos4UserCardId)
@@ -110,17 +114,18 @@ struct DeckWork : WorkNode {
     KEY(uint64, Pos16UserCardId)
     KEY(uint64, Pos17UserCardId)
     KEY(uint64, Pos18UserCardId)
-    KEY(uint32, CpPosIndex)
+    KEY(uint32, CpPosIndex)    // captain, free kicks, corners, penalties: places from 1 on
     KEY(uint32, FkPosIndex)
     KEY(uint32, CkPosIndex)
     KEY(uint32, PkPosIndex)
     KEY(bool, IsLocked)
     CHILD(DispStringWork, LockMessage)
-    KEY(bool, CanDuplicate)
+    KEY(bool, CanDuplicate)    // its cards may stand in other decks too
     KEY(bool, IsEventDeckExpired)
+
+    std::array<uint64, 18> GetPosUserCardIds() const;
 };
 
-// User > Team > HomeUniform
 struct UniformWork : WorkNode {
     KEY(uint32, UniformId)
     KEY(uint32, SocksUniformId)
@@ -128,7 +133,7 @@ struct UniformWork : WorkNode {
     KEY(uint32, SubColorId)
 };
 
-// User > Team
+// How a team looks.
 struct TeamWork : WorkNode {
     CHILD(UniformWork, HomeUniform)
     CHILD(UniformWork, AwayUniform)
@@ -140,7 +145,7 @@ struct TeamWork : WorkNode {
     KEY(uint32, BadgeId)
 };
 
-// Mode > Supporter > Users[id]
+// What everybody may know of a user.
 struct OtherUserWork : WorkNode {
     KEY(uint64, UserId)
     CHILD(CardWork, MainCard)

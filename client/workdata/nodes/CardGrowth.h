@@ -1,4 +1,4 @@
-// CardGrowth
+// Growing cards, resetting tactical formations, and the cards that are special on some days.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -19,6 +19,28 @@ struct CardWork : WorkNode {
 
 }    // namespace Mode::Card
 
+namespace Mode::Deck {
+
+// Mode > Deck
+struct DeckWork : WorkNode {
+    KEY(int32, MasteryResetMoney)    // what a reset costs
+    KEY(int32, MasteryResetLbp)    // or this
+};
+
+}    // namespace Mode::Deck
+
+namespace Mode::SpCardFilter {
+
+// Mode > SpCardFilters[id]
+struct SpCardFilterWork : WorkNode {
+    KEY(uint32, Index)
+    CHILDREN(Common::UintValueWork, GroupIds)
+    KEY(date, StartDt)
+    KEY(date, EndDt)    // no longer part of it
+};
+
+}    // namespace Mode::SpCardFilter
+
 namespace Result::Mode::Card {
 
 // Result > Mode > Card > DoTraining
@@ -31,14 +53,14 @@ struct DoLimitBreakWork : WorkNode {
     KEY(uint64, BaseUserCardId)
     CHILDREN(Qm::WorkData::Common::UintValueWork, BaseCardKnackIds)
     CHILDREN(Qm::WorkData::Common::UintValueWork, TrainerCardKnackIds)
-    KEY(uint32, NewKnackId)
+    KEY(uint32, NewKnackId)    // 0: none
 };
 
 // Result > Mode > Card > DoFusion
 struct DoFusionWork : WorkNode {
     KEY(uint64, BaseUserCardId)
     CHILDREN(Qm::WorkData::Common::UintValueWork, BaseCardKnackIds)
-    KEY(uint32, NewKnackId)
+    KEY(uint32, NewKnackId)    // 0: none
 };
 
 // Result > Mode > Card
@@ -49,27 +71,5 @@ struct CardWork : WorkNode {
 };
 
 }    // namespace Result::Mode::Card
-
-namespace Mode::Deck {
-
-// Mode > Deck
-struct DeckWork : WorkNode {
-    KEY(int32, MasteryResetMoney)
-    KEY(int32, MasteryResetLbp)
-};
-
-}    // namespace Mode::Deck
-
-namespace Mode::SpCardFilter {
-
-// Mode > SpCardFilters[id]
-struct SpCardFilterWork : WorkNode {
-    KEY(uint32, Index)
-    CHILDREN(Common::UintValueWork, GroupIds)
-    KEY(date, StartDt)
-    KEY(date, EndDt)
-};
-
-}    // namespace Mode::SpCardFilter
 
 }    // namespace Qm::WorkData

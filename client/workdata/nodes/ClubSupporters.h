@@ -1,4 +1,4 @@
-// ClubSupporters
+// Yells for the clubs of the real league.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -14,7 +14,7 @@ struct MatchTeamWork : WorkNode {
     KEY(uint32, Rank)
     KEY(text, UserName)
     KEY(uint32, YellLevel)
-    KEY(uint32, YellEffect)
+    KEY(uint32, YellEffect)    // in tenths of a percent
     KEY(uint32, Score)
 };
 
@@ -22,12 +22,12 @@ struct MatchTeamWork : WorkNode {
 struct MatchDataWork : WorkNode {
     KEY(uint32, MatchId)
     KEY(uint32, Division)
-    KEY(uint32, Index)
+    KEY(uint32, Index)    // the matchday, from 1 on
     KEY(date, KickOffDt)
     KEY(uint32, Status)
-    KEY(uint32, HomeYellRatio)
-    KEY(uint32, YellLimitSec)
-    CHILDREN(MatchTeamWork, TeamDatas)
+    KEY(uint32, HomeYellRatio)    // in thousandths
+    KEY(uint32, YellLimitSec)    // 0: closed
+    CHILDREN(MatchTeamWork, TeamDatas)    // 0 and 1
 };
 
 // Mode > ClubSupporters
@@ -54,7 +54,7 @@ struct YellWork : WorkNode {
     KEY(uint32, Index)
     KEY(uint32, ClubYellNum)
     KEY(uint32, YellLevel)
-    KEY(uint32, YellLevelBuff)
+    KEY(uint32, YellLevelBuff)    // in tenths of a percent
     KEY(uint32, UserYellNum)
     KEY(bool, IsAutoYell)
     KEY(bool, IsSendYellFaild)

@@ -1,4 +1,4 @@
-// Cm
+// Durav Azor: road stages with challenges.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -8,6 +8,32 @@ namespace Qm::WorkData {
 namespace Common { struct CampaignWork; struct UboolValueWork; }
 namespace Result::Common { struct EpRewardWork; struct ExpRewardWork; struct RewardPopupWork;
     struct TFormationExpRewardWork; }
+
+namespace Result::Mode::Cm::Cm {
+
+// Result > Mode > Cm > EndMatch
+struct EndMatchWork : WorkNode {
+    KEY(uint32, StageId)
+    KEY(uint32, Sec)
+    CHILD(Result::Common::EpRewardWork, EpReward)
+    CHILD(Result::Common::ExpRewardWork, ExpReward)
+    CHILD(Result::Common::RewardPopupWork, CompleteRewardPopup)
+    CHILD(Result::Common::RewardPopupWork, ClearRewardPopup)
+    CHILDREN(Qm::WorkData::Common::UboolValueWork, FirstClearChallenges)
+    CHILD(Result::Common::TFormationExpRewardWork, TFormationExpReward)
+    KEY(bool, IsNextUnlock)
+};
+
+}    // namespace Result::Mode::Cm::Cm
+
+namespace Result::Mode::Cm {
+
+// Result > Mode > Cm
+struct CmWork : WorkNode {
+    CHILD(Cm::EndMatchWork, EndMatch)
+};
+
+}    // namespace Result::Mode::Cm
 
 namespace Mode::Cm {
 
@@ -36,7 +62,7 @@ struct StageWork : WorkNode {
     KEY(bool, IsNew)
     KEY(bool, IsClear)
     KEY(bool, IsComplete)
-    CHILDREN(SecWork, Secs)
+    CHILDREN(SecWork, Secs)    // by SecNo
     CHILDREN(TeamWork, Teams)
     KEY(date, StartDt)
     KEY(date, EndDt)
@@ -44,43 +70,17 @@ struct StageWork : WorkNode {
 
 // Mode > Cm > ActiveCampaignStages[id]
 struct ActiveCampaignStageWork : WorkNode {
-    KEY(uint32, StageId)
+    KEY(uint32, StageId)    // 0: every stage
 };
 
 // Mode > Cm
 struct CmWork : WorkNode {
-    CHILDREN(StageWork, Stages)
+    CHILDREN(StageWork, Stages)    // by stage id
     CHILDREN(Common::CampaignWork, Campaigns)
     CHILDREN(Common::CampaignWork, EventCampaigns)
     CHILDREN(ActiveCampaignStageWork, ActiveCampaignStages)
 };
 
 }    // namespace Mode::Cm
-
-namespace Result::Mode::Cm::Cm {
-
-// Result > Mode > Cm > EndMatch
-struct EndMatchWork : WorkNode {
-    KEY(uint32, StageId)
-    KEY(uint32, Sec)
-    CHILD(Result::Common::EpRewardWork, EpReward)
-    CHILD(Result::Common::ExpRewardWork, ExpReward)
-    CHILD(Result::Common::RewardPopupWork, CompleteRewardPopup)
-    CHILD(Result::Common::RewardPopupWork, ClearRewardPopup)
-    CHILDREN(Qm::WorkData::Common::UboolValueWork, FirstClearChallenges)
-    CHILD(Result::Common::TFormationExpRewardWork, TFormationExpReward)
-    KEY(bool, IsNextUnlock)
-};
-
-}    // namespace Result::Mode::Cm::Cm
-
-namespace Result::Mode::Cm {
-
-// Result > Mode > Cm
-struct CmWork : WorkNode {
-    CHILD(Cm::EndMatchWork, EndMatch)
-};
-
-}    // namespace Result::Mode::Cm
 
 }    // namespace Qm::WorkData

@@ -1,4 +1,4 @@
-// Common
+// Values, texts, rewards and other small things that stand in many places.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -9,94 +9,8 @@ namespace Qm::WorkData {
 
 namespace Common { struct OtherUserWork; struct TeamWork; }
 
-namespace Common {
-
-// Mode > Rd > ConsumeGps[id]
-struct UintValueWork : WorkNode {
-    KEY(uint32, Index)
-    KEY(uint32, Value)
-};
-
-// Mode > Supporter > SupportUserIds[id]
-struct UlongValueWork : WorkNode {
-    KEY(uint32, Index)
-    KEY(uint64, Value)
-};
-
-// Mode > Jd > User > HasJewels[id]
-struct UboolValueWork : WorkNode {
-    KEY(uint32, Index)
-    KEY(bool, Value)
-};
-
-struct StringValueWork : WorkNode {
-    KEY(uint32, Index)
-    KEY(text, Value)
-};
-
-// User > Decks[id] > LockMessage
-struct DispStringWork : WorkNode {
-    KEY(text, StrKey)
-    KEY(text, Str)
-};
-
-// Mode > Jd > DailyRewards[id]
-struct StrKeyAndValueWork : WorkNode {
-    KEY(uint32, Index)
-    CHILD(DispStringWork, DispString)
-    KEY(int32, Value)
-};
-
-// Mode > PbStore > CampaignDts[id]
-struct DatetimeRangeValueWork : WorkNode {
-    KEY(uint32, Index)
-    KEY(date, StartDt)
-    KEY(date, EndDt)
-};
-
-// Mode > SpLeague > UnadaptedUserCardIds[id]
-struct UserCardIdWork : WorkNode {
-    KEY(uint64, UserCardId)
-};
-
-// User > Items[id][id]
-struct ItemWork : WorkNode {
-    KEY(uint32, ItemCatId)
-    KEY(uint32, ItemId)
-    KEY(uint32, ItemNum)
-};
-
-// User > Mails[id] > Reward
-struct RewardWork : WorkNode {
-    KEY(uint32, Index)
-    KEY_ENUM(CSDEF::REWARD::CATE, RewardCat1)
-    KEY(uint32, RewardCat2)
-    KEY(uint32, RewardCat3)
-    KEY(uint32, RewardValue)
-    KEY(bool, IsMail)
-    KEY(bool, IsSpecial)
-    KEY(bool, IsHighlight)
-};
-
-// User > StoreCoins[id]
-struct StoreCoinWork : WorkNode {
-    KEY(uint32, StoreId)
-    KEY(uint32, Coin)
-};
-
-// Mode > RoadToGlory > Campaigns[id]
-struct CampaignWork : WorkNode {
-    KEY(uint32, Index)
-    KEY(uint32, CampaignId)
-    KEY(date, StartDt)
-    KEY(date, EndDt)
-};
-
-}    // namespace Common
-
 namespace Common::BoxGacha {
 
-// Mode > RoadToGlory > VictoryRoad > BoxGacha > GetRewards[id]
 struct GetRewardWork : WorkNode {
     KEY(uint32, Index)
     KEY(uint32, RewardId)
@@ -105,24 +19,9 @@ struct GetRewardWork : WorkNode {
 
 }    // namespace Common::BoxGacha
 
-namespace Common {
-
-// Mode > RoadToGlory > VictoryRoad > BoxGacha
-struct BoxGachaWork : WorkNode {
-    KEY(uint32, BoxGroupId)
-    KEY(uint32, LapForMst)
-    KEY(uint32, LapForDisp)
-    KEY(uint32, Num)
-    KEY(uint32, MultiCnt)
-    KEY(bool, IsEnableReset)
-    CHILDREN(BoxGacha::GetRewardWork, GetRewards)
-};
-
-}    // namespace Common
-
 namespace Common::Event {
 
-// Result > Mode > Rs > GetRanking > TopRankingUsers[id]
+// A line of a ranking.
 struct RankingWork : WorkNode {
     KEY(uint32, Index)
     KEY(uint64, UserId)
@@ -131,7 +30,7 @@ struct RankingWork : WorkNode {
     CHILD(OtherUserWork, User)
 };
 
-// Result > Mode > Legion > Chat > UpdateChats[id]
+// A message of a chat.
 struct ChatWork : WorkNode {
     KEY(uint64, Index)
     KEY(uint64, Id)
@@ -150,7 +49,100 @@ struct ChatWork : WorkNode {
 
 namespace Common {
 
-// Result > Mode > League > GetUserRanking > UserRanking > Ranking[id]
+// A number in a list.
+struct UintValueWork : WorkNode {
+    KEY(uint32, Index)
+    KEY(uint32, Value)
+};
+
+// A long number in a list, such as a user id.
+struct UlongValueWork : WorkNode {
+    KEY(uint32, Index)
+    KEY(uint64, Value)
+};
+
+// Whether something of a number, such as a challenge, is done or held.
+struct UboolValueWork : WorkNode {
+    KEY(uint32, Index)
+    KEY(bool, Value)
+};
+
+// A text in a list.
+struct StringValueWork : WorkNode {
+    KEY(uint32, Index)
+    KEY(text, Value)
+};
+
+// A text to show: Str unless it is empty, else the text of StrKey. See WorkUtil::GetDispStr.
+struct DispStringWork : WorkNode {
+    KEY(text, StrKey)
+    KEY(text, Str)
+};
+
+// A line of a bill: coins, points or a bonus.
+struct StrKeyAndValueWork : WorkNode {
+    KEY(uint32, Index)
+    CHILD(DispStringWork, DispString)
+    KEY(int32, Value)
+};
+
+// A period. Readers differ in whether its end belongs to it.
+struct DatetimeRangeValueWork : WorkNode {
+    KEY(uint32, Index)
+    KEY(date, StartDt)
+    KEY(date, EndDt)
+};
+
+struct UserCardIdWork : WorkNode {
+    KEY(uint64, UserCardId)
+};
+
+// How many of an item the user holds.
+struct ItemWork : WorkNode {
+    KEY(uint32, ItemCatId)
+    KEY(uint32, ItemId)
+    KEY(uint32, ItemNum)
+};
+
+// A reward. What RewardCat2 and RewardCat3 name depends on RewardCat1: the id of the card, uniform or coin store, for
+// items the category (CSDEF::ITEM::CATE) and the id.
+struct RewardWork : WorkNode {
+    KEY(uint32, Index)
+    KEY_ENUM(CSDEF::REWARD::CATE, RewardCat1)
+    KEY(uint32, RewardCat2)
+    KEY(uint32, RewardCat3)
+    KEY(uint32, RewardValue)
+    KEY(bool, IsMail)    // it went to the present box
+    KEY(bool, IsSpecial)    // of a box lottery
+    KEY(bool, IsHighlight)
+};
+
+// Coins of one store.
+struct StoreCoinWork : WorkNode {
+    KEY(uint32, StoreId)
+    KEY(uint32, Coin)
+};
+
+// A campaign of a mode. It runs from StartDt until before EndDt.
+struct CampaignWork : WorkNode {
+    KEY(uint32, Index)
+    KEY(uint32, CampaignId)
+    KEY(date, StartDt)
+    KEY(date, EndDt)
+};
+
+// A lottery that draws a box empty, lap after lap.
+struct BoxGachaWork : WorkNode {
+    KEY(uint32, BoxGroupId)
+    KEY(uint32, LapForMst)    // with BoxGroupId names the master row
+    KEY(uint32, LapForDisp)
+    KEY(uint32, Num)    // tickets
+    KEY(uint32, MultiCnt)    // draws at once
+    KEY(bool, IsEnableReset)
+    CHILDREN(BoxGacha::GetRewardWork, GetRewards)    // drawn in this lap
+};
+
+// A line of a league table.
 struct LeagueUserRankingWork : WorkNode {
     KEY(uint32, Rank)
     KEY(uint64, UserId)

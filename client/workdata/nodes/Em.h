@@ -1,4 +1,4 @@
-// Em
+// Eleven Match: eleven users bring one card each.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -11,6 +11,42 @@ namespace Common { struct CampaignWork; struct OtherUserWork; struct StrKeyAndVa
 namespace Result::Common { struct EpRewardWork; struct ExpRewardWork; struct StoreCoinRewardWork;
     struct TFormationExpRewardWork; }
 namespace Result::StartMatch { struct StartMatchWork; }
+
+namespace Result::Mode::Em::Polling {
+
+// Result > Mode > Em > Polling
+struct PollingWork : WorkNode {
+    KEY(uint32, CurrentUserNum)
+    CHILD(StartMatch::StartMatchWork, StartMatchWork)
+    KEY(bool, IsMatchingFailed)
+};
+
+}    // namespace Result::Mode::Em::Polling
+
+namespace Result::Mode::Em::Entry {
+
+// Result > Mode > Em > Entry
+struct EntryWork : WorkNode {
+    KEY(date, NextEntryAvailableDt)    // the entry was not taken, and can be sent again from then on
+};
+
+}    // namespace Result::Mode::Em::Entry
+
+namespace Result::Mode::Em::Room::EnterRoom {
+
+// Result > Mode > Em > Room > EnterRoom
+struct EnterRoomWork : WorkNode {
+    KEY(bool, IsFound)
+};
+
+}    // namespace Result::Mode::Em::Room::EnterRoom
+
+namespace Result::Em::Polling {
+
+// Result > Em > Polling
+struct PollingWork : Mode::Em::Polling::PollingWork {};
+
+}    // namespace Result::Em::Polling
 
 namespace Mode::Em {
 
@@ -32,7 +68,7 @@ struct CampaignWork : WorkNode {
 struct MatchWork : WorkNode {
     KEY(uint32, EmId)
     KEY(uint32, EmMatchGroupId)
-    CHILDREN(Common::UintValueWork, NpcIds)
+    CHILDREN(Common::UintValueWork, NpcIds)    // by CSDEF::EM::DIFFICULTY
     KEY(uint32, DispId)
     KEY(uint32, MenuDispId)
     KEY(uint32, ConsumeBp)
@@ -55,7 +91,7 @@ struct RoomWork : WorkNode {
 // Mode > Em
 struct EmWork : WorkNode {
     KEY(uint32, PollingIntervalSec)
-    KEY(uint32, TimeoutSecSinceLastUpdated)
+    KEY(uint32, TimeoutSecSinceLastUpdated)    // without another user joining
     KEY(uint32, StoreId)
     KEY(text, MatchRoomId)
     CHILDREN(MatchWork, Matches)
@@ -95,17 +131,6 @@ struct EndMatchWork : WorkNode {
 
 }    // namespace Result::Mode::Em::EndMatch
 
-namespace Result::Mode::Em::Polling {
-
-// Result > Mode > Em > Polling
-struct PollingWork : WorkNode {
-    KEY(uint32, CurrentUserNum)
-    CHILD(StartMatch::StartMatchWork, StartMatchWork)
-    KEY(bool, IsMatchingFailed)
-};
-
-}    // namespace Result::Mode::Em::Polling
-
 namespace Result::Mode::Em::GetEntryRates {
 
 // Result > Mode > Em > GetEntryRates > RoleEntryRates[id]
@@ -116,20 +141,11 @@ struct RoleEntryRatesWork : WorkNode {
 
 // Result > Mode > Em > GetEntryRates
 struct GetEntryRatesWork : WorkNode {
-    CHILDREN(Qm::WorkData::Common::UintValueWork, RateThreshold)
+    CHILDREN(Qm::WorkData::Common::UintValueWork, RateThreshold)    // percent of the best, by Index 1 and 2
     CHILDREN(RoleEntryRatesWork, RoleEntryRates)
 };
 
 }    // namespace Result::Mode::Em::GetEntryRates
-
-namespace Result::Mode::Em::Entry {
-
-// Result > Mode > Em > Entry
-struct EntryWork : WorkNode {
-    KEY(date, NextEntryAvailableDt)
-};
-
-}    // namespace Result::Mode::Em::Entry
 
 namespace Result::Mode::Em::Room::SearchRooms {
 
@@ -153,15 +169,6 @@ struct SearchRoomsWork : WorkNode {
 
 }    // namespace Result::Mode::Em::Room::SearchRooms
 
-namespace Result::Mode::Em::Room::EnterRoom {
-
-// Result > Mode > Em > Room > EnterRoom
-struct EnterRoomWork : WorkNode {
-    KEY(bool, IsFound)
-};
-
-}    // namespace Result::Mode::Em::Room::EnterRoom
-
 namespace Result::Mode::Em::Room::Polling {
 
 // Result > Mode > Em > Room > GetRoomInfo > PosAssignedUsers[id]
@@ -174,6 +181,13 @@ struct PosAssignedUserWork : WorkNode {
     KEY(uint32, EpLevel)
 };
 
+// Result > Mode > Em > Room > Polling
+struct PollingWork : WorkNode {
+    KEY(bool, IsRequestFailed)    // the change that was asked for
+    KEY(bool, IsMatchingFailed)
+    CHILDREN(PosAssignedUserWork, PosAssignedUsers)    // by place
+};
+
 }    // namespace Result::Mode::Em::Room::Polling
 
 namespace Result::Mode::Em::Room::GetRoomInfo {
@@ -181,21 +195,10 @@ namespace Result::Mode::Em::Room::GetRoomInfo {
 // Result > Mode > Em > Room > GetRoomInfo
 struct GetRoomInfoWork : WorkNode {
     KEY(bool, IsRoomLost)
-    CHILDREN(Polling::PosAssignedUserWork, PosAssignedUsers)
+    CHILDREN(Polling::PosAssignedUserWork, PosAssignedUsers)    // by place
 };
 
 }    // namespace Result::Mode::Em::Room::GetRoomInfo
-
-namespace Result::Mode::Em::Room::Polling {
-
-// Result > Mode > Em > Room > Polling
-struct PollingWork : WorkNode {
-    KEY(bool, IsRequestFailed)
-    KEY(bool, IsMatchingFailed)
-    CHILDREN(PosAssignedUserWork, PosAssignedUsers)
-};
-
-}    // namespace Result::Mode::Em::Room::Polling
 
 namespace Result::Mode::Em {
 
@@ -247,17 +250,6 @@ struct EndMatchWork : WorkNode {
 };
 
 }    // namespace Result::Em::EndMatch
-
-namespace Result::Em::Polling {
-
-// Result > Em > Polling
-struct PollingWork : WorkNode {
-    KEY(uint32, CurrentUserNum)
-    CHILD(StartMatch::StartMatchWork, StartMatchWork)
-    KEY(bool, IsMatchingFailed)
-};
-
-}    // namespace Result::Em::Polling
 
 namespace Result::Em::GetEntryRates {
 

@@ -1,12 +1,23 @@
-// EndMatch
+// What is common to the end of all matches. The rest is in the EndMatch node of the mode.
 #pragma once
 
-#include "client/workdata/WorkNode.h"
+#include "client/workdata/nodes/Reward.h"
 
 namespace Qm::WorkData {
 
-namespace Common { struct RewardWork; struct StrKeyAndValueWork; struct UintValueWork; }
+namespace Common { struct RewardWork; struct UintValueWork; }
 namespace Result::Common { struct CommonDialogWork; struct CommonRewardPopupWork; }
+
+namespace Result::EndMatch::Rtg {
+
+// Result > EndMatch > Rtg
+struct RtgWork : WorkNode {
+    CHILD(Result::Common::CommonRewardPopupWork, WinPtRewardPopup)
+    CHILD(Result::Common::CommonRewardPopupWork, VictoryRewardPopup)
+    CHILD(Result::Common::CommonDialogWork, StageUnlockPopup)
+};
+
+}    // namespace Result::EndMatch::Rtg
 
 namespace Result::EndMatch::Common {
 
@@ -33,39 +44,20 @@ struct CommonWork : WorkNode {
     CHILD(ExpRewardWork, ExpReward)
 };
 
+struct StoreCoinRewardWork : Result::Common::StoreCoinRewardWork {};
+
 }    // namespace Result::EndMatch::Common
-
-namespace Result::EndMatch::Rtg {
-
-// Result > EndMatch > Rtg
-struct RtgWork : WorkNode {
-    CHILD(Result::Common::CommonRewardPopupWork, WinPtRewardPopup)
-    CHILD(Result::Common::CommonRewardPopupWork, VictoryRewardPopup)
-    CHILD(Result::Common::CommonDialogWork, StageUnlockPopup)
-};
-
-}    // namespace Result::EndMatch::Rtg
 
 namespace Result::EndMatch {
 
 // Result > EndMatch
 struct EndMatchWork : WorkNode {
-    CHILDREN(Qm::WorkData::Common::UintValueWork, CampaignIds)
+    CHILDREN(Qm::WorkData::Common::UintValueWork, CampaignIds)    // that applied to the rewards
     KEY(bool, IsEmptyResultError)
     CHILD(Common::CommonWork, Common)
     CHILD(Rtg::RtgWork, Rtg)
 };
 
 }    // namespace Result::EndMatch
-
-namespace Result::EndMatch::Common {
-
-struct StoreCoinRewardWork : WorkNode {
-    KEY(uint32, StoreId)
-    CHILDREN(Qm::WorkData::Common::StrKeyAndValueWork, StoreCoins)
-    CHILDREN(Qm::WorkData::Common::StrKeyAndValueWork, Campaigns)
-};
-
-}    // namespace Result::EndMatch::Common
 
 }    // namespace Qm::WorkData

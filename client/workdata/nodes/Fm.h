@@ -1,4 +1,4 @@
-// Fm
+// Friend Battle.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -36,7 +36,7 @@ struct FmWork : WorkNode {
     KEY(uint32, PollingIntervalSec)
     KEY(uint32, RemainFirstMeetingBonusNum)
     CHILD(RoomWork, Room)
-    CHILDREN(TeamPowerWork, TeamPower)
+    CHILDREN(TeamPowerWork, TeamPower)    // by user id
 };
 
 }    // namespace Mode::Fm

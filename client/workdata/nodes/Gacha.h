@@ -1,4 +1,4 @@
-// Gacha
+// Lotteries.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -7,6 +7,24 @@ namespace Qm::WorkData {
 
 namespace Common { struct UintValueWork; }
 namespace Result::Common { struct GachaDispWork; }
+
+namespace Result::Mode::Gacha::DoGacha {
+
+// Result > Mode > Gacha > DoGacha
+struct DoGachaWork : WorkNode {
+    CHILD(Result::Common::GachaDispWork, GachaDisp)
+};
+
+}    // namespace Result::Mode::Gacha::DoGacha
+
+namespace Result::Mode::Gacha {
+
+// Result > Mode > Gacha
+struct GachaWork : WorkNode {
+    CHILD(DoGacha::DoGachaWork, DoGacha)
+};
+
+}    // namespace Result::Mode::Gacha
 
 namespace Mode::Gachas {
 
@@ -37,27 +55,9 @@ struct GachaWork : WorkNode {
 // Mode > Gacha
 struct GachasWork : WorkNode {
     CHILDREN(PickupCardWork, PickupCards)
-    CHILDREN(GachaWork, Gachas)
+    CHILDREN(GachaWork, Gachas)    // by lottery id
 };
 
 }    // namespace Mode::Gachas
-
-namespace Result::Mode::Gacha::DoGacha {
-
-// Result > Mode > Gacha > DoGacha
-struct DoGachaWork : WorkNode {
-    CHILD(Result::Common::GachaDispWork, GachaDisp)
-};
-
-}    // namespace Result::Mode::Gacha::DoGacha
-
-namespace Result::Mode::Gacha {
-
-// Result > Mode > Gacha
-struct GachaWork : WorkNode {
-    CHILD(DoGacha::DoGachaWork, DoGacha)
-};
-
-}    // namespace Result::Mode::Gacha
 
 }    // namespace Qm::WorkData

@@ -1,4 +1,4 @@
-// Home
+// The home screen.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -16,12 +16,12 @@ struct BannerWork : WorkNode {
     KEY(uint32, Index)
     KEY(uint32, BannerNo)
     KEY_ENUM(CSDEF::HOME::BANNER_TOUCH_EVENT_CAT, TouchEventCat)
-    KEY(text, TouchEventValue)
-    KEY(bool, isMain)
+    KEY(text, TouchEventValue)    // "Scene?key=value&key=value", or an address
+    KEY(bool, isMain)    // in the large row
     KEY(text, Countries)
     KEY(uint32, CountryFilterCat)
     KEY(date, StartDt)
-    KEY(date, EndDt)
+    KEY(date, EndDt)    // no longer part of it
 };
 
 }    // namespace Mode::Home::Banner
@@ -87,8 +87,8 @@ struct EventWork : WorkNode {
     KEY(text, Options)
     KEY(date, StartDt)
     KEY(date, EventStartDt)
-    KEY(date, EndDt)
-    KEY(uint32, Status)
+    KEY(date, EndDt)    // still part of it
+    KEY(uint32, Status)    // 0: no button, 1: being prepared, 2: open
 };
 
 }    // namespace Mode::Home::Event
@@ -98,7 +98,7 @@ namespace Mode::Home {
 // Mode > Home
 struct HomeWork : WorkNode {
     CHILDREN(Banner::BannerWork, Banners)
-    CHILDREN(HomeSchedule::HomeScheduleWork, HomeSchedule)
+    CHILDREN(HomeSchedule::HomeScheduleWork, HomeSchedule)    // the last one that runs now counts
     CHILDREN(Announcement::AnnouncementWork, Announcements)
     CHILD(Infomation::InfomationWork, Info)
     CHILD(Mission::MissionWork, Mission)

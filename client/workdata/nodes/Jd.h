@@ -1,4 +1,4 @@
-// Jd
+// Jewel Duel.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -26,7 +26,7 @@ struct EventRivalUserWork : WorkNode {
     CHILD(EventUserCommonWork, Common)
     KEY(int32, BasePt)
     KEY_ENUM(CSDEF::JD::JEWEL_CAT, JewelCat)
-    KEY(int32, JewelIndex)
+    KEY(int32, JewelIndex)    // from 0 on
     KEY(int32, Strength)
     CHILD(OtherUserWork, User)
     KEY(bool, IsDivHidden)
@@ -46,21 +46,21 @@ struct JdWork : WorkNode {
     KEY(date, EventRewardEndDt)
     KEY(date, EventDailyRewardStartDt)
     KEY(int32, ConsumeGp)
-    KEY(int32, ConsumeMoney)
+    KEY(int32, ConsumeMoney)    // -1: nothing
     KEY(uint32, RankingRewardGroupId)
     KEY(uint32, TotalPtRewardGroupId)
     KEY(uint32, JewelCompleteRewardGroupId)
     CHILD(Common::Jd::EventUserCommonWork, User)
     CHILDREN(Common::Jd::EventRivalUserWork, RivalUsers)
     KEY(bool, IsRankingRewardSent)
-    KEY(int32, JewelCompleteRewardProbCol)
-    CHILDREN(Common::StrKeyAndValueWork, DailyRewards)
+    KEY(int32, JewelCompleteRewardProbCol)    // from 1 on
+    CHILDREN(Common::StrKeyAndValueWork, DailyRewards)    // the first one counts
     KEY(int32, DailyProgressCount)
-    KEY(int32, DailyClearValue)
+    KEY(int32, DailyClearValue)    // 0 counts as 1
     KEY(int32, HighlightJewelCompleteNum)
-    KEY(int32, HighlightJewelCompleteRewardProbCol)
+    KEY(int32, HighlightJewelCompleteRewardProbCol)    // from 1 on
     KEY(int32, TreasureRewardGroupId)
-    KEY(int32, TreasureRewardProbCol)
+    KEY(int32, TreasureRewardProbCol)    // from 1 on
 };
 
 }    // namespace Mode::Jd
@@ -99,7 +99,7 @@ struct TreasureRewardWork : WorkNode {
 // Result > Mode > Jd > EndMatch > JewelReward
 struct JewelRewardWork : WorkNode {
     KEY_ENUM(CSDEF::JD::JEWEL_CAT, JewelCat)
-    KEY(int32, JewelIndex)
+    KEY(int32, JewelIndex)    // from 0 on
     KEY(bool, IsDuplicate)
     CHILDREN(Qm::WorkData::Common::UboolValueWork, BeforeHasJewels)
     CHILD(JewelCompleteRewardWork, JewelCompleteReward)

@@ -1,4 +1,4 @@
-// Jw
+// Journey the World.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -9,6 +9,33 @@ namespace Common { struct UboolValueWork; }
 namespace Result::Common { struct EpRewardWork; struct ExpRewardWork; struct RewardPopupWork;
     struct TFormationExpRewardWork; }
 
+namespace Result::Mode::Jw::Jw {
+
+// Result > Mode > Jw > EndMatch
+struct EndMatchWork : WorkNode {
+    KEY(uint32, WorldId)
+    KEY(uint32, StageId)
+    CHILD(Result::Common::EpRewardWork, EpReward)
+    CHILD(Result::Common::ExpRewardWork, ExpReward)
+    CHILD(Result::Common::RewardPopupWork, FirstClearRewardPopup)
+    CHILD(Result::Common::RewardPopupWork, CompleteRewardPopup)
+    CHILDREN(Result::Common::RewardPopupWork, TotalChallengeRewardPopups)
+    CHILDREN(Result::Common::RewardPopupWork, TotalMatchWinRewardPopups)
+    CHILDREN(Qm::WorkData::Common::UboolValueWork, FirstClearChallenges)    // by number, from 1 on
+    CHILD(Result::Common::TFormationExpRewardWork, TFormationExpReward)
+};
+
+}    // namespace Result::Mode::Jw::Jw
+
+namespace Result::Mode::Jw {
+
+// Result > Mode > Jw
+struct JwWork : WorkNode {
+    CHILD(Jw::EndMatchWork, EndMatch)
+};
+
+}    // namespace Result::Mode::Jw
+
 namespace Mode::Jw::Jw {
 
 // Mode > Jw > Worlds[id] > Stages[id]
@@ -16,13 +43,13 @@ struct StageWork : WorkNode {
     KEY(uint32, StageId)
     KEY(bool, IsClear)
     KEY(bool, IsChallengeCompClear)
-    CHILDREN(Common::UboolValueWork, Challenges)
+    CHILDREN(Common::UboolValueWork, Challenges)    // by number, from 1 on
 };
 
 // Mode > Jw > Worlds[id]
 struct WorldWork : WorkNode {
     KEY(uint32, WorldId)
-    CHILDREN(StageWork, Stages)
+    CHILDREN(StageWork, Stages)    // by stage id
 };
 
 }    // namespace Mode::Jw::Jw
@@ -46,38 +73,11 @@ struct JwWork : WorkNode {
     KEY(uint32, LastWorldStageId)
     KEY(uint32, ChallengeCnt)
     KEY(uint32, WinCnt)
-    KEY(uint32, ChallengeRewardGroupId)
-    KEY(uint32, WinRewardGroupId)
-    CHILDREN(Jw::WorldWork, Worlds)
+    KEY(uint32, ChallengeRewardGroupId)    // 0: none
+    KEY(uint32, WinRewardGroupId)    // 0: none
+    CHILDREN(Jw::WorldWork, Worlds)    // by world id
 };
 
 }    // namespace Mode::Jw
-
-namespace Result::Mode::Jw::Jw {
-
-// Result > Mode > Jw > EndMatch
-struct EndMatchWork : WorkNode {
-    KEY(uint32, WorldId)
-    KEY(uint32, StageId)
-    CHILD(Result::Common::EpRewardWork, EpReward)
-    CHILD(Result::Common::ExpRewardWork, ExpReward)
-    CHILD(Result::Common::RewardPopupWork, FirstClearRewardPopup)
-    CHILD(Result::Common::RewardPopupWork, CompleteRewardPopup)
-    CHILDREN(Result::Common::RewardPopupWork, TotalChallengeRewardPopups)
-    CHILDREN(Result::Common::RewardPopupWork, TotalMatchWinRewardPopups)
-    CHILDREN(Qm::WorkData::Common::UboolValueWork, FirstClearChallenges)
-    CHILD(Result::Common::TFormationExpRewardWork, TFormationExpReward)
-};
-
-}    // namespace Result::Mode::Jw::Jw
-
-namespace Result::Mode::Jw {
-
-// Result > Mode > Jw
-struct JwWork : WorkNode {
-    CHILD(Jw::EndMatchWork, EndMatch)
-};
-
-}    // namespace Result::Mode::Jw
 
 }    // namespace Qm::WorkData

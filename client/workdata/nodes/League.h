@@ -1,4 +1,4 @@
-// League
+// The normal league.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -13,10 +13,10 @@ namespace Mode::League::League {
 
 // Mode > League > Secs[id]
 struct SecWork : WorkNode {
-    KEY(uint32, SecNo)
+    KEY(uint32, SecNo)    // from 1 on; those behind MaxSecNo are play-offs
     KEY(date, MatchDt)
     KEY(bool, IsHome)
-    KEY(uint64, RivalUserId)
+    KEY(uint64, RivalUserId)    // 0: no match
     CHILD(Common::TeamWork, RivalTeam)
     KEY(uint32, SelfScore)
     KEY(uint32, RivalScore)
@@ -29,7 +29,7 @@ struct LastResultWork : WorkNode {
     KEY_ENUM(CSDEF::LEAGUE::DIV, Div)
     KEY_ENUM(CSDEF::LEAGUE::DIV, NextDiv)
     KEY(uint32, MaxSecNo)
-    KEY(uint32, Rank)
+    KEY(uint32, Rank)    // 0: none
     KEY(uint32, WinCnt)
     KEY(uint32, LoseCnt)
     KEY(uint32, DrawCnt)
@@ -61,15 +61,15 @@ struct LeagueWork : WorkNode {
     KEY(uint32, MaxSecNo)
     KEY(uint32, NextSecNo)
     KEY(bool, IsEntry)
-    KEY(uint32, Rank)
-    KEY(uint32, PrevRank)
+    KEY(uint32, Rank)    // 0: none
+    KEY(uint32, PrevRank)    // 0: none
     KEY(uint32, WinCnt)
     KEY(uint32, LoseCnt)
     KEY(uint32, DrawCnt)
-    KEY(uint32, UpAutoChangeRankBottom)
-    KEY(uint32, UpMatchChangeRankBottom)
-    KEY(uint32, DownMatchChangeRankUpper)
-    KEY(uint32, DownAutoChangeRankUpper)
+    KEY(uint32, UpAutoChangeRankBottom)    // the last to go up; 0: nobody
+    KEY(uint32, UpMatchChangeRankBottom)    // the last to play for it
+    KEY(uint32, DownMatchChangeRankUpper)    // the first to play for staying
+    KEY(uint32, DownAutoChangeRankUpper)    // the first to go down
     CHILDREN(League::SecWork, Secs)
     CHILD(League::LastResultWork, LastResult)
 };
@@ -122,7 +122,7 @@ struct GetPrevCardRankingWork : WorkNode {
 // Result > Mode > League > GetLeagueDeck
 struct GetLeagueDeckWork : WorkNode {
     CHILD(Qm::WorkData::Common::DeckWork, Deck)
-    CHILDREN(Qm::WorkData::Common::CardWork, Cards)
+    CHILDREN(Qm::WorkData::Common::CardWork, Cards)    // by user card id
 };
 
 // Result > Mode > League > GetLeagueData

@@ -1,4 +1,4 @@
-// Legion
+// Legion, the team event.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -26,13 +26,70 @@ struct ScheduleWork : WorkNode {
 
 }    // namespace Mode::Legion::System
 
+namespace Mode::Legion::Alliance {
+
+// Mode > Legion > Alliance > Users[id]
+struct UserWork : WorkNode {
+    KEY(uint64, Index)
+    KEY(uint64, UserId)
+    KEY_ENUM(CSDEF::LEGION::ALLIANCE_STATE, State)
+};
+
+}    // namespace Mode::Legion::Alliance
+
+namespace Common::Legion {
+
+// A user in a ranking or a team.
+struct EventOtherUserWork : WorkNode {
+    KEY(uint32, Index)
+    CHILD(OtherUserWork, User)
+    KEY(uint32, TodaysPt)
+    KEY(uint32, TotalPt)
+    KEY(date, LastActionDt)
+    KEY_ENUM(CSDEF::LEGION::ALLIANCE_STATE, AllianceState)
+    KEY(uint32, UserRank)
+    KEY(uint32, InTeamRank)
+};
+
+}    // namespace Common::Legion
+
+namespace Result::Mode::Legion::GetMemberData {
+
+// Result > Mode > Legion > GetMemberData
+struct GetMemberDataWork : WorkNode {
+    CHILDREN(Qm::WorkData::Common::Legion::EventOtherUserWork, Users)
+};
+
+}    // namespace Result::Mode::Legion::GetMemberData
+
+namespace Result::Mode::Legion::Chat {
+
+// Result > Mode > Legion > Chat
+struct ChatWork : WorkNode {
+    CHILDREN(Qm::WorkData::Common::Event::ChatWork, UpdateChats)
+    CHILD(Result::Common::MessageDialogWork, ErrorMessageDialog)
+};
+
+}    // namespace Result::Mode::Legion::Chat
+
+namespace Result::Mode::Legion::UserRanking {
+
+// Result > Mode > Legion > UserRanking
+struct UserRankingWork : WorkNode {
+    CHILDREN(Qm::WorkData::Common::Legion::EventOtherUserWork, TopRankingUsers)
+    CHILD(Qm::WorkData::Common::Legion::EventOtherUserWork, UpBorderRankUser)
+    CHILD(Qm::WorkData::Common::Legion::EventOtherUserWork, DownBorderRankUser)
+};
+
+}    // namespace Result::Mode::Legion::UserRanking
+
 namespace Mode::Legion {
 
 // Mode > Legion > System
 struct SystemWork : WorkNode {
     KEY(uint32, LegionId)
-    KEY(uint32, Day)
-    KEY(uint32, DailyNormaPt)
+    KEY(uint32, Day)    // from 1 on, 0 outside the event days
+    KEY(uint32, DailyNormaPt)    // points to earn in a day
     KEY(uint32, TodaysFormationId)
     KEY(uint32, PollingIntervalSec)
     KEY(uint32, ConsumeBp)
@@ -44,7 +101,7 @@ struct SystemWork : WorkNode {
     KEY(uint32, TotalPtRewardGroupId)
     CHILD(System::ScheduleWork, Schedule)
     KEY(uint32, TotalDay)
-    KEY(uint32, DailyChanceItemNum)
+    KEY(uint32, DailyChanceItemNum)    // that everybody gets in a day
 };
 
 // Mode > Legion > User
@@ -52,7 +109,7 @@ struct UserWork : WorkNode {
     KEY(bool, IsFirstEntry)
     KEY(bool, IsFinalRewardReceived)
     KEY(uint32, ChanceItemNum)
-    KEY(uint32, UserRank)
+    KEY(uint32, UserRank)    // 0: none
     KEY(uint32, InTeamRank)
     KEY(uint32, TotalJoinDay)
     KEY(uint32, TodaysPt)
@@ -72,6 +129,8 @@ struct CommonLegionTeamWork : WorkNode {
 // Mode > Legion > LegionGroup
 struct LegionGroupWork : WorkNode {
     CHILDREN(CommonLegionTeamWork, LegionTeams)
+
+    uint32 GetRank(const CommonLegionTeamWork& team) const;    // from 1 to the number of teams
 };
 
 // Mode > Legion > LegionTeam
@@ -89,21 +148,6 @@ struct RoomWork : WorkNode {
     KEY(text, RoomCode)
     KEY_ENUM(CSDEF::EM::GROUP_MATCH_STATE, MatchState)
 };
-
-}    // namespace Mode::Legion
-
-namespace Mode::Legion::Alliance {
-
-// Mode > Legion > Alliance > Users[id]
-struct UserWork : WorkNode {
-    KEY(uint64, Index)
-    KEY(uint64, UserId)
-    KEY_ENUM(CSDEF::LEGION::ALLIANCE_STATE, State)
-};
-
-}    // namespace Mode::Legion::Alliance
-
-namespace Mode::Legion {
 
 // Mode > Legion > Alliance
 struct AllianceWork : WorkNode {
@@ -123,30 +167,14 @@ struct LegionWork : WorkNode {
 
 }    // namespace Mode::Legion
 
-namespace Common::Legion {
-
-// Result > Mode > Legion > GetMemberData > Users[id]
-struct EventOtherUserWork : WorkNode {
-    KEY(uint32, Index)
-    CHILD(OtherUserWork, User)
-    KEY(uint32, TodaysPt)
-    KEY(uint32, TotalPt)
-    KEY(date, LastActionDt)
-    KEY_ENUM(CSDEF::LEGION::ALLIANCE_STATE, AllianceState)
-    KEY(uint32, UserRank)
-    KEY(uint32, InTeamRank)
-};
-
-}    // namespace Common::Legion
-
 namespace Result::Mode::Legion::EndMatch {
 
 // Result > Mode > Legion > EndMatch > ptReward
 struct PtRewradWork : WorkNode {
     KEY(uint32, MemberNum)
-    KEY(uint32, MemberNumBonusRate)
+    KEY(uint32, MemberNumBonusRate)    // percent: 100 changes nothing
     KEY(uint32, ChanceItemNum)
-    KEY(uint32, ChanceItemBonusRate)
+    KEY(uint32, ChanceItemBonusRate)    // percent
     KEY_ENUM(CSDEF::LEGION::END_MATCH_GRADE, GoalDiffGrade)
     KEY(int32, GoalDiffValue)
     KEY_ENUM(CSDEF::LEGION::END_MATCH_GRADE, AvgRarityGrade)
@@ -157,7 +185,7 @@ struct PtRewradWork : WorkNode {
     KEY(uint32, TotalGradeValue)
     KEY(uint32, TotalPt)
     KEY(bool, IsBonusTime)
-    KEY(uint32, BonusTimeBonusRate)
+    KEY(uint32, BonusTimeBonusRate)    // percent
 };
 
 // Result > Mode > Legion > EndMatch
@@ -195,25 +223,6 @@ struct GetEventDataWork : WorkNode {
 
 }    // namespace Result::Mode::Legion::GetEventData
 
-namespace Result::Mode::Legion::GetMemberData {
-
-// Result > Mode > Legion > GetMemberData
-struct GetMemberDataWork : WorkNode {
-    CHILDREN(Qm::WorkData::Common::Legion::EventOtherUserWork, Users)
-};
-
-}    // namespace Result::Mode::Legion::GetMemberData
-
-namespace Result::Mode::Legion::Chat {
-
-// Result > Mode > Legion > Chat
-struct ChatWork : WorkNode {
-    CHILDREN(Qm::WorkData::Common::Event::ChatWork, UpdateChats)
-    CHILD(Result::Common::MessageDialogWork, ErrorMessageDialog)
-};
-
-}    // namespace Result::Mode::Legion::Chat
-
 namespace Result::Mode::Legion::GetHistory {
 
 // Result > Mode > Legion > GetHistory > DailyHistorys[id]
@@ -229,21 +238,10 @@ struct DailyHistoryWork : WorkNode {
 
 // Result > Mode > Legion > GetHistory
 struct GetHistoryWork : WorkNode {
-    CHILDREN(DailyHistoryWork, DailyHistorys)
+    CHILDREN(DailyHistoryWork, DailyHistorys)    // by day
 };
 
 }    // namespace Result::Mode::Legion::GetHistory
-
-namespace Result::Mode::Legion::UserRanking {
-
-// Result > Mode > Legion > UserRanking
-struct UserRankingWork : WorkNode {
-    CHILDREN(Qm::WorkData::Common::Legion::EventOtherUserWork, TopRankingUsers)
-    CHILD(Qm::WorkData::Common::Legion::EventOtherUserWork, UpBorderRankUser)
-    CHILD(Qm::WorkData::Common::Legion::EventOtherUserWork, DownBorderRankUser)
-};
-
-}    // namespace Result::Mode::Legion::UserRanking
 
 namespace Result::Mode::Legion::Alliance {
 
@@ -309,15 +307,15 @@ struct PosAssignedUserWork : WorkNode {
 // Result > Mode > Legion > Room > GetRoomInfo
 struct GetRoomInfoWork : WorkNode {
     KEY(bool, IsRoomLost)
-    CHILDREN(PosAssignedUserWork, PosAssignedUsers)
+    CHILDREN(PosAssignedUserWork, PosAssignedUsers)    // by place
 };
 
 // Result > Mode > Legion > Room > Polling
 struct PollingWork : WorkNode {
-    KEY(bool, IsRequestFailed)
+    KEY(bool, IsRequestFailed)    // the change that was asked for
     CHILD(StartMatch::StartMatchWork, StartMatch)
     KEY(bool, IsMatchingFailed)
-    CHILDREN(PosAssignedUserWork, PosAssignedUsers)
+    CHILDREN(PosAssignedUserWork, PosAssignedUsers)    // by place
 };
 
 // Result > Mode > Legion > Room

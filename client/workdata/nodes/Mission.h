@@ -1,4 +1,4 @@
-// Mission
+// What collecting mission rewards answers.
 #pragma once
 
 #include "client/workdata/WorkNode.h"

@@ -1,15 +1,22 @@
-// Pravel
+// The season that mirrors the real league. Sec counts matchdays over the whole season, DisplaySec within a division.
 #pragma once
 
-#include "client/workdata/WorkNode.h"
 #include "client/workdata/enums/Match.h"
 #include "client/workdata/enums/Pravel.h"
+#include "client/workdata/nodes/League.h"
 
 namespace Qm::WorkData {
 
-namespace Common { struct CardWork; struct DeckWork; struct LeagueUserRankingWork; struct OtherUserWork;
-    struct TeamWork; }
+namespace Common { struct CardWork; struct DeckWork; struct OtherUserWork; }
 namespace Result::Common { struct RewardPopupWork; }
+
+namespace Result::Mode::Pravel::GetPravel {
+
+struct PravelDataWork : WorkNode {
+    CHILDREN(Result::Common::RewardPopupWork, RewardPopups)
+};
+
+}    // namespace Result::Mode::Pravel::GetPravel
 
 namespace Mode::Pravel {
 
@@ -36,8 +43,8 @@ struct BaseWork : WorkNode {
     KEY(uint32, EntryDivision)
     KEY(bool, IsMatchUser)
     CHILD(UserWork, User)
-    CHILDREN(UserWork, MatchUsers)
-    CHILDREN(WorkNodeDic<SecMapRowWork>, SecMap)
+    CHILDREN(UserWork, MatchUsers)    // by user id
+    CHILDREN(WorkNodeDic<SecMapRowWork>, SecMap)    // by division, then by DisplaySec
     KEY(uint32, UserRankRewardGroupId)
     KEY(uint32, ScorerRankRewardGroupId)
     KEY(uint32, AssistRankRewardGroupId)
@@ -119,7 +126,7 @@ struct MatchScheduleWork : WorkNode {
     KEY(uint32, Division)
     KEY(uint32, HomeClubId)
     KEY(uint32, AwayClubId)
-    KEY(date, StartTime)
+    KEY(date, StartTime)    // as if the season began on 2019-01-01
     KEY(uint64, HomeUserId)
     KEY(text, HomeUserName)
     KEY(uint64, AwayUserId)
@@ -198,18 +205,11 @@ struct GetReplaceRankingWork : WorkNode {
 // Result > Mode > Pravel > GetPravelDeck
 struct GetPravelDeckWork : WorkNode {
     CHILD(Qm::WorkData::Common::DeckWork, Deck)
-    CHILDREN(Qm::WorkData::Common::CardWork, Cards)
+    CHILDREN(Qm::WorkData::Common::CardWork, Cards)    // by user card id
 };
 
 // Result > Mode > Pravel > GetUserRanking > UserRanking
-struct UserRankingWork : WorkNode {
-    KEY(uint32, Rank)
-    KEY(uint32, PrevRank)
-    KEY(uint32, WinCnt)
-    KEY(uint32, LoseCnt)
-    KEY(uint32, DrawCnt)
-    CHILDREN(Qm::WorkData::Common::LeagueUserRankingWork, Ranking)
-};
+struct UserRankingWork : League::UserRankingWork {};
 
 // Result > Mode > Pravel > GetUserRanking
 struct GetUserRankingWork : WorkNode {
@@ -222,15 +222,7 @@ struct GetPrevUserRankingWork : WorkNode {
 };
 
 // Result > Mode > Pravel > GetCardRanking > CardRanking[id]
-struct CardRankingWork : WorkNode {
-    KEY(uint32, Rank)
-    KEY(uint64, UserId)
-    CHILD(Qm::WorkData::Common::CardWork, Card)
-    KEY(uint32, TotalGoal)
-    KEY(uint32, TotalAssist)
-    KEY(uint32, TotalEp)
-    CHILD(Qm::WorkData::Common::TeamWork, Team)
-};
+struct CardRankingWork : League::CardRankingWork {};
 
 // Result > Mode > Pravel > GetCardRanking
 struct GetCardRankingWork : WorkNode {
@@ -262,13 +254,5 @@ struct PravelWork : WorkNode {
 };
 
 }    // namespace Result::Mode::Pravel
-
-namespace Result::Mode::Pravel::GetPravel {
-
-struct PravelDataWork : WorkNode {
-    CHILDREN(Result::Common::RewardPopupWork, RewardPopups)
-};
-
-}    // namespace Result::Mode::Pravel::GetPravel
 
 }    // namespace Qm::WorkData

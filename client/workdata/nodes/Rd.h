@@ -1,4 +1,4 @@
-// Rd
+// Zirizuz: sets of three matches against one rival.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -11,6 +11,17 @@ namespace Common { struct CardWork; struct OtherUserWork; struct RewardWork; str
     struct UintValueWork; }
 namespace Result::Common { struct ExpRewardWork; struct RewardPopupWork; struct TFormationExpRewardWork; }
 namespace Result::StartMatch { struct MatchTeamWork; }
+
+namespace Result::Mode::Rd::Rd::EndMatch {
+
+// Result > Mode > Rd > EndMatch > SetsReward
+struct SetsRewardWork : WorkNode {
+    KEY(int32, RewardProbCol)
+    KEY(uint32, RewardProbId)
+    CHILD(Qm::WorkData::Common::RewardWork, Reward)
+};
+
+}    // namespace Result::Mode::Rd::Rd::EndMatch
 
 namespace Common::Rd {
 
@@ -27,7 +38,7 @@ struct EventRivalUserWork : WorkNode {
     KEY(uint32, Index)
     CHILD(EventUserCommonWork, Common)
     CHILD(OtherUserWork, User)
-    CHILDREN(CardWork, MainCards)
+    CHILDREN(CardWork, MainCards)    // by CSDEF::RD::ORDER
 };
 
 // Mode > Rd > EventUser > RdSet
@@ -37,9 +48,11 @@ struct SetWork : WorkNode {
     KEY_ENUM(CSDEF::MATCH::RESULT, MatchResult2)
     KEY(bool, IsDetermination)
     KEY(uint32, DeterminationPtRate)
-    KEY_ENUM(CSDEF::RD::LEVEL, EntryLevel)
+    KEY_ENUM(CSDEF::RD::LEVEL, EntryLevel)    // NONE: no set is being played
     CHILD(EventRivalUserWork, Rival)
-    KEY(uint32, DrewMatch)
+    KEY(uint32, DrewMatch)    // which match is shown in 3D, from 0 on
+
+    std::array<CSDEF::MATCH::RESULT, 3> GetMatchResults() const;
 };
 
 // Mode > Rd > EventUser
@@ -48,13 +61,13 @@ struct EventUserWork : WorkNode {
     KEY(bool, IsRankingRewardSent)
     CHILD(EventUserCommonWork, Common)
     KEY(int32, TotalSetsRewardProbCol)
-    CHILDREN(UintValueWork, DeckIds)
+    CHILDREN(UintValueWork, DeckIds)    // by CSDEF::RD::ORDER
     KEY(uint32, RemainingChickenCount)
     KEY(uint32, SetsStreakNum)
     KEY(date, StartSetAvailableDt)
     KEY(uint32, EventItemNum)
     KEY(uint32, ExquisiteCnt)
-    KEY(uint32, GgChance)
+    KEY(uint32, GgChance)    // 0: bronze, 1: silver, 2: gold
     KEY(uint32, GgRank)
     KEY(uint32, ExquisiteRemainingCnt)
     CHILD(Result::StartMatch::MatchTeamWork, RivalMatchTeam1)
@@ -75,12 +88,14 @@ struct RdWork : WorkNode {
     KEY(date, EventMatchEndDT)
     KEY(date, EventEndDt)
     KEY(date, EventRewardEndDt)
-    CHILDREN(Common::UintValueWork, ConsumeGps)
+    CHILDREN(Common::UintValueWork, ConsumeGps)    // by level, from 0 on
     KEY(uint32, RankingRewardGroupId)
     KEY(uint32, TotalPtRewardGroupId)
     KEY(uint32, TotalSetsRewardProbGroupId)
-    CHILDREN(Common::UintValueWork, SetsThresholds)
+    CHILDREN(Common::UintValueWork, SetsThresholds)    // a box falls at every multiple: copper, silver, gold
     CHILD(Common::Rd::EventUserWork, EventUser)
+
+    uint32 GetSetsThreshold(int box) const;    // at least 1
 };
 
 }    // namespace Mode::Rd
@@ -99,21 +114,6 @@ struct GetRankingWork : WorkNode {
     CHILD(Qm::WorkData::Common::Rd::EventRivalUserWork, UpBorderRankUser)
     CHILD(Qm::WorkData::Common::Rd::EventRivalUserWork, DownBorderRankUser)
 };
-
-}    // namespace Result::Mode::Rd::Rd
-
-namespace Result::Mode::Rd::Rd::EndMatch {
-
-// Result > Mode > Rd > EndMatch > SetsReward
-struct SetsRewardWork : WorkNode {
-    KEY(int32, RewardProbCol)
-    KEY(uint32, RewardProbId)
-    CHILD(Qm::WorkData::Common::RewardWork, Reward)
-};
-
-}    // namespace Result::Mode::Rd::Rd::EndMatch
-
-namespace Result::Mode::Rd::Rd {
 
 // Result > Mode > Rd > EndMatch
 struct EndMatchWork : WorkNode {

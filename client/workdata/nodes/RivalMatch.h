@@ -1,4 +1,4 @@
-// RivalMatch
+// Rival Match.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -15,7 +15,7 @@ namespace Mode::RivalMatch {
 struct EventDefeatRewardWork : WorkNode {
     KEY_ENUM(CSDEF::REWARD::BOX, Index)
     KEY(uint32, RewardProbGroupId)
-    KEY(uint32, RewardProbCol)
+    KEY(uint32, RewardProbCol)    // from 1 on
 };
 
 // Mode > RivalMatch > Enemys[id] > Challenges[id]
@@ -29,7 +29,7 @@ struct ChallengeWork : WorkNode {
 struct EnemyWork : WorkNode {
     KEY(uint32, EnemyId)
     KEY(uint32, StageId)
-    CHILDREN(ChallengeWork, Challenges)
+    CHILDREN(ChallengeWork, Challenges)    // from 1 on
 };
 
 // Mode > RivalMatch
@@ -46,7 +46,7 @@ struct RivalMatchWork : WorkNode {
     KEY(uint32, DeckId)
     KEY(uint32, PointRewardGroupId)
     CHILDREN(EventDefeatRewardWork, RewardBoxs)
-    CHILDREN(EnemyWork, Enemys)
+    CHILDREN(EnemyWork, Enemys)    // the first one counts
 };
 
 }    // namespace Mode::RivalMatch

@@ -1,4 +1,4 @@
-// RoadToGlory
+// The road modes: the season on a stage, the road event and its box lottery.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -11,8 +11,7 @@ namespace Result::Common { struct CommonDialogWork; struct CommonRewardPopupWork
 
 namespace Result::Mode::Common {
 
-struct BoxGachaWork : WorkNode {
-};
+struct BoxGachaWork : WorkNode {};
 
 }    // namespace Result::Mode::Common
 
@@ -25,10 +24,27 @@ struct DoBoxGachaWork : WorkNode {
 };
 
 // Result > Mode > Rtg > ResetBoxGacha
-struct ResetBoxGachaWork : WorkNode {
-};
+struct ResetBoxGachaWork : WorkNode {};
 
 }    // namespace Result::Mode::Common::BoxGacha
+
+namespace Result::Mode::Rtg::DoRtgGacha {
+
+// Result > Mode > Rtg > DoRtgGacha
+struct DoRtgGachaWork : WorkNode {
+    CHILD(Result::Common::GachaDispWork, GachaDisp)
+};
+
+}    // namespace Result::Mode::Rtg::DoRtgGacha
+
+namespace Result::Mode::Rtg::Vr {
+
+// Result > Mode > Rtg > GetEventData
+struct GetEventDataWork : WorkNode {
+    CHILDREN(Qm::WorkData::Common::RewardWork, Rewards)
+};
+
+}    // namespace Result::Mode::Rtg::Vr
 
 namespace Mode::RoadToGlory {
 
@@ -69,10 +85,10 @@ struct TeamWork : WorkNode {
 // Mode > RoadToGlory > CurrentStage
 struct CurrentStageWork : WorkNode {
     KEY(uint32, StageId)
-    KEY(uint32, SecNo)
+    KEY(uint32, SecNo)    // the next match, from 1 on
     KEY(uint32, EpBonusCnt)
     CHILDREN(SecWork, Secs)
-    CHILDREN(TeamWork, Teams)
+    CHILDREN(TeamWork, Teams)    // the table
 };
 
 // Mode > RoadToGlory > VictoryRoad
@@ -87,9 +103,9 @@ struct VrWork : WorkNode {
 
 // Mode > RoadToGlory
 struct RoadToGloryWork : WorkNode {
-    CHILDREN(StageWork, Stages)
+    CHILDREN(StageWork, Stages)    // by stage id
     CHILD(CurrentStageWork, CurrentStage)
-    CHILD(CurrentStageWork, CurrentStageEvent)
+    CHILD(CurrentStageWork, CurrentStageEvent)    // on the event road
     CHILDREN(Common::CampaignWork, Campaigns)
     CHILDREN(Common::CampaignWork, EventCampaigns)
     CHILD(VrWork, VictoryRoad)
@@ -128,24 +144,6 @@ struct EndMatchWork : WorkNode {
 };
 
 }    // namespace Result::Mode::Rtg::EndMatch
-
-namespace Result::Mode::Rtg::DoRtgGacha {
-
-// Result > Mode > Rtg > DoRtgGacha
-struct DoRtgGachaWork : WorkNode {
-    CHILD(Result::Common::GachaDispWork, GachaDisp)
-};
-
-}    // namespace Result::Mode::Rtg::DoRtgGacha
-
-namespace Result::Mode::Rtg::Vr {
-
-// Result > Mode > Rtg > GetEventData
-struct GetEventDataWork : WorkNode {
-    CHILDREN(Qm::WorkData::Common::RewardWork, Rewards)
-};
-
-}    // namespace Result::Mode::Rtg::Vr
 
 namespace Result::Mode::Rtg {
 

@@ -1,4 +1,4 @@
-// Roots
+// The tops of the branches: what every mode and every command has of its own.
 #pragma once
 
 #include "client/workdata/WorkNode.h"

@@ -1,194 +1,64 @@
-// Rs2
+// The second stadium event: as the first, and users invite each other to their bosses.
 #pragma once
 
-#include "client/workdata/WorkNode.h"
 #include "client/workdata/enums/Rs2.h"
+#include "client/workdata/nodes/Rs.h"
 
 namespace Qm::WorkData {
 
-namespace Common { struct OtherUserWork; struct RewardWork; struct UintValueWork; }
-namespace Common::Event { struct RankingWork; }
-namespace Result::Common { struct EpRewardWork; struct ExpRewardWork; struct RewardPopupWork;
-    struct TFormationExpRewardWork; }
-
-namespace Common::Rs2 {
-
-// Mode > Rs2 > DefeatRewards[id]
-struct EventDefeatRewardWork : WorkNode {
-    KEY_ENUM(CSDEF::RS2::DEFEAT_REWARD_CAT, Index)
-    KEY(uint32, RewardProbGroupId)
-    KEY(uint32, RewardProbCol)
-};
-
-}    // namespace Common::Rs2
+namespace Common { struct OtherUserWork; }
 
 namespace Mode::Rs2::Rs2 {
 
 // Mode > Rs2 > BattleParamRateByCats[id]
-struct BattleParamRateByCatWork : WorkNode {
+struct BattleParamRateByCatWork : Rs::Rs::BattleParamRateByCatWork {
     KEY_ENUM(CSDEF::RS2::BATTLE_CAT, Index)
-    KEY(uint32, Value)
 };
 
 }    // namespace Mode::Rs2::Rs2
 
-namespace Common::Rs2 {
-
-// Mode > Rs2 > User
-struct EventUserWork : WorkNode {
-    KEY(bool, Entered)
-    KEY(uint32, Rank)
-    KEY(uint64, Pt)
-    KEY(uint32, GaugeNow)
-    KEY(uint32, GaugeMax)
-    KEY(uint32, GaugeMaxCnt)
-    KEY(uint32, ItemNum)
-    KEY(bool, IsRankingRewardSent)
-    KEY(bool, DoDailyAccess)
-    KEY(uint32, EventTicketCnt)
-    KEY(uint32, StadiumDrawCnt)
-};
-
-// Mode > Rs2 > Matches[id]
-struct EventMatchWork : WorkNode {
-    KEY_ENUM(CSDEF::RS2::MATCH_CAT, Index)
-    KEY_ENUM(CSDEF::RS2::MATCH_CAT, Cat)
-    CHILDREN(UintValueWork, NpcIds)
-    KEY(uint32, ConsumeGp)
-    KEY(uint32, EpRewardGroupId)
-    KEY(uint32, BattleEncountProb)
-};
-
-}    // namespace Common::Rs2
-
 namespace Common::Rs2::EventDeck {
 
 // Mode > Rs2 > Deck > MainCards[id]
-struct CardWork : WorkNode {
-    KEY(uint32, Index)
-    KEY(uint64, UserCardId)
-    KEY(uint32, Param)
-    KEY(bool, IsSpecial)
-};
+struct CardWork : Rs::EventDeck::CardWork {};
 
 }    // namespace Common::Rs2::EventDeck
 
 namespace Common::Rs2 {
 
+// Mode > Rs2 > DefeatRewards[id]
+struct EventDefeatRewardWork : Rs::EventDefeatRewardWork {
+    KEY_ENUM(CSDEF::RS2::DEFEAT_REWARD_CAT, Index)
+};
+
+// Mode > Rs2 > User
+struct EventUserWork : Rs::EventUserWork {
+    KEY(uint32, EventTicketCnt)
+    KEY(uint32, StadiumDrawCnt)
+};
+
+// Mode > Rs2 > Matches[id]
+struct EventMatchWork : Rs::EventMatchWork {
+    KEY_ENUM(CSDEF::RS2::MATCH_CAT, Index)
+    KEY_ENUM(CSDEF::RS2::MATCH_CAT, Cat)
+};
+
 // Mode > Rs2 > Deck
-struct EventDeckWork : WorkNode {
+struct EventDeckWork : Rs::EventDeckWork {
     CHILDREN(EventDeck::CardWork, MainCards)
     CHILDREN(EventDeck::CardWork, SubCards)
 };
 
 // Mode > Rs2 > Battles[id]
-struct EventBattleWork : WorkNode {
-    KEY(uint64, index)
-    KEY(uint64, BattleId)
+struct EventBattleWork : Rs::EventBattleWork {
     KEY_ENUM(CSDEF::RS2::BATTLE_STATUS, Status)
     KEY_ENUM(CSDEF::RS2::BATTLE_CAT, Cat)
     KEY_ENUM(CSDEF::RS2::BATTLE_EVENT, Event)
-    KEY(uint32, Level)
-    KEY(uint32, ProgressNow)
-    KEY(uint32, ProgressMax)
-    KEY(bool, IsGaugeMax)
-    KEY(date, EndDt)
     KEY(bool, IsInvite)
-    KEY(uint64, InviteId)
-    KEY(uint32, InviteCat)
+    KEY(uint64, InviteId)    // 0: nobody is invited
+    KEY(uint32, InviteCat)    // 0: followers, others: everybody
     KEY(uint64, UserId)
 };
-
-}    // namespace Common::Rs2
-
-namespace Mode::Rs2 {
-
-// Mode > Rs2
-struct Rs2Work : WorkNode {
-    KEY(uint32, RsId)
-    KEY_ENUM(CSDEF::RS2::EVENT_STATUS, EventStatus)
-    KEY(date, EventStartDt)
-    KEY(date, EventMatchEndDt)
-    KEY(date, EventEndDt)
-    KEY(date, EventRewardEndDt)
-    KEY(uint32, RankingRewardGroupId)
-    KEY(uint32, TotalPtRewardGroupId)
-    CHILDREN(Common::Rs2::EventDefeatRewardWork, DefeatRewards)
-    KEY(uint32, EnableBattleNumMax)
-    KEY(uint32, BattleTeraInterval)
-    CHILDREN(Common::UintValueWork, BattleParamRateByBps)
-    KEY(uint32, BattleParamRateByItem)
-    CHILDREN(Rs2::BattleParamRateByCatWork, BattleParamRateByCats)
-    CHILD(Common::Rs2::EventUserWork, User)
-    CHILDREN(Common::Rs2::EventMatchWork, Matches)
-    CHILD(Common::Rs2::EventDeckWork, Deck)
-    CHILDREN(Common::Rs2::EventBattleWork, Battles)
-};
-
-}    // namespace Mode::Rs2
-
-namespace Result::Mode::Rs2::Rs2 {
-
-// Result > Mode > Rs2 > GetEventData
-struct GetEventDataWork : WorkNode {
-    KEY(uint32, Rank)
-    CHILDREN(Qm::WorkData::Common::RewardWork, Rewards)
-    CHILD(Result::Common::RewardPopupWork, EntryRewardPopup)
-};
-
-// Result > Mode > Rs2 > EndMatch
-struct EndMatchWork : WorkNode {
-    CHILD(Result::Common::ExpRewardWork, ExpReward)
-    CHILDREN(Qm::WorkData::Common::Rs2::EventBattleWork, EncountBattles)
-    CHILD(Result::Common::EpRewardWork, EpReward)
-    CHILD(Result::Common::TFormationExpRewardWork, TFormationExpReward)
-};
-
-}    // namespace Result::Mode::Rs2::Rs2
-
-namespace Result::Mode::Rs2::Rs2::DoBattle {
-
-// Result > Mode > Rs2 > DoBattle > DefeatRewardPopups[id]
-struct DefeatRewardPopupWork : WorkNode {
-    KEY(uint32, Index)
-    KEY_ENUM(CSDEF::RS2::DEFEAT_REWARD_CAT, Cat)
-    CHILD(Result::Common::RewardPopupWork, RewardPopup)
-};
-
-// Result > Mode > Rs2 > DoBattle > BattleDetails[id]
-struct BattleDetailWork : WorkNode {
-    KEY(uint32, Index)
-    KEY(uint64, UserCardId)
-    KEY(uint32, Param)
-    KEY(bool, IsSpecial)
-    KEY(bool, IsCritical)
-};
-
-}    // namespace Result::Mode::Rs2::Rs2::DoBattle
-
-namespace Result::Mode::Rs2::Rs2 {
-
-// Result > Mode > Rs2 > DoBattle
-struct DoBattleWork : WorkNode {
-    KEY(bool, IsEnable)
-    CHILD(Qm::WorkData::Common::Rs2::EventBattleWork, ExecBattle)
-    CHILDREN(Qm::WorkData::Common::Rs2::EventBattleWork, EncountBattles)
-    KEY(uint32, AddGauge)
-    CHILDREN(Result::Common::RewardPopupWork, TotalPtRewardPopups)
-    CHILDREN(DoBattle::DefeatRewardPopupWork, DefeatRewardPopups)
-    CHILDREN(DoBattle::BattleDetailWork, BattleDetails)
-};
-
-// Result > Mode > Rs2 > GetRanking
-struct GetRankingWork : WorkNode {
-    CHILDREN(Qm::WorkData::Common::Event::RankingWork, TopRankingUsers)
-    CHILD(Qm::WorkData::Common::Event::RankingWork, UpBorderRankUser)
-    CHILD(Qm::WorkData::Common::Event::RankingWork, DownBorderRankUser)
-};
-
-}    // namespace Result::Mode::Rs2::Rs2
-
-namespace Common::Rs2 {
 
 // Result > Mode > Rs2 > GetBattleParticipant > BattleParticipants[id]
 struct EventBattleParticipantWork : WorkNode {
@@ -201,18 +71,32 @@ struct EventBattleParticipantWork : WorkNode {
 
 }    // namespace Common::Rs2
 
-namespace Result::Mode::Rs2::Rs2 {
+namespace Mode::Rs2 {
 
-// Result > Mode > Rs2 > GetBattleParticipant
-struct GetBattleParticipantWork : WorkNode {
-    CHILDREN(Qm::WorkData::Common::Rs2::EventBattleParticipantWork, BattleParticipants)
-    KEY(uint32, EntryCnt)
-    CHILD(Qm::WorkData::Common::Rs2::EventBattleWork, InviteBattle)
-    KEY(uint32, RpEarned)
-    KEY(uint32, BonusRpEarned)
+// Mode > Rs2
+struct Rs2Work : Rs::RsWork {
+    KEY_ENUM(CSDEF::RS2::EVENT_STATUS, EventStatus)
+    CHILDREN(Common::Rs2::EventDefeatRewardWork, DefeatRewards)
+    CHILDREN(Rs2::BattleParamRateByCatWork, BattleParamRateByCats)
+    CHILD(Common::Rs2::EventUserWork, User)
+    CHILDREN(Common::Rs2::EventMatchWork, Matches)
+    CHILD(Common::Rs2::EventDeckWork, Deck)
+    CHILDREN(Common::Rs2::EventBattleWork, Battles)
 };
 
-}    // namespace Result::Mode::Rs2::Rs2
+}    // namespace Mode::Rs2
+
+namespace Result::Mode::Rs2::Rs2::DoBattle {
+
+// Result > Mode > Rs2 > DoBattle > DefeatRewardPopups[id]
+struct DefeatRewardPopupWork : Rs::Rs::DoBattle::DefeatRewardPopupWork {
+    KEY_ENUM(CSDEF::RS2::DEFEAT_REWARD_CAT, Cat)
+};
+
+// Result > Mode > Rs2 > DoBattle > BattleDetails[id]
+struct BattleDetailWork : Rs::Rs::DoBattle::BattleDetailWork {};
+
+}    // namespace Result::Mode::Rs2::Rs2::DoBattle
 
 namespace Result::Mode::Rs2::Rs2::GetInviteBattle {
 
@@ -237,6 +121,34 @@ struct EntryInviteBattleWork : WorkNode {
 }    // namespace Result::Mode::Rs2::Rs2::GetInviteBattle
 
 namespace Result::Mode::Rs2::Rs2 {
+
+// Result > Mode > Rs2 > GetEventData
+struct GetEventDataWork : Rs::Rs::GetEventDataWork {};
+
+// Result > Mode > Rs2 > EndMatch
+struct EndMatchWork : Rs::Rs::EndMatchWork {
+    CHILDREN(Qm::WorkData::Common::Rs2::EventBattleWork, EncountBattles)
+};
+
+// Result > Mode > Rs2 > DoBattle
+struct DoBattleWork : Rs::Rs::DoBattleWork {
+    CHILD(Qm::WorkData::Common::Rs2::EventBattleWork, ExecBattle)
+    CHILDREN(Qm::WorkData::Common::Rs2::EventBattleWork, EncountBattles)
+    CHILDREN(DoBattle::DefeatRewardPopupWork, DefeatRewardPopups)
+    CHILDREN(DoBattle::BattleDetailWork, BattleDetails)
+};
+
+// Result > Mode > Rs2 > GetRanking
+struct GetRankingWork : Rs::Rs::GetRankingWork {};
+
+// Result > Mode > Rs2 > GetBattleParticipant
+struct GetBattleParticipantWork : WorkNode {
+    CHILDREN(Qm::WorkData::Common::Rs2::EventBattleParticipantWork, BattleParticipants)
+    KEY(uint32, EntryCnt)
+    CHILD(Qm::WorkData::Common::Rs2::EventBattleWork, InviteBattle)
+    KEY(uint32, RpEarned)
+    KEY(uint32, BonusRpEarned)
+};
 
 // Result > Mode > Rs2 > GetInviteBattle
 struct GetInviteBattleWork : WorkNode {
@@ -266,7 +178,7 @@ struct GetInviteBattleDetailWork : WorkNode {
 namespace Result::Mode::Rs2 {
 
 // Result > Mode > Rs2
-struct Rs2Work : WorkNode {
+struct Rs2Work : Rs::RsWork {
     CHILD(Rs2::GetEventDataWork, GetEventData)
     CHILD(Rs2::EndMatchWork, EndMatch)
     CHILD(Rs2::DoBattleWork, DoBattle)

@@ -1,50 +1,82 @@
-// SpLeague
+// The two special leagues: one like the normal league, and one of several days (SpLeague2).
 #pragma once
 
-#include "client/workdata/WorkNode.h"
 #include "client/workdata/enums/League.h"
 #include "client/workdata/enums/Match.h"
 #include "client/workdata/enums/SpLeague.h"
 #include "client/workdata/enums/SpLeague2.h"
+#include "client/workdata/nodes/League.h"
 
 namespace Qm::WorkData {
 
-namespace Common { struct LeagueUserRankingWork; struct OtherUserWork; struct RewardWork; struct TeamWork;
-    struct UserCardIdWork; }
+namespace Common { struct OtherUserWork; struct RewardWork; struct UserCardIdWork; }
 namespace Result::Common { struct RewardPopupWork; }
 namespace Result::Mode::League { struct GetLeagueDeckWork; struct ReceiveRewardWork; }
 
 namespace Mode::SpLeague::SpLeague {
 
 // Mode > SpLeague > Secs[id]
-struct SecWork : WorkNode {
-    KEY(uint32, SecNo)
-    KEY(date, MatchDt)
-    KEY(bool, IsHome)
-    KEY(uint64, RivalUserId)
-    CHILD(Common::TeamWork, RivalTeam)
-    KEY(uint32, SelfScore)
-    KEY(uint32, RivalScore)
-};
+struct SecWork : League::League::SecWork {};
 
 }    // namespace Mode::SpLeague::SpLeague
+
+namespace Result::Mode::SpLeague::SpLeague2::GetRanking {
+
+// Result > Mode > SpLeague2 > GetRanking > Ranks[id]
+struct RankWork : WorkNode {
+    KEY(uint32, Index)
+    KEY(uint32, Rank)
+    KEY(uint32, WinPt)
+    KEY(uint32, WinCnt)
+    KEY(uint32, LoseCnt)
+    KEY(uint32, DrawCnt)
+    KEY(uint32, GoalsFor)
+    KEY(uint32, GoalsAgainst)
+    CHILD(Qm::WorkData::Common::OtherUserWork, User)
+};
+
+}    // namespace Result::Mode::SpLeague::SpLeague2::GetRanking
+
+namespace Result::Mode::SpLeague::SpLeague2 {
+
+// Result > Mode > SpLeague2 > Entry
+struct EntryWork : WorkNode {
+    CHILD(Result::Common::RewardPopupWork, RewardPopup)
+};
+
+// Result > Mode > SpLeague2 > ReceiveReward
+struct ReceiveRewardWork : WorkNode {
+    KEY(uint32, Day)
+    CHILD(Result::Common::RewardPopupWork, UpDownRewardPopup)
+    CHILD(Result::Common::RewardPopupWork, MatchResultRewardPopup)
+    CHILD(Result::Common::RewardPopupWork, LastDivRewardPopup)
+    CHILD(Result::Common::RewardPopupWork, WinPointRewardPopup)
+};
+
+// Result > Mode > SpLeague2 > GetRanking
+struct GetRankingWork : WorkNode {
+    KEY(bool, IsEnable)    // the rest counts only then
+    CHILDREN(GetRanking::RankWork, Ranks)
+};
+
+}    // namespace Result::Mode::SpLeague::SpLeague2
 
 namespace Mode::SpLeague {
 
 // Mode > SpLeague
 struct SpLeagueWork : WorkNode {
     KEY(uint32, SpLeagueId)
-    KEY(uint32, FilterGroupId)
+    KEY(uint32, FilterGroupId)    // of cards that may play; 0: all
     KEY(uint32, UserRankRewardGroupId)
     KEY(bool, IsEntry)
-    CHILDREN(Common::UserCardIdWork, UnadaptedUserCardIds)
+    CHILDREN(Common::UserCardIdWork, UnadaptedUserCardIds)    // that may not play
     KEY(uint32, UnlockUserLevel)
     KEY(date, LeagueStartDt)
     KEY(uint32, MaxSecNo)
     KEY_ENUM(CSDEF::LEAGUE::STATE, SpLeagueState)
     KEY(uint32, NextSecNo)
-    KEY(uint32, Rank)
-    KEY(uint32, PrevRank)
+    KEY(uint32, Rank)    // 0: none
+    KEY(uint32, PrevRank)    // 0: none
     KEY(uint32, WinCnt)
     KEY(uint32, LoseCnt)
     KEY(uint32, DrawCnt)
@@ -57,14 +89,7 @@ struct SpLeagueWork : WorkNode {
 namespace Mode::SpLeague::SpLeague2 {
 
 // Mode > SpLeague2 > Days[id] > Secs[id]
-struct SecWork : WorkNode {
-    KEY(uint32, SecNo)
-    KEY(date, MatchDt)
-    KEY(bool, IsHome)
-    KEY(uint64, RivalUserId)
-    CHILD(Common::TeamWork, RivalTeam)
-    KEY(uint32, SelfScore)
-    KEY(uint32, RivalScore)
+struct SecWork : League::League::SecWork {
     KEY(uint32, Index)
 };
 
@@ -114,7 +139,7 @@ namespace Mode::SpLeague {
 // Mode > SpLeague2
 struct SpLeague2Work : WorkNode {
     KEY(uint32, SpLeagueId)
-    KEY(uint32, FilterGroupId)
+    KEY(uint32, FilterGroupId)    // of cards that may play; 0: all
     KEY(uint32, WinPointRewardGroupId)
     KEY(uint32, UnlockUserLevel)
     KEY(date, LeagueStartDt)
@@ -127,16 +152,16 @@ struct SpLeague2Work : WorkNode {
     KEY(text, SpecialCardTitle)
     KEY(uint32, TotalWinPt)
     KEY(uint32, MaxDay)
-    KEY(uint32, MaxSecNo)
+    KEY(uint32, MaxSecNo)    // of a day
     KEY_ENUM(CSDEF::SP_LEAGUE2::STATE, State)
     KEY(bool, IsEntry)
     KEY(bool, IsExistReward)
-    KEY(uint32, NextDay)
+    KEY(uint32, NextDay)    // 0 once the last day is over
     KEY(uint32, NextSecNo)
-    CHILDREN(SpLeague2::DayWork, Days)
-    CHILDREN(SpLeague2::UpDownRewardWork, UpDownRewards)
+    CHILDREN(SpLeague2::DayWork, Days)    // by day
+    CHILDREN(SpLeague2::UpDownRewardWork, UpDownRewards)    // by division
     CHILDREN(SpLeague2::MatchResultRewardWork, MatchResultRewards)
-    CHILDREN(SpLeague2::LastDivRewardWork, LastDivRewards)
+    CHILDREN(SpLeague2::LastDivRewardWork, LastDivRewards)    // by division
 };
 
 }    // namespace Mode::SpLeague
@@ -144,14 +169,7 @@ struct SpLeague2Work : WorkNode {
 namespace Result::Mode::SpLeague {
 
 // Result > Mode > SpLeague > GetUserRanking > UserRanking
-struct UserRankingWork : WorkNode {
-    KEY(uint32, Rank)
-    KEY(uint32, PrevRank)
-    KEY(uint32, WinCnt)
-    KEY(uint32, LoseCnt)
-    KEY(uint32, DrawCnt)
-    CHILDREN(Qm::WorkData::Common::LeagueUserRankingWork, Ranking)
-};
+struct UserRankingWork : League::UserRankingWork {};
 
 // Result > Mode > SpLeague > GetUserRanking
 struct GetUserRankingWork : WorkNode {
@@ -170,55 +188,6 @@ struct SpLeagueWork : WorkNode {
     CHILD(League::GetLeagueDeckWork, GetLeagueDeck)
     CHILD(League::ReceiveRewardWork, ReceiveReward)
 };
-
-}    // namespace Result::Mode::SpLeague
-
-namespace Result::Mode::SpLeague::SpLeague2 {
-
-// Result > Mode > SpLeague2 > Entry
-struct EntryWork : WorkNode {
-    CHILD(Result::Common::RewardPopupWork, RewardPopup)
-};
-
-// Result > Mode > SpLeague2 > ReceiveReward
-struct ReceiveRewardWork : WorkNode {
-    KEY(uint32, Day)
-    CHILD(Result::Common::RewardPopupWork, UpDownRewardPopup)
-    CHILD(Result::Common::RewardPopupWork, MatchResultRewardPopup)
-    CHILD(Result::Common::RewardPopupWork, LastDivRewardPopup)
-    CHILD(Result::Common::RewardPopupWork, WinPointRewardPopup)
-};
-
-}    // namespace Result::Mode::SpLeague::SpLeague2
-
-namespace Result::Mode::SpLeague::SpLeague2::GetRanking {
-
-// Result > Mode > SpLeague2 > GetRanking > Ranks[id]
-struct RankWork : WorkNode {
-    KEY(uint32, Index)
-    KEY(uint32, Rank)
-    KEY(uint32, WinPt)
-    KEY(uint32, WinCnt)
-    KEY(uint32, LoseCnt)
-    KEY(uint32, DrawCnt)
-    KEY(uint32, GoalsFor)
-    KEY(uint32, GoalsAgainst)
-    CHILD(Qm::WorkData::Common::OtherUserWork, User)
-};
-
-}    // namespace Result::Mode::SpLeague::SpLeague2::GetRanking
-
-namespace Result::Mode::SpLeague::SpLeague2 {
-
-// Result > Mode > SpLeague2 > GetRanking
-struct GetRankingWork : WorkNode {
-    KEY(bool, IsEnable)
-    CHILDREN(GetRanking::RankWork, Ranks)
-};
-
-}    // namespace Result::Mode::SpLeague::SpLeague2
-
-namespace Result::Mode::SpLeague {
 
 // Result > Mode > SpLeague2
 struct SpLeague2Work : WorkNode {

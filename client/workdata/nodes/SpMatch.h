@@ -1,4 +1,4 @@
-// SpMatch
+// Special matches.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -7,41 +7,6 @@ namespace Qm::WorkData {
 
 namespace Common { struct CampaignWork; struct DatetimeRangeValueWork; }
 namespace Result::Common { struct EpRewardWork; struct ExpRewardWork; struct TFormationExpRewardWork; }
-
-namespace Mode::SpMatch {
-
-// Mode > SpMatch > SkillAndGuerrillaMatchGroups[id] > Schedules[id]
-struct ScheduleWork : WorkNode {
-    KEY(uint32, Index)
-    KEY(bool, UnlockItemUsed)
-    KEY(date, StartDt)
-    KEY(date, EndDt)
-};
-
-// Mode > SpMatch > SkillAndGuerrillaMatchGroups[id]
-struct SkillAndGuerrillaMatchGroupsWork : WorkNode {
-    KEY(uint32, SpMatchGroupId)
-    CHILDREN(Common::CampaignWork, Campaigns)
-    CHILDREN(ScheduleWork, Schedules)
-    KEY(bool, ShowItemList)
-};
-
-// Mode > SpMatch > PresentMatches[id]
-struct PresentMatchesWork : WorkNode {
-    KEY(uint32, SpMatchId)
-    CHILDREN(Common::DatetimeRangeValueWork, Schedules)
-    KEY(bool, Completed)
-};
-
-// Mode > SpMatch
-struct SpMatchWork : WorkNode {
-    CHILDREN(SkillAndGuerrillaMatchGroupsWork, SkillAndGuerrillaMatchGroups)
-    CHILDREN(PresentMatchesWork, PresentMatches)
-    KEY(uint32, LastUnlockSpMatchGroupId)
-    KEY(date, LastUnlockEffectEndDt)
-};
-
-}    // namespace Mode::SpMatch
 
 namespace Result::Mode::SpMatch::EndMatch {
 
@@ -62,5 +27,40 @@ struct SpMatchWork : WorkNode {
 };
 
 }    // namespace Result::Mode::SpMatch
+
+namespace Mode::SpMatch {
+
+// Mode > SpMatch > SkillAndGuerrillaMatchGroups[id] > Schedules[id]
+struct ScheduleWork : WorkNode {
+    KEY(uint32, Index)
+    KEY(bool, UnlockItemUsed)
+    KEY(date, StartDt)
+    KEY(date, EndDt)    // no longer part of it
+};
+
+// Mode > SpMatch > SkillAndGuerrillaMatchGroups[id]
+struct SkillAndGuerrillaMatchGroupsWork : WorkNode {
+    KEY(uint32, SpMatchGroupId)
+    CHILDREN(Common::CampaignWork, Campaigns)
+    CHILDREN(ScheduleWork, Schedules)    // by Index
+    KEY(bool, ShowItemList)
+};
+
+// Mode > SpMatch > PresentMatches[id]
+struct PresentMatchesWork : WorkNode {
+    KEY(uint32, SpMatchId)
+    CHILDREN(Common::DatetimeRangeValueWork, Schedules)
+    KEY(bool, Completed)
+};
+
+// Mode > SpMatch
+struct SpMatchWork : WorkNode {
+    CHILDREN(SkillAndGuerrillaMatchGroupsWork, SkillAndGuerrillaMatchGroups)    // by group id
+    CHILDREN(PresentMatchesWork, PresentMatches)    // by match id
+    KEY(uint32, LastUnlockSpMatchGroupId)
+    KEY(date, LastUnlockEffectEndDt)
+};
+
+}    // namespace Mode::SpMatch
 
 }    // namespace Qm::WorkData

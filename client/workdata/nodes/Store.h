@@ -1,4 +1,4 @@
-// Store
+// Coin stores, the store for premium currency with its purchases, and recoveries.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -7,25 +7,6 @@
 namespace Qm::WorkData {
 
 namespace Common { struct DatetimeRangeValueWork; struct DispStringWork; }
-
-namespace Mode::CoinStore {
-
-// Mode > CoinStore > BuyCounters[id]
-struct BuyCounterWork : WorkNode {
-    KEY(uint32, CoinStoreItemId)
-    KEY(uint32, BuyCnt)
-    KEY(uint32, DailyBuyCnt)
-    KEY(uint32, WeeklyBuyCnt)
-    KEY(uint32, MonthlyBuyCnt)
-    KEY(date, LastUpdateDt)
-};
-
-// Mode > CoinStore
-struct CoinStoreWork : WorkNode {
-    CHILDREN(BuyCounterWork, BuyCounters)
-};
-
-}    // namespace Mode::CoinStore
 
 namespace Mode::PbStore {
 
@@ -36,12 +17,63 @@ struct PbStoreWork : WorkNode {
 
 }    // namespace Mode::PbStore
 
+namespace Result::Billing::Billing::GetPurchases {
+
+// Result > Billing > GetPurchases > Purchases[id]
+struct PurchasesWork : WorkNode {
+    KEY(uint32, PurchaseId)
+    KEY(text, ProductId)    // the platform's
+    KEY(text, Price)
+    KEY(text, Currency)
+    KEY(text, Name)
+    KEY(text, Description)
+    KEY(uint32, IconId)
+    KEY(int32, Priority)
+    KEY(int32, Kind)    // 0: no limit
+    KEY(int32, LimitNum)
+    KEY(uint32, VmAmounts)    // premium currency
+    KEY(uint32, VmAmountsFree)    // more of it for free
+    KEY(text, StartTime)    // a date and time
+    KEY(text, EndTime)    // a date and time, no longer part of it
+    KEY(uint32, PurchaseCnt)    // that are left if there is a limit
+};
+
+}    // namespace Result::Billing::Billing::GetPurchases
+
+namespace Result::Billing::Billing::Regist {
+
+// Result > Billing > Regist > BillingState
+struct BillingStateWork : WorkNode {
+    KEY(text, Nonce)    // empty: the purchase may not go on
+};
+
+}    // namespace Result::Billing::Billing::Regist
+
+namespace Mode::CoinStore {
+
+// Mode > CoinStore > BuyCounters[id]
+struct BuyCounterWork : WorkNode {
+    KEY(uint32, CoinStoreItemId)
+    KEY(uint32, BuyCnt)
+    KEY(uint32, DailyBuyCnt)
+    KEY(uint32, WeeklyBuyCnt)
+    KEY(uint32, MonthlyBuyCnt)
+    KEY(date, LastUpdateDt)    // the counts of a day, week and month are those of this date
+};
+
+// Mode > CoinStore
+struct CoinStoreWork : WorkNode {
+    CHILDREN(BuyCounterWork, BuyCounters)    // by coin-store item id
+};
+
+}    // namespace Mode::CoinStore
+
 namespace Result::Mode::Store {
 
 // Result > Mode > Store > RecoverBp
 struct RecoverBpWork : WorkNode {
     KEY(bool, IsRecoverBp)
-    KEY_ENUM(CSDEF::STORE::RECOVERY_RESULT, RecoveryStatus)
+    KEY_ENUM(CSDEF::STORE::RECOVERY_RESULT, RecoveryStatus)    // why not
 };
 
 // Result > Mode > Store
@@ -50,29 +82,6 @@ struct StoreWork : WorkNode {
 };
 
 }    // namespace Result::Mode::Store
-
-namespace Result::Billing::Billing::GetPurchases {
-
-// Result > Billing > GetPurchases > Purchases[id]
-struct PurchasesWork : WorkNode {
-    KEY(uint32, PurchaseId)
-    KEY(text, ProductId)
-    KEY(text, Price)
-    KEY(text, Currency)
-    KEY(text, Name)
-    KEY(text, Description)
-    KEY(uint32, IconId)
-    KEY(int32, Priority)
-    KEY(int32, Kind)
-    KEY(int32, LimitNum)
-    KEY(uint32, VmAmounts)
-    KEY(uint32, VmAmountsFree)
-    KEY(text, StartTime)
-    KEY(text, EndTime)
-    KEY(uint32, PurchaseCnt)
-};
-
-}    // namespace Result::Billing::Billing::GetPurchases
 
 namespace Result::Billing::Billing {
 
@@ -98,19 +107,6 @@ struct VerifyCanBuyWork : WorkNode {
     CHILD(UserWork, User)
 };
 
-}    // namespace Result::Billing::Billing
-
-namespace Result::Billing::Billing::Regist {
-
-// Result > Billing > Regist > BillingState
-struct BillingStateWork : WorkNode {
-    KEY(text, Nonce)
-};
-
-}    // namespace Result::Billing::Billing::Regist
-
-namespace Result::Billing::Billing {
-
 // Result > Billing > Regist
 struct RegistWork : WorkNode {
     CHILD(Regist::BillingStateWork, BillingState)
@@ -119,7 +115,9 @@ struct RegistWork : WorkNode {
 // Result > Billing > Complete
 struct CompleteWork : WorkNode {
     CHILD(UserWork, User)
-    KEY(int32, IabError)
+    KEY(int32, IabError)    // 0 and -4: accepted, -9: accepted with a notice, others: not accepted
+
+    bool IsAccepted() const;    // never without an answer
 };
 
 }    // namespace Result::Billing::Billing

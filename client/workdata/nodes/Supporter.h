@@ -1,4 +1,4 @@
-// Supporter
+// Who supports whom.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -16,7 +16,7 @@ struct SupporterWork : WorkNode {
     KEY(uint32, CurrentSupporterLoginBonus)
     CHILDREN(Common::UlongValueWork, SupportUserIds)
     CHILDREN(Common::UlongValueWork, SupporterUserIds)
-    CHILDREN(Common::OtherUserWork, Users)
+    CHILDREN(Common::OtherUserWork, Users)    // by user id; what they say of the relation holds over the lists
 };
 
 }    // namespace Mode::Supporter

@@ -1,4 +1,4 @@
-// Tc
+// The campaign draw.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -24,7 +24,7 @@ namespace Mode::Tc {
 // Mode > Tc
 struct TcWork : WorkNode {
     KEY(uint32, Id)
-    KEY(uint32, Type)
+    KEY(uint32, Type)    // which pictures
     KEY(date, StartDt)
     KEY(date, EndDt)
     KEY(uint32, Pt)

@@ -1,4 +1,4 @@
-// Tm2
+// The tournament of several days.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -49,15 +49,15 @@ namespace Mode::Tm2::User {
 
 // Mode > Tm2 > Taikais[id] > User
 struct UserWork : WorkNode {
-    KEY(uint32, Rank)
-    CHILDREN(InterimDailyResult::InterimDailyResultWork, EpHiScores)
+    KEY(uint32, Rank)    // 0: none
+    CHILDREN(InterimDailyResult::InterimDailyResultWork, EpHiScores)    // the best days, three at most
     CHILDREN(Common::UintValueWork, BestEpHiScores)
     KEY(bool, Entered)
     KEY(bool, IsFinalist)
     KEY(uint32, QualifiedFinalsDay)
-    KEY(uint32, AdvancedFinalDay)
+    KEY(uint32, AdvancedFinalDay)    // 0: not in the final
     KEY_ENUM(CSDEF::TM2::STAGE, CurrentStage)
-    KEY(uint32, ClubId)
+    KEY(uint32, ClubId)    // 0: not chosen yet
     KEY(uint32, ClubDivision)
     KEY(uint32, WinningStreak)
     KEY(uint32, TodayMatchCnt)
@@ -111,7 +111,7 @@ namespace Mode::Tm2::MatchGapBonusThreshold {
 // Mode > Tm2 > Taikais[id] > MatchGapBonusThresholdList[id]
 struct MatchGapBonusThresholdWork : WorkNode {
     KEY_ENUM(CSDEF::TM2::MATCH_POWER_GAP, MatchPowerGap)
-    KEY(uint32, Value)
+    KEY(uint32, Value)    // percent
 };
 
 }    // namespace Mode::Tm2::MatchGapBonusThreshold
@@ -121,58 +121,12 @@ namespace Mode::Tm2::MatchDisableReason {
 // Mode > Tm2 > Taikais[id] > MatchDisableReason
 struct MatchDisableReasonWork : WorkNode {
     KEY(text, Title)
-    KEY(text, Message)
+    KEY(text, Message)    // empty: matches are allowed
     KEY(text, SceneName)
     KEY(text, SceneParam)
 };
 
 }    // namespace Mode::Tm2::MatchDisableReason
-
-namespace Mode::Tm2 {
-
-// Mode > Tm2 > Taikais[id]
-struct TaikaiWork : WorkNode {
-    KEY(uint32, TmId)
-    KEY(uint32, PollingIntervalSec)
-    KEY(uint32, PollingIntervalSecForNewInfo)
-    KEY(uint32, TmNo)
-    KEY(uint32, Day)
-    KEY(uint32, Period)
-    KEY(date, PeriodStartDt)
-    KEY(date, PeriodEndDt)
-    KEY(uint32, PeriodMinutes)
-    KEY_ENUM(CSDEF::TM2::STATE, TmState)
-    CHILD(Common::DatetimeRangeValueWork, QualifiersSchedule)
-    CHILD(Common::DatetimeRangeValueWork, FinalsSchedule)
-    CHILD(Common::DatetimeRangeValueWork, AllSchedule)
-    KEY(uint32, BestEpHiScoreRewardGroupId)
-    CHILDREN(Common::UintValueWork, RankingRewardMedal)
-    CHILD(LastDailyResult::LastDailyResultWork, LastDailyResult)
-    CHILDREN(FixedDailyResult::FixedDailyResultWork, FixedDailyResults)
-    CHILD(User::UserWork, User)
-    CHILD(FinalistBorder::FinalistBorderWork, FinalistBorder)
-    CHILDREN(GachaInfo::GachaInfoWork, GachaInfos)
-    CHILDREN(SpecialEffectiveInfo::SpecialEffectiveInfoWork, SpecialEffectiveInfos)
-    CHILDREN(MatchGapBonusThreshold::MatchGapBonusThresholdWork, MatchGapBonusThresholdList)
-    CHILDREN(Common::UintValueWork, MatchGapBonusCList)
-    KEY(bool, IsPreOpen)
-    KEY(uint32, DispIdMatchMenu)
-    CHILD(MatchDisableReason::MatchDisableReasonWork, MatchDisableReason)
-};
-
-// Mode > Tm2
-struct Tm2Work : WorkNode {
-    KEY(bool, isReleased)
-    KEY(bool, isDispFixedRankPageButton)
-    CHILDREN(TaikaiWork, Taikais)
-    KEY(uint32, UpdateBtnReloadSec)
-    KEY(uint32, RankAndReplayListCacheSec)
-    KEY(uint32, PollingIntervalSec)
-    KEY(uint32, PollingIntervalSecForNewInfo)
-    KEY(uint32, PollingTimeoutSec)
-};
-
-}    // namespace Mode::Tm2
 
 namespace Result::Mode::Tm2::Polling {
 
@@ -185,6 +139,79 @@ struct PollingWork : WorkNode {
 };
 
 }    // namespace Result::Mode::Tm2::Polling
+
+namespace Result::Mode::Tm2::GetNewInfo {
+
+// Result > Mode > Tm2 > GetNewInfo
+struct GetNewInfoWork : WorkNode {
+    CHILDREN(Result::Common::RewardPopupWork, RewardPopups)
+};
+
+}    // namespace Result::Mode::Tm2::GetNewInfo
+
+namespace Result::Mode::Tm2::EnterMatch {
+
+// Result > Mode > Tm2 > EnterMatch
+struct EnterMatchWork : WorkNode {
+    KEY(date, NextEntryAvailableDt)    // the entry was not taken, and can be sent again from then on
+};
+
+}    // namespace Result::Mode::Tm2::EnterMatch
+
+namespace Result::Mode::Tm2::DoGacha {
+
+// Result > Mode > Tm2 > DoGacha
+struct DoGachaWork : WorkNode {
+    CHILD(Result::Common::GachaDispWork, GachaDisp)
+};
+
+}    // namespace Result::Mode::Tm2::DoGacha
+
+namespace Mode::Tm2 {
+
+// Mode > Tm2 > Taikais[id]
+struct TaikaiWork : WorkNode {
+    KEY(uint32, TmId)
+    KEY(uint32, PollingIntervalSec)
+    KEY(uint32, PollingIntervalSecForNewInfo)
+    KEY(uint32, TmNo)    // the edition
+    KEY(uint32, Day)    // from 1 on, 0: none
+    KEY(uint32, Period)    // of the day, from 1 on
+    KEY(date, PeriodStartDt)
+    KEY(date, PeriodEndDt)
+    KEY(uint32, PeriodMinutes)
+    KEY_ENUM(CSDEF::TM2::STATE, TmState)
+    CHILD(Common::DatetimeRangeValueWork, QualifiersSchedule)
+    CHILD(Common::DatetimeRangeValueWork, FinalsSchedule)
+    CHILD(Common::DatetimeRangeValueWork, AllSchedule)
+    KEY(uint32, BestEpHiScoreRewardGroupId)
+    CHILDREN(Common::UintValueWork, RankingRewardMedal)
+    CHILD(LastDailyResult::LastDailyResultWork, LastDailyResult)
+    CHILDREN(FixedDailyResult::FixedDailyResultWork, FixedDailyResults)    // by day
+    CHILD(User::UserWork, User)
+    CHILD(FinalistBorder::FinalistBorderWork, FinalistBorder)
+    CHILDREN(GachaInfo::GachaInfoWork, GachaInfos)    // by level
+    CHILDREN(SpecialEffectiveInfo::SpecialEffectiveInfoWork, SpecialEffectiveInfos)
+    CHILDREN(MatchGapBonusThreshold::MatchGapBonusThresholdWork, MatchGapBonusThresholdList)    // by MATCH_POWER_GAP
+    CHILDREN(Common::UintValueWork, MatchGapBonusCList)    // percent, for forwards, midfielders, defenders and others
+    KEY(bool, IsPreOpen)
+    KEY(uint32, DispIdMatchMenu)
+    CHILD(MatchDisableReason::MatchDisableReasonWork, MatchDisableReason)
+};
+
+// Mode > Tm2
+struct Tm2Work : WorkNode {
+    KEY(bool, isReleased)
+    KEY(bool, isDispFixedRankPageButton)
+    CHILDREN(TaikaiWork, Taikais)    // by TmId
+    KEY(uint32, UpdateBtnReloadSec)
+    KEY(uint32, RankAndReplayListCacheSec)
+    KEY(uint32, PollingIntervalSec)
+    KEY(uint32, PollingIntervalSecForNewInfo)
+    KEY(uint32, PollingTimeoutSec)    // 0: no limit
+};
+
+}    // namespace Mode::Tm2
 
 namespace Result::Mode::Tm2::GetRanking {
 
@@ -234,15 +261,6 @@ struct GetReplaySummaryListWork : WorkNode {
 
 }    // namespace Result::Mode::Tm2::GetReplaySummaryList
 
-namespace Result::Mode::Tm2::GetNewInfo {
-
-// Result > Mode > Tm2 > GetNewInfo
-struct GetNewInfoWork : WorkNode {
-    CHILDREN(Result::Common::RewardPopupWork, RewardPopups)
-};
-
-}    // namespace Result::Mode::Tm2::GetNewInfo
-
 namespace Result::Mode::Tm2::EndMatch {
 
 // Result > Mode > Tm2 > EndMatch > EpHiScoreResult
@@ -252,7 +270,7 @@ struct EpHiScoreResultWork : WorkNode {
     CHILDREN(Qm::WorkData::Common::UintValueWork, AfterEpHiDailyScores)
     KEY(uint32, SelfEp)
     KEY(uint32, RivalEp)
-    KEY(uint32, SelfEpRate)
+    KEY(uint32, SelfEpRate)    // rates are percent
     KEY(uint32, SelfEpOffsetEp)
     KEY(uint32, MatchPowerGapBonusRate)
     KEY(uint32, MatchPowerGapBonusEp)
@@ -304,24 +322,6 @@ struct GetUserHistoryWork : WorkNode {
 };
 
 }    // namespace Result::Mode::Tm2::GetUserHistory
-
-namespace Result::Mode::Tm2::EnterMatch {
-
-// Result > Mode > Tm2 > EnterMatch
-struct EnterMatchWork : WorkNode {
-    KEY(date, NextEntryAvailableDt)
-};
-
-}    // namespace Result::Mode::Tm2::EnterMatch
-
-namespace Result::Mode::Tm2::DoGacha {
-
-// Result > Mode > Tm2 > DoGacha
-struct DoGachaWork : WorkNode {
-    CHILD(Result::Common::GachaDispWork, GachaDisp)
-};
-
-}    // namespace Result::Mode::Tm2::DoGacha
 
 namespace Result::Mode::Tm2 {
 

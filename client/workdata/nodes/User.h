@@ -1,4 +1,4 @@
-// User
+// The player's account.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -21,7 +21,7 @@ struct OptionWork : WorkNode {
     KEY(bool, PushEvent)
     KEY(bool, PushLeague)
     KEY(bool, PushOther)
-    KEY(bool, PushTimeEnabled)
+    KEY(bool, PushTimeEnabled)    // no notifications between these hours
     KEY(uint32, PushTimeStart)
     KEY(uint32, PushTimeEnd)
     KEY(bool, SoundBgmMute)
@@ -34,7 +34,7 @@ struct OptionWork : WorkNode {
     KEY(uint32, SoundVoiceVolume)
     KEY(bool, SoundUseClubChant)
     KEY_ENUM(CSDEF::OPTION::LANGUAGE, LanguageText)
-    KEY(uint32, LanguageVoiceId)
+    KEY(uint32, LanguageVoiceId)    // 0 is the default announcer
     KEY_ENUM(CSDEF::OPTION::GRAPHIC, GraphicMatch)
     KEY_ENUM(CSDEF::OPTION::GRAPHIC, GraphicCard)
     KEY(bool, CardLock)
@@ -67,7 +67,7 @@ struct BadgeIdWork : WorkNode {
 
 // User > StampDeck
 struct StampDeckWork : WorkNode {
-    KEY(uint32, StampId1)
+    KEY(uint32, StampId1)    // 0 is an empty slot
     KEY(uint32, StampId2)
     KEY(uint32, StampId3)
     KEY(uint32, StampId4)
@@ -77,6 +77,8 @@ struct StampDeckWork : WorkNode {
     KEY(uint32, StampId8)
     KEY(uint32, StampId9)
     KEY(uint32, StampId10)
+
+    std::array<uint32, 10> GetStampIds() const;
 };
 
 // User > Mails[id]
@@ -85,10 +87,10 @@ struct MailWork : WorkNode {
     KEY(uint32, RewardId)
     CHILD(Common::RewardWork, Reward)
     KEY(text, MailText)
-    KEY(text, MailTextFmtArgs)
-    KEY(text, MailNoticeText)
-    KEY(text, MailNoticeTextFmtArgs)
-    KEY(uint32, MailNoticeDays)
+    KEY(text, MailTextFmtArgs)    // separated by commas
+    KEY(text, MailNoticeText)    // the master row has one if this is empty
+    KEY(text, MailNoticeTextFmtArgs)    // separated by commas
+    KEY(uint32, MailNoticeDays)    // 0: as the master row says
     KEY(date, ReceivedDt)
     KEY(date, ExpiryDt)
 };
@@ -96,7 +98,7 @@ struct MailWork : WorkNode {
 // User > Mission > Missions[id]
 struct MissionWork : WorkNode {
     KEY(uint32, MissionId)
-    KEY(uint32, NormaNo)
+    KEY(uint32, NormaNo)    // which of its goals is next
     KEY(uint32, Progress)
     KEY(uint32, NormaCondCat1)
 };
@@ -150,37 +152,37 @@ struct UserWork : WorkNode {
     KEY(uint32, Money)
     KEY(uint32, RarePt)
     KEY(uint32, CardMax)
-    KEY(uint32, CardExtensionMax)
+    KEY(uint32, CardExtensionMax)    // 0 stands for 400
     KEY(uint32, Level)
     KEY(uint32, TutorialState)
-    KEY(uint32, CurrentDeckId)
-    KEY(uint32, Pb)
-    KEY(uint32, PaidPb)
+    KEY(uint32, CurrentDeckId)    // a key of Decks
+    KEY(uint32, Pb)    // premium currency
+    KEY(uint32, PaidPb)    // the part of it that was bought
     KEY(uint32, GachaTicket)
-    CHILDREN(Common::CardWork, Cards)
-    CHILDREN(WorkNodeDic<Common::ItemWork>, Items)
+    CHILDREN(Common::CardWork, Cards)    // by user card id
+    CHILDREN(WorkNodeDic<Common::ItemWork>, Items)    // by category, then by item id
     CHILD(OptionWork, Option)
     CHILD(Common::TeamWork, Team)
-    CHILDREN(Common::DeckWork, Decks)
-    CHILDREN(Common::StoreCoinWork, StoreCoins)
+    CHILDREN(Common::DeckWork, Decks)    // by CSDEF::DECK::ID
+    CHILDREN(Common::StoreCoinWork, StoreCoins)    // by CSDEF::COIN_STORE::STORE_ID
     CHILDREN(FormationIdWork, FormationIds)
-    CHILDREN(Common::FormationWork, Formations)
+    CHILDREN(Common::FormationWork, Formations)    // by formation id
     CHILDREN(UniformIdWork, UniformIds)
     CHILDREN(EmblemIdWork, EmblemIds)
     CHILDREN(StampIdWork, StampIds)
     CHILDREN(BadgeIdWork, BadgeIds)
     CHILD(StampDeckWork, StampDeck)
-    KEY(uint32, GpLastUpdated)
+    KEY(uint32, GpLastUpdated)    // at that date: see ExUserWork::GetNowGp
     KEY(uint32, GpMax)
     KEY(date, GpLastUpdatedDt)
-    KEY(uint32, BpLastUpdated)
+    KEY(uint32, BpLastUpdated)    // at that date: see ExUserWork::GetNowBp
     KEY(uint32, BpMax)
     KEY(date, BpLastUpdatedDt)
-    CHILDREN(MailWork, Mails)
+    CHILDREN(MailWork, Mails)    // by user mail id
     CHILD(MissionsWork, Mission)
     CHILD(LoginBonusWork, LoginBonus)
-    KEY(text, XmppPassword)
-    KEY(text, RegistCountry)
+    KEY(text, XmppPassword)    // for the chat service; never logged, exported or shown
+    KEY(text, RegistCountry)    // a code such as "JP"
     KEY(date, CreatedAt)
 };
 

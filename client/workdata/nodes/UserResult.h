@@ -1,4 +1,4 @@
-// UserResult
+// What the "user." commands answer.
 #pragma once
 
 #include "client/workdata/WorkNode.h"
@@ -15,7 +15,7 @@ namespace Result::User::SearchUser {
 
 // Result > User > SearchUser
 struct SearchUserWork : WorkNode {
-    CHILD(Qm::WorkData::Common::OtherUserWork, User)
+    CHILD(Qm::WorkData::Common::OtherUserWork, User)    // missing: nobody was found
 };
 
 // Result > User > GetMyInfo
@@ -56,7 +56,7 @@ namespace Result::User::GetCardBook {
 
 // Result > User > GetCardBook
 struct GetCardBookWork : WorkNode {
-    KEY(text, CardBookFlags)
+    KEY(text, CardBookFlags)    // Base64 of bits by book id, lowest first
 };
 
 }    // namespace Result::User::GetCardBook
@@ -69,21 +69,6 @@ struct CheckNgWordWork : WorkNode {
 };
 
 }    // namespace Result::User::CheckNgWord
-
-namespace Result::User::GetUserStats {
-
-// Result > User > GetUserStats > UserStats[id]
-struct UserStatsWork : WorkNode {
-    KEY_ENUM(CSDEF::USER_STATS::CAT, UserStatsCat)
-    KEY(uint32, Value)
-};
-
-// Result > User > GetUserStats
-struct GetUserStatsWork : WorkNode {
-    CHILDREN(UserStatsWork, UserStats)
-};
-
-}    // namespace Result::User::GetUserStats
 
 namespace Result::User::GetMigrationInfo {
 
@@ -105,6 +90,8 @@ struct MigrationSettingResultWork : WorkNode {
     KEY_ENUM(CSDEF::MIGRATION::MIGRATION_SETTING_RESULT_CAT, MigrationSettingResultCat)
     KEY(text, TeamName)
     KEY(text, PlayerId)
+
+    bool IsLinked() const;    // never without an answer
 };
 
 }    // namespace Result::User::MigrationSettingResult
@@ -140,6 +127,26 @@ struct UseRecoveryItemWork : WorkNode {
 
 }    // namespace Result::User::UseRecoveryItem
 
+namespace Result::User::GetUserStats {
+
+// Result > User > GetUserStats > UserStats[id]
+struct UserStatsWork : WorkNode {
+    KEY_ENUM(CSDEF::USER_STATS::CAT, UserStatsCat)
+    KEY(uint32, Value)
+};
+
+// Result > User > GetUserStats
+struct GetUserStatsWork : WorkNode {
+    CHILDREN(UserStatsWork, UserStats)
+};
+
+struct RankingWork : WorkNode {
+    KEY(uint32, Id)
+    KEY(uint32, Num)
+};
+
+}    // namespace Result::User::GetUserStats
+
 namespace Result::User {
 
 // Result > User
@@ -163,14 +170,5 @@ struct UserWork : WorkNode {
 };
 
 }    // namespace Result::User
-
-namespace Result::User::GetUserStats {
-
-struct RankingWork : WorkNode {
-    KEY(uint32, Id)
-    KEY(uint32, Num)
-};
-
-}    // namespace Result::User::GetUserStats
 
 }    // namespace Qm::WorkData
