@@ -9,27 +9,6 @@ namespace Qm::WorkData {
 namespace Common { struct DispStringWork; }
 namespace Result::Common { struct ExpRewardWork; struct StoreCoinRewardWork; struct TFormationExpRewardWork; }
 
-namespace Result::Mode::Camp::Camp {
-
-// Result > Mode > Camp > EndMatch
-struct EndMatchWork : WorkNode {
-    KEY(bool, NextBonusCat)
-    CHILD(Result::Common::ExpRewardWork, ExpReward)
-    CHILD(Result::Common::StoreCoinRewardWork, StoreCoinReward)
-    CHILD(Result::Common::TFormationExpRewardWork, TFormationExpReward)
-};
-
-}    // namespace Result::Mode::Camp::Camp
-
-namespace Result::Mode::Camp {
-
-// Result > Mode > Camp
-struct CampWork : WorkNode {
-    CHILD(Camp::EndMatchWork, EndMatch)
-};
-
-}    // namespace Result::Mode::Camp
-
 namespace Mode::Camp {
 
 // Mode > Camp > Matchs[id]
@@ -57,5 +36,26 @@ struct CampWork : WorkNode {
 };
 
 }    // namespace Mode::Camp
+
+namespace Result::Mode::Camp::Camp {
+
+// Result > Mode > Camp > EndMatch
+struct EndMatchWork : WorkNode {
+    KEY(bool, NextBonusCat)
+    CHILD(Result::Common::ExpRewardWork, ExpReward)
+    CHILD(Result::Common::StoreCoinRewardWork, StoreCoinReward)
+    CHILD(Result::Common::TFormationExpRewardWork, TFormationExpReward)
+};
+
+}    // namespace Result::Mode::Camp::Camp
+
+namespace Result::Mode::Camp {
+
+// Result > Mode > Camp
+struct CampWork : WorkNode {
+    CHILD(Camp::EndMatchWork, EndMatch)
+};
+
+}    // namespace Result::Mode::Camp
 
 }    // namespace Qm::WorkData

@@ -9,32 +9,6 @@ namespace Common { struct CampaignWork; struct UboolValueWork; }
 namespace Result::Common { struct EpRewardWork; struct ExpRewardWork; struct RewardPopupWork;
     struct TFormationExpRewardWork; }
 
-namespace Result::Mode::Cm::Cm {
-
-// Result > Mode > Cm > EndMatch
-struct EndMatchWork : WorkNode {
-    KEY(uint32, StageId)
-    KEY(uint32, Sec)
-    CHILD(Result::Common::EpRewardWork, EpReward)
-    CHILD(Result::Common::ExpRewardWork, ExpReward)
-    CHILD(Result::Common::RewardPopupWork, CompleteRewardPopup)
-    CHILD(Result::Common::RewardPopupWork, ClearRewardPopup)
-    CHILDREN(Qm::WorkData::Common::UboolValueWork, FirstClearChallenges)
-    CHILD(Result::Common::TFormationExpRewardWork, TFormationExpReward)
-    KEY(bool, IsNextUnlock)
-};
-
-}    // namespace Result::Mode::Cm::Cm
-
-namespace Result::Mode::Cm {
-
-// Result > Mode > Cm
-struct CmWork : WorkNode {
-    CHILD(Cm::EndMatchWork, EndMatch)
-};
-
-}    // namespace Result::Mode::Cm
-
 namespace Mode::Cm {
 
 // Mode > Cm > Stages[id] > Secs[id]
@@ -82,5 +56,31 @@ struct CmWork : WorkNode {
 };
 
 }    // namespace Mode::Cm
+
+namespace Result::Mode::Cm::Cm {
+
+// Result > Mode > Cm > EndMatch
+struct EndMatchWork : WorkNode {
+    KEY(uint32, StageId)
+    KEY(uint32, Sec)
+    CHILD(Result::Common::EpRewardWork, EpReward)
+    CHILD(Result::Common::ExpRewardWork, ExpReward)
+    CHILD(Result::Common::RewardPopupWork, CompleteRewardPopup)
+    CHILD(Result::Common::RewardPopupWork, ClearRewardPopup)
+    CHILDREN(Qm::WorkData::Common::UboolValueWork, FirstClearChallenges)
+    CHILD(Result::Common::TFormationExpRewardWork, TFormationExpReward)
+    KEY(bool, IsNextUnlock)
+};
+
+}    // namespace Result::Mode::Cm::Cm
+
+namespace Result::Mode::Cm {
+
+// Result > Mode > Cm
+struct CmWork : WorkNode {
+    CHILD(Cm::EndMatchWork, EndMatch)
+};
+
+}    // namespace Result::Mode::Cm
 
 }    // namespace Qm::WorkData

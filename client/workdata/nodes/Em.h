@@ -12,42 +12,6 @@ namespace Result::Common { struct EpRewardWork; struct ExpRewardWork; struct Sto
     struct TFormationExpRewardWork; }
 namespace Result::StartMatch { struct StartMatchWork; }
 
-namespace Result::Mode::Em::Polling {
-
-// Result > Mode > Em > Polling
-struct PollingWork : WorkNode {
-    KEY(uint32, CurrentUserNum)
-    CHILD(StartMatch::StartMatchWork, StartMatchWork)
-    KEY(bool, IsMatchingFailed)
-};
-
-}    // namespace Result::Mode::Em::Polling
-
-namespace Result::Mode::Em::Entry {
-
-// Result > Mode > Em > Entry
-struct EntryWork : WorkNode {
-    KEY(date, NextEntryAvailableDt)    // the entry was not taken, and can be sent again from then on
-};
-
-}    // namespace Result::Mode::Em::Entry
-
-namespace Result::Mode::Em::Room::EnterRoom {
-
-// Result > Mode > Em > Room > EnterRoom
-struct EnterRoomWork : WorkNode {
-    KEY(bool, IsFound)
-};
-
-}    // namespace Result::Mode::Em::Room::EnterRoom
-
-namespace Result::Em::Polling {
-
-// Result > Em > Polling
-struct PollingWork : Mode::Em::Polling::PollingWork {};
-
-}    // namespace Result::Em::Polling
-
 namespace Mode::Em {
 
 // Mode > Em > Matches[id] > Role4EntryRates[id]
@@ -99,6 +63,42 @@ struct EmWork : WorkNode {
 };
 
 }    // namespace Mode::Em
+
+namespace Result::Mode::Em::Polling {
+
+// Result > Mode > Em > Polling
+struct PollingWork : WorkNode {
+    KEY(uint32, CurrentUserNum)
+    CHILD(StartMatch::StartMatchWork, StartMatchWork)
+    KEY(bool, IsMatchingFailed)
+};
+
+}    // namespace Result::Mode::Em::Polling
+
+namespace Result::Mode::Em::Entry {
+
+// Result > Mode > Em > Entry
+struct EntryWork : WorkNode {
+    KEY(date, NextEntryAvailableDt)    // the entry was not taken, and can be sent again from then on
+};
+
+}    // namespace Result::Mode::Em::Entry
+
+namespace Result::Mode::Em::Room::EnterRoom {
+
+// Result > Mode > Em > Room > EnterRoom
+struct EnterRoomWork : WorkNode {
+    KEY(bool, IsFound)
+};
+
+}    // namespace Result::Mode::Em::Room::EnterRoom
+
+namespace Result::Em::Polling {
+
+// Result > Em > Polling
+struct PollingWork : Mode::Em::Polling::PollingWork {};
+
+}    // namespace Result::Em::Polling
 
 namespace Result::Mode::Em::EndMatch {
 

@@ -8,24 +8,6 @@ namespace Qm::WorkData {
 namespace Common { struct UintValueWork; }
 namespace Result::Common { struct GachaDispWork; }
 
-namespace Result::Mode::Gacha::DoGacha {
-
-// Result > Mode > Gacha > DoGacha
-struct DoGachaWork : WorkNode {
-    CHILD(Result::Common::GachaDispWork, GachaDisp)
-};
-
-}    // namespace Result::Mode::Gacha::DoGacha
-
-namespace Result::Mode::Gacha {
-
-// Result > Mode > Gacha
-struct GachaWork : WorkNode {
-    CHILD(DoGacha::DoGachaWork, DoGacha)
-};
-
-}    // namespace Result::Mode::Gacha
-
 namespace Mode::Gachas {
 
 // Mode > Gacha > PickupCards[id]
@@ -59,5 +41,23 @@ struct GachasWork : WorkNode {
 };
 
 }    // namespace Mode::Gachas
+
+namespace Result::Mode::Gacha::DoGacha {
+
+// Result > Mode > Gacha > DoGacha
+struct DoGachaWork : WorkNode {
+    CHILD(Result::Common::GachaDispWork, GachaDisp)
+};
+
+}    // namespace Result::Mode::Gacha::DoGacha
+
+namespace Result::Mode::Gacha {
+
+// Result > Mode > Gacha
+struct GachaWork : WorkNode {
+    CHILD(DoGacha::DoGachaWork, DoGacha)
+};
+
+}    // namespace Result::Mode::Gacha
 
 }    // namespace Qm::WorkData

@@ -9,33 +9,6 @@ namespace Common { struct UboolValueWork; }
 namespace Result::Common { struct EpRewardWork; struct ExpRewardWork; struct RewardPopupWork;
     struct TFormationExpRewardWork; }
 
-namespace Result::Mode::Jw::Jw {
-
-// Result > Mode > Jw > EndMatch
-struct EndMatchWork : WorkNode {
-    KEY(uint32, WorldId)
-    KEY(uint32, StageId)
-    CHILD(Result::Common::EpRewardWork, EpReward)
-    CHILD(Result::Common::ExpRewardWork, ExpReward)
-    CHILD(Result::Common::RewardPopupWork, FirstClearRewardPopup)
-    CHILD(Result::Common::RewardPopupWork, CompleteRewardPopup)
-    CHILDREN(Result::Common::RewardPopupWork, TotalChallengeRewardPopups)
-    CHILDREN(Result::Common::RewardPopupWork, TotalMatchWinRewardPopups)
-    CHILDREN(Qm::WorkData::Common::UboolValueWork, FirstClearChallenges)    // by number, from 1 on
-    CHILD(Result::Common::TFormationExpRewardWork, TFormationExpReward)
-};
-
-}    // namespace Result::Mode::Jw::Jw
-
-namespace Result::Mode::Jw {
-
-// Result > Mode > Jw
-struct JwWork : WorkNode {
-    CHILD(Jw::EndMatchWork, EndMatch)
-};
-
-}    // namespace Result::Mode::Jw
-
 namespace Mode::Jw::Jw {
 
 // Mode > Jw > Worlds[id] > Stages[id]
@@ -79,5 +52,32 @@ struct JwWork : WorkNode {
 };
 
 }    // namespace Mode::Jw
+
+namespace Result::Mode::Jw::Jw {
+
+// Result > Mode > Jw > EndMatch
+struct EndMatchWork : WorkNode {
+    KEY(uint32, WorldId)
+    KEY(uint32, StageId)
+    CHILD(Result::Common::EpRewardWork, EpReward)
+    CHILD(Result::Common::ExpRewardWork, ExpReward)
+    CHILD(Result::Common::RewardPopupWork, FirstClearRewardPopup)
+    CHILD(Result::Common::RewardPopupWork, CompleteRewardPopup)
+    CHILDREN(Result::Common::RewardPopupWork, TotalChallengeRewardPopups)
+    CHILDREN(Result::Common::RewardPopupWork, TotalMatchWinRewardPopups)
+    CHILDREN(Qm::WorkData::Common::UboolValueWork, FirstClearChallenges)    // by number, from 1 on
+    CHILD(Result::Common::TFormationExpRewardWork, TFormationExpReward)
+};
+
+}    // namespace Result::Mode::Jw::Jw
+
+namespace Result::Mode::Jw {
+
+// Result > Mode > Jw
+struct JwWork : WorkNode {
+    CHILD(Jw::EndMatchWork, EndMatch)
+};
+
+}    // namespace Result::Mode::Jw
 
 }    // namespace Qm::WorkData

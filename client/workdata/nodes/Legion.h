@@ -53,36 +53,6 @@ struct EventOtherUserWork : WorkNode {
 
 }    // namespace Common::Legion
 
-namespace Result::Mode::Legion::GetMemberData {
-
-// Result > Mode > Legion > GetMemberData
-struct GetMemberDataWork : WorkNode {
-    CHILDREN(Qm::WorkData::Common::Legion::EventOtherUserWork, Users)
-};
-
-}    // namespace Result::Mode::Legion::GetMemberData
-
-namespace Result::Mode::Legion::Chat {
-
-// Result > Mode > Legion > Chat
-struct ChatWork : WorkNode {
-    CHILDREN(Qm::WorkData::Common::Event::ChatWork, UpdateChats)
-    CHILD(Result::Common::MessageDialogWork, ErrorMessageDialog)
-};
-
-}    // namespace Result::Mode::Legion::Chat
-
-namespace Result::Mode::Legion::UserRanking {
-
-// Result > Mode > Legion > UserRanking
-struct UserRankingWork : WorkNode {
-    CHILDREN(Qm::WorkData::Common::Legion::EventOtherUserWork, TopRankingUsers)
-    CHILD(Qm::WorkData::Common::Legion::EventOtherUserWork, UpBorderRankUser)
-    CHILD(Qm::WorkData::Common::Legion::EventOtherUserWork, DownBorderRankUser)
-};
-
-}    // namespace Result::Mode::Legion::UserRanking
-
 namespace Mode::Legion {
 
 // Mode > Legion > System
@@ -166,6 +136,36 @@ struct LegionWork : WorkNode {
 };
 
 }    // namespace Mode::Legion
+
+namespace Result::Mode::Legion::GetMemberData {
+
+// Result > Mode > Legion > GetMemberData
+struct GetMemberDataWork : WorkNode {
+    CHILDREN(Qm::WorkData::Common::Legion::EventOtherUserWork, Users)
+};
+
+}    // namespace Result::Mode::Legion::GetMemberData
+
+namespace Result::Mode::Legion::Chat {
+
+// Result > Mode > Legion > Chat
+struct ChatWork : WorkNode {
+    CHILDREN(Qm::WorkData::Common::Event::ChatWork, UpdateChats)
+    CHILD(Result::Common::MessageDialogWork, ErrorMessageDialog)
+};
+
+}    // namespace Result::Mode::Legion::Chat
+
+namespace Result::Mode::Legion::UserRanking {
+
+// Result > Mode > Legion > UserRanking
+struct UserRankingWork : WorkNode {
+    CHILDREN(Qm::WorkData::Common::Legion::EventOtherUserWork, TopRankingUsers)
+    CHILD(Qm::WorkData::Common::Legion::EventOtherUserWork, UpBorderRankUser)
+    CHILD(Qm::WorkData::Common::Legion::EventOtherUserWork, DownBorderRankUser)
+};
+
+}    // namespace Result::Mode::Legion::UserRanking
 
 namespace Result::Mode::Legion::EndMatch {
 

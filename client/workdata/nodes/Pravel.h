@@ -10,14 +10,6 @@ namespace Qm::WorkData {
 namespace Common { struct CardWork; struct DeckWork; struct OtherUserWork; }
 namespace Result::Common { struct RewardPopupWork; }
 
-namespace Result::Mode::Pravel::GetPravel {
-
-struct PravelDataWork : WorkNode {
-    CHILDREN(Result::Common::RewardPopupWork, RewardPopups)
-};
-
-}    // namespace Result::Mode::Pravel::GetPravel
-
 namespace Mode::Pravel {
 
 // Mode > Pravel > Base > User
@@ -184,6 +176,14 @@ struct ReplaceRankingWork : WorkNode {
 };
 
 }    // namespace Mode::Pravel
+
+namespace Result::Mode::Pravel::GetPravel {
+
+struct PravelDataWork : WorkNode {
+    CHILDREN(Result::Common::RewardPopupWork, RewardPopups)
+};
+
+}    // namespace Result::Mode::Pravel::GetPravel
 
 namespace Result::Mode::Pravel {
 

@@ -12,17 +12,6 @@ namespace Common { struct CardWork; struct OtherUserWork; struct RewardWork; str
 namespace Result::Common { struct ExpRewardWork; struct RewardPopupWork; struct TFormationExpRewardWork; }
 namespace Result::StartMatch { struct MatchTeamWork; }
 
-namespace Result::Mode::Rd::Rd::EndMatch {
-
-// Result > Mode > Rd > EndMatch > SetsReward
-struct SetsRewardWork : WorkNode {
-    KEY(int32, RewardProbCol)
-    KEY(uint32, RewardProbId)
-    CHILD(Qm::WorkData::Common::RewardWork, Reward)
-};
-
-}    // namespace Result::Mode::Rd::Rd::EndMatch
-
 namespace Common::Rd {
 
 // Mode > Rd > EventUser > Common
@@ -99,6 +88,17 @@ struct RdWork : WorkNode {
 };
 
 }    // namespace Mode::Rd
+
+namespace Result::Mode::Rd::Rd::EndMatch {
+
+// Result > Mode > Rd > EndMatch > SetsReward
+struct SetsRewardWork : WorkNode {
+    KEY(int32, RewardProbCol)
+    KEY(uint32, RewardProbId)
+    CHILD(Qm::WorkData::Common::RewardWork, Reward)
+};
+
+}    // namespace Result::Mode::Rd::Rd::EndMatch
 
 namespace Result::Mode::Rd::Rd {
 

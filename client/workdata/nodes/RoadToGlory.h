@@ -9,43 +9,6 @@ namespace Common { struct BoxGachaWork; struct CampaignWork; struct RewardWork; 
 namespace Result::Common { struct CommonDialogWork; struct CommonRewardPopupWork; struct EpRewardWork;
     struct ExpRewardWork; struct GachaDispWork; struct RewardPopupWork; struct TFormationExpRewardWork; }
 
-namespace Result::Mode::Common {
-
-struct BoxGachaWork : WorkNode {};
-
-}    // namespace Result::Mode::Common
-
-namespace Result::Mode::Common::BoxGacha {
-
-// Result > Mode > Rtg > DoBoxGacha
-struct DoBoxGachaWork : WorkNode {
-    CHILD(Result::Common::RewardPopupWork, RewardPopup)
-    KEY(bool, IsAutoReset)
-};
-
-// Result > Mode > Rtg > ResetBoxGacha
-struct ResetBoxGachaWork : WorkNode {};
-
-}    // namespace Result::Mode::Common::BoxGacha
-
-namespace Result::Mode::Rtg::DoRtgGacha {
-
-// Result > Mode > Rtg > DoRtgGacha
-struct DoRtgGachaWork : WorkNode {
-    CHILD(Result::Common::GachaDispWork, GachaDisp)
-};
-
-}    // namespace Result::Mode::Rtg::DoRtgGacha
-
-namespace Result::Mode::Rtg::Vr {
-
-// Result > Mode > Rtg > GetEventData
-struct GetEventDataWork : WorkNode {
-    CHILDREN(Qm::WorkData::Common::RewardWork, Rewards)
-};
-
-}    // namespace Result::Mode::Rtg::Vr
-
 namespace Mode::RoadToGlory {
 
 // Mode > RoadToGlory > Stages[id]
@@ -112,6 +75,43 @@ struct RoadToGloryWork : WorkNode {
 };
 
 }    // namespace Mode::RoadToGlory
+
+namespace Result::Mode::Common {
+
+struct BoxGachaWork : WorkNode {};
+
+}    // namespace Result::Mode::Common
+
+namespace Result::Mode::Common::BoxGacha {
+
+// Result > Mode > Rtg > DoBoxGacha
+struct DoBoxGachaWork : WorkNode {
+    CHILD(Result::Common::RewardPopupWork, RewardPopup)
+    KEY(bool, IsAutoReset)
+};
+
+// Result > Mode > Rtg > ResetBoxGacha
+struct ResetBoxGachaWork : WorkNode {};
+
+}    // namespace Result::Mode::Common::BoxGacha
+
+namespace Result::Mode::Rtg::DoRtgGacha {
+
+// Result > Mode > Rtg > DoRtgGacha
+struct DoRtgGachaWork : WorkNode {
+    CHILD(Result::Common::GachaDispWork, GachaDisp)
+};
+
+}    // namespace Result::Mode::Rtg::DoRtgGacha
+
+namespace Result::Mode::Rtg::Vr {
+
+// Result > Mode > Rtg > GetEventData
+struct GetEventDataWork : WorkNode {
+    CHILDREN(Qm::WorkData::Common::RewardWork, Rewards)
+};
+
+}    // namespace Result::Mode::Rtg::Vr
 
 namespace Result::Mode::Rtg::EndMatch {
 

@@ -68,6 +68,43 @@ namespace Result::StartMatch { struct StartMatchWork; }
 namespace Result::Systems { struct SystemsWork; }
 namespace Result::User { struct UserWork; }
 
+namespace Mode {
+
+// Mode
+struct ModeWork : WorkNode {
+    CHILD(RoadToGlory::RoadToGloryWork, RoadToGlory)
+    CHILD(Em::EmWork, Em)
+    CHILD(Fm::FmWork, Fm)
+    CHILD(Supporter::SupporterWork, Supporter)
+    CHILD(SpMatch::SpMatchWork, SpMatch)
+    CHILD(Card::CardWork, Card)
+    CHILD(Home::HomeWork, Home)
+    CHILD(Gachas::GachasWork, Gacha)
+    CHILD(CoinStore::CoinStoreWork, CoinStore)
+    CHILD(League::LeagueWork, League)
+    CHILD(SpLeague::SpLeagueWork, SpLeague)
+    CHILD(SpLeague::SpLeague2Work, SpLeague2)
+    CHILD(Vs::VsWork, Vs)
+    CHILD(PbStore::PbStoreWork, PbStore)
+    CHILD(Jd::JdWork, Jd)
+    CHILD(Rd::RdWork, Rd)
+    CHILD(Rs::RsWork, Rs)
+    CHILDREN(SpCardFilter::SpCardFilterWork, SpCardFilters)
+    CHILD(Camp::CampWork, Camp)
+    CHILD(Jw::JwWork, Jw)
+    CHILD(Deck::DeckWork, Deck)
+    CHILD(Tc::TcWork, Tc)
+    CHILD(Tm2::Tm2Work, Tm2)
+    CHILD(Rs2::Rs2Work, Rs2)
+    CHILD(RivalMatch::RivalMatchWork, RivalMatch)
+    CHILD(Legion::LegionWork, Legion)
+    CHILD(Cm::CmWork, Cm)
+    CHILD(Pravel::PravelWork, Pravel)
+    CHILD(ClubSupporters::ClubSupportersWork, ClubSupporters)
+};
+
+}    // namespace Mode
+
 namespace Result::Mode {
 
 // Result > Mode
@@ -119,42 +156,5 @@ struct ResultWork : WorkNode {
 };
 
 }    // namespace Result
-
-namespace Mode {
-
-// Mode
-struct ModeWork : WorkNode {
-    CHILD(RoadToGlory::RoadToGloryWork, RoadToGlory)
-    CHILD(Em::EmWork, Em)
-    CHILD(Fm::FmWork, Fm)
-    CHILD(Supporter::SupporterWork, Supporter)
-    CHILD(SpMatch::SpMatchWork, SpMatch)
-    CHILD(Card::CardWork, Card)
-    CHILD(Home::HomeWork, Home)
-    CHILD(Gachas::GachasWork, Gacha)
-    CHILD(CoinStore::CoinStoreWork, CoinStore)
-    CHILD(League::LeagueWork, League)
-    CHILD(SpLeague::SpLeagueWork, SpLeague)
-    CHILD(SpLeague::SpLeague2Work, SpLeague2)
-    CHILD(Vs::VsWork, Vs)
-    CHILD(PbStore::PbStoreWork, PbStore)
-    CHILD(Jd::JdWork, Jd)
-    CHILD(Rd::RdWork, Rd)
-    CHILD(Rs::RsWork, Rs)
-    CHILDREN(SpCardFilter::SpCardFilterWork, SpCardFilters)
-    CHILD(Camp::CampWork, Camp)
-    CHILD(Jw::JwWork, Jw)
-    CHILD(Deck::DeckWork, Deck)
-    CHILD(Tc::TcWork, Tc)
-    CHILD(Tm2::Tm2Work, Tm2)
-    CHILD(Rs2::Rs2Work, Rs2)
-    CHILD(RivalMatch::RivalMatchWork, RivalMatch)
-    CHILD(Legion::LegionWork, Legion)
-    CHILD(Cm::CmWork, Cm)
-    CHILD(Pravel::PravelWork, Pravel)
-    CHILD(ClubSupporters::ClubSupportersWork, ClubSupporters)
-};
-
-}    // namespace Mode
 
 }    // namespace Qm::WorkData

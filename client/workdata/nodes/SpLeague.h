@@ -20,47 +20,6 @@ struct SecWork : League::League::SecWork {};
 
 }    // namespace Mode::SpLeague::SpLeague
 
-namespace Result::Mode::SpLeague::SpLeague2::GetRanking {
-
-// Result > Mode > SpLeague2 > GetRanking > Ranks[id]
-struct RankWork : WorkNode {
-    KEY(uint32, Index)
-    KEY(uint32, Rank)
-    KEY(uint32, WinPt)
-    KEY(uint32, WinCnt)
-    KEY(uint32, LoseCnt)
-    KEY(uint32, DrawCnt)
-    KEY(uint32, GoalsFor)
-    KEY(uint32, GoalsAgainst)
-    CHILD(Qm::WorkData::Common::OtherUserWork, User)
-};
-
-}    // namespace Result::Mode::SpLeague::SpLeague2::GetRanking
-
-namespace Result::Mode::SpLeague::SpLeague2 {
-
-// Result > Mode > SpLeague2 > Entry
-struct EntryWork : WorkNode {
-    CHILD(Result::Common::RewardPopupWork, RewardPopup)
-};
-
-// Result > Mode > SpLeague2 > ReceiveReward
-struct ReceiveRewardWork : WorkNode {
-    KEY(uint32, Day)
-    CHILD(Result::Common::RewardPopupWork, UpDownRewardPopup)
-    CHILD(Result::Common::RewardPopupWork, MatchResultRewardPopup)
-    CHILD(Result::Common::RewardPopupWork, LastDivRewardPopup)
-    CHILD(Result::Common::RewardPopupWork, WinPointRewardPopup)
-};
-
-// Result > Mode > SpLeague2 > GetRanking
-struct GetRankingWork : WorkNode {
-    KEY(bool, IsEnable)    // the rest counts only then
-    CHILDREN(GetRanking::RankWork, Ranks)
-};
-
-}    // namespace Result::Mode::SpLeague::SpLeague2
-
 namespace Mode::SpLeague {
 
 // Mode > SpLeague
@@ -165,6 +124,47 @@ struct SpLeague2Work : WorkNode {
 };
 
 }    // namespace Mode::SpLeague
+
+namespace Result::Mode::SpLeague::SpLeague2::GetRanking {
+
+// Result > Mode > SpLeague2 > GetRanking > Ranks[id]
+struct RankWork : WorkNode {
+    KEY(uint32, Index)
+    KEY(uint32, Rank)
+    KEY(uint32, WinPt)
+    KEY(uint32, WinCnt)
+    KEY(uint32, LoseCnt)
+    KEY(uint32, DrawCnt)
+    KEY(uint32, GoalsFor)
+    KEY(uint32, GoalsAgainst)
+    CHILD(Qm::WorkData::Common::OtherUserWork, User)
+};
+
+}    // namespace Result::Mode::SpLeague::SpLeague2::GetRanking
+
+namespace Result::Mode::SpLeague::SpLeague2 {
+
+// Result > Mode > SpLeague2 > Entry
+struct EntryWork : WorkNode {
+    CHILD(Result::Common::RewardPopupWork, RewardPopup)
+};
+
+// Result > Mode > SpLeague2 > ReceiveReward
+struct ReceiveRewardWork : WorkNode {
+    KEY(uint32, Day)
+    CHILD(Result::Common::RewardPopupWork, UpDownRewardPopup)
+    CHILD(Result::Common::RewardPopupWork, MatchResultRewardPopup)
+    CHILD(Result::Common::RewardPopupWork, LastDivRewardPopup)
+    CHILD(Result::Common::RewardPopupWork, WinPointRewardPopup)
+};
+
+// Result > Mode > SpLeague2 > GetRanking
+struct GetRankingWork : WorkNode {
+    KEY(bool, IsEnable)    // the rest counts only then
+    CHILDREN(GetRanking::RankWork, Ranks)
+};
+
+}    // namespace Result::Mode::SpLeague::SpLeague2
 
 namespace Result::Mode::SpLeague {
 

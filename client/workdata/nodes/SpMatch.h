@@ -8,26 +8,6 @@ namespace Qm::WorkData {
 namespace Common { struct CampaignWork; struct DatetimeRangeValueWork; }
 namespace Result::Common { struct EpRewardWork; struct ExpRewardWork; struct TFormationExpRewardWork; }
 
-namespace Result::Mode::SpMatch::EndMatch {
-
-// Result > Mode > SpMatch > EndMatch
-struct EndMatchWork : WorkNode {
-    CHILD(Result::Common::EpRewardWork, EpReward)
-    CHILD(Result::Common::ExpRewardWork, ExpReward)
-    CHILD(Result::Common::TFormationExpRewardWork, TFormationExpReward)
-};
-
-}    // namespace Result::Mode::SpMatch::EndMatch
-
-namespace Result::Mode::SpMatch {
-
-// Result > Mode > SpMatch
-struct SpMatchWork : WorkNode {
-    CHILD(EndMatch::EndMatchWork, EndMatch)
-};
-
-}    // namespace Result::Mode::SpMatch
-
 namespace Mode::SpMatch {
 
 // Mode > SpMatch > SkillAndGuerrillaMatchGroups[id] > Schedules[id]
@@ -62,5 +42,25 @@ struct SpMatchWork : WorkNode {
 };
 
 }    // namespace Mode::SpMatch
+
+namespace Result::Mode::SpMatch::EndMatch {
+
+// Result > Mode > SpMatch > EndMatch
+struct EndMatchWork : WorkNode {
+    CHILD(Result::Common::EpRewardWork, EpReward)
+    CHILD(Result::Common::ExpRewardWork, ExpReward)
+    CHILD(Result::Common::TFormationExpRewardWork, TFormationExpReward)
+};
+
+}    // namespace Result::Mode::SpMatch::EndMatch
+
+namespace Result::Mode::SpMatch {
+
+// Result > Mode > SpMatch
+struct SpMatchWork : WorkNode {
+    CHILD(EndMatch::EndMatchWork, EndMatch)
+};
+
+}    // namespace Result::Mode::SpMatch
 
 }    // namespace Qm::WorkData

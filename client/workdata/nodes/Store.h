@@ -17,6 +17,25 @@ struct PbStoreWork : WorkNode {
 
 }    // namespace Mode::PbStore
 
+namespace Mode::CoinStore {
+
+// Mode > CoinStore > BuyCounters[id]
+struct BuyCounterWork : WorkNode {
+    KEY(uint32, CoinStoreItemId)
+    KEY(uint32, BuyCnt)
+    KEY(uint32, DailyBuyCnt)
+    KEY(uint32, WeeklyBuyCnt)
+    KEY(uint32, MonthlyBuyCnt)
+    KEY(date, LastUpdateDt)    // the counts of a day, week and month are those of this date
+};
+
+// Mode > CoinStore
+struct CoinStoreWork : WorkNode {
+    CHILDREN(BuyCounterWork, BuyCounters)    // by coin-store item id
+};
+
+}    // namespace Mode::CoinStore
+
 namespace Result::Billing::Billing::GetPurchases {
 
 // Result > Billing > GetPurchases > Purchases[id]
@@ -48,25 +67,6 @@ struct BillingStateWork : WorkNode {
 };
 
 }    // namespace Result::Billing::Billing::Regist
-
-namespace Mode::CoinStore {
-
-// Mode > CoinStore > BuyCounters[id]
-struct BuyCounterWork : WorkNode {
-    KEY(uint32, CoinStoreItemId)
-    KEY(uint32, BuyCnt)
-    KEY(uint32, DailyBuyCnt)
-    KEY(uint32, WeeklyBuyCnt)
-    KEY(uint32, MonthlyBuyCnt)
-    KEY(date, LastUpdateDt)    // the counts of a day, week and month are those of this date
-};
-
-// Mode > CoinStore
-struct CoinStoreWork : WorkNode {
-    CHILDREN(BuyCounterWork, BuyCounters)    // by coin-store item id
-};
-
-}    // namespace Mode::CoinStore
 
 namespace Result::Mode::Store {
 

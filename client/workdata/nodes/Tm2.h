@@ -128,45 +128,6 @@ struct MatchDisableReasonWork : WorkNode {
 
 }    // namespace Mode::Tm2::MatchDisableReason
 
-namespace Result::Mode::Tm2::Polling {
-
-// Result > Mode > Tm2 > Polling
-struct PollingWork : WorkNode {
-    KEY(uint32, RivalUserRank)
-    KEY(uint64, RivalUserId)
-    KEY(text, MatchRoomId)
-    KEY(bool, IsMatchingFailed)
-};
-
-}    // namespace Result::Mode::Tm2::Polling
-
-namespace Result::Mode::Tm2::GetNewInfo {
-
-// Result > Mode > Tm2 > GetNewInfo
-struct GetNewInfoWork : WorkNode {
-    CHILDREN(Result::Common::RewardPopupWork, RewardPopups)
-};
-
-}    // namespace Result::Mode::Tm2::GetNewInfo
-
-namespace Result::Mode::Tm2::EnterMatch {
-
-// Result > Mode > Tm2 > EnterMatch
-struct EnterMatchWork : WorkNode {
-    KEY(date, NextEntryAvailableDt)    // the entry was not taken, and can be sent again from then on
-};
-
-}    // namespace Result::Mode::Tm2::EnterMatch
-
-namespace Result::Mode::Tm2::DoGacha {
-
-// Result > Mode > Tm2 > DoGacha
-struct DoGachaWork : WorkNode {
-    CHILD(Result::Common::GachaDispWork, GachaDisp)
-};
-
-}    // namespace Result::Mode::Tm2::DoGacha
-
 namespace Mode::Tm2 {
 
 // Mode > Tm2 > Taikais[id]
@@ -212,6 +173,45 @@ struct Tm2Work : WorkNode {
 };
 
 }    // namespace Mode::Tm2
+
+namespace Result::Mode::Tm2::Polling {
+
+// Result > Mode > Tm2 > Polling
+struct PollingWork : WorkNode {
+    KEY(uint32, RivalUserRank)
+    KEY(uint64, RivalUserId)
+    KEY(text, MatchRoomId)
+    KEY(bool, IsMatchingFailed)
+};
+
+}    // namespace Result::Mode::Tm2::Polling
+
+namespace Result::Mode::Tm2::GetNewInfo {
+
+// Result > Mode > Tm2 > GetNewInfo
+struct GetNewInfoWork : WorkNode {
+    CHILDREN(Result::Common::RewardPopupWork, RewardPopups)
+};
+
+}    // namespace Result::Mode::Tm2::GetNewInfo
+
+namespace Result::Mode::Tm2::EnterMatch {
+
+// Result > Mode > Tm2 > EnterMatch
+struct EnterMatchWork : WorkNode {
+    KEY(date, NextEntryAvailableDt)    // the entry was not taken, and can be sent again from then on
+};
+
+}    // namespace Result::Mode::Tm2::EnterMatch
+
+namespace Result::Mode::Tm2::DoGacha {
+
+// Result > Mode > Tm2 > DoGacha
+struct DoGachaWork : WorkNode {
+    CHILD(Result::Common::GachaDispWork, GachaDisp)
+};
+
+}    // namespace Result::Mode::Tm2::DoGacha
 
 namespace Result::Mode::Tm2::GetRanking {
 

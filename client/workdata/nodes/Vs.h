@@ -9,6 +9,43 @@ namespace Common { struct OtherUserWork; struct StrKeyAndValueWork; }
 namespace Result::Common { struct ExpRewardWork; struct RewardPopupWork; struct StoreCoinRewardWork;
     struct TFormationExpRewardWork; }
 
+namespace Mode::Vs {
+
+// Mode > Vs > User
+struct UserWork : WorkNode {
+    KEY(uint32, BestVsStadiumRank)
+    KEY(uint32, BestVsStadiumLevel)
+    KEY(uint32, VsStadiumRank)
+    KEY(uint32, VsStadiumLv)    // within the rank, from 1 on
+    KEY(uint32, Ap)
+    KEY(uint32, Scarf)
+    KEY(bool, IsLvUp)
+    KEY(uint32, VsChallengeNo)
+    KEY(date, LastProcDt)
+    KEY(int32, VsChallengeId)
+    KEY(uint32, VsChallengeAp)
+};
+
+// Mode > Vs > LastResult
+struct LastResultWork : WorkNode {
+    KEY(uint32, VsStadiumRank)
+    KEY(uint32, VsStadiumLv)
+    KEY(bool, IsEntry)
+};
+
+// Mode > Vs
+struct VsWork : WorkNode {
+    KEY(uint32, PollingIntervalSec)
+    KEY(uint32, ScarfApBonusRate)    // percent, of which only whole hundreds count
+    KEY(uint32, MaxConsumeScarf)
+    KEY(date, MatchEntryEndDt)
+    KEY(date, NextTermStartDt)
+    CHILD(UserWork, User)
+    CHILD(LastResultWork, LastResult)
+};
+
+}    // namespace Mode::Vs
+
 namespace Result::Mode::Vs::EndMatch {
 
 // Result > Mode > Vs > EndMatch > ApResult
@@ -51,43 +88,6 @@ struct EnterMatchWork : WorkNode {
 };
 
 }    // namespace Result::Mode::Vs::EnterMatch
-
-namespace Mode::Vs {
-
-// Mode > Vs > User
-struct UserWork : WorkNode {
-    KEY(uint32, BestVsStadiumRank)
-    KEY(uint32, BestVsStadiumLevel)
-    KEY(uint32, VsStadiumRank)
-    KEY(uint32, VsStadiumLv)    // within the rank, from 1 on
-    KEY(uint32, Ap)
-    KEY(uint32, Scarf)
-    KEY(bool, IsLvUp)
-    KEY(uint32, VsChallengeNo)
-    KEY(date, LastProcDt)
-    KEY(int32, VsChallengeId)
-    KEY(uint32, VsChallengeAp)
-};
-
-// Mode > Vs > LastResult
-struct LastResultWork : WorkNode {
-    KEY(uint32, VsStadiumRank)
-    KEY(uint32, VsStadiumLv)
-    KEY(bool, IsEntry)
-};
-
-// Mode > Vs
-struct VsWork : WorkNode {
-    KEY(uint32, PollingIntervalSec)
-    KEY(uint32, ScarfApBonusRate)    // percent, of which only whole hundreds count
-    KEY(uint32, MaxConsumeScarf)
-    KEY(date, MatchEntryEndDt)
-    KEY(date, NextTermStartDt)
-    CHILD(UserWork, User)
-    CHILD(LastResultWork, LastResult)
-};
-
-}    // namespace Mode::Vs
 
 namespace Result::Mode::Vs {
 

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "client/Client.h"
+#include "client/workdata/WorkNode.h"
+
+namespace Qm::WorkData {
+
+namespace Common { struct DeckWork; struct UintValueWork; struct UlongValueWork; }
+
+namespace WorkUtil {
+
+bool IsEmptyDeck(const Common::DeckWork& deckWork);
+std::vector<std::uint32_t> GetUintValues(const WorkNodeDic<Common::UintValueWork>& uintValues);
+std::vector<std::uint64_t> GetUlongValues(const WorkNodeDic<Common::UlongValueWork>& ulongValues);
+
+// A value that grows by 1 in every whole interval since the server told it, up to the most. One that was higher stays.
+std::uint32_t GetNowValue(std::uint32_t value, DateTime lastUpdated, int secondsInterval, std::uint32_t max, DateTime at);
+
+// A node over a JSON object of its own, such as a card that stands in a table as text.
+WorkNode LoadDebug(std::string_view json);
+template <class T> T LoadDebug(std::string_view json) { return T{LoadDebug(json)}; }
+
+}    // namespace WorkUtil
+
+}    // namespace Qm::WorkData
