@@ -1,5 +1,7 @@
 #include "engine/vanim/Vanim.h"
 
+#include "engine/asset/Resources.h"
+#include "engine/asset/TextAsset.h"
 #include "engine/render/Material.h"
 
 namespace engine {
@@ -28,6 +30,17 @@ std::string keyOf(std::string_view animation, std::string_view picture) {
     return std::string(animation) + "/" + std::string(picture);
 }
 
+std::string builtInData(const std::string& path) {
+    const auto file = Resources::Load<TextAsset>(path);
+    if (!file) throw std::invalid_argument("is not there");
+    return file->Bytes;
+}
+
+std::shared_ptr<Texture> builtInTexture(const std::string& path) {
+    const auto name = path.rfind('/'), folder = path.rfind('/', name - 1);
+    return Resources::Load<Texture>(folder == path.npos ? path.substr(name + 1) : path.substr(0, folder) + path.substr(name));
+}
+
 }    // namespace
 
 Vanim::Vanim() { all.push_back(this); }
@@ -42,7 +55,7 @@ bool Vanim::Load(const Source& source) {
     _root.reset();
     _pictures.clear();
     try {
-        _timeline = Timeline::Parse(source.data(source.path));
+        _timeline = Timeline::Parse(source.data ? source.data(source.path) : builtInData(source.path));
     } catch (const std::exception& error) {
         Log("animation " + source.path + ": " + error.what());
         return false;
@@ -51,7 +64,7 @@ bool Vanim::Load(const Source& source) {
         auto& shared = sharedPictures()[keyOf(_path, name)];
         auto material = shared.lock();
         if (!material) shared = material = std::make_shared<Material>("Vanim");
-        const auto texture = source.texture(keyOf(_path, name));
+        const auto texture = source.texture ? source.texture(keyOf(_path, name)) : builtInTexture(keyOf(_path, name));
         material->Layers[std::string(Material::MAIN)].texture = texture;
         _pictures[name] = {material, texture ? texture->Size() : Vec2()};
     }

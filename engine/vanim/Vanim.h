@@ -21,10 +21,11 @@ public:
 
     static constexpr std::string_view ROOT = "_root";
 
+    // Without loaders everything comes from the built-in resources, pictures from the folder of the animation.
     struct Source {
         std::string path;
         std::function<std::string(const std::string& path)> data;                          // the animation's bytes
-        std::function<std::shared_ptr<Texture>(const std::string& path)> texture;          // none is left out
+        std::function<std::shared_ptr<Texture>(const std::string& path)> texture;          // "path/picture"; none is left out
         bool additionalColor = false;      // shows the colours that the animation adds
         bool autoUpdate = true;            // else somebody calls Advance
     };

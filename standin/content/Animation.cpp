@@ -40,7 +40,7 @@ bool isOfKey(std::string_view name) { return name == "alpha" || hasField<Timelin
     throw std::invalid_argument("line " + std::to_string(element.line) + ": " + element.name + " " + what);
 }
 
-// The attributes of an element that become fields of the record. A part may have those of a key that holds all along.
+// The attributes of an element that become fields of the record. A part may have what all of its keys have in common.
 template <class Record>
 Data::Table fieldsOf(const XmlElement& element) {
     Data::Table fields, key;
@@ -65,7 +65,10 @@ Data readPart(const XmlElement& element) {
     Data::List keys;
     for (const auto& key : element.children) {
         if (key.name != "key") fail(key, "stands in a part");
-        keys.push_back(fieldsOf<Timeline::Key>(key));
+        Data::Table all;
+        if (const Data* common = part.Find("keys")) all = common->As<Data::List>()[0].As<Data::Table>();
+        for (const auto& [name, value] : fieldsOf<Timeline::Key>(key)) all[name] = value;
+        keys.push_back(all);
     }
     if (!keys.empty()) part["keys"] = keys;
     return part;

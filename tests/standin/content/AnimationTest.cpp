@@ -10,7 +10,7 @@ TEST(AnimationTest, IsMadeFromXml) {
         <animation size="720 1280">
             <clip name="medal" frames="40">
                 <part name="light" clip="light" at="0 10" alpha="0.5"/>
-                <part picture="plate" from="2">
+                <part picture="plate" from="2" at="5 5">
                     <key frame="2" scale="0.5"/>
                     <key frame="20" scale="1 2" ease="easeOutBack"/>
                 </part>
@@ -29,6 +29,7 @@ TEST(AnimationTest, IsMadeFromXml) {
     EXPECT_NEAR(medal.parts.at(0).keys.at(0).color.a, 0.5, 0.01);
     EXPECT_EQ(medal.parts.at(1).keys.at(0).scale, engine::Vec2(0.5f, 0.5f));
     EXPECT_EQ(medal.parts.at(1).keys.at(1).scale, engine::Vec2(1, 2));
+    EXPECT_EQ(medal.parts.at(1).keys.at(1).at, engine::Vec2(5, 5));
     EXPECT_EQ(medal.FrameOf("in"), 10);
     EXPECT_EQ(medal.jumps.at(0).frame, 40);
     EXPECT_TRUE(timeline.Find("light").parts.at(0).shines);
