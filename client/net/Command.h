@@ -7,6 +7,7 @@
 
 #include "client/Client.h"
 #include "engine/data/Data.h"
+#include "engine/text/DateTime.h"
 
 #define COMMAND(NAME, SENT_AS, ...)                                                     \
     struct NAME : RequestBase {                                                         \
@@ -37,7 +38,7 @@ struct RequestBase {
     using uint64 = std::uint64_t;
     using uint16 = std::uint16_t;
     using text = std::string;
-    using date = Date;
+    using date = DateTime;
     template <class T> using list = std::vector<T>;
 
     std::string ErrorTransitionSceneName = {};    // where an error dialog may lead; it is not sent

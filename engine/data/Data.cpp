@@ -1,8 +1,8 @@
 #include "engine/data/Data.h"
 
+#include "engine/text/Number.h"
+
 #include <algorithm>
-#include <charconv>
-#include <cstdio>
 
 namespace engine {
 
@@ -14,34 +14,14 @@ std::string_view TakeName(std::string_view& names) {
     return name;
 }
 
-Date ToDate(const std::string& text) {
-    unsigned year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0;
-    std::sscanf(text.c_str(), "%4u-%2u-%2u %2u:%2u:%2u", &year, &month, &day, &hour, &minute, &second);
-    const auto date = std::chrono::year(int(year)) / int(month) / int(day);
-    if (!date.ok() || hour > 23 || minute > 59 || second > 59) throw std::invalid_argument(text + " is no date");
-    return std::chrono::local_days(date) + std::chrono::hours(hour) + std::chrono::minutes(minute) +
-           std::chrono::seconds(second);
-}
-
-std::string ToText(Date date) {
-    const auto midnight = std::chrono::floor<std::chrono::days>(date);
-    const std::chrono::year_month_day day(midnight);
-    const std::chrono::hh_mm_ss time(date - midnight);
-    char text[32];
-    std::snprintf(text, sizeof text, "%04d-%02u-%02u %02d:%02d:%02d", int(day.year()), unsigned(day.month()),
-                  unsigned(day.day()), int(time.hours().count()), int(time.minutes().count()),
-                  int(time.seconds().count()));
-    return text;
-}
+double Widen(float number) { return ReadNumber<double>(ShortestText(number)).value_or(number); }
 
 namespace {
 
 template <class T>
 T numberIn(const std::string& text) {
-    T number{};
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size()) throw std::invalid_argument("\"" + text + "\" is no number");
-    return number;
+    if (const auto number = ReadNumber<T>(text)) return *number;
+    throw std::invalid_argument("\"" + text + "\" is no number");
 }
 
 }    // namespace

@@ -1,6 +1,7 @@
 #include "engine/data/Enum.h"
 
 #include "engine/data/Data.h"
+#include "engine/text/Number.h"
 
 #include <algorithm>
 #include <charconv>
@@ -27,12 +28,17 @@ std::string_view FindName(const std::vector<EnumMember>& members, std::int32_t v
 }
 
 std::optional<std::int32_t> FindValue(const std::vector<EnumMember>& members, std::string_view text) {
+    if (text.find(',') != text.npos) {
+        std::int32_t bits = 0;
+        while (!text.empty()) {
+            const auto value = FindValue(members, TakeName(text));
+            if (!value) return std::nullopt;
+            bits |= *value;
+        }
+        return bits;
+    }
     const auto found = std::ranges::find(members, text, &EnumMember::name);
-    if (found != members.end()) return found->value;
-    std::int32_t number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (text.empty() || error != std::errc() || end != text.data() + text.size()) return std::nullopt;
-    return number;
+    return found != members.end() ? found->value : ReadNumber<std::int32_t>(text);
 }
 
 std::int32_t ReadMember(const std::vector<EnumMember>& members, const Data& data) {

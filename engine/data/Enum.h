@@ -3,6 +3,7 @@
 //     ENUM(Foot, NONE, RIGHT, LEFT = 5)    // in a namespace: an enum class of 32 bits
 //     NameOf(Foot::LEFT)                   // "LEFT"
 //     ToEnum<Foot>("LEFT")                 // as ToEnum<Foot>("5"): tables hold names and numbers
+//     IsDefined(Foot(3))                   // false
 //     for (auto& [name, value] : MembersOf<Foot>())
 #pragma once
 
@@ -42,7 +43,10 @@ const std::vector<EnumMember>& MembersOf() {
 template <IsNamed E>
 std::string_view NameOf(E value) { return FindName(MembersOf<E>(), std::int32_t(value)); }
 
-// The member with that name, or the number in the text whether or not a member has it.
+template <IsNamed E>
+bool IsDefined(E value) { return !NameOf(value).empty(); }
+
+// The member with that name, or the number in the text whether or not a member has it. "RIGHT, LEFT" has the bits of both.
 template <IsNamed E>
 std::optional<E> ToEnum(std::string_view text) {
     const auto value = FindValue(MembersOf<E>(), text);

@@ -2,6 +2,7 @@
 
 #include <compare>
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -17,14 +18,22 @@ struct DateTime {
     constexpr explicit DateTime(std::int64_t ticks) : Ticks(ticks) {}
     DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
 
-    // Reads "2018-09-03 15:00:00", also with slashes, a T, a fraction of the second or without the time of day.
-    // Anything else is an error.
+    // Reads "2018-09-03 15:00:00", also with slashes, a T, a fraction of the second, and without the seconds or the time
+    // of day. Anything else is an error, or nothing.
     static DateTime Parse(std::string_view text);
-    std::string ToText() const;    // "2018-09-03 15:00:00"
+    static std::optional<DateTime> TryParse(std::string_view text);
+    std::string ToText() const;    // as above, with the fraction if there is one; Format.h has other patterns
+
+    static DateTime FromDayNumber(double days);    // since 1899-12-30, as spreadsheets count
 
     int Year() const;
-    int Month() const;             // from 1
+    int Month() const;    // from 1
     int Day() const;
+    constexpr int WeekDay() const { return int((Ticks / DAY + 1) % 7); }    // from 0 for Sunday
+    constexpr DateTime Midnight() const { return DateTime(Ticks - Ticks % DAY); }    // at which the day began
+    constexpr int Hour() const { return int(Ticks % DAY / SECOND / 3600); }
+    constexpr int Minute() const { return int(Ticks / SECOND / 60 % 60); }
+    constexpr int Second() const { return int(Ticks / SECOND % 60); }
 
     constexpr auto operator<=>(const DateTime&) const = default;
     constexpr DateTime AddSeconds(double seconds) const { return DateTime(Ticks + std::int64_t(seconds * SECOND)); }

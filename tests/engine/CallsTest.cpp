@@ -1,5 +1,6 @@
 // Data, stored fields, and everything that one component may call on another.
 #include "engine/Core.h"
+#include "engine/text/DateTime.h"
 #include "tests/engine/InWorld.h"
 
 #include <deque>
@@ -24,13 +25,13 @@ struct Deck {
     std::vector<Card> cards;
     std::map<std::string, float> bonus;
     std::unordered_map<int, Card> places;
-    Date played{};
+    DateTime played;
     RECORD(name, note, open, cards, bonus, places, played)
 };
 
 TEST(Stored, RecordComesBackAsItWasWritten) {
     const Card card{1ull << 40, Rank::GOLD};
-    const Date date = ToDate("2016-02-29 09:05:00");
+    const DateTime date(2016, 2, 29, 9, 5, 0);
     const Deck deck{"First", "", {true, false}, {card, {}}, {{"speed", 1.5f}}, {{-7, card}}, date};
     const Data data = Write(deck);
     Deck read;
@@ -42,7 +43,7 @@ TEST(Stored, RecordComesBackAsItWasWritten) {
     EXPECT_EQ(read.bonus, deck.bonus);
     EXPECT_EQ(read.places.at(-7).id, card.id);
     EXPECT_EQ(read.places.at(-7).rank, Rank::GOLD);
-    EXPECT_EQ(ToText(read.played), "2016-02-29 09:05:00");
+    EXPECT_EQ(read.played, date);
 
     Read(read, Data::Table{{"note", {}}, {"unknown", 1}});
     EXPECT_EQ(read.name, "First");

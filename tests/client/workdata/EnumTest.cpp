@@ -10,6 +10,8 @@ using namespace engine;
 TEST(Enum, MembersHaveNames) {
     EXPECT_EQ(NameOf(MATCH::TYPE::JOURNEY_THE_WOLRD), "JOURNEY_THE_WOLRD");
     EXPECT_EQ(NameOf(MATCH::TYPE(13)), "");
+    EXPECT_TRUE(IsDefined(MATCH::TYPE(10)));
+    EXPECT_FALSE(IsDefined(MATCH::TYPE(4)));
     EXPECT_EQ(NameOf(RD::ORDER::NONE), "NONE");
     EXPECT_EQ(std::int32_t(CARD::EX_PARAM::INJURY_RESIST), 37);
 
@@ -24,7 +26,8 @@ TEST(Enum, NamesAndNumbersAreRead) {
     EXPECT_EQ(ToEnum<CARD::TYPE>("2"), CARD::TYPE::POWER);
     EXPECT_EQ(ToEnum<RD::ORDER>("-1"), RD::ORDER::NONE);
     EXPECT_EQ(ToEnum<CARD::TYPE>("99"), CARD::TYPE(99));
-    for (const char* text : {"", "power", "POWER ", "2x", "99999999999"}) EXPECT_FALSE(ToEnum<CARD::TYPE>(text)) << text;
+    EXPECT_EQ(ToEnum<CARD::TYPE>("POWER, 5"), CARD::TYPE(7));
+    for (const char* text : {"", "POWER, x", "power", "POWER ", "2x", "99999999999"}) EXPECT_FALSE(ToEnum<CARD::TYPE>(text)) << text;
 }
 
 }    // namespace CSDEF
