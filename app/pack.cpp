@@ -1,5 +1,6 @@
 // Packs the folder content/ for the game and for the stand-in server: vmard-pack CONTENT OUT
 #include "standin/content/GameSounds.h"
+#include "standin/content/MasterTables.h"
 
 #include <iostream>
 
@@ -8,9 +9,15 @@ int main(int count, char** arguments) {
         std::cerr << "usage: vmard-pack CONTENT OUT\n";
         return 2;
     }
-    content::Packer packer(arguments[1], arguments[2]);
-    const std::filesystem::path sounds = std::filesystem::path(arguments[1]) / "sounds";
-    packer.PackBuiltIn(content::MakeSystemSounds(sounds));
-    packer.PackBundles({{"qm/sound/qm_sound_bgm", content::MakeMusic(sounds)}});
+    const std::filesystem::path folder = arguments[1];
+    content::Packer packer(folder, arguments[2]);
+
+    content::Files builtIn = content::MakeSystemSounds(folder / "sounds");
+    builtIn.merge(content::MakeBuiltInTables(folder / "master"));
+    packer.PackBuiltIn(builtIn);
+
+    auto bundles = content::MakeMasterTables(folder / "master");
+    bundles["qm/sound/qm_sound_bgm"] = content::MakeMusic(folder / "sounds");
+    packer.PackBundles(bundles);
     return packer.Errors() ? 1 : 0;
 }

@@ -1,14 +1,13 @@
 #include "client/assets/Assets.h"
 
-#include "engine/asset/Blueprint.h"
 #include "engine/asset/Resources.h"
 #include "engine/scene/Scene.h"
 
 namespace Qm::Assets {
 
-Answer<std::shared_ptr<Blueprint>> LoadBlueprint(std::string bundle, std::string asset) {
+Answer<std::shared_ptr<Asset>> LoadAsset(std::string bundle, std::string asset, std::string_view type) {
     co_await NextFrame;
-    co_return Resources::Load<Blueprint>(asset);
+    co_return Resources::Load(asset, type);
 }
 
 Answer<bool> LoadLevel(std::string bundle, std::string scene) {
