@@ -2,6 +2,13 @@
 
 #include "client/sound/SystemSounds.h"
 
+#include <set>
+
+namespace engine {
+class AudioClip;
+class AudioMixer;
+}    // namespace engine
+
 namespace Qm {
 
 // The game's own layer over the sound library: it loads the resident sounds, applies the player's volumes, and owns the
@@ -25,12 +32,33 @@ public:
     static void SetVolume();                // from the player's settings
     static void PlayBgm(BGM_TYPE type);     // in place of the music that plays; the same music goes on
     static void StopBgm();
-    static bool IsBgmPlaying();             // playing or loading
+    static bool IsBgmPlaying();             // or loading
     static bool IsPlayBgmLoading();
     static void ClearBgmLabel();            // unloads all music; wait while IsClearedBusy
     static bool IsClearedBusy();
     static void Reset();                    // stops everything that is heard
     static std::string getBgmLabel(BGM_TYPE type);
+
+private:
+    void OnCreated() override;
+    void OnStart() override;
+
+    engine::Routine setupAudioLabels();
+    engine::Routine startBgm(std::string label, int stops);
+    engine::Routine stopBgm();
+    engine::Routine setupBgmLabels();
+    engine::Routine clearBgmLabels();
+    engine::Routine waitForBgm();
+
+    static inline engine::Ref<SoundManager> instance;
+
+    bool _isAudioLoaded = false, _isBgmTableLoaded = false;
+
+    // Music is loaded, stopped and cleared by one routine at a time.
+    engine::Counted _bgmBusy, _clearing;
+    std::string _currentBgm, _loadingBgm;    // labels
+    std::set<std::string> _loadedBgm;        // since the last clearing
+    int _bgmStops = 0;                       // so many cancelled what was loading then
 };
 
 }    // namespace Qm

@@ -1,0 +1,121 @@
+#include "client/sound/Neighbours.h"
+#include "client/sound/SoundManager.h"
+#include "engine/asset/Resources.h"
+#include "tests/client/sound/SoundTest.h"
+
+using namespace Qm;
+using enum SoundManager::BGM_TYPE;
+
+namespace {
+
+std::string Set(std::string kind, std::vector<std::pair<std::string, std::string>> values) {
+    std::string text = "<" + kind + ">";
+    for (auto& [name, value] : values) text += "<" + name + ">" + value + "</" + name + ">";
+    return text + "</" + kind + ">";
+}
+
+std::string Table(const std::string& sets) { return "<t>" + sets + "</t>"; }
+
+struct SoundManagerTest : testing::Test {
+    engine::World world;
+    Audio audio{Audio::Output::MEMORY};
+    Ref<SoundManager> manager;
+
+    SoundManagerTest() {
+        engine::Clock::Drive({});
+        Resources::Use(Pack::Read(Pack::Write({
+            {"Sound/MasterXML/MasterSettings.xml",
+             Table(Set("MasterSet", {{"MasterName", "BGM"}}) + Set("MasterSet", {{"MasterName", "SE_SYSTEM"}}))},
+            {"Sound/CategoryXML/CategorySettings.xml", Table(Set("CategorySet", {{"CategoryName", "BGM"}, {"MasterName", "BGM"}}))},
+            {"Sound/LabelXML/SE_SYSTEM.xml", Table(Set("LabelSet", {{"LabelName", SoundManager::SE_OK}, {"FileName", "click"}}) +
+                                                   Set("LabelSet", {{"LabelName", SoundManager::SE_NG}, {"FileName", "missing"}}))},
+            {"Sound/AudioClip/SE/click.wav", Tone(0.1)}})));
+        std::string music;
+        for (std::string label : {"bgm_main_menu_01", "bgm_edit_01", "bgm_gacha_01"})
+            music += Set("LabelSet", {{"LabelName", label}, {"FileName", label}, {"CategoryName", "BGM"}, {"Loop", "true"},
+                                      {"SingleGroup", "bgm"}, {"FadeOutTime", "0.05"}, {"Pan", "-1"}});
+        AsBundleManager::pack = Pack::Read(Pack::Write({
+            {"BGM.xml", Table(music)}, {"bgm_main_menu_01.wav", Tone(1)}, {"bgm_edit_01.wav", Tone(1)}}));
+        AsBundleManager::held = 0;
+        manager = World::Top()->Attach(std::make_unique<Object>("SoundManager"))->Add<SoundManager>();
+    }
+    ~SoundManagerTest() override {
+        AudioManager::Terminate();
+        engine::Clock::Release();
+    }
+
+    float Frame(int count = 1) {
+        while (count--) world.Frame(SoundTest::FRAME);
+        return Hear(audio).left;
+    }
+};
+
+TEST_F(SoundManagerTest, LoadsTheResidentSounds) {
+    EXPECT_FALSE(SoundManager::IsInitialized());
+    Frame(6);
+    EXPECT_TRUE(SoundManager::IsInitialized());
+    EXPECT_NE(AudioManager::Play(SoundManager::SE_OK), 0);
+    EXPECT_EQ(AudioManager::Play(SoundManager::SE_NG), 0);
+    EXPECT_NEAR(AudioManager::GetMasterVolume("BGM"), 0.8f, 1e-6);
+}
+
+TEST_F(SoundManagerTest, PlaysOneMusicAtATime) {
+    Frame(6);
+    SoundManager::PlayBgm(MainMenu);
+    EXPECT_TRUE(SoundManager::IsPlayBgmLoading());
+    EXPECT_NEAR(Frame(20), 0.8f, 0.02f);
+    EXPECT_FALSE(SoundManager::IsPlayBgmLoading());
+    const int first = SoundLibrary::Running()->Playbacks.begin()->get()->Id;
+    SoundManager::PlayBgm(MainMenu);
+    SoundManager::PlayBgm(SoundManager::BGM_TYPE(27));
+    SoundManager::PlayBgm(SoundManager::BGM_TYPE(-1));
+    SoundManager::PlayBgm(Gacha);    // has no clip
+    Frame(20);
+    EXPECT_EQ(AudioManager::GetInstanceStatus(first), Status::PLAY);
+    SoundManager::PlayBgm(EditMode);
+    EXPECT_NEAR(Frame(20), 0.8f, 0.02f);
+    EXPECT_FALSE(AudioManager::IsPlayingLabel("bgm_main_menu_01"));
+    EXPECT_TRUE(AudioManager::IsPlayingLabel("bgm_edit_01"));
+    SoundManager::StopBgm();
+    EXPECT_TRUE(SoundManager::IsBgmPlaying());
+    EXPECT_LT(Frame(10), 0.01f);
+    EXPECT_FALSE(SoundManager::IsBgmPlaying());
+    EXPECT_EQ(AsBundleManager::held, 1);    // for the table
+    SoundManager::ClearBgmLabel();
+    Frame(3);
+    EXPECT_FALSE(SoundManager::IsClearedBusy());
+    EXPECT_EQ(AsBundleManager::held, 0);
+    EXPECT_FALSE(AudioManager::FindLabel("bgm_main_menu_01"));
+    SoundManager::PlayBgm(MainMenu);
+    EXPECT_NEAR(Frame(20), 0.8f, 0.02f);
+}
+
+TEST_F(SoundManagerTest, StoppingCancelsWhatLoads) {
+    Frame(6);
+    SoundManager::PlayBgm(MainMenu);
+    Frame(2);
+    SoundManager::StopBgm();
+    EXPECT_FALSE(SoundManager::IsBgmPlaying());
+    EXPECT_LT(Frame(30), 0.01f);
+    EXPECT_EQ(AsBundleManager::held, 1);
+    SoundManager::PlayBgm(MainMenu);
+    EXPECT_NEAR(Frame(20), 0.8f, 0.02f);
+}
+
+TEST_F(SoundManagerTest, GivesUpWaitingForTheMusicThatLoads) {
+    Frame(6);
+    Log = [](std::string_view) {};
+    AsBundleManager::seconds = 20;    // for each file
+    SoundManager::PlayBgm(MainMenu);
+    SoundManager::PlayBgm(EditMode);
+    Frame(1100);
+    EXPECT_FALSE(SoundManager::IsPlayBgmLoading());
+    Frame(3100);
+    EXPECT_TRUE(AudioManager::IsPlayingLabel("bgm_main_menu_01"));
+    AsBundleManager::seconds = 0.05;
+    SoundManager::PlayBgm(EditMode);
+    Frame(20);
+    EXPECT_TRUE(AudioManager::IsPlayingLabel("bgm_edit_01"));
+}
+
+}    // namespace
