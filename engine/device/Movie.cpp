@@ -33,6 +33,7 @@ template <class T> using Owned = std::unique_ptr<T, Close>;
 class Stream {
 public:
     Stream(const std::string& path, AVMediaType type) {
+        av_log_set_level(AV_LOG_QUIET);
         AVFormatContext* file = avformat_alloc_context();
         AVDictionary* options = nullptr;
         av_dict_set(&options, "protocol_whitelist", "file", 0);

@@ -23,15 +23,22 @@ bool hasField(std::string_view name) {
     return found;
 }
 
-// Where scale="2" means both ways, and alpha="0.5" a colour.
-void setKey(Data::Table& key, const std::string& name, const std::string& value) {
-    if (name == "scale" && value.find(' ') == value.npos) key[name] = value + " " + value;
-    else if (name != "alpha") key[name] = value;
-    else {
-        char color[10];
-        std::snprintf(color, sizeof color, "#ffffff%02x", int(std::lround(255 * std::clamp(Data(value).Number(), 0., 1.))));
-        key["color"] = std::string(color);
+// scale="2" means both ways, and alpha goes into the colour.
+Data::Table finished(Data::Table key) {
+    if (Data* scale = key.Find("scale") ? &key["scale"] : nullptr) {
+        const auto& text = scale->As<std::string>();
+        if (text.find(' ') == text.npos) *scale = text + " " + text;
     }
+    if (const Data* alpha = key.Find("alpha")) {
+        const Data* given = key.Find("color");
+        const engine::Color color = given ? engine::ToColor(given->As<std::string>()) : engine::Color{};
+        const auto byte = [](double part) { return int(std::lround(255 * std::clamp(part, 0., 1.))); };
+        char text[10];
+        std::snprintf(text, sizeof text, "#%02x%02x%02x%02x", byte(color.r), byte(color.g), byte(color.b), byte(alpha->Number()));
+        key["color"] = std::string(text);
+        key.Erase({"alpha"});
+    }
+    return key;
 }
 
 bool isOfKey(std::string_view name) { return name == "alpha" || hasField<Timeline::Key>(name); }
@@ -40,36 +47,30 @@ bool isOfKey(std::string_view name) { return name == "alpha" || hasField<Timelin
     throw std::invalid_argument("line " + std::to_string(element.line) + ": " + element.name + " " + what);
 }
 
-// The attributes of an element that become fields of the record. A part may have what all of its keys have in common.
+// The attributes of an element that become fields of the record, and those left over.
 template <class Record>
-Data::Table fieldsOf(const XmlElement& element) {
-    Data::Table fields, key;
+Data::Table fieldsOf(const XmlElement& element, Data::Table* others = nullptr) {
+    Data::Table fields;
     for (const auto& [name, value] : element.attributes) {
-        if constexpr (std::same_as<Record, Timeline::Key>) {
-            if (!isOfKey(name)) fail(element, "has no " + name);
-            setKey(fields, name, value);
-        } else if (hasField<Record>(name)) {
-            fields[name] = value;
-        } else if (std::same_as<Record, Timeline::Part> && isOfKey(name)) {
-            setKey(key, name, value);
-        } else {
-            fail(element, "has no " + name);
-        }
+        if (hasField<Record>(name)) fields[name] = value;
+        else if (others && isOfKey(name)) (*others)[name] = value;
+        else fail(element, "has no " + name);
     }
-    if (!key.empty()) fields["keys"] = Data::List{key};
     return fields;
 }
 
+// A part may have itself what all of its keys have in common.
 Data readPart(const XmlElement& element) {
-    Data::Table part = fieldsOf<Timeline::Part>(element);
+    Data::Table common;
+    Data::Table part = fieldsOf<Timeline::Part>(element, &common);
     Data::List keys;
-    for (const auto& key : element.children) {
-        if (key.name != "key") fail(key, "stands in a part");
-        Data::Table all;
-        if (const Data* common = part.Find("keys")) all = common->As<Data::List>()[0].As<Data::Table>();
-        for (const auto& [name, value] : fieldsOf<Timeline::Key>(key)) all[name] = value;
-        keys.push_back(all);
+    for (const auto& child : element.children) {
+        if (child.name != "key") fail(child, "stands in a part");
+        Data::Table key = common;
+        for (const auto& [name, value] : fieldsOf<Timeline::Key>(child, &key)) key[name] = value;
+        keys.push_back(finished(key));
     }
+    if (keys.empty() && !common.empty()) keys.push_back(finished(common));
     if (!keys.empty()) part["keys"] = keys;
     return part;
 }
@@ -109,7 +110,7 @@ Animation MakeAnimation(const std::string& xml) {
         }
     std::string info = adds ? "add\n" : "add=off\n";
     for (const auto& picture : pictures) info += picture + "\n";
-    return {data, info};
+    return {data, info, {pictures.begin(), pictures.end()}};
 }
 
 }    // namespace content

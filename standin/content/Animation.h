@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 namespace content {
 
@@ -8,6 +9,7 @@ namespace content {
 struct Animation {
     std::string data;                      // its timelines
     std::string info;                      // whether it adds colours, and its pictures, one a line
+    std::vector<std::string> pictures;
 };
 
 Animation MakeAnimation(const std::string& xml);    // an error names the line

@@ -6,6 +6,9 @@
 #include "engine/data/Xml.h"
 #include "standin/content/Animation.h"
 #include "standin/content/Drawing.h"
+#include "standin/content/Movie.h"
+#include "standin/content/Rows.h"
+#include "standin/content/Scores.h"
 
 #include <atomic>
 #include <fstream>
@@ -120,6 +123,8 @@ void Packer::convertFile(const fs::path& file, const std::string& name, Files& f
             const Animation animation = MakeAnimation(read(file));
             files[plain + "_vanim.vanim"] = animation.data;
             files[plain + "_info.txt"] = animation.info;
+        } else if (name.ends_with(".movie.xml")) {    // here and now: graphics don't go to other threads
+            files[stem.substr(0, stem.rfind('.')) + ".bytes"] = movie(file);
         } else if (name.ends_with(".drawings.tsv")) drawTable(file, name.substr(0, name.rfind('/') + 1), files, tasks);
         else if (name.ends_with(".svg")) {
             const std::string svg = readDrawing(file);
@@ -154,6 +159,31 @@ std::string Packer::readDrawing(const fs::path& file) {
     std::string svg = read(file);
     if (const auto place = svg.find("<defs/>"); place != std::string::npos) svg.replace(place, 7, _definitions);
     return svg;
+}
+
+std::string Packer::movie(const fs::path& file) {
+    const auto root = engine::ParseXml(read(file));
+    const auto text = [&](std::string_view name) {
+        const auto* value = root.Attribute(name);
+        return value ? *value : throw std::invalid_argument("a movie needs its " + std::string(name));
+    };
+    const fs::path source = _content / "shared" / (text("animation") + ".vanim.xml");
+    const Animation animation = MakeAnimation(read(source));
+    Film film{.animation = animation.data, .seconds = Data(text("seconds")).Number()};
+    std::string all = animation.data + text("seconds");
+    for (const auto& name : animation.pictures)
+        all += film.pictures[name] = draw(readDrawing(source.parent_path() / (name + ".svg")), 1);
+
+    std::string song;
+    const std::string songs = read(_content / "sounds/songs.tsv");
+    for (const auto& line : Split(songs, '\n'))
+        if (song.empty() || line.starts_with(text("song") + "\t")) song += line + "\n";
+    const fs::path kept = _out / "drawn" / (hash(all + song) + ".mp4");
+    if (!fs::exists(kept)) {
+        fs::create_directories(kept.parent_path());
+        MakeMovie(kept, film, MakeSongs(read(_content / "sounds/instruments.tsv"), song).at(text("song")));
+    }
+    return read(kept);
 }
 
 // Drawings that did not change are not drawn again.

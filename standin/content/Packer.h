@@ -30,6 +30,7 @@ private:
     void convertFile(const std::filesystem::path& file, const std::string& name, Files& files, std::vector<Task>& tasks);
     std::string layout(const std::filesystem::path& file);
     std::string scene(const std::filesystem::path& file);
+    std::string movie(const std::filesystem::path& file);
     std::string draw(const std::string& svg, double scale);
     std::string readDrawing(const std::filesystem::path& file);
     void drawTable(const std::filesystem::path& file, const std::string& folder, Files& files, std::vector<Task>& tasks);

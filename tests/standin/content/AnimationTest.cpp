@@ -6,7 +6,7 @@
 namespace {
 
 TEST(AnimationTest, IsMadeFromXml) {
-    const auto [data, info] = content::MakeAnimation(R"(
+    const auto [data, info, pictures] = content::MakeAnimation(R"(
         <animation size="720 1280">
             <clip name="medal" frames="40">
                 <part name="light" clip="light" at="0 10" alpha="0.5"/>
