@@ -1,5 +1,9 @@
 #include "client/platform/Platform.h"
 
+#include "engine/device/Input.h"
+
+void Device::Quit() { engine::Input::Add({.kind = engine::InputEvent::Kind::QUIT}); }
+
 namespace AdManager {
 
 void Launch(const std::string&, const std::string&) {}

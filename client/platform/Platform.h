@@ -5,6 +5,12 @@
 #include <functional>
 #include <string>
 
+namespace Device {
+
+void Quit();                                       // ends the game as the window's close button does
+
+}    // namespace Device
+
 namespace AdManager {
 
 void Launch(const std::string& playerId, const std::string& launchUrl);
