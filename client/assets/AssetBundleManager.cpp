@@ -36,7 +36,7 @@ Routine AssetBundleManager::LoadManifests() {
         request(name, urlOf(tree->url, name), std::nullopt);
         std::shared_ptr<Pack> bundle;
         std::string error;
-        co_await Until([&, name = std::string(name)] { return findBundle(name, bundle, error) || !_downloads.contains(name); });
+        co_await Until([&, name = std::string(name)] { return findBundle(name, bundle, error); });
         if (bundle) tree->manifest = bundle->Load<BundleManifest>("AssetBundleManifest");
         _loaded.erase(name);
     }
@@ -146,12 +146,12 @@ bool AssetBundleManager::release(const std::string& bundle) {
 // ---- Each frame ----------------------------------------------------------------------------------------------------
 
 void AssetBundleManager::OnUpdate() {
-    std::erase_if(_downloads, [this](auto& each) {
-        auto& [name, download] = each;
-        if (!stepDownload(name, download)) return false;
-        if (isShown() && download.shownAt >= 0) _display->OnRemove();
-        return true;
-    });
+    for (auto each = _downloads.begin(); each != _downloads.end();) {
+        auto& [name, download] = *each;
+        const bool hasLeft = stepDownload(name, download);
+        if (hasLeft && isShown() && download.shownAt >= 0) _display->OnRemove();
+        each = hasLeft ? _downloads.erase(each) : std::next(each);
+    }
     std::erase_if(_operations, [this](auto& operation) { return operation->_done = stepOperation(*operation); });
 }
 

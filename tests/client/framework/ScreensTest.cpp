@@ -1,11 +1,8 @@
-#include "tests/client/framework/Screens.h"
+#include "tests/support/Screens.h"
 
 #include "client/boot/TitleCommon.h"
 #include "client/net/HxTime.h"
 #include "engine/ui/CanvasGroup.h"
-
-STORED(ToldScreen)
-MESSAGES(ToldScreen, OnAppearSceneStart, OnAppearSceneEnd, OnDisappearSceneStart, OnDisappearSceneEnd)
 
 namespace {
 
