@@ -17,7 +17,7 @@ target_link_libraries(vmard-pack engine standin-content)
 set(content ${CMAKE_BINARY_DIR}/content)
 file(GLOB_RECURSE sources CONFIGURE_DEPENDS content/*)
 add_custom_command(OUTPUT ${content}/packed
-    COMMAND vmard-pack ${CMAKE_SOURCE_DIR}/content ${content}
+    COMMAND ${CMAKE_COMMAND} -E env ASAN_OPTIONS=detect_leaks=0 $<TARGET_FILE:vmard-pack> ${CMAKE_SOURCE_DIR}/content ${content}
     COMMAND ${CMAKE_COMMAND} -E touch ${content}/packed
     DEPENDS vmard-pack ${sources}
     COMMENT "Packing content")
