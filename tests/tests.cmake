@@ -32,6 +32,8 @@ foreach(folder ${folders})
     add_test(NAME ${name} COMMAND ${target} --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endforeach()
 
+target_link_libraries(test-engine-data mcrypt)    # checks our cipher against an older one
+
 # All measures are one program, which ./bench builds optimised.
 file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/bench/*.cpp)
 find_package(benchmark REQUIRED)

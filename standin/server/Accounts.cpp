@@ -1,9 +1,8 @@
 #include "standin/server/Accounts.h"
 
 #include "engine/data/Json.h"
+#include "engine/data/Secret.h"
 #include "standin/server/NewPlayer.h"
-
-#include <openssl/rand.h>
 
 #include <filesystem>
 #include <fstream>
@@ -22,15 +21,6 @@ std::string idOf(int number) {    // "100-000-001"
 
 }    // namespace
 
-std::string NewSecret() {
-    constexpr char DIGITS[] = "0123456789abcdef";
-    unsigned char bytes[16];
-    if (RAND_bytes(bytes, sizeof bytes) != 1) throw std::runtime_error("no random numbers");
-    std::string text;
-    for (auto byte : bytes) (text += DIGITS[byte >> 4]) += DIGITS[byte & 15];
-    return text;
-}
-
 Accounts::Accounts(std::string file) : _file(std::move(file)) {
     if (_file.empty() || !std::filesystem::exists(_file)) return;
     std::ostringstream text;
@@ -40,7 +30,7 @@ Accounts::Accounts(std::string file) : _file(std::move(file)) {
 
 Player& Accounts::Add(engine::DateTime now) {
     const int number = FIRST_ID + int(_players.size());
-    return _players[idOf(number)] = {.Id = idOf(number), .Token = NewSecret(), .Work = NewPlayer(number, now)};
+    return _players[idOf(number)] = {.Id = idOf(number), .Token = engine::NewIdentifier(), .Work = NewPlayer(number, now)};
 }
 
 const Player& Accounts::At(std::string_view id) const {

@@ -31,6 +31,4 @@ private:
     std::map<std::string, Player, std::less<>> _players;
 };
 
-std::string NewSecret();    // 32 random digits
-
 }    // namespace standin

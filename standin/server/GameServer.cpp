@@ -2,6 +2,7 @@
 
 #include "engine/data/Aes.h"
 #include "engine/data/Json.h"
+#include "engine/data/Secret.h"
 
 #include <chrono>
 #include <filesystem>
@@ -144,7 +145,7 @@ HttpReply GameServer::answerCommand(const HttpRequest& request, const std::strin
 }
 
 std::string GameServer::BeginSession(const Player& player) {
-    const std::string session = NewSecret();
+    const std::string session = engine::NewIdentifier();
     _sessions[session].Player = player.Id;
     return session;
 }

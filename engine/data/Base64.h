@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+std::string ToBase64(std::string_view bytes);
+std::string FromBase64(std::string_view text);    // an error if it is none
+
+}    // namespace engine

@@ -1,0 +1,17 @@
+// What secrets are made of and kept with. The ciphers are in Aes.h and Rijndael.h.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+std::string SecureBytes(std::size_t count);    // nobody can guess them
+
+// Such bytes as an identifier: 32 hexadecimal digits in lower case.
+std::string NewIdentifier();
+
+// A key of that many bytes, by PBKDF2 with HMAC-SHA1.
+std::string DeriveKey(std::string_view password, std::string_view salt, int iterations, std::size_t size);
+
+}    // namespace engine
