@@ -16,6 +16,12 @@ int toNumber(const CommandResult::Text& text) {
 
 }    // namespace
 
+CommandResult CommandResult::Failure() {
+    CommandResult result;
+    result.HasError = true;
+    return result;
+}
+
 bool CommandResult::Load(std::string_view json) {
     try {
         const Data reply = ParseJson(json);

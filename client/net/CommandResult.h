@@ -17,6 +17,7 @@ public:
     bool HasError = false;
     bool Retryable = false;     // the failure may pass
 
+    static CommandResult Failure();      // without a reply
     bool Load(std::string_view json);    // false if it is no JSON
 
     int ResultCode() const;              // 200 is success, 0 no answer that could be read

@@ -1,0 +1,40 @@
+#include "client/net/Neighbours.h"
+
+#include "client/framework/dialog/DialogManager.h"
+#include "client/framework/scene/SceneManager.h"
+#include "client/framework/ui/SpinnerManager.h"
+
+namespace Qm::Net {
+
+namespace {
+
+// A spinner that is shown makes room for the dialog, and comes back with the answer.
+Answer<int> showDialog(ErrorDialog dialog) {
+    DialogManager::Message message{.message = dialog.Message, .title = dialog.Title, .backKey = dialog.BackKey,
+                                   .option = MessageDialog::Option::Default(), .zudavevi = dialog.IsMaintenance};
+    for (auto& button : dialog.Buttons) message.labels.push_back(button.Label);
+    if (dialog.IsMaintenance) message.size = DialogManager::SizeType::Large;
+    message.option.leftalign = true;
+    message.option.lineSpacing = 1.2f;
+
+    while (DialogManager::Instance()->IsActiveMsgDialog()) co_await NextFrame;
+    const auto spinner = SpinnerManager::Instance();
+    const bool isSpinning = spinner && spinner->IsBusy();
+    if (isSpinning) spinner->StopSpinnerIgnoreActiveCount();
+    const int button = co_await DialogManager::Instance()->Ask(std::move(message));
+    if (isSpinning && spinner) spinner->StartSpinnerIgnoreActiveCount();
+    co_return button;
+}
+
+void leaveFor(const std::string& scene, bool ignoreEndCheck) {
+    SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, scene, {}, {}, ignoreEndCheck);
+}
+
+}    // namespace
+
+Neighbours& Neighbours::Instance() {
+    static Neighbours all{showDialog, leaveFor};
+    return all;
+}
+
+}    // namespace Qm::Net

@@ -1,0 +1,29 @@
+#include "client/platform/WebViewManager.h"
+
+#include "client/boot/Boot.h"
+#include "client/net/ServerUrl.h"
+#include "client/net/webapi/HxClientConfig.h"
+#include "client/workdata/enums/Option.h"
+#include "engine/device/Clock.h"
+#include "engine/text/Format.h"
+
+#include <algorithm>
+#include <cctype>
+
+bool WebViewManager::IsSchemeUri(const std::string& text) {
+    const auto size = text.find(':');
+    const auto isPart = [](unsigned char c) { return std::isalnum(c) || c == '+' || c == '-' || c == '.'; };
+    return size != text.npos && size > 0 && size + 1 < text.size() && std::isalpha((unsigned char)text[0]) &&
+           std::all_of(text.begin(), text.begin() + std::ptrdiff_t(size), isPart);
+}
+
+std::string WebViewManager::CreateUrl(std::string page, const std::vector<std::string>& addQuerys, Page shown) {
+    if (page.starts_with('/')) page.erase(0, 1);
+    std::string url = Qm::Net::ServerUrl::Site.value_or("") + "/" + page;
+    url += page.find('?') == page.npos ? "?" : "&";
+    if (shown == Page::INSIDE) url += "ssid=" + Orvane::Hx::WebApi::HxClientConfig::SessionID + "&";
+    url += Format("lang={0}&tz_offset={1}&legal_country={2}", int(CSDEF::OPTION::LANGUAGE::JPN),
+                  int(Clock::UtcOffset() / 3600), Qm::LocalSaveData::LoadLegalCountry());
+    for (auto& query : addQuerys) url += "&" + query;
+    return url;
+}

@@ -1,0 +1,46 @@
+#include "client/workdata/WorkData.h"
+#include "client/net/HxTime.h"
+#include "engine/device/Clock.h"
+
+namespace {
+
+using namespace engine;
+using Qm::HxTime;
+
+TEST(HxTime, FindsTheNextBoundary) {
+    const struct { DateTime (*next)(DateTime); const char *from, *to; } cases[]{
+        {HxTime::GetBoundaryNextDay, "2018-09-03 02:59:00", "2018-09-03 03:00:00"},
+        {HxTime::GetBoundaryNextDay, "2018-09-03 03:00:00", "2018-09-04 03:00:00"},
+        {HxTime::GetBoundaryNextWeek, "2018-09-03 02:00:00", "2018-09-03 03:00:00"},    // a Monday
+        {HxTime::GetBoundaryNextWeek, "2018-09-03 03:00:00", "2018-09-10 03:00:00"},
+        {HxTime::GetBoundaryNextWeek, "2018-09-04 10:00:00", "2018-09-10 03:00:00"},
+        {HxTime::GetBoundaryNextWeek, "2018-09-09 23:00:00", "2018-09-10 03:00:00"},
+        {HxTime::GetBoundaryNextMonth, "2018-03-01 02:00:00", "2018-03-01 03:00:00"},
+        {HxTime::GetBoundaryNextMonth, "2018-03-01 03:00:00", "2018-04-01 03:00:00"},
+        {HxTime::GetBoundaryNextMonth, "2018-01-31 10:00:00", "2018-02-01 03:00:00"},
+        {HxTime::GetBoundaryNextMonth, "2018-12-05 10:00:00", "2019-01-01 03:00:00"}};
+    for (auto& each : cases) EXPECT_EQ(each.next(DateTime::Parse(each.from)).ToText(), each.to) << each.from;
+}
+
+TEST(HxTime, FollowsTheServerWhenItsWordCameQuickly) {
+    const struct { std::int64_t sent, arrived, left, delay, least, before, after; } cases[]{
+        {1000, 1600, 1700, 500, 10, 0, 500},
+        {1000, 1600, 1700, 300, 10, 0, 0},        // it took 300 ms, and that is too long
+        {1000, 1600, 1700, 0, 0, 7, 7},
+        {1000, 1600, 1700, 500, 500, 0, 0},       // too small a change
+        {1003, 900, 1200, 500, 0, 0, -101}};     // -300 + 297 is halved towards zero
+    Clock::Drive(DateTime(1970, 1, 1).AddSeconds(1.3));
+    for (auto& each : cases) {
+        Qm::WorkData::Work::Import(Data::Table{{"Result", Data::Table{{"Systems", Data::Table{{"ServerTime", Data::Table{
+            {"DeviceEpochTime", each.sent}, {"ServerEpochTime", each.arrived}, {"ServerResponseEpochTime", each.left},
+            {"AllowanceDelayMsec", each.delay}, {"AllowanceOffsetMsec", each.least}}}}}}}});
+        HxTime::SetServerOffsetMs(each.before);
+        HxTime::SyncServerTime();
+        EXPECT_EQ(HxTime::GetServerOffsetMs(), each.after);
+    }
+    HxTime::SetServerOffsetMs(-1500);
+    EXPECT_EQ(HxTime::GetNowJST().SecondsSince(DateTime(1970, 1, 1, 9)), 0.3) << "only whole seconds count";
+    Clock::Release();
+}
+
+}    // namespace
