@@ -15,7 +15,9 @@ struct Layer { int order; Screen::Drawer drawer; };
 std::vector<Layer> layers;
 
 [[maybe_unused]] const bool drawn = World::At(Stage::DRAW, [] {
-    if (!Window::IsOffScreen()) Screen::Draw();
+    if (Window::IsOffScreen()) return;
+    Screen::Draw();
+    Window::Show();
 });
 
 }    // namespace
