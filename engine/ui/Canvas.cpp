@@ -1,9 +1,9 @@
 #include "engine/ui/Canvas.h"
 
-#include "engine/object/Stored.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Screen.h"
 #include "engine/ui/CanvasScaler.h"
+#include "engine/ui/Part.h"
 #include "engine/ui/ShownList.h"
 
 namespace engine {
@@ -33,19 +33,27 @@ void Canvas::SetDistance(float distance) {
     Fit();
 }
 
-Camera* Canvas::camera() const { return _camera ? _camera.Get() : Camera::Main().Get(); }
+const Canvas& Canvas::outermost() const {
+    const Canvas* found = this;
+    while (const auto above = found->Owner()->Parent()) {
+        const auto outer = above->GetAbove<Canvas>();
+        if (!outer) break;
+        found = outer.Get();
+    }
+    return *found;
+}
 
-bool Canvas::IsOutermost() const {
-    const auto above = Owner()->Parent();
-    return !above || !above->GetAbove<Canvas>();
+Ref<Camera> Canvas::SeenBy() const {
+    const auto camera = outermost()._camera;
+    return camera ? camera : Camera::Main();
 }
 
 void Canvas::Fit() {
     if (!IsOutermost()) return;
-    const auto* view = camera();
-    const auto scaler = Owner()->Get<CanvasScaler>();
+    const auto view = SeenBy();
+    const auto* scaler = RunningPart<CanvasScaler>(*Owner());
     const Vec2 screen = Screen::Size() * (view ? view->Viewport.Size() : Vec2{1, 1});
-    const float pixels = scaler && scaler->IsRunning() ? scaler->PixelsPerUnit(screen) : 1;
+    const float pixels = scaler ? scaler->PixelsPerUnit(screen) : 1;
 
     const Vec3 size(screen / pixels, _distance);
     const auto parent = Owner()->Parent();
@@ -67,7 +75,7 @@ void Canvas::Fit() {
 }
 
 Matrix Canvas::ToScreen() const {
-    const auto* view = camera();
+    const auto view = SeenBy();
     if (!view) return {};
     // As seen at the distance of the canvas; long steps keep the rounding small.
     constexpr float STEP = 1000;
@@ -83,9 +91,7 @@ Matrix Canvas::ToScreen() const {
 namespace {
 
 Matrix toScreen(const Object& rectangle) {
-    Ref<Canvas> canvas;
-    for (const Object* object = &rectangle; object; object = object->Parent().Get())
-        if (auto found = object->Get<Canvas>()) canvas = found;
+    const auto canvas = rectangle.GetAbove<Canvas>();
     return canvas ? canvas->ToScreen() * rectangle.Place().World() : rectangle.Place().World();
 }
 

@@ -24,10 +24,11 @@ public:
     void SetOrder(int order);                      // higher ones cover lower ones, equal ones go by their place in the world
     Ref<Camera> GetCamera() const { return _camera; }
     void SetCamera(Ref<Camera> camera);            // none: the main camera; if there's none either, a unit of the world is a pixel
+    Ref<Camera> SeenBy() const;                    // whichever of them it is now, also for canvases in canvases
     float Distance() const { return _distance; }
     void SetDistance(float distance);              // from the camera
 
-    bool IsOutermost() const;                      // it has the camera and the scale, for all canvases below it too
+    bool IsOutermost() const { return &outermost() == this; }    // it has the camera and the scale, for all canvases below it too
     void Fit();                                    // to the screen; done in each frame too
     Matrix ToScreen() const;                       // from the world to pixels, for what lies on this canvas
 
@@ -36,7 +37,7 @@ protected:
     void OnEnabled() override;
 
 private:
-    Camera* camera() const;
+    const Canvas& outermost() const;
 
     std::array<Matrix, 2> _fittedTo;               // the camera, and what stands above
     Vec3 _fittedSize;

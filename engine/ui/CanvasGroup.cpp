@@ -1,7 +1,7 @@
 #include "engine/ui/CanvasGroup.h"
 
-#include "engine/object/Stored.h"
 #include "engine/object/World.h"
+#include "engine/ui/Part.h"
 
 namespace engine {
 
@@ -11,8 +11,7 @@ CanvasGroup* Enclosing::Group(const Object* first) const {
     if (_changes != World::Changes()) {
         _changes = World::Changes();
         _group = nullptr;
-        for (; first && !_group; first = first->Parent().Get())
-            if (auto group = first->Get<CanvasGroup>(); group && group->IsRunning()) _group = group;
+        for (; first && !_group; first = first->Parent().Get()) _group = RunningPart<CanvasGroup>(*first);
     }
     return _group.Get();
 }

@@ -12,7 +12,11 @@ bool EventTrigger::Takes(PointerKind kind) const {
 
 void EventTrigger::Call(PointerKind kind, const PointerEvent& event) {
     for (const Entry& entry : std::vector(_entries))
-        if (entry.kind == kind) entry.callback(event);
+        try {
+            if (entry.kind == kind) entry.callback(event);
+        } catch (...) {
+            LogError(this, "callback");
+        }
 }
 
 }    // namespace engine

@@ -3,6 +3,7 @@
 #include "engine/object/Object.h"
 #include "engine/render/Material.h"
 #include "engine/render/Painter.h"
+#include "engine/ui/Wanted.h"
 
 namespace engine {
 
@@ -42,6 +43,8 @@ public:
     Color Tint() const;
 
     void MarkShape() { _built = false; }
+
+    virtual Wanted Wants(Axis) const { return {}; }    // of groups and fitters that lay it out
 
     // On the way from its own units to the screen, in this colour.
     virtual void Draw(Painter& painter, const Matrix& place, Color color);

@@ -3,7 +3,6 @@
 #include "engine/data/Enum.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/Graphic.h"
-#include "engine/ui/LayoutSource.h"
 
 namespace engine {
 
@@ -16,7 +15,7 @@ ENUM(ImageType, SIMPLE, SLICED, TILED, FILLED)
 ENUM(FillMethod, HORIZONTAL, VERTICAL, RADIAL_90, RADIAL_180, RADIAL_360)
 
 // A sprite, or a plain area without one.
-class Image : public Graphic, public LayoutSource {
+class Image : public Graphic {
     COMPONENT(Image, Graphic)
 
     std::shared_ptr<Sprite> _sprite;

@@ -86,6 +86,7 @@ std::string InputField::shown() const {
 void InputField::show() {
     if (_label) {
         _label->SetRich(false);
+        _label->SetWraps(_multiLine);
         _label->SetText(shown());
     }
     if (_placeholder) _placeholder->SetEnabled(_text.empty());

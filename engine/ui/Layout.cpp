@@ -1,8 +1,10 @@
 #include "engine/ui/Layout.h"
 
-#include "engine/object/Stored.h"
 #include "engine/object/World.h"
+#include "engine/ui/Graphic.h"
 #include "engine/ui/LayoutElement.h"
+#include "engine/ui/LayoutGroup.h"
+#include "engine/ui/Part.h"
 #include "engine/ui/ShownList.h"
 
 #include <unordered_set>
@@ -18,9 +20,7 @@ constexpr int MOST_ROUNDS = 10;
 std::vector<Ref<Object>> marked;
 
 bool isLaidOut(const Object& object) {
-    return std::ranges::any_of(object.Components(), [](auto& component) {
-        return component->IsRunning() && component->GetClass().Is(LayoutController::CLASS);
-    });
+    return RunningPart<LayoutController>(object) != nullptr;
 }
 
 // The outermost object of an unbroken chain of groups and fitters: laying it out gives all of them what they need.
@@ -100,16 +100,12 @@ void LayoutController::OnRectChanged() {
 
 Wanted WantedSize(const Object& object, Axis axis) {
     Wanted all;
-    const LayoutElement* element = nullptr;
-    for (auto& component : object.Components()) {
-        if (!component->IsRunning()) continue;
-        if (component->GetClass().Is(LayoutElement::CLASS)) element = static_cast<const LayoutElement*>(component.get());
-        const auto* source = dynamic_cast<const LayoutSource*>(component.get());
-        if (!source) continue;
-        const Wanted one = source->Wants(axis);
+    const auto join = [&](Wanted one) {
         all = {std::max(all.least, one.least), std::max(all.preferred, one.preferred), std::max(all.share, one.share)};
-    }
-    if (element) all = element->Over(all, axis);
+    };
+    if (const auto* graphic = RunningPart<Graphic>(object)) join(graphic->Wants(axis));
+    if (const auto* group = RunningPart<LayoutGroup>(object)) join(group->Wants(axis));
+    if (const auto* element = RunningPart<LayoutElement>(object)) all = element->Over(all, axis);
     all.preferred = std::max(all.preferred, all.least);
     return all;
 }

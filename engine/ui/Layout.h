@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/object/Object.h"
-#include "engine/ui/LayoutSource.h"
+#include "engine/ui/Wanted.h"
 
 namespace engine {
 

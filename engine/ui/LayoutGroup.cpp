@@ -1,7 +1,7 @@
 #include "engine/ui/LayoutGroup.h"
 
-#include "engine/object/Stored.h"
 #include "engine/ui/LayoutElement.h"
+#include "engine/ui/Part.h"
 
 namespace engine {
 
@@ -25,8 +25,9 @@ void Read(Padding& padding, const Data& data, Object&) {
 std::vector<Object*> LayoutGroup::children() const {
     std::vector<Object*> all;
     Owner()->EachChild([&](Object& child) {
-        const auto element = child.Get<LayoutElement>();
-        if (child.IsActive() && child.Place().IsRect() && !(element && element->IsRunning() && element->IsIgnored())) all.push_back(&child);
+        if (!child.IsActive() || !child.Place().IsRect()) return;
+        const auto* element = RunningPart<LayoutElement>(child);
+        if (!element || !element->IsIgnored()) all.push_back(&child);
     });
     return all;
 }

@@ -14,7 +14,7 @@ struct Padding {
 void Read(Padding& padding, const Data& data, Object& top);
 
 // Lays out the active children of its object, in their order.
-class LayoutGroup : public LayoutController, public LayoutSource {
+class LayoutGroup : public LayoutController {
     COMPONENT(LayoutGroup, LayoutController)
 
     Padding _padding;
@@ -25,6 +25,8 @@ public:
     void SetPadding(Padding padding) { set(_padding, padding); }
     Alignment Align() const { return _align; }
     void SetAlign(Alignment alignment) { set(_align, alignment); }    // of all children together, where room is left
+
+    virtual Wanted Wants(Axis axis) const = 0;     // with all its children
 
 protected:
     std::vector<Object*> children() const;         // that take part

@@ -1,6 +1,6 @@
 #include "engine/ui/LineGroup.h"
 
-#include "engine/object/Stored.h"
+#include "engine/ui/Part.h"
 #include "engine/ui/SizeFitter.h"
 
 namespace engine {
@@ -17,8 +17,8 @@ void LineGroup::SetChildSize(ChildSize width, ChildSize height) {
 Wanted LineGroup::wanted(const Object& child, Axis axis) const {
     const ChildSize size = childSize(axis);
     if (size == ChildSize::OWN) {
-        const auto fitter = child.Get<SizeFitter>();    // it will have that size, but it's laid out later
-        const auto fit = fitter && fitter->IsRunning() ? axis == Axis::X ? fitter->Width() : fitter->Height() : FitSize::NONE;
+        const auto* fitter = RunningPart<SizeFitter>(child);    // it will have that size, but it's laid out later
+        const auto fit = fitter ? axis == Axis::X ? fitter->Width() : fitter->Height() : FitSize::NONE;
         const Vec2 own = child.Place().Size();
         const float length = fit == FitSize::NONE ? axis == Axis::X ? own.x : own.y
                              : fit == FitSize::LEAST ? WantedSize(child, axis).least : WantedSize(child, axis).preferred;

@@ -113,8 +113,6 @@ void ScrollView::OnScroll(const PointerEvent& event) {
 
 // ---- Each frame ----------------------------------------------------------------------------------------------------
 
-void ScrollView::OnCreated() {}
-
 void ScrollView::OnStart() {
     const auto follow = [this](Ref<Scrollbar> bar, float Vec2::*axis) {
         if (bar) bar->Changed.Add({this, [this, axis](float value) {

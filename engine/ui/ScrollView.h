@@ -54,7 +54,6 @@ public:
     void OnScroll(const PointerEvent& event) override;
 
 protected:
-    void OnCreated() override;
     void OnStart() override;
     void OnLateUpdate() override;
     void OnDisabled() override;

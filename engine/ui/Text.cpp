@@ -4,9 +4,26 @@
 #include "engine/text/Font.h"
 #include "engine/ui/Layout.h"
 
+#include <unordered_set>
+
 namespace engine {
 
 STORED(Text, _text, _font, _size, _lineSpacing, _bold, _italic, _rich, _wrap, _align)
+
+namespace {
+
+auto& all() { static std::unordered_set<Text*> texts; return texts; }
+
+}    // namespace
+
+Text::Text() { all().insert(this); }
+Text::~Text() { all().erase(this); }
+
+std::vector<Ref<Text>> Text::All() {
+    std::vector<Ref<Text>> texts(all().begin(), all().end());
+    std::ranges::sort(texts, {}, [](auto& text) { return text->Id(); });    // the same in each run
+    return texts;
+}
 
 template <class T>
 void Text::set(T& field, T value) {

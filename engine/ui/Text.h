@@ -2,12 +2,11 @@
 
 #include "engine/text/TextLayout.h"
 #include "engine/ui/Graphic.h"
-#include "engine/ui/LayoutSource.h"
 
 namespace engine {
 
 // A text in its rectangle. Lines that don't fit in height are shown all the same.
-class Text : public Graphic, public LayoutSource {
+class Text : public Graphic {
     COMPONENT(Text, Graphic)
 
     std::string _text;
@@ -17,6 +16,10 @@ class Text : public Graphic, public LayoutSource {
     Alignment _align = Alignment::UPPER_LEFT;
 
 public:
+    Text();
+    ~Text() override;
+    static std::vector<Ref<Text>> All();           // hidden ones and those of templates too
+
     const std::string& GetText() const { return _text; }
     void SetText(std::string text);
     const std::shared_ptr<Font>& GetFont() const { return _font; }

@@ -2,6 +2,7 @@
 
 #include "engine/device/Window.h"
 #include "engine/render/Painter.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Image.h"
@@ -11,7 +12,7 @@
 
 namespace {
 
-// 50 rows of ten widgets: an image, and beside it texts, of which one changes in each frame.
+// 50 rows of ten widgets. In each frame a text changes, and a button appears or goes.
 struct Screen {
     Window window{{}};
     World world;
@@ -30,6 +31,7 @@ struct Screen {
             row->Add<HorizontalGroup>()->SetChildSize(ChildSize::STRETCHED, ChildSize::STRETCHED);
             for (int widget = 0; widget < 9; ++widget) {
                 const auto text = NewObject("Text", row)->Add<Text>();
+                text->Owner()->Add<Button>();
                 text->SetFontSize(20);
                 text->SetText("選手 " + std::to_string(i * 9 + widget));
                 if (widget == 0) values.push_back(text);
@@ -43,6 +45,7 @@ MEASURE(ScreenWith500Widgets, 2ms) {
     int frame = 0;
     for (auto _ : state) {
         screen.values[std::size_t(frame % 50)]->SetText(std::to_string(frame));
+        screen.values[std::size_t(frame % 50)]->Owner()->SetActive(frame / 50 % 2 == 0);
         ++frame;
         screen.world.Frame(1 / 60.);
         Painter painter({720, 1280});
