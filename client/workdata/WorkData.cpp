@@ -1,9 +1,9 @@
 #include "client/workdata/WorkData.h"
 
+#include "client/framework/util/DicValue.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/Systems.h"
 #include "client/workdata/nodes/User.h"
-#include "engine/data/Json.h"
 
 namespace Qm::WorkData {
 
@@ -53,14 +53,6 @@ void update(const Table& from, Table& to) {
     if (!deleted.empty()) to.Erase(deleted);
 }
 
-// What must not leave the program.
-Table withoutSecrets(Table dic) {
-    dic.Erase({"XmppPassword"});
-    for (auto& [key, value] : Table(dic))
-        if (const Table* inner = asTable(value)) dic[key] = withoutSecrets(*inner);
-    return dic;
-}
-
 WorkData current, before;
 
 }    // namespace
@@ -86,7 +78,8 @@ void WorkData::UpdateWork(const Data& dic) {
     ++_tree->version;
 }
 
-std::string WorkData::Export() const { return engine::ToJson(withoutSecrets(_tree->dic)); }
+std::string WorkData::Export() const { return WorkNode(_tree).Serialize(); }
+std::string WorkData::GetStr(std::string_view path) const { return Util::GetDicStr(WithoutSecrets(_tree->dic), path); }
 
 engine::Event<> Work::OnUpdated;
 

@@ -29,12 +29,14 @@ public:
 
     WorkData Copy() const;                  // costs nothing until one of the two changes
 
-    // Merges the `work` of a reply. Objects are merged member by member, anything else replaces what was there. An object
-    // marked _isDelete is taken out, and one marked _isOverWrite replaces the old one whole, whatever the marks' values.
+    // Merges the `work` of a reply; Result is dropped first. Objects are merged member by member, and anything else
+    // replaces what was there. An object marked _isDelete is taken out, and one marked _isOverWrite replaces the old one
+    // whole, whatever the marks' values.
     void UpdateWork(const engine::Data& dic);
 
-    std::string Export() const;             // JSON, without secrets
-
+    // Neither tells the secrets of the account.
+    std::string Export() const;                         // as JSON
+    std::string GetStr(std::string_view path) const;    // the text at a path such as "User.Team.TeamName"
 
 private:
     std::shared_ptr<WorkTree> _tree;

@@ -1,5 +1,7 @@
 #include "client/workdata/WorkNode.h"
 
+#include "engine/data/Json.h"
+
 #include <charconv>
 
 namespace Qm::WorkData {
@@ -13,11 +15,18 @@ const Data::Table NOTHING;
 std::uint64_t toId(std::string_view key) {
     std::uint64_t id = 0;
     const auto [end, error] = std::from_chars(key.data(), key.data() + key.size(), id);
-    if (error != std::errc() || end != key.data() + key.size()) throw std::invalid_argument(std::string(key) + " is no id");
-    return id;
+    if (error == std::errc() && end == key.data() + key.size()) return id;
+    throw std::invalid_argument(std::string(key) + " is no id");
 }
 
 }    // namespace
+
+Data::Table WithoutSecrets(Data::Table dic) {
+    dic.Erase({"XmppPassword"});
+    const Data* user = dic.Find("User");
+    if (user && std::holds_alternative<Data::Table>(user->value)) dic["User"] = WithoutSecrets(user->As<Data::Table>());
+    return dic;
+}
 
 bool IsMark(std::string_view key) { return key == DeleteFlagKey || key == OverwriteFlagKey; }
 
@@ -46,7 +55,7 @@ struct WorkNode::Place {
     }
 
     void SetKey(std::uint64_t id) {
-        key = {digits.data(), std::size_t(std::to_chars(digits.data(), digits.data() + digits.size(), id).ptr - digits.data())};
+        key = std::string_view(digits.begin(), std::to_chars(digits.begin(), digits.end(), id).ptr);
     }
 
     // Nodes come and go by the thousand, so the memory of one is kept for the next.
@@ -88,9 +97,13 @@ std::vector<std::uint64_t> WorkNode::GetKeys() const {
     return keys;
 }
 
-std::size_t WorkNode::Count() const { return Dic().size() - ContainsKey(DeleteFlagKey) - ContainsKey(OverwriteFlagKey); }
+std::size_t WorkNode::Count() const {
+    return Dic().size() - ContainsKey(DeleteFlagKey) - ContainsKey(OverwriteFlagKey);
+}
 
 bool WorkNode::IsDeleted() const { return ContainsKey(DeleteFlagKey); }
+
+std::string WorkNode::Serialize() const { return engine::ToJson(WithoutSecrets(Dic())); }
 
 // The value as a T, or none if there is no value.
 template <class T>

@@ -1,10 +1,10 @@
 // What the classes of nodes are made of. Nodes are how the game reads what the server has told it: see WorkData.h.
 //
 //     struct RoomWork : WorkNode {
-//         KEY(uint64, HostUserId)                              // room.HostUserId()
+//         KEY(uint64, HostUserId)                    // room.HostUserId()
 //         KEY_ENUM(CSDEF::EM::GROUP_MATCH_STATE, MatchState)
-//         CHILD(Common::TeamWork, Team)                        // room.Team().TeamName(), with the header of TeamWork
-//         CHILDREN(Common::CardWork, Cards)                    // room.Cards()[id].Level(), for (auto card : room.Cards())
+//         CHILD(Common::TeamWork, Team)              // room.Team().TeamName(), with the header of TeamWork
+//         CHILDREN(Common::CardWork, Cards)          // room.Cards()[id].Level(), for (auto card : room.Cards())
 //     };
 //
 // These lines are this plain because hundreds of files read thousands of them.
@@ -27,8 +27,8 @@ struct WorkTree {
     std::uint64_t version = 1;
 };
 
-// A place in a tree. It holds no values: every read sees the tree as it is then. What is missing there reads as 0, false,
-// no text, the earliest date or an empty node; a value of another kind is an error. Cheap to copy and safe to keep.
+// A place in a tree. It holds no values: every read sees the tree as it is then. What is missing reads as 0, false, no
+// text, the earliest date or an empty node; a value of another kind is an error. Cheap to copy and safe to keep.
 class WorkNode {
 public:
     using Table = engine::Data::Table;
@@ -46,6 +46,7 @@ public:
     bool IsDeleted() const;
     bool ContainsKey(std::string_view key) const { return Dic().Find(key); }
     bool ContainsKey(std::integral auto id) const { return ContainsKey(std::to_string(id)); }
+    std::string Serialize() const;                             // as JSON, without secrets
 
 protected:
     using int32 = std::int32_t;
@@ -87,6 +88,9 @@ private:
 
     template <class T> const T* find(const char* key) const;
 };
+
+// The object without what must neither be shown, logged nor exported.
+engine::Data::Table WithoutSecrets(engine::Data::Table dic);
 
 // The server's marks for the merge: see WorkData.h. Objects that replaced others whole still carry theirs.
 inline constexpr const char* DeleteFlagKey = "_isDelete";

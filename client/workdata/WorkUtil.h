@@ -5,16 +5,18 @@
 
 namespace Qm::WorkData {
 
-namespace Common { struct DeckWork; struct UintValueWork; struct UlongValueWork; }
+namespace Common { struct DeckWork; struct DispStringWork; struct UintValueWork; struct UlongValueWork; }
 
 namespace WorkUtil {
 
+std::string GetDispStr(const Common::DispStringWork& dispStringWork);
 bool IsEmptyDeck(const Common::DeckWork& deckWork);
 std::vector<std::uint32_t> GetUintValues(const WorkNodeDic<Common::UintValueWork>& uintValues);
 std::vector<std::uint64_t> GetUlongValues(const WorkNodeDic<Common::UlongValueWork>& ulongValues);
 
-// A value that grows by 1 in every whole interval since the server told it, up to the most. One that was higher stays.
-std::uint32_t GetNowValue(std::uint32_t value, DateTime lastUpdated, int secondsInterval, std::uint32_t max, DateTime at);
+// A value that grows by 1 in every whole interval (in seconds) since the server told it, up to the most. One that was
+// higher stays.
+std::uint32_t GetNowValue(std::uint32_t value, DateTime lastUpdated, int interval, std::uint32_t max, DateTime at);
 
 // A node over a JSON object of its own, such as a card that stands in a table as text.
 WorkNode LoadDebug(std::string_view json);

@@ -11,7 +11,9 @@ namespace {
 // Up to this many names are compared one by one; with more, an index is quicker.
 constexpr std::size_t FEW = 32;
 
-std::size_t slotOf(std::string_view name, std::size_t slots) { return std::hash<std::string_view>()(name) & (slots - 1); }
+std::size_t slotOf(std::string_view name, std::size_t slots) {
+    return std::hash<std::string_view>()(name) & (slots - 1);
+}
 
 }    // namespace
 

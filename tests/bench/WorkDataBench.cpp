@@ -13,19 +13,19 @@ using Qm::WorkData::Work;
 
 namespace {
 
-// A reply of 1 MB: cards and what goes with them.
+// A reply of 1 MB: 3,000 cards and what goes with them.
 const std::string& Reply() {
     static const std::string reply = [] {
         std::string cards;
-        while (cards.size() < 1'000'000) {
-            const std::string id = std::to_string(90'000'000 + cards.size());
-            cards += (cards.empty() ? "" : ",") + ('"' + id + R"(":{"UserCardId":)") + id + R"(,"CardId":10023,"Exp":123456,)"
-                R"("Level":80,"Epp":1200,"EpLevel":3,"LbCnt":4,"LbExp":0,"KnackAddCnt":5,"SpSkill1Lv":2,"SpSkill2Lv":1,)"
-                R"("SpSkill3Lv":0,"Knack1Id":14,"Knack2Id":0,"Knack3Id":302,"Locked":false,)"
-                R"("BirthDt":"2018-09-03 15:00:00","IsKira":true,"Corrects":{"8":{"Index":8,"IsSatisfied":true}}})";
-        }
-        return R"({"User":{"UserId":1,"UserName":"Taro","Money":5,"Cards":{)" + cards +
-               R"(}},"Mode":{"Em":{},"Fm":{},"Vs":{},"Legion":{"System":{"Day":1},"Room":{"RoomCode":"a","MatchState":2}}}})";
+        for (int id = 90'000'000; cards.size() < 1'000'000; ++id)
+            cards += '"' + std::to_string(id) + R"(":{"UserCardId":)" + std::to_string(id) + R"(,"CardId":10023,)"
+                     R"("Exp":123456,"Level":80,"Epp":1200,"EpLevel":3,"LbCnt":4,"LbExp":0,"KnackAddCnt":5,)"
+                     R"("SpSkill1Lv":2,"SpSkill2Lv":1,"SpSkill3Lv":0,"Knack1Id":14,"Knack2Id":0,"Knack3Id":302,)"
+                     R"("Locked":false,"BirthDt":"2018-09-03 15:00:00","IsKira":true,)"
+                     R"("Corrects":{"8":{"Index":8,"IsSatisfied":true}}},)";
+        cards.pop_back();
+        return R"({"User":{"UserId":1,"UserName":"Taro","Money":5,"Cards":{)" + cards + R"(}},"Mode":{"Em":{},"Fm":{},)"
+               R"("Vs":{},"Legion":{"System":{"Day":1},"Room":{"RoomCode":"a","MatchState":2}}}})";
     }();
     return reply;
 }

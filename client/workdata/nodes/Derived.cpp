@@ -12,16 +12,18 @@ namespace Qm::WorkData {
 
 namespace Common {
 
-std::array<std::uint32_t, 3> CardWork::GetSpSkillLvs() const { return {SpSkill1Lv(), SpSkill2Lv(), SpSkill3Lv()}; }
-std::array<std::uint32_t, 3> CardWork::GetKnackIds() const { return {Knack1Id(), Knack2Id(), Knack3Id()}; }
-std::array<std::uint32_t, 3> Card::CorrectWork::GetSpSkillLvs() const { return {SpSkill1Lv(), SpSkill2Lv(), SpSkill3Lv()}; }
-std::array<std::uint32_t, 3> Card::CorrectWork::GetKnackIds() const { return {Knack1Id(), Knack2Id(), Knack3Id()}; }
+using Three = std::array<std::uint32_t, 3>;
+
+Three CardWork::GetSpSkillLvs() const { return {SpSkill1Lv(), SpSkill2Lv(), SpSkill3Lv()}; }
+Three CardWork::GetKnackIds() const { return {Knack1Id(), Knack2Id(), Knack3Id()}; }
+Three Card::CorrectWork::GetSpSkillLvs() const { return {SpSkill1Lv(), SpSkill2Lv(), SpSkill3Lv()}; }
+Three Card::CorrectWork::GetKnackIds() const { return {Knack1Id(), Knack2Id(), Knack3Id()}; }
 
 std::array<std::uint64_t, 18> DeckWork::GetPosUserCardIds() const {
-    return {Pos1UserCardId(), Pos2UserCardId(), Pos3UserCardId(), Pos4UserCardId(), Pos5UserCardId(), Pos6UserCardId(),
-            Pos7UserCardId(), Pos8UserCardId(), Pos9UserCardId(), Pos10UserCardId(), Pos11UserCardId(), Pos12UserCardId(),
-            Pos13UserCardId(), Pos14UserCardId(), Pos15UserCardId(), Pos16UserCardId(), Pos17UserCardId(),
-            Pos18UserCardId()};
+    return {Pos1UserCardId(),  Pos2UserCardId(),  Pos3UserCardId(),  Pos4UserCardId(),  Pos5UserCardId(),
+            Pos6UserCardId(),  Pos7UserCardId(),  Pos8UserCardId(),  Pos9UserCardId(),  Pos10UserCardId(),
+            Pos11UserCardId(), Pos12UserCardId(), Pos13UserCardId(), Pos14UserCardId(), Pos15UserCardId(),
+            Pos16UserCardId(), Pos17UserCardId(), Pos18UserCardId()};
 }
 
 std::array<CSDEF::MATCH::RESULT, 3> Rd::SetWork::GetMatchResults() const {

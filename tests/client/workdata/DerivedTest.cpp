@@ -12,30 +12,28 @@ namespace Qm::WorkData {
 using WorkUtil::LoadDebug;
 
 struct Stamina {
-    int last, max, secondsAgo, now;
+    int last, max, seconds, now;
     const char* next;
 };
 
 TEST(ExUserWork, StaminaGrowsOverTime) {
-    const DateTime now(2018, 9, 3, 15);
-    for (auto [last, max, secondsAgo, expected, next] : {
+    const DateTime told(2018, 9, 3, 15);
+    for (auto [last, max, seconds, expected, next] : {
              Stamina{10, 30, 899, 12, "00:01"}, Stamina{10, 30, 900, 13, "05:00"}, Stamina{35, 30, 900, 35, "00:00"},
              Stamina{29, 30, 3000, 30, "00:00"}, Stamina{10, 30, -100, 10, "06:40"}, Stamina{0, 0, 900, 0, "00:00"}}) {
-        const DateTime date = now.AddSeconds(-secondsAgo);
-        char json[200];
-        std::snprintf(json, sizeof json, R"({"GpLastUpdated":%d,"GpMax":%d,"GpLastUpdatedDt":"2018-09-03 %02d:%02d:%02d"})",
-                      last, max, int(date.Ticks / DateTime::SECOND / 3600 % 24), int(date.Ticks / DateTime::SECOND / 60 % 60),
-                      int(date.Ticks / DateTime::SECOND % 60));
+        const std::string json = R"({"GpLastUpdatedDt":"2018-09-03 15:00:00","GpLastUpdated":)" + std::to_string(last) +
+                                 R"(,"GpMax":)" + std::to_string(max) + "}";
         const auto user = LoadDebug<User::UserWork>(json);
-        EXPECT_EQ(ExUserWork::GetNowGp(user, now), std::uint32_t(expected)) << json;
-        EXPECT_EQ(ExUserWork::GetNextGpTime(user, now).ToText(), next) << json;
+        const DateTime now = told.AddSeconds(seconds);
+        EXPECT_EQ(ExUserWork::GetNowGp(user, now), std::uint32_t(expected)) << json << seconds;
+        EXPECT_EQ(ExUserWork::GetNextGpTime(user, now).ToText(), next) << json << seconds;
     }
 
     const auto user = LoadDebug<User::UserWork>(
         R"({"GpLastUpdated":5,"GpMax":30,"BpMax":5,"BpLastUpdatedDt":"2018-09-03 13:30:00"})");
-    EXPECT_EQ(ExUserWork::GetNowGp(user, now), 30u);    // never told when
-    EXPECT_EQ(ExUserWork::GetNowBp(user, now), 3u);
-    EXPECT_EQ(ExUserWork::GetNextBpTime(user, now).ToText(), "30:00");
+    EXPECT_EQ(ExUserWork::GetNowGp(user, told), 30u);    // nobody knows since when
+    EXPECT_EQ(ExUserWork::GetNowBp(user, told), 3u);
+    EXPECT_EQ(ExUserWork::GetNextBpTime(user, told).ToText(), "30:00");
     EXPECT_EQ(ExUserWork::GetRecoveryMaxGp(user), 60u);
     EXPECT_EQ(ExUserWork::GetRecoveryMaxBp(user), 4u);
     EXPECT_EQ(ExUserWork::GetRecoveryMaxBp({}), 0u);
@@ -63,7 +61,8 @@ TEST(ExUserWork, FormationsLearn) {
     EXPECT_EQ(ExDeckWork::GetFormationId(deck), 3u);
     EXPECT_EQ(ExDeckWork::GetTFormationMasteryLevels(deck), (Levels{4, 5}));
     EXPECT_EQ(ExDeckWork::GetFormationId(LoadDebug<Common::DeckWork>(R"({"FormationId":8})")), 8u);
-    EXPECT_EQ(ExDeckWork::GetTFormationMasteryLevels(LoadDebug<Common::DeckWork>(R"({"Formation":{"FormationId":8}})")), Levels());
+    const auto plain = LoadDebug<Common::DeckWork>(R"({"Formation":{"FormationId":8}})");
+    EXPECT_EQ(ExDeckWork::GetTFormationMasteryLevels(plain), Levels());
 }
 
 // What makes no sense is put right, and nothing succeeded without an answer.
@@ -83,8 +82,10 @@ TEST(Nodes, SurviveOddValues) {
 
     using Result::Billing::Billing::CompleteWork;
     EXPECT_FALSE(CompleteWork().IsAccepted());
-    for (auto [error, accepted] : {std::pair{0, true}, {-4, true}, {-9, true}, {-5, false}, {1, false}})
-        EXPECT_EQ(LoadDebug<CompleteWork>("{\"IabError\":" + std::to_string(error) + "}").IsAccepted(), accepted) << error;
+    for (auto [error, accepted] : {std::pair{0, true}, {-4, true}, {-9, true}, {-5, false}, {1, false}}) {
+        const auto answer = LoadDebug<CompleteWork>("{\"IabError\":" + std::to_string(error) + "}");
+        EXPECT_EQ(answer.IsAccepted(), accepted) << error;
+    }
 }
 
 }    // namespace Qm::WorkData

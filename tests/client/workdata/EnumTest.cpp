@@ -27,7 +27,8 @@ TEST(Enum, NamesAndNumbersAreRead) {
     EXPECT_EQ(ToEnum<RD::ORDER>("-1"), RD::ORDER::NONE);
     EXPECT_EQ(ToEnum<CARD::TYPE>("99"), CARD::TYPE(99));
     EXPECT_EQ(ToEnum<CARD::TYPE>("POWER, 5"), CARD::TYPE(7));
-    for (const char* text : {"", "POWER, x", "power", "POWER ", "2x", "99999999999"}) EXPECT_FALSE(ToEnum<CARD::TYPE>(text)) << text;
+    for (const char* text : {"", "POWER, x", "power", "POWER ", "2x", "99999999999"})
+        EXPECT_FALSE(ToEnum<CARD::TYPE>(text)) << text;
 }
 
 }    // namespace CSDEF

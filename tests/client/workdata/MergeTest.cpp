@@ -36,7 +36,7 @@ INSTANTIATE_TEST_SUITE_P(, MergeRules, testing::Values(
     Merge{R"({"A":{"B":{"C":1,"D":2}}})", R"({"A":{"B":{"C":3}}})", R"({"A":{"B":{"C":3,"D":2}}})"},
     Merge{R"({"A":{"B":1,"C":{"D":1}}})", R"({"A":{"C":{"E":2},"B":3}})", R"({"A":{"B":3,"C":{"D":1,"E":2}}})"},
     Merge{R"({"A":{"B":1}})", R"({"A":{"B":2,"C":{"D":{"_isDelete":1}}}})", R"({"A":{"B":2,"C":{}}})"},
-    Merge{"{}", R"({"User":{"Cards":{"12":{"_isDelete":1},"13":{"Exp":2}}}})", R"({"User":{"Cards":{"13":{"Exp":2}}}})"},
+    Merge{"{}", R"({"A":{"B":{"12":{"_isDelete":1},"13":{"C":2}}}})", R"({"A":{"B":{"13":{"C":2}}}})"},
     Merge{R"({"Mode":{"Tm2":{"B":2}}})", R"({"Mode":{"Tm2":{"_isOverWrite":0,"A":{"_isDelete":1}}}})",
           R"({"Mode":{"Tm2":{"_isOverWrite":0,"A":{"_isDelete":1}}}})"},
     Merge{R"({"A":{"B":1}})", R"({"A":{"_isOverWrite":1,"_isDelete":1}})", "{}"},
@@ -72,10 +72,13 @@ TEST(Work, KeepsTheStateBeforeTheLatestReply) {
     EXPECT_EQ(user.Money(), 2u);    // goes on reading the older tree
 }
 
-TEST(Work, ExportsNoSecrets) {
+TEST(Work, TellsNoSecrets) {
     WorkData data;
     data.UpdateWork(ParseJson(R"({"User":{"XmppPassword":"hush","UserName":"Taro"}})"));
     EXPECT_EQ(data.Export(), R"({"User":{"UserName":"Taro"}})");
+    EXPECT_EQ(data.User().Serialize(), R"({"UserName":"Taro"})");
+    EXPECT_EQ(data.GetStr("User.XmppPassword"), "");
+    EXPECT_EQ(data.GetStr("User.UserName"), "Taro");
     EXPECT_EQ(data.User().XmppPassword(), "hush");
 }
 

@@ -41,7 +41,8 @@ TEST(Node, ReadsByType) {
     EXPECT_EQ(big.Date(), DateTime(2018, 9, 3, 15));
     EXPECT_EQ(int(big.Enum()), 13);    // no member of the enumeration
 
-    for (const Sample& empty : {Sample(), Over("{}"), Over(R"({"Child":{}})").Child(), Over(R"({"Child":1})").Child()}) {
+    for (const char* json : {"{}", R"({"Child":{}})", R"({"Child":1})"}) {
+        const Sample empty = Over(json).Child();
         EXPECT_FALSE(empty.Exists());
         EXPECT_EQ(empty.Int(), 0);
         EXPECT_EQ(empty.Text(), "");
@@ -75,7 +76,8 @@ std::vector<int> all(const WorkNodeDic<Sample>& nodes) {
 
 TEST(Node, CollectionsFollowTheirMembers) {
     WorkData data;
-    data.UpdateWork(ParseJson(R"({"User":{"Children":{"20":{"Int":1},"7":{"Int":2},"18446744073709551615":{"Int":3}}}})"));
+    data.UpdateWork(ParseJson(
+        R"({"User":{"Children":{"20":{"Int":1},"7":{"Int":2},"18446744073709551615":{"Int":3}}}})"));
     const Sample user{data.User()};
     const auto nodes = user.Children();
     const Sample seventh = nodes[7];

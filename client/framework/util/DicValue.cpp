@@ -1,0 +1,40 @@
+#include "client/framework/util/DicValue.h"
+
+#include "engine/data/Json.h"
+
+#include <charconv>
+
+namespace Qm::Util {
+
+namespace {
+
+const Data* member(const Data& of, std::string_view name) {
+    if (const auto* table = std::get_if<Data::Table>(&of.value)) return table->Find(name);
+    const auto* list = std::get_if<Data::List>(&of.value);
+    std::size_t index = 0;
+    const auto [end, error] = std::from_chars(name.data(), name.data() + name.size(), index);
+    const bool isIndex = error == std::errc() && end == name.data() + name.size();
+    return list && isIndex && index < list->size() ? &(*list)[index] : nullptr;
+}
+
+}    // namespace
+
+const Data* GetDicValue(const Data& dic, std::string_view path) {
+    const Data* found = &dic;
+    while (found && !path.empty()) {
+        const std::string_view name = path.substr(0, path.find_first_of(".[]"));
+        path.remove_prefix(name.size());
+        path.remove_prefix(std::min(path.find_first_not_of(".[]"), path.size()));
+        found = member(*found, name);
+    }
+    return found;
+}
+
+std::string GetDicStr(const Data& dic, std::string_view path) {
+    const Data* found = GetDicValue(dic, path);
+    if (!found || std::holds_alternative<std::monostate>(found->value)) return "";
+    const auto* text = std::get_if<std::string>(&found->value);
+    return text ? *text : ToJson(*found);
+}
+
+}    // namespace Qm::Util
