@@ -1,4 +1,5 @@
 // What follows from the work data.
+#include "client/net/HxTime.h"
 #include "client/workdata/ExUserWork.h"
 #include "client/workdata/WorkUtil.h"
 #include "client/workdata/nodes/Card.h"
@@ -63,6 +64,13 @@ TEST(ExUserWork, FormationsLearn) {
     EXPECT_EQ(ExDeckWork::GetFormationId(LoadDebug<Common::DeckWork>(R"({"FormationId":8})")), 8u);
     const auto plain = LoadDebug<Common::DeckWork>(R"({"Formation":{"FormationId":8}})");
     EXPECT_EQ(ExDeckWork::GetTFormationMasteryLevels(plain), Levels());
+}
+
+TEST(HxTime, DaysChangeAtThree) {
+    const DateTime last(2018, 9, 3, 2, 30);
+    EXPECT_FALSE(HxTime::HasDayChanged(last, DateTime(2018, 9, 3, 2, 59, 59)));
+    EXPECT_TRUE(HxTime::HasDayChanged(last, DateTime(2018, 9, 3, 3)));
+    EXPECT_TRUE(HxTime::HasDayChanged(last, DateTime(2018, 10, 3, 2, 45)));    // another month, but the same day of it
 }
 
 // What makes no sense is put right, and nothing succeeded without an answer.
