@@ -1,0 +1,44 @@
+#include "client/net/BuildSettings.h"
+#include "client/net/Net.h"
+#include "client/net/commands/User.h"
+#include "client/framework/ui/SpinnerManager.h"
+#include "client/master/MasterData.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "tests/support/Screens.h"
+
+namespace {
+
+using namespace Qm::Net;
+
+void press(const std::string& label) {
+    for (auto button : FindAll<Button>())
+        if (auto text = button->Owner()->GetFirstBelow<Text>(); text && text->GetText() == label) return button->OnPointerClick({});
+    FAIL() << "no button " << label;
+}
+
+// The dialog of a failed command comes after another that is open, and the spinner makes room for it.
+TEST_F(Screens, FailedCommandsAskThePlayer) {
+    BuildSettings::Instance().Url = "http://127.0.0.1:1";
+    dialogs->Start(Qm::MasterData::LoadPre());
+    Frames(10);
+    dialogs->ShowDialog({.message = "first"});
+    auto spinner = Qm::SpinnerManager::Take();
+    std::vector<CommandResult> results;
+    Qm::Net::Request(User::GetMyInfo{}, Callback<CommandResult>(dialogs, [&](CommandResult result) { results.push_back(result); }));
+    Frames(60);
+    EXPECT_TRUE(Qm::SpinnerManager::Instance()->IsBusy());
+    press("OK");
+    Frames(90);
+    EXPECT_FALSE(Qm::SpinnerManager::Instance()->IsBusy());
+    press("リトライ");
+    Frames(90);
+    EXPECT_TRUE(results.empty());
+    press("タイトルへ");
+    Frames(60);
+    EXPECT_EQ(results.size(), 1u);
+    EXPECT_TRUE(Qm::SpinnerManager::Instance()->IsBusy());
+    EXPECT_FALSE(IsBusy() || dialogs->IsActiveMsgDialog());
+}
+
+}    // namespace
