@@ -27,6 +27,7 @@ Ref<Object> ScrollView::Viewport() const { return _viewport ? _viewport : Owner(
 void ScrollView::SetBars(Ref<Scrollbar> horizontal, Ref<Scrollbar> vertical) {
     _horizontalBar = horizontal;
     _verticalBar = vertical;
+    _barsAt = {-1, -1};
 }
 
 // ---- Where things are ----------------------------------------------------------------------------------------------
@@ -114,20 +115,8 @@ void ScrollView::OnScroll(const PointerEvent& event) {
 // ---- Each frame ----------------------------------------------------------------------------------------------------
 
 void ScrollView::OnStart() {
-    const auto follow = [this](Ref<Scrollbar> bar, float Vec2::*axis) {
-        if (bar) bar->Changed.Add({this, [this, axis](float value) {
-            if (_showingBars) return;
-            Vec2 position = NormalizedPosition();
-            position.*axis = value;
-            SetNormalizedPosition(position);
-            _velocity = {};
-        }});
-    };
-    follow(_horizontalBar, &Vec2::x);
-    follow(_verticalBar, &Vec2::y);
     if (_content) _last = _content->Place().AnchoredPosition();
     _told = NormalizedPosition();
-    showBars();
 }
 
 void ScrollView::OnDisabled() {
@@ -138,12 +127,17 @@ void ScrollView::OnDisabled() {
 void ScrollView::OnLateUpdate() {
     const auto seconds = float(World::RealDelta());
     if (!_content || seconds <= 0) return;
+    followBar(_horizontalBar, &Vec2::x);
+    followBar(_verticalBar, &Vec2::y);
     if (!_dragged) glide(seconds);
 
     const Vec2 now = _content->Place().AnchoredPosition();
     if (_dragged && _inertia) _velocity += ((now - _last) / seconds - _velocity) * std::min(seconds * FOLLOWING, 1.f);
     _last = now;
-    tell();
+    showBar(_horizontalBar, &Vec2::x);
+    showBar(_verticalBar, &Vec2::y);
+    const Vec2 position = NormalizedPosition();
+    if (std::exchange(_told, position) != position) Moved.Call(this, position);
 }
 
 void ScrollView::glide(float seconds) {
@@ -169,23 +163,21 @@ void ScrollView::glide(float seconds) {
     move(way);
 }
 
-void ScrollView::tell() {
-    const Vec2 position = NormalizedPosition();
-    showBars();
-    if (std::exchange(_told, position) != position) Moved.Call(this, position);
+// Somebody has moved the bar since this view did.
+void ScrollView::followBar(Ref<Scrollbar> bar, float Vec2::*axis) {
+    if (!bar || _barsAt.*axis < 0 || bar->Value() == _barsAt.*axis) return;
+    Vec2 position = NormalizedPosition();
+    position.*axis = bar->Value();
+    SetNormalizedPosition(position);
+    _velocity = {};
 }
 
-void ScrollView::showBars() {
-    const Vec2 hidden = Hidden(), view = Viewport()->Place().Size(), position = NormalizedPosition();
-    const auto show = [](Ref<Scrollbar> bar, float hidden, float view, float position) {
-        if (!bar) return;
-        bar->SetSize(hidden > 0 ? view / (view + hidden) : 1);
-        bar->SetValue(position);
-    };
-    _showingBars = true;
-    show(_horizontalBar, hidden.x, view.x, position.x);
-    show(_verticalBar, hidden.y, view.y, position.y);
-    _showingBars = false;
+void ScrollView::showBar(Ref<Scrollbar> bar, float Vec2::*axis) {
+    if (!bar) return;
+    const Vec2 hidden = Hidden(), view = Viewport()->Place().Size();
+    bar->SetSize(hidden.*axis > 0 ? view.*axis / (view.*axis + hidden.*axis) : 1);
+    bar->SetValue(NormalizedPosition().*axis);
+    _barsAt.*axis = bar->Value();
 }
 
 }    // namespace engine

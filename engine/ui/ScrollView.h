@@ -37,7 +37,7 @@ public:
     void SetLimit(ScrollLimit limit) { _limit = limit; }
     Ref<Scrollbar> HorizontalBar() const { return _horizontalBar; }
     Ref<Scrollbar> VerticalBar() const { return _verticalBar; }
-    void SetBars(Ref<Scrollbar> horizontal, Ref<Scrollbar> vertical);    // before it starts
+    void SetBars(Ref<Scrollbar> horizontal, Ref<Scrollbar> vertical);
 
     Vec2 NormalizedPosition() const;               // 0 0: at the left and the bottom end, 1 1: right and top
     void SetNormalizedPosition(Vec2 position);
@@ -65,11 +65,12 @@ private:
     Vec2 overshoot(Vec2 moved) const;              // the way back to where it may be, once it has moved so far
     void move(Vec2 way);                           // along the axes that scroll
     void glide(float seconds);
-    void tell();
-    void showBars();
+    void followBar(Ref<Scrollbar> bar, float Vec2::*axis);
+    void showBar(Ref<Scrollbar> bar, float Vec2::*axis);
 
     Vec2 _velocity, _taken, _start, _last, _told;
-    bool _dragged = false, _showingBars = false;
+    Vec2 _barsAt{-1, -1};                          // as this view has set them; -1: not yet
+    bool _dragged = false;
 };
 
 }    // namespace engine

@@ -120,6 +120,10 @@ TEST_F(ControlTest, SlidersRememberWhatWasAskedFor) {
     slider->SetMin(0);
     slider->SetMax(10);
     slider->SetWhole(true);
+    const auto fill = Box("Fill", box, {{0, 0}, {0, 10}});
+    slider->SetParts(fill, nullptr);
+    slider->SetValue(3);
+    EXPECT_FLOAT_EQ(fill->Place().Size().x, 15);
     Told();
     Down({26, 10});
     EXPECT_EQ(slider->Value(), 5);
@@ -187,6 +191,25 @@ TEST_F(ScrollTest, EndsHoldOrGiveWay) {
     Frames(2);
     EXPECT_NEAR(Y(), 0, 1e-3f) << "what fits stays at the top";
     EXPECT_EQ(view->NormalizedPosition(), Vec2(0, 1));
+}
+
+TEST_F(ScrollTest, BarsShowAndMoveTheContent) {
+    const auto bar = Picture("Bar", {{90, 0}, {100, 100}})->Owner()->Add<Scrollbar>();
+    const auto handle = Box("Handle", bar->Owner(), {{0, 0}, {10, 0}});
+    bar->SetHandle(handle, SlideDirection::UP);
+    view->SetBars(nullptr, bar);
+    Frames(2);
+    const auto span = [&] { return Vec2(handle->Place().WorldCorners()[0].y, handle->Place().WorldCorners()[1].y); };
+    EXPECT_EQ(span(), Vec2(75, 100));
+    Down({95, 90});
+    Move({95, 15});
+    EXPECT_EQ(span(), Vec2(0, 25));
+    EXPECT_EQ(Y(), 150);
+    Up({95, 15});
+    Input::Add({.kind = Kind::SCROLL, .position = {10, 10}, .movement = {0, 1}});
+    Frames(2);
+    EXPECT_EQ(Y(), 90) << "a turn of the wheel goes up";
+    EXPECT_NEAR(span().x, 30, 0.01f);
 }
 
 TEST_F(ControlTest, FieldsTakeWhatIsTyped) {

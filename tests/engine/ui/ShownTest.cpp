@@ -123,6 +123,37 @@ TEST_F(ShownTest, ImagesAreFilledSlicedAndTiled) {
     EXPECT_EQ(Shown(), "gbrg gbrg gbrg ");
 }
 
+// A step that grows: the lower half of a diagonal.
+class Chart : public Graphic {
+    COMPONENT(Chart, Graphic)
+
+public:
+    float Height = 0;
+
+protected:
+    void BuildShape(Shape& shape) override {
+        const Vec2 corner = Place().Area().min;
+        shape.AddVertex(corner);
+        shape.AddVertex(corner + Vec2{0, Height});
+        shape.AddVertex(corner + Vec2{Height, 0});
+        shape.AddTriangle(0, 1, 2);
+    }
+};
+
+STORED(Chart, Height)
+
+TEST_F(ShownTest, NewGraphicsBuildTheirShapes) {
+    const auto chart = Box("Chart", canvas, {{0, 0}, {4, 3}})->Add<Chart>();
+    chart->SetColor(RED);
+    EXPECT_EQ(Shown(), ".... .... .... ");
+    chart->Height = 2.2f;
+    EXPECT_EQ(Shown(), ".... .... .... ");
+    chart->MarkShape();
+    EXPECT_EQ(Shown(), ".... r... rr.. ");
+    chart->Place().SetScale({2, 1, 1});
+    EXPECT_EQ(Shown(), ".... r... rrr. ");
+}
+
 struct CanvasTest : OnScreen {
     CanvasTest() : OnScreen({1080, 2400}) {}
 };
