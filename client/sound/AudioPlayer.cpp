@@ -1,18 +1,14 @@
 #include "client/sound/AudioPlayer.h"
 
-#include <random>
+#include "engine/data/Random.h"
 
 namespace Tonvi {
 
 namespace {
 
-std::mt19937 generator;
-
-float random(float min, float max) { return std::uniform_real_distribution(min, max)(generator); }
-
 // Steps are counted from the smallest value, and of two equally near the even one is taken.
 float draw(float min, float max, float unit) {
-    return unit == 0 ? random(min, max) : std::nearbyint(random(0, (max - min) / std::abs(unit))) * std::abs(unit) + min;
+    return unit == 0 ? engine::Random::Shared().Next(min, max) : std::nearbyint(engine::Random::Shared().Next(0.f, (max - min) / std::abs(unit))) * std::abs(unit) + min;
 }
 
 float draw(float min, float max, float unit, bool inconsecutive, std::optional<float>& previous) {
@@ -54,7 +50,7 @@ int AudioPlayer::PickSource() {
     int source = 0;
     if (Settings->isRandomPlay && count > 1) {
         const bool skip = Settings->inconsecutiveSource && _previousSource >= 0 && _previousSource < count;
-        source = std::uniform_int_distribution(0, count - (skip ? 2 : 1))(generator);
+        source = engine::Random::Shared().Next(0, count - skip);
         if (skip && source >= _previousSource) source++;
     }
     return _previousSource = source;

@@ -1,17 +1,80 @@
 // The music that each type stands for.
+#include "client/sound/Neighbours.h"
 #include "client/sound/SoundManager.h"
+
+#include "client/master/MasterData.h"
+#include "client/master/tables/Profile.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/StartMatch.h"
 
 namespace Qm {
 
+namespace {
+
+enum class CLUBCHANT_STATE { Loading = 1, Half, End };    // as the table of chants has them
+
+std::string mainMenuLabel() {
+    switch (GetFesState()) {
+        case FesState::Finals: return "bgm_fes_menu_02_final";
+        case FesState::Qualifiers: return "bgm_fes_menu_01_yosen";
+        default: return "bgm_main_menu_01";
+    }
+}
+
+int clubOf(const WorkData::Result::StartMatch::MatchTeamWork& team) {
+    return int(team.IsNpc() ? team.EmblemId() : team.ClubId());
+}
+
+// Whose supporters sing: the home team's, or else the away team's, or the player's own.
+int singingClub() {
+    const auto match = WorkData::Work::Result().StartMatch();
+    if (match.Exists())
+        for (auto& team : {match.HomeTeam(), match.AwayTeam()})
+            if (const int club = clubOf(team); club >= 1) return club;
+    return LoadTeamEmblemId();
+}
+
+std::string chantLabel(CLUBCHANT_STATE timing) {
+    const int club = singingClub();
+    for (auto chant : MasterData::SoundClubChant)
+        if (chant.ClubId() == club && chant.TimingId() == int(timing)) return std::string(chant.Label());
+    return "";
+}
+
+}    // namespace
+
 std::string SoundManager::getBgmLabel(BGM_TYPE type) {
-    static constexpr const char* LABELS[] = {
-        "", "bgm_main_menu_01", "bgm_edit_01", "bgm_result_01", "bgm_11match_01", "bgm_limitbreak_01", "bgm_limitbreak_02",
-        "bgm_limitbreak_03", "bgm_limitbreak_04", "bgm_gacha_01", "bgm_match_04", "bgm_match_02", "bgm_match_03",
-        "bgm_league_replay_01", "bgm_replay_01", "", "", "bgm_victory_01", "bgm_advance_01", "bgm_11match_01_quil",
-        "bgm_match_02_quil", "bgm_match_04_quil", "bgm_event_01", "bgm_event_02", "bgm_event_03", "", "",
-    };
-    const auto index = std::size_t(type);
-    return index < std::size(LABELS) ? LABELS[index] : "";
+    switch (type) {
+        case BGM_TYPE::MainMenu: return mainMenuLabel();
+        case BGM_TYPE::EditMode: return "bgm_edit_01";
+        case BGM_TYPE::MatchResult: return "bgm_result_01";
+        case BGM_TYPE::ElevenMatch: return "bgm_11match_01";
+        case BGM_TYPE::LimitBreak1: return "bgm_limitbreak_01";
+        case BGM_TYPE::LimitBreak2: return "bgm_limitbreak_02";
+        case BGM_TYPE::LimitBreak3: return "bgm_limitbreak_03";
+        case BGM_TYPE::LimitBreak4: return "bgm_limitbreak_04";
+        case BGM_TYPE::Gacha: return "bgm_gacha_01";
+        case BGM_TYPE::MatchCommon: return "bgm_match_04";
+        case BGM_TYPE::MatchSpecial: return "bgm_match_02";
+        case BGM_TYPE::MatchVictory: return "bgm_match_03";
+        case BGM_TYPE::MatchLeague: return "bgm_league_replay_01";
+        case BGM_TYPE::ReplayDemo: return "bgm_replay_01";
+        case BGM_TYPE::ChantLoading: return chantLabel(CLUBCHANT_STATE::Loading);
+        case BGM_TYPE::ChantHalf: return chantLabel(CLUBCHANT_STATE::Half);
+        case BGM_TYPE::ChantWin:
+        case BGM_TYPE::ChantLose: return chantLabel(CLUBCHANT_STATE::End);
+        case BGM_TYPE::RtgVictory: return "bgm_victory_01";
+        case BGM_TYPE::TMFinalist: return "bgm_advance_01";
+        case BGM_TYPE::New_ElevenMatch01quil: return "bgm_11match_01_quil";
+        case BGM_TYPE::New_Match02quil: return "bgm_match_02_quil";
+        case BGM_TYPE::New_Match04quil: return "bgm_match_04_quil";
+        case BGM_TYPE::New_Event01: return "bgm_event_01";
+        case BGM_TYPE::New_Event02: return "bgm_event_02";
+        case BGM_TYPE::New_Event03: return "bgm_event_03";
+        case BGM_TYPE::None: break;
+    }
+    return "";
 }
 
 }    // namespace Qm

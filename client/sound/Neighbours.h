@@ -1,28 +1,19 @@
-// What the sounds need of folders that are still on their way, as they will offer it.
+// What the sounds need of folders that are still on their way.
 #pragma once
 
-#include "client/Client.h"
-#include "engine/asset/Pack.h"
+#include <cstdint>
 
 namespace Qm {
 
-struct AsBundleManager {
-    static inline std::shared_ptr<Pack> pack;    // the only bundle
-    static inline double seconds = 0.05;         // that a load takes
-    static inline int held = 0;
-
-    template <class T>
-    static Answer<std::shared_ptr<T>> LoadAssetAsync(std::string bundle, std::string asset) {
-        held++;
-        co_await Seconds(seconds);
-        co_return pack ? pack->Load<T>(asset) : nullptr;
-    }
-    static void UnloadAssetBundle(std::string_view bundle) { held--; }
-};
-
-struct SoundSettings {
+struct SavedVolume {
     bool isMuted = false;
     float volume = 0.8f;
 };
+inline SavedVolume LoadVolume(const char* master) { return {}; }
+
+inline std::int32_t LoadTeamEmblemId() { return 0; }
+
+enum class FesState { None, Qualifiers, Finals };
+inline FesState GetFesState() { return FesState::None; }
 
 }    // namespace Qm

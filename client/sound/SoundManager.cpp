@@ -1,5 +1,6 @@
 #include "client/sound/SoundManager.h"
 
+#include "client/assets/Assets.h"
 #include "client/sound/AudioManager.h"
 #include "client/sound/Neighbours.h"
 #include "engine/asset/Resources.h"
@@ -10,7 +11,6 @@
 namespace Qm {
 
 namespace AudioManager = Tonvi::AudioManager;
-using namespace engine;
 using LoadStatus = Tonvi::AudioDefine::LOAD_XML_STATUS;
 
 STORED(SoundManager)
@@ -18,17 +18,16 @@ STORED(SoundManager)
 namespace {
 
 const std::string BGM_BUNDLE = "qm/sound/qm_sound_bgm";
-constexpr int MOST_LOADS = 10;
 
 Routine tableIsRead() { return Until([] { return AudioManager::GetLoadXmlStatus() != LoadStatus::LOADING; }); }
 Routine isSilent(std::string label) { return Until([label] { return AudioManager::CanRemoveLabel(label); }); }
 
 }    // namespace
 
-bool SoundManager::IsInitialized() { return instance && instance->_isAudioLoaded; }
-bool SoundManager::IsPlayBgmLoading() { return instance && !instance->_loadingBgm.empty(); }
-bool SoundManager::IsBgmPlaying() { return IsPlayBgmLoading() || (instance && !instance->_currentBgm.empty()); }
-bool SoundManager::IsClearedBusy() { return instance && !instance->_clearing.IsFree(); }
+bool SoundManager::IsInitialized() { return Instance() && Instance()->_isAudioLoaded; }
+bool SoundManager::IsPlayBgmLoading() { return Instance() && !Instance()->_loadingBgm.empty(); }
+bool SoundManager::IsBgmPlaying() { return IsPlayBgmLoading() || (Instance() && !Instance()->_currentBgm.empty()); }
+bool SoundManager::IsClearedBusy() { return Instance() && !Instance()->_clearing.IsFree(); }
 
 void SoundManager::Reset() {
     AudioManager::StopAll();
@@ -37,31 +36,33 @@ void SoundManager::Reset() {
 
 void SoundManager::SetVolume() {
     for (auto* master : {"BGM", "SE_SYSTEM", "SE_MATCH", "VOICE"}) {
-        const SoundSettings saved;
+        const SavedVolume saved = LoadVolume(master);
         AudioManager::SetMasterVolume(master, saved.isMuted ? 0 : saved.volume);
     }
 }
 
 void SoundManager::PlayBgm(BGM_TYPE type) {
     if (type == BGM_TYPE::None) return StopBgm();
+    const auto self = Instance();
     const std::string label = getBgmLabel(type);
-    if (!instance || label.empty() || label == instance->_currentBgm || label == instance->_loadingBgm) return;
-    instance->_loadingBgm = label;
-    instance->Start(instance->startBgm(label, instance->_bgmStops));
+    if (!self || label.empty() || label == self->_currentBgm || label == self->_loadingBgm) return;
+    self->_loadingBgm = label;
+    self->Start(self->startBgm(label, self->_bgmStops));
 }
 
 void SoundManager::StopBgm() {
-    if (!instance) return;
-    instance->_bgmStops++;
-    instance->_loadingBgm.clear();
-    instance->Start(instance->stopBgm());
+    const auto self = Instance();
+    if (!self) return;
+    self->_bgmStops++;
+    self->_loadingBgm.clear();
+    self->Start(self->stopBgm());
 }
 
-void SoundManager::ClearBgmLabel() { if (instance) instance->Start(instance->clearBgmLabels()); }
-
-void SoundManager::OnCreated() {
-    instance = this;
+void SoundManager::ClearBgmLabel() {
+    if (const auto self = Instance()) self->Start(self->clearBgmLabels());
 }
+
+void SoundManager::OnCreated() { SetupUniqueComponent(); }
 
 void SoundManager::OnStart() {
     AudioManager::Initialize();
@@ -79,11 +80,12 @@ Routine SoundManager::setupAudioLabels() {
     load("Sound/LabelXML/SE_SYSTEM", [](auto& xml) { AudioManager::LoadLabelXml(0, xml); });
     co_await tableIsRead();
 
+    constexpr std::size_t MOST_AT_ONCE = 10;
     std::vector<std::shared_ptr<AudioClip>> loading;
-    const auto areFewer = [&](std::size_t most) {
-        return Until([&loading, most] {
+    const auto areFewerThan = [&loading](std::size_t count) {
+        return Until([&loading, count] {
             std::erase_if(loading, [](auto& clip) { return clip->IsReady(); });
-            return loading.size() < most;
+            return loading.size() < count;
         });
     };
     for (auto& name : AudioManager::GetAudioClipNameAll()) {
@@ -91,9 +93,9 @@ Routine SoundManager::setupAudioLabels() {
         if (!clip) continue;
         AudioManager::AddAudioClip(clip);
         loading.push_back(clip);
-        co_await areFewer(MOST_LOADS);
+        co_await areFewerThan(MOST_AT_ONCE);
     }
-    co_await areFewer(1);
+    co_await areFewerThan(1);
     AudioManager::SetAudioClipToLabelAll();
     _isAudioLoaded = true;
 }
@@ -110,17 +112,16 @@ Routine SoundManager::startBgm(std::string label, int stops) {
     const auto isWanted = [=, this] { return stops == _bgmStops; };
     co_await waitForBgm();
     if (_bgmBusy.IsFree() && isWanted()) {
-        co_await setupBgmLabels();
         const auto busy = _bgmBusy.Take();
-        const auto clip = co_await AsBundleManager::LoadAssetAsync<AudioClip>(BGM_BUNDLE, label);
-        if (clip) co_await Until([&] { return clip->IsReady(); });
+        co_await setupBgmLabels();
+        const auto clip = co_await Assets::Load<AudioClip>(BGM_BUNDLE, label);
+        if (clip) co_await Until([&clip] { return clip->IsReady(); });
         if (clip && isWanted()) {
             AudioManager::AddAudioClip(clip);
             AudioManager::SetAudioClipToLabel(label);
             _loadedBgm.insert(label);
             if (AudioManager::Play(label)) _currentBgm = label;
         }
-        AsBundleManager::UnloadAssetBundle(BGM_BUNDLE);
     }
     if (_loadingBgm == label && isWanted()) _loadingBgm.clear();
 }
@@ -136,27 +137,23 @@ Routine SoundManager::stopBgm() {
 }
 
 Routine SoundManager::setupBgmLabels() {
-    if (_isBgmTableLoaded || !_bgmBusy.IsFree()) co_return;
-    const auto busy = _bgmBusy.Take();
-    if (const auto table = co_await AsBundleManager::LoadAssetAsync<TextAsset>(BGM_BUNDLE, "BGM.xml")) {
-        co_await tableIsRead();    // another one may be under way
-        AudioManager::LoadLabelXml(LOADID_BGM, table->Bytes);
-        co_await tableIsRead();
-        _isBgmTableLoaded = AudioManager::GetLoadXmlStatus() == LoadStatus::FINISH;
-    }
-    // The table keeps its bundle until all music is cleared.
-    if (!_isBgmTableLoaded) AsBundleManager::UnloadAssetBundle(BGM_BUNDLE);
+    if (_isBgmTableLoaded) co_return;
+    const auto table = co_await Assets::Load<TextAsset>(BGM_BUNDLE, "BGM.xml");
+    if (!table) co_return;
+    co_await tableIsRead();    // another one may be under way
+    AudioManager::LoadLabelXml(LOADID_BGM, table->Bytes);
+    co_await tableIsRead();
+    _isBgmTableLoaded = AudioManager::GetLoadXmlStatus() == LoadStatus::FINISH;
 }
 
+// Not while somebody is busy with the music: whoever clears it has stopped it before.
 Routine SoundManager::clearBgmLabels() {
     if (!_isBgmTableLoaded || !_bgmBusy.IsFree()) co_return;
-    const auto clearing = _clearing.Take();
-    co_await stopBgm();
-    const auto busy = _bgmBusy.Take();
+    const auto clearing = _clearing.Take(), busy = _bgmBusy.Take();
     for (auto& label : _loadedBgm) AudioManager::StopLabel(label);
     for (auto& label : _loadedBgm) co_await isSilent(label);
     AudioManager::RemoveLabelLoadId(LOADID_BGM);
-    AsBundleManager::UnloadAssetBundle(BGM_BUNDLE);
+    _currentBgm.clear();
     _loadedBgm.clear();
     _isBgmTableLoaded = false;
 }

@@ -1,20 +1,16 @@
 #pragma once
 
+#include "client/framework/scene/SingletonBehaviour.h"
 #include "client/sound/SystemSounds.h"
 
 #include <set>
-
-namespace engine {
-class AudioClip;
-class AudioMixer;
-}    // namespace engine
 
 namespace Qm {
 
 // The game's own layer over the sound library: it loads the resident sounds, applies the player's volumes, and owns the
 // music. Effects and voices are played directly, by their labels.
-class SoundManager : public engine::Component, public SystemSounds {
-    COMPONENT(SoundManager, engine::Component)
+class SoundManager : public SingletonBehaviour<SoundManager>, public SystemSounds {
+    COMPONENT(SoundManager, Component)
 
 public:
     enum class BGM_TYPE {
@@ -43,19 +39,17 @@ private:
     void OnCreated() override;
     void OnStart() override;
 
-    engine::Routine setupAudioLabels();
-    engine::Routine startBgm(std::string label, int stops);
-    engine::Routine stopBgm();
-    engine::Routine setupBgmLabels();
-    engine::Routine clearBgmLabels();
-    engine::Routine waitForBgm();
-
-    static inline engine::Ref<SoundManager> instance;
+    Routine setupAudioLabels();
+    Routine startBgm(std::string label, int stops);
+    Routine stopBgm();
+    Routine setupBgmLabels();
+    Routine clearBgmLabels();
+    Routine waitForBgm();
 
     bool _isAudioLoaded = false, _isBgmTableLoaded = false;
 
     // Music is loaded, stopped and cleared by one routine at a time.
-    engine::Counted _bgmBusy, _clearing;
+    Counted _bgmBusy, _clearing;
     std::string _currentBgm, _loadingBgm;    // labels
     std::set<std::string> _loadedBgm;        // since the last clearing
     int _bgmStops = 0;                       // so many cancelled what was loading then

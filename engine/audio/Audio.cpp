@@ -13,6 +13,7 @@ Audio::Audio(Output output) : _device(std::make_shared<AudioDevice>(output == Ou
 
 Audio::~Audio() {
     while (!_voices.empty()) _voices.back()->close();
+    _device->Close();
     current = nullptr;
 }
 

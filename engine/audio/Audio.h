@@ -36,7 +36,7 @@ private:
 
     static inline Audio* current = nullptr;
 
-    std::shared_ptr<AudioDevice> _device;    // clips keep it open for their sample data
+    std::shared_ptr<AudioDevice> _device;    // clips have their sample data there
     std::vector<Voice*> _voices;
     std::vector<float> _heard;
     double _time = 0, _unheard = 0;          // the second in samples: a part of one is left over

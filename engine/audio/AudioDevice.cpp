@@ -7,6 +7,8 @@
 
 namespace engine {
 
+constexpr int DEFAULT_RATE = 44100;
+
 AudioDevice::AudioDevice(bool inMemory) : _inMemory(inMemory) {
     if (!_inMemory) _device = alcOpenDevice(nullptr);
     if (!_device) {
@@ -15,17 +17,16 @@ AudioDevice::AudioDevice(bool inMemory) : _inMemory(inMemory) {
     }
     _context = alcCreateContext(_device, attributes(DEFAULT_RATE).data());
     if (!_context) throw std::runtime_error("no sound output can be opened");
-    Use();
+    alcMakeContextCurrent(_context);
     alDistanceModel(AL_NONE);    // voices know their distance themselves
 }
 
-AudioDevice::~AudioDevice() {
-    if (alcGetCurrentContext() == _context) alcMakeContextCurrent(nullptr);
+void AudioDevice::Close() {
+    if (!_device) return;
+    alcMakeContextCurrent(nullptr);
     alcDestroyContext(_context);
-    alcCloseDevice(_device);
+    alcCloseDevice(std::exchange(_device, nullptr));
 }
-
-void AudioDevice::Use() const { alcMakeContextCurrent(_context); }
 
 int AudioDevice::SampleRate() const {
     int rate = 0;
@@ -53,10 +54,7 @@ AudioBuffer::AudioBuffer(std::shared_ptr<AudioDevice> device, const std::vector<
 }
 
 AudioBuffer::~AudioBuffer() {
-    ALCcontext* inUse = alcGetCurrentContext();    // a sound may outlive its output, and another one be open by now
-    Device->Use();
-    alDeleteBuffers(1, &Id);
-    alcMakeContextCurrent(inUse);
+    if (Device->IsOpen()) alDeleteBuffers(1, &Id);    // a clip may outlive the output
 }
 
 }    // namespace engine

@@ -9,15 +9,14 @@ struct ALCdevice_struct;
 
 namespace engine {
 
-// An open output. It closes with the last one who holds it.
+// The output, while it is open.
 class AudioDevice {
 public:
-    static constexpr int DEFAULT_RATE = 44100;
-
     explicit AudioDevice(bool inMemory);
-    ~AudioDevice();
+    ~AudioDevice() { Close(); }
+    void Close();                           // all sample data in it is lost
 
-    void Use() const;                       // until then the audio library's calls go to another one
+    bool IsOpen() const { return _device; }
     bool IsInMemory() const { return _inMemory; }
     int SampleRate() const;
     void SetSampleRate(int hertz);

@@ -1,4 +1,3 @@
-#include "client/sound/Neighbours.h"
 #include "client/sound/SoundManager.h"
 #include "engine/asset/Resources.h"
 #include "tests/client/sound/SoundTest.h"
@@ -19,25 +18,23 @@ std::string Table(const std::string& sets) { return "<t>" + sets + "</t>"; }
 struct SoundManagerTest : testing::Test {
     engine::World world;
     Audio audio{Audio::Output::MEMORY};
-    Ref<SoundManager> manager;
 
     SoundManagerTest() {
         engine::Clock::Drive({});
+        std::string music;
+        for (std::string label : {"bgm_main_menu_01", "bgm_edit_01", "bgm_gacha_01", "bgm_result_01"})
+            music += Set("LabelSet", {{"LabelName", label}, {"FileName", label}, {"CategoryName", "BGM"}, {"Loop", "true"},
+                                      {"SingleGroup", "bgm"}, {"Pan", "-1"}, {"FadeOutTime", label == "bgm_result_01" ? "12" : "0.05"}});
         Resources::Use(Pack::Read(Pack::Write({
             {"Sound/MasterXML/MasterSettings.xml",
              Table(Set("MasterSet", {{"MasterName", "BGM"}}) + Set("MasterSet", {{"MasterName", "SE_SYSTEM"}}))},
             {"Sound/CategoryXML/CategorySettings.xml", Table(Set("CategorySet", {{"CategoryName", "BGM"}, {"MasterName", "BGM"}}))},
             {"Sound/LabelXML/SE_SYSTEM.xml", Table(Set("LabelSet", {{"LabelName", SoundManager::SE_OK}, {"FileName", "click"}}) +
                                                    Set("LabelSet", {{"LabelName", SoundManager::SE_NG}, {"FileName", "missing"}}))},
-            {"Sound/AudioClip/SE/click.wav", Tone(0.1)}})));
-        std::string music;
-        for (std::string label : {"bgm_main_menu_01", "bgm_edit_01", "bgm_gacha_01"})
-            music += Set("LabelSet", {{"LabelName", label}, {"FileName", label}, {"CategoryName", "BGM"}, {"Loop", "true"},
-                                      {"SingleGroup", "bgm"}, {"FadeOutTime", "0.05"}, {"Pan", "-1"}});
-        AsBundleManager::pack = Pack::Read(Pack::Write({
-            {"BGM.xml", Table(music)}, {"bgm_main_menu_01.wav", Tone(1)}, {"bgm_edit_01.wav", Tone(1)}}));
-        AsBundleManager::held = 0;
-        manager = World::Top()->Attach(std::make_unique<Object>("SoundManager"))->Add<SoundManager>();
+            {"Sound/AudioClip/SE/click.wav", Tone(0.1)},
+            {"BGM.xml", Table(music)}, {"bgm_main_menu_01.wav", Tone(1)}, {"bgm_edit_01.wav", Tone(1)},
+            {"bgm_result_01.wav", Tone(1)}})));
+        NewObject("SoundManager")->Add<SoundManager>();
     }
     ~SoundManagerTest() override {
         AudioManager::Terminate();
@@ -80,11 +77,9 @@ TEST_F(SoundManagerTest, PlaysOneMusicAtATime) {
     EXPECT_TRUE(SoundManager::IsBgmPlaying());
     EXPECT_LT(Frame(10), 0.01f);
     EXPECT_FALSE(SoundManager::IsBgmPlaying());
-    EXPECT_EQ(AsBundleManager::held, 1);    // for the table
     SoundManager::ClearBgmLabel();
     Frame(3);
     EXPECT_FALSE(SoundManager::IsClearedBusy());
-    EXPECT_EQ(AsBundleManager::held, 0);
     EXPECT_FALSE(AudioManager::FindLabel("bgm_main_menu_01"));
     SoundManager::PlayBgm(MainMenu);
     EXPECT_NEAR(Frame(20), 0.8f, 0.02f);
@@ -97,25 +92,24 @@ TEST_F(SoundManagerTest, StoppingCancelsWhatLoads) {
     SoundManager::StopBgm();
     EXPECT_FALSE(SoundManager::IsBgmPlaying());
     EXPECT_LT(Frame(30), 0.01f);
-    EXPECT_EQ(AsBundleManager::held, 1);
     SoundManager::PlayBgm(MainMenu);
     EXPECT_NEAR(Frame(20), 0.8f, 0.02f);
 }
 
-TEST_F(SoundManagerTest, GivesUpWaitingForTheMusicThatLoads) {
+TEST_F(SoundManagerTest, GivesUpWaitingForMusicThatFadesForLong) {
     Frame(6);
     Log = [](std::string_view) {};
-    AsBundleManager::seconds = 20;    // for each file
-    SoundManager::PlayBgm(MainMenu);
-    SoundManager::PlayBgm(EditMode);
-    Frame(1100);
-    EXPECT_FALSE(SoundManager::IsPlayBgmLoading());
-    Frame(3100);
-    EXPECT_TRUE(AudioManager::IsPlayingLabel("bgm_main_menu_01"));
-    AsBundleManager::seconds = 0.05;
-    SoundManager::PlayBgm(EditMode);
+    SoundManager::PlayBgm(MatchResult);
     Frame(20);
-    EXPECT_TRUE(AudioManager::IsPlayingLabel("bgm_edit_01"));
+    SoundManager::StopBgm();    // takes 12 s
+    SoundManager::PlayBgm(MainMenu);
+    Frame(900);
+    EXPECT_TRUE(SoundManager::IsPlayBgmLoading());
+    Frame(200);
+    EXPECT_FALSE(SoundManager::IsPlayBgmLoading());
+    SoundManager::PlayBgm(MainMenu);
+    Frame(200);
+    EXPECT_TRUE(AudioManager::IsPlayingLabel("bgm_main_menu_01"));
 }
 
 }    // namespace
