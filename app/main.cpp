@@ -1,6 +1,7 @@
 // The game: in a window, or off screen with somebody else's hands.
 #include "app/Player.h"
 #include "engine/asset/Resources.h"
+#include "engine/audio/Audio.h"
 #include "engine/device/Clock.h"
 #include "engine/device/Input.h"
 #include "engine/device/Window.h"
@@ -56,6 +57,7 @@ bool wantsToQuit() {
 
 int play(const Options& options) {
     const Window window(options.window);
+    const Audio audio(options.isHeadless ? Audio::Output::MEMORY : Audio::Output::SPEAKERS);
     Resources::Open();
     World world;
     if (options.isHeadless) Clock::Drive(DateTime(2026, 4, 1, 3));    // noon in Japan
