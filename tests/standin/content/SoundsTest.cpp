@@ -1,5 +1,7 @@
-#include "client/sound/SoundManager.h"
-#include "engine/data/Xml.h"
+#include "client/sound/AudioManager.h"
+#include "engine/asset/Resources.h"
+#include "engine/audio/Audio.h"
+#include "engine/device/Clock.h"
 #include "standin/content/GameSounds.h"
 #include "standin/content/Scores.h"
 
@@ -24,15 +26,31 @@ TEST(SoundsTest, LoopsHaveNoSeam) {
     EXPECT_EQ(song.File(), content::MakeSongs(instruments, "song\tbeats\tinstrument\tnotes\nscale\t240\tflute\tC4 E4 G4 C5+E5 . -\n").at("scale").File());
 }
 
-TEST(SoundsTest, EverySystemSoundHasAClip) {
-    const auto files = content::MakeSystemSounds("content/sounds");
-    std::map<std::string, std::string> clips;
-    const auto table = engine::ParseXml(files.at("Sound/LabelXML/SE_SYSTEM.xml"));
-    for (auto* label : table.FindAll("LabelSet"))
-        clips[label->children.at(0).text] = label->children.at(1).text;
-    EXPECT_EQ(clips.size(), 79u);
-    for (auto& [label, clip] : clips) EXPECT_TRUE(files.contains("Sound/AudioClip/SE/" + clip + ".flac")) << label;
-    EXPECT_TRUE(clips.contains(Qm::SoundManager::SE_OK));
+// As the game loads and plays them, each alone.
+TEST(SoundsTest, EverySystemSoundIsHeardAndNoneIsTooLoud) {
+    engine::World world;
+    engine::Audio audio(engine::Audio::Output::MEMORY);
+    engine::Clock::Drive({});
+    engine::Resources::Use(engine::Pack::Read(engine::Pack::Write(content::MakeSystemSounds("content/sounds"))));
+    engine::NewObject("SoundManager")->Add<Qm::SoundManager>();
+    for (int i = 0; i < 60 && !Qm::SoundManager::IsInitialized(); i++) world.Frame(1 / 60.);
+
+    const auto labels = Tonvi::AudioManager::GetLabelNameList();
+    EXPECT_EQ(labels.size(), 79u);
+    EXPECT_TRUE(Tonvi::AudioManager::FindLabel(Qm::SoundManager::SE_OK));
+    for (auto& label : labels) {
+        Tonvi::AudioManager::Play(label);
+        float loudest = 0;
+        for (int i = 0; i < 20; i++) {
+            world.Frame(1 / 60.);
+            for (float sample : audio.Heard()) loudest = std::max(loudest, std::abs(sample));
+        }
+        EXPECT_GT(loudest, 0.1f) << label;
+        EXPECT_LT(loudest, 0.7f) << label;
+        Tonvi::AudioManager::StopAll(0);
+        world.Frame(1 / 60.);
+    }
+    engine::Clock::Release();
 }
 
 }    // namespace
