@@ -112,7 +112,7 @@ void Object::childrenChanged() {
 }
 
 void Object::placeChanged() {
-    if (_active) World::current->_rearranged.push_back(this);
+    if (_active && !std::exchange(_rearranged, true)) World::current->_rearranged.push_back(this);
 }
 
 Ref<Component> Object::Add(const Class& type) { return add(type.Make()); }

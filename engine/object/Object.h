@@ -111,6 +111,7 @@ private:
     Ref<Object> _parent;
     Placement _place;
     bool _on = true, _active = false, _destroyed = false;
+    bool _rearranged = false;                            // the world knows already
     bool _holdsRoots = false;                            // the world, or a scene: nobody's parent as seen from outside
     std::vector<std::unique_ptr<Component>> _components;
     std::vector<Tree> _children;

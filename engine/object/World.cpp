@@ -54,7 +54,7 @@ void World::Frame(double seconds) {
     runStage(Stage::ANIMATION);
     update(_lateUpdated, &Component::OnLateUpdate, "OnLateUpdate");
     runStage(Stage::LAYOUT);
-    _rearranged.clear();
+    TakeRearranged();
     runStage(Stage::DRAW);
     _forEndOfFrame.BeginFrame();
     _forEndOfFrame.Step(0);
@@ -69,6 +69,12 @@ bool World::At(Stage stage, void (*work)()) {
 void World::runStage(Stage stage) {
     for (auto work : stages()[std::size_t(stage)])
         try { work(); } catch (...) { LogError({}, "frame"); }
+}
+
+std::vector<Ref<Object>> World::TakeRearranged() {
+    auto all = std::exchange(current->_rearranged, {});
+    for (auto object : all) if (object) object->_rearranged = false;
+    return all;
 }
 
 void World::Post(std::function<void()> call) {

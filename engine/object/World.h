@@ -38,7 +38,7 @@ public:
 
     // Whose rectangle, children or their order changed since the last call: for the layout.
     static std::uint32_t Changes() { return changes; }   // another number: objects or components came, went or changed order
-    static std::vector<Ref<Object>> TakeRearranged() { return std::exchange(current->_rearranged, {}); }
+    static std::vector<Ref<Object>> TakeRearranged();
 
 private:
     friend class Object;
