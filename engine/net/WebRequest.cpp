@@ -115,6 +115,10 @@ double WebRequest::Progress() const {
     return size > 0 ? std::min(1.0, double(_body.size()) / double(size)) : 0;
 }
 
+void WebRequest::Wait() {
+    for (StepAll(false); !IsDone(); StepAll(false)) curl_multi_poll(multi(), nullptr, 0, POLL_MS, nullptr);
+}
+
 int WebRequest::CountUnderWay() { return int(underWay().size()); }
 
 void WebRequest::StepAll(bool wait) {

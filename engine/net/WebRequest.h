@@ -34,6 +34,7 @@ public:
     const std::string& Body() const { return _body; }
     std::string TakeBody() { return std::move(_body); }
     double Progress() const;                               // of the body that comes back, from 0 to 1
+    void Wait();                                           // stands still until it is done; others get on too
 
     // Gets all requests on; for the frame. Off screen it waits for them too, so that no run depends on how quick the
     // machine is. Only those whose server is silent are left to themselves.

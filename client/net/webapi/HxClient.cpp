@@ -1,9 +1,12 @@
 #include "client/net/webapi/HxClient.h"
 
+#include "client/net/webapi/HxResult.h"
 #include "engine/data/Aes.h"
 #include "engine/data/Json.h"
+#include "engine/device/Device.h"
 #include "engine/net/Network.h"
 #include "engine/net/WebRequest.h"
+#include "engine/text/Format.h"
 
 #include <cctype>
 
@@ -11,7 +14,31 @@ namespace Orvane::Hx::WebApi {
 
 namespace {
 
-constexpr int OK = 200, REQUEST_TIMEOUT = 408;
+constexpr int OK = int(HxResultCodes::OK), TIMEOUT = int(HxResultCodes::TIMEOUT);
+
+// ---- What is sent --------------------------------------------------------------------------------------------------
+
+std::string addressFor(const std::string& json) {
+    const Data command = ParseJson(json);
+    const Data* name = command.As<Data::Table>().Find("command_name");
+    if (!name) throw std::invalid_argument("a command without a name");
+    return HxClientConfig::Url + "?_cmd_chk=" + name->As<std::string>();
+}
+
+WebRequest::Order order(std::string url, std::string_view json, const char* type) {
+    std::string body = HxClient::Encrypt(json);
+    const std::string size = std::to_string(body.size());
+    return {.url = std::move(url), .body = std::move(body),
+            .headers = {{"Content-Length", size},
+                        {"Content-Type", HxClientConfig::UseEncription ? "application/octet-stream" : type}}};
+}
+
+// Who the client says it is, where that is asked for.
+WebRequest::Header userAgent() {
+    return {"User-Agent", Device::System() + "/" + Device::Model() + "/" + Device::ENGINE_VERSION};
+}
+
+// ---- What comes back -----------------------------------------------------------------------------------------------
 
 bool isHttpStatus(int number) {
     constexpr std::pair<int, int> KNOWN[]{{100, 101}, {200, 206}, {300, 307}, {400, 417}, {500, 505}};
@@ -32,13 +59,31 @@ std::optional<int> statusFrom(const std::vector<WebRequest::Header>& headers) {
     return {};
 }
 
-HxReply read(const WebRequest& request) {
-    HxReply reply{.Status = REQUEST_TIMEOUT};
-    if (!request.IsDone()) return reply;
-    if (request.Error().empty()) reply.Status = OK;
-    if (const auto status = statusFrom(request.Headers())) reply.Status = status;
-    if (reply.Status == OK) reply.Text = HxClient::Decrypt(request.Body());
-    return reply;
+int ownStatus(const WebRequest& request) {
+    return statusFrom(request.Headers()).value_or(request.Error().empty() ? OK : TIMEOUT);
+}
+
+// Without an answer, or with half of one, there is none.
+int httpStatus(const WebRequest& request) {
+    return request.Error().empty() || request.Status() >= 400 ? request.Status() : TIMEOUT;
+}
+
+Answer<HxReply> post(std::string json, const char* type, std::vector<WebRequest::Header> headers,
+                     int (*statusOf)(const WebRequest&)) {
+    try {
+        auto sent = order(addressFor(json), json, type);
+        sent.headers.insert(sent.headers.end(), headers.begin(), headers.end());
+        Log("<<<EndPoint>>> " + sent.url);
+        const WebRequest request(std::move(sent));
+        const double end = World::RealTime() + HxClientConfig::Timeout / 1000.0;
+        while (World::RealTime() < end && Network::IsReachable() && !request.IsDone()) co_await NextFrame;
+        HxReply reply{.Status = request.IsDone() ? statusOf(request) : TIMEOUT};
+        if (reply.Status == OK) reply.Text = HxClient::Decrypt(request.Body());
+        co_return reply;
+    } catch (...) {
+        LogError({}, "HxClient");
+        co_return HxReply();
+    }
 }
 
 }    // namespace
@@ -54,22 +99,23 @@ std::string HxClient::Decrypt(std::string_view body) {
 }
 
 Answer<HxReply> HxClient::RequestAsyncWWW(std::string json) {
-    try {
-        const Data command = ParseJson(json);
-        const Data* name = command.As<Data::Table>().Find("command_name");
-        if (!name) throw std::invalid_argument("a command without a name");
-        const std::string url = HxClientConfig::Url + "?_cmd_chk=" + name->As<std::string>(), body = Encrypt(json);
-        Log("<<<EndPoint>>> " + url);
-        const char* type = HxClientConfig::UseEncription ? "application/octet-stream" : "application/json; charset=utf-8";
-        const WebRequest request(
-            {.url = url, .body = body, .headers = {{"Content-Length", std::to_string(body.size())}, {"Content-Type", type}}});
+    return post(std::move(json), "application/json; charset=utf-8", {}, ownStatus);
+}
 
-        const double end = World::RealTime() + HxClientConfig::Timeout / 1000.0;
-        while (World::RealTime() < end && Network::IsReachable() && !request.IsDone()) co_await NextFrame;
-        co_return read(request);
-    } catch (...) {
-        co_return HxReply{.Error = std::current_exception()};
-    }
+Answer<HxReply> HxClient::RequestAsync(std::string json) {
+    return post(std::move(json), "application/json", {userAgent()}, httpStatus);
+}
+
+std::string HxClient::Request(std::string_view json) {
+    auto sent = order(HxClientConfig::Url, json, "application/json");
+    sent.headers.push_back(userAgent());
+    sent.timeOut = HxClientConfig::Timeout / 1000.0;
+    WebRequest request(std::move(sent));
+    request.Wait();
+    if (request.Error().empty()) return Decrypt(request.Body());
+    const int status = httpStatus(request);
+    const auto code = status != TIMEOUT && IsDefined(HxResultCodes(status)) ? HxResultCodes(status) : HxResultCodes::REQUEST_ERROR;
+    throw HxException(code, Format("リクエスト処理中に例外が発生しました。(CODE:{0})", request.Status() ? 101 : 102));
 }
 
 }    // namespace Orvane::Hx::WebApi
