@@ -1,11 +1,15 @@
 #include "client/workdata/ExDeckWork.h"
 
+#include "client/master/MasterData.h"
+#include "client/master/tables/Card.h"
+#include "client/master/tables/Formation.h"
 #include "client/workdata/WorkUtil.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/StartMatch.h"
 
 using Constants::Card::CATEGORY;
+using Qm::MasterData;
 
 namespace {
 
@@ -15,6 +19,16 @@ std::uint32_t formationOf(const auto& team) {
 }
 
 }    // namespace
+
+Qm::MasterCard ExCardWork::GetMaster(const CardWork& work) { return MasterData::Card[work.CardId()]; }
+
+std::vector<std::uint32_t> ExCardWork::getKnackIds(const CardWork& work) {
+    std::vector<std::uint32_t> ids;
+    if (work.KnackAddCnt() >= CSDEF::CARD::KNACK_BONUS_BASE) ids.push_back(GetMaster(work).KnackId());
+    std::ranges::copy(work.GetKnackIds(), std::back_inserter(ids));
+    std::erase(ids, 0);
+    return ids;
+}
 
 CATEGORY ExDeckWork::GetCardCategory(const DeckWork& deck, std::uint64_t userCardId) {
     if (userCardId == 0) return CATEGORY::RESERVE;
@@ -29,4 +43,10 @@ std::uint32_t ExMatchTeamWork::GetFormationId(const MatchTeamWork& team) { retur
 std::optional<std::vector<std::uint32_t>> ExDeckWork::GetTFormationMasteryLevels(const DeckWork& deck) {
     if (!deck.Formation().Exists() || deck.Formation().FormationId() == 0) return std::nullopt;
     return Qm::WorkData::WorkUtil::GetUintValues(deck.Formation().TFormation().MasteryLvs());
+}
+
+std::optional<std::vector<std::uint32_t>> ExMatchTeamWork::GetTFormationMasteryLevels(const MatchTeamWork& team) {
+    const auto learnt = team.Formation().TFormation();
+    if (!learnt.Exists() || !MasterData::Formation[GetFormationId(team)].IsTFormation()) return std::nullopt;
+    return Qm::WorkData::WorkUtil::GetUintValues(learnt.MasteryLvs());
 }

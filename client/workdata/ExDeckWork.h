@@ -1,10 +1,11 @@
-// What follows from a deck, and from a team that takes the field.
+// What follows from a card, from a deck and from a team that takes the field.
 #pragma once
 
 #include "client/Client.h"
 #include "engine/data/Enum.h"
 
-namespace Qm::WorkData::Common { struct DeckWork; }
+namespace Qm { struct MasterCard; }
+namespace Qm::WorkData::Common { struct CardWork; struct DeckWork; }
 namespace Qm::WorkData::Result::StartMatch { struct MatchTeamWork; }
 
 namespace Constants::Card {
@@ -13,6 +14,15 @@ namespace Constants::Card {
 ENUM(CATEGORY, RESERVE, MAIN, SUB)
 
 }    // namespace Constants::Card
+
+namespace ExCardWork {
+
+using Qm::WorkData::Common::CardWork;
+
+Qm::MasterCard GetMaster(const CardWork& work);
+std::vector<std::uint32_t> getKnackIds(const CardWork& work);    // that it has, the bonus sense first
+
+}    // namespace ExCardWork
 
 namespace ExDeckWork {
 
@@ -29,5 +39,6 @@ namespace ExMatchTeamWork {
 using Qm::WorkData::Result::StartMatch::MatchTeamWork;
 
 std::uint32_t GetFormationId(const MatchTeamWork& team);
+std::optional<std::vector<std::uint32_t>> GetTFormationMasteryLevels(const MatchTeamWork& team);
 
 }    // namespace ExMatchTeamWork

@@ -18,6 +18,9 @@ std::vector<std::uint64_t> GetUlongValues(const WorkNodeDic<Common::UlongValueWo
 // higher stays.
 std::uint32_t GetNowValue(std::uint32_t value, DateTime lastUpdated, int interval, std::uint32_t max, DateTime at);
 
+// How long to wait between two polls, in seconds. The server may forget to say.
+constexpr std::uint32_t GetPollingSec(std::uint32_t intervalSec) { return std::max(intervalSec, 1u); }
+
 // A node over a JSON object of its own, such as a card that stands in a table as text.
 WorkNode LoadDebug(std::string_view json);
 template <class T> T LoadDebug(std::string_view json) { return T{LoadDebug(json)}; }

@@ -50,6 +50,11 @@ TEST(ExUserWork, CardsStandInDecks) {
         EXPECT_EQ(ExUserWork::GetCardCategoryInDeck(user, card), expected) << card;
 }
 
+TEST(ExCardWork, LeavesOutMissingSenses) {
+    const auto card = LoadDebug<Common::CardWork>(R"({"KnackAddCnt":4,"Knack2Id":7})");
+    EXPECT_EQ(ExCardWork::getKnackIds(card), std::vector<std::uint32_t>{7});
+}
+
 TEST(ExUserWork, FormationsLearn) {
     using Levels = std::vector<std::uint32_t>;
     const char* const formation = R"({"FormationId":3,"TFormation":{"MasteryLvs":{"2":{"Value":4},"1":{"Value":5}}}})";
