@@ -1,3 +1,5 @@
+#include "client/sound/ParticleSound.h"
+#include "engine/data/Json.h"
 #include "tests/client/sound/SoundTest.h"
 
 using namespace Tonvi::AudioManager;
@@ -92,6 +94,23 @@ TEST_F(SoundTest, SoundsFollowWhatTheyBelongTo) {
     StopAll(0);
     Play2D("a");
     EXPECT_NEAR(Frame(3), 1, 0.02);
+}
+
+TEST_F(SoundTest, ParticleEffectsAreHeardEachTimeTheyStart) {
+    Define(Label("spark"));
+    const auto object = engine::NewObject("effect");
+    object->SetActive(false);
+    const auto effect = object->Add<engine::ParticleSystem>();
+    object->Add<ParticleSound>()->Fill(engine::ParseJson(R"({"_SoundLabels": [{"Label": "spark", "delay": 0}]})"), *object);
+    object->SetActive(true);
+    for (int i = 0; i < 2; i++) {
+        EXPECT_NEAR(Frame(5), 1, 0.01) << i;
+        EXPECT_EQ(std::ranges::distance(library().Playbacks), 1);
+        effect->Stop();
+        StopAll(0);
+        EXPECT_LT(Frame(3), 0.01);
+        effect->Play();
+    }
 }
 
 }    // namespace

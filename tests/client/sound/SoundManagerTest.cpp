@@ -1,5 +1,9 @@
+#include "client/assets/AsBundleManager.h"
 #include "client/sound/SoundManager.h"
+#include "engine/asset/BundleCache.h"
 #include "engine/asset/Resources.h"
+#include "standin/content/Packer.h"
+#include "standin/server/GameServer.h"
 #include "tests/client/sound/SoundTest.h"
 
 using namespace Qm;
@@ -16,29 +20,42 @@ std::string Set(std::string kind, std::vector<std::pair<std::string, std::string
 std::string Table(const std::string& sets) { return "<t>" + sets + "</t>"; }
 
 struct SoundManagerTest : testing::Test {
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "vmard-music-test";
     engine::World world;
     Audio audio{Audio::Output::MEMORY};
+    std::optional<standin::GameServer> server;
 
     SoundManagerTest() {
         engine::Clock::Drive({});
-        std::string music;
-        for (std::string label : {"bgm_main_menu_01", "bgm_edit_01", "bgm_gacha_01", "bgm_result_01"})
-            music += Set("LabelSet", {{"LabelName", label}, {"FileName", label}, {"CategoryName", "BGM"}, {"Loop", "true"},
-                                      {"SingleGroup", "bgm"}, {"Pan", "-1"}, {"FadeOutTime", label == "bgm_result_01" ? "12" : "0.05"}});
         Resources::Use(Pack::Read(Pack::Write({
             {"Sound/MasterXML/MasterSettings.xml",
              Table(Set("MasterSet", {{"MasterName", "BGM"}}) + Set("MasterSet", {{"MasterName", "SE_SYSTEM"}}))},
             {"Sound/CategoryXML/CategorySettings.xml", Table(Set("CategorySet", {{"CategoryName", "BGM"}, {"MasterName", "BGM"}}))},
             {"Sound/LabelXML/SE_SYSTEM.xml", Table(Set("LabelSet", {{"LabelName", SoundManager::SE_OK}, {"FileName", "click"}}) +
                                                    Set("LabelSet", {{"LabelName", SoundManager::SE_NG}, {"FileName", "missing"}}))},
-            {"Sound/AudioClip/SE/click.wav", Tone(0.1)},
-            {"BGM.xml", Table(music)}, {"bgm_main_menu_01.wav", Tone(1)}, {"bgm_edit_01.wav", Tone(1)},
-            {"bgm_result_01.wav", Tone(1)}})));
+            {"Sound/AudioClip/SE/click.wav", Tone(0.1)}})));
+        serveMusic();
         NewObject("SoundManager")->Add<SoundManager>();
     }
     ~SoundManagerTest() override {
         AudioManager::Terminate();
         engine::Clock::Release();
+        std::filesystem::remove_all(folder);
+    }
+
+    void serveMusic() {
+        std::string labels;
+        for (std::string label : {"bgm_main_menu_01", "bgm_edit_01", "bgm_gacha_01", "bgm_result_01"})
+            labels += Set("LabelSet", {{"LabelName", label}, {"FileName", label}, {"CategoryName", "BGM"}, {"Loop", "true"},
+                                       {"SingleGroup", "bgm"}, {"Pan", "-1"}, {"FadeOutTime", label == "bgm_result_01" ? "12" : "0.05"}});
+        content::Packer(folder, folder).PackBundles({{"qm/sound/qm_sound_bgm", {
+            {"BGM.xml", Table(labels)}, {"bgm_main_menu_01.wav", Tone(1)}, {"bgm_edit_01.wav", Tone(1)}, {"bgm_result_01.wav", Tone(1)}}}});
+        BundleCache::SetFolder(folder / "cache");
+        server.emplace(standin::GameServer::Options{.Downloads = folder / "bundles"});
+        const auto bundles = NewObject("AsBundleManager")->Add<AsBundleManager>();
+        bundles->SetAssetBundleURL(server->Addresses().Find("asset")->As<std::string>());
+        bundles->StartUp();
+        for (int i = 0; i < 600 && !bundles->IsDone(); i++) world.Frame(SoundTest::FRAME);
     }
 
     float Frame(int count = 1) {
