@@ -1,5 +1,7 @@
 // The game: in a window, or off screen with somebody else's hands.
 #include "app/Player.h"
+#include "client/net/BuildSettings.h"
+#include "engine/asset/BundleCache.h"
 #include "engine/asset/Resources.h"
 #include "engine/audio/Audio.h"
 #include "engine/device/Clock.h"
@@ -7,6 +9,7 @@
 #include "engine/device/Window.h"
 #include "engine/scene/Scene.h"
 
+#include <filesystem>
 #include <iostream>
 
 using namespace engine;
@@ -25,7 +28,7 @@ constexpr char HELP[] = R"(vmard [options]
 
 struct Options {
     bool isHeadless = false, showsWindow = false;
-    std::string play, server, data;
+    std::string play, server, data = std::filesystem::temp_directory_path() / "vmard";
     Window::Options window{.title = "vmard"};
 };
 
@@ -58,6 +61,8 @@ bool wantsToQuit() {
 int play(const Options& options) {
     const Window window(options.window);
     const Audio audio(options.isHeadless ? Audio::Output::MEMORY : Audio::Output::SPEAKERS);
+    if (!options.server.empty()) Qm::Net::BuildSettings::Instance().Url = options.server;
+    BundleCache::SetFolder(std::filesystem::path(options.data) / "bundles");
     Resources::Open();
     World world;
     if (options.isHeadless) Clock::Drive(DateTime(2026, 4, 1, 3));    // noon in Japan

@@ -73,7 +73,7 @@ Routine InitialController::initializeProc() {
     co_await MasterData::LoadPre();
     WorkData::Work::Init();
     Net::ServerUrl::Set({});
-    if (!co_await ask(Net::Account::GetServerURL{.EngineVersion = Device::EngineVersion()})) co_return;
+    if (!co_await ask(Net::Account::GetServerURL{.host_version = Device::EngineVersion()})) co_return;
     const bool useProgress = WorkData::Work::Systems().UseDownloadingProgress();
     co_await waitForCache();
 

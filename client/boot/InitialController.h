@@ -17,9 +17,7 @@ class InitialController : public Component {
     void resetAll();
     void prefetchAssetBundles();
     void unloadPrefetchAssetBundles();
-    Routine meetServer();
     Routine waitForCache();
-    Routine offerChinese();
     Routine startBundles();
     Routine dispNoticeProc();
 

@@ -2,6 +2,7 @@
 
 #include "engine/device/Input.h"
 
+std::string Device::EngineVersion() { return "1.0.0"; }
 void Device::Quit() { engine::Input::Add({.kind = engine::InputEvent::Kind::QUIT}); }
 
 namespace AdManager {

@@ -7,6 +7,7 @@
 
 namespace Device {
 
+std::string EngineVersion();
 void Quit();                                       // ends the game as the window's close button does
 
 }    // namespace Device

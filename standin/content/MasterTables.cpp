@@ -26,6 +26,12 @@ std::int32_t hashOf(std::string_view key) {
     return std::int32_t(hash);
 }
 
+// "\n" in a cell is a line break.
+std::string withLineBreaks(std::string cell) {
+    for (auto at = cell.find("\\n"); at != cell.npos; at = cell.find("\\n", at)) cell.replace(at, 2, "\n");
+    return cell;
+}
+
 std::vector<fs::path> tablesIn(const fs::path& folder, bool builtIn) {
     std::vector<fs::path> all;
     if (!fs::exists(folder)) return all;
@@ -56,7 +62,7 @@ std::string MakeTable(const std::string& source, bool isScrambled) {
         const std::string id = isKeyed ? std::to_string(hashOf(row.Text("key"))) : row.Text("id");
         add(id);
         for (auto& name : names) {
-            const std::string cell = name == "id" ? id : row.Text(name);
+            const std::string cell = name == "id" ? id : withLineBreaks(row.Text(name));
             if (cell.find(SEPARATOR) != cell.npos || cell.starts_with(END)) throw std::invalid_argument("row " + id + " holds a mark of the format");
             add(cell);
         }

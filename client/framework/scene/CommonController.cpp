@@ -1,5 +1,6 @@
 #include "client/framework/scene/CommonController.h"
 
+#include "client/framework/scene/DefaultScreen.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/FadeManager.h"
@@ -32,6 +33,7 @@ void makeManager(const char* name) {
 
 void CommonController::OnCreated() {
     for (auto name : MANAGERS) makeManager(name);
+    Qm::DefaultScreen::OfferScenes();
     for (auto name : {"CvDebug", "CvDebugDisp"})
         if (auto canvas = FindObject(name)) canvas->SetActive(false);
     if (mDebugSettingBlueprint) {

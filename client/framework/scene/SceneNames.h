@@ -135,6 +135,28 @@ inline constexpr char kLegionOwnTeamDisplay[] = "LegionOwnTeamDisplay";
 inline constexpr char kLegionRewardReceive[] = "LegionRewardReceive";
 inline constexpr char kClubSupportersTop[] = "ClubSupportersTop";
 
+inline constexpr const char* ALL[] = {
+    kSceneSelecter, kDbgServerSelector, kHome, kCommon, kInitial, kInitialRedirect, kTitle, kTutorialMain,
+    kBulkDownload, kLoginBonusHome, kSpLoginBonusHome, kLongLoginBonusHome, kLoginBonusAgent, kTcHome, kGachaMenu,
+    kGachaPlay3d, kGachaResult, kScratch, kMatchMenu, kPBStoreTop, kPBStorePurchase, kCoinStoreTop,
+    kCoinStorePurchase, kItemListTop, kCardListTop, kMatchPlay, kMatchSkillCombo, kMatchBefore, kMatchInGame,
+    kMatchGetExp, kDMTop, kAcademyEvent, kAcademyRegular, kOptionHome, kOptionDownloading, kFormationMain,
+    kCRSelectLeague, kCRHome, kCRAfterSeason, kCRSeasonResult, kCRGachaResult, kCRGameOver, kCRAfterAddTotalEP,
+    kCR2SelectLeague, kCR2Home, kCR2AfterSeason, kCR2SeasonResult, kCR2GachaResult, kCR2GameOver, kCR2AfterAddTotalEP,
+    kCR2BoxGacha, kTBTop, kTBRoomSelect, kTBCardSelect, kTBLobby, kTBOwnTeamDisplay, kTBRewardReceive, kTBCoinReward,
+    kTBFriendRequest, kEPRewardExplain, kEPRewardLottery, kTMEntry, kTMTop, kTMMatchBefore, kTMMatchResult,
+    kTMDaysResult, kTMReward, kTM2Entry, kTM2Top, kTM2MatchBefore, kTM2MatchResult, kTM2DaysResult, kTM2Reward,
+    kFBHome, kFBInputCode, kFBRoomList, kFBMatchBefore, kFBMatchResult, kFBFriendRequest, kFBTop, kFBFollowMatch,
+    kSPMatch, kSupporterMain, kSCTop, kDTTop, kUserInfoMain, kLeagueMain, kLeagueSpecialEntry, kVsModeTop,
+    kVsModeResult, kPravelMain, kPravelOpening, kPravelChampion, kPravelGradeUp, kKozuchiTop, kJDTop, kJDRivalSelect,
+    kJDMatchResult, kRDTop, kRDDiffSelect, kRDMatchBefore, kRDMatchResult, kRDMiniMatch, kRDGoGoChance,
+    kRisingStadiumTop, kRisingStadiumResult, kRisingStadiumBossResult, kRisingStadiumBossTop,
+    kRisingStadiumBossBattle, kRisingStadium2Top, kRisingStadium2Result, kRisingStadium2BossResult,
+    kRisingStadium2BossTop, kRisingStadium2BossBattle, kRisingStadium2InviteMenu, kCPTop, kCPCampMenu, kCPMatchResult,
+    kJourneyTheWorldTop, kJourneyTheWorldResult, kMiniMatchCommon, kRivalMatchTop, kRivalMatchResult,
+    kRivalMatchEncountRival, kLegionTop, kLegionRoomSelect, kLegionCardSelect, kLegionLobby, kLegionOwnTeamDisplay,
+    kLegionRewardReceive, kClubSupportersTop};
+
 }    // namespace Qm::SceneNames
 
 // Keys of scene options.

@@ -1,0 +1,45 @@
+#include "client/framework/scene/DefaultScreen.h"
+
+#include "client/framework/scene/SceneNames.h"
+#include "client/framework/ui/BgManager.h"
+#include "client/framework/ui/FadeManager.h"
+#include "engine/asset/Blueprint.h"
+#include "engine/asset/Resources.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/Text.h"
+
+namespace Qm {
+
+STORED(DefaultScreen, _txtName)
+HANDLERS(DefaultScreen, OnClickBack)
+MESSAGES(DefaultScreen, OnAppearSceneStart)
+
+namespace {
+
+Tree makeScreen(const std::string& name) {
+    const auto blueprint = Resources::Load<Blueprint>("UI/DefaultScreen");
+    if (!blueprint || std::ranges::find(SceneNames::ALL, name) == std::end(SceneNames::ALL)) return {};
+    auto scene = std::make_unique<Object>(name);
+    scene->Attach(blueprint->Top().Copy())->SetName(name + "Controller");
+    return scene;
+}
+
+}    // namespace
+
+void DefaultScreen::OfferScenes() {
+    [[maybe_unused]] static const bool added = (Scene::AddSource(makeScreen), true);
+}
+
+void DefaultScreen::OnCreated() {
+    const std::string& name = Owner()->Name();
+    _txtName->SetText(name.substr(0, name.rfind("Controller")));
+}
+
+void DefaultScreen::OnAppearSceneStart() {
+    BgManager::Instance()->SetBg(BgManager::Id::Basic);
+    FadeManager::FadeIn(0.3);
+}
+
+void DefaultScreen::OnClickBack() { SceneManager::Instance()->RequestScene(SceneManager::Action::Back); }
+
+}    // namespace Qm
