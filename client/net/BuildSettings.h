@@ -5,10 +5,11 @@
 
 namespace Qm::Net {
 
-// What a build fixes about the game's server: where it is, and the keys that it has too. See app/server.json.
+// What a build fixes: where the game's server is, the keys that it has too, and the password of the files on the device,
+// which later versions need to read them. See app/server.json.
 struct BuildSettings {
-    std::string Url, RequestKey, RequestIV, ResponseKey, ResponseIV;
-    RECORD(Url, RequestKey, RequestIV, ResponseKey, ResponseIV)
+    std::string Url, RequestKey, RequestIV, ResponseKey, ResponseIV, LocalFilePassword;
+    RECORD(Url, RequestKey, RequestIV, ResponseKey, ResponseIV, LocalFilePassword)
 
     static BuildSettings& Instance() { static BuildSettings settings; return settings; }
 };

@@ -1,5 +1,6 @@
 #include "client/net/ServerUrl.h"
 
+#include "client/boot/ConfigManager.h"
 #include "client/net/BuildSettings.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
@@ -7,7 +8,11 @@
 namespace Qm::Net {
 
 std::string ServerUrl::Api() { return _api.value_or(GetDefaultWebApiUrl()); }
-std::string ServerUrl::GetDefaultWebApiUrl() { return BuildSettings::Instance().Url; }
+
+std::string ServerUrl::GetDefaultWebApiUrl() {
+    const std::string& other = ConfigManager::App().WebApiUrl;
+    return other.empty() ? BuildSettings::Instance().Url : other;
+}
 
 void ServerUrl::Set(const Data::Table& addresses) {
     constexpr std::pair<std::string_view, Address*> MEMBERS[]{

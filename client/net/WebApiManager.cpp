@@ -1,6 +1,7 @@
 #include "client/net/WebApiManager.h"
 
-#include "client/boot/Boot.h"
+#include "client/boot/LocalSaveData.h"
+#include "client/boot/UserSaveData.h"
 #include "client/framework/ui/CanvasManager.h"
 #include "client/net/BuildSettings.h"
 #include "client/net/HxTime.h"

@@ -9,6 +9,7 @@ namespace Device {
 
 std::string EngineVersion();
 void Quit();                                       // ends the game as the window's close button does
+inline bool IsDevelopmentBuild = false;            // has what only developers may do
 
 }    // namespace Device
 

@@ -1,6 +1,6 @@
 #include "client/platform/WebViewManager.h"
 
-#include "client/boot/Boot.h"
+#include "client/boot/LocalSaveData.h"
 #include "client/net/ServerUrl.h"
 #include "client/net/webapi/HxClientConfig.h"
 #include "client/workdata/enums/Option.h"
@@ -23,7 +23,7 @@ std::string WebViewManager::CreateUrl(std::string page, const std::vector<std::s
     url += page.find('?') == page.npos ? "?" : "&";
     if (shown == Page::INSIDE) url += "ssid=" + Orvane::Hx::WebApi::HxClientConfig::SessionID + "&";
     url += Format("lang={0}&tz_offset={1}&legal_country={2}", int(CSDEF::OPTION::LANGUAGE::JPN),
-                  int(Clock::UtcOffset() / 3600), Qm::LocalSaveData::LoadLegalCountry());
+                  int(Clock::UtcOffset() / 3600), int(Qm::LocalSaveData::LoadLegalCountry()));
     for (auto& query : addQuerys) url += "&" + query;
     return url;
 }

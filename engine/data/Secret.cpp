@@ -2,6 +2,7 @@
 
 #include <openssl/evp.h>
 #include <openssl/rand.h>
+#include <openssl/sha.h>
 
 #include <stdexcept>
 
@@ -27,6 +28,12 @@ std::string DeriveKey(std::string_view password, std::string_view salt, int iter
                                int(salt.size()), iterations, int(size), reinterpret_cast<unsigned char*>(key.data())) != 1)
         throw std::runtime_error("no key could be derived");
     return key;
+}
+
+std::string Digest(std::string_view text) {
+    std::string digest(SHA256_DIGEST_LENGTH, '\0');
+    SHA256(reinterpret_cast<const unsigned char*>(text.data()), text.size(), reinterpret_cast<unsigned char*>(digest.data()));
+    return digest;
 }
 
 }    // namespace engine

@@ -14,4 +14,7 @@ std::string NewIdentifier();
 // A key of that many bytes, by PBKDF2 with HMAC-SHA1.
 std::string DeriveKey(std::string_view password, std::string_view salt, int iterations, std::size_t size);
 
+// 32 bytes that differ if the text differs, by SHA-256.
+std::string Digest(std::string_view text);
+
 }    // namespace engine

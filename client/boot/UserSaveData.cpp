@@ -1,0 +1,48 @@
+#include "client/boot/UserSaveData.h"
+
+#include "client/boot/LocalFile.h"
+
+namespace Qm {
+
+namespace {
+
+struct DataPack {
+    std::string ActivePlayerId, ActiveAuthToken, BackupPlayerId, BackupAuthToken;
+    RECORD(ActivePlayerId, ActiveAuthToken, BackupPlayerId, BackupAuthToken)
+};
+
+LocalFile<DataPack> file("userdata.bytes");
+
+}    // namespace
+
+std::string UserSaveData::LoadPlayerId() { return file.Load().ActivePlayerId; }
+std::string UserSaveData::LoadAuthToken() { return file.Load().ActiveAuthToken; }
+
+void UserSaveData::SavePlayerId(const std::string& playerId) {
+    file.Load().ActivePlayerId = playerId;
+    file.Save();
+}
+
+void UserSaveData::SaveAccount(Account account) {
+    file.Load().ActiveAuthToken = std::move(account.AuthToken);
+    SavePlayerId(account.PlayerId);
+}
+
+void UserSaveData::ClearActiveUser() {
+    DataPack& pack = file.Load();
+    if (pack.ActivePlayerId.empty()) return;    // the backup may still be wanted
+    pack = {.BackupPlayerId = pack.ActivePlayerId, .BackupAuthToken = pack.ActiveAuthToken};
+    file.Save();
+}
+
+void UserSaveData::ClearBackupUser() {
+    file.Load().BackupPlayerId = file.Load().BackupAuthToken = "";
+    file.Save();
+}
+
+std::optional<UserSaveData::Account> UserSaveData::LoadBackupPlayerIdAndAuthToken() {
+    const DataPack& pack = file.Load();
+    return pack.BackupPlayerId.empty() ? std::nullopt : std::optional(Account{pack.BackupPlayerId, pack.BackupAuthToken});
+}
+
+}    // namespace Qm

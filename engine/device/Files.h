@@ -1,0 +1,18 @@
+// Files of the player on this device. They are read and written whole.
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+
+namespace engine::Files {
+
+inline std::filesystem::path DataFolder;    // of what must not be lost. Without one nothing is kept, as in most tests.
+
+std::optional<std::string> Read(const std::filesystem::path& file);    // nothing if there is no such file
+
+// Afterwards the file is safe on the disk. If it can't be written that is an error, and whatever happens the file is
+// either the old one or the new one.
+void Write(const std::filesystem::path& file, std::string_view bytes);
+
+}    // namespace engine::Files

@@ -1,0 +1,50 @@
+#include "engine/device/Files.h"
+
+#include "engine/data/Random.h"
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <cstdlib>
+
+namespace engine {
+
+// A process writes without end until it is killed, again and again. What it had reported as written has to be there.
+// KILLS says how often; in memory files are quick, so that most of the time goes into writing them.
+TEST(Files, KillLosesNothing) {
+    const std::filesystem::path memory = "/dev/shm", folder =
+        (exists(memory) ? memory : std::filesystem::temp_directory_path()) / ("vmard-files-" + std::to_string(getpid()));
+    const auto path = folder / "file";
+    const char* wanted = std::getenv("KILLS");
+    Random random(1);
+    int written = 0;
+    for (int kills = wanted ? std::atoi(wanted) : 50; kills; --kills) {
+        int ends[2];
+        ASSERT_EQ(pipe(ends), 0);
+        const pid_t writer = fork();
+        if (!writer) {
+            for (int number = written + 1;; ++number) {
+                Files::Write(path, std::to_string(number) + std::string(std::size_t(number % 100) * 1000, ' '));
+                if (write(ends[1], &number, sizeof number) < 0) _exit(1);
+            }
+        }
+        close(ends[1]);
+        ASSERT_GT(read(ends[0], &written, sizeof written), 0);
+        usleep(useconds_t(random.Next(0, 2000)));
+        kill(writer, SIGKILL);
+        waitpid(writer, nullptr, 0);
+        while (read(ends[0], &written, sizeof written) > 0) {}
+        close(ends[0]);
+
+        const auto bytes = Files::Read(path);
+        ASSERT_TRUE(bytes);
+        const int number = std::atoi(bytes->c_str());
+        ASSERT_TRUE(number == written || number == written + 1) << number << " " << written;
+        ASSERT_EQ(bytes->size(), std::to_string(number).size() + std::size_t(number % 100) * 1000);
+        written = number;
+    }
+    std::filesystem::remove_all(folder);
+}
+
+}    // namespace engine
