@@ -5,6 +5,7 @@
 #include "engine/asset/Resources.h"
 #include "engine/audio/Audio.h"
 #include "engine/device/Clock.h"
+#include "engine/device/Files.h"
 #include "engine/device/Input.h"
 #include "engine/device/Window.h"
 #include "engine/scene/Scene.h"
@@ -22,7 +23,7 @@ constexpr char HELP[] = R"(vmard [options]
   --window         shows a window also with --play
   --size WxH       of the window, in pixels (720x1280)
   --server URL     the game server (that of ./run)
-  --data DIR       where the player's files are kept
+  --data DIR       where the player's files are kept (~/.local/share/vmard; off screen nothing is kept)
   --describe       lists all component classes with their fields and handlers, for the packer
 )";
 
@@ -51,6 +52,8 @@ Options readOptions(int count, char** arguments) {
     }
     options.isHeadless |= !options.play.empty() && !options.showsWindow;
     options.window.offScreen = options.isHeadless;
+    if (const char* home = std::getenv("HOME"); home && options.data.empty() && !options.isHeadless)
+        options.data = std::string(home) + "/.local/share/vmard";
     return options;
 }
 
@@ -64,6 +67,7 @@ int play(const Options& options) {
     if (!options.server.empty()) Qm::Net::BuildSettings::Instance().Url = options.server;
     BundleCache::SetFolder(std::filesystem::path(options.data) / "bundles");
     Resources::Open();
+    Files::DataFolder = options.data;
     World world;
     if (options.isHeadless) Clock::Drive(DateTime(2026, 4, 1, 3));    // noon in Japan
     NewObject("Starter")->Add<Component>()->Start(Scene::Load("Common"));
