@@ -73,9 +73,9 @@ WorkData WorkData::Copy() const {
 void WorkData::UpdateWork(const Data& dic) {
     const Table* work = asTable(dic);
     if (!work) return;
+    ++_tree->version;
     _tree->dic.Erase({"Result"});
     update(*work, _tree->dic);
-    ++_tree->version;
 }
 
 std::string WorkData::Export() const { return WorkNode(_tree).Serialize(); }

@@ -83,8 +83,11 @@ WorkNode::WorkNode(const WorkNode& parent, std::uint64_t id) : WorkNode(parent, 
 }
 
 WorkNode::WorkNode(const WorkNode& parent, const Data::Entry& member) : WorkNode(parent, toId(member.name)) {
+    // Who walks through members may come to one that the tree no longer holds.
+    const Table& dic = parent.Dic();
+    const bool isThere = std::less_equal<>()(dic.begin(), &member) && std::less<>()(&member, dic.end());
     const auto* table = std::get_if<Table>(&member.value.value);
-    if (!_place || !table || _place->key != member.name) return;
+    if (!isThere || !table || _place->key != member.name) return;
     _place->found = table;
     _place->version = _place->tree->version;
 }

@@ -87,15 +87,17 @@ TEST(Node, CollectionsFollowTheirMembers) {
     EXPECT_TRUE(nodes.ContainsKey(7));
     EXPECT_FALSE(nodes.ContainsKey(-5));
 
-    // Members that go while somebody walks through them read as empty.
+    // Members that change or go while somebody walks through them read as they are then.
     std::vector<int> seen;
+    const auto change = ParseJson(
+        R"({"User":{"Children":{"20":{"Int":5},"7":{"_isDelete":1},"18446744073709551615":{"Int":6},"21":{"Int":4}}}})");
     for (auto node : nodes) {
-        data.UpdateWork(ParseJson(R"({"User":{"Children":{"7":{"_isDelete":1},"21":{"Int":4}}}})"));
+        if (seen.empty()) data.UpdateWork(change);
         seen.push_back(node.Int());
     }
-    EXPECT_EQ(seen, (std::vector{1, 0, 3}));
+    EXPECT_EQ(seen, (std::vector{5, 0, 6}));
     EXPECT_EQ(seventh.Int(), 0);
-    EXPECT_EQ(all(nodes), (std::vector{1, 3, 4}));
+    EXPECT_EQ(all(nodes), (std::vector{5, 6, 4}));
 
     // A collection that replaced another whole keeps the mark, which is no member.
     data.UpdateWork(ParseJson(R"({"User":{"Children":{"_isOverWrite":1,"7":{"Int":5}}}})"));
