@@ -1,8 +1,8 @@
 // From a text to glyphs on the screen: tags, shaping, line breaks, alignment, measures.
 #pragma once
 
-#include "engine/data/Enum.h"
 #include "engine/render/Painter.h"
+#include "engine/text/Alignment.h"
 
 #include <string>
 #include <string_view>
@@ -10,8 +10,6 @@
 namespace engine {
 
 class Font;
-
-ENUM(Alignment, UPPER_LEFT, UPPER_CENTER, UPPER_RIGHT, MIDDLE_LEFT, MIDDLE_CENTER, MIDDLE_RIGHT, LOWER_LEFT, LOWER_CENTER, LOWER_RIGHT)
 
 struct TextStyle {
     std::shared_ptr<Font> font;                            // none is the default font

@@ -33,19 +33,21 @@ void Canvas::SetDistance(float distance) {
     Fit();
 }
 
-const Canvas& Canvas::outermost() const {
-    const Canvas* found = this;
-    while (const auto above = found->Owner()->Parent()) {
-        const auto outer = above->GetAbove<Canvas>();
-        if (!outer) break;
-        found = outer.Get();
-    }
-    return *found;
+const Canvas* Canvas::around() const {
+    const auto above = Owner()->Parent();
+    return above ? above->GetAbove<Canvas>().Get() : nullptr;
+}
+
+bool Canvas::IsShown() const {
+    const Canvas* canvas = this;
+    while (canvas && canvas->IsRunning()) canvas = canvas->around();
+    return !canvas;
 }
 
 Ref<Camera> Canvas::SeenBy() const {
-    const auto camera = outermost()._camera;
-    return camera ? camera : Camera::Main();
+    const Canvas* outermost = this;
+    while (const Canvas* next = outermost->around()) outermost = next;
+    return outermost->_camera ? outermost->_camera : Camera::Main();
 }
 
 void Canvas::Fit() {
@@ -58,7 +60,8 @@ void Canvas::Fit() {
     const Vec3 size(screen / pixels, _distance);
     const auto parent = Owner()->Parent();
     const std::array<Matrix, 2> around{view ? view->Place().World() : Matrix(), parent ? parent->Place().World() : Matrix()};
-    const float pixel = view ? (view->ScreenToWorld({0, screen.y, _distance}) - view->ScreenToWorld({0, 0, _distance})).Length() / screen.y : 1;
+    const auto worldAt = [&](Vec2 pixels) { return view ? view->ScreenToWorld({pixels, _distance}) : Vec3(pixels); };
+    const float pixel = (worldAt({0, screen.y}) - worldAt({})).Length() / screen.y;
     const Vec3 scale = Vec3(1, 1, 1) * (pixel * pixels);
     if (size == _fittedSize && around == _fittedTo && scale == Place().Scale()) return;
     _fittedSize = size;
@@ -71,7 +74,7 @@ void Canvas::Fit() {
     place.SetScale(scale);
     if (view) place.SetRotation(view->Place().Rotation());
     const Vec2 middle = Screen::Size() * (view ? view->Viewport.Center() : Vec2{0.5f, 0.5f});
-    place.SetWorldPosition(view ? view->ScreenToWorld({middle, _distance}) : Vec3(middle));
+    place.SetWorldPosition(worldAt(middle));
 }
 
 Matrix Canvas::ToScreen() const {

@@ -28,7 +28,8 @@ public:
     float Distance() const { return _distance; }
     void SetDistance(float distance);              // from the camera
 
-    bool IsOutermost() const { return &outermost() == this; }    // it has the camera and the scale, for all canvases below it too
+    bool IsOutermost() const { return !around(); }    // it has the camera and the scale, for all canvases below it too
+    bool IsShown() const;                          // it and all canvases around it are switched on
     void Fit();                                    // to the screen; done in each frame too
     Matrix ToScreen() const;                       // from the world to pixels, for what lies on this canvas
 
@@ -37,7 +38,7 @@ protected:
     void OnEnabled() override;
 
 private:
-    const Canvas& outermost() const;
+    const Canvas* around() const;                  // the next one above, none for the outermost
 
     std::array<Matrix, 2> _fittedTo;               // the camera, and what stands above
     Vec3 _fittedSize;

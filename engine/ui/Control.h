@@ -22,7 +22,8 @@ struct Tints {
 };
 
 // What all buttons, toggles, sliders and fields share: they can be switched off, and show that they are pressed.
-class Control : public Component, public PointerDownHandler, public PointerUpHandler, public PointerEnterHandler, public PointerExitHandler {
+class Control : public Component,
+                public PointerDownHandler, public PointerUpHandler, public PointerEnterHandler, public PointerExitHandler {
     COMPONENT(Control, Component)
 
     bool _interactable = true;

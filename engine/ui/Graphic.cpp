@@ -2,6 +2,7 @@
 
 #include "engine/object/Stored.h"
 #include "engine/object/World.h"
+#include "engine/render/Material.h"
 
 namespace engine {
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/object/Object.h"
-#include "engine/render/Material.h"
 #include "engine/render/Painter.h"
 #include "engine/ui/Wanted.h"
 

@@ -115,7 +115,8 @@ void InputField::EndEdit() {
 void InputField::OnPointerClick(const PointerEvent& event) {
     Focus();
     if (!IsFocused() || !_label) return;
-    _caret = std::min(_label->Lines().CharacterAt(ScreenToLocal(*_label->Owner(), event.position), _label->Place().Area()), CountCharacters(_text));
+    const Vec2 touched = ScreenToLocal(*_label->Owner(), event.position);
+    _caret = std::min(_label->Lines().CharacterAt(touched, _label->Place().Area()), CountCharacters(_text));
     _caretSince = World::RealTime();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/text/TextLayout.h"
+#include "engine/text/Alignment.h"
 #include "engine/ui/Layout.h"
 
 namespace engine {

@@ -49,8 +49,8 @@ void LineGroup::Arrange(Axis axis) {
     if (axis != direction()) {
         for (Object* child : cells) {
             const Wanted one = wanted(*child, axis);
-            const bool own = childSize(axis) == ChildSize::OWN;
-            const float length = own ? one.preferred : std::clamp(space, one.least, std::max(one.least, one.share > 0 ? space : one.preferred));
+            const float fitting = one.share > 0 ? space : std::min(space, one.preferred);
+            const float length = childSize(axis) == ChildSize::OWN ? one.preferred : std::max(fitting, one.least);
             place(*child, axis, start(axis, length), length);
         }
         return;

@@ -38,7 +38,8 @@ ScrollView::Boxes ScrollView::boxes() const {
     const Box view = viewport->Place().Area();
     if (!_content) return {view, view};
     const Placement& place = _content->Place();
-    const Matrix toView = _content->Parent() == viewport ? Matrix() : viewport->Place().World().Inverse() * _content->Parent()->Place().World();
+    const auto parent = _content->Parent();
+    const Matrix toView = parent == viewport ? Matrix() : viewport->Place().World().Inverse() * parent->Place().World();
     const Vec2 scale = place.Scale(), at = place.Position();
     const Vec2 a = toView * Vec3(at + place.Area().min * scale), b = toView * Vec3(at + place.Area().max * scale);
     const Box content{{std::min(a.x, b.x), std::min(a.y, b.y)}, {std::max(a.x, b.x), std::max(a.y, b.y)}};

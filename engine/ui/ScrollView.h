@@ -10,7 +10,9 @@ namespace engine {
 ENUM(ScrollLimit, ELASTIC, CLAMPED, NONE)
 
 // Moves its content under its viewport. Classes derived from it call the hooks that they override.
-class ScrollView : public Component, public PrepareDragHandler, public BeginDragHandler, public DragHandler, public EndDragHandler, public ScrollHandler {
+class ScrollView : public Component,
+                   public PrepareDragHandler, public BeginDragHandler, public DragHandler, public EndDragHandler,
+                   public ScrollHandler {
     COMPONENT(ScrollView, Component)
 
     Ref<Object> _content, _viewport;               // without a viewport its own rectangle is it

@@ -6,6 +6,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Mask.h"
+#include "engine/ui/Part.h"
 
 #include <ranges>
 
@@ -15,16 +16,17 @@ namespace {
 
 constexpr int NONE = -1;
 
+// Where an object stands among what is shown. Canvases and areas are numbers in the lists below.
+struct Scope { int canvas, area; bool touchable; const CanvasGroup* group; };
+
 struct Step {
     enum Kind : std::uint8_t { DRAW, BEGIN_CLIP, END_CLIP, SHAPE, END_SHAPE };
 
     Kind kind;
-    bool touchable;
-    int canvas, area;              // where they stand in the lists below
+    Scope scope;
     Object* object;
-    Graphic* graphic;
-    const CanvasGroup* group;
-    const Mask* mask;
+    Graphic* graphic = nullptr;
+    const Mask* mask = nullptr;    // of a shape
 };
 
 struct Area { const Object* object; int outer; };    // touches outside of it don't reach what stands in it
@@ -45,54 +47,36 @@ std::vector<int> pathOf(const Canvas& canvas) {
     return path;
 }
 
-class Walk {
-public:
-    void Show(const Canvas& canvas, const Canvas& outermost) {
-        shown.push_back(&outermost);
-        const auto parent = canvas.Owner()->Parent();
-        visit(*canvas.Owner(), {int(shown.size()) - 1, NONE, true, Enclosing().Group(parent.Get())}, &canvas);
+void addGraphics(Object& object, const Scope& scope, const Mask*& mask) {
+    bool hasShape = false;
+    for (const auto& component : object.Components()) {
+        if (!component->IsRunning() || !component->GetClass().Is(Graphic::CLASS)) continue;
+        const bool isShape = mask && !std::exchange(hasShape, true);
+        steps.push_back({isShape ? Step::SHAPE : Step::DRAW, scope, &object, static_cast<Graphic*>(component.get()), mask});
     }
+    if (!hasShape) mask = nullptr;    // nothing to cut to
+}
 
-private:
-    struct Scope { int canvas, area; bool touchable; const CanvasGroup* group; };
+void add(Object& object, Scope scope, bool isCanvas = false) {
+    // A canvas in a canvas: with an order of its own it isn't shown here, and switched off not at all.
+    const auto* canvas = isCanvas ? nullptr : Part<Canvas>(object);
+    if (!object.IsActive() || (canvas && (!canvas->IsRunning() || canvas->HasOwnOrder()))) return;
 
-    void visit(Object& object, Scope scope, const Canvas* ofWalk = nullptr) {
-        if (!object.IsActive()) return;
-        const Mask* mask = nullptr;
-        bool clips = false;
-        for (const auto& component : object.Components()) {
-            const Class& type = component->GetClass();
-            if (type.Is(Canvas::CLASS) && component.get() != ofWalk) {
-                const auto& canvas = static_cast<const Canvas&>(*component);
-                if (!canvas.IsRunning() || canvas.HasOwnOrder()) return;
-            }
-            else if (type.Is(TouchReception::CLASS)) scope.touchable = component->IsRunning();
-            else if (!component->IsRunning()) continue;
-            else if (type.Is(CanvasGroup::CLASS)) scope.group = static_cast<const CanvasGroup*>(component.get());
-            else if (type.Is(Mask::CLASS)) mask = static_cast<const Mask*>(component.get());
-            else if (type.Is(RectMask::CLASS)) clips = true;
-        }
+    if (const auto* reception = Part<TouchReception>(object)) scope.touchable = reception->IsRunning();
+    if (const auto* group = RunningPart<CanvasGroup>(object)) scope.group = group;
+    const auto* mask = RunningPart<Mask>(object);
+    const bool clips = RunningPart<RectMask>(object);
 
-        const auto add = [&](Step::Kind kind, Graphic* graphic = nullptr) {
-            steps.push_back({kind, scope.touchable, scope.canvas, scope.area, &object, graphic, scope.group, mask});
-        };
-        bool hasShape = false;
-        for (const auto& component : object.Components()) {
-            if (!component->IsRunning() || !component->GetClass().Is(Graphic::CLASS)) continue;
-            const bool isShape = mask && !std::exchange(hasShape, bool(mask));
-            add(isShape ? Step::SHAPE : Step::DRAW, static_cast<Graphic*>(component.get()));
-        }
-        if (clips) add(Step::BEGIN_CLIP);
-        Scope inside = scope;
-        if (clips || hasShape) {
-            areas.push_back({&object, scope.area});
-            inside.area = int(areas.size()) - 1;
-        }
-        object.EachChild([&](Object& child) { visit(child, inside); });
-        if (clips) add(Step::END_CLIP);
-        if (hasShape) add(Step::END_SHAPE);
+    addGraphics(object, scope, mask);
+    if (clips) steps.push_back({Step::BEGIN_CLIP, scope, &object});
+    if (clips || mask) {
+        areas.push_back({&object, scope.area});
+        scope.area = int(areas.size()) - 1;
     }
-};
+    object.EachChild([&](Object& child) { add(child, scope); });
+    if (clips) steps.push_back({Step::END_CLIP, scope, &object});
+    if (mask) steps.push_back({Step::END_SHAPE, scope, &object});
+}
 
 void refresh() {
     if (madeAt == World::Changes()) return;
@@ -100,24 +84,18 @@ void refresh() {
     areas.clear();
     shown.clear();
 
-    struct Entry { int order; std::vector<int> path; const Canvas* canvas; const Canvas* outermost; };
+    struct Entry { int order; std::vector<int> path; const Canvas* canvas; };
     std::vector<Entry> entries;
     std::erase_if(canvases, [](auto& canvas) { return !canvas; });
-    for (const auto& canvas : canvases) {
-        if (!canvas->IsRunning()) continue;
-        bool visible = true;
-        const Canvas* outermost = canvas.Get();
-        for (auto above = canvas->Owner()->Parent(); above; above = above->Parent()) {
-            const auto outer = above->Get<Canvas>();
-            if (!outer) continue;
-            outermost = outer.Get();
-            visible &= outer->IsRunning();
-        }
-        if (visible && (outermost == canvas.Get() || canvas->HasOwnOrder()))
-            entries.push_back({canvas->Order(), pathOf(*canvas), canvas.Get(), outermost});
-    }
+    for (const auto& canvas : canvases)
+        if (canvas->IsShown() && (canvas->IsOutermost() || canvas->HasOwnOrder()))
+            entries.push_back({canvas->Order(), pathOf(*canvas), canvas.Get()});
     std::ranges::sort(entries, {}, [](const Entry& entry) { return std::tie(entry.order, entry.path); });
-    for (const Entry& entry : entries) Walk().Show(*entry.canvas, *entry.outermost);
+    for (const Entry& entry : entries) {
+        const auto around = entry.canvas->Owner()->Parent();
+        add(*entry.canvas->Owner(), {int(shown.size()), NONE, true, Enclosing().Group(around.Get())}, true);
+        shown.push_back(entry.canvas);
+    }
     madeAt = World::Changes();
 }
 
@@ -168,8 +146,8 @@ void ShownList::Draw(Painter& painter) {
     const CanvasGroup* group = nullptr;
     float alpha = 1;
     for (const Step& step : steps) {
-        const Matrix& toScreen = matrices[std::size_t(step.canvas)];
-        if (std::exchange(group, step.group) != step.group) alpha = group ? group->TotalAlpha() : 1;
+        const Matrix& toScreen = matrices[std::size_t(step.scope.canvas)];
+        if (std::exchange(group, step.scope.group) != step.scope.group) alpha = group ? group->TotalAlpha() : 1;
         const auto draw = [&](Color color) {
             try {
                 step.graphic->Draw(painter, toScreen * step.object->Place().World(), color);
@@ -201,10 +179,10 @@ Ref<Object> ShownList::ObjectAt(Vec2 pixels) {
     refresh();
     const auto matrices = canvasMatrices();
     for (const Step& step : std::views::reverse(steps)) {
-        if (!step.graphic || !step.touchable || !step.graphic->CatchesTouches()) continue;
-        const Matrix& toScreen = matrices[std::size_t(step.canvas)];
-        if (!covers(*step.object, toScreen, pixels) || (step.group && !step.group->AllBlockTouches())) continue;
-        int area = step.area;
+        if (!step.graphic || !step.scope.touchable || !step.graphic->CatchesTouches()) continue;
+        const Matrix& toScreen = matrices[std::size_t(step.scope.canvas)];
+        if (!covers(*step.object, toScreen, pixels) || (step.scope.group && !step.scope.group->AllBlockTouches())) continue;
+        int area = step.scope.area;
         while (area != NONE && covers(*areas[std::size_t(area)].object, toScreen, pixels)) area = areas[std::size_t(area)].outer;
         if (area == NONE) return step.object;
     }

@@ -44,7 +44,8 @@ void Text::SetWraps(bool on) { set(_wrap, on); }
 void Text::SetAlign(Alignment alignment) { set(_align, alignment); }
 
 TextStyle Text::style() const {
-    return {.font = _font, .size = _size, .bold = _bold, .italic = _italic, .rich = _rich, .wrap = _wrap, .alignment = _align, .lineSpacing = _lineSpacing};
+    return {.font = _font, .size = _size, .bold = _bold, .italic = _italic, .rich = _rich, .wrap = _wrap,
+            .alignment = _align, .lineSpacing = _lineSpacing};
 }
 
 const TextLayout& Text::Lines() const {
