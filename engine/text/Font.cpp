@@ -8,6 +8,7 @@
 #include <ft2build.h>
 #include FT_FREETYPE_H
 #include FT_OUTLINE_H
+#include FT_TRUETYPE_TABLES_H
 #include <harfbuzz/hb-ot.h>
 #include <harfbuzz/hb.h>
 
@@ -61,7 +62,7 @@ struct Font::State {
     std::shared_ptr<Library> library;
     FT_Face face = nullptr;
     hb_font_t* shaper = nullptr;
-    float units = 1000;
+    float units = 1000, ascent = 1, descent = 0;
     // Two ages of pictures: what is drawn again moves back to the young ones.
     std::unordered_map<Look, Picture, HashLook> young, old;
 
@@ -85,6 +86,13 @@ Font::Font(std::string file) : _state(std::make_unique<State>()) {
     state.shaper = hb_font_create(face);
     state.units = float(hb_face_get_upem(face));
     hb_face_destroy(face);
+
+    // As high as the font says, but with the middle of digits and capitals in the middle of the line.
+    const auto* table = static_cast<const TT_OS2*>(FT_Get_Sfnt_Table(state.face, FT_SFNT_OS2));
+    const float capitals = table && table->version >= 2 ? float(table->sCapHeight) / state.units : 0.7f;
+    const float height = float(state.face->ascender - state.face->descender) / state.units;
+    state.ascent = (height + capitals) / 2;
+    state.descent = (height - capitals) / 2;
     hb_blob_destroy(blob);
 }
 
@@ -102,8 +110,8 @@ const std::shared_ptr<Font>& Font::Default() {
 
 void Font::SetDefault(std::shared_ptr<Font> font) { defaultFont() = std::move(font); }
 
-float Font::Ascent() const { return float(_state->face->ascender) / _state->units; }
-float Font::Descent() const { return float(-_state->face->descender) / _state->units; }
+float Font::Ascent() const { return _state->ascent; }
+float Font::Descent() const { return _state->descent; }
 
 std::vector<Font::Glyph> Font::Shape(std::string_view text) const {
     static const std::unique_ptr<hb_buffer_t, decltype(&hb_buffer_destroy)> buffer(hb_buffer_create(), hb_buffer_destroy);
@@ -126,7 +134,7 @@ std::vector<Font::Glyph> Font::Shape(std::string_view text) const {
 }
 
 const Font::Picture& Font::Draw(const Look& look) const {
-    auto& [file, library, face, shaper, units, young, old] = *_state;
+    auto& [file, library, face, shaper, units, ascent, descent, young, old] = *_state;
     if (const auto found = young.find(look); found != young.end()) return found->second;
     if (young.size() >= MOST_PICTURES) old = std::exchange(young, {});
     if (auto found = old.extract(look)) return young.insert(std::move(found)).position->second;
