@@ -1,4 +1,5 @@
 // Packs the folder content/ for the game and for the stand-in server: vmard-pack CONTENT OUT
+#include "standin/content/Fonts.h"
 #include "standin/content/GameSounds.h"
 #include "standin/content/MasterTables.h"
 
@@ -14,6 +15,7 @@ int main(int count, char** arguments) {
 
     content::Files builtIn = content::MakeSystemSounds(folder / "sounds");
     builtIn.merge(content::MakeBuiltInTables(folder / "master"));
+    builtIn.merge(content::MakeFonts());
     packer.PackBuiltIn(builtIn);
 
     auto bundles = content::MakeMasterTables(folder / "master");

@@ -20,15 +20,13 @@ namespace engine {
 
 namespace {
 
-// With its bold companion beside it: "Default.otf", "Default.bold.otf".
-[[maybe_unused]] const bool KNOWN = AddAssetKind<Font>({"otf", "ttf"}, [](const AssetFile& file) {
+// With its bold companion beside it: "Default.otf", "Default.bold.otf". A file "Font_ENG.font" names the one to take.
+[[maybe_unused]] const bool KNOWN = AddAssetKind<Font>({"otf", "ttf", "font"}, [](const AssetFile& file) -> std::shared_ptr<Asset> {
+    if (const auto other = file.beside("font")) return FindAsset(other->substr(0, other->find('\n')), NameOf<Font>());
     auto font = std::make_shared<Font>(file.bytes);
     if (auto bold = file.beside("bold.otf")) font->Bold = std::make_shared<Font>(std::move(*bold));
     return font;
 });
-
-// Comes with the system's package of this typeface; tools and tests run without any resources.
-constexpr std::string_view TYPEFACE = "/usr/share/fonts/opentype/mplus/Mplus1-";
 
 constexpr std::size_t MOST_PICTURES = 4000;    // of one font, before those that are no longer drawn are let go
 
@@ -37,11 +35,6 @@ struct Library {
     Library() { FT_Init_FreeType(&library); }
     ~Library() { FT_Done_FreeType(library); }
 };
-
-std::shared_ptr<Font> systemFont(std::string_view weight) {
-    std::ifstream file(std::string(TYPEFACE) + std::string(weight) + ".otf", std::ios::binary);
-    return std::make_shared<Font>(std::string(std::istreambuf_iterator<char>(file), {}));
-}
 
 std::shared_ptr<Font>& defaultFont() {
     static std::shared_ptr<Font> font;
@@ -101,14 +94,21 @@ Font::~Font() = default;
 const std::shared_ptr<Font>& Font::Default() {
     auto& font = defaultFont();
     if (!font) font = Resources::Load<Font>("Font/Default");
-    if (!font) {
-        font = systemFont("SemiBold");
-        font->Bold = systemFont("ExtraBold");
+    if (!font) {    // tools and tests run without any resources
+        font = std::make_shared<Font>(SystemFile("SemiBold"));
+        font->Bold = std::make_shared<Font>(SystemFile("ExtraBold"));
     }
     return font;
 }
 
 void Font::SetDefault(std::shared_ptr<Font> font) { defaultFont() = std::move(font); }
+
+std::string Font::SystemFile(std::string_view weight) {
+    const std::string path = "/usr/share/fonts/opentype/mplus/Mplus1-" + std::string(weight) + ".otf";
+    std::ifstream file(path, std::ios::binary);
+    if (!file) throw std::runtime_error("no font: " + path);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
 
 float Font::Ascent() const { return _state->ascent; }
 float Font::Descent() const { return _state->descent; }

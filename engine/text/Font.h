@@ -19,6 +19,7 @@ public:
 
     static const std::shared_ptr<Font>& Default();    // "Font/Default" of the built-in resources
     static void SetDefault(std::shared_ptr<Font> font);
+    static std::string SystemFile(std::string_view weight);    // of the typeface that the game uses
 
     std::shared_ptr<Font> Bold;                    // what <b> takes; without it letters are thickened
 

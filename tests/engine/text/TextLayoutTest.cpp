@@ -1,5 +1,7 @@
+#include "engine/asset/Pack.h"
 #include "engine/render/RenderTarget.h"
 #include "engine/text/Characters.h"
+#include "engine/text/Font.h"
 #include "engine/text/RichText.h"
 #include "engine/text/TextLayout.h"
 
@@ -84,6 +86,14 @@ TEST(TextLayoutTest, MeasuresFollowTheStyle) {
     EXPECT_GT(width("m m"), width("mm"));
     EXPECT_FLOAT_EQ(TextLayout("あ\nい", {.size = SIZE, .lineSpacing = 1.5f}).Height(), 2.5f * line);
     EXPECT_FLOAT_EQ(TextLayout("", {.size = SIZE}).Height(), line);
+}
+
+TEST(FontTest, OneFileServesManyNames) {
+    const auto pack = Pack::Read(Pack::Write({{"Font/Default.otf", Font::SystemFile("Light")}, {"Font/Default.bold.otf", Font::SystemFile("Bold")},
+                                              {"Font/Font_ENG.font", "Font/Default\n"}}));
+    EXPECT_TRUE(pack->Load<Font>("Font/Default")->Bold);
+    EXPECT_EQ(pack->Load<Font>("Font/Font_ENG"), pack->Load<Font>("Font/Default"));
+    EXPECT_THROW(Font("OTTO"), std::invalid_argument);
 }
 
 TEST(TextLayoutTest, CaretsStandBetweenCharacters) {
