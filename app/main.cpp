@@ -4,10 +4,12 @@
 #include "engine/asset/BundleCache.h"
 #include "engine/asset/Resources.h"
 #include "engine/audio/Audio.h"
+#include "engine/data/Json.h"
 #include "engine/device/Clock.h"
 #include "engine/device/Files.h"
 #include "engine/device/Input.h"
 #include "engine/device/Window.h"
+#include "engine/object/Describe.h"
 #include "engine/scene/Scene.h"
 
 #include <filesystem>
@@ -87,6 +89,8 @@ int play(const Options& options) {
 
 int main(int count, char** arguments) try {
     if (count == 2 && std::string_view(arguments[1]) == "--help") return std::cout << HELP, 0;
+    if (count == 2 && std::string_view(arguments[1]) == "--describe")
+        return std::cout << ToJson(DescribeClasses(), JsonStyle::INDENTED) << '\n', 0;
     return play(readOptions(count, arguments));
 } catch (const std::exception& error) {
     std::cerr << "vmard: " << error.what() << '\n';

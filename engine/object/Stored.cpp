@@ -54,6 +54,12 @@ const Class* Class::Find(std::string_view name) {
                                 std::string(found->_name));
 }
 
+std::vector<const Class*> Class::All() {
+    std::vector<const Class*> all;
+    for (auto& [name, type] : classes()) all.push_back(type);
+    return all;
+}
+
 const std::vector<Field>& Class::Fields() const {
     if (!_fields) Make()->listFields(_fields.emplace());
     return *_fields;

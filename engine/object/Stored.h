@@ -6,6 +6,7 @@
 #pragma once
 
 #include "engine/object/Object.h"
+#include "engine/object/FieldKind.h"
 
 #include <optional>
 #include <unordered_map>
@@ -17,7 +18,7 @@ struct Copies { std::unordered_map<std::uint32_t, Entity*> of; };
 
 // How the values of one type are copied and read.
 struct FieldType {
-    std::string_view name;
+    const FieldKind* kind;
     void (*copy)(void* to, const void* from, const Copies& copies);
     void (*read)(void* to, const Data& data, Object& top);
 };
@@ -44,10 +45,12 @@ public:
 
     // "client::Text", or just "Text" while there is no other. If there is, that's an error.
     static const Class* Find(std::string_view name);
+    static std::vector<const Class*> All();                       // by their short names
 
     std::string_view Name() const { return _name; }
+    const Class* Base() const { return _base; }
     bool Is(const Class& other) const { return this == &other || (_base && _base->Is(other)); }
-    std::unique_ptr<Component> Make() const { return _make(); }
+    std::unique_ptr<Component> Make() const { return _make ? _make() : nullptr; }    // none of an abstract one
     bool Updates() const { return _hooks.updates; }
     bool UpdatesLate() const { return _hooks.updatesLate; }
 
@@ -86,7 +89,7 @@ void Read(Ref<T>& reference, const Data& data, Object& top) {
 
 template <class T>
 inline constexpr FieldType FIELD_TYPE{
-    NameOf<T>(),
+    &FIELD_KIND<T>,
     [](void* to, const void* from, const Copies& copies) {
         T& value = *static_cast<T*>(to);
         value = *static_cast<const T*>(from);

@@ -2,6 +2,8 @@
 #include "engine/asset/LayoutFile.h"
 #include "engine/asset/Pack.h"
 #include "engine/asset/TextAsset.h"
+#include "engine/data/Json.h"
+#include "engine/object/Describe.h"
 #include "tests/engine/InWorld.h"
 
 namespace {
@@ -22,8 +24,10 @@ public:
     std::vector<Ref<Shown>> _others;
     std::vector<Row> _rows;
     std::shared_ptr<TextAsset> _note;
+    void OnTap() {}
 };
 STORED(Shown, _text, _count, _part, _open, _target, _others, _rows, _note)
+HANDLERS(Shown, OnTap)
 
 constexpr char BUTTON[] = R"(<Object name="Button"><Shown text="Label" count="1"/><Object name="Icon"><Shown/></Object></Object>)";
 
@@ -56,6 +60,17 @@ TEST_F(InWorld, LayoutBecomesObjects) {
     EXPECT_EQ(tree->Find("OK")->Get<Shown>()->_text, "OK");
     EXPECT_EQ(tree->Find("OK")->Get<Shown>()->_count, 1);
     EXPECT_EQ(tree->Find("OK/Icon")->Get<Shown>()->_count, 9);
+}
+
+TEST(Layout, ClassesAreDescribed) {
+    const Data all = DescribeClasses();
+    const std::string name(Shown::CLASS.Name());
+    EXPECT_EQ(ToJson(*all.As<Data::Table>().Find("classes")->As<Data::Table>().Find(name)),
+              R"({"is":["Component"],"fields":{"_text":{"value":"std::string"},"_count":{"value":"int"},"_part":{"value":"float"},)"
+              R"("_open":{"value":"bool"},"_target":{"reference":"engine::Object"},"_others":{"list":{"reference":")" + name + R"("},"count":0},)"
+              R"("_rows":{"list":{"record":")" + name + R"(::Row"},"count":0},"_note":{"asset":"engine::TextAsset"}},"handlers":["OnTap"]})");
+    EXPECT_EQ(ToJson(*all.As<Data::Table>().Find("records")->As<Data::Table>().Find(name + "::Row")),
+              R"({"count":{"value":"int"},"mark":{"reference":"engine::Object"}})");
 }
 
 TEST_F(InWorld, RectanglesInWords) {
