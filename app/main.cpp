@@ -80,7 +80,7 @@ int play(const Options& options) {
     while (!wantsToQuit() && !player.HasEnded()) {
         const auto now = std::chrono::steady_clock::now();
         const std::chrono::duration<double> passed = now - std::exchange(before, now);
-        world.Frame(options.isHeadless ? 1 / 60.0 : std::min(passed.count(), 0.1));
+        world.Frame(options.isHeadless ? 1 / 60.0 : passed.count());
     }
     return player.HasFailed() ? 1 : 0;
 }

@@ -52,7 +52,7 @@ void stepAll() {
     std::erase_if(playing, [](auto& each) { return each->stopped; });
 }
 
-[[maybe_unused]] const bool joined = World::At(Stage::ANIMATION, stepAll);
+[[maybe_unused]] const bool joined = World::At(Stage::ANIMATION, stepAll) && World::At(Stage::END, [] { playing.clear(); });
 
 }    // namespace
 

@@ -8,7 +8,7 @@ namespace engine {
 
 namespace {
 
-constexpr double LONGEST_STEP = 0.25;    // of game time: after a hitch, what moves goes on instead of jumping to its end
+constexpr double LONGEST_STEP = 0.1;    // of game time: after a hitch, what moves goes on instead of jumping to its end
 
 auto& stages() { static std::array<std::vector<void (*)()>, std::size_t(Stage::COUNT)> all; return all; }
 
@@ -31,6 +31,7 @@ World::~World() {
     _top.finish();
     bury();
     _top._children.clear();
+    runStage(Stage::END);
     current = nullptr;
 }
 

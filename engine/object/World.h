@@ -7,8 +7,9 @@
 
 namespace engine {
 
-// Where other parts of the engine join a frame: see engine/README.md for what lies between.
-enum class Stage { INPUT, POINTER, ANIMATION, LAYOUT, DRAW, COUNT };
+// Where other parts of the engine join a frame: see engine/README.md for what lies between. In the last one, END, all
+// objects are gone, and what was kept for them goes too.
+enum class Stage { INPUT, POINTER, ANIMATION, LAYOUT, DRAW, END, COUNT };
 
 // Everything that lives, and its time: the same frames give the same run. There is one world at a time.
 class World {
