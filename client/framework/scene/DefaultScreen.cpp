@@ -3,6 +3,7 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/FadeManager.h"
+#include "client/framework/ui/MenuManager.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/Resources.h"
 #include "engine/scene/Scene.h"
@@ -38,6 +39,9 @@ void DefaultScreen::OnCreated() {
 void DefaultScreen::OnAppearSceneStart() {
     BgManager::Instance()->SetBg(BgManager::Id::Basic);
     FadeManager::FadeIn(0.3);
+    MenuManager::Instance()->SetHeaderActive(true);
+    MenuManager::Instance()->SetFooterActive(true);
+    MenuManager::Instance()->setFooterOnDisplay(_txtName->GetText());
 }
 
 void DefaultScreen::OnClickBack() { SceneManager::Instance()->RequestScene(SceneManager::Action::Back); }
