@@ -98,6 +98,7 @@ Object* findNear(Object& from, const std::string& path) {
     for (Object* around = &from; around; around = around->Parent().Get()) {
         if (auto* found = around->Find(path).Get()) return found;
         if (auto* found = around->FindBelow(path).Get()) return found;
+        if (around->Name() == path) return around;
     }
     return nullptr;
 }
