@@ -23,6 +23,10 @@ Ref<AssetBundleManager> AssetBundleManager::Create(std::string baseUrl, std::opt
     return _instance;
 }
 
+void AssetBundleManager::OnDestroyed() {
+    for (auto& operation : _operations) operation->_done = true;
+}
+
 void AssetBundleManager::SetEnableDonwloadingProgress(bool enable) {
     if (!_display) return;
     _showsProgress = enable;

@@ -97,6 +97,7 @@ private:
     };
 
     void OnUpdate() override;
+    void OnDestroyed() override;                       // nobody waits for what will never come
 
     static bool isMaster(const std::string& bundle) { return bundle.starts_with("qm/masterdata"); }
     const Tree& treeOf(const std::string& bundle) const { return isMaster(bundle) ? _masterTree : _mainTree; }

@@ -65,7 +65,7 @@ void AudioInstance::Stop(float fadeTime) {
 void AudioInstance::OnPause(float fadeTime) {
     if (_fadeEnd != FadeEnd::UNSET || !_voice.IsPlaying()) return;
     if (fadeTime < 0) fadeTime = Setting->fadeOutTimeOnPause;
-    if (fadeTime != 0) {
+    if (fadeTime != 0 && _hasBegun) {
         startFade(0, fadeTime, FadeEnd::PAUSE);
         _status = Status::PAUSE_SOON;
     } else {
@@ -127,6 +127,7 @@ void AudioInstance::Release() {
     _voice.Clip.reset();
     _voice.Group.reset();
     _voice.Space.reset();
+    _voice.Position = {};
     Setting.reset();
     _followed = {};
     Player = nullptr;

@@ -8,7 +8,10 @@ namespace {
 
 // Steps are counted from the smallest value, and of two equally near the even one is taken.
 float draw(float min, float max, float unit) {
-    return unit == 0 ? engine::Random::Shared().Next(min, max) : std::nearbyint(engine::Random::Shared().Next(0.f, (max - min) / std::abs(unit))) * std::abs(unit) + min;
+    auto& random = engine::Random::Shared();
+    if (unit == 0) return random.Next(min, max);
+    const float step = std::abs(unit);
+    return std::nearbyint(random.Next(0.f, (max - min) / step)) * step + min;
 }
 
 float draw(float min, float max, float unit, bool inconsecutive, std::optional<float>& previous) {

@@ -58,14 +58,11 @@ void SoundLibrary::Define(const AudioCategorySettings& settings) {
     if (auto master = Masters.Find(settings.masterName)) category->attachMaster = master;
 }
 
-bool SoundLibrary::Define(const AudioLabelSettings& settings) {
+void SoundLibrary::Define(const AudioLabelSettings& settings) {
     auto label = Labels.Find(settings.name);
     if (label) for (auto& playback : Playbacks) if (playback->Player == label.get()) playback->Stop(0);
     const auto category = Categories.Find(settings.categoryName);
-    if (!category && !settings.categoryName.empty()) {
-        Forget(settings.name);
-        return false;
-    }
+    if (!category && !settings.categoryName.empty()) return Forget(settings.name);
     const bool isNew = !label;
     if (isNew) Labels.Set(settings.name, label = std::make_shared<AudioPlayer>());
     label->Define(settings);
@@ -75,7 +72,6 @@ bool SoundLibrary::Define(const AudioLabelSettings& settings) {
         const auto groups = Mixer->FindGroups(settings.hostMixerName);
         if (!groups.empty()) label->Mixer = groups.front();
     }
-    return true;
 }
 
 void SoundLibrary::Forget(const std::string& name) {

@@ -8,7 +8,7 @@
 namespace engine {
 class AudioMixer;
 struct XmlElement;
-}
+}    // namespace engine
 
 namespace Tonvi {
 
@@ -35,7 +35,7 @@ public:
     // What a table holds. Under a known name it changes the record that everybody shares.
     void Define(const AudioMasterSettings& master);
     void Define(const AudioCategorySettings& category);
-    bool Define(const AudioLabelSettings& label);    // false, and gone, if its category is unknown
+    void Define(const AudioLabelSettings& label);    // gone if its category is unknown
     void Forget(const std::string& label);
     void FindRandomSources(AudioPlayer& label);
     engine::Routine LoadLabels(engine::XmlElement document, int loadId);

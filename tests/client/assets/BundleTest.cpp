@@ -82,10 +82,12 @@ TEST_F(Bundles, LoadWithWhatTheyNeedAndGoWithTheLastUser) {
     }
     EXPECT_FALSE(loader->ContainsLoadedAssetBundle("menu") || loader->ContainsLoadedAssetBundle("shared"));
 
+    const auto cutOff = Qm::AsBundleManager::LoadAssetAsync("menu", "a", NameOf<TextAsset>());
     hide("menu");
     start();                                           // a restart drops everything, but nothing is downloaded twice
     EXPECT_FALSE(AssetBundleManager::Instance()->ContainsLoadedAssetBundle("texts.jpn"));
     EXPECT_EQ(load("menu", "a"), "text a");
+    EXPECT_TRUE(cutOff->IsDone());
 }
 
 TEST_F(Bundles, PlayerDecidesOverFailedDownloads) {
