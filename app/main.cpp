@@ -66,9 +66,9 @@ bool wantsToQuit() {
 int play(const Options& options) {
     const Window window(options.window);
     const Audio audio(options.isHeadless ? Audio::Output::MEMORY : Audio::Output::SPEAKERS);
-    if (!options.server.empty()) Qm::Net::BuildSettings::Instance().Url = options.server;
     BundleCache::SetFolder(std::filesystem::path(options.data) / "bundles");
     Resources::Open();
+    if (!options.server.empty()) Qm::Net::BuildSettings::Instance().Url = options.server;
     Files::DataFolder = options.data;
     World world;
     if (options.isHeadless) Clock::Drive(DateTime(2026, 4, 1, 3));    // noon in Japan

@@ -3,6 +3,7 @@
 #include "standin/server/GameServer.h"
 
 #include <csignal>
+#include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <sstream>
@@ -12,9 +13,9 @@ namespace {
 constexpr char HELP[] = R"(vmard-server [options]
   --port N           where it listens on this machine (8480)
   --state FILE       keeps the players there; without it they are forgotten
-  --downloads DIR    folder of the bundles
+  --downloads DIR    folder of the bundles (those packed beside this program)
   --site DIR         folder of the game's pages (content/site)
-  --encrypt FILE     has commands encrypted with the keys in that file
+  --encrypt FILE     has commands encrypted with the keys in that file: see content/builtin/server.json
   --developer        takes the commands that only developers may send
   --follow-clients   takes the time from the clients instead of this machine
 )";
@@ -30,7 +31,9 @@ standin::GameServer::Cipher readCipher(const std::string& file) {
 }    // namespace
 
 int main(int count, char** arguments) try {
-    standin::GameServer::Options options{.Port = 8480, .Site = "content/site"};
+    const auto packed = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/bundles";
+    standin::GameServer::Options options{
+        .Port = 8480, .Downloads = std::filesystem::exists(packed) ? packed.string() : "", .Site = "content/site"};
     for (int at = 1; at < count; ++at) {
         const std::string_view name = arguments[at];
         const auto value = [&] { return at + 1 < count ? arguments[++at] : throw std::invalid_argument("no value"); };

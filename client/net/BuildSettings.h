@@ -6,12 +6,12 @@
 namespace Qm::Net {
 
 // What a build fixes: where the game's server is, the keys that it has too, and the password of the files on the device,
-// which later versions need to read them. See app/server.json.
+// which later versions need to read them. It comes with the game: see content/builtin/server.json.
 struct BuildSettings {
     std::string Url, RequestKey, RequestIV, ResponseKey, ResponseIV, LocalFilePassword;
     RECORD(Url, RequestKey, RequestIV, ResponseKey, ResponseIV, LocalFilePassword)
 
-    static BuildSettings& Instance() { static BuildSettings settings; return settings; }
+    static BuildSettings& Instance();
 };
 
 }    // namespace Qm::Net
