@@ -1,7 +1,8 @@
 // The music that each type stands for.
-#include "client/sound/Neighbours.h"
 #include "client/sound/SoundManager.h"
 
+#include "client/boot/LocalSaveData.h"
+#include "client/common/Festival.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Profile.h"
 #include "client/workdata/WorkData.h"
@@ -15,7 +16,8 @@ namespace {
 enum class CLUBCHANT_STATE { Loading = 1, Half, End };    // as the table of chants has them
 
 std::string mainMenuLabel() {
-    switch (GetFesState()) {
+    using Constants::Menu::Match::FesState;
+    switch (Constants::Menu::Match::GetFesState()) {
         case FesState::Finals: return "bgm_fes_menu_02_final";
         case FesState::Qualifiers: return "bgm_fes_menu_01_yosen";
         default: return "bgm_main_menu_01";
@@ -32,7 +34,7 @@ int singingClub() {
     if (match.Exists())
         for (auto& team : {match.HomeTeam(), match.AwayTeam()})
             if (const int club = clubOf(team); club >= 1) return club;
-    return LoadTeamEmblemId();
+    return LocalSaveData::LoadTeamEmblemId();
 }
 
 std::string chantLabel(CLUBCHANT_STATE timing) {

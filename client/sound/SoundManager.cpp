@@ -1,8 +1,8 @@
 #include "client/sound/SoundManager.h"
 
 #include "client/assets/Assets.h"
+#include "client/boot/LocalSaveData.h"
 #include "client/sound/AudioManager.h"
-#include "client/sound/Neighbours.h"
 #include "engine/asset/Resources.h"
 #include "engine/asset/TextAsset.h"
 #include "engine/audio/AudioClip.h"
@@ -35,10 +35,11 @@ void SoundManager::Reset() {
 }
 
 void SoundManager::SetVolume() {
-    for (auto* master : {"BGM", "SE_SYSTEM", "SE_MATCH", "VOICE"}) {
-        const SavedVolume saved = LoadVolume(master);
-        AudioManager::SetMasterVolume(master, saved.isMuted ? 0 : saved.volume);
-    }
+    using Saved = LocalSaveData;
+    AudioManager::SetMasterVolume("BGM", Saved::LoadBgmMute() ? 0 : Saved::LoadBgmVolume());
+    AudioManager::SetMasterVolume("SE_SYSTEM", Saved::LoadSeMute() ? 0 : Saved::LoadSeVolume());
+    AudioManager::SetMasterVolume("SE_MATCH", Saved::LoadStadiumMute() ? 0 : Saved::LoadStadiumVolume());
+    AudioManager::SetMasterVolume("VOICE", Saved::LoadVoiceMute() ? 0 : Saved::LoadVoiceVolume());
 }
 
 void SoundManager::PlayBgm(BGM_TYPE type) {
