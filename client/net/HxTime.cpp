@@ -12,14 +12,13 @@ namespace {
 
 constexpr int DIFFERENCE_UTC_JST = 9;
 constexpr std::int64_t HOUR = 3600 * DateTime::SECOND;
-const DateTime EPOCH(1970, 1, 1);
 
 DateTime boundaryToday(DateTime time) { return DateTime(time.Ticks / DateTime::DAY * DateTime::DAY + 3 * HOUR); }
 DateTime addDays(DateTime time, std::int64_t days) { return DateTime(time.Ticks + days * DateTime::DAY); }
 
 }    // namespace
 
-double HxTime::DeviceEpochTime() { return Clock::UtcNow().SecondsSince(EPOCH); }
+double HxTime::DeviceEpochTime() { return Clock::UtcNow().SecondsSince(DateTime::EPOCH); }
 double HxTime::EpochTime() { return DeviceEpochTime() + double(s_lOffsetMs / 1000); }    // whole seconds only
 DateTime HxTime::EpochDateTime() { return DateTime(Clock::UtcNow().Ticks + s_lOffsetMs / 1000 * DateTime::SECOND); }
 DateTime HxTime::GetNowJST() { return DateTime(EpochDateTime().Ticks + DIFFERENCE_UTC_JST * HOUR); }

@@ -8,7 +8,7 @@ void Device::Quit() { engine::Input::Add({.kind = engine::InputEvent::Kind::QUIT
 namespace AdManager {
 
 void Launch(const std::string&, const std::string&) {}
-std::string PlatformAdId() { return ""; }
+void GetPlatformAdId(const std::function<void(std::string)>& callback) { callback("00000000-0000-0000-0000-000000000000"); }
 
 }    // namespace AdManager
 

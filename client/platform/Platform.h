@@ -16,7 +16,7 @@ inline bool IsDevelopmentBuild = false;            // has what only developers m
 namespace AdManager {
 
 void Launch(const std::string& playerId, const std::string& launchUrl);
-std::string PlatformAdId();                        // empty until the service has answered
+void GetPlatformAdId(const std::function<void(std::string)>& callback);    // all zeros if the player wants no such ads
 
 }    // namespace AdManager
 

@@ -13,9 +13,8 @@ struct Driven {
 std::optional<Driven> driven;
 
 DateTime ofTheMachine() {
-    constexpr DateTime epoch(std::int64_t(719162) * DateTime::DAY);    // 1970-01-01
     const auto now = std::chrono::system_clock::now().time_since_epoch();
-    return DateTime(epoch.Ticks + std::chrono::duration_cast<std::chrono::nanoseconds>(now).count() / 100);
+    return DateTime(DateTime::EPOCH.Ticks + std::chrono::duration_cast<std::chrono::nanoseconds>(now).count() / 100);
 }
 
 }    // namespace

@@ -12,6 +12,8 @@ namespace engine {
 struct DateTime {
     static constexpr std::int64_t SECOND = 10'000'000, DAY = 86'400 * SECOND;
 
+    static const DateTime EPOCH;    // 1970-01-01, from which computers count seconds
+
     std::int64_t Ticks = 0;    // since 0001-01-01
 
     constexpr DateTime() = default;
@@ -39,5 +41,7 @@ struct DateTime {
     constexpr DateTime AddSeconds(double seconds) const { return DateTime(Ticks + std::int64_t(seconds * SECOND)); }
     constexpr double SecondsSince(DateTime other) const { return double(Ticks - other.Ticks) / SECOND; }
 };
+
+constexpr DateTime DateTime::EPOCH(719'162 * DAY);
 
 }    // namespace engine

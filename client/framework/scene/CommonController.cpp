@@ -4,12 +4,19 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/FadeManager.h"
-#include "client/boot/TitleCommon.h"
+#include "client/assets/AsBundleManager.h"
+#include "client/boot/UserSaveData.h"
+#include "client/framework/util/Device.h"
 #include "client/platform/Platform.h"
 #include "client/sound/Sound.h"
 #include "engine/asset/Blueprint.h"
+#include "engine/device/Window.h"
 #include "engine/render/Camera.h"
+#include "engine/text/Format.h"
 #include "engine/ui/Text.h"
+
+#include <malloc.h>
+#include <unistd.h>
 
 STORED(CommonController, m_InfoText, mDebugButton, mDebugSettingBlueprint)
 HANDLERS(CommonController, OnBackKeyEmulate, OnDebugDispButtonClicked)
@@ -29,6 +36,16 @@ void makeManager(const char* name) {
     else Log(std::string("there is no manager ") + name);
 }
 
+std::string debugInfo() {
+    const auto megabytes = [](std::size_t bytes) { return double(bytes / 1024) / 1024; };
+    const auto heap = mallinfo2();
+    const Vec2 screen = Window::Size();
+    return Format("Platform: {0}\nDebug: [{1}]\nScreen: {2}x{3}\nHeap: {4:f2} / {5:f2} [MB]\nSRam: {6} [MB]\n{7}", "Linux",
+                  Device::IsDevelopmentBuild ? "ON" : "OFF", screen.x, screen.y, megabytes(heap.uordblks),
+                  megabytes(heap.arena + heap.hblkhd), sysconf(_SC_PHYS_PAGES) * sysconf(_SC_PAGESIZE) >> 20,
+                  Qm::AsBundleManager::NeedDownload() ? "Downloading" : "");
+}
+
 }    // namespace
 
 void CommonController::OnCreated() {
@@ -40,7 +57,8 @@ void CommonController::OnCreated() {
         mDebugSettingObj = Spawn(*mDebugSettingBlueprint);
         mDebugSettingObj->SetActive(false);
     }
-    AdManager::Launch(TitleCommon::PlayerId, IntentPlugin::GetInitializeUrl());
+    AdManager::Launch(Qm::UserSaveData::LoadPlayerId(), IntentPlugin::GetInitializeUrl());
+    Qm::Util::SetupAdId();
     if (auto camera = Camera::Main()) camera->Background = {0, 0, 0};
 }
 
@@ -53,6 +71,12 @@ void CommonController::OnStart() {
 Routine CommonController::startupProc() {
     co_await Until([] { return Qm::SoundManager::IsInitialized(); });
     Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Reset, Qm::SceneNames::kInitial);
+}
+
+void CommonController::OnUpdate() {
+    if (!m_InfoText || !m_InfoText->IsRunning()) return;
+    m_InfoText->SetText(debugInfo());
+    m_InfoText->SetColor({1, 0, 0});
 }
 
 void CommonController::OnLongTouch(Ref<Object> sender) {

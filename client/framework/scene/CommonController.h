@@ -18,6 +18,7 @@ class CommonController : public Component {
 
     void OnCreated() override;
     void OnStart() override;
+    void OnUpdate() override;
 
     Routine startupProc();
 
