@@ -24,7 +24,7 @@ Curve ToCurve(std::string_view text);
 
 template <class... C> void Read(Curve& curve, const Data& data, C&...) {
     if (const auto* text = std::get_if<std::string>(&data.value)) curve = ToCurve(*text);
-    else Read(curve.keys, *data.As<Data::Table>().Find("keys"));
+    else for (auto& [name, value] : data.As<Data::Table>()) if (name == "keys") Read(curve.keys, value);
 }
 
 }    // namespace engine

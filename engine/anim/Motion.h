@@ -25,8 +25,9 @@ struct Goal {
     bool inWorld = false;           // for moves: seen from the world, not from the object above
 };
 
+// Turns TO and FROM an angle take the short way round.
 int Move(Ref<Object> object, Way way, Goal goal, Tween tween, Callback<> onEnd = {});
-int Rotate(Ref<Object> object, Way way, Goal degrees, Tween tween, Callback<> onEnd = {});    // TO and FROM take the short way round
+int Rotate(Ref<Object> object, Way way, Goal degrees, Tween tween, Callback<> onEnd = {});
 int Scale(Ref<Object> object, Way way, Goal goal, Tween tween, Callback<> onEnd = {});
 
 }    // namespace engine

@@ -52,16 +52,17 @@ void stepAll() {
     std::erase_if(playing, [](auto& each) { return each->stopped; });
 }
 
-[[maybe_unused]] const bool joined = World::At(Stage::ANIMATION, stepAll) && World::At(Stage::END, [] { playing.clear(); });
+[[maybe_unused]] const bool joined =
+    World::At(Stage::ANIMATION, stepAll) && World::At(Stage::END, [] { playing.clear(); });
 
 }    // namespace
 
 int TweenValue(Ref<Object> object, Tween tween, Callback<float> onUpdate, Callback<> onEnd) {
     if (!object) return 0;
     const Ease ease = FindEase(tween.ease);
-    playing.push_back(std::make_shared<Playing>(Playing{.id = ++lastId, .object = object, .tween = std::move(tween),
-                                                        .onUpdate = std::move(onUpdate), .onEnd = std::move(onEnd), .ease = ease,
-                                                        .firstFrame = World::FrameCount()}));
+    playing.push_back(std::make_shared<Playing>(Playing{
+        .id = ++lastId, .object = object, .tween = std::move(tween), .onUpdate = std::move(onUpdate),
+        .onEnd = std::move(onEnd), .ease = ease, .firstFrame = World::FrameCount()}));
     return lastId;
 }
 

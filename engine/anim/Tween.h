@@ -29,7 +29,8 @@ int TweenValue(Ref<Object> object, Tween tween, Callback<float> onUpdate, Callba
 // On the way between two values of any kind that has a Mix.
 template <class T>
 int TweenBetween(Ref<Object> object, Tween tween, T from, T to, Callback<T> onUpdate, Callback<> onEnd = {}) {
-    return TweenValue(object, tween, Callback<float>(onUpdate.Owner(), [=](float part) { onUpdate(Mix(from, to, part)); }), onEnd);
+    const auto update = [=](float part) { onUpdate(Mix(from, to, part)); };
+    return TweenValue(object, tween, Callback<float>(onUpdate.Owner(), update), onEnd);
 }
 
 // Allowed at any time, also in their own reports. Those that are stopped report nothing any more.

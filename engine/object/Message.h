@@ -34,7 +34,7 @@ auto Send(Ref<Object> to, F T::*operation, Args&&... args) {
 void Send(Ref<Object> to, std::string_view message, const Data& argument = {});
 Callback<> MessageTo(Ref<Object> to, std::string message, Data argument = {});    // for those who call back
 
-// From any thread, for the platform, which knows active objects by their names. It arrives at the start of the next frame.
+// From any thread, for the platform, which knows active objects by their names. It arrives in the next frame.
 void PostMessage(std::string objectName, std::string message, std::string text);
 
 }    // namespace engine

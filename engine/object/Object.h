@@ -83,7 +83,8 @@ public:
 
     // This object and all below it, depth first, until the visitor says true. On a template the own switches count.
     bool Visit(Among among, const std::function<bool(Object&)>& visitor);
-    template <class F> void EachChild(F visitor) const { for (auto& child : _children) visitor(*child); }    // nobody comes or goes
+    // The children themselves, while nobody comes or goes.
+    template <class F> void EachChild(F visitor) const { for (auto& child : _children) visitor(*child); }
 
 private:
     friend class Component;

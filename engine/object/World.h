@@ -23,7 +23,7 @@ public:
     static bool Contains(const Object& object);  // false for templates, and for what was destroyed in this frame
 
     // All of these stand still within a frame.
-    static double Time() { return current->_time; }              // of the game, in seconds: can be slowed down, and makes no jumps
+    static double Time() { return current->_time; }              // of the game, in seconds; it makes no jumps
     static double Delta() { return current->_delta; }            // since the frame before
     static double RealTime() { return current->_realTime; }
     static double RealDelta() { return current->_realDelta; }
@@ -37,9 +37,10 @@ public:
     static void Pause(bool paused);                      // tells every active component
     static void Focus(bool focused);
 
-    // Whose rectangle, children or their order changed since the last call: for the layout.
-    static std::uint32_t Changes() { return changes; }   // another number: objects or components came, went or changed order
+    // For layout and drawing: whose rectangle, children or their order changed since the last call, and a number that is
+    // another one when objects or components came, went or changed their order.
     static std::vector<Ref<Object>> TakeRearranged();
+    static std::uint32_t Changes() { return changes; }
 
 private:
     friend class Object;

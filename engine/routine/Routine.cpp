@@ -47,7 +47,8 @@ std::suspend_always RoutineState::sleep(By clock, double seconds) {
 // Looked at in the next frame, or at the end of this one.
 void RoutineState::wake() {
     World& world = *World::current;
-    auto& waiting = _wakeClock == By::GAME_TIME ? world._byGameTime : _wakeClock == By::REAL_TIME ? world._byRealTime : world._forEndOfFrame;
+    auto& waiting = _wakeClock == By::GAME_TIME ? world._byGameTime
+                  : _wakeClock == By::REAL_TIME ? world._byRealTime : world._forEndOfFrame;
     waiting.next.push_back({_wakeTime, this, _steps});
 }
 

@@ -48,7 +48,13 @@ TEST_F(Tweens, MoveTurnAndScaleObjects) {
     const auto position = [](auto& place) { return place.Position(); };
     const auto turn = [](auto& place) { return place.Rotation().Euler(); };
     const auto scale = [](auto& place) { return place.Scale(); };
-    const struct { int (*tween)(Ref<Object>, Way, Goal, Tween, Callback<>); Way way; Goal goal; Vec3 (*get)(const Placement&); Vec3 atOnce, middle, end; } cases[] = {
+    const struct {
+        int (*tween)(Ref<Object>, Way, Goal, Tween, Callback<>);
+        Way way;
+        Goal goal;
+        Vec3 (*get)(const Placement&);
+        Vec3 atOnce, middle, end;
+    } cases[] = {
         {Move, Way::TO, {.x = 30}, position, {10, 20, 5}, {20, 20, 5}, {30, 20, 5}},
         {Move, Way::FROM, {.y = 0}, position, {10, 0, 5}, {10, 10, 5}, {10, 20, 5}},
         {Move, Way::ADD, {.x = 30}, position, {10, 20, 5}, {25, 20, 5}, {40, 20, 5}},
