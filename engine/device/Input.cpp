@@ -28,7 +28,8 @@ bool happened(Kind kind) {
     Input::TakeFrame();
     for (const InputEvent& event : Input::Events()) {
         if (event.kind == Kind::PAUSED || event.kind == Kind::RESUMED) World::Pause(event.kind == Kind::PAUSED);
-        if (event.kind == Kind::FOCUS_LOST || event.kind == Kind::FOCUS_GAINED) World::Focus(event.kind == Kind::FOCUS_GAINED);
+        if (event.kind == Kind::FOCUS_LOST || event.kind == Kind::FOCUS_GAINED)
+            World::Focus(event.kind == Kind::FOCUS_GAINED);
     }
 });
 

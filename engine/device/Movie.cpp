@@ -110,11 +110,13 @@ struct Wave {
         const int all = frame.ch_layout.nb_channels;
         const auto sample = [&](int index, int channel) -> int {
             const std::uint8_t* data = planar ? frame.extended_data[channel] : frame.extended_data[0];
-            const std::size_t at = planar ? std::size_t(index) : std::size_t(index) * std::size_t(all) + std::size_t(channel);
+            const std::size_t at = planar ? std::size_t(index)
+                                          : std::size_t(index) * std::size_t(all) + std::size_t(channel);
             switch (av_get_packed_sample_fmt(format)) {
                 case AV_SAMPLE_FMT_S16: return reinterpret_cast<const std::int16_t*>(data)[at];
                 case AV_SAMPLE_FMT_S32: return reinterpret_cast<const std::int32_t*>(data)[at] >> 16;
-                case AV_SAMPLE_FMT_FLT: return int(std::lround(std::clamp(reinterpret_cast<const float*>(data)[at], -1.f, 1.f) * 32767));
+                case AV_SAMPLE_FMT_FLT:
+                    return int(std::lround(std::clamp(reinterpret_cast<const float*>(data)[at], -1.f, 1.f) * 32767));
                 default: return 0;
             }
         };
@@ -156,14 +158,16 @@ struct Movie::State {
     }
 
     void show(const AVFrame& frame) {
-        scaler.reset(sws_getCachedContext(scaler.release(), frame.width, frame.height, AVPixelFormat(frame.format), colors->width,
-                                          colors->height, AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr));
+        scaler.reset(sws_getCachedContext(scaler.release(), frame.width, frame.height, AVPixelFormat(frame.format),
+                                          colors->width, colors->height, AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr,
+                                          nullptr, nullptr));
         if (!scaler) return;
         sws_scale(scaler.get(), frame.data, frame.linesize, 0, frame.height, colors->data, colors->linesize);
         const std::size_t row = std::size_t(colors->width) * 4;
         const auto pixels = picture->Pixels();
         for (int y = 0; y < colors->height; ++y)
-            std::copy_n(colors->data[0] + std::ptrdiff_t(y) * colors->linesize[0], row, &pixels[std::size_t(colors->height - 1 - y) * row]);
+            std::copy_n(colors->data[0] + std::ptrdiff_t(y) * colors->linesize[0], row,
+                        &pixels[std::size_t(colors->height - 1 - y) * row]);
     }
 };
 

@@ -30,7 +30,9 @@ public:
         float reduced = 1;    // so that all of it fits on the display
         if (SDL_Rect usable; !options.offScreen && SDL_GetDisplayUsableBounds(0, &usable) == 0)
             reduced = std::min(1.f, 0.95f * float(usable.h) / float(options.height));
-        const std::uint32_t flags = options.offScreen ? SDL_WINDOW_OPENGL : SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+        const std::uint32_t flags = options.offScreen
+                                        ? SDL_WINDOW_OPENGL
+                                        : SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
         _window.reset(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                        int(float(options.width) * reduced), int(float(options.height) * reduced), flags));
         check(_window != nullptr);
@@ -98,18 +100,23 @@ void take(const SDL_Event& event) {
     };
     const auto finger = [&](InputEvent::Kind kind) {
         const auto& touch = event.tfinger;
-        Input::Add({.kind = kind, .pointer = pointerOf(touch.fingerId, kind == POINTER_UP), .position = {touch.x * size.x, (1 - touch.y) * size.y}});
+        Input::Add({.kind = kind,
+                    .pointer = pointerOf(touch.fingerId, kind == POINTER_UP),
+                    .position = {touch.x * size.x, (1 - touch.y) * size.y}});
     };
 
     switch (event.type) {
         case SDL_MOUSEBUTTONDOWN: case SDL_MOUSEBUTTONUP:
             if (event.button.button != SDL_BUTTON_LEFT) break;
             SDL_CaptureMouse(event.type == SDL_MOUSEBUTTONDOWN ? SDL_TRUE : SDL_FALSE);
-            Input::Add({.kind = event.type == SDL_MOUSEBUTTONDOWN ? POINTER_DOWN : POINTER_UP, .position = mouse(event.button.x, event.button.y)});
+            Input::Add({.kind = event.type == SDL_MOUSEBUTTONDOWN ? POINTER_DOWN : POINTER_UP,
+                        .position = mouse(event.button.x, event.button.y)});
             break;
         case SDL_MOUSEMOTION: Input::Add({.kind = POINTER_MOVE, .position = mouse(event.motion.x, event.motion.y)}); break;
         case SDL_MOUSEWHEEL:
-            Input::Add({.kind = SCROLL, .position = mouse(event.wheel.mouseX, event.wheel.mouseY), .movement = {event.wheel.preciseX, event.wheel.preciseY}});
+            Input::Add({.kind = SCROLL,
+                        .position = mouse(event.wheel.mouseX, event.wheel.mouseY),
+                        .movement = {event.wheel.preciseX, event.wheel.preciseY}});
             break;
         case SDL_FINGERDOWN: finger(POINTER_DOWN); break;
         case SDL_FINGERMOTION: finger(POINTER_MOVE); break;

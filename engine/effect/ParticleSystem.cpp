@@ -2,8 +2,8 @@
 
 namespace engine {
 
-STORED(ParticleSystem, _texture, _duration, _loop, _playsAtOnce, _shines, _rate, _burst, _most, _area, _life, _speed, _direction,
-       _spin, _gravity, _size, _endColor, SortingLayer, SortingOrder)
+STORED(ParticleSystem, _texture, _duration, _loop, _playsAtOnce, _shines, _rate, _burst, _most, _area, _life, _speed,
+       _direction, _spin, _gravity, _size, _endColor, SortingLayer, SortingOrder)
 
 namespace {
 
@@ -63,11 +63,14 @@ void ParticleSystem::Draw(Painter& painter, const Matrix& place, Color color) {
     for (const Particle& particle : _particles) {
         const float age = particle.age / particle.life, width = _size.x + (_size.y - _size.x) * age;
         const auto part = [=](float end) { return 1 + (end - 1) * age; };
-        const std::uint32_t tint = Packed(color * Color{part(_endColor.r), part(_endColor.g), part(_endColor.b), part(_endColor.a)});
-        const float sine = std::sin(particle.turn * RADIANS) * width / 2, cosine = std::cos(particle.turn * RADIANS) * width / 2;
+        const std::uint32_t tint = Packed(
+            color * Color{part(_endColor.r), part(_endColor.g), part(_endColor.b), part(_endColor.a)});
+        const float sine = std::sin(particle.turn * RADIANS) * width / 2,
+                    cosine = std::cos(particle.turn * RADIANS) * width / 2;
         const Vec2 right{cosine, sine}, up = Vec2{-sine, cosine} * shape;
         for (const Vec2 corner : {Vec2{0, 0}, Vec2{0, 1}, Vec2{1, 1}, Vec2{1, 0}})
-            vertices.push_back({place * Vec3(particle.at + right * (corner.x * 2 - 1) + up * (corner.y * 2 - 1)), corner, tint});
+            vertices.push_back(
+                {place * Vec3(particle.at + right * (corner.x * 2 - 1) + up * (corner.y * 2 - 1)), corner, tint});
     }
     painter.DrawQuads(_texture, vertices, _shines ? Blend::ADD : Blend::NORMAL);
 }

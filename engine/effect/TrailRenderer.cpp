@@ -21,14 +21,16 @@ void TrailRenderer::Draw(Painter& painter, const Matrix& place, Color color) {
         const float age = std::clamp(float(World::Time() - _points[i].time) / _seconds, 0.f, 1.f);
         const float half = (_width + (_endWidth - _width) * age) / 2 / std::max(way.Length(), 1e-6f);
         const Vec2 side{-way.y * half, way.x * half};
-        const Color tint = color * Color{1 + (_endColor.r - 1) * age, 1 + (_endColor.g - 1) * age, 1 + (_endColor.b - 1) * age, 1 + (_endColor.a - 1) * age};
+        const Color tint = color
+                           * Color{1 + (_endColor.r - 1) * age, 1 + (_endColor.g - 1) * age,
+                                   1 + (_endColor.b - 1) * age, 1 + (_endColor.a - 1) * age};
         for (const float edge : {-1.f, 1.f})
             vertices.push_back({fromWorld * Vec3(_points[i].at + side * edge), {1 - age, (edge + 1) / 2}, Packed(tint)});
         if (i == 0) continue;
         const auto last = std::uint16_t(vertices.size() - 1);
         for (const int back : {3, 2, 0, 3, 0, 1}) indices.push_back(std::uint16_t(last - back));
     }
-    painter.Draw(_texture, vertices, indices, _shines ? Blend::ADD : Blend::NORMAL);
+    painter.Draw(_texture, {vertices, indices}, _shines ? Blend::ADD : Blend::NORMAL);
 }
 
 }    // namespace engine

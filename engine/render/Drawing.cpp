@@ -79,7 +79,8 @@ struct Tools {
         glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices);
         auto attribute = [index = 0u](int count, GLenum type, std::size_t offset) mutable {
             glEnableVertexAttribArray(index);
-            glVertexAttribPointer(index++, count, type, type == GL_UNSIGNED_BYTE, sizeof(Vertex), reinterpret_cast<void*>(offset));
+            glVertexAttribPointer(index++, count, type, type == GL_UNSIGNED_BYTE, sizeof(Vertex),
+                                  reinterpret_cast<void*>(offset));
         };
         attribute(2, GL_FLOAT, offsetof(Vertex, position));
         attribute(2, GL_FLOAT, offsetof(Vertex, uv));
@@ -119,7 +120,8 @@ void Paint(const Drawing& drawing, Vec2 size, Color background, Page* target) {
     glUniform2f(tools.size, size.x, size.y);
     glBindVertexArray(tools.array);
     glBindBuffer(GL_ARRAY_BUFFER, tools.vertices);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(drawing.vertices.size() * sizeof(Vertex)), drawing.vertices.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(drawing.vertices.size() * sizeof(Vertex)), drawing.vertices.data(),
+                 GL_STREAM_DRAW);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(drawing.indices.size() * 4), drawing.indices.data(), GL_STREAM_DRAW);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -129,7 +131,8 @@ void Paint(const Drawing& drawing, Vec2 size, Color background, Page* target) {
         setStencil(batch);
         glUniform1i(tools.cut, batch.task == Batch::ADD_MASK);
         glBindTexture(GL_TEXTURE_2D, batch.page->Ready());
-        glDrawElements(GL_TRIANGLES, GLsizei(batch.count), GL_UNSIGNED_INT, reinterpret_cast<void*>(std::uintptr_t(batch.first) * 4));
+        glDrawElements(GL_TRIANGLES, GLsizei(batch.count), GL_UNSIGNED_INT,
+                       reinterpret_cast<void*>(std::uintptr_t(batch.first) * 4));
     }
 }
 

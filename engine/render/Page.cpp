@@ -103,13 +103,13 @@ Place::~Place() {
 
 // A picture among others gets a margin that repeats its edge, so that its neighbours never shine in.
 void Place::Write(const std::vector<std::uint32_t>& pixels) {
-    const int margin = _scale == Vec2{1, 1} ? 0 : MARGIN, width = _area.width - 2 * margin, height = _area.height - 2 * margin;
-    if (!margin) return _page->Write(_area, pixels);
+    if (_page->Kind != PageKind::SHARED) return _page->Write(_area, pixels);
+    const int width = _area.width - 2 * MARGIN, height = _area.height - 2 * MARGIN;
     std::vector<std::uint32_t> all(std::size_t(_area.width) * _area.height);
     for (int y = 0; y < _area.height; ++y)
         for (int x = 0; x < _area.width; ++x)
             all[std::size_t(y) * _area.width + x] =
-                pixels[std::size_t(std::clamp(y - margin, 0, height - 1)) * width + std::clamp(x - margin, 0, width - 1)];
+                pixels[std::size_t(std::clamp(y - MARGIN, 0, height - 1)) * width + std::clamp(x - MARGIN, 0, width - 1)];
     _page->Write(_area, std::move(all));
 }
 

@@ -41,6 +41,29 @@ void cut(std::vector<Vertex>& shape, Box box) {
     }
 }
 
+// On the screen, and on the texture.
+struct Extent { Box bounds, part; };
+
+Extent extent(std::span<const Vertex> vertices) {
+    Extent all{{vertices[0].position, vertices[0].position}, {vertices[0].uv, vertices[0].uv}};
+    const auto widen = [](Box& box, Vec2 point) {
+        box.min = {std::min(box.min.x, point.x), std::min(box.min.y, point.y)};
+        box.max = {std::max(box.max.x, point.x), std::max(box.max.y, point.y)};
+    };
+    for (const Vertex& vertex : vertices) {
+        widen(all.bounds, vertex.position);
+        widen(all.part, vertex.uv);
+    }
+    return all;
+}
+
+bool isWithin(Box inner, Box outer) {
+    constexpr float ROUNDING = 1e-4f;
+    const Vec2 margin{ROUNDING, ROUNDING};
+    return Box{outer.min - margin, outer.max + margin}.Contains(inner.min)
+           && Box{outer.min - margin, outer.max + margin}.Contains(inner.max);
+}
+
 }    // namespace
 
 std::uint32_t Packed(Color color) {
@@ -68,80 +91,76 @@ struct Painter::State {
         return batches.back();
     }
 
-    void add(const Place& place, Batch::Task task, std::span<const Vertex> vertices, std::span<const std::uint16_t> indices, Effect effect) {
+    void add(const Place& place, Batch::Task task, const Triangles& triangles, Effect effect) {
         auto& to = batch(place.Where(), task);
         const auto first = std::uint32_t(drawing.vertices.size());
-        for (const Vertex& vertex : vertices)
-            drawing.vertices.push_back({vertex.position, place(vertex.uv), vertex.color, (vertex.added & COLORS) | std::uint32_t(effect) << 24});
-        for (const auto index : indices) drawing.indices.push_back(first + index);
-        to.count += std::uint32_t(indices.size());
+        for (const auto& [position, uv, color, added] : triangles.vertices)
+            drawing.vertices.push_back({position, place(uv), color, (added & COLORS) | std::uint32_t(effect) << 24});
+        for (const auto index : triangles.indices) drawing.indices.push_back(first + index);
+        to.count += std::uint32_t(triangles.indices.size());
     }
 
-    void draw(const std::shared_ptr<Texture>& texture, const Place& place, std::span<const Vertex> vertices, std::span<const std::uint16_t> indices, Effect effect) {
+    void draw(const std::shared_ptr<Texture>& texture, const Place& place, const Triangles& triangles, Effect effect) {
         if (last != texture.get()) held.push_back(texture), last = texture.get();
-        if (!inShape || shapeShows) add(place, Batch::PAINT, vertices, indices, effect);
-        if (inShape) add(place, Batch::ADD_MASK, vertices, indices, effect);
+        if (!inShape || shapeShows) add(place, Batch::PAINT, triangles, effect);
+        if (inShape) add(place, Batch::ADD_MASK, triangles, effect);
     }
 };
 
 Painter::Painter(Vec2 size) : _state(std::make_unique<State>()) { _state->size = size; }
 Painter::~Painter() = default;
 
-void Painter::Draw(const std::shared_ptr<Texture>& given, std::span<const Vertex> vertices, std::span<const std::uint16_t> indices, Blend blend) {
-    draw(given, vertices, indices, blend == Blend::ADD ? Effect::ADD : Effect::NONE);
+void Painter::Draw(const std::shared_ptr<Texture>& texture, const Triangles& triangles, Blend blend) {
+    draw(texture, triangles, blend == Blend::ADD ? Effect::ADD : Effect::NONE);
 }
 
-void Painter::Draw(const Material& material, const std::shared_ptr<Texture>& texture, std::span<const Vertex> vertices,
-                   std::span<const std::uint16_t> indices) {
+void Painter::Draw(const Material& material, const std::shared_ptr<Texture>& texture, const Triangles& triangles) {
     const auto& own = material.Picture(Material::MAIN);
-    std::vector<Vertex> changed(vertices.begin(), vertices.end());
-    const Color color = material.Tint;
+    std::vector<Vertex> changed(triangles.vertices.begin(), triangles.vertices.end());
     for (Vertex& vertex : changed) {
         vertex.uv = own.offset + vertex.uv * own.scale;
-        if (color != Color{}) vertex.color = Packed(color * Unpacked(vertex.color));
+        if (material.Tint != Color{}) vertex.color = Packed(material.Tint * Unpacked(vertex.color));
     }
-    draw(texture ? texture : own.texture, changed, indices, material.Look());
+    draw(texture ? texture : own.texture, {changed, triangles.indices}, material.Look());
 }
 
-void Painter::draw(const std::shared_ptr<Texture>& given, std::span<const Vertex> vertices, std::span<const std::uint16_t> indices, Effect effect) {
-    if (vertices.empty()) return;
-    Box bounds{vertices[0].position, vertices[0].position}, part{vertices[0].uv, vertices[0].uv};
-    for (const Vertex& vertex : vertices) {
-        const auto widen = [](Box& box, Vec2 point) {
-            box = {{std::min(box.min.x, point.x), std::min(box.min.y, point.y)}, {std::max(box.max.x, point.x), std::max(box.max.y, point.y)}};
-        };
-        widen(bounds, vertex.position);
-        widen(part, vertex.uv);
+void Painter::DrawQuads(const std::shared_ptr<Texture>& texture, std::span<const Vertex> vertices, Blend blend) {
+    constexpr std::size_t MOST = 4 * 16'000;    // more have no number
+    if (vertices.size() > MOST) {
+        DrawQuads(texture, vertices.first(MOST), blend);
+        return DrawQuads(texture, vertices.subspan(MOST), blend);
     }
-    const Box clip = Clip();
-    if (!(bounds.max.x > clip.min.x && bounds.min.x < clip.max.x && bounds.max.y > clip.min.y && bounds.min.y < clip.max.y)) return;
+    static std::vector<std::uint16_t> indices;
+    const std::size_t count = vertices.size() / 4 * 6;
+    for (auto corner = std::uint16_t(indices.size() / 6 * 4); indices.size() < count; corner += 4)
+        for (const int offset : {0, 1, 2, 0, 2, 3}) indices.push_back(std::uint16_t(corner + offset));
+    Draw(texture, {vertices, std::span(indices).first(count)}, blend);
+}
 
-    constexpr float ROUNDING = 1e-4f;
-    const bool repeated = part.min.x < -ROUNDING || part.min.y < -ROUNDING || part.max.x > 1 + ROUNDING || part.max.y > 1 + ROUNDING;
+void Painter::draw(const std::shared_ptr<Texture>& given, const Triangles& triangles, Effect effect) {
+    if (triangles.vertices.empty()) return;
+    const auto [bounds, part] = extent(triangles.vertices);
+    const Box clip = Clip();
+    if (bounds.Overlap(clip).IsEmpty()) return;
+
     const auto& texture = given ? given : Texture::White();
     const Vec2 shown = bounds.Size(), taken = part.Size() * texture->Size();
     const float reduction = std::sqrt(taken.x * taken.y / std::max(1.f, shown.x * shown.y));
-    const Place& place = texture->place(reduction, repeated ? std::optional(PageKind::REPEATED) : std::nullopt);
-    if (clip.Contains(bounds.min) && clip.Contains(bounds.max)) return _state->draw(texture, place, vertices, indices, effect);
+    const Place& place = texture->place(
+        reduction, isWithin(part, {{0, 0}, {1, 1}}) ? std::nullopt : std::optional(PageKind::REPEATED));
+    if (isWithin(bounds, clip)) return _state->draw(texture, place, triangles, effect);
 
     std::vector<Vertex> shape;
     std::vector<std::uint16_t> fan;
+    const auto& [vertices, indices] = triangles;
     for (std::size_t i = 0; i + 2 < indices.size(); i += 3) {
         shape = {vertices[indices[i]], vertices[indices[i + 1]], vertices[indices[i + 2]]};
         cut(shape, clip);
         fan.clear();
         for (std::size_t corner = 2; corner < shape.size(); ++corner)
             fan.insert(fan.end(), {0, std::uint16_t(corner - 1), std::uint16_t(corner)});
-        if (!fan.empty()) _state->draw(texture, place, shape, fan, effect);
+        if (!fan.empty()) _state->draw(texture, place, {shape, fan}, effect);
     }
-}
-
-void Painter::DrawQuads(const std::shared_ptr<Texture>& texture, std::span<const Vertex> vertices, Blend blend) {
-    static std::vector<std::uint16_t> indices;
-    const std::size_t count = vertices.size() / 4 * 6;
-    for (auto corner = std::uint16_t(indices.size() / 6 * 4); indices.size() < count; corner += 4)
-        for (const int offset : {0, 1, 2, 0, 2, 3}) indices.push_back(std::uint16_t(corner + offset));
-    Draw(texture, vertices, std::span(indices).first(count), blend);
 }
 
 void Painter::PushClip(Box box) { _state->clips.push_back(Clip().Overlap(box)); }
@@ -163,7 +182,7 @@ void Painter::PopMask() {
     const Vec2 size = _state->size;
     const std::array<Vertex, 4> all{{{{0, 0}}, {{0, size.y}}, {size}, {{size.x, 0}}}};
     const std::array<std::uint16_t, 6> indices{0, 1, 2, 0, 2, 3};
-    _state->add(Texture::White()->place(), Batch::DROP_MASKS, all, indices, Effect::NONE);
+    _state->add(Texture::White()->place(), Batch::DROP_MASKS, {all, indices}, Effect::NONE);
 }
 
 Vec2 Painter::Size() const { return _state->size; }

@@ -21,6 +21,11 @@ struct Vertex {
 std::uint32_t Packed(Color color);
 Color Unpacked(std::uint32_t color);
 
+struct Triangles {
+    std::span<const Vertex> vertices;
+    std::span<const std::uint16_t> indices;        // three for each
+};
+
 enum class Blend : std::uint8_t { NORMAL, ADD };
 
 // Takes triangles in the order in which they cover each other, and hands them to the graphics library in as few calls
@@ -30,12 +35,10 @@ public:
     explicit Painter(Vec2 size);           // in pixels; without a screen or a target nobody sees what it draws
     ~Painter();
 
-    // Three indices a triangle. No texture draws plain colour.
-    void Draw(const std::shared_ptr<Texture>& texture, std::span<const Vertex> vertices,
-              std::span<const std::uint16_t> indices, Blend blend = Blend::NORMAL);
+    // No texture draws plain colour.
+    void Draw(const std::shared_ptr<Texture>& texture, const Triangles& triangles, Blend blend = Blend::NORMAL);
     // With its shader and colour; no texture takes the material's own.
-    void Draw(const Material& material, const std::shared_ptr<Texture>& texture, std::span<const Vertex> vertices,
-              std::span<const std::uint16_t> indices);
+    void Draw(const Material& material, const std::shared_ptr<Texture>& texture, const Triangles& triangles);
 
     // Quads of four vertices each: lower left, upper left, upper right, lower right.
     void DrawQuads(const std::shared_ptr<Texture>& texture, std::span<const Vertex> vertices, Blend blend = Blend::NORMAL);
@@ -61,8 +64,7 @@ private:
 
     void begin(Vec2 size);
     void finish(Color background, Page* target);
-    void draw(const std::shared_ptr<Texture>& given, std::span<const Vertex> vertices,
-              std::span<const std::uint16_t> indices, Effect effect);
+    void draw(const std::shared_ptr<Texture>& given, const Triangles& triangles, Effect effect);
 
     std::unique_ptr<State> _state;
 };

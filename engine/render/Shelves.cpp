@@ -9,11 +9,13 @@ Shelves::Shelves(int width, int height) : _width(width), _shelves{{0, height, {{
 std::optional<Area> Shelves::Take(int width, int height) {
     const int wanted = (height + 7) / 8 * 8;
     Shelf* best = nullptr;
-    const auto cost = [&](const Shelf& shelf) {    // an empty shelf is cut to size, so it's the last resort, not the worst fit
-        return isEmpty(shelf) ? wanted / 2 : shelf.height - height;
-    };
+    const auto cost =
+        [&](const Shelf& shelf) {    // an empty shelf is cut to size, so it's the last resort, not the worst fit
+            return isEmpty(shelf) ? wanted / 2 : shelf.height - height;
+        };
     for (Shelf& shelf : _shelves) {
-        if (shelf.height < height || std::ranges::none_of(shelf.free, [&](Span span) { return span.width >= width; })) continue;
+        if (shelf.height < height || std::ranges::none_of(shelf.free, [&](Span span) { return span.width >= width; }))
+            continue;
         if (!best || cost(shelf) < cost(*best)) best = &shelf;
     }
     if (!best) return {};

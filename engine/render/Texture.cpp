@@ -11,7 +11,8 @@ namespace engine {
 
 namespace {
 
-[[maybe_unused]] const bool KNOWN = AddAssetKind<Texture>({"png"}, [](const AssetFile& file) { return Texture::FromPng(file.bytes); });
+[[maybe_unused]] const bool KNOWN = AddAssetKind<Texture>(
+    {"png"}, [](const AssetFile& file) { return Texture::FromPng(file.bytes); });
 
 constexpr int LARGEST_SHARED = 512, LARGEST = 8192, MOST_HALVINGS = 3;
 
@@ -43,7 +44,8 @@ void halve(std::vector<std::uint32_t>& pixels, int& width, int& height) {
         for (int x = 0; x < width; ++x) {
             const int right = std::min(2 * x + 1, fullWidth - 1), top = std::min(2 * y + 1, fullHeight - 1);
             std::uint32_t even = 0x00020002, odd = 0x00020002;    // two bytes each, with half a unit for rounding
-            for (const auto at : {2 * y * fullWidth + 2 * x, 2 * y * fullWidth + right, top * fullWidth + 2 * x, top * fullWidth + right})
+            for (const auto at : {2 * y * fullWidth + 2 * x, 2 * y * fullWidth + right, top * fullWidth + 2 * x,
+                                  top * fullWidth + right})
                 even += pixels[std::size_t(at)] & 0x00ff00ff, odd += pixels[std::size_t(at)] >> 8 & 0x00ff00ff;
             half[std::size_t(y) * width + x] = (even >> 2 & 0x00ff00ff) | (odd >> 2 & 0x00ff00ff) << 8;
         }
@@ -103,7 +105,9 @@ void Texture::SetPixel(int x, int y, Color color) {
     const auto at = std::size_t(y) * _width + x;
     const auto byte = [](float part) { return std::uint8_t(std::lround(std::clamp(part, 0.f, 1.f) * 255)); };
     if (_format == Format::ALPHA) pixels[at] = byte(color.a);
-    else pixels[at * 4] = byte(color.r), pixels[at * 4 + 1] = byte(color.g), pixels[at * 4 + 2] = byte(color.b), pixels[at * 4 + 3] = byte(color.a);
+    else
+        pixels[at * 4] = byte(color.r), pixels[at * 4 + 1] = byte(color.g), pixels[at * 4 + 2] = byte(color.b),
+                    pixels[at * 4 + 3] = byte(color.a);
 }
 
 std::string Texture::ToPng() {

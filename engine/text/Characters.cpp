@@ -40,7 +40,10 @@ CodePoint FirstCodePoint(std::string_view text) {
     const auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0u; };
     const unsigned first = byte(0);
     if (first < 0x80) return {first, 1};
-    const int length = first >= 0xf0 && first < 0xf5 ? 4 : first >= 0xe0 && first < 0xf0 ? 3 : first >= 0xc2 && first < 0xe0 ? 2 : 0;
+    const int length = first >= 0xf0 && first < 0xf5   ? 4
+                       : first >= 0xe0 && first < 0xf0 ? 3
+                       : first >= 0xc2 && first < 0xe0 ? 2
+                                                       : 0;
     char32_t value = first & (0x7f >> length);
     for (int i = 1; i < length; ++i) {
         if ((byte(std::size_t(i)) & 0xc0) != 0x80) return {BROKEN, 1};

@@ -4,6 +4,7 @@
 #include "engine/asset/Resources.h"
 #include "engine/object/Ref.h"
 #include "engine/render/Texture.h"
+#include "engine/text/Recent.h"
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
@@ -14,21 +15,22 @@
 
 #include <fstream>
 #include <iterator>
-#include <unordered_map>
 
 namespace engine {
 
 namespace {
 
 // With its bold companion beside it: "Default.otf", "Default.bold.otf". A file "Font_ENG.font" names the one to take.
-[[maybe_unused]] const bool KNOWN = AddAssetKind<Font>({"otf", "ttf", "font"}, [](const AssetFile& file) -> std::shared_ptr<Asset> {
-    if (const auto other = file.beside("font")) return FindAsset(other->substr(0, other->find('\n')), NameOf<Font>());
-    auto font = std::make_shared<Font>(file.bytes);
-    if (auto bold = file.beside("bold.otf")) font->Bold = std::make_shared<Font>(std::move(*bold));
-    return font;
-});
+[[maybe_unused]] const bool KNOWN = AddAssetKind<Font>(
+    {"otf", "ttf", "font"}, [](const AssetFile& file) -> std::shared_ptr<Asset> {
+        if (const auto other = file.beside("font"))
+            return FindAsset(other->substr(0, other->find('\n')), NameOf<Font>());
+        auto font = std::make_shared<Font>(file.bytes);
+        if (auto bold = file.beside("bold.otf")) font->Bold = std::make_shared<Font>(std::move(*bold));
+        return font;
+    });
 
-constexpr std::size_t MOST_PICTURES = 4000;    // of one font, before those that are no longer drawn are let go
+constexpr std::size_t MOST_PICTURES = 4000;    // of one font
 
 struct Library {
     FT_Library library = nullptr;
@@ -56,8 +58,9 @@ struct Font::State {
     FT_Face face = nullptr;
     hb_font_t* shaper = nullptr;
     float units = 1000, ascent = 1, descent = 0;
-    // Two ages of pictures: what is drawn again moves back to the young ones.
-    std::unordered_map<Look, Picture, HashLook> young, old;
+    Recent<Look, Picture, HashLook> pictures{MOST_PICTURES};
+
+    Picture draw(const Look& look) const;
 
     ~State() {
         hb_font_destroy(shaper);
@@ -71,10 +74,12 @@ Font::Font(std::string file) : _state(std::make_unique<State>()) {
     state.library = library;
     state.file = std::move(file);
     const auto* bytes = reinterpret_cast<const FT_Byte*>(state.file.data());
-    if (FT_New_Memory_Face(library->library, bytes, FT_Long(state.file.size()), 0, &state.face) || !FT_IS_SCALABLE(state.face))
+    if (FT_New_Memory_Face(library->library, bytes, FT_Long(state.file.size()), 0, &state.face)
+        || !FT_IS_SCALABLE(state.face))
         throw std::invalid_argument("no font");
 
-    hb_blob_t* blob = hb_blob_create(reinterpret_cast<const char*>(bytes), unsigned(state.file.size()), HB_MEMORY_MODE_READONLY, nullptr, nullptr);
+    hb_blob_t* blob = hb_blob_create(reinterpret_cast<const char*>(bytes), unsigned(state.file.size()),
+                                     HB_MEMORY_MODE_READONLY, nullptr, nullptr);
     hb_face_t* face = hb_face_create(blob, 0);
     state.shaper = hb_font_create(face);
     state.units = float(hb_face_get_upem(face));
@@ -129,36 +134,33 @@ std::vector<Font::Glyph> Font::Shape(std::string_view text) const {
     std::vector<Glyph> glyphs;
     glyphs.reserve(count);
     for (unsigned i = 0; i < count; ++i)
-        glyphs.push_back({infos[i].codepoint, infos[i].cluster, length(positions[i].x_offset), length(positions[i].y_offset), length(positions[i].x_advance)});
+        glyphs.push_back({infos[i].codepoint, infos[i].cluster, length(positions[i].x_offset),
+                          length(positions[i].y_offset), length(positions[i].x_advance)});
     return glyphs;
 }
 
 const Font::Picture& Font::Draw(const Look& look) const {
-    auto& [file, library, face, shaper, units, ascent, descent, young, old] = *_state;
-    if (const auto found = young.find(look); found != young.end()) return found->second;
-    if (young.size() >= MOST_PICTURES) old = std::exchange(young, {});
-    if (auto found = old.extract(look)) return young.insert(std::move(found)).position->second;
+    return _state->pictures.Get(look, [&] { return _state->draw(look); });
+}
 
-    Picture picture;
+Font::Picture Font::State::draw(const Look& look) const {
     FT_Set_Char_Size(face, 0, FT_F26Dot6(std::lround(look.pixels * 64)), 72, 72);
-    if (FT_Load_Glyph(face, look.id, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) == 0) {
-        FT_Outline& outline = face->glyph->outline;
-        if (look.thickened) FT_Outline_Embolden(&outline, FT_Pos(look.pixels * 64 / 24));
-        constexpr FT_Matrix SLANT{0x10000, 0x3500, 0, 0x10000};
-        if (look.slanted) FT_Outline_Transform(&outline, &SLANT);
-        FT_Outline_Translate(&outline, look.quarter * 16, 0);
-        FT_Render_Glyph(face->glyph, FT_RENDER_MODE_NORMAL);
+    if (FT_Load_Glyph(face, look.id, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return {};
+    FT_Outline& outline = face->glyph->outline;
+    if (look.thickened) FT_Outline_Embolden(&outline, FT_Pos(look.pixels * 64 / 24));
+    constexpr FT_Matrix SLANT{0x10000, 0x3500, 0, 0x10000};
+    if (look.slanted) FT_Outline_Transform(&outline, &SLANT);
+    FT_Outline_Translate(&outline, look.quarter * 16, 0);
+    FT_Render_Glyph(face->glyph, FT_RENDER_MODE_NORMAL);
+    const FT_Bitmap& bitmap = face->glyph->bitmap;
+    if (!bitmap.width || !bitmap.rows) return {};
 
-        const FT_Bitmap& bitmap = face->glyph->bitmap;
-        if (bitmap.width && bitmap.rows) {    // with a blank edge, so that it's smooth when turned
-            const int width = int(bitmap.width) + 2, height = int(bitmap.rows) + 2;
-            picture = {std::make_shared<Texture>(width, height, Texture::Format::ALPHA), face->glyph->bitmap_left - 1, face->glyph->bitmap_top + 1};
-            const auto pixels = picture.texture->Pixels();
-            for (int row = 0; row < int(bitmap.rows); ++row)
-                std::copy_n(bitmap.buffer + row * bitmap.pitch, bitmap.width, &pixels[std::size_t((height - 2 - row) * width + 1)]);
-        }
-    }
-    return young.emplace(look, std::move(picture)).first->second;
+    const int width = int(bitmap.width) + 2, height = int(bitmap.rows) + 2;    // a blank edge keeps it smooth when turned
+    const auto texture = std::make_shared<Texture>(width, height, Texture::Format::ALPHA);
+    const auto pixels = texture->Pixels();
+    for (int row = 0; row < int(bitmap.rows); ++row)
+        std::copy_n(bitmap.buffer + row * bitmap.pitch, bitmap.width, &pixels[std::size_t((height - 2 - row) * width + 1)]);
+    return {texture, face->glyph->bitmap_left - 1, face->glyph->bitmap_top + 1};
 }
 
 }    // namespace engine

@@ -3,9 +3,9 @@
 #include "engine/device/Window.h"
 #include "engine/text/Characters.h"
 #include "engine/text/Font.h"
+#include "engine/text/Recent.h"
 #include "engine/text/RichText.h"
 
-#include <unordered_map>
 
 namespace engine {
 
@@ -18,7 +18,9 @@ constexpr std::u32string_view NOT_LAST = U"(（[｛〔〈《「『【〘〖〝�
 bool isSpace(char32_t c) { return c == ' ' || c == '\t' || c == U'　'; }
 
 // Letters of scripts that break anywhere.
-bool isWide(char32_t c) { return (c >= 0x2e80 && c < 0xfb00) || (c >= 0xfe30 && c < 0xff61) || (c >= 0x1f000 && c < 0x40000); }
+bool isWide(char32_t c) {
+    return (c >= 0x2e80 && c < 0xfb00) || (c >= 0xfe30 && c < 0xff61) || (c >= 0x1f000 && c < 0x40000);
+}
 
 bool mayBreak(char32_t before, char32_t after) {
     if (NOT_FIRST.find(after) != NOT_FIRST.npos || NOT_LAST.find(before) != NOT_LAST.npos || isSpace(after)) return false;
@@ -43,9 +45,6 @@ struct Line {
     std::size_t first, end;                // characters
     float width = 0, top = 0, height = 0, base = 0;    // downwards from the top of the text
 };
-
-// Two ages of layouts: what is asked for again moves back to the young ones.
-constexpr std::size_t MOST_LAYOUTS = 2000;
 
 constexpr float LARGEST = 400;             // pixels of a letter
 
@@ -88,7 +87,8 @@ private:
             const float size = span.size.value_or(style.size);
             Character& added = add(FirstCodePoint(character).value, 0, span);
             for (; glyph != glyphs.end() && glyph->byte < end; ++glyph) {
-                letters.push_back({font, glyph->id, added.advance + glyph->x * size, glyph->y * size, size, span.color, bold && !hasBold, style.italic || span.italic});
+                letters.push_back({font, glyph->id, added.advance + glyph->x * size, glyph->y * size, size, span.color,
+                                   bold && !hasBold, style.italic || span.italic});
                 added.advance += glyph->advance * size;
             }
         }
@@ -96,7 +96,8 @@ private:
 
     Character& add(char32_t code, float advance, const RichText::Span& span) {
         const float size = span.size.value_or(style.size);
-        return characters.emplace_back(code, letters.size(), advance, style.font->Ascent() * size, style.font->Descent() * size);
+        return characters.emplace_back(code, letters.size(), advance, style.font->Ascent() * size,
+                                       style.font->Descent() * size);
     }
 
     void breakLines(float limit) {
@@ -161,21 +162,14 @@ TextLayout::TextLayout() : TextLayout("", {}) {}
 TextLayout::TextLayout(std::string_view text, const TextStyle& given, float width) {
     TextStyle style = given;
     if (!style.font) style.font = Font::Default();
-    static std::unordered_map<std::string, std::shared_ptr<const State>> young, old;
+    static Recent<std::string, std::shared_ptr<const State>> recent(2000);
     std::string key;
     const auto add = [&](const auto& value) { key.append(reinterpret_cast<const char*>(&value), sizeof value); };
     add(style.font.get()), add(style.size), add(style.lineSpacing), add(style.wrap ? width : NO_WRAP);
     add(std::array{char(style.bold), char(style.italic), char(style.rich), char(style.alignment)});
     key += text;
 
-    if (const auto found = young.find(key); found != young.end()) {
-        _state = found->second;
-        return;
-    }
-    if (young.size() >= MOST_LAYOUTS) old = std::exchange(young, {});
-    const auto found = old.find(key);
-    _state = found != old.end() ? found->second : std::make_shared<const State>(text, style, width);
-    young.emplace(std::move(key), _state);
+    _state = recent.Get(key, [&] { return std::make_shared<const State>(text, style, width); });
 }
 
 float TextLayout::Width() const { return _state->width; }
@@ -194,7 +188,8 @@ void TextLayout::Draw(Painter& painter, const Matrix& place, Box area, Color col
     const float scale = up.Length();
     // While it grows or shrinks in front of the player, a few sizes of each letter do. At rest all pixels are sharp.
     const bool moving = _shownScale != 0 && _shownScale != scale && !Window::IsOffScreen();
-    const bool sharp = !moving && right.x > 0 && up.y > 0 && (right - Vec2{up.y, -up.x}).Length() < 1e-3f * scale && std::abs(up.x) < 1e-4f * scale;
+    const bool sharp = !moving && right.x > 0 && up.y > 0 && (right - Vec2{up.y, -up.x}).Length() < 1e-3f * scale
+                       && std::abs(up.x) < 1e-4f * scale;
     _shownScale = scale;
 
     for (const Line& line : _state->lines) {
@@ -220,18 +215,22 @@ void TextLayout::Draw(Painter& painter, const Matrix& place, Box area, Color col
             if (!texture) continue;
 
             const float pixel = letter.size / look.pixels;
-            const Vec2 size = texture->Size(), corner = pen + right * (float(left) * pixel) + up * ((float(top) - size.y) * pixel);
+            const Vec2 size = texture->Size(),
+                       corner = pen + right * (float(left) * pixel) + up * ((float(top) - size.y) * pixel);
             const Vec2 across = right * (size.x * pixel), along = up * (size.y * pixel);
             const std::uint32_t packed = Packed(letter.color ? letter.color->WithAlpha(letter.color->a * color.a) : color);
-            painter.DrawQuads(texture, std::array<Vertex, 4>{{{corner, {0, 0}, packed}, {corner + along, {0, 1}, packed},
-                                                              {corner + along + across, {1, 1}, packed}, {corner + across, {1, 0}, packed}}});
+            painter.DrawQuads(texture, std::array<Vertex, 4>{{{corner, {0, 0}, packed},
+                                                              {corner + along, {0, 1}, packed},
+                                                              {corner + along + across, {1, 1}, packed},
+                                                              {corner + across, {1, 0}, packed}}});
         }
     }
 }
 
 Vec2 TextLayout::CaretAt(std::size_t character, Box area) const {
     const auto& [lines, characters] = std::tie(_state->lines, _state->characters);
-    const auto line = std::ranges::find_if(lines.rbegin(), lines.rend(), [&](const Line& each) { return each.first <= character; });
+    const auto line = std::ranges::find_if(lines.rbegin(), lines.rend(),
+                                           [&](const Line& each) { return each.first <= character; });
     Vec2 caret = _state->start(*line, area);
     for (std::size_t i = line->first; i < std::min(character, characters.size()); ++i) caret.x += characters[i].advance;
     return caret;
@@ -239,7 +238,9 @@ Vec2 TextLayout::CaretAt(std::size_t character, Box area) const {
 
 std::size_t TextLayout::CharacterAt(Vec2 point, Box area) const {
     const auto& lines = _state->lines;
-    const auto below = [&](const Line& each) { return _state->start(each, area).y - (each.height - (each.base - each.top)) <= point.y; };
+    const auto below = [&](const Line& each) {
+        return _state->start(each, area).y - (each.height - (each.base - each.top)) <= point.y;
+    };
     auto line = std::ranges::find_if(lines, below);
     if (line == lines.end()) --line;
     float x = _state->start(*line, area).x;

@@ -71,8 +71,8 @@ void Graphic::Draw(Painter& painter, const Matrix& place, Color color) {
         vertex.position = {m[0] * p.x + m[4] * p.y + m[12], m[1] * p.x + m[5] * p.y + m[13]};
         vertex.color = vertex.color == ~0u ? packed : Packed(color * Unpacked(vertex.color));
     }
-    if (_material) painter.Draw(*_material, _shape.texture, placed, _shape.indices);
-    else painter.Draw(_shape.texture, placed, _shape.indices);
+    if (_material) painter.Draw(*_material, _shape.texture, {placed, _shape.indices});
+    else painter.Draw(_shape.texture, {placed, _shape.indices});
 }
 
 }    // namespace engine

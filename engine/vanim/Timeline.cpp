@@ -11,11 +11,13 @@ void expect(bool good, std::string_view what, const Timeline::Clip& clip) {
 }
 
 // Clips stand within clips, but none within itself.
-void checkNesting(const Timeline& timeline, const Timeline::Clip& clip, std::vector<const Timeline::Clip*>& above, std::vector<const Timeline::Clip*>& checked) {
+void checkNesting(const Timeline& timeline, const Timeline::Clip& clip, std::vector<const Timeline::Clip*>& above,
+                  std::vector<const Timeline::Clip*>& checked) {
     expect(std::ranges::find(above, &clip) == above.end(), "stands within itself", clip);
     if (std::ranges::find(checked, &clip) != checked.end()) return;
     above.push_back(&clip);
-    for (const auto& part : clip.parts) if (!part.clip.empty()) checkNesting(timeline, timeline.Find(part.clip), above, checked);
+    for (const auto& part : clip.parts)
+        if (!part.clip.empty()) checkNesting(timeline, timeline.Find(part.clip), above, checked);
     above.pop_back();
     checked.push_back(&clip);
 }
@@ -46,7 +48,8 @@ Timeline Timeline::Parse(std::string_view file) {
             expect(std::ranges::is_sorted(part.keys, {}, &Key::frame), "has keys out of order", clip);
             for (Key& key : part.keys) key.curve = FindEase(key.ease);
         }
-        for (const Mark& jump : clip.jumps) expect(jump.name.empty() || clip.FrameOf(jump.name), "goes to a label it doesn't have", clip);
+        for (const Mark& jump : clip.jumps)
+            expect(jump.name.empty() || clip.FrameOf(jump.name), "goes to a label it doesn't have", clip);
     }
     std::vector<const Clip*> above, checked;
     checkNesting(timeline, timeline.clips[0], above, checked);

@@ -38,7 +38,8 @@ std::string builtInData(const std::string& path) {
 
 std::shared_ptr<Texture> builtInTexture(const std::string& path) {
     const auto name = path.rfind('/'), folder = path.rfind('/', name - 1);
-    return Resources::Load<Texture>(folder == path.npos ? path.substr(name + 1) : path.substr(0, folder) + path.substr(name));
+    return Resources::Load<Texture>(folder == path.npos ? path.substr(name + 1)
+                                                        : path.substr(0, folder) + path.substr(name));
 }
 
 }    // namespace
@@ -120,7 +121,8 @@ void Vanim::tell(const VanimClip::Happening& happening) {
             });
             return call(_onLoaded, path, clip);
         case VanimClip::Happening::FRAME: return call(_onFrame, path, clip);
-        case VanimClip::Happening::EVENT: return call(_onEvent, std::string(happening.event), Ref<Vanim>(this), std::string(happening.event));
+        case VanimClip::Happening::EVENT:
+            return call(_onEvent, std::string(happening.event), Ref<Vanim>(this), std::string(happening.event));
     }
 }
 
@@ -147,7 +149,8 @@ namespace {
 
 // Each name once, in the order of the file.
 template <class List>
-std::vector<std::string> namesIn(const Timeline& timeline, List Timeline::Clip::* list, std::string List::value_type::* name) {
+std::vector<std::string> namesIn(const Timeline& timeline, List Timeline::Clip::* list,
+                                 std::string List::value_type::* name) {
     std::vector<std::string> names;
     for (const auto& clip : timeline.clips)
         for (const auto& item : clip.*list)
@@ -157,7 +160,9 @@ std::vector<std::string> namesIn(const Timeline& timeline, List Timeline::Clip::
 
 }    // namespace
 
-std::vector<std::string> Vanim::Pictures() const { return namesIn(_timeline, &Timeline::Clip::parts, &Timeline::Part::picture); }
+std::vector<std::string> Vanim::Pictures() const {
+    return namesIn(_timeline, &Timeline::Clip::parts, &Timeline::Part::picture);
+}
 std::vector<std::string> Vanim::Events() const { return namesIn(_timeline, &Timeline::Clip::events, &Timeline::Mark::name); }
 std::vector<std::string> Vanim::Clips() const { return namesIn(_timeline, &Timeline::Clip::parts, &Timeline::Part::name); }
 std::vector<std::string> Vanim::Labels() const { return namesIn(_timeline, &Timeline::Clip::labels, &Timeline::Mark::name); }
@@ -179,10 +184,13 @@ void Vanim::Draw(Painter& painter, const Matrix& place, Color color) {
         const Vec2 size = part.size == Vec2() ? picture.size : part.size, min = -(part.pivot * size), max = min + size;
         const std::uint32_t tint = Packed(look.color), added = _additionalColor ? Packed(look.added) : 0;
         const auto corner = [&](float x, float y, Vec2 uv) { return Vertex{look.place * Vec3(x, y), uv, tint, added}; };
-        painter.DrawQuads(texture, std::array{corner(min.x, min.y, {0, 0}), corner(min.x, max.y, {0, 1}), corner(max.x, max.y, {1, 1}), corner(max.x, min.y, {1, 0})},
+        painter.DrawQuads(texture,
+                          std::array{corner(min.x, min.y, {0, 0}), corner(min.x, max.y, {0, 1}),
+                                     corner(max.x, max.y, {1, 1}), corner(max.x, min.y, {1, 0})},
                           look.shines ? Blend::ADD : Blend::NORMAL);
     };
-    _root->draw({draw, float(std::min(_passed, 1.)), place * Matrix::Of(Owner()->Place().Area().Center(), {}, {_scale, _scale, 1}), color});
+    _root->draw({draw, float(std::min(_passed, 1.)),
+                 place * Matrix::Of(Owner()->Place().Area().Center(), {}, {_scale, _scale, 1}), color});
 }
 
 }    // namespace engine

@@ -25,7 +25,7 @@ public:
     struct Source {
         std::string path;
         std::function<std::string(const std::string& path)> data;                          // the animation's bytes
-        std::function<std::shared_ptr<Texture>(const std::string& path)> texture;          // "path/picture"; none is left out
+        std::function<std::shared_ptr<Texture>(const std::string& path)> texture;    // "path/picture"; none is left out
         bool additionalColor = false;      // shows the colours that the animation adds
         bool autoUpdate = true;            // else somebody calls Advance
     };
@@ -38,8 +38,12 @@ public:
     void AdvanceByItself();                // by the time of this frame, unless its source says that somebody else does
 
     // A clip that isn't there yet does it when it appears; with `always` each time it appears.
-    void GoToAndPlay(std::string_view clip, VanimClip::Frame frame, bool always = false) { order(clip, frame, true, always); }
-    void GoToAndStop(std::string_view clip, VanimClip::Frame frame, bool always = false) { order(clip, frame, false, always); }
+    void GoToAndPlay(std::string_view clip, VanimClip::Frame frame, bool always = false) {
+        order(clip, frame, true, always);
+    }
+    void GoToAndStop(std::string_view clip, VanimClip::Frame frame, bool always = false) {
+        order(clip, frame, false, always);
+    }
     Ref<VanimClip> Find(std::string_view clip) const;
 
     // All are called while the animation moves on, never from within the calls above.

@@ -47,7 +47,8 @@ void VanimClip::arrive(Happenings& told) {
     for (std::size_t i = 0; i < _clip.parts.size(); ++i) {
         const auto& part = _clip.parts[i];
         if (part.clip.empty() || !isHere(part) || std::ranges::find(_children, i, &Child::part) != _children.end()) continue;
-        _children.push_back({i, std::unique_ptr<VanimClip>(new VanimClip(_timeline, _timeline.Find(part.clip), _path + "." + part.name))});
+        _children.push_back({i, std::unique_ptr<VanimClip>(
+                                    new VanimClip(_timeline, _timeline.Find(part.clip), _path + "." + part.name))});
         told.push_back({Happening::APPEARED, _children.back().clip.get()});
     }
     told.push_back({Happening::FRAME, this});

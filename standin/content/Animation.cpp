@@ -34,7 +34,8 @@ Data::Table finished(Data::Table key) {
         const engine::Color color = given ? engine::ToColor(given->As<std::string>()) : engine::Color{};
         const auto byte = [](double part) { return int(std::lround(255 * std::clamp(part, 0., 1.))); };
         char text[10];
-        std::snprintf(text, sizeof text, "#%02x%02x%02x%02x", byte(color.r), byte(color.g), byte(color.b), byte(alpha->Number()));
+        std::snprintf(text, sizeof text, "#%02x%02x%02x%02x", byte(color.r), byte(color.g), byte(color.b),
+                      byte(alpha->Number()));
         key["color"] = std::string(text);
         key.Erase({"alpha"});
     }

@@ -10,8 +10,13 @@ namespace content {
 void MakeMovie(const std::filesystem::path& path, const Film& film, const Sound& sound) {
     engine::Object stage("Stage");
     const auto vanim = stage.Add<engine::Vanim>();
-    const auto texture = [&](const std::string& name) { return engine::Texture::FromPng(film.pictures.at(name.substr(name.rfind('/') + 1))); };
-    if (!vanim->Load({.path = "film", .data = [&](auto&) { return film.animation; }, .texture = texture, .additionalColor = true}))
+    const auto texture = [&](const std::string& name) {
+        return engine::Texture::FromPng(film.pictures.at(name.substr(name.rfind('/') + 1)));
+    };
+    if (!vanim->Load({.path = "film",
+                      .data = [&](auto&) { return film.animation; },
+                      .texture = texture,
+                      .additionalColor = true}))
         throw std::invalid_argument("can't be played");
     vanim->FitForHeight(film.height);
 

@@ -82,7 +82,8 @@ struct MovieFile::State {
     Owned<SwsContext> scaler;
 };
 
-MovieFile::MovieFile(const std::filesystem::path& path, int width, int height, int rate) : _state(std::make_unique<State>()) {
+MovieFile::MovieFile(const std::filesystem::path& path, int width, int height, int rate)
+    : _state(std::make_unique<State>()) {
     av_log_set_level(AV_LOG_ERROR);
     auto& [file, pictures, sound, scaler] = *_state;
     AVFormatContext* opened = nullptr;
@@ -114,7 +115,8 @@ MovieFile::MovieFile(const std::filesystem::path& path, int width, int height, i
     sound->Open();
 
     check(avformat_write_header(opened, nullptr) >= 0, "header");
-    scaler.reset(sws_getContext(width, height, AV_PIX_FMT_RGBA, width, height, AV_PIX_FMT_YUV420P, SWS_BILINEAR, nullptr, nullptr, nullptr));
+    scaler.reset(sws_getContext(width, height, AV_PIX_FMT_RGBA, width, height, AV_PIX_FMT_YUV420P, SWS_BILINEAR,
+                                nullptr, nullptr, nullptr));
 }
 
 MovieFile::~MovieFile() = default;

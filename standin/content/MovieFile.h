@@ -15,7 +15,8 @@ public:
     ~MovieFile();
 
     void Add(engine::Texture& picture);                                                  // of that size
-    void Finish(const std::vector<float>& left, const std::vector<float>& right);        // with its sound, 44100 samples a second
+    void Finish(const std::vector<float>& left,
+                const std::vector<float>& right);    // with its sound, 44100 samples a second
 
 private:
     struct Track;

@@ -14,14 +14,17 @@ struct EffectTest : InWorld {
     struct Lit { int count = 0; Box box{{40, 40}, {0, 0}}; };
     Lit lit(Ref<Graphic> graphic) {
         RenderTarget target(40, 40);
-        target.Draw([&](Painter& painter) { graphic->Draw(painter, Matrix::Of({20, 20}, {}, {1, 1, 1}) * object->Place().World(), {}); });
+        target.Draw([&](Painter& painter) {
+            graphic->Draw(painter, Matrix::Of({20, 20}, {}, {1, 1, 1}) * object->Place().World(), {});
+        });
         const auto picture = target.Copy();
         const auto pixels = picture->Pixels();
         Lit lit;
         for (int i = 0; i < 40 * 40; ++i) {
             if (pixels[std::size_t(i) * 4] < 8) continue;
             const Vec2 at{float(i % 40), float(i / 40)};
-            lit.box = {{std::min(lit.box.min.x, at.x), std::min(lit.box.min.y, at.y)}, {std::max(lit.box.max.x, at.x + 1), std::max(lit.box.max.y, at.y + 1)}};
+            lit.box = {{std::min(lit.box.min.x, at.x), std::min(lit.box.min.y, at.y)},
+                       {std::max(lit.box.max.x, at.x + 1), std::max(lit.box.max.y, at.y + 1)}};
             ++lit.count;
         }
         return lit;
@@ -31,8 +34,16 @@ struct EffectTest : InWorld {
 TEST_F(EffectTest, ParticlesPlayUntilTheirRoundEnds) {
     object->SetActive(false);
     const auto particles = object->Add<ParticleSystem>();
-    particles->Fill(Data::Table{{"duration", "0.5"}, {"loop", "false"}, {"rate", "16"}, {"burst", "3"}, {"most", "6"}, {"life", "0.25 0.25"},
-                                {"speed", "16 16"}, {"direction", "0 0"}, {"size", "2 2"}}, *object);
+    particles->Fill(Data::Table{{"duration", "0.5"},
+                                {"loop", "false"},
+                                {"rate", "16"},
+                                {"burst", "3"},
+                                {"most", "6"},
+                                {"life", "0.25 0.25"},
+                                {"speed", "16 16"},
+                                {"direction", "0 0"},
+                                {"size", "2 2"}},
+                    *object);
     object->SetActive(true);
     Frames(1);
     EXPECT_TRUE(particles->IsPlaying());

@@ -18,8 +18,9 @@ std::array<Vertex, 4> quad(Box box, Color color = WHITE, Box part = {{0, 0}, {1,
 
 // A picture as text, a letter for each pixel, rows from the top.
 std::string seen(const std::shared_ptr<Texture>& picture) {
-    static constexpr std::pair<std::uint32_t, char> LETTERS[]{{0, '.'}, {0xff0000ff, 'r'}, {0xff00ff00, 'g'}, {0xffff0000, 'b'},
-                                                              {0xffffffff, 'w'}, {0xff00ffff, 'y'}, {0xff000000, 'k'}};
+    static constexpr std::pair<std::uint32_t, char> LETTERS[]{{0, '.'},          {0xff0000ff, 'r'}, {0xff00ff00, 'g'},
+                                                              {0xffff0000, 'b'}, {0xffffffff, 'w'}, {0xff00ffff, 'y'},
+                                                              {0xff000000, 'k'}};
     std::string text;
     const auto pixels = picture->Pixels();
     for (int y = picture->Height() - 1; y >= 0; --y) {
@@ -43,7 +44,8 @@ std::string drawn(const std::function<void(Painter&)>& draw, Color background = 
 // Red and green below, blue and white above.
 std::shared_ptr<Texture> fourColors(Texture::Filter filter = Texture::Filter::POINT) {
     auto texture = std::make_shared<Texture>(2, 2, Texture::Format::RGBA, filter);
-    texture->SetPixel(0, 0, RED), texture->SetPixel(1, 0, GREEN), texture->SetPixel(0, 1, BLUE), texture->SetPixel(1, 1, WHITE);
+    texture->SetPixel(0, 0, RED), texture->SetPixel(1, 0, GREEN), texture->SetPixel(0, 1, BLUE),
+        texture->SetPixel(1, 1, WHITE);
     return texture;
 }
 
@@ -121,8 +123,10 @@ TEST(TextureTest, PngFilesAreReadAndWritten) {
 }
 
 TEST(TextureTest, SpritesComeWithSettings) {
-    const auto pack = Pack::Read(Pack::Write({{"menu/bar.png", fourColors()->ToPng()}, {"menu/plain.png", fourColors()->ToPng()},
-                                              {"menu/bar.sprite", R"({"area": "1 0 2 2", "border": "0 1 0 1", "pivot": "0 1"})"}}));
+    const auto pack = Pack::Read(
+        Pack::Write({{"menu/bar.png", fourColors()->ToPng()},
+                     {"menu/plain.png", fourColors()->ToPng()},
+                     {"menu/bar.sprite", R"({"area": "1 0 2 2", "border": "0 1 0 1", "pivot": "0 1"})"}}));
     const auto bar = pack->Load<Sprite>("menu/bar"), plain = pack->Load<Sprite>("plain");
     EXPECT_EQ(bar->Name, "bar");
     EXPECT_EQ(bar->Size(), Vec2(1, 2));

@@ -34,9 +34,11 @@ struct VanimTest : InWorld {
             vanim->OnEvent(event).Add({vanim, [](Ref<Vanim>, const std::string& name) { told += name + " "; }});
     }
     bool load(std::string_view data) {
-        return vanim->Load({.path = "effect/medal", .data = [=](auto&) { return std::string(data); },
-                            .texture = [this](const std::string& path) { return path == "effect/medal/plate" ? texture : nullptr; },
-                            .additionalColor = true});
+        return vanim->Load(
+            {.path = "effect/medal",
+             .data = [=](auto&) { return std::string(data); },
+             .texture = [this](const std::string& path) { return path == "effect/medal/plate" ? texture : nullptr; },
+             .additionalColor = true});
     }
     std::string after(int frames) {
         while (frames--) vanim->Advance(FRAME);
