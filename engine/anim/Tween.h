@@ -39,11 +39,4 @@ void StopTween(int id);
 void PauseTweens(Ref<Object> object, bool paused, std::string_view name = {});
 bool HasTween(Ref<Object> object, std::string_view name = {});
 
-inline float Mix(float a, float b, float part) { return a + (b - a) * part; }
-inline Vec2 Mix(Vec2 a, Vec2 b, float part) { return a + (b - a) * part; }
-inline Vec3 Mix(Vec3 a, Vec3 b, float part) { return a + (b - a) * part; }
-inline Color Mix(Color a, Color b, float part) {
-    return {Mix(a.r, b.r, part), Mix(a.g, b.g, part), Mix(a.b, b.b, part), Mix(a.a, b.a, part)};
-}
-
 }    // namespace engine

@@ -89,6 +89,14 @@ struct Matrix {
     Matrix Inverse() const;    // of a matrix made of moves, turns and scales; a scale of 0 gives 0
 };
 
+// From a to b: 0 is a, 1 is b.
+inline float Mix(float a, float b, float part) { return a + (b - a) * part; }
+inline Vec2 Mix(Vec2 a, Vec2 b, float part) { return a + (b - a) * part; }
+inline Vec3 Mix(Vec3 a, Vec3 b, float part) { return a + (b - a) * part; }
+inline Color Mix(Color a, Color b, float part) {
+    return {Mix(a.r, b.r, part), Mix(a.g, b.g, part), Mix(a.b, b.b, part), Mix(a.a, b.a, part)};
+}
+
 // The numbers in a text such as "0.5 1" or "0.5,1"; an error if it holds anything else, or another count.
 void ReadNumbers(const Data& data, float* numbers, std::size_t count);
 Color ToColor(std::string_view text);    // "#rgb", "#rrggbb", "#rrggbbaa"

@@ -61,10 +61,8 @@ void ParticleSystem::Draw(Painter& painter, const Matrix& place, Color color) {
     const float shape = _texture ? float(_texture->Height()) / float(_texture->Width()) : 1;
     std::vector<Vertex> vertices;
     for (const Particle& particle : _particles) {
-        const float age = particle.age / particle.life, width = _size.x + (_size.y - _size.x) * age;
-        const auto part = [=](float end) { return 1 + (end - 1) * age; };
-        const std::uint32_t tint = Packed(
-            color * Color{part(_endColor.r), part(_endColor.g), part(_endColor.b), part(_endColor.a)});
+        const float age = particle.age / particle.life, width = Mix(_size.x, _size.y, age);
+        const std::uint32_t tint = Packed(color * Mix({}, _endColor, age));
         const float sine = std::sin(particle.turn * RADIANS) * width / 2,
                     cosine = std::cos(particle.turn * RADIANS) * width / 2;
         const Vec2 right{cosine, sine}, up = Vec2{-sine, cosine} * shape;

@@ -19,11 +19,9 @@ void TrailRenderer::Draw(Painter& painter, const Matrix& place, Color color) {
         const Vec2 before = _points[i ? i - 1 : 0].at, after = _points[std::min(i + 1, _points.size() - 1)].at;
         const Vec2 way = after - before;
         const float age = std::clamp(float(World::Time() - _points[i].time) / _seconds, 0.f, 1.f);
-        const float half = (_width + (_endWidth - _width) * age) / 2 / std::max(way.Length(), 1e-6f);
+        const float half = Mix(_width, _endWidth, age) / 2 / std::max(way.Length(), 1e-6f);
         const Vec2 side{-way.y * half, way.x * half};
-        const Color tint = color
-                           * Color{1 + (_endColor.r - 1) * age, 1 + (_endColor.g - 1) * age,
-                                   1 + (_endColor.b - 1) * age, 1 + (_endColor.a - 1) * age};
+        const Color tint = color * Mix({}, _endColor, age);
         for (const float edge : {-1.f, 1.f})
             vertices.push_back({fromWorld * Vec3(_points[i].at + side * edge), {1 - age, (edge + 1) / 2}, Packed(tint)});
         if (i == 0) continue;

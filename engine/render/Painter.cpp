@@ -9,18 +9,10 @@ namespace {
 
 constexpr std::uint32_t COLORS = 0x00ffffff;
 
-std::uint32_t mix(std::uint32_t a, std::uint32_t b, float t) {
-    std::uint32_t mixed = 0;
-    for (int shift = 0; shift < 32; shift += 8) {
-        const float from = float(a >> shift & 0xff), to = float(b >> shift & 0xff);
-        mixed |= std::uint32_t(from + (to - from) * t + 0.5f) << shift;
-    }
-    return mixed;
-}
+std::uint32_t mix(std::uint32_t a, std::uint32_t b, float t) { return a == b ? a : Packed(Mix(Unpacked(a), Unpacked(b), t)); }
 
 Vertex mix(const Vertex& a, const Vertex& b, float t) {
-    return {a.position + (b.position - a.position) * t, a.uv + (b.uv - a.uv) * t, mix(a.color, b.color, t),
-            (mix(a.added, b.added, t) & COLORS) | (a.added & ~COLORS)};
+    return {Mix(a.position, b.position, t), Mix(a.uv, b.uv, t), mix(a.color, b.color, t), mix(a.added, b.added, t)};
 }
 
 // What of a convex shape lies inside the box, side after side.

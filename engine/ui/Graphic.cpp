@@ -39,9 +39,7 @@ Color Graphic::Tint() const {
     const auto& [from, to, start, seconds] = _fade;
     const double passed = seconds > 0 ? World::RealTime() - start : seconds;
     if (passed >= seconds) return to;
-    const float share = float(passed / seconds);
-    const auto between = [&](float a, float b) { return a + (b - a) * share; };
-    return {between(from.r, to.r), between(from.g, to.g), between(from.b, to.b), between(from.a, to.a)};
+    return Mix(from, to, float(passed / seconds));
 }
 
 void Graphic::TintTo(Color tint, double seconds) {

@@ -58,18 +58,14 @@ void VanimClip::arrive(Happenings& told) {
 
 namespace {
 
-float mix(float a, float b, float t) { return a + (b - a) * t; }
-Vec2 mix(Vec2 a, Vec2 b, float t) { return a + (b - a) * t; }
-Color mix(Color a, Color b, float t) { return {mix(a.r, b.r, t), mix(a.g, b.g, t), mix(a.b, b.b, t), mix(a.a, b.a, t)}; }
-
 Timeline::Key keyAt(const std::vector<Timeline::Key>& keys, float frame) {
     const auto next = std::ranges::find_if(keys, [=](const Timeline::Key& key) { return float(key.frame) > frame; });
     if (next == keys.begin()) return keys.front();
     if (next == keys.end()) return keys.back();
     const auto &a = *(next - 1), &b = *next;
     const float t = float(b.curve((frame - float(a.frame)) / float(b.frame - a.frame)));
-    return {.at = mix(a.at, b.at, t), .scale = mix(a.scale, b.scale, t), .turn = mix(a.turn, b.turn, t),
-            .color = mix(a.color, b.color, t), .added = mix(a.added, b.added, t)};
+    return {.at = Mix(a.at, b.at, t), .scale = Mix(a.scale, b.scale, t), .turn = Mix(a.turn, b.turn, t),
+            .color = Mix(a.color, b.color, t), .added = Mix(a.added, b.added, t)};
 }
 
 }    // namespace
