@@ -106,7 +106,9 @@ Color ToColor(std::string_view text) {
     const auto [end, error] = std::from_chars(text.data() + text.starts_with('#'), text.data() + text.size(), value, 16);
     if (!text.starts_with('#') || error != std::errc() || end != text.data() + text.size()) throw wrong();
     const auto part = [&](int shift) { return int(value >> shift & 0xff); };
-    if (text.size() == 4) return Color::Bytes((value >> 8 & 15) * 17, (value >> 4 & 15) * 17, (value & 15) * 17);
+    const auto digit = [&](int shift) { return int(value >> shift & 15) * 17; };
+    if (text.size() == 4) return Color::Bytes(digit(8), digit(4), digit(0));
+    if (text.size() == 5) return Color::Bytes(digit(12), digit(8), digit(4), digit(0));
     if (text.size() == 7) return Color::Bytes(part(16), part(8), part(0));
     if (text.size() == 9) return Color::Bytes(part(24), part(16), part(8), part(0));
     throw wrong();

@@ -99,7 +99,7 @@ inline Color Mix(Color a, Color b, float part) {
 
 // The numbers in a text such as "0.5 1" or "0.5,1"; an error if it holds anything else, or another count.
 void ReadNumbers(const Data& data, float* numbers, std::size_t count);
-Color ToColor(std::string_view text);    // "#rgb", "#rrggbb", "#rrggbbaa"
+Color ToColor(std::string_view text);    // "#rgb", "#rgba", "#rrggbb", "#rrggbbaa"
 
 template <class... C> void Read(Vec2& v, const Data& data, C&...) { ReadNumbers(data, &v.x, 2); }
 template <class... C> void Read(Vec3& v, const Data& data, C&...) { ReadNumbers(data, &v.x, 3); }

@@ -11,4 +11,7 @@ inline bool EqualIgnoringCase(std::string_view a, std::string_view b) {
     return std::ranges::equal(a, b, {}, lower, lower);
 }
 
+// For what people type: capitals, both kinds of kana, and wide and narrow letters are the same.
+bool ContainsLoosely(std::string_view text, std::string_view part);
+
 }    // namespace engine

@@ -33,6 +33,7 @@ TEST(Geometry, StoredTextsAreChecked) {
     EXPECT_THROW(Read(point, Data("1 2 3")), std::invalid_argument);
     EXPECT_EQ(ToColor("#ff000080"), Color::Bytes(255, 0, 0, 128));
     EXPECT_EQ(ToColor("#0f0"), Color::Bytes(0, 255, 0));
+    EXPECT_EQ(ToColor("#0f08"), Color::Bytes(0, 255, 0, 136));
     for (auto text : {"", "red", "#12345", "#12345g"}) EXPECT_THROW(ToColor(text), std::invalid_argument) << text;
 }
 
