@@ -17,8 +17,13 @@ struct Use {
 
 }    // namespace
 
-Answer<std::shared_ptr<Asset>> LoadAsset(std::string bundle, std::string asset, std::string_view type) {
-    const auto operation = AsBundleManager::LoadAssetAsync(bundle, asset, type);
+Answer<std::shared_ptr<Asset>> LoadAsset(std::string bundle, std::string asset, std::string_view type, bool canSkip) {
+    if (bundle.empty()) {
+        const AssetLoad load({}, asset, type);
+        co_await Until([load] { return load.IsDone(); });
+        co_return load.Get();
+    }
+    const auto operation = AsBundleManager::LoadAssetAsync(bundle, asset, type, canSkip);
     const Use use(bundle);
     co_await Until([operation] { return operation->IsDone(); });
     co_return operation->GetAsset<Asset>();
@@ -33,6 +38,5 @@ Answer<bool> LoadLevel(std::string bundle, std::string scene) {
 }
 
 void ShowProgress(bool on) { AssetBundles::AssetBundleManager::SetEnableDonwloadingProgress(on); }
-void CreateVanim(Ref<Object>, std::string, std::string, std::string) {}
 
 }    // namespace Qm::Assets

@@ -1,13 +1,12 @@
 #include "client/framework/ui/BgManager.h"
 
-#include "client/assets/Assets.h"
+#include "client/assets/VanimLoader.h"
 #include "client/common/DrxCommon.h"
 #include "client/framework/ui/CanvasManager.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/Resources.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
-#include "engine/vanim/Vanim.h"
 
 namespace Qm {
 
@@ -99,7 +98,7 @@ void BgManager::OnLateUpdate() {
 void BgManager::ResetEffect() {
     if (!_BgBase) return;
     clearChildren(_BgEffect);
-    Assets::CreateVanim(_BgEffect, {}, EFFECT_VANIM, EFFECT_INFO);
+    VanimLoader::CreateVanim(_BgEffect, {}, EFFECT_VANIM, EFFECT_INFO);
     clearChildren(_BgEffectFest);
     if (const auto blueprint = Resources::Load<Blueprint>(EFFECT_FEST)) Spawn(*blueprint, _BgEffectFest);
 }

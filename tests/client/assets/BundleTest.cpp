@@ -1,64 +1,24 @@
-#include "client/assets/AsBundleManager.h"
 #include "client/assets/Assets.h"
-#include "engine/asset/BundleCache.h"
-#include "engine/asset/Hash128.h"
 #include "engine/asset/TextAsset.h"
-#include "engine/data/Json.h"
-#include "standin/server/GameServer.h"
-#include "tests/support/Screens.h"
-
-#include <filesystem>
-#include <fstream>
+#include "tests/client/assets/WithBundles.h"
 
 using AssetBundles::AssetBundleManager;
 using AssetBundles::ErrorAction;
 
 namespace {
 
-namespace fs = std::filesystem;
-
-// A server with three small bundles; `menu` needs `shared`.
-struct Bundles : Screens {
-    fs::path folder = fs::temp_directory_path() / "vmard-bundle-test";
-    std::unique_ptr<standin::GameServer> server;
-
+// Three small ones; `menu` needs `shared`.
+struct Bundles : WithBundles {
     void SetUp() override {
-        Screens::SetUp();
-        fs::remove_all(folder);
-        Data::Table list;
-        const auto add = [&](const std::string& name, const Pack::Files& files, Data::List needs = {}) {
-            const std::string bytes = Pack::Write(files);
-            list[name] = Data::Table{{"hash", Hash128::Of(bytes).Text()}, {"needs", needs}};
-            write("Android/" + name, bytes);
-        };
+        WithBundles::SetUp();
         add("shared", {{"common.txt", "shared text"}});
         add("menu", {{"a.txt", "text a"}, {"b.txt", "text b"}}, {Data("shared")});
         add("texts.jpn", {{"a.txt", "日本語"}});
-        write("Android/Android", Pack::Write({{"AssetBundleManifest.json", ToJson(list)}}));
-        write("Android_Master/Android_Master", Pack::Write({{"AssetBundleManifest.json", "{}"}}));
-
-        BundleCache::SetFolder(folder / "cache");
-        server = std::make_unique<standin::GameServer>(standin::GameServer::Options{.Downloads = folder / "server"});
-        start();
-    }
-
-    void write(const std::string& name, const std::string& bytes) {
-        fs::create_directories((folder / "server" / name).parent_path());
-        std::ofstream(folder / "server" / name, std::ios::binary) << bytes;
+        serve();
     }
 
     void hide(const std::string& name) { fs::rename(folder / "server/Android" / name, folder / "server/Android" / (name + ".hidden")); }
     void unhide(const std::string& name) { fs::rename(folder / "server/Android" / (name + ".hidden"), folder / "server/Android" / name); }
-
-    void start() {
-        const auto service = Qm::AsBundleManager::Instance();
-        const Data::Table addresses = server->Addresses();
-        service->SetAssetBundleURL(addresses.Find("asset")->As<std::string>());
-        service->StartUp();
-        for (int i = 0; i < 600 && !service->IsDone(); ++i) Frames(1);
-        ASSERT_TRUE(service->IsDone());
-        Told();
-    }
 
     std::string load(const std::string& bundle, const std::string& asset, bool canThrough = false) {
         const auto operation = Qm::AsBundleManager::LoadAssetAsync(bundle, asset, NameOf<TextAsset>(), canThrough);

@@ -1,0 +1,79 @@
+#include "client/assets/VanimLoader.h"
+
+#include "client/assets/Assets.h"
+#include "client/assets/VanimEventListner.h"
+#include "client/assets/VanimSettings.h"
+#include "client/framework/scene/ResidentManager.h"
+#include "engine/asset/TextAsset.h"
+#include "engine/render/Material.h"
+
+STORED(VanimLoader, _bundle, _vanim_name, _info_name, _height, _vanim_obj)
+
+namespace {
+
+std::string afterSlash(std::string_view path) { return std::string(path.substr(path.rfind('/') + 1)); }
+
+Answer<VanimLoader::Textures> loadPictures(std::string bundle, std::string folder, std::vector<std::string> pictures) {
+    VanimLoader::Textures all;
+    for (const auto& picture : pictures) {
+        const auto slash = picture.rfind('/');
+        const bool isElsewhere = slash != picture.npos;
+        if (bundle.empty()) all[afterSlash(picture)] = co_await Qm::Assets::Load<Texture>("", isElsewhere ? picture : folder + picture);
+        else all[afterSlash(picture)] = co_await Qm::Assets::Load<Texture>(isElsewhere ? picture.substr(0, slash) : bundle, afterSlash(picture));
+    }
+    co_return all;
+}
+
+Routine create(Ref<Vanim> vanim, std::string bundle, std::string animation, std::string settings, int id,
+               VanimLoader::PreLoad preLoad, VanimLoader::OnLoad onLoad, std::uint32_t height) {
+    const bool isLoaded = co_await VanimLoader::LoadInto(vanim, bundle, animation, settings, id, preLoad);
+    if (isLoaded) vanim->FitForHeight(int(height));
+    onLoad(id, isLoaded ? vanim : Ref<Vanim>());
+}
+
+}    // namespace
+
+void VanimLoader::CreateVanim(Ref<Object> parent, std::string bundle, std::string animation, std::string settings, int id,
+                              PreLoad preLoad, OnLoad onLoad, std::uint32_t height) {
+    const auto object = NewObject("VanimObjectFromLoader_" + std::to_string(id), parent);
+    object->Place().Fill();
+    if (!height) height = std::uint32_t(std::max(0.f, parent->Place().Size().y));
+    Qm::ResidentManager::Instance()->Start(
+        create(object->Add<Vanim>(), std::move(bundle), std::move(animation), std::move(settings), id, preLoad, onLoad, height));
+}
+
+Answer<bool> VanimLoader::LoadInto(Ref<Vanim> vanim, std::string bundle, std::string animation, std::string settings, int id,
+                                   PreLoad preLoad) {
+    const auto file = co_await Qm::Assets::Load<TextAsset>(bundle, animation);
+    if (!file) {
+        Log("Vanimファイルの読み込みに失敗 Bundle: " + bundle + ", Vanim: " + animation);
+        co_return false;
+    }
+    const auto text = co_await Qm::Assets::Load<TextAsset>(bundle, settings);
+    const auto info = text ? VanimSettings::Read(text->Bytes) : VanimSettings();
+    auto pictures = co_await loadPictures(bundle, animation.substr(0, animation.rfind('/') + 1), info.Pictures);
+    preLoad(id, pictures);
+    if (!vanim) {
+        Log("VanimObj が null: " + animation);
+        co_return false;
+    }
+    co_return vanim->Load({.path = animation,
+                           .data = [&](auto&) { return file->Bytes; },
+                           .texture = [&](const std::string& path) { return pictures[afterSlash(path)]; },
+                           .additionalColor = info.AdditionalColor});
+}
+
+void VanimLoader::ReplaceTexture(std::string_view animation, std::string_view picture, std::shared_ptr<Texture> texture) {
+    if (const auto material = Vanim::FindPicture(animation, picture)) material->Layers[std::string(Material::MAIN)].texture = std::move(texture);
+}
+
+void VanimLoader::OnStart() {
+    if (_height && !_vanim_name.empty() && !_info_name.empty() && _vanim_obj) Start(load());
+}
+
+Routine VanimLoader::load() {
+    if (!co_await LoadInto(_vanim_obj, _bundle, _vanim_name, _info_name)) co_return;
+    _vanim_obj->FitForHeight(int(_height));
+    if (const auto listener = _vanim_obj->Owner()->Get<VanimEventListner>()) listener->Setup(0, _vanim_obj);
+    Loaded();
+}

@@ -1,0 +1,7 @@
+#include "client/framework/scene/ResidentManager.h"
+
+namespace Qm {
+
+STORED(ResidentManager)
+
+}    // namespace Qm
