@@ -19,6 +19,8 @@ void press(const std::string& label) {
 
 // The dialog of a failed command comes after another that is open, and the spinner makes room for it.
 TEST_F(Screens, FailedCommandsAskThePlayer) {
+    Settle();
+    Show(Action::Reset, "A");    // away from the screen that starts the game
     BuildSettings::Instance().Url = "http://127.0.0.1:1";
     dialogs->Start(Qm::MasterData::LoadPre());
     Frames(10);
