@@ -18,6 +18,7 @@ constexpr int SERVICE_UNAVAILABLE = 503, DEFAULT_ROW = 1, PLAYER_CHANGE_ROW = 6;
 // The row for exactly this failure, or else one for all with its result code, or else the default one.
 MasterErrorDialog findRow(int resultCode, const std::string& errorCode) {
     const auto find = [&](const auto& table, std::string_view error) -> std::optional<MasterErrorDialog> {
+        if (!table.IsLoaded()) return {};
         for (auto row : table) if (row.ResultCode() == resultCode && row.ErrorCode() == error) return row;
         return {};
     };
