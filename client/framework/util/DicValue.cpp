@@ -1,8 +1,8 @@
 #include "client/framework/util/DicValue.h"
 
 #include "engine/data/Json.h"
-
-#include <charconv>
+#include "engine/text/Format.h"
+#include "engine/text/Number.h"
 
 namespace Qm::Util {
 
@@ -11,10 +11,8 @@ namespace {
 const Data* member(const Data& of, std::string_view name) {
     if (const auto* table = std::get_if<Data::Table>(&of.value)) return table->Find(name);
     const auto* list = std::get_if<Data::List>(&of.value);
-    std::size_t index = 0;
-    const auto [end, error] = std::from_chars(name.data(), name.data() + name.size(), index);
-    const bool isIndex = error == std::errc() && end == name.data() + name.size();
-    return list && isIndex && index < list->size() ? &(*list)[index] : nullptr;
+    const auto index = ReadNumber<std::uint64_t>(name);
+    return list && index && *index < list->size() ? &(*list)[*index] : nullptr;
 }
 
 }    // namespace
@@ -33,8 +31,10 @@ const Data* GetDicValue(const Data& dic, std::string_view path) {
 std::string GetDicStr(const Data& dic, std::string_view path) {
     const Data* found = GetDicValue(dic, path);
     if (!found || std::holds_alternative<std::monostate>(found->value)) return "";
-    const auto* text = std::get_if<std::string>(&found->value);
-    return text ? *text : ToJson(*found);
+    return std::visit([&]<class T>(const T& value) -> std::string {
+        if constexpr (std::constructible_from<FormatValue, const T&>) return ToText(value);
+        else return ToJson(*found);
+    }, found->value);
 }
 
 }    // namespace Qm::Util
