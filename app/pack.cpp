@@ -1,25 +1,34 @@
-// Packs the folder content/ for the game and for the stand-in server: vmard-pack CONTENT OUT
+// Packs the folder content/ for the game and for the stand-in server.
 #include "standin/content/Fonts.h"
 #include "standin/content/GameSounds.h"
 #include "standin/content/MasterTables.h"
+#include "standin/content/Packer.h"
+#include "standin/content/SourceFile.h"
 
 #include <iostream>
 
-int main(int count, char** arguments) {
-    if (count != 3) {
-        std::cerr << "usage: vmard-pack CONTENT OUT\n";
+int main(int count, char** arguments) try {
+    if (count != 5) {
+        std::cerr << "usage: vmard-pack CONTENT CLASSES OUT KEPT\n"
+                     "  CONTENT  folder of the sources\n"
+                     "  CLASSES  what vmard --describe prints\n"
+                     "  OUT      folder of the packs\n"
+                     "  KEPT     folder where slow work is kept for the next time\n";
         return 2;
     }
-    const std::filesystem::path folder = arguments[1];
-    content::Packer packer(folder, arguments[2]);
-
-    content::Files builtIn = content::MakeSystemSounds(folder / "sounds");
-    builtIn.merge(content::MakeBuiltInTables(folder / "master"));
-    builtIn.merge(content::MakeFonts());
-    packer.PackBuiltIn(builtIn);
-
-    auto bundles = content::MakeMasterTables(folder / "master");
-    bundles["qm/sound/qm_sound_bgm"] = content::MakeMusic(folder / "sounds");
-    packer.PackBundles(bundles);
-    return packer.Errors() ? 1 : 0;
+    const std::filesystem::path sources = arguments[1];
+    const content::Workshop workshop(sources, arguments[4], content::ReadSource(arguments[2]));
+    content::Packer packer(workshop);
+    const auto sounds = sources / "sounds";
+    const std::string scores = content::ReadAll(sounds);
+    packer.Add("", [&] { return workshop.kept.MakeFiles("sounds " + scores, [&] { return content::MakeSystemSounds(sounds); }); });
+    packer.Add("qm/sound/qm_sound_bgm", [&] { return workshop.kept.MakeFiles("music " + scores, [&] { return content::MakeMusic(sounds); }); });
+    packer.Add("", content::MakeFonts);
+    packer.Add("", [&] { return content::MakeBuiltInTables(sources / "master"); });
+    packer.Add([&] { return content::MakeMasterTables(sources / "master"); });
+    packer.AddSources();
+    return packer.Run(arguments[3]) ? 0 : 1;
+} catch (const std::exception& error) {
+    std::cerr << error.what() << '\n';
+    return 1;
 }

@@ -16,9 +16,16 @@ target_link_libraries(vmard-pack engine standin-content)
 # What the game brings with it and what it downloads: made again when a source of it changed.
 set(content ${CMAKE_BINARY_DIR}/content)
 file(GLOB_RECURSE sources CONFIGURE_DEPENDS content/*)
+set(classes ${CMAKE_BINARY_DIR}/classes.json)
+add_custom_command(OUTPUT ${classes}
+    COMMAND $<TARGET_FILE:vmard> --describe > ${classes}.new
+    COMMAND ${CMAKE_COMMAND} -E copy_if_different ${classes}.new ${classes}
+    DEPENDS vmard
+    COMMENT "Describing component classes")
 add_custom_command(OUTPUT ${content}/packed
-    COMMAND ${CMAKE_COMMAND} -E env ASAN_OPTIONS=detect_leaks=0 $<TARGET_FILE:vmard-pack> ${CMAKE_SOURCE_DIR}/content ${content}
+    COMMAND ${CMAKE_COMMAND} -E env ASAN_OPTIONS=detect_leaks=0 $<TARGET_FILE:vmard-pack>
+        ${CMAKE_SOURCE_DIR}/content ${classes} ${content} ${CMAKE_SOURCE_DIR}/build/kept
     COMMAND ${CMAKE_COMMAND} -E touch ${content}/packed
-    DEPENDS vmard-pack ${sources}
+    DEPENDS vmard-pack ${classes} ${sources}
     COMMENT "Packing content")
 add_custom_target(content ALL DEPENDS ${content}/packed)

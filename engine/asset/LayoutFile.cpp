@@ -65,7 +65,7 @@ constexpr Spot SPOTS[] = {{"center", 0.5, 0.5},   {"top-left", 0, 1},    {"top-c
 
 // ---- Objects -------------------------------------------------------------------------------------------------------
 
-Data fieldsOf(const XmlElement& element);
+Data::Table fieldsOf(const XmlElement& element);
 
 // A record, a list of records, or a text.
 Data valueOf(const XmlElement& element) {
@@ -79,39 +79,40 @@ Data valueOf(const XmlElement& element) {
     return fieldsOf(element);
 }
 
-Data fieldsOf(const XmlElement& element) {
+Data::Table fieldsOf(const XmlElement& element) {
     Data::Table fields;
     for (auto& [name, value] : element.attributes) fields[name] = value;
     for (auto& child : element.children) fields[child.name] = valueOf(child);
     return fields;
 }
 
-Data& at(Data& layout, const char* member) {
-    if (auto* table = std::get_if<Data::Table>(&layout.value)) return (*table)[member];
-    throw std::invalid_argument("no object");
+Layout& findBelow(Layout& layout, std::string_view path) {
+    Layout* found = &layout;
+    for (std::string_view rest = path; !rest.empty();) {
+        const auto name = rest.substr(0, rest.find('/'));
+        const auto child = std::ranges::find(found->below, name, &Layout::name);
+        if (child == found->below.end()) throw std::invalid_argument("there is nothing at " + std::string(path));
+        found = &*child;
+        rest.remove_prefix(std::min(rest.size(), name.size() + 1));
+    }
+    return *found;
 }
 
-Data::List& listAt(Data& layout, const char* member) {
-    Data& list = at(layout, member);
-    if (!std::holds_alternative<Data::List>(list.value)) list.value = Data::List();
-    return std::get<Data::List>(list.value);
-}
-
-bool isNamed(const Data& layout, std::string_view name) {
-    const Data* own = layout.As<Data::Table>().Find("name");
-    return own && own->As<std::string>() == name;
+void markReused(Layout& layout) {
+    layout.isReused = true;
+    for (auto& child : layout.below) markReused(child);
 }
 
 struct Reader {
     const LayoutFinder& find;
 
     // What the attributes and children of an element say, on top of what the object is already.
-    void Apply(Data& layout, const XmlElement& element) const {
+    void Apply(Layout& layout, const XmlElement& element) const {
         for (auto& [name, value] : element.attributes) setAttribute(layout, name, value);
         for (auto& child : element.children) {
             try {
-                if (child.name == "Object" || child.name == "Use") listAt(layout, "below").push_back(Make(child));
-                else if (child.name == "At") Apply(below(layout, child), child);
+                if (child.name == "Object" || child.name == "Use" || child.name == "Rest") layout.below.push_back(Make(child));
+                else if (child.name == "At") Apply(findBelow(layout, textOf(child, "path")), child);
                 else setPart(layout, child);
             } catch (const std::exception& error) {
                 const std::string what = error.what();
@@ -121,69 +122,46 @@ struct Reader {
         }
     }
 
-    Data Make(const XmlElement& element) const {
-        Data layout = Data::Table();
+    Layout Make(const XmlElement& element) const {
+        Layout layout;
         if (element.name == "Use") {
-            const std::string* name = element.Attribute("layout");
-            if (!name || !find) throw std::invalid_argument("uses no layout");
-            layout = find(*name);
+            const std::string name = textOf(element, "layout");
+            if (!find) throw std::invalid_argument("there is no layout " + name);
+            layout = find(name);
+            markReused(layout);
+        } else if (element.name == "Rest") {
+            layout.name = "Rest";
+            layout.isRest = true;
         }
         Apply(layout, element);
         return layout;
     }
 
-    void setAttribute(Data& layout, const std::string& name, const std::string& value) const {
-        if (name == "layout" || name == "path") return;
-        auto& table = std::get<Data::Table>(layout.value);
-        if (name == "rect") {
-            auto& place = at(layout, "place");
-            if (!std::holds_alternative<Data::Table>(place.value)) place.value = Data::Table();
-            for (auto& [key, item] : ReadRect(value)) std::get<Data::Table>(place.value)[key] = item;
-        } else if (name == "pivot" || name == "position" || name == "turn" || name == "scale") {
-            auto& place = at(layout, "place");
-            if (!std::holds_alternative<Data::Table>(place.value)) place.value = Data::Table();
-            std::get<Data::Table>(place.value)[name] = value;
-        } else if (name == "name" || name == "tag" || name == "layer" || name == "active") {
-            table[name] = value;
-        } else {
-            throw std::invalid_argument("objects have no " + name);
-        }
+private:
+    static std::string textOf(const XmlElement& element, std::string_view attribute) {
+        const std::string* text = element.Attribute(attribute);
+        return text ? *text : "";
     }
 
-    // A part of a class that the object has already is changed, any other is added.
-    void setPart(Data& layout, const XmlElement& element) const {
-        const Data::Table fields = fieldsOf(element).As<Data::Table>();
-        for (auto& part : listAt(layout, "parts")) {
-            auto& values = std::get<Data::Table>(part.value);
-            if (values.Find("is")->As<std::string>() != element.name || !isReused(layout)) continue;
-            for (auto& [name, value] : fields) std::get<Data::Table>(values["with"].value)[name] = value;
-            return;
-        }
-        listAt(layout, "parts").push_back(Data::Table{{"is", element.name}, {"with", fields}});
+    static void setAttribute(Layout& layout, const std::string& name, const std::string& value) {
+        if (name == "rect") for (auto& [key, item] : ReadRect(value)) layout.place[key] = item;
+        else if (name == "pivot" || name == "position" || name == "turn" || name == "scale") layout.place[name] = value;
+        else if (name == "name") layout.name = value;
+        else if (name == "tag") layout.tag = value;
+        else if (name == "layer") layout.layer = int(Data(value).Whole());
+        else if (name == "active") layout.active = Data(value).Truth();
+        else if (name == "drawn") layout.isDrawn = Data(value).Truth();
+        else if (name != "layout" && name != "path") throw std::invalid_argument("objects have no " + name);
     }
 
-    static bool isReused(const Data& layout) { return layout.As<Data::Table>().Find("reused"); }
-
-    Data& below(Data& layout, const XmlElement& element) const {
-        const std::string* given = element.Attribute("path");
-        const std::string path = given ? *given : "";
-        Data* found = &layout;
-        for (std::string_view rest = path; !rest.empty();) {
-            const auto name = rest.substr(0, rest.find('/'));
-            auto& children = listAt(*found, "below");
-            const auto child = std::ranges::find_if(children, [&](const Data& each) { return isNamed(each, name); });
-            if (child == children.end()) throw std::invalid_argument("there is nothing at " + path);
-            found = &*child;
-            rest.remove_prefix(std::min(rest.size(), name.size() + 1));
-        }
-        return *found;
+    // A part of a class that a reused object has already is changed, any other is added.
+    static void setPart(Layout& layout, const XmlElement& element) {
+        const Data::Table fields = fieldsOf(element);
+        const auto part = std::ranges::find(layout.parts, element.name, &Layout::Part::is);
+        if (!layout.isReused || part == layout.parts.end()) return layout.parts.push_back({element.name, fields});
+        for (auto& [name, value] : fields) part->with[name] = value;
     }
 };
-
-void markReused(Data& layout) {
-    at(layout, "reused") = true;
-    for (auto& child : listAt(layout, "below")) markReused(child);
-}
 
 }    // namespace
 
@@ -212,21 +190,15 @@ Data::Table ReadRect(std::string_view text) {
     throw std::invalid_argument("\"" + std::string(text) + "\" is no rectangle");
 }
 
-Data ReadLayout(const XmlElement& element, const LayoutFinder& find) {
-    const LayoutFinder reused = [&find](const std::string& name) {
-        if (!find) throw std::invalid_argument("there is no layout " + name);
-        Data layout = find(name);
-        markReused(layout);
-        return layout;
-    };
+Layout ReadLayout(const XmlElement& element, const LayoutFinder& find) {
     try {
-        return Reader{reused}.Make(element);
+        return Reader{find}.Make(element);
     } catch (const std::exception& error) {
         const std::string what = error.what();
         throw std::invalid_argument(what.starts_with("line ") ? what : "line " + std::to_string(element.line) + ": " + what);
     }
 }
 
-Data ReadLayout(std::string_view xml, const LayoutFinder& find) { return ReadLayout(ParseXml(xml), find); }
+Data ReadLayout(std::string_view xml, const LayoutFinder& find) { return ReadLayout(ParseXml(xml), find).ToData(); }
 
 }    // namespace engine

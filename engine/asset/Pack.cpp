@@ -90,6 +90,12 @@ std::vector<std::string> Pack::AssetNames() const {
     return names;
 }
 
+std::vector<std::string> Pack::Paths() const {
+    std::vector<std::string> paths;
+    for (auto& [path, place] : _index) paths.push_back(path);
+    return paths;
+}
+
 std::optional<std::string_view> Pack::File(std::string_view path) const {
     const auto found = _index.find(path);
     if (found == _index.end()) return {};

@@ -27,6 +27,7 @@ public:
     const std::string& Name() const { return _name; }
     const std::vector<std::string>& Needs() const { return _needs; }   // bundles whose assets its own ones name
     std::vector<std::string> AssetNames() const;                       // by path without ending, in order
+    std::vector<std::string> Paths() const;                            // of all files, with their endings
     std::optional<std::string_view> File(std::string_view path) const; // with its ending
     void Forget(std::string_view name);                                // the next load makes it anew
 

@@ -9,13 +9,6 @@ namespace engine {
 
 namespace {
 
-// In layouts a field `_lineSpacing` is simply "lineSpacing".
-bool isNameOf(const Field& field, std::string_view stored) {
-    if (field.name == stored) return true;
-    const auto name = field.name.substr(field.name.starts_with('_'));
-    return std::ranges::equal(name, stored, [](char a, char b) { return std::tolower(a) == std::tolower(b); });
-}
-
 std::string_view shortName(std::string_view name) { return name.substr(name.rfind(':') + 1); }
 
 // Classes register before main, in any order; a function-local table is there in time.
@@ -92,10 +85,11 @@ void Reaim(AnyRef& reference, const Copies& copies) {
 
 namespace {
 
-// By a path from here, or by a name alone: the nearest object that has it, below first.
+// By a path from here, or by a name alone: the nearest object of that name, below first, then around.
 Object* findNear(Object& from, const std::string& path) {
     if (path.empty() || path == ".") return &from;
     for (Object* around = &from; around; around = around->Parent().Get()) {
+        if (around != &from && around->Name() == path) return around;
         if (auto* found = around->Find(path).Get()) return found;
         if (auto* found = around->FindBelow(path).Get()) return found;
         if (around->Name() == path) return around;
@@ -117,11 +111,17 @@ AnyRef FindTarget(const Data& data, std::string_view className, Object& top) {
     return component && wanted && component->GetClass().Is(*wanted) ? component : nullptr;
 }
 
+bool IsFieldNamed(std::string_view field, std::string_view stored) {
+    if (field == stored) return true;
+    const auto name = field.substr(field.starts_with('_'));
+    return std::ranges::equal(name, stored, [](char a, char b) { return std::tolower(a) == std::tolower(b); });
+}
+
 void Component::Fill(const Data& fields, Object& top) {
     const auto& known = GetClass().Fields();
     for (auto& [name, value] : fields.As<Data::Table>()) {
         try {
-            const auto field = std::ranges::find_if(known, [&](const Field& each) { return isNameOf(each, name); });
+            const auto field = std::ranges::find_if(known, [&](const Field& each) { return IsFieldNamed(each.name, name); });
             if (field == known.end()) throw std::invalid_argument("stored, but no field");
             field->type->read(reinterpret_cast<char*>(this) + field->offset, value, top);
         } catch (...) {

@@ -29,6 +29,9 @@ struct Field {
     std::ptrdiff_t offset;    // from the component
 };
 
+// In layouts a field `_lineSpacing` is simply "lineSpacing".
+bool IsFieldNamed(std::string_view field, std::string_view stored);
+
 enum class CalledBy { WIDGETS, CODE };    // HANDLERS, MESSAGES
 
 struct Operation {

@@ -1,6 +1,8 @@
 #pragma once
 
-#include "standin/content/Packer.h"
+#include "standin/content/Files.h"
+
+#include <filesystem>
 
 namespace content {
 

@@ -73,8 +73,8 @@ std::string MakeTable(const std::string& source, bool isScrambled) {
     return text;
 }
 
-std::map<std::string, Files> MakeMasterTables(const fs::path& folder) {
-    std::map<std::string, Files> bundles;
+Packs MakeMasterTables(const fs::path& folder) {
+    Packs bundles;
     std::string list = "id\tname\n";
     const auto add = [&](const std::string& name, const std::string& source) {
         bundles["qm/masterdata/" + lower(name)][name + ".master"] = MakeTable(source, true);

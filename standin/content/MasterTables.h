@@ -1,12 +1,14 @@
 // The tables of content/master as the game reads them.
 #pragma once
 
-#include "standin/content/Packer.h"
+#include "standin/content/Files.h"
+
+#include <filesystem>
 
 namespace content {
 
 // Bundles by their names: one for each table, and the list of all of them.
-std::map<std::string, Files> MakeMasterTables(const std::filesystem::path& folder);
+Packs MakeMasterTables(const std::filesystem::path& folder);
 
 // Those whose names begin with Pre come with the game.
 Files MakeBuiltInTables(const std::filesystem::path& folder);

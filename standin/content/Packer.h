@@ -2,43 +2,50 @@
 // folder is laid out.
 #pragma once
 
-#include <filesystem>
-#include <functional>
-#include <map>
-#include <string>
+#include "standin/content/Workshop.h"
+#include "standin/content/WritePacks.h"
+
+#include <atomic>
+#include <mutex>
 
 namespace content {
 
-using Files = std::map<std::string, std::string, std::less<>>;    // by path with its ending
-
 class Packer {
 public:
-    Packer(std::filesystem::path content, std::filesystem::path out);
+    explicit Packer(const Workshop& workshop) : _workshop(workshop) {}
 
-    // Reads a folder: layouts, drawings and tables of drawings become what the game reads, other files stay as they are.
-    // What goes wrong is told with the file's name; then the program ends with an error.
-    Files Convert(const std::filesystem::path& folder);
+    // Work that is done side by side with others'.
+    void Add(std::function<Packs()> make);
+    void Add(const std::string& pack, std::function<Files()> make) { Add([=] { return Packs{{pack, make()}}; }); }
 
-    void PackBuiltIn(const Files& more);                          // builtin.pack
-    void PackBundles(const std::map<std::string, Files>& more);   // bundles/PLATFORM/NAME, and a manifest for each tree
+    void AddSources();                             // builtin/ and bundles/, and whatever the game has that nobody has drawn
 
-    int Errors() const { return _errors; }
+    bool Run(const std::filesystem::path& out);    // false after errors, which are told
 
 private:
-    using Task = std::function<void()>;
+    struct Task {
+        std::function<void()> run;
+        bool onMainThread = false;
+    };
+    struct Use {
+        std::string pack;
+        std::filesystem::path user;
+        NamedAsset asset;
+    };
 
-    void convertFile(const std::filesystem::path& file, const std::string& name, Files& files, std::vector<Task>& tasks);
-    std::string layout(const std::filesystem::path& file);
-    std::string scene(const std::filesystem::path& file);
-    std::string movie(const std::filesystem::path& file);
-    std::string draw(const std::string& svg, double scale);
-    std::string readDrawing(const std::filesystem::path& file);
-    void drawTable(const std::filesystem::path& file, const std::string& folder, Files& files, std::vector<Task>& tasks);
-    void report(const std::filesystem::path& file, const std::string& what);
-    void write(const std::filesystem::path& file, const std::string& bytes);
+    void addFile(const std::filesystem::path& file, const std::string& pack, const std::string& name);
+    void addDefaults();
+    void take(const std::string& pack, const std::filesystem::path& source, Made made);
+    void runAll();
+    void run(const Task& task);
+    void tell(const std::string& error);
+    Needs findNeeds();
 
-    std::filesystem::path _content, _out;
-    std::string _definitions;                                     // what every drawing may refer to
+    const Workshop& _workshop;
+    std::vector<Task> _tasks;
+    std::mutex _lock;                              // of all that follows
+    Packs _packs;
+    std::vector<Use> _uses;
     int _errors = 0;
 };
 

@@ -3,6 +3,7 @@
 #include "engine/asset/Pack.h"
 #include "engine/asset/TextAsset.h"
 #include "engine/data/Json.h"
+#include "engine/data/Xml.h"
 #include "engine/object/Describe.h"
 #include "tests/engine/InWorld.h"
 
@@ -39,7 +40,7 @@ TEST_F(InWorld, LayoutBecomesObjects) {
             </Shown>
             <Object name="Left" rect="left 144" active="false"><Shown/><Object name="Deep"><Shown/></Object></Object>
             <Use layout="Button" name="OK"><Shown text="OK"/><At path="Icon"><Shown count="9"/></At></Use>
-        </Object>)", [](const std::string&) { return ReadLayout(BUTTON); });
+        </Object>)", [](const std::string&) { return ReadLayout(ParseXml(BUTTON), {}); });
     const auto pack = Pack::Read(Pack::Write({{"menu/Bar.layout", ""}, {"texts/hello.txt", "Hello"}}));
     const auto tree = MakeTree(layout);
     EXPECT_EQ(Told(), "(anonymous namespace)::Shown.note: there is no engine::TextAsset hello ");

@@ -2,7 +2,7 @@
 #include "client/sound/SoundManager.h"
 #include "engine/asset/BundleCache.h"
 #include "engine/asset/Resources.h"
-#include "standin/content/Packer.h"
+#include "standin/content/WritePacks.h"
 #include "standin/server/GameServer.h"
 #include "tests/client/sound/SoundTest.h"
 
@@ -48,7 +48,7 @@ struct SoundManagerTest : testing::Test {
         for (std::string label : {"bgm_main_menu_01", "bgm_edit_01", "bgm_gacha_01", "bgm_result_01"})
             labels += Set("LabelSet", {{"LabelName", label}, {"FileName", label}, {"CategoryName", "BGM"}, {"Loop", "true"},
                                        {"SingleGroup", "bgm"}, {"Pan", "-1"}, {"FadeOutTime", label == "bgm_result_01" ? "12" : "0.05"}});
-        content::Packer(folder, folder).PackBundles({{"qm/sound/qm_sound_bgm", {
+        content::WritePacks(folder, {{"qm/sound/qm_sound_bgm", {
             {"BGM.xml", Table(labels)}, {"bgm_main_menu_01.wav", Tone(1)}, {"bgm_edit_01.wav", Tone(1)}, {"bgm_result_01.wav", Tone(1)}}}});
         BundleCache::SetFolder(folder / "cache");
         server.emplace(standin::GameServer::Options{.Downloads = folder / "bundles"});

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/data/Data.h"
+
+#include <map>
+#include <vector>
+
+namespace engine { struct XmlElement; }
+
+namespace content {
+
+// The component classes of the game, as `vmard --describe` lists them.
+class Classes {
+public:
+    struct Type;
+    using Members = std::vector<std::pair<std::string, Type>>;
+
+    // What a field holds. One of these is set, none for plain values.
+    struct Type {
+        std::string reference, asset, record;          // of that class
+        std::vector<Type> list;                        // of this, in a list
+        int count = 0;                                 // of a list that always has as many
+    };
+
+    struct Class {
+        std::string name;
+        std::vector<std::string> bases, handlers;
+        Members fields;
+
+        bool Is(std::string_view other) const;         // itself or derived from it
+        const Type* Field(std::string_view stored) const;    // as layouts name it
+    };
+
+    Classes() = default;
+    explicit Classes(const std::string& description);
+
+    const Class* Find(std::string_view name) const;    // "Qm::Title" or "Title"; none if there is no such class
+    const Members& Record(const std::string& name) const { return _records.at(name); }
+    const std::map<std::string, Class, std::less<>>& All() const { return _all; }
+
+    // An error, with its line, for components and fields of a layout that don't exist.
+    void Check(const engine::XmlElement& layout) const;
+
+private:
+    static Type readType(const engine::Data& data);
+    static Members readMembers(const engine::Data& data);
+
+    std::map<std::string, Class, std::less<>> _all;
+    std::multimap<std::string, const Class*, std::less<>> _byShortName;
+    std::map<std::string, Members> _records;
+};
+
+}    // namespace content

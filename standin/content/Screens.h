@@ -1,0 +1,16 @@
+// Layouts and scenes: checked, completed, and in the form that the game reads.
+#pragma once
+
+#include "standin/content/Workshop.h"
+
+namespace content {
+
+std::string MakeLayout(const Workshop& workshop, const std::filesystem::path& file, std::vector<NamedAsset>& uses);
+std::string MakeScene(const Workshop& workshop, const std::filesystem::path& file, std::vector<NamedAsset>& uses);
+
+// Of a component class that nobody has drawn anything for: from the layout in shared/default/ of the nearest class that it
+// is derived from.
+std::string MakeDefaultLayout(const Workshop& workshop, const std::string& name, const std::string& type, std::vector<NamedAsset>& uses);
+std::string MakeDefaultScene(const Workshop& workshop, const std::string& name, const std::string& type, std::vector<NamedAsset>& uses);
+
+}    // namespace content

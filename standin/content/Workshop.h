@@ -1,0 +1,31 @@
+#pragma once
+
+#include "standin/content/Classes.h"
+#include "standin/content/Kept.h"
+#include "standin/content/SharedLayouts.h"
+
+namespace content {
+
+// What the making of single files has at hand.
+struct Workshop {
+    std::filesystem::path sources;         // the folder content/
+    Kept kept;
+    Classes classes;
+    SharedLayouts layouts;
+    std::string definitions;               // of gradients and filters, which every drawing may refer to
+
+    Workshop(const std::filesystem::path& sources, const std::filesystem::path& keptFolder, const std::string& classes);
+};
+
+// An asset that a layout names.
+struct NamedAsset {
+    std::string type, name;
+};
+
+// What became of one or more source files.
+struct Made {
+    Files files;
+    std::vector<NamedAsset> uses;
+};
+
+}    // namespace content

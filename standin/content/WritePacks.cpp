@@ -1,0 +1,62 @@
+#include "standin/content/WritePacks.h"
+
+#include "engine/asset/Hash128.h"
+#include "engine/asset/Pack.h"
+#include "engine/data/Json.h"
+#include "standin/content/SourceFile.h"
+
+#include <algorithm>
+#include <set>
+
+namespace fs = std::filesystem;
+
+namespace content {
+
+using engine::Data;
+
+namespace {
+
+constexpr char MAIN[] = "Android", MASTER[] = "Android_Master";    // static tables have a tree of their own
+
+std::string treeOf(const std::string& bundle) { return bundle.starts_with("qm/masterdata") ? MASTER : MAIN; }
+
+// Also what those need that it needs.
+std::vector<std::string> allNeeds(const std::string& bundle, const Needs& needs) {
+    std::vector<std::string> all{bundle};
+    for (std::size_t i = 0; i < all.size(); ++i)
+        if (const auto found = needs.find(all[i]); found != needs.end())
+            for (auto& needed : found->second)
+                if (std::ranges::find(all, needed) == all.end()) all.push_back(needed);
+    all.erase(all.begin());
+    return all;
+}
+
+}    // namespace
+
+void WritePacks(const fs::path& folder, const Packs& packs, const Needs& needs) {
+    std::map<std::string, Data::Table> manifests{{MAIN, {}}, {MASTER, {}}};
+    std::set<fs::path> written;
+    const auto add = [&](const std::string& tree, const std::string& name, const std::string& bytes) {
+        const fs::path file = folder / "bundles" / tree / name;
+        WriteMade(file, bytes);
+        written.insert(file);
+    };
+    for (auto& [name, files] : packs) {
+        const auto needed = allNeeds(name, needs);
+        const std::string bytes = engine::Pack::Write(files, name, needed);
+        if (name.empty()) {
+            WriteMade(folder / "builtin.pack", bytes);
+            continue;
+        }
+        manifests[treeOf(name)].push_back({name, Data::Table{{"hash", engine::Hash128::Of(bytes).Text()}, {"needs", engine::Write(needed)}}});
+        add(treeOf(name), name, bytes);
+    }
+    for (auto& [tree, manifest] : manifests) add(tree, tree, engine::Pack::Write({{"AssetBundleManifest.json", engine::ToJson(manifest)}}, tree));
+
+    std::vector<fs::path> old;
+    for (auto& entry : fs::recursive_directory_iterator(folder / "bundles"))
+        if (entry.is_regular_file() && !written.contains(entry.path())) old.push_back(entry.path());
+    for (auto& file : old) fs::remove(file);
+}
+
+}    // namespace content
