@@ -86,11 +86,11 @@ Data::Table fieldsOf(const XmlElement& element) {
     return fields;
 }
 
-Layout& findBelow(Layout& layout, std::string_view path) {
-    Layout* found = &layout;
+Draft& findBelow(Draft& layout, std::string_view path) {
+    Draft* found = &layout;
     for (std::string_view rest = path; !rest.empty();) {
         const auto name = rest.substr(0, rest.find('/'));
-        const auto child = std::ranges::find(found->below, name, &Layout::name);
+        const auto child = std::ranges::find(found->below, name, &Draft::name);
         if (child == found->below.end()) throw std::invalid_argument("there is nothing at " + std::string(path));
         found = &*child;
         rest.remove_prefix(std::min(rest.size(), name.size() + 1));
@@ -98,7 +98,7 @@ Layout& findBelow(Layout& layout, std::string_view path) {
     return *found;
 }
 
-void markReused(Layout& layout) {
+void markReused(Draft& layout) {
     layout.isReused = true;
     for (auto& child : layout.below) markReused(child);
 }
@@ -107,7 +107,7 @@ struct Reader {
     const LayoutFinder& find;
 
     // What the attributes and children of an element say, on top of what the object is already.
-    void Apply(Layout& layout, const XmlElement& element) const {
+    void Apply(Draft& layout, const XmlElement& element) const {
         for (auto& [name, value] : element.attributes) setAttribute(layout, name, value);
         for (auto& child : element.children) {
             try {
@@ -122,8 +122,8 @@ struct Reader {
         }
     }
 
-    Layout Make(const XmlElement& element) const {
-        Layout layout;
+    Draft Make(const XmlElement& element) const {
+        Draft layout;
         if (element.name == "Use") {
             const std::string name = textOf(element, "layout");
             if (!find) throw std::invalid_argument("there is no layout " + name);
@@ -143,7 +143,7 @@ private:
         return text ? *text : "";
     }
 
-    static void setAttribute(Layout& layout, const std::string& name, const std::string& value) {
+    static void setAttribute(Draft& layout, const std::string& name, const std::string& value) {
         if (name == "rect") for (auto& [key, item] : ReadRect(value)) layout.place[key] = item;
         else if (name == "pivot" || name == "position" || name == "turn" || name == "scale") layout.place[name] = value;
         else if (name == "name") layout.name = value;
@@ -155,9 +155,9 @@ private:
     }
 
     // A part of a class that a reused object has already is changed, any other is added.
-    static void setPart(Layout& layout, const XmlElement& element) {
+    static void setPart(Draft& layout, const XmlElement& element) {
         const Data::Table fields = fieldsOf(element);
-        const auto part = std::ranges::find(layout.parts, element.name, &Layout::Part::is);
+        const auto part = std::ranges::find(layout.parts, element.name, &Draft::Part::is);
         if (!layout.isReused || part == layout.parts.end()) return layout.parts.push_back({element.name, fields});
         for (auto& [name, value] : fields) part->with[name] = value;
     }
@@ -190,7 +190,7 @@ Data::Table ReadRect(std::string_view text) {
     throw std::invalid_argument("\"" + std::string(text) + "\" is no rectangle");
 }
 
-Layout ReadLayout(const XmlElement& element, const LayoutFinder& find) {
+Draft ReadLayout(const XmlElement& element, const LayoutFinder& find) {
     try {
         return Reader{find}.Make(element);
     } catch (const std::exception& error) {

@@ -1,7 +1,7 @@
 // Layouts as people write them: XML, from which the packer makes what the game reads. content/README.md explains them.
 #pragma once
 
-#include "engine/asset/Layout.h"
+#include "engine/asset/Draft.h"
 
 #include <functional>
 
@@ -10,10 +10,10 @@ namespace engine {
 struct XmlElement;
 
 // Gives another layout that this one uses. If there is none, that's an error.
-using LayoutFinder = std::function<Layout(const std::string& name)>;
+using LayoutFinder = std::function<Draft(const std::string& name)>;
 
 // An error names the line.
-Layout ReadLayout(const XmlElement& element, const LayoutFinder& find);
+Draft ReadLayout(const XmlElement& element, const LayoutFinder& find);
 Data ReadLayout(std::string_view xml, const LayoutFinder& find = {});
 
 // "left 144", "center 300x200 0 40": where a rectangle stands in the one above it. See content/README.md.

@@ -89,7 +89,6 @@ namespace {
 Object* findNear(Object& from, const std::string& path) {
     if (path.empty() || path == ".") return &from;
     for (Object* around = &from; around; around = around->Parent().Get()) {
-        if (around != &from && around->Name() == path) return around;
         if (auto* found = around->Find(path).Get()) return found;
         if (auto* found = around->FindBelow(path).Get()) return found;
         if (around->Name() == path) return around;

@@ -10,7 +10,7 @@
 namespace content {
 
 using engine::Data;
-using engine::Layout;
+using engine::Draft;
 
 namespace {
 
@@ -38,11 +38,11 @@ std::string inWords(std::string_view name) {
 
 // The first one below that is wanted, parents first, and the way to it.
 struct Found {
-    Layout* layout = nullptr;
+    Draft* layout = nullptr;
     std::string path;
 };
 
-Found find(Layout& top, const auto& isWanted, const std::string& path = "") {
+Found find(Draft& top, const auto& isWanted, const std::string& path = "") {
     for (auto& child : top.below) {
         const std::string at = join(path, child.name);
         if (isWanted(child)) return {&child, at};
@@ -51,7 +51,7 @@ Found find(Layout& top, const auto& isWanted, const std::string& path = "") {
     return {};
 }
 
-Found findNamed(Layout& top, std::string_view name) {
+Found findNamed(Draft& top, std::string_view name) {
     return top.name == name ? Found{&top, ""} : find(top, [&](auto& each) { return each.name == name; });
 }
 
@@ -66,11 +66,11 @@ auto* findPart(L& object, std::string_view type, const Classes& classes) {
 
 class Completer {
 public:
-    Completer(const Classes& classes, const SharedLayouts& shared, const Layout& top) : _classes(classes), _shared(shared) {
+    Completer(const Classes& classes, const SharedLayouts& shared, const Draft& top) : _classes(classes), _shared(shared) {
         collectWords(top.ToData());
     }
 
-    void Complete(Layout& object) {
+    void Complete(Draft& object) {
         if (object.isDrawn) return;
         _around.push_back(&object);
         for (std::size_t i = 0; i < object.below.size(); ++i) Complete(object.below[i]);
@@ -99,13 +99,13 @@ private:
 
     // One component while it is completed: what it lacks becomes rows, which will stand at that path below its object.
     struct Part {
-        Layout& object;
+        Draft& object;
         const Classes::Class& type;
         std::string path;
-        std::vector<Layout> rows;
+        std::vector<Draft> rows;
     };
 
-    void completePart(Layout& object, std::size_t index, const Classes::Class& type) {
+    void completePart(Draft& object, std::size_t index, const Classes::Class& type) {
         if (type.fields.empty() && type.handlers.empty()) return;
         const auto before = object.below;
         const auto rest = makeRest(object);
@@ -127,19 +127,19 @@ private:
 
     // Where the layout says that the rest goes: a place with nothing in it becomes a list. Of an object in which nothing is
     // drawn, all of it is the rest. Other layouts are left as they are.
-    std::optional<std::string> makeRest(Layout& object) const {
+    std::optional<std::string> makeRest(Draft& object) const {
         auto rest = findOwn(object, [](auto& each) { return each.isRest; });
         if (!rest.layout && !object.below.empty()) return {};
         if (!rest.layout) rest = {&object.below.emplace_back(), "Rest"};
         if (!rest.layout->parts.empty()) return rest.path;
-        const Layout drawn = std::exchange(*rest.layout, _shared.Get("default/List"));
+        const Draft drawn = std::exchange(*rest.layout, _shared.Get("default/List"));
         rest.layout->name = rest.path.substr(rest.path.rfind('/') + 1);
         if (!drawn.place.empty()) rest.layout->place = drawn.place;
         return join(rest.path, find(*rest.layout, [](auto& each) { return each.isRest; }).path);
     }
 
     // As find, but not within what has a component of the game's itself.
-    Found findOwn(Layout& object, const auto& isWanted, const std::string& path = "") const {
+    Found findOwn(Draft& object, const auto& isWanted, const std::string& path = "") const {
         for (auto& child : object.below) {
             const std::string at = join(path, child.name);
             if (isWanted(child)) return {&child, at};
@@ -153,10 +153,10 @@ private:
         return {};
     }
 
-    static Layout& findAt(Layout& object, std::string_view path) {
+    static Draft& findAt(Draft& object, std::string_view path) {
         const auto name = path.substr(0, path.find('/'));
         if (name.empty()) return object;
-        return findAt(*std::ranges::find(object.below, name, &Layout::name), path.substr(std::min(path.size(), name.size() + 1)));
+        return findAt(*std::ranges::find(object.below, name, &Draft::name), path.substr(std::min(path.size(), name.size() + 1)));
     }
 
     // ---- Fields ----------------------------------------------------------------------------------------------------
@@ -192,13 +192,13 @@ private:
         return addRow(part, name, type);
     }
 
-    bool has(const Layout& object, const std::string& type) const { return type == OBJECT || findPart(object, type, _classes); }
+    bool has(const Draft& object, const std::string& type) const { return type == OBJECT || findPart(object, type, _classes); }
 
     // ---- Rows ------------------------------------------------------------------------------------------------------
 
     // For a field or a handler. Gives the way to what the row is about.
     std::string addRow(Part& part, const std::string& name, const std::string& type) {
-        Layout row = DefaultLayout(name, type, _classes, _shared);
+        Draft row = DefaultLayout(name, type, _classes, _shared);
         const auto value = findNamed(row, name);
         bind(part.type, *value.layout, name);
         if (isGames(type)) {
@@ -211,7 +211,7 @@ private:
     }
 
     // A widget calls the handler of its name: the button "_btnEasy" calls "OnClickEasy".
-    void bind(const Classes::Class& type, Layout& object, const std::string& name) {
+    void bind(const Classes::Class& type, Draft& object, const std::string& name) {
         for (auto& handler : type.handlers) {
             if (inWords(handler) != inWords(name) || _called.contains(handler)) continue;
             for (auto& [widget, event] : {std::pair("engine::Button", "clicked"), {"engine::Toggle", "changed"}, {"engine::Slider", "changed"},
@@ -228,19 +228,19 @@ private:
     const SharedLayouts& _shared;
     std::set<std::string, std::less<>> _called;    // all that may be the name of a handler that a widget calls
     std::set<std::string> _records;                // being completed
-    std::vector<const Layout*> _around;            // the objects being completed, from the outermost one
+    std::vector<const Draft*> _around;            // the objects being completed, from the outermost one
     int _depth = 0;
 };
 
 }    // namespace
 
-Layout DefaultLayout(const std::string& name, const std::string& type, const Classes& classes, const SharedLayouts& shared) {
+Draft DefaultLayout(const std::string& name, const std::string& type, const Classes& classes, const SharedLayouts& shared) {
     const auto pathOf = [](const std::string& base) { return "default/" + base.substr(base.rfind(':') + 1); };
     const auto* known = classes.Find(type);
     std::string drawn = type;
     for (std::size_t i = 0; drawn != "Component" && !shared.Find(pathOf(drawn)); ++i) drawn = known && i < known->bases.size() ? known->bases[i] : "Component";
 
-    Layout layout = shared.Get(pathOf(drawn));
+    Draft layout = shared.Get(pathOf(drawn));
     if (const auto label = findNamed(layout, "Label"); label.layout)
         if (auto* text = findPart(*label.layout, "engine::Text", classes)) text->with["text"] = inWords(name);
     auto value = findNamed(layout, "Value").layout;
@@ -254,6 +254,6 @@ Layout DefaultLayout(const std::string& name, const std::string& type, const Cla
     return layout;
 }
 
-void Complete(Layout& layout, const Classes& classes, const SharedLayouts& shared) { Completer(classes, shared, layout).Complete(layout); }
+void Complete(Draft& layout, const Classes& classes, const SharedLayouts& shared) { Completer(classes, shared, layout).Complete(layout); }
 
 }    // namespace content

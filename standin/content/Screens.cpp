@@ -11,7 +11,7 @@ namespace fs = std::filesystem;
 namespace content {
 
 using engine::Data;
-using engine::Layout;
+using engine::Draft;
 
 namespace {
 
@@ -29,7 +29,7 @@ void collect(const Data& value, const Classes& classes, const Classes::Type& typ
     }
 }
 
-void collect(const Layout& layout, const Classes& classes, std::vector<NamedAsset>& uses) {
+void collect(const Draft& layout, const Classes& classes, std::vector<NamedAsset>& uses) {
     for (auto& part : layout.parts)
         if (const auto* type = classes.Find(part.is))
             for (auto& [name, value] : part.with)
@@ -37,14 +37,14 @@ void collect(const Layout& layout, const Classes& classes, std::vector<NamedAsse
     for (auto& child : layout.below) collect(child, classes, uses);
 }
 
-Layout finish(const Workshop& workshop, Layout layout, std::vector<NamedAsset>& uses) {
+Draft finish(const Workshop& workshop, Draft layout, std::vector<NamedAsset>& uses) {
     Complete(layout, workshop.classes, workshop.layouts);
     collect(layout, workshop.classes, uses);
     return layout;
 }
 
 // Layouts beside a file come before shared ones.
-Layout findFor(const Workshop& workshop, const fs::path& user, const std::string& name) {
+Draft findFor(const Workshop& workshop, const fs::path& user, const std::string& name) {
     const fs::path file = user.parent_path() / (name + ".layout.xml");
     if (!fs::exists(file)) return workshop.layouts.Get(name);
     return InFile(file, [&] {
@@ -71,7 +71,7 @@ std::string MakeScene(const Workshop& workshop, const fs::path& file, std::vecto
     const auto xml = parse(workshop, file);
     Data::List tops;
     for (auto& element : xml.children) {
-        Layout top = engine::ReadLayout(element, find);
+        Draft top = engine::ReadLayout(element, find);
         top.isDrawn |= xml.Attribute("drawn") != nullptr;
         tops.push_back(finish(workshop, std::move(top), uses).ToData());
     }
@@ -83,7 +83,7 @@ std::string MakeDefaultLayout(const Workshop& workshop, const std::string& name,
 }
 
 std::string MakeDefaultScene(const Workshop& workshop, const std::string& name, const std::string& type, std::vector<NamedAsset>& uses) {
-    Layout top = workshop.layouts.Get("default/Screen");
+    Draft top = workshop.layouts.Get("default/Screen");
     top.name = name;
     top.parts.push_back({type, {}});
     return engine::ToJson(Data::List{finish(workshop, std::move(top), uses).ToData()});

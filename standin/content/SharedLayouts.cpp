@@ -24,7 +24,7 @@ SharedLayouts::SharedLayouts(const fs::path& folder) {
 }
 
 // Those that it uses come first.
-const engine::Layout& SharedLayouts::load(const fs::path& folder, const std::string& name) {
+const engine::Draft& SharedLayouts::load(const fs::path& folder, const std::string& name) {
     if (const auto* known = Find(name)) return *known;
     const fs::path file = folder / (name + std::string(ENDING));
     if (!fs::exists(file)) throw isMissing(name);
@@ -34,12 +34,12 @@ const engine::Layout& SharedLayouts::load(const fs::path& folder, const std::str
     });
 }
 
-const engine::Layout* SharedLayouts::Find(const std::string& name) const {
+const engine::Draft* SharedLayouts::Find(const std::string& name) const {
     const auto found = _all.find(name);
     return found == _all.end() ? nullptr : &found->second;
 }
 
-const engine::Layout& SharedLayouts::Get(const std::string& name) const {
+const engine::Draft& SharedLayouts::Get(const std::string& name) const {
     if (const auto* found = Find(name)) return *found;
     throw isMissing(name);
 }

@@ -13,13 +13,13 @@ public:
     SharedLayouts() = default;
     explicit SharedLayouts(const std::filesystem::path& folder);
 
-    const engine::Layout* Find(const std::string& name) const;    // none if it isn't there
-    const engine::Layout& Get(const std::string& name) const;     // an error
+    const engine::Draft* Find(const std::string& name) const;    // none if it isn't there
+    const engine::Draft& Get(const std::string& name) const;     // an error
 
 private:
-    const engine::Layout& load(const std::filesystem::path& folder, const std::string& name);
+    const engine::Draft& load(const std::filesystem::path& folder, const std::string& name);
 
-    std::map<std::string, engine::Layout> _all;
+    std::map<std::string, engine::Draft> _all;
 };
 
 }    // namespace content

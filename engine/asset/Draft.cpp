@@ -1,8 +1,8 @@
-#include "engine/asset/Layout.h"
+#include "engine/asset/Draft.h"
 
 namespace engine {
 
-Data Layout::ToData() const {
+Data Draft::ToData() const {
     Data::Table data{{"name", name}};
     if (!tag.empty()) data.push_back({"tag", tag});
     if (layer) data.push_back({"layer", std::int64_t(layer)});

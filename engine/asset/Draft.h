@@ -5,7 +5,7 @@
 namespace engine {
 
 // A tree of objects while it is put together: as somebody wrote it, before the game reads it as data.
-struct Layout {
+struct Draft {
     struct Part {
         std::string is;                // the component's class
         Data::Table with;              // its fields
@@ -16,7 +16,7 @@ struct Layout {
     bool active = true;
     Data::Table place;                 // anchors and offsets (left, bottom, right, top), pivot, position, turn, scale
     std::vector<Part> parts;
-    std::vector<Layout> below;
+    std::vector<Draft> below;
 
     bool isReused = false;             // it came from another layout, and what is said here changes it
     bool isDrawn = false;              // the packer adds nothing to it
