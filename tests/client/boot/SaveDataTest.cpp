@@ -40,17 +40,13 @@ TEST_F(SaveData, SurvivesARestart) {
 }
 
 TEST_F(SaveData, KnowsWhatWasExplained) {
-    for (const std::uint32_t id : {1, 64, 65, 512}) {
-        LocalSaveData::SaveFirstExplainFlag(id, true);
-        EXPECT_TRUE(LocalSaveData::LoadFirstExplainFlag(id)) << id;
-        EXPECT_FALSE(LocalSaveData::LoadFirstExplainFlag(id == 512 ? 511 : id + (id == 64 ? 2 : 1) + (id == 1))) << id;
-    }
-    for (const std::uint32_t id : {0, 513}) {
-        LocalSaveData::SaveFirstExplainFlag(id, true);
-        EXPECT_FALSE(LocalSaveData::LoadFirstExplainFlag(id)) << id;
-    }
+    const std::vector<std::uint32_t> known{1, 64, 65, 512};
+    for (const auto id : known) LocalSaveData::SaveFirstExplainFlag(id, true);
+    for (const std::uint32_t outside : {0, 513}) LocalSaveData::SaveFirstExplainFlag(outside, true);
     DataFolder::Restart();
-    EXPECT_TRUE(LocalSaveData::LoadFirstExplainFlag(512));
+    std::vector<std::uint32_t> found;
+    for (std::uint32_t id = 0; id <= 513; ++id) if (LocalSaveData::LoadFirstExplainFlag(id)) found.push_back(id);
+    EXPECT_EQ(found, known);
 }
 
 TEST_F(SaveData, GameIsInJapaneseWhateverWasChosen) {
