@@ -1,12 +1,11 @@
 // The stand-in for the game's server: runs until it is told to end.
 #include "engine/data/Json.h"
+#include "engine/device/Files.h"
 #include "standin/server/GameServer.h"
 
 #include <csignal>
 #include <filesystem>
-#include <fstream>
 #include <iostream>
-#include <sstream>
 
 namespace {
 
@@ -21,10 +20,10 @@ constexpr char HELP[] = R"(vmard-server [options]
 )";
 
 standin::GameServer::Cipher readCipher(const std::string& file) {
-    std::ostringstream text;
-    text << std::ifstream(file).rdbuf();
+    const auto text = engine::Files::Read(file);
+    if (!text) throw std::runtime_error("there is no " + file);
     standin::GameServer::Cipher cipher;
-    engine::Read(cipher, engine::ParseJson(text.str()));
+    engine::Read(cipher, engine::ParseJson(*text));
     return cipher;
 }
 

@@ -51,7 +51,7 @@ std::string toJson(const RequestData& request) {
 // The server may want the client to go on as another player.
 bool changesPlayer(const CommandResult& result) {
     const std::string now = UserSaveData::LoadPlayerId(), then = result.PlayerIdForceChange().value_or("");
-    return !now.empty() && !then.empty() && now != then;
+    return result.ResultCode() == OK && !now.empty() && !then.empty() && now != then;
 }
 
 // Pages of the game's own site learn who asks. The session stays here: others may read an address.
@@ -124,10 +124,8 @@ Routine WebApiManager::run(RequestData request, std::weak_ptr<Outcome> outcome, 
 Answer<WebApiManager::Ending> WebApiManager::settle(RequestData request, bool isMask, bool dispErrorDialog) {
     Log(Format("<color=fuchsia>WEBAPI request start (name : {0})</color>", request.command_name));
     std::string json = toJson(request);
-    for (Counted::Hold busy;; isMask = false) {
-        for (; !busy; busy = _busy.Take())
-            while (IsBusy()) co_await NextFrame;
-
+    auto busy = _busy.Take();
+    for (;; isMask = false) {
         HxClientConfig::Url = ServerUrl::Api() + "/";
         if (_mask) _mask->SetActive(isMask);
         const HxReply reply = co_await HxClient::RequestAsyncWWW(json);
@@ -136,7 +134,7 @@ Answer<WebApiManager::Ending> WebApiManager::settle(RequestData request, bool is
         if (!result.HasError) co_return Ending{result};
         if (changesPlayer(result)) {
             UserSaveData::SavePlayerId(*result.PlayerIdForceChange());
-            co_await ask(ErrorDialog::PlayerChange());
+            co_await Neighbours::Instance().ShowDialog(ErrorDialog::PlayerChange());
             co_return Ending{result, RESTART};
         }
 
@@ -156,6 +154,10 @@ Answer<WebApiManager::Ending> WebApiManager::settle(RequestData request, bool is
         if (button.Mode != ERROR_DIALOG_BTN_MODE::RETRY) co_return Ending{result, RESTART};
         // What is sent again is the same to the letter, so that the server knows it from a new command.
         if (request.command_name == Systems::SyncTime::command_name) json = toJson(Systems::SyncTime());
+        while (!busy) {
+            if (IsBusy()) co_await NextFrame;
+            else busy = _busy.Take();
+        }
     }
 }
 

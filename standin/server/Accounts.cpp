@@ -2,11 +2,8 @@
 
 #include "engine/data/Json.h"
 #include "engine/data/Secret.h"
+#include "engine/device/Files.h"
 #include "standin/server/NewPlayer.h"
-
-#include <filesystem>
-#include <fstream>
-#include <sstream>
 
 namespace standin {
 
@@ -22,10 +19,8 @@ std::string idOf(int number) {    // "100-000-001"
 }    // namespace
 
 Accounts::Accounts(std::string file) : _file(std::move(file)) {
-    if (_file.empty() || !std::filesystem::exists(_file)) return;
-    std::ostringstream text;
-    text << std::ifstream(_file).rdbuf();
-    engine::Read(_players, engine::ParseJson(text.str()));
+    if (_file.empty()) return;
+    if (const auto text = engine::Files::Read(_file)) engine::Read(_players, engine::ParseJson(*text));
 }
 
 Player& Accounts::Add(engine::DateTime now) {
@@ -50,10 +45,7 @@ Player* Accounts::FindBy(std::string Player::* member, std::string_view value) {
 }
 
 void Accounts::Save() const {
-    if (_file.empty()) return;
-    const std::string draft = _file + ".new";    // so that the file is never there in half
-    std::ofstream(draft) << engine::ToJson(engine::Write(_players));
-    std::filesystem::rename(draft, _file);
+    if (!_file.empty()) engine::Files::Write(_file, engine::ToJson(engine::Write(_players)));
 }
 
 }    // namespace standin

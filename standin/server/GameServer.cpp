@@ -77,6 +77,12 @@ Data::Table GameServer::Systems(DateTime now) const {
             {"UseDownloadingProgress", true}};
 }
 
+std::string GameServer::BeginSession(const Player& player) {
+    const std::string session = engine::NewIdentifier();
+    _sessions[session].Player = player.Id;
+    return session;
+}
+
 // ---- For those who drive the server --------------------------------------------------------------------------------
 
 void GameServer::SetClock(DateTime japan) {
@@ -142,12 +148,6 @@ HttpReply GameServer::answerCommand(const HttpRequest& request, const std::strin
     if (!cipher) return {.status = BAD_REQUEST};
     const std::string text = engine::DecryptAes(request.body, cipher->RequestKey, cipher->RequestIV);
     return {.body = engine::EncryptAes(run(name, text), cipher->ResponseKey, cipher->ResponseIV), .type = ENCRYPTED};
-}
-
-std::string GameServer::BeginSession(const Player& player) {
-    const std::string session = engine::NewIdentifier();
-    _sessions[session].Player = player.Id;
-    return session;
 }
 
 std::string GameServer::run(const std::string& name, const std::string& text) {

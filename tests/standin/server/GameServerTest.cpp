@@ -1,0 +1,92 @@
+#include "engine/data/Json.h"
+#include "engine/net/WebRequest.h"
+#include "standin/server/GameServer.h"
+
+#include <filesystem>
+
+namespace {
+
+using namespace engine;
+using standin::GameServer, standin::Player, standin::Value;
+
+std::string post(const std::string& url, const std::string& body, const char* type = "application/json") {
+    WebRequest request({.url = url, .body = body, .headers = {{"Content-Type", type}}});
+    request.Wait();
+    return request.TakeBody();
+}
+
+// A client that sends what it likes.
+struct Client {
+    const GameServer& server;
+    std::string player = "", session = "";
+    std::string token = "20180903150000000";
+
+    Data::Table Send(const std::string& name, Data::Table parameters = {}) {
+        std::string sender = player.empty() ? "phone" : player;
+        std::erase(sender, '-');
+        const Data envelope = Data::Table{{"command_name", name}, {"ssid", session}, {"user_id", player},
+                                          {"request_token", sender + token}, {"params", parameters}};
+        return ParseJson(post(server.Api() + "/?_cmd_chk=" + name, ToJson(envelope))).As<Data::Table>();
+    }
+    std::int64_t Code(const std::string& name) { return Send(name).Find("resultCode")->As<std::int64_t>(); }
+    void SignIn(const Player& who) {
+        player = who.Id;
+        Data reply = Send("account.SignIn", {{"token", who.Token}});
+        session = Value(reply)["result.ssid"].Text();
+    }
+};
+
+TEST(GameServer, RefusesWhatARealOneWould) {
+    GameServer server({});
+    const Player first = server.AddPlayer(), second = server.AddPlayer();
+    Client client{server};
+    EXPECT_EQ(client.Code("user.GetMyInfo"), 401) << "nobody signed in";
+    EXPECT_EQ(client.Code("account.SignIn"), 401) << "no secret";
+    EXPECT_EQ(client.Code("user.Nothing"), 501);
+    EXPECT_EQ(client.Code("debug.user.MigrateByPlayerId"), 403);
+    client.SignIn(first);
+    EXPECT_EQ(client.Code("user.GetMyInfo"), 200);
+    client.player = second.Id;
+    EXPECT_EQ(client.Code("user.GetMyInfo"), 401) << "the session is another player's";
+    client.token = "";
+    EXPECT_EQ(client.Code("user.GetMyInfo"), 400);
+    EXPECT_EQ(post(server.Api() + "/?_cmd_chk=user.GetMyInfo", "{"), GameServer::ErrorReply(500));
+
+    const GameServer secret({.Encryption = GameServer::Cipher{}});
+    EXPECT_EQ(Client{secret}.Code("account.GetServerURL"), 200);
+    EXPECT_EQ(Client{secret}.Code("account.Regist"), 403) << "in the clear";
+}
+
+TEST(GameServer, SendsWhatChanged) {
+    GameServer server({});
+    Client client{server};
+    client.SignIn(server.AddPlayer());
+    const auto user = [&](const std::string& name, Data::Table parameters = {}) {
+        Data reply = client.Send(name, std::move(parameters));
+        client.token.back() ^= 1;
+        return Value(reply)["result.work.User"].Table();
+    };
+    EXPECT_GT(user("user.GetMyInfo").size(), 10u) << "all of it at first";
+    EXPECT_EQ(user("user.GetMyInfo").size(), 0u);
+    EXPECT_EQ(ToJson(user("user.SetTutorialProgress", {{"checkPoint", 3}})), R"({"TutorialState":3})");
+    EXPECT_EQ(ToJson(user("user.ResetExpiredEventDeck", {{"DeckIds", Data::List{7}}})), R"({"Decks":{"7":{"_isDelete":true}}})");
+}
+
+TEST(GameServer, KeepsItsPlayers) {
+    const auto file = std::filesystem::temp_directory_path() / "vmard-players.json";
+    std::filesystem::remove(file);
+    Player player;
+    {
+        GameServer server({.State = file});
+        player = server.AddPlayer();
+        Client client{server};
+        client.SignIn(player);
+        client.Send("user.SetTutorialProgress", {{"checkPoint", 9}});
+    }
+    const GameServer server({.State = file});
+    Data work = server.GetPlayer(player.Id).Work;
+    EXPECT_EQ(Value(work)["User.TutorialState"].Number(), 9);
+    std::filesystem::remove(file);
+}
+
+}    // namespace
