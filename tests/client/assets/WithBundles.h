@@ -2,6 +2,7 @@
 #pragma once
 
 #include "client/assets/AsBundleManager.h"
+#include "client/framework/scene/CommonController.h"
 #include "engine/asset/BundleCache.h"
 #include "engine/asset/Hash128.h"
 #include "engine/data/Json.h"
@@ -20,6 +21,7 @@ struct WithBundles : Screens {
 
     void SetUp() override {
         Screens::SetUp();
+        Destroy(FindFirst<CommonController>());        // the game itself does not start
         fs::remove_all(folder);
     }
 
