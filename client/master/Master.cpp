@@ -1,5 +1,6 @@
 #include "client/master/Master.h"
 
+#include "client/master/ExMasterLeagueTeam.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
 #include "client/master/tables/String.h"
@@ -14,8 +15,7 @@ bool HasText(std::int32_t id, bool builtIn) { return builtIn ? MasterData::PreSt
 
 engine::Color TeamColor(std::uint32_t leagueTeamId) {
     const auto team = MasterData::LeagueTeam[leagueTeamId];
-    if (!team.Exists()) return {};
-    try { return engine::ToColor("#" + std::string(team.TeamColor())); } catch (const std::exception&) { return {}; }
+    return team.Exists() ? ExMasterLeagueTeam::GetTeamColor(team) : engine::Color();
 }
 
 }    // namespace Qm::Master

@@ -39,6 +39,7 @@ void MasterDataContainer::EndReplay() { UseReplay({}); }
 void MasterDataContainer::Clear() {
     EndReplay();
     ordinary.clear();
+    ++clears;
 }
 
 std::optional<std::string> MasterDataContainer::FindText(std::int32_t id) {

@@ -18,12 +18,13 @@ public:
     static void UseReplay(const MasterTables& revisions);    // over the ordinary ones
     static void EndReplay();
     static void Clear();
+    static std::uint32_t Clears() { return clears; }   // so far
 
     // Of the built-in texts first, then of the others. None if nobody has it.
     static std::optional<std::string> FindText(std::int32_t id);
 
 private:
-    static inline std::uint32_t version = 1;
+    static inline std::uint32_t version = 1, clears = 1;
 };
 
 }    // namespace Qm

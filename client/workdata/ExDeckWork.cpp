@@ -1,7 +1,10 @@
 #include "client/workdata/ExDeckWork.h"
 
+#include "client/master/ExMasterCard.h"
+#include "client/master/ExMasterCardKnack.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
+#include "client/master/tables/CardSkill.h"
 #include "client/master/tables/Formation.h"
 #include "client/workdata/WorkUtil.h"
 #include "client/workdata/nodes/Card.h"
@@ -28,6 +31,15 @@ std::vector<std::uint32_t> ExCardWork::getKnackIds(const CardWork& work) {
     std::ranges::copy(work.GetKnackIds(), std::back_inserter(ids));
     std::erase(ids, 0);
     return ids;
+}
+
+std::optional<Qm::MasterCardTeamSkill> ExCardWork::GetTeamSkill(const CardWork& work) {
+    return ExMasterCard::GetTeamSkill(GetMaster(work), work.LbCnt());
+}
+
+bool ExCardWork::hasClubLinkBonusKnack(const CardWork& work) {
+    const auto ids = work.GetKnackIds();
+    return std::ranges::any_of(ids, [](auto id) { return id && ExMasterCardKnack::isClubNack(MasterData::CardKnack[id]); });
 }
 
 CATEGORY ExDeckWork::GetCardCategory(const DeckWork& deck, std::uint64_t userCardId) {

@@ -4,7 +4,7 @@
 #include "client/Client.h"
 #include "engine/data/Enum.h"
 
-namespace Qm { struct MasterCard; }
+namespace Qm { struct MasterCard; struct MasterCardTeamSkill; }
 namespace Qm::WorkData::Common { struct CardWork; struct DeckWork; }
 namespace Qm::WorkData::Result::StartMatch { struct MatchTeamWork; }
 
@@ -21,6 +21,8 @@ using Qm::WorkData::Common::CardWork;
 
 Qm::MasterCard GetMaster(const CardWork& work);
 std::vector<std::uint32_t> getKnackIds(const CardWork& work);    // that it has, the bonus sense first
+std::optional<Qm::MasterCardTeamSkill> GetTeamSkill(const CardWork& work);
+bool hasClubLinkBonusKnack(const CardWork& work);
 
 }    // namespace ExCardWork
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "client/master/MasterBase.h"
+#include "client/master/MasterList.h"
 #include "client/workdata/enums/Card.h"
 #include "client/workdata/enums/Match3d.h"
 
@@ -81,6 +82,20 @@ struct MasterCard : MasterBase {
     COLUMN(text, "mypage_name_up", MypageNameUp)
     COLUMN(text, "mypage_name_left", MypageNameLeft)
     COLUMN(uint, "as_japanese", AsJapanese)
+
+    using PARAM = CSDEF::CARD::PARAM;
+    using ROLE = CSDEF::CARD::ROLE;
+    LIST_BY(PARAM, uint, GetParamsMin, {PARAM::OFFENSE, OfeMin()}, {PARAM::TECHNIQUE, TecMin()},
+            {PARAM::STAMINA, StmMin()}, {PARAM::DEFENSE, DefMin()}, {PARAM::POWER, PowMin()}, {PARAM::SPEED, SpdMin()})
+    LIST_BY(PARAM, uint, GetParamsMax, {PARAM::OFFENSE, OfeMax()}, {PARAM::TECHNIQUE, TecMax()},
+            {PARAM::STAMINA, StmMax()}, {PARAM::DEFENSE, DefMax()}, {PARAM::POWER, PowMax()}, {PARAM::SPEED, SpdMax()})
+    LIST_BY(PARAM, uint, GetParamsLbMax, {PARAM::OFFENSE, OfeLbmax()}, {PARAM::TECHNIQUE, TecLbmax()},
+            {PARAM::STAMINA, StmLbmax()}, {PARAM::DEFENSE, DefLbmax()}, {PARAM::POWER, PowLbmax()},
+            {PARAM::SPEED, SpdLbmax()})
+    LIST_BY(ROLE, CSDEF::CARD::ROLE_APPROPRIATENESS, GetPosApts, {ROLE::GK, PosAptGk()},
+            {ROLE::CB, PosAptCb()}, {ROLE::RSB, PosAptRsb()}, {ROLE::LSB, PosAptLsb()}, {ROLE::DMF, PosAptDmf()},
+            {ROLE::RMF, PosAptRmf()}, {ROLE::LMF, PosAptLmf()}, {ROLE::CMF, PosAptCmf()}, {ROLE::OMF, PosAptOmf()},
+            {ROLE::RWG, PosAptRwg()}, {ROLE::LWG, PosAptLwg()}, {ROLE::ST, PosAptSt()}, {ROLE::CF, PosAptCf()})
 };
 
 struct MasterCardAIParam : MasterBase {
@@ -130,6 +145,27 @@ struct MasterCardAIParam : MasterBase {
     COLUMN(uint, "reserve6", Reserve6)
     COLUMN(uint, "reserve7", Reserve7)
     COLUMN(uint, "reserve8", Reserve8)
+
+    using EX_PARAM = CSDEF::CARD::EX_PARAM;
+    LIST_BY(EX_PARAM, uint, GetExParams, {EX_PARAM::SHOOT_RANGE, ShootRange()},
+            {EX_PARAM::SHORT_SHOOT_RANGE, ShortShootRange()}, {EX_PARAM::MIDDLE_SHOOT_RANGE, MiddleShootRange()},
+            {EX_PARAM::LONG_SHOOT_RANGE, LongShootRange()}, {EX_PARAM::PASS_RANGE, PassRange()},
+            {EX_PARAM::FEED_RANGE, FeedRange()}, {EX_PARAM::CROSS_RANGE, CrossRange()},
+            {EX_PARAM::DASH_SPEED, DashSpeed()}, {EX_PARAM::DRIBBLE_SPEED, DribbleSpeed()},
+            {EX_PARAM::OFFENSE_SENSE, OffenseSense()}, {EX_PARAM::DEFENSE_SENSE, DefenseSense()},
+            {EX_PARAM::GK_SENSE, GkSense()}, {EX_PARAM::PK_KICKER_SENSE, PkKickerSense()},
+            {EX_PARAM::PK_SAVING_SENSE, PkSavingSense()}, {EX_PARAM::SHOOT_MIND, ShootMind()},
+            {EX_PARAM::SHORT_SHOOT_MIND, ShortShootMind()}, {EX_PARAM::MIDDLE_SHOOT_MIND, MiddleShootMind()},
+            {EX_PARAM::LONG_SHOOT_MIND, LongShootMind()}, {EX_PARAM::DRIBBLE_MIND, DribbleMind()},
+            {EX_PARAM::PASS_MIND, PassMind()}, {EX_PARAM::FEED_MIND, FeedMind()}, {EX_PARAM::CROSS_MIND, CrossMind()},
+            {EX_PARAM::DIRECTPLAY_MIND, DirectplayMind()}, {EX_PARAM::SUPPORT_MIND, SupportMind()},
+            {EX_PARAM::SHOOT_PRECISION, ShootPrecision()}, {EX_PARAM::SHORT_SHOOT_PRECISION, ShortShootPrecision()},
+            {EX_PARAM::MIDDLE_SHOOT_PRECISION, MiddleShootPrecision()},
+            {EX_PARAM::LONG_SHOOT_PRECISION, LongShootPrecision()}, {EX_PARAM::PASS_PRECISION, PassPrecision()},
+            {EX_PARAM::FEED_PRECISION, FeedPrecision()}, {EX_PARAM::CROSS_PRECISION, CrossPrecision()},
+            {EX_PARAM::DRIBBLE_PRECISION, DribblePrecision()}, {EX_PARAM::TECHNIQUE, Technique()},
+            {EX_PARAM::PHYSICAL, Physical()}, {EX_PARAM::CONDITION_STABILITY, ConditionStability()},
+            {EX_PARAM::FIELD_OF_VIEW, FieldOfView()}, {EX_PARAM::INJURY_RESIST, InjuryResist()})
 };
 
 struct MasterCardAppearance : MasterBase {
@@ -195,6 +231,8 @@ struct MasterCardSeriesGroup : MasterBase {
     COLUMN(uint, "series_id2", SeriesId2)
     COLUMN(uint, "series_id3", SeriesId3)
     COLUMN(uint, "series_id4", SeriesId4)
+
+    LIST(uint, GetSeriesIds, SeriesId1(), SeriesId2(), SeriesId3(), SeriesId4())
 };
 
 struct MasterCardGroup : MasterBase {

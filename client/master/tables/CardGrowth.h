@@ -2,6 +2,7 @@
 #pragma once
 
 #include "client/master/MasterBase.h"
+#include "client/master/MasterList.h"
 
 namespace Qm {
 
@@ -52,6 +53,10 @@ struct MasterCardLimitBreakCost : MasterBase {
     COLUMN(uint, "limit_break_cost_9", LimitBreakCost9)
     COLUMN(uint, "limit_break_cost_10", LimitBreakCost10)
     COLUMN(uint, "knack_add_cost", KnackAddCost)
+
+    LIST(uint, GetLimitBreakCosts, LimitBreakCost1(), LimitBreakCost2(), LimitBreakCost3(), LimitBreakCost4(),
+         LimitBreakCost5(), LimitBreakCost6(), LimitBreakCost7(), LimitBreakCost8(), LimitBreakCost9(),
+         LimitBreakCost10())
 };
 
 }    // namespace Qm

@@ -2,6 +2,8 @@
 #pragma once
 
 #include "client/master/MasterBase.h"
+#include "client/master/MasterList.h"
+#include "client/workdata/enums/Card.h"
 #include "client/workdata/enums/Knack.h"
 #include "client/workdata/enums/Spskill.h"
 #include "client/workdata/enums/Teamskill.h"
@@ -53,6 +55,19 @@ struct MasterCardSpSkill : MasterBase {
     COLUMN(uint, "lv_up_2_sp_skill_material_num_2", LvUp2SpSkillMaterialNum2)
     COLUMN(uint, "lv_up_2_sp_skill_material_num_3", LvUp2SpSkillMaterialNum3)
     COLUMN(uint, "lv_up_2_sp_skill_money", LvUp2SpSkillMoney)
+
+    LIST(uint, GetUnlockSpSkillMaterialIds, UnlockSpSkillMaterialId1(), UnlockSpSkillMaterialId2(),
+         UnlockSpSkillMaterialId3())
+    LIST(uint, GetUnlockSpSkillMaterialNums, UnlockSpSkillMaterialNum1(), UnlockSpSkillMaterialNum2(),
+         UnlockSpSkillMaterialNum3())
+    LIST(uint, GetLvUpSpSkillMaterialIds, LvUpSpSkillMaterialId1(), LvUpSpSkillMaterialId2(),
+         LvUpSpSkillMaterialId3())
+    LIST(uint, GetLvUpSpSkillMaterialNums, LvUpSpSkillMaterialNum1(), LvUpSpSkillMaterialNum2(),
+         LvUpSpSkillMaterialNum3())
+    LIST(uint, GetLvUp2SpSkillMaterialIds, LvUp2SpSkillMaterialId1(), LvUp2SpSkillMaterialId2(),
+         LvUp2SpSkillMaterialId3())
+    LIST(uint, GetLvUp2SpSkillMaterialNums, LvUp2SpSkillMaterialNum1(), LvUp2SpSkillMaterialNum2(),
+         LvUp2SpSkillMaterialNum3())
 };
 
 struct MasterCardKnack : MasterBase {
@@ -99,6 +114,15 @@ struct MasterCardKnack : MasterBase {
     COLUMN(int, "target_param_4_value_3", TargetParam4Value3)
     COLUMN(int, "target_param_5_value_3", TargetParam5Value3)
     COLUMN_TEXT("desc", Desc)
+
+    LIST(CSDEF::KNACK::TARGET_PARAM_CAT_1, GetTargetParamCat1s, TargetParam1Cat1(), TargetParam2Cat1(),
+         TargetParam3Cat1(), TargetParam4Cat1(), TargetParam5Cat1())
+    LIST(uint, GetTargetParamCat2s, TargetParam1Cat2(), TargetParam2Cat2(), TargetParam3Cat2(), TargetParam4Cat2(),
+         TargetParam5Cat2())
+    LIST(CSDEF::KNACK::TARGET_PARAM_VALUE_CAT, GetTargetParamValueCats, TargetParam1ValueCat(),
+         TargetParam2ValueCat(), TargetParam3ValueCat(), TargetParam4ValueCat(), TargetParam5ValueCat())
+    LIST(int, GetTargetParamValues, TargetParam1Value1(), TargetParam2Value1(), TargetParam3Value1(),
+         TargetParam4Value1(), TargetParam5Value1())
 };
 
 struct MasterCardKnackProb : MasterBase {
@@ -113,6 +137,9 @@ struct MasterCardKnackProb : MasterBase {
     COLUMN(uint, "rarity_100_prob", Rarity100Prob)
     COLUMN(uint, "rarity_101_prob", Rarity101Prob)
     COLUMN(uint, "rarity_102_prob", Rarity102Prob)
+
+    LIST(uint, GetProbs, Rarity1Prob(), Rarity2Prob(), Rarity3Prob(), Rarity4Prob(), Rarity5Prob(), Rarity100Prob(),
+         Rarity101Prob(), Rarity102Prob())
 };
 
 struct MasterCardKnackRank : MasterBase {
@@ -121,6 +148,8 @@ struct MasterCardKnackRank : MasterBase {
     COLUMN(uint, "light_m_prob", LightMProb)
     COLUMN(uint, "light_l_prob", LightLProb)
     COLUMN(uint, "chance_prob", ChanceProb)
+
+    LIST(uint, GetLightProbs, LightSProb(), LightMProb(), LightLProb())
 };
 
 struct MasterCardTeamSkill : MasterBase {
@@ -151,6 +180,16 @@ struct MasterCardTeamSkill : MasterBase {
     COLUMN(uint, "param_spe_add_rate", ParamSpeAddRate)
     COLUMN(uint, "knack_id", KnackId)
     COLUMN_TEXT("desc", Desc)
+
+    using PARAM = CSDEF::CARD::PARAM;
+    using ROLE = CSDEF::CARD::ROLE;
+    LIST_BY(ROLE, bool, GetRoles, {ROLE::GK, RoleGk()}, {ROLE::CB, RoleCb()}, {ROLE::RSB, RoleRsb()},
+            {ROLE::LSB, RoleLsb()}, {ROLE::DMF, RoleDmf()}, {ROLE::RMF, RoleRmf()}, {ROLE::LMF, RoleLmf()},
+            {ROLE::CMF, RoleCmf()}, {ROLE::OMF, RoleOmf()}, {ROLE::RWG, RoleRwg()}, {ROLE::LWG, RoleLwg()},
+            {ROLE::ST, RoleSt()}, {ROLE::CF, RoleCf()})
+    LIST_BY(PARAM, uint, GetParams, {PARAM::OFFENSE, ParamOffAddRate()},
+            {PARAM::DEFENSE, ParamDefAddRate()}, {PARAM::TECHNIQUE, ParamTecAddRate()},
+            {PARAM::POWER, ParamPowAddRate()}, {PARAM::STAMINA, ParamStaAddRate()}, {PARAM::SPEED, ParamSpeAddRate()})
 };
 
 }    // namespace Qm

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "client/master/MasterBase.h"
+#include "client/master/MasterList.h"
 #include "client/workdata/enums/Card.h"
 #include "client/workdata/enums/Team.h"
 
@@ -87,6 +88,20 @@ struct MasterFormation : MasterBase {
     COLUMN(uint, "t_formation_mastery_7_id", TFormationMastery7Id)
     COLUMN(uint, "t_formation_mastery_8_id", TFormationMastery8Id)
     COLUMN(uint, "t_formation_mastery_9_id", TFormationMastery9Id)
+
+    LIST(CSDEF::CARD::ROLE, GetPosRoles, Pos1Role(), Pos2Role(), Pos3Role(), Pos4Role(), Pos5Role(), Pos6Role(),
+         Pos7Role(), Pos8Role(), Pos9Role(), Pos10Role(), Pos11Role())
+    LIST(int, GetPosZs, Pos1Z(), Pos2Z(), Pos3Z(), Pos4Z(), Pos5Z(), Pos6Z(), Pos7Z(), Pos8Z(), Pos9Z(), Pos10Z(),
+         Pos11Z())
+    LIST(int, GetPosXs, Pos1X(), Pos2X(), Pos3X(), Pos4X(), Pos5X(), Pos6X(), Pos7X(), Pos8X(), Pos9X(), Pos10X(),
+         Pos11X())
+    LIST(int, GetDispXs, Disp1X(), Disp2X(), Disp3X(), Disp4X(), Disp5X(), Disp6X(), Disp7X(), Disp8X(), Disp9X(),
+         Disp10X(), Disp11X())
+    LIST(int, GetDispYs, Disp1Y(), Disp2Y(), Disp3Y(), Disp4Y(), Disp5Y(), Disp6Y(), Disp7Y(), Disp8Y(), Disp9Y(),
+         Disp10Y(), Disp11Y())
+    LIST(uint, GetTFormationMasterys, TFormationMastery1Id(), TFormationMastery2Id(), TFormationMastery3Id(),
+         TFormationMastery4Id(), TFormationMastery5Id(), TFormationMastery6Id(), TFormationMastery7Id(),
+         TFormationMastery8Id(), TFormationMastery9Id())
 };
 
 struct MasterTFormationMastery : MasterBase {
@@ -101,6 +116,9 @@ struct MasterTFormationMastery : MasterBase {
     COLUMN(text, "plate_name", PlateName)
     COLUMN(text, "role_name", RoleName)
     COLUMN(text, "param_name", ParamName)
+
+    LIST(uint, GetTeamSkillIds, Lv1TeamSkillId(), Lv2TeamSkillId(), Lv3TeamSkillId(), Lv4TeamSkillId(),
+         Lv5TeamSkillId())
 };
 
 struct MasterTFormationRank : MasterBase {

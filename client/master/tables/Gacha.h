@@ -2,6 +2,7 @@
 #pragma once
 
 #include "client/master/MasterBase.h"
+#include "client/master/MasterList.h"
 #include "client/workdata/enums/BoxGacha.h"
 #include "client/workdata/enums/Reward.h"
 
@@ -46,6 +47,9 @@ struct MasterGachaEffect : MasterBase {
     COLUMN(uint, "prob_cat8", ProbCat8)
     COLUMN(uint, "prob_cat9", ProbCat9)
     COLUMN(uint, "prob_cat10", ProbCat10)
+
+    LIST(uint, PROB_CATS, ProbCat1(), ProbCat2(), ProbCat3(), ProbCat4(), ProbCat5(), ProbCat6(), ProbCat7(),
+         ProbCat8(), ProbCat9(), ProbCat10())
 };
 
 struct MasterGachaLottery : MasterBase {
@@ -79,6 +83,11 @@ struct MasterGachaReward : MasterBase {
     COLUMN(uint, "reward_3_reward_cat_2", Reward3RewardCat2)
     COLUMN(uint, "reward_3_reward_cat_3", Reward3RewardCat3)
     COLUMN(uint, "reward_3_reward_num", Reward3RewardNum)
+
+    LIST(CSDEF::REWARD::CATE, REWARD_CAT_1S, Reward1RewardCat1(), Reward2RewardCat1(), Reward3RewardCat1())
+    LIST(uint, REWARD_CAT_2S, Reward1RewardCat2(), Reward2RewardCat2(), Reward3RewardCat2())
+    LIST(uint, REWARD_CAT_3S, Reward1RewardCat3(), Reward2RewardCat3(), Reward3RewardCat3())
+    LIST(uint, REWARD_NUMS, Reward1RewardNum(), Reward2RewardNum(), Reward3RewardNum())
 };
 
 struct MasterBoxGacha : MasterBase {
@@ -113,6 +122,9 @@ struct MasterBoxGachaReward : MasterBase {
     COLUMN(bool, "is_highlight", IsHighlight)
     COLUMN(bool, "is_mail", IsMail)
     COLUMN_TEXT("mail_text", MailText)
+
+    LIST(uint, GetBoxNums, BoxNum1(), BoxNum2(), BoxNum3(), BoxNum4(), BoxNum5(), BoxNum6(), BoxNum7(), BoxNum8(),
+         BoxNum9(), BoxNum10())
 };
 
 struct MasterReward : MasterBase {
@@ -154,6 +166,9 @@ struct MasterRewardProb : MasterBase {
     COLUMN(uint, "reward_prob_9", RewardProb9)
     COLUMN(uint, "reward_prob_10", RewardProb10)
     COLUMN(bool, "is_highlight", IsHighlight)
+
+    LIST(uint, GetRewardProbs, RewardProb1(), RewardProb2(), RewardProb3(), RewardProb4(), RewardProb5(),
+         RewardProb6(), RewardProb7(), RewardProb8(), RewardProb9(), RewardProb10())
 };
 
 struct MasterEpReward : MasterBase {
@@ -191,6 +206,14 @@ struct MasterEpReward : MasterBase {
     COLUMN(uint, "norma_ep_10", NormaEp10)
     COLUMN(uint, "reward_prob_col_10", RewardProbCol10)
     COLUMN(uint, "ep_reward_box_cat_10_id", EpRewardBoxCat10Id)
+
+    LIST(uint, GetNormaEps, NormaEp1(), NormaEp2(), NormaEp3(), NormaEp4(), NormaEp5(), NormaEp6(), NormaEp7(),
+         NormaEp8(), NormaEp9(), NormaEp10())
+    LIST(uint, GetRewardProbCols, RewardProbCol1(), RewardProbCol2(), RewardProbCol3(), RewardProbCol4(),
+         RewardProbCol5(), RewardProbCol6(), RewardProbCol7(), RewardProbCol8(), RewardProbCol9(), RewardProbCol10())
+    LIST(uint, GetEpRewardBoxCats, EpRewardBoxCat1Id(), EpRewardBoxCat2Id(), EpRewardBoxCat3Id(), EpRewardBoxCat4Id(),
+         EpRewardBoxCat5Id(), EpRewardBoxCat6Id(), EpRewardBoxCat7Id(), EpRewardBoxCat8Id(), EpRewardBoxCat9Id(),
+         EpRewardBoxCat10Id())
 };
 
 struct MasterCampaign : MasterBase {

@@ -2,9 +2,13 @@
 #pragma once
 
 #include "client/master/MasterBase.h"
+#include "client/master/MasterList.h"
+#include "client/workdata/enums/Card.h"
 #include "client/workdata/enums/Match3d.h"
 #include "client/workdata/enums/Reward.h"
 #include "client/workdata/enums/Vs.h"
+
+namespace Qm::WorkData::Common { struct CardWork; struct UniformWork; }
 
 namespace Qm {
 
@@ -67,6 +71,10 @@ struct MasterMatchCorrect : MasterBase {
     COLUMN(uint, "defense", Defense)
     COLUMN(uint, "power", Power)
     COLUMN(uint, "speed", Speed)
+
+    using PARAM = CSDEF::CARD::PARAM;
+    LIST_BY(PARAM, uint, GetParamsRating, {PARAM::OFFENSE, Offense()}, {PARAM::TECHNIQUE, Technique()},
+            {PARAM::STAMINA, Stamina()}, {PARAM::DEFENSE, Defense()}, {PARAM::POWER, Power()}, {PARAM::SPEED, Speed()})
 };
 
 struct MasterMatchCorrectRating : MasterBase {
@@ -77,6 +85,8 @@ struct MasterMatchCorrectRating : MasterBase {
     COLUMN(uint, "max", Max)
     COLUMN(bool, "spskill", Spskill)
     COLUMN(bool, "sense", Sense)
+
+    LIST(uint, GetValues, Min(), Max())
 };
 
 struct MasterMatchCorrectRank : MasterBase {
@@ -91,34 +101,19 @@ struct MasterNpc : MasterBase {
     TABLE(MasterNpc)
     COLUMN_TEXT("npc_team_name", NpcTeamName)
     COLUMN(uint, "npc_emblem_id", NpcEmblemId)
-    COLUMN(text, "npc_uniform_js", NpcUniformJs)
-    COLUMN(text, "npc_uniform2_js", NpcUniform2Js)
     COLUMN(uint, "npc_spike_id", NpcSpikeId)
     COLUMN(uint, "formation_id", FormationId)
     COLUMN(uint, "ch_plan_btl", ChPlanBtl)
     COLUMN(uint, "ch_plan_agg", ChPlanAgg)
-    COLUMN(text, "pos1_npc_card_params_js", Pos1NpcCardParamsJs)
-    COLUMN(text, "pos2_npc_card_params_js", Pos2NpcCardParamsJs)
-    COLUMN(text, "pos3_npc_card_params_js", Pos3NpcCardParamsJs)
-    COLUMN(text, "pos4_npc_card_params_js", Pos4NpcCardParamsJs)
-    COLUMN(text, "pos5_npc_card_params_js", Pos5NpcCardParamsJs)
-    COLUMN(text, "pos6_npc_card_params_js", Pos6NpcCardParamsJs)
-    COLUMN(text, "pos7_npc_card_params_js", Pos7NpcCardParamsJs)
-    COLUMN(text, "pos8_npc_card_params_js", Pos8NpcCardParamsJs)
-    COLUMN(text, "pos9_npc_card_params_js", Pos9NpcCardParamsJs)
-    COLUMN(text, "pos10_npc_card_params_js", Pos10NpcCardParamsJs)
-    COLUMN(text, "pos11_npc_card_params_js", Pos11NpcCardParamsJs)
-    COLUMN(text, "pos12_npc_card_params_js", Pos12NpcCardParamsJs)
-    COLUMN(text, "pos13_npc_card_params_js", Pos13NpcCardParamsJs)
-    COLUMN(text, "pos14_npc_card_params_js", Pos14NpcCardParamsJs)
-    COLUMN(text, "pos15_npc_card_params_js", Pos15NpcCardParamsJs)
-    COLUMN(text, "pos16_npc_card_params_js", Pos16NpcCardParamsJs)
-    COLUMN(text, "pos17_npc_card_params_js", Pos17NpcCardParamsJs)
-    COLUMN(text, "pos18_npc_card_params_js", Pos18NpcCardParamsJs)
     COLUMN(uint, "cp_pos", CpPos)
     COLUMN(uint, "fk_pos", FkPos)
     COLUMN(uint, "ck_pos", CkPos)
     COLUMN(uint, "pk_pos", PkPos)
+
+    // These stand in their cells as JSON. What is missing or broken reads as defaults.
+    WorkData::Common::UniformWork NpcUniformJs() const;
+    WorkData::Common::UniformWork NpcUniform2Js() const;
+    const std::vector<WorkData::Common::CardWork>& GetPosNpcCardParams() const;    // by position: eleven, then the bench
 };
 
 struct MasterCmNpc : MasterBase {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "client/master/MasterBase.h"
+#include "client/master/MasterList.h"
 #include "client/workdata/enums/Emblem.h"
 #include "client/workdata/enums/Errors.h"
 #include "client/workdata/enums/SoundVoice.h"
@@ -142,6 +143,12 @@ struct MasterFirstExplain : MasterBase {
     COLUMN(text, "title5", Title5)
     COLUMN(text, "msg5", Msg5)
     COLUMN(bool, "pic5", Pic5)
+
+    LIST(std::string, GetTitles, std::string(Title1()), std::string(Title2()), std::string(Title3()),
+         std::string(Title4()), std::string(Title5()))
+    LIST(std::string, GetMsgs, std::string(Msg1()), std::string(Msg2()), std::string(Msg3()), std::string(Msg4()),
+         std::string(Msg5()))
+    LIST(bool, GetPics, Pic1(), Pic2(), Pic3(), Pic4(), Pic5())
 };
 
 struct MasterErrorDialog : MasterBase {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "client/master/MasterBase.h"
+#include "client/master/MasterList.h"
 #include "client/workdata/enums/Match.h"
 #include "client/workdata/enums/RivalMatch.h"
 #include "client/workdata/enums/SpLeague.h"
@@ -52,6 +53,9 @@ struct MasterTmDaily : MasterBase {
     COLUMN(int, "period_no_6_start_hour", PeriodNo6StartHour)
     COLUMN(int, "period_no_7_start_hour", PeriodNo7StartHour)
     COLUMN(int, "period_no_8_start_hour", PeriodNo8StartHour)
+
+    LIST(int, GetPeriodStartHours, PeriodNo1StartHour(), PeriodNo2StartHour(), PeriodNo3StartHour(),
+         PeriodNo4StartHour(), PeriodNo5StartHour(), PeriodNo6StartHour(), PeriodNo7StartHour(), PeriodNo8StartHour())
 };
 
 struct MasterJwStage : MasterBase {

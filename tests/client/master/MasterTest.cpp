@@ -1,9 +1,7 @@
 #include "client/master/MasterData.h"
-#include "client/master/MasterDataContainer.h"
 #include "client/master/tables/Card.h"
 #include "client/master/tables/Profile.h"
-#include "standin/content/MasterTables.h"
-#include "tests/engine/InWorld.h"
+#include "tests/client/master/MasterTables.h"
 
 using Qm::MasterData;
 using Qm::MasterDataContainer;
@@ -11,11 +9,7 @@ using Qm::MasterDataDic;
 
 namespace {
 
-struct Master : InWorld {
-    void use(const std::string& name, const std::string& source) { MasterDataContainer::Add({{name, table(source)}}); }
-    std::shared_ptr<MasterDataDic> table(const std::string& source) { return MasterDataDic::Read(content::MakeTable(source, true)); }
-    void TearDown() override { MasterDataContainer::Clear(); }
-};
+struct Master : MasterTables {};
 
 TEST_F(Master, CellsReadWithTheirTypes) {
     use("MasterString", "key\tvalue\nTXT_A\tone\\ntwo\n");

@@ -1,0 +1,57 @@
+// What rows make of several columns at once. It belongs into the class of a row, behind its columns:
+//
+//     LIST(uint, GetProbs, Rarity1Prob(), Rarity2Prob())                            // probs[1]
+//     LIST_BY(ROLE, bool, GetRoles, {ROLE::GK, RoleGk()}, {ROLE::CB, RoleCb()})     // roles[ROLE::CB]
+//
+// Each is made once for a row and then kept until all tables load anew: a replay with other tables doesn't change it.
+#pragma once
+
+#include "client/master/MasterDataContainer.h"
+
+#include <stdexcept>
+
+#define LIST(TYPE, NAME, ...) KEPT(std::vector<TYPE>, NAME, __VA_ARGS__)
+#define LIST_BY(KEY, TYPE, NAME, ...)            \
+    using NAME##Map = ::Qm::MasterMap<KEY, TYPE>; \
+    KEPT(NAME##Map, NAME, __VA_ARGS__)
+#define KEPT(LIST_TYPE, NAME, ...)                                                 \
+    const LIST_TYPE& NAME() const {                                                \
+        static ::Qm::KeptByRow<LIST_TYPE> kept;                                    \
+        return kept.Of(Id(), [this] { return LIST_TYPE{__VA_ARGS__}; });           \
+    }
+
+namespace Qm {
+
+// Few values by key, in the order in which they are listed.
+template <class K, class V>
+class MasterMap {
+public:
+    MasterMap(std::initializer_list<std::pair<K, V>> values) : _values(values) {}
+
+    V operator[](K key) const {                            // an error if there is no such key
+        for (auto& [each, value] : _values) if (each == key) return value;
+        throw std::out_of_range("there is no value for " + std::to_string(int(key)));
+    }
+    auto begin() const { return _values.begin(); }
+    auto end() const { return _values.end(); }
+    std::size_t size() const { return _values.size(); }
+
+private:
+    std::vector<std::pair<K, V>> _values;
+};
+
+template <class T>
+class KeptByRow {
+public:
+    const T& Of(std::int32_t id, const auto& make) {
+        if (std::exchange(_clears, MasterDataContainer::Clears()) != MasterDataContainer::Clears()) _rows.clear();
+        const auto found = _rows.find(id);
+        return found != _rows.end() ? found->second : _rows.emplace(id, make()).first->second;
+    }
+
+private:
+    std::unordered_map<std::int32_t, T> _rows;
+    std::uint32_t _clears = 0;
+};
+
+}    // namespace Qm
