@@ -1,0 +1,38 @@
+#include "engine/audio/AudioClip.h"
+#include "engine/device/Movie.h"
+#include "engine/render/Texture.h"
+#include "standin/content/Animation.h"
+#include "standin/content/Movie.h"
+#include "standin/content/Sound.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// Red for half a second, then blue.
+TEST(MovieTest, TheGameCanPlayWhatIsFilmed) {
+    const auto path = std::filesystem::temp_directory_path() / ("film" + std::to_string(::getpid()));
+    const auto animation = content::MakeAnimation(R"(<animation size="64 64"><clip name="all" frames="30">
+        <part size="64 64" color="#ff0000"/><part size="64 64" color="#0000ff" from="16"/></clip></animation>)");
+    content::Sound sound(0.5, false);
+    sound.Add({.wave = "sine", .at = 0, .length = 0.5, .from = 440, .to = 440});
+    sound.Finish(0.5);
+    content::MakeMovie(path, {.animation = animation.data, .width = 64, .height = 64, .rate = 10, .seconds = 1}, sound);
+
+    engine::Movie movie(path);
+    const auto heard = movie.Sound();
+    std::filesystem::remove(path);
+    ASSERT_TRUE(heard);
+    EXPECT_NEAR(heard->Length(), 1, 0.05);
+    EXPECT_NEAR(movie.Length(), 1, 0.05);
+    const auto colorAt = [&](double seconds) {
+        movie.ShowAt(seconds);
+        const auto* pixel = &movie.Picture()->Pixels()[32 * 64 * 4];
+        return pixel[0] > 200 && pixel[2] < 50 ? "red" : pixel[2] > 200 && pixel[0] < 50 ? "blue" : "other";
+    };
+    EXPECT_STREQ(colorAt(0.2), "red");
+    EXPECT_STREQ(colorAt(0.8), "blue");
+    EXPECT_FALSE(movie.ShowAt(1.2));
+}
+
+}    // namespace
