@@ -2,6 +2,7 @@
 #pragma once
 
 #include "client/framework/dialog/DialogManager.h"
+#include "client/framework/scene/CommonController.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/TransitionLeader.h"
 #include "engine/asset/LayoutFile.h"
@@ -50,6 +51,7 @@ struct Screens : InWorld {
         [[maybe_unused]] static const bool added = (Scene::AddSource(makeScreen), true);
         NewObject("Starter")->Add<Component>()->Start(Scene::Load("Common"));
         Frames(3);
+        DestroyNow(Ref<Component>(FindFirst<CommonController>()));    // or it would begin the game as soon as it's heard
         scenes = Qm::SceneManager::Instance();
         dialogs = Qm::DialogManager::Instance();
         Told();
