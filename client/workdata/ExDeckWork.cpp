@@ -1,5 +1,6 @@
 #include "client/workdata/ExDeckWork.h"
 
+#include "client/common/cards/UserDeck.h"
 #include "client/master/ExMasterCard.h"
 #include "client/master/ExMasterCardKnack.h"
 #include "client/master/MasterData.h"
@@ -47,6 +48,11 @@ CATEGORY ExDeckWork::GetCardCategory(const DeckWork& deck, std::uint64_t userCar
     const auto cards = deck.GetPosUserCardIds();
     const auto place = std::ranges::find(cards, userCardId) - cards.begin();
     return place < 11 ? CATEGORY::MAIN : place < std::ssize(cards) ? CATEGORY::SUB : CATEGORY::RESERVE;
+}
+
+std::uint32_t ExDeckWork::GetClubId(const DeckWork& deck, const Qm::WorkData::User::UserWork& user) {
+    const std::uint32_t id = deck.DeckId();
+    return Qm::UserDeck::canChangeClub(id) ? deck.ClubId() : Qm::UserDeck::GetUnchangeableClubId(id, user);
 }
 
 std::uint32_t ExDeckWork::GetFormationId(const DeckWork& deck) { return formationOf(deck); }

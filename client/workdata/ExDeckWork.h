@@ -6,6 +6,7 @@
 
 namespace Qm { struct MasterCard; struct MasterCardTeamSkill; }
 namespace Qm::WorkData::Common { struct CardWork; struct DeckWork; }
+namespace Qm::WorkData::User { struct UserWork; }
 namespace Qm::WorkData::Result::StartMatch { struct MatchTeamWork; }
 
 namespace Constants::Card {
@@ -31,6 +32,7 @@ namespace ExDeckWork {
 using Qm::WorkData::Common::DeckWork;
 
 Constants::Card::CATEGORY GetCardCategory(const DeckWork& deck, std::uint64_t userCardId);
+std::uint32_t GetClubId(const DeckWork& deck, const Qm::WorkData::User::UserWork& user);    // that it plays for
 std::uint32_t GetFormationId(const DeckWork& deck);
 std::optional<std::vector<std::uint32_t>> GetTFormationMasteryLevels(const DeckWork& deck);
 

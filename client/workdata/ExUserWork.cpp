@@ -1,7 +1,12 @@
 #include "client/workdata/ExUserWork.h"
 
+#include "client/common/cards/FusionUtil.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Card.h"
+#include "client/master/tables/Store.h"
 #include "client/net/HxTime.h"
 #include "client/workdata/WorkUtil.h"
+#include "client/workdata/enums/Item.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/User.h"
@@ -9,7 +14,10 @@
 namespace ExUserWork {
 
 using Constants::Card::CATEGORY;
+using CSDEF::ITEM::CATE;
 using Qm::HxTime;
+using Qm::MasterData;
+namespace FusionUtil = Qm::FusionUtil;
 namespace WorkUtil = Qm::WorkData::WorkUtil;
 
 namespace {
@@ -36,6 +44,19 @@ Stamina gp(const UserWork& user) {
 
 Stamina bp(const UserWork& user) {
     return {user.BpLastUpdated(), user.BpMax(), user.BpLastUpdatedDt(), BP_RECOVERY_INTERVAL_SEC};
+}
+
+bool hasItem(const UserWork& user, CATE kind, auto isWanted) {
+    for (auto item : user.Items()[kind])
+        if (!item.IsDeleted() && item.ItemNum() && isWanted(item.ItemId())) return true;
+    return false;
+}
+
+// By the group of cards that the item is for: some add a sense, and others break a limit while that is possible.
+bool raisesMaximum(std::uint32_t itemId, std::uint32_t lbCnt) {
+    constexpr std::uint32_t LIMIT_BREAKERS = 1000, SENSE_GIVERS = 2000;
+    const auto group = MasterData::ItemCardExp[itemId].CardFilterGroupId();
+    return group == SENSE_GIVERS || (group == LIMIT_BREAKERS && lbCnt < CSDEF::CARD::LIMIT_BREAK_MAX);
 }
 
 }    // namespace
@@ -70,6 +91,22 @@ std::size_t GetTargetCardIdCardNum(const UserWork& user, std::uint32_t cardId) {
     std::size_t count = 0;
     for (auto card : user.Cards()) count += card.CardId() == cardId;
     return count;
+}
+
+std::size_t GetFusionTrainerNum(const UserWork& user, std::uint32_t cardId) {
+    if (cardId == 0) return 0;
+    const auto base = MasterData::Card[cardId];
+    std::size_t count = 0;
+    for (auto card : user.Cards()) count += FusionUtil::EnableToFusion(FusionUtil::GetFusionType(base, ExCardWork::GetMaster(card)));
+    return count;
+}
+
+bool HasFusionTrainer(const UserWork& user, std::uint64_t userCardId, bool checkGlorySpike) {
+    const auto card = user.Cards()[userCardId];
+    if (!card.CardId()) return false;
+    if (GetFusionTrainerNum(user, card.CardId()) > 1) return true;
+    return checkGlorySpike && (hasItem(user, CATE::UNIVERSAL_GLORY, [](auto) { return true; }) ||
+                               hasItem(user, CATE::CARD_EXP, [&](auto id) { return raisesMaximum(id, card.LbCnt()); }));
 }
 
 CATEGORY GetCardCategoryInDeck(const UserWork& user, std::uint64_t userCardId) {

@@ -36,6 +36,11 @@ Countdown GetNextBpTime(const UserWork& user, DateTime checkDt);
 
 std::uint32_t GetCardExtensionMax(const UserWork& user);
 std::size_t GetTargetCardIdCardNum(const UserWork& user, std::uint32_t cardId);
+
+// Cards that can be fused into one like this. The card itself is one of them.
+std::size_t GetFusionTrainerNum(const UserWork& user, std::uint32_t cardId);
+bool HasFusionTrainer(const UserWork& user, std::uint64_t userCardId, bool checkGlorySpike);    // or items that do as well
+
 Constants::Card::CATEGORY GetCardCategoryInDeck(const UserWork& user, std::uint64_t userCardId);    // its best place
 
 // None if the user doesn't have the formation, or if it learns nothing.
