@@ -41,6 +41,49 @@ std::vector<fs::path> tablesIn(const fs::path& folder, bool builtIn) {
     return all;
 }
 
+constexpr const char* LANGUAGES[] = {"jpn", "eng"};
+
+// The texts of all tables. They stand in the string table, or in the very cells that name them elsewhere: "日本語 | English".
+class Texts {
+public:
+    // The table with an id in place of each such cell.
+    std::string TakeFrom(const fs::path& file) {
+        const std::string table = file.stem().string(), source = read(file);
+        if (table.ends_with("MasterString")) {
+            for (Rows row(source); row.Next();) {
+                const std::string value = row.Text("value"), english = row.Text("eng");
+                _texts.push_back({row.Text("key"), value, english.empty() ? value : english});
+            }
+            return "";
+        }
+        Rows row(source);
+        const std::vector<std::string> names = row.Names();
+        std::string taken = source.substr(0, source.find('\n') + 1);
+        while (row.Next()) {
+            for (auto& name : names) {
+                std::string cell = row.Text(name);
+                if (const auto middle = cell.find(" | "); middle != cell.npos) {
+                    const std::string key = table + "." + name + "." + row.Text(names[0]);
+                    _texts.push_back({key, cell.substr(0, middle), cell.substr(middle + 3)});
+                    cell = key;
+                }
+                taken += cell + (&name == &names.back() ? '\n' : '\t');
+            }
+        }
+        return taken;
+    }
+
+    std::string TableOf(const std::string& language) const {
+        std::string table = "key\tvalue\n";
+        for (auto& [key, japanese, english] : _texts) table += key + "\t" + (language == "eng" ? english : japanese) + "\n";
+        return table;
+    }
+
+private:
+    struct Text { std::string key, japanese, english; };
+    std::vector<Text> _texts;
+};
+
 std::string lower(std::string text) {
     for (char& c : text) c = char(std::tolower(static_cast<unsigned char>(c)));
     return text;
@@ -75,25 +118,32 @@ std::string MakeTable(const std::string& source, bool isScrambled) {
 
 Packs MakeMasterTables(const fs::path& folder) {
     Packs bundles;
+    Texts texts;
     std::string list = "id\tname\n";
-    const auto add = [&](const std::string& name, const std::string& source) {
-        bundles["qm/masterdata/" + lower(name)][name + ".master"] = MakeTable(source, true);
+    const auto add = [&](const std::string& name, const std::string& source, const std::string& variant = "") {
+        bundles["qm/masterdata/" + lower(name) + variant][name + ".master"] = MakeTable(source, true);
     };
     int id = 0;
     for (auto& file : tablesIn(folder, false)) {
-        const std::string name = file.stem().string();
+        const std::string name = file.stem().string(), source = texts.TakeFrom(file);
         if (name == "MasterLoadMasters") continue;
-        add(name, read(file));
+        if (name != "MasterString") add(name, source);
         list += std::to_string(++id) + "\t" + name + "\n";
     }
+    for (std::string language : LANGUAGES) add("MasterString", texts.TableOf(language), "." + language);
     add("MasterLoadMasters", list);
     return bundles;
 }
 
 Files MakeBuiltInTables(const fs::path& folder) {
     Files files;
-    for (auto& file : tablesIn(folder, true))
-        files["PreMasterData/" + file.stem().string() + ".master"] = MakeTable(read(file), false);
+    Texts texts;
+    const auto add = [&](const std::string& name, const std::string& source) { files["PreMasterData/" + name + ".master"] = MakeTable(source, false); };
+    for (auto& file : tablesIn(folder, true)) {
+        const std::string name = file.stem().string(), source = texts.TakeFrom(file);
+        if (name != "PreMasterString") add(name, source);
+    }
+    for (std::string language : LANGUAGES) add(language + "/PreMasterString", texts.TableOf(language));
     return files;
 }
 
