@@ -1,8 +1,12 @@
 #include "client/platform/Platform.h"
 
+#include "client/boot/LocalSaveData.h"
 #include "engine/device/Input.h"
 
 std::string Device::EngineVersion() { return "1.0.0"; }
+std::string Device::ModelName() { return "Desktop"; }
+std::string Device::OsVersion() { return "Linux"; }
+std::string Device::Hash() { return Qm::LocalSaveData::LoadOrCreateGuid(); }
 void Device::Quit() { engine::Input::Add({.kind = engine::InputEvent::Kind::QUIT}); }
 
 namespace AdManager {
@@ -14,7 +18,11 @@ void GetPlatformAdId(const std::function<void(std::string)>& callback) { callbac
 
 namespace IntentPlugin {
 
-std::string GetInitializeUrl() { return ""; }
+namespace { std::string launchUrl; }
+
+std::string GetInitializeUrl() { return launchUrl; }
+void ClearInitializeUrl() { launchUrl.clear(); }
+void Launch(std::string url) { launchUrl = std::move(url); }
 
 }    // namespace IntentPlugin
 
@@ -24,4 +32,8 @@ void SignIn(std::function<void(bool)> callback, bool) {
     if (callback) callback(false);
 }
 
+std::string GetId() { return ""; }
+
 }    // namespace Qm::GameServicesManager
+
+std::string PushNotification::GetRegistrationId() { return Device::Hash(); }

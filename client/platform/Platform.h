@@ -8,6 +8,9 @@
 namespace Device {
 
 std::string EngineVersion();
+std::string ModelName();
+std::string OsVersion();
+std::string Hash();                                // names this device to the game's server
 void Quit();                                       // ends the game as the window's close button does
 inline bool IsDevelopmentBuild = false;            // has what only developers may do
 
@@ -22,12 +25,21 @@ void GetPlatformAdId(const std::function<void(std::string)>& callback);    // al
 
 namespace IntentPlugin {
 
-std::string GetInitializeUrl();                    // the address that opened the game; empty for most starts
+std::string GetInitializeUrl();                    // the address that brought the game to the front; empty if none did
+void ClearInitializeUrl();
+void Launch(std::string url);                      // what a browser does with a link of the game's own scheme
 
 }    // namespace IntentPlugin
 
 namespace Qm::GameServicesManager {
 
 void SignIn(std::function<void(bool)> callback, bool isAuto);
+std::string GetId();                               // empty unless the player has signed in
 
 }    // namespace Qm::GameServicesManager
+
+namespace PushNotification {
+
+std::string GetRegistrationId();                   // empty until the push service has given one
+
+}    // namespace PushNotification

@@ -1,14 +1,46 @@
 #include "client/platform/WebViewManager.h"
 
 #include "client/boot/LocalSaveData.h"
+#include "client/framework/ui/CanvasManager.h"
 #include "client/net/ServerUrl.h"
 #include "client/net/webapi/HxClientConfig.h"
+#include "client/platform/WebView.h"
+#include "client/sound/Sound.h"
 #include "client/workdata/enums/Option.h"
+#include "engine/asset/Blueprint.h"
+#include "engine/asset/Resources.h"
 #include "engine/device/Clock.h"
 #include "engine/text/Format.h"
 
 #include <algorithm>
 #include <cctype>
+
+namespace { Ref<WebView> shown; }
+
+void WebViewManager::OpenWebView(std::string address, Opening how) {
+    if (shown) shown->Close();
+    const auto layout = Resources::Load<Blueprint>("UI/WebView");
+    const auto canvas = Qm::CanvasManager::GetCanvas(Qm::CanvasManager::CANVAS_ID::OverlapFull);
+    if (!layout || !canvas) return;
+    shown = Spawn(layout->Top(), canvas)->Get<WebView>();
+    shown->Open(std::move(address), std::move(how));
+}
+
+void WebViewManager::OpenWebViewSite(const std::string& page, const std::vector<std::string>& addQuerys) {
+    OpenWebView(CreateUrl(page, addQuerys));
+}
+
+// A window of the game has no browser beside it that could find the way back.
+void WebViewManager::OpenBrowser(std::string address) { OpenWebView(std::move(address)); }
+
+bool WebViewManager::IsWebViewOpen() { return bool(shown); }
+void WebViewManager::SetClosable(bool closable) { if (shown) shown->SetClosable(closable); }
+
+void WebViewManager::OnClose() {
+    if (!shown || !shown->IsClosable()) return;
+    Tonvi::AudioManager::Play(Qm::SoundManager::SE_CANCEL);
+    shown->Close();
+}
 
 bool WebViewManager::IsSchemeUri(const std::string& text) {
     const auto size = text.find(':');

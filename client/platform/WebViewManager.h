@@ -1,12 +1,26 @@
+// Pages of the game's site.
 #pragma once
 
-#include <string>
-#include <vector>
+#include "client/Client.h"
 
-// Pages of the game's site.
 struct WebViewManager {
     // Where a page is shown: in the game, or in a browser, which must not learn the session.
     enum class Page { INSIDE, OUTSIDE };
+
+    struct Opening {
+        Callback<std::string> onMessage = {};      // what the page tells the game
+        Callback<> onError = {};                   // it could not be loaded
+        bool isClosable = true;                    // by the player
+    };
+
+    static void OpenWebView(std::string address, Opening how = {});    // one at a time: a new one replaces the old one
+    static void OpenWebViewSite(const std::string& page, const std::vector<std::string>& addQuerys = {});
+    static bool IsWebViewOpen();
+    static void SetClosable(bool closable);
+    static void OnClose();                         // nothing, while it isn't closable
+
+    // The phone's browser. Links of the game's own scheme lead from there back into the game.
+    static void OpenBrowser(std::string address);
 
     static bool IsSchemeUri(const std::string& text);    // "https://...", not "help/index.php"
 

@@ -1,0 +1,98 @@
+#include "client/boot/title/TitleController.h"
+
+#include "client/assets/Assets.h"
+#include "client/boot/TitleCommon.h"
+#include "client/boot/UserSaveData.h"
+#include "client/boot/title/TitleGDPRObj.h"
+#include "client/framework/scene/TransitionLeader.h"
+#include "client/framework/ui/BgManager.h"
+#include "client/framework/ui/FadeManager.h"
+#include "client/framework/ui/MenuManager.h"
+#include "client/framework/ui/SpinnerManager.h"
+#include "client/net/ServerUrl.h"
+#include "client/platform/Platform.h"
+#include "client/sound/Sound.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/User.h"
+#include "engine/asset/Resources.h"
+#include "engine/asset/TextAsset.h"
+#include "engine/data/Json.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/Text.h"
+
+using namespace Qm;
+
+STORED(TitleController, _root, _textPlayerId, _textVersion, _textInfo)
+MESSAGES(TitleController, OnAppearSceneStart)
+
+constexpr char BUNDLE_PATH[] = "qm/qm_title", TitleBaseObjAssetPath[] = "TitleBaseObj2", GDPROBjAssetPath[] = "TitleGDPRObj";
+
+void TitleController::OnCreated() {
+    _leader = Owner()->Get<TransitionLeader>();
+    _wasMultiTouch = Pointers::IsMultiTouch();
+    Pointers::SetMultiTouch(false);
+}
+
+void TitleController::OnDestroyed() { Pointers::SetMultiTouch(_wasMultiTouch); }
+
+Routine TitleController::start() {
+    auto loading = std::pair(SpinnerManager::Take(SpinnerManager::PosType::RightBottom), _leader->TakeLoading());
+    TitleCommon::PlayerId = UserSaveData::LoadPlayerId();
+    showPlayerId();
+    showVersion();
+    showInformation();
+    BgManager::Instance()->SetBg(BgManager::Id::EmptyBlack);
+
+    if (title::TitleGDPRObj::IsNeed()) {
+        const auto blueprint = co_await Assets::LoadBlueprint(BUNDLE_PATH, GDPROBjAssetPath);
+        loading = {};
+        if (blueprint) co_await Spawn(*blueprint, _root)->Get<title::TitleGDPRObj>()->Show();
+    }
+    if (const auto blueprint = co_await Assets::LoadBlueprint(BUNDLE_PATH, TitleBaseObjAssetPath)) {
+        _base = Spawn(*blueprint, _root)->Get<TitleBaseObj>();
+        _base->initialize();
+    }
+}
+
+void TitleController::OnAppearSceneStart() {
+    MenuManager::Instance()->SetHeaderActive(false);
+    MenuManager::Instance()->SetFooterActive(false);
+    FadeManager::FadeIn(0.5);
+}
+
+void TitleController::OnBackKeyRecieved() {
+    if (!_base || _base->IsBusy()) Tonvi::AudioManager::Play(SoundManager::SE_NG);
+    else _base->OnBackButtonClicked();
+}
+
+void TitleController::showPlayerId() {
+    const std::string& player = TitleCommon::PlayerId;
+    const auto number = WorkData::Work::User().UserId();
+    _textPlayerId->Owner()->SetActive(!player.empty());
+    _textPlayerId->SetText(Device::IsDevelopmentBuild && number ? Format("UserID : {0}({1})", player, number)
+                                                                : Format("UserID : {0}", player));
+}
+
+void TitleController::showVersion() { _textVersion->SetText(Format("Ver : {0}", Device::EngineVersion())); }
+
+// For developers: which server and which build this is.
+void TitleController::showInformation() {
+    const auto info = Device::IsDevelopmentBuild ? Resources::Load<TextAsset>("build_info") : nullptr;
+    _textInfo->Owner()->SetActive(info != nullptr);
+    if (!info) return;
+    std::string build[3];
+    for (auto& part : ParseJson(info->Text()).As<Data::List>())
+        for (int i = 0; i < 3; ++i)
+            if (auto value = part.Find(std::array{"version_name", "version_date", "build_date"}[std::size_t(i)]))
+                build[i] = value->As<std::string>();
+    for (auto& text : build) std::erase(text, '\'');
+
+    const std::string server = Net::ServerUrl::Api();
+    std::string where = server;
+    static constexpr std::pair<const char*, const char*> PLACES[] = {
+        {"stg", "[ STG環境 ]"}, {"beta", "[ 本番オルヴサポ環境 ]"}, {"chk", "[ QC環境 ]"}, {"dev", "[ 開発環境 ]"}};
+    for (auto [part, name] : PLACES) if (server.find(part) != server.npos) where = name;
+    _textInfo->SetText(Format("環境:{0}\nリビジョン:{1} ({2})\nビルド日時:{3}\n端末名:{4} ({5})", where, build[0], build[1], build[2],
+                              Device::ModelName(), Device::OsVersion()));
+}

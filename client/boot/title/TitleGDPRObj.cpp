@@ -1,0 +1,107 @@
+#include "client/boot/title/TitleGDPRObj.h"
+
+#include "client/boot/title/TitleGDPRDialogs.h"
+#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/SceneNames.h"
+#include "client/framework/text/TextResources.h"
+#include "client/framework/ui/FadeManager.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Profile.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/enums/Systems.h"
+#include "client/workdata/nodes/Systems.h"
+
+using namespace Qm;
+
+namespace title {
+
+STORED(TitleGDPRObj, SelectLanguage, SelectCountry, Confirm)
+
+namespace {
+
+using enum TitleGDPRObj::LANGUAGE;
+
+struct LanguageName {
+    TitleGDPRObj::LANGUAGE language;
+    const char* text;
+    std::uint32_t (MasterLegalCountry::*order)() const;
+};
+constexpr LanguageName LANGUAGES[] = {
+    {JPN, "TXT_OP__00022", &MasterLegalCountry::OrderNoJpn}, {ENG, "TXT_OP__00023", &MasterLegalCountry::OrderNoEng},
+    {KOR, "TXT_OP__00026", &MasterLegalCountry::OrderNoKor}, {CHT, "TXT_OP__00024", &MasterLegalCountry::OrderNoCht},
+    {CHS, "TXT_OP__00025", &MasterLegalCountry::OrderNoChs}};
+
+bool skipsLanguage = false;    // it has been chosen already, right before this start of the client
+
+const LanguageName& find(TitleGDPRObj::LANGUAGE language) {
+    return *std::ranges::find(LANGUAGES, language, &LanguageName::language);
+}
+std::string nameOf(TitleGDPRObj::LANGUAGE language) { return TextResources::GetText(find(language).text); }
+std::string nameOf(int country) { return MasterData::LegalCountry[country].NameAndroid(); }
+
+int defaultCountry() { return int(WorkData::Work::Systems().DefaultLegalCountryId()); }
+
+}    // namespace
+
+bool TitleGDPRObj::IsNeed() {
+    const int country = int(LocalSaveData::LoadLegalCountry());
+    if (country && MasterData::LegalCountry.Exists(country)) return false;
+    if (country) LocalSaveData::SaveLegalCountry({});
+    if (MasterData::LegalCountry[defaultCountry()].DispSelectCountryAndLang()) return true;
+    LocalSaveData::SaveLegalCountry(LocalSaveData::COUNTRY(defaultCountry()));
+    return false;
+}
+
+std::vector<int> TitleGDPRObj::getCountries(LANGUAGE language) {
+    std::vector<int> countries;
+    for (auto row : MasterData::LegalCountry)
+        if (row.OsCat() != CSDEF::SYSTEMS::OS::IOS && row.DispSelectCountryAndLang()) countries.push_back(row.Id());
+    std::ranges::stable_sort(countries, {}, [order = find(language).order](int id) { return (MasterData::LegalCountry[id].*order)(); });
+    return countries;
+}
+
+void TitleGDPRObj::fillLists(LANGUAGE language, int country) {
+    SelectLanguage->ClearItems();
+    for (auto& offered : LANGUAGES) SelectLanguage->AddItem(nameOf(offered.language), int(offered.language));
+    SelectLanguage->SetCurrentValue(int(language));
+    SelectCountry->ClearItems();
+    for (int offered : getCountries(language)) SelectCountry->AddItem(nameOf(offered), offered);
+    SelectCountry->SetCurrentValue(country);
+}
+
+Routine TitleGDPRObj::restartIn(LANGUAGE language) {
+    LocalSaveData::SaveLanguage(language);
+    skipsLanguage = true;
+    SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kInitial);
+    co_await Until([] { return false; });
+}
+
+Routine TitleGDPRObj::Show() {
+    const LANGUAGE language = LocalSaveData::LoadLanguage();
+    const int stored = int(LocalSaveData::LoadLegalCountry());
+    fillLists(language, stored ? stored : defaultCountry());
+    co_await Until([] { return FadeManager::IsFade(); });
+    co_await Until([] { return !FadeManager::IsFade(); });
+
+    for (Step step = skipsLanguage ? Step::SelectCountry : Step::SelectLanguage; step != Step::Quit;) {
+        if (step == Step::SelectLanguage) {
+            co_await SelectLanguage->Show();
+            const auto chosen = LANGUAGE(SelectLanguage->CurrentValue());
+            if (chosen != language) co_await restartIn(chosen);
+            step = Step::SelectCountry;
+        } else if (step == Step::SelectCountry) {
+            co_await SelectCountry->Show();
+            step = SelectCountry->Result() == 0 ? Step::Confirm : Step::SelectLanguage;
+        } else {
+            Confirm->SetContent(nameOf(language), 0);
+            Confirm->SetContent(nameOf(SelectCountry->CurrentValue()), 1);
+            co_await Confirm->Show();
+            const int result = Confirm->Result();
+            step = result == 1 ? Step::SelectLanguage : result < 0 ? Step::SelectCountry : Step::Quit;
+        }
+    }
+    LocalSaveData::SaveLanguage(language);
+    LocalSaveData::SaveLegalCountry(LocalSaveData::COUNTRY(SelectCountry->CurrentValue()));
+}
+
+}    // namespace title

@@ -1,0 +1,9 @@
+#include "client/match/Match.h"
+
+#include "engine/device/Files.h"
+
+namespace match::MatchResume {
+
+bool Clear() { return std::filesystem::remove(engine::Files::DataFolder / "match_resume"); }
+
+}    // namespace match::MatchResume

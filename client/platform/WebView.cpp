@@ -1,0 +1,110 @@
+#include "client/platform/WebView.h"
+
+#include "client/framework/ui/SpinnerManager.h"
+#include "client/platform/Platform.h"
+#include "client/sound/Sound.h"
+#include "engine/data/Xml.h"
+#include "engine/net/WebRequest.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Text.h"
+
+using Qm::SoundManager;
+
+STORED(WebView, _scroll, _content, _btnClose, _heading, _paragraph, _link)
+HANDLERS(WebView, OnClickClose, OnLink)
+
+namespace {
+
+constexpr std::string_view CALL = "Host.call('";    // how the buttons of our pages speak to the game
+
+std::string textOf(const XmlElement& element) {
+    std::string text = element.text;
+    for (auto& child : element.children) text += textOf(child);
+    return text;
+}
+
+}    // namespace
+
+void WebView::Open(std::string address, WebViewManager::Opening how) {
+    _how = std::move(how);
+    _opened = address;
+    SetClosable(_how.isClosable);
+    Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
+    _loading = Start(load(std::move(address)));
+}
+
+void WebView::SetClosable(bool closable) {
+    _how.isClosable = closable;
+    _btnClose->SetActive(closable);
+}
+
+Routine WebView::load(std::string address) {
+    for (auto child : _content->Children()) Destroy(child);
+    _address = address;
+    const auto spinner = Qm::SpinnerManager::Take();
+    _request = std::make_unique<WebRequest>(WebRequest::Order{.url = std::move(address), .timeOut = 20});
+    co_await Until([this] { return _request->IsDone(); });
+    std::string error = _request->Error();
+    if (error.empty()) error = show(_request->TakeBody());
+    if (error.empty()) {
+        tell("loaded");
+    } else {
+        Log("a page could not be shown: " + error);
+        addLine(*_paragraph, "ページを表示できませんでした。");
+        if (_how.onError) _how.onError();
+    }
+}
+
+void WebView::tell(const std::string& message) {
+    if (_address == _opened && _how.onMessage) _how.onMessage(message);
+}
+
+// Gives the error, if there is one.
+std::string WebView::show(const std::string& text) try {
+    const XmlElement page = ParseXml(text);
+    for (auto body : page.FindAll("body"))
+        for (auto& element : body->children) {
+            const auto links = element.FindAll("a");
+            if (element.name == "button" || element.name == "a") addButton(element);
+            else if (!links.empty()) for (auto link : links) addButton(*link);
+            else addLine(element.name.starts_with("h") ? *_heading : *_paragraph, textOf(element));
+        }
+    _scroll->SetNormalizedPosition({0, 1});
+    return {};
+} catch (const std::exception& error) {
+    return error.what();
+}
+
+void WebView::addLine(const Object& blueprint, const std::string& text) {
+    const auto line = Spawn(blueprint, _content);
+    line->GetBelow<Text>()->SetText(text);
+    line->SetActive(true);
+}
+
+void WebView::addButton(const XmlElement& element) {
+    const auto target = element.Attribute("href"), call = element.Attribute("onclick");
+    if (!target && !call) return;
+    addLine(*_link, textOf(element));
+    const std::string where = target ? *target : *call;
+    const auto line = _content->Children().back();
+    line->Get<Button>()->Clicked.Add(Callback<>(this, [this, where] { OnLink(where); }));
+}
+
+void WebView::OnLink(std::string target) {
+    if (target.starts_with(CALL)) {
+        tell(target.substr(CALL.size(), target.find('\'', CALL.size()) - CALL.size()));
+    } else if (target.starts_with("http")) {
+        _loading = Start(load(std::move(target)));
+    } else if (WebViewManager::IsSchemeUri(target)) {
+        IntentPlugin::Launch(std::move(target));
+        Close();
+    }
+}
+
+void WebView::OnClickClose() {
+    if (_how.isClosable) WebViewManager::OnClose();
+    else Tonvi::AudioManager::Play(SoundManager::SE_NG);
+}
+
+void WebView::Close() { Destroy(Owner()); }
