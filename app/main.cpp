@@ -31,7 +31,8 @@ constexpr char HELP[] = R"(vmard [options]
 
 struct Options {
     bool isHeadless = false, showsWindow = false;
-    std::string play, server, data = std::filesystem::temp_directory_path() / "vmard";
+    std::string play, server;
+    std::filesystem::path data;
     Window::Options window{.title = "vmard"};
 };
 
@@ -66,7 +67,7 @@ bool wantsToQuit() {
 int play(const Options& options) {
     const Window window(options.window);
     const Audio audio(options.isHeadless ? Audio::Output::MEMORY : Audio::Output::SPEAKERS);
-    BundleCache::SetFolder(std::filesystem::path(options.data) / "bundles");
+    BundleCache::SetFolder((options.data.empty() ? std::filesystem::temp_directory_path() / "vmard" : options.data) / "bundles");
     Resources::Open();
     if (!options.server.empty()) Qm::Net::BuildSettings::Instance().Url = options.server;
     Files::DataFolder = options.data;

@@ -15,6 +15,7 @@ constexpr char HELP[] = R"(vmard-server [options]
   --downloads DIR    folder of the bundles (those packed beside this program)
   --site DIR         folder of the game's pages (content/site)
   --encrypt FILE     has commands encrypted with the keys in that file: see content/builtin/server.json
+  --country ID       where players are who have not said so (1; 2 is one that asks for consent)
   --developer        takes the commands that only developers may send
   --follow-clients   takes the time from the clients instead of this machine
 )";
@@ -41,6 +42,7 @@ int main(int count, char** arguments) try {
         else if (name == "--downloads") options.Downloads = value();
         else if (name == "--site") options.Site = value();
         else if (name == "--encrypt") options.Encryption = readCipher(value());
+        else if (name == "--country") options.LegalCountry = std::stoi(value());
         else if (name == "--developer") options.TakesDebug = true;
         else if (name == "--follow-clients") options.FollowsClient = true;
         else return std::cout << HELP, name != "--help";

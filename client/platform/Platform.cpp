@@ -12,6 +12,7 @@ void Device::Quit() { engine::Input::Add({.kind = engine::InputEvent::Kind::QUIT
 namespace AdManager {
 
 void Launch(const std::string&, const std::string&) {}
+void Create(const std::string&) {}
 void GetPlatformAdId(const std::function<void(std::string)>& callback) { callback("00000000-0000-0000-0000-000000000000"); }
 
 }    // namespace AdManager

@@ -19,6 +19,7 @@ inline bool IsDevelopmentBuild = false;            // has what only developers m
 namespace AdManager {
 
 void Launch(const std::string& playerId, const std::string& launchUrl);
+void Create(const std::string& playerId);           // an account is new
 void GetPlatformAdId(const std::function<void(std::string)>& callback);    // all zeros if the player wants no such ads
 
 }    // namespace AdManager

@@ -78,7 +78,7 @@ std::string WebView::show(const std::string& text) try {
 
 void WebView::addLine(const Object& blueprint, const std::string& text) {
     const auto line = Spawn(blueprint, _content);
-    line->GetBelow<Text>()->SetText(text);
+    line->GetFirstBelow<Text>(Among::ALL)->SetText(text);
     line->SetActive(true);
 }
 

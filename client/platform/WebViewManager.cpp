@@ -27,11 +27,11 @@ void WebViewManager::OpenWebView(std::string address, Opening how) {
 }
 
 void WebViewManager::OpenWebViewSite(const std::string& page, const std::vector<std::string>& addQuerys) {
-    OpenWebView(CreateUrl(page, addQuerys));
+    OpenWebView(CreateUrl(page, addQuerys), {});
 }
 
 // A window of the game has no browser beside it that could find the way back.
-void WebViewManager::OpenBrowser(std::string address) { OpenWebView(std::move(address)); }
+void WebViewManager::OpenBrowser(std::string address) { OpenWebView(std::move(address), {}); }
 
 bool WebViewManager::IsWebViewOpen() { return bool(shown); }
 void WebViewManager::SetClosable(bool closable) { if (shown) shown->SetClosable(closable); }

@@ -8,12 +8,12 @@ struct WebViewManager {
     enum class Page { INSIDE, OUTSIDE };
 
     struct Opening {
-        Callback<std::string> onMessage = {};      // what the page tells the game
-        Callback<> onError = {};                   // it could not be loaded
+        Callback<std::string> onMessage;           // what the page tells the game
+        Callback<> onError;                        // it could not be loaded
         bool isClosable = true;                    // by the player
     };
 
-    static void OpenWebView(std::string address, Opening how = {});    // one at a time: a new one replaces the old one
+    static void OpenWebView(std::string address, Opening how);    // one at a time: a new one replaces the old one
     static void OpenWebViewSite(const std::string& page, const std::vector<std::string>& addQuerys = {});
     static bool IsWebViewOpen();
     static void SetClosable(bool closable);

@@ -72,7 +72,7 @@ Data::Table GameServer::Systems(DateTime now) const {
     const DateTime nextDay((DayOf(now) + 1) * DateTime::DAY + 3 * 3600 * DateTime::SECOND);
     return {{"NextDatelineDt", nextDay.ToText()},
             {"BundleBuildNo", _options.BundleBuildNo},
-            {"DefaultLegalCountryId", 1},
+            {"DefaultLegalCountryId", _options.LegalCountry},
             {"IsMatchCorrect", true},
             {"UseDownloadingProgress", true}};
 }

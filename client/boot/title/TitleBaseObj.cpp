@@ -34,7 +34,7 @@ void TitleBaseObj::OnStart() {
 }
 
 void TitleBaseObj::initialize() {
-    TitleCommon::LoginTime = DateTime::Max();
+    TitleCommon::LoginTime = DateTime(9999, 12, 31);
     TitleCommon::IsSyncTimeFinished = false;
     _popups = {{PopupType::BulkDownload, _bulkPopup}, {PopupType::SelectBulkDownload, _selectBulkPopup},
                {PopupType::GameStart, _gameStartPopup}, {PopupType::Migrate, _migratePopup}, {PopupType::Terms, _termsPopup}};

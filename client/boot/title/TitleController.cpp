@@ -28,6 +28,15 @@ MESSAGES(TitleController, OnAppearSceneStart)
 
 constexpr char BUNDLE_PATH[] = "qm/qm_title", TitleBaseObjAssetPath[] = "TitleBaseObj2", GDPROBjAssetPath[] = "TitleGDPRObj";
 
+namespace {
+
+struct Build {
+    std::string version_name, version_date, build_date;
+    RECORD(version_name, version_date, build_date)
+};
+
+}    // namespace
+
 void TitleController::OnCreated() {
     _leader = Owner()->Get<TransitionLeader>();
     _wasMultiTouch = Pointers::IsMultiTouch();
@@ -81,18 +90,15 @@ void TitleController::showInformation() {
     const auto info = Device::IsDevelopmentBuild ? Resources::Load<TextAsset>("build_info") : nullptr;
     _textInfo->Owner()->SetActive(info != nullptr);
     if (!info) return;
-    std::string build[3];
-    for (auto& part : ParseJson(info->Text()).As<Data::List>())
-        for (int i = 0; i < 3; ++i)
-            if (auto value = part.Find(std::array{"version_name", "version_date", "build_date"}[std::size_t(i)]))
-                build[i] = value->As<std::string>();
-    for (auto& text : build) std::erase(text, '\'');
+    Build build;
+    for (auto& part : ParseJson(info->Bytes).As<Data::List>()) Read(build, part);
+    for (auto text : {&build.version_name, &build.version_date, &build.build_date}) std::erase(*text, '\'');
 
     const std::string server = Net::ServerUrl::Api();
     std::string where = server;
     static constexpr std::pair<const char*, const char*> PLACES[] = {
         {"stg", "[ STG環境 ]"}, {"beta", "[ 本番オルヴサポ環境 ]"}, {"chk", "[ QC環境 ]"}, {"dev", "[ 開発環境 ]"}};
     for (auto [part, name] : PLACES) if (server.find(part) != server.npos) where = name;
-    _textInfo->SetText(Format("環境:{0}\nリビジョン:{1} ({2})\nビルド日時:{3}\n端末名:{4} ({5})", where, build[0], build[1], build[2],
-                              Device::ModelName(), Device::OsVersion()));
+    _textInfo->SetText(Format("環境:{0}\nリビジョン:{1} ({2})\nビルド日時:{3}\n端末名:{4} ({5})", where, build.version_name,
+                              build.version_date, build.build_date, Device::ModelName(), Device::OsVersion()));
 }

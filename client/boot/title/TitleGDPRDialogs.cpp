@@ -89,7 +89,9 @@ void TitleGDPRSelectDialog::SetCurrentValue(int value) {
 
 void TitleGDPRSelectDialog::onOpen() {
     const auto item = m_items.find(m_currentItemValue);
-    if (item != m_items.end()) ScrollRect->Show(item->second->Owner());
+    if (item == m_items.end()) return;
+    const float place = float(std::distance(m_items.begin(), item)) / float(std::max<std::size_t>(m_items.size() - 1, 1));
+    ScrollRect->SetNormalizedPosition({0, 1 - place});
 }
 
 }    // namespace title

@@ -6,6 +6,8 @@
 
 #include "client/framework/dialog/PopupBase.h"
 
+#include <map>
+
 namespace engine {
 class Button;
 class ScrollView;

@@ -11,6 +11,8 @@
 #include "client/workdata/enums/Systems.h"
 #include "client/workdata/nodes/Systems.h"
 
+#include <map>
+
 using namespace Qm;
 
 namespace title {
@@ -53,10 +55,12 @@ bool TitleGDPRObj::IsNeed() {
 }
 
 std::vector<int> TitleGDPRObj::getCountries(LANGUAGE language) {
-    std::vector<int> countries;
+    std::multimap<std::uint32_t, int> byOrder;     // equal ones stay as the table has them
     for (auto row : MasterData::LegalCountry)
-        if (row.OsCat() != CSDEF::SYSTEMS::OS::IOS && row.DispSelectCountryAndLang()) countries.push_back(row.Id());
-    std::ranges::stable_sort(countries, {}, [order = find(language).order](int id) { return (MasterData::LegalCountry[id].*order)(); });
+        if (row.OsCat() != CSDEF::SYSTEMS::OS::IOS && row.DispSelectCountryAndLang())
+            byOrder.emplace((row.*find(language).order)(), row.Id());
+    std::vector<int> countries;
+    for (auto [order, id] : byOrder) countries.push_back(id);
     return countries;
 }
 

@@ -6,7 +6,7 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/BgManager.h"
-#include "client/framework/util/Util.h"
+#include "client/framework/util/Device.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Account.h"
 #include "client/platform/Platform.h"

@@ -109,7 +109,7 @@ Routine TitleBaseObj::showGDPRTermsProc() {
 
 Routine TitleBaseObj::showGDPRTerms(std::string pattern) {
     setPopup(PopupType::ShowTerms);
-    WebViewManager::OpenWebView(gdprUrl(pattern));
+    WebViewManager::OpenWebView(gdprUrl(pattern), {});
     co_await Until([] { return !WebViewManager::IsWebViewOpen(); });
     setPopup(PopupType::None);
 }

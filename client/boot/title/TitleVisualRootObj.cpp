@@ -1,25 +1,28 @@
 #include "client/boot/title/TitleVisualRootObj.h"
 
+#include "client/assets/VanimEventListner.h"
 #include "engine/vanim/Vanim.h"
 
 STORED(TitleVisualRootObj)
 
-constexpr char END_EVENT[] = "animeEnd", END_LABEL[] = "endLabel";
+constexpr char END_LABEL[] = "endLabel";
 
 void TitleVisualRootObj::OnCreated() {
-    _animations = Owner()->GetAllBelow<Vanim>();
-    _running = _animations.size();
-    _isSkippable = _running > 0;
-    for (auto animation : _animations)
-        animation->OnEvent(END_EVENT).Add(Callback<Ref<Vanim>, std::string>(this, [this](Ref<Vanim>, const std::string&) { onAnimeEnd(); }));
+    _eventListners = Owner()->GetBelow<VanimEventListner>();
+    _isEnd = _eventListners.empty();
+    _isSkippable = !_isEnd;
+    for (auto listener : _eventListners) listener->Ended.Add({this, &TitleVisualRootObj::eventListnerEndCheck});
 }
 
-void TitleVisualRootObj::onAnimeEnd() {
-    if (_running > 0 && --_running == 0 && _notifyTarget) Send(_notifyTarget, &INotifyEnd::onAnimationEnd);
+void TitleVisualRootObj::eventListnerEndCheck() {
+    if (_isEnd || !std::ranges::all_of(_eventListners, [](auto& listener) { return listener->IsEnd(); })) return;
+    _isEnd = true;
+    if (_notifyTarget) Send(_notifyTarget, &INotifyEnd::onAnimationEnd);
 }
 
 void TitleVisualRootObj::DoSkip() {
-    if (!_isSkippable || IsEnd()) return;
+    if (!_isSkippable || _isEnd) return;
     _isSkippable = false;
-    for (auto animation : _animations) animation->GoToAndPlay(Vanim::ROOT, END_LABEL);
+    for (auto listener : _eventListners)
+        if (const auto animation = listener->GetVanimObject()) animation->GoToAndPlay(Vanim::ROOT, END_LABEL);
 }

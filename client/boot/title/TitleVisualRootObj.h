@@ -3,7 +3,7 @@
 
 #include "client/Client.h"
 
-namespace engine { class Vanim; }
+class VanimEventListner;
 
 class TitleVisualRootObj : public Component {
     COMPONENT(TitleVisualRootObj, Component)
@@ -14,17 +14,16 @@ public:
         virtual void onAnimationEnd() = 0;
     };
 
-    bool IsEnd() const { return _running == 0; }
+    bool IsEnd() const { return _isEnd; }
     bool IsSkippable() const { return _isSkippable; }
     void SetNotifytarget(Ref<Object> target) { _notifyTarget = target; }
     void DoSkip();
 
 private:
-    std::vector<Ref<Vanim>> _animations;
+    std::vector<Ref<VanimEventListner>> _eventListners;
     Ref<Object> _notifyTarget;
-    std::size_t _running = 0;
-    bool _isSkippable = false;
+    bool _isEnd = false, _isSkippable = false;
 
     void OnCreated() override;
-    void onAnimeEnd();
+    void eventListnerEndCheck();
 };
