@@ -33,7 +33,8 @@ standin::GameServer::Cipher readCipher(const std::string& file) {
 int main(int count, char** arguments) try {
     const auto packed = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/bundles";
     standin::GameServer::Options options{
-        .Port = 8480, .Downloads = std::filesystem::exists(packed) ? packed.string() : "", .Site = "content/site"};
+        .Port = 8480, .Downloads = std::filesystem::exists(packed) ? packed.string() : "", .Site = "content/site",
+        .LinkedAccount = "first"};    // one of those on the page that the client opens for a hand-over
     for (int at = 1; at < count; ++at) {
         const std::string_view name = arguments[at];
         const auto value = [&] { return at + 1 < count ? arguments[++at] : throw std::invalid_argument("no value"); };

@@ -34,6 +34,12 @@ endforeach()
 
 target_link_libraries(test-engine-data mcrypt)    # checks our cipher against an older one
 
+file(GLOB plays CONFIGURE_DEPENDS tests/play/*.play)
+foreach(play ${plays})
+    cmake_path(GET play STEM name)
+    add_test(NAME play-${name} COMMAND ${CMAKE_SOURCE_DIR}/tests/play/run ${CMAKE_BINARY_DIR} ${play} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+endforeach()
+
 # All measures are one program, which ./bench builds optimised.
 file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/bench/*.cpp)
 find_package(benchmark REQUIRED)

@@ -36,7 +36,7 @@ void Packer::AddSources() {
         if (!fs::exists(folder)) continue;
         for (auto& entry : fs::recursive_directory_iterator(folder)) {
             if (!entry.is_regular_file()) continue;
-            const std::string path = fs::relative(entry.path(), folder).generic_string();
+            const std::string path = entry.path().lexically_relative(folder).generic_string();
             if (part == "builtin") addFile(entry.path(), "", path);
             else if (const auto slash = path.rfind('/'); slash != path.npos) addFile(entry.path(), path.substr(0, slash), path.substr(slash + 1));
         }

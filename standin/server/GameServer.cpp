@@ -44,7 +44,11 @@ std::string pageOf(std::string path, const std::string& folder) {
 
 GameServer::GameServer(Options options)
     : Players(options.State), _options(std::move(options)),
-      _http(_options.Port, folders(_options), [this](auto& request) { return answer(request); }) {}
+      _http(_options.Port, folders(_options), [this](auto& request) { return answer(request); }) {
+    const std::lock_guard lock(_mutex);
+    if (!_options.LinkedAccount.empty() && !Players.FindBy(&Player::Account, _options.LinkedAccount))
+        Players.Add(now("")).Account = _options.LinkedAccount;
+}
 
 std::string GameServer::Api() const { return Address() + API; }
 

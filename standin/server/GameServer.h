@@ -26,6 +26,7 @@ public:
         std::optional<Cipher> Encryption = {};    // tells clients to encrypt, and refuses what they send in the clear
         bool TakesDebug = false;                  // "debug." commands
         int BundleBuildNo = 1;
+        std::string LinkedAccount = "";           // an outside account that a player is linked to from the start
         int LegalCountry = 1;                     // of those who have not chosen one: MasterLegalCountry
         bool FollowsClient = false;               // takes the time from each command, not from the system
     };
