@@ -5,6 +5,7 @@
 #include "engine/object/Stored.h"
 #include "engine/render/Screen.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Control.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Text.h"
 
@@ -60,7 +61,7 @@ Ref<Object> find(const std::string& name) {
 Vec2 placeOnScreen(Ref<Object> object) { return LocalToScreen(*object, object->Place().Area().Center()); }
 
 bool isWithin(Ref<Object> object, Ref<Object> other) {
-    for (; object; object = object->Parent())
+    for (; object && other; object = object->Parent())
         if (object == other) return true;
     return false;
 }
@@ -113,14 +114,23 @@ std::function<bool()> PlayerHands::question(const Words& words) {
 
 Answer<std::string> PlayerHands::WaitFor(std::string what, std::function<bool()> condition) {
     const double end = World::RealTime() + PATIENCE;
-    co_await Until([=] { return condition() || World::RealTime() > end; });
-    co_return condition() ? "" : "waited in vain for " + what;
+    while (!condition()) {
+        if (World::RealTime() > end) co_return "waited in vain for " + what;
+        co_await NextFrame;
+    }
+    co_return "";
 }
 
 Answer<std::string> PlayerHands::Tap(std::string name, double seconds) {
-    const auto isReachable = [name] {
+    // As players do, it waits until the thing stands still and takes touches. A text may lie on what is touched.
+    const auto isReachable = [name, before = Vec2(-1, -1)]() mutable {
         const auto object = find(name);
-        return object && isWithin(Pointers::ObjectAt(placeOnScreen(object)), object);
+        if (!object) return false;
+        const Vec2 place = placeOnScreen(object);
+        const auto touched = Pointers::ObjectAt(place);
+        const auto control = touched ? touched->GetAbove<Control>() : Ref<Control>();
+        return place == std::exchange(before, place) && (isWithin(touched, object) || isWithin(object, touched)) &&
+               (!control || control->IsUsable());
     };
     if (const auto error = co_await WaitFor(name, isReachable); !error.empty()) {
         const auto object = find(name);

@@ -8,7 +8,7 @@ STORED(TitleVisualRootObj)
 constexpr char END_LABEL[] = "endLabel";
 
 void TitleVisualRootObj::OnCreated() {
-    _eventListners = Owner()->GetBelow<VanimEventListner>();
+    _eventListners = Owner()->GetBelow<VanimEventListner>(Among::ALL);
     _isEnd = _eventListners.empty();
     _isSkippable = !_isEnd;
     for (auto listener : _eventListners) listener->Ended.Add({this, &TitleVisualRootObj::eventListnerEndCheck});
