@@ -85,4 +85,8 @@ bool HasTween(Ref<Object> object, std::string_view name) {
     return std::ranges::any_of(playing, [&](auto& each) { return each->Is(object, name); });
 }
 
+bool HasTween(int id) {
+    return std::ranges::any_of(playing, [&](auto& each) { return each->id == id && !each->stopped && each->object; });
+}
+
 }    // namespace engine

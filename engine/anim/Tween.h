@@ -38,5 +38,6 @@ void StopTweens(Ref<Object> object, std::string_view name = {});
 void StopTween(int id);
 void PauseTweens(Ref<Object> object, bool paused, std::string_view name = {});
 bool HasTween(Ref<Object> object, std::string_view name = {});
+bool HasTween(int id);
 
 }    // namespace engine

@@ -44,6 +44,7 @@ std::optional<std::int32_t> FindValue(const std::vector<EnumMember>& members, st
 std::int32_t ReadMember(const std::vector<EnumMember>& members, const Data& data) {
     if (const auto* number = std::get_if<std::int64_t>(&data.value)) return Fit<std::int32_t>(*number);
     std::string name = data.As<std::string>();
+    if (const auto value = FindValue(members, name)) return *value;
     for (char& letter : name) letter = letter == '-' ? '_' : char(std::toupper(static_cast<unsigned char>(letter)));
     if (const auto value = FindValue(members, name)) return *value;
     throw std::invalid_argument("there is no " + name);

@@ -1,0 +1,27 @@
+// Gives a drag to one of two lists that lie within each other, by the direction in which it begins.
+#pragma once
+
+#include "client/Client.h"
+#include "engine/ui/Pointer.h"
+
+namespace engine {
+class ScrollView;
+}
+
+class ScrollSwitch : public Component, public PointerDownHandler, public BeginDragHandler, public DragHandler,
+                     public EndDragHandler {
+    COMPONENT(ScrollSwitch, Component)
+
+    Ref<ScrollView> _scrollRectVertical, _scrollRectHorizontal;
+
+    Ref<ScrollView> chosen() const { return _isHorizontal ? _scrollRectHorizontal : _scrollRectVertical; }
+
+    bool _isHorizontal = false;
+    Vec2 _posStart;
+
+public:
+    void OnPointerDown(const PointerEvent& event) override { _posStart = event.position; }
+    void OnBeginDrag(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent& event) override;
+    void OnEndDrag(const PointerEvent& event) override;
+};

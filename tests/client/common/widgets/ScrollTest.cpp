@@ -1,0 +1,88 @@
+#include "tests/client/common/widgets/WithWidgets.h"
+
+#include "client/common/widgets/ScrollRectEx.h"
+#include "client/common/widgets/ScrollRectExtension.h"
+#include "client/common/widgets/ScrollSwitch.h"
+#include "client/common/widgets/SnapScrollRect.h"
+
+namespace {
+
+struct ScrollTest : WithWidgets {
+    void Drag(Vec2 from, Vec2 to, int frames) {
+        Down(from);
+        for (int i = 1; i <= frames; ++i) Move(Mix(from, to, float(i) / float(frames)));
+    }
+};
+
+TEST_F(ScrollTest, SnapsToPages) {
+    const auto view = Make(R"(<Object name="V" rect="200x200"><Image/><SnapScrollRect content="C" vertical="false" maxPageH="3"/>
+        <Object name="C" rect="left 600"/></Object>)")->Get<SnapScrollRect>();
+    view->OnPageIndexChanged.Add({canvas, [](int page) { told += std::to_string(page) + " "; }});
+    const auto x = [&] { return view->NormalizedPosition().x; };
+
+    Drag({280, 200}, {150, 200}, 10);
+    Frames(60);                                            // the finger rests: no flick
+    Up({150, 200});
+    EXPECT_EQ(Told(), "1 ");
+    Frames(60);
+    EXPECT_FLOAT_EQ(x(), 0.5f);
+
+    Drag({280, 200}, {200, 200}, 4);                       // a flick takes it on, though this page is nearer
+    Up({200, 200});
+    Frames(90);
+    EXPECT_EQ(view->PageIndexH(), 2);
+    EXPECT_FLOAT_EQ(x(), 1);
+    Told();
+
+    view->SetPageTargetH(0);
+    EXPECT_EQ(view->PageIndexH(), 2);
+    Frames(90);
+    EXPECT_EQ(Told(), "0 ");                               // once it's there
+    view->SetPageIndexH(1, true);
+    EXPECT_FLOAT_EQ(x(), 0.5f);
+    Frames(2);
+    EXPECT_EQ(Told(), "");
+    view->SetMaxPageH(-1);
+    EXPECT_EQ(view->MaxPageH(), 1);
+}
+
+TEST_F(ScrollTest, BarsAreThereWhileItScrolls) {
+    const auto view = Make(R"(<Object name="V" rect="200x200"><Image/><ScrollRectEx content="C" horizontal="false" verticalBar="Bar"/>
+        <Object name="C" rect="top 900"/>
+        <Object name="Bar" rect="right 10"><Image/><Scrollbar handle="Area/Handle" direction="up"/><Object name="Area" rect="fill"><Object name="Handle" rect="fill"><Image/></Object></Object></Object></Object>)");
+    const auto alpha = [&](const char* path) { return view->Find(path)->Get<Image>()->Tint().a; };
+    EXPECT_EQ(alpha("Bar"), 0);
+    Drag({200, 150}, {200, 250}, 10);
+    Frames(20);
+    EXPECT_EQ(alpha("Bar"), 1);
+    EXPECT_EQ(alpha("Bar/Area/Handle"), 0.5f);
+    Up({200, 250});
+    Frames(64 * 4);
+    EXPECT_EQ(alpha("Bar"), 0);
+}
+
+TEST_F(ScrollTest, DragGoesToTheListOfItsDirection) {
+    const auto top = Make(R"(<Object name="Top" rect="fill">
+        <Object name="V" rect="fill"><ScrollView content="C" horizontal="false"/><Object name="C" rect="top 900"/></Object>
+        <Object name="H" rect="fill"><SnapScrollRect content="C" vertical="false"/><Object name="C" rect="left 900"/></Object>
+        <Object name="Cover" rect="fill"><Image/><ScrollSwitch scrollRectVertical="V" scrollRectHorizontal="H"/></Object></Object>)");
+    struct { Vec2 way; const char* moves; } const cases[] = {{{-87, 50}, "H"}, {{-50, 87}, "V"}};
+    for (auto& [way, moves] : cases) {
+        Drag({200, 200}, Vec2{200, 200} + way, 5);
+        for (const char* name : {"V", "H"}) EXPECT_EQ(top->Find(name)->Get<ScrollView>()->IsDragged(), name[0] == moves[0]);
+        Up({200, 200});
+    }
+}
+
+TEST_F(ScrollTest, RowIsBroughtToTheMiddle) {
+    const auto view = Make(R"(<Object name="V" rect="200x200"><ScrollView content="C" horizontal="false"/>
+        <Object name="C" rect="top 1000"><Object name="Row" rect="top 100"><Object name="Cell"/></Object></Object></Object>)")->Get<ScrollView>();
+    const auto row = view->Content()->Find("Row");
+    row->Place().SetAnchoredPosition({0, -500});
+    Qm::UI::ScrollRectExtension::EnsureVisible(view, row->Find("Cell"));
+    EXPECT_FLOAT_EQ(view->NormalizedPosition().y, 1);
+    Qm::UI::ScrollRectExtension::EnsureVisible(view, row);
+    EXPECT_NEAR(row->Place().WorldPosition().y, view->Place().WorldPosition().y, 0.01);
+}
+
+}    // namespace
