@@ -24,7 +24,7 @@ constexpr char HELP[] = R"(vmard [options]
   --play FILE      taps and looks as that file says, then ends; off screen unless --window is given
   --window         shows a window also with --play
   --size WxH       of the window, in pixels (720x1280)
-  --server URL     the game server (that of ./run)
+  --server URL     the game server (./run names its own)
   --data DIR       where the player's files are kept (~/.local/share/vmard; off screen nothing is kept)
   --describe       lists all component classes with their fields and handlers, for the packer
 )";
