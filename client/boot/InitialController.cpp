@@ -87,6 +87,7 @@ Routine InitialController::initializeProc() {
     DownloadingViewManager::Instance()->ShowBar(useProgress);
     prefetchAssetBundles();
     MenuManager::Instance()->Setup();
+    SpinnerManager::Instance()->Setup();
 
     spinner = {};
     FadeManager::FadeOut(0.5);

@@ -2,6 +2,7 @@
 // accounts would.
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <string>
 
@@ -13,6 +14,7 @@ std::string OsVersion();
 std::string Hash();                                // names this device to the game's server
 void Quit();                                       // ends the game as the window's close button does
 inline bool IsDevelopmentBuild = false;            // has what only developers may do
+inline void ShowSystemBars(std::uint32_t /*windowFlags*/, std::uint32_t /*visibility*/) {}    // a desktop has none around a window
 
 }    // namespace Device
 
@@ -29,6 +31,7 @@ namespace IntentPlugin {
 std::string GetInitializeUrl();                    // the address that brought the game to the front; empty if none did
 void ClearInitializeUrl();
 void Launch(std::string url);                      // what a browser does with a link of the game's own scheme
+inline std::string InviteCode;                     // to a friend's room, from a link that brought the player back here
 
 }    // namespace IntentPlugin
 

@@ -115,6 +115,10 @@ void DialogBase::SetInteractable(bool on) {
     if (auto group = dialog->Get<CanvasGroup>()) group->SetInteractable(on);
 }
 
+void DialogBase::SetTitle(const std::string& title) {
+    if (_titleText) _titleText->SetText(title);
+}
+
 void DialogBase::ChangeDesign(bool isTournament) {
     if (_titleText) _titleText->SetColor(isTournament ? Color{1, 1, 1} : Color{0, 0, 0});
     if (_frameImage) _frameImage->SetSprite(isTournament ? _frameTournament : _frameDefault);

@@ -55,6 +55,7 @@ public:
     void Delete();
 
     void OnBackKeyRecieved() override;
+    void SetTitle(const std::string& title);
     void ChangeDesign(bool isTournament);
     void SetInteractable(bool on);                    // of the window alone
 

@@ -1,8 +1,7 @@
 #include "client/framework/dialog/DialogManager.h"
 
-#include "client/assets/Assets.h"
 #include "client/framework/dialog/BasicMessageDialog.h"
-#include "client/framework/dialog/DialogBase.h"
+#include "client/framework/dialog/SharedWindow.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/ScreenBlock.h"
 #include "client/framework/text/TextResources.h"
@@ -14,7 +13,6 @@
 #include "client/store/Store.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/Resources.h"
-#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 
 namespace Qm {
@@ -200,19 +198,7 @@ void DialogManager::SetActiveDeplicate(TYPE_DEPLICATE type, bool isActive) {
 Routine DialogManager::SetUpDialogDeplicate(TYPE_DEPLICATE type, std::string bundle, std::string asset) {
     if (_keyedDialogs.contains(type)) co_return;
     const auto spinner = SpinnerManager::Take();
-    const auto blueprint = co_await Assets::LoadBlueprint(bundle, asset);
-    if (!blueprint) co_return;
-    const auto object = Spawn(*blueprint, Owner());
-    const auto dialog = object->Get<DialogBase>();
-    if (!dialog) {
-        Destroy(object);
-        co_return;
-    }
-    const auto group = GetOrAdd<CanvasGroup>(object);
-    group->SetAlpha(0);
-    co_await dialog->Init();
-    group->SetAlpha(1);
-    _keyedDialogs[type] = dialog;
+    if (const auto dialog = co_await MakeDialog(Owner(), bundle, asset)) _keyedDialogs[type] = dialog;
 }
 
 Routine DialogManager::OpenDialogDeplicate(TYPE_DEPLICATE type, bool isTournament) {

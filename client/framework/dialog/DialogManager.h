@@ -3,8 +3,10 @@
 //     if (co_await DialogManager::Instance()->Ask({.message = text, .templ = TemplateType::NoYes}) == 1) ...
 #pragma once
 
+#include "client/cards/CardPopups.h"
 #include "client/framework/dialog/MessageDialog.h"
 #include "client/framework/scene/SingletonBehaviour.h"
+#include "client/store/ItemGetDialog.h"
 
 #include <map>
 #include <optional>
@@ -13,7 +15,15 @@
 class BasicMessageDialog;
 class DialogBase;
 
+namespace Constants::Menu::Match { enum class CostType : std::int32_t; }
+namespace NBDialogHealManager { enum class TYPE_HEAL_SELECT : std::int32_t; }
+
 namespace Qm {
+
+namespace WorkData {
+namespace Common { struct CardWork; struct FormationWork; struct OtherUserWork; struct RewardWork; }
+namespace Result::Mode::ClubSupporters { struct YellWork; }
+}    // namespace WorkData
 
 class DialogManager : public SingletonBehaviour<DialogManager> {
     COMPONENT(DialogManager, Component)
@@ -26,7 +36,7 @@ public:
 
     // Buttons are numbered in the order in which the name tells them.
     enum class TemplateType { OkOnly = 0, CancelOnly = 1, NoYes = 2, CancelOk = 3, CancelNoYes = 4 };
-    enum class SizeType { Default = 0, Small = 1, Large = 2, Full = 3 };
+    using SizeType = MessageDialog::SizeType;
     enum class DialogType {
         AnyDialog = -1, BasicMessage = 0, UserCardDetail = 1, SortFilter = 2, SupportConfirm = 3, MasterCardDetail = 4,
         ItemGet = 5, NBHealSelect = 6, NBHealConfirm = 7, NBHealResult = 8, NBHealDisable = 9, TFormationDetail = 10,
@@ -70,6 +80,85 @@ public:
     bool IsLoading() const { return !_loading.IsFree(); }
     void ForceCloseDialog();                            // answers the open message dialog as the back key would
 
+    // ---- Dialogs that many screens share ----
+    // What a call returns can be awaited to the end of the dialog, or dropped. Callbacks get the answer; if a dialog of the
+    // kind is open already, none is called.
+
+    using CardWork = WorkData::Common::CardWork;
+    using FormationWork = WorkData::Common::FormationWork;
+    using RewardItem = ItemGetDialog::RewardItem;
+    using EditMode = UserCardDetailInfoPopup::EditMode;
+
+    Running ShowUserCard(CardWork card, Callback<Ref<UserCardDetailInfoPopup>> callback, EditMode edit);
+    Running ShowUserCard(CardWork startCard, CardWork lastCard, Callback<Ref<UserCardDetailInfoPopup>> callback,
+                         Callback<> directionCallback);    // shows its growth, and tells when that has been seen
+    bool IsActiveUserCard() const { return IsActiveDialog(DialogType::UserCardDetail); }
+    bool IsEnableSkipUserCard() const;
+    void SkipUserCard();
+
+    Running ShowSortFilter(SortFilterPopup::SORT sort, std::vector<SortFilterPopup::SORT> sorts, SortFilterPopup::Filters filters,
+                           Callback<Ref<SortFilterPopup>> callback);
+    bool IsActiveSortFilter() const { return IsActiveDialog(DialogType::SortFilter); }
+    void addDisableFilter(Constants::Card::FILTER filter);    // for the next times, until they are cleared
+    void clearDisableFilter() { _filterDisableList.clear(); }
+
+    // The functions are asked once a frame after an answer; the dialog closes when they say false.
+    Running ShowMasterCard(std::uint32_t cardId, bool isGet, bool isDirectory, std::function<bool(int)> staysOpen);
+    bool IsActiveMasterCard() const { return IsActiveDialog(DialogType::MasterCardDetail); }
+    Running ShowDTSelectMenu(std::uint32_t seasonId, std::uint32_t clubId,
+                             std::function<bool(std::uint32_t division, std::uint32_t seasonId, std::uint32_t clubId)> staysOpen,
+                             std::vector<std::uint32_t> seasons);
+    bool IsActiveDtSelectMenu() const { return IsActiveDialog(DialogType::DTSelectMenu); }
+
+    Running ShowItemGet(std::vector<RewardItem> rewards, std::string message, std::string title, Callback<> callback = {},
+                        bool isTournament = false, std::string addMessage = {});
+    Running ShowFormationGet(const std::vector<std::uint32_t>& formationIds, std::string message, std::string title,
+                             Callback<> callback = {}, bool isTournament = false);
+    bool IsActiveItemGet() const { return IsActiveDialog(DialogType::ItemGet); }
+    bool IsActiveFormationGet() const { return IsActiveItemGet(); }
+
+    Running ShowTacticalFormation(std::uint32_t formationId);    // one of the player's
+    Running ShowTacticalFormation(FormationWork base, FormationWork last);
+    bool IsActiveTacticalFormationDetail() const { return IsActiveDialog(DialogType::TFormationDetail); }
+
+    // Tells who has more cards than their box holds, and offers ways out. Always answers, and at once if all is well. With
+    // autoRequest it also asks for the screen that was chosen.
+    enum class CARDOVER_RESULT { None = 0, NoProblem = 1, Cancel = 2, ToScene = 3, ToCardList = 4, ToPbStore = 5 };
+    Running ShowCardOverDialog(Callback<CARDOVER_RESULT> callback, bool autoRequest);
+    bool IsActiveCardOverDialog() const { return IsActiveMsgDialog(); }
+
+    Running ShowDialogTMMatching(bool isTournament);    // until somebody closes it by its key
+
+    // The answer is 1 to go ahead and 0 not to, also when a limit is in the way.
+    Running ShowSupportConfirm(WorkData::Common::OtherUserWork user, bool isSupport, Callback<int> action, bool isTournament,
+                               bool isShowCheck);
+    bool IsActiveSupportConfirm() const { return IsActiveDialog(DialogType::SupportConfirm); }
+    Running ShowAutoYellInit(Callback<> callback);
+    bool IsActiveAutoYell() const { return IsActiveDialog(DialogType::ClubSupportersInitDialog); }
+    Running ShowResultYellDialog(std::uint32_t clubId, WorkData::Result::Mode::ClubSupporters::YellWork yell, Callback<> callback);
+    bool IsActiveResultYell() const { return IsActiveDialog(DialogType::ClubSupportersResultYellDialog); }
+    Running ShowSendYellPopup(std::uint32_t clubId, std::uint32_t matchId, std::uint32_t yellPt, std::uint32_t yellLevel,
+                              std::uint32_t yellEffect, Callback<bool> callback);
+    bool IsActiveSendYell() const { return IsActiveDialog(DialogType::ClubSupportersSendYell); }
+
+    // Recovery of stamina. The value is what a match needs, the other one what the player has.
+    using CostType = Constants::Menu::Match::CostType;
+    using TYPE_HEAL_SELECT = NBDialogHealManager::TYPE_HEAL_SELECT;
+    Running ShowNBHealSelect(CostType costType, std::vector<TYPE_HEAL_SELECT> choices, std::uint32_t costValue,
+                             std::uint32_t paramValue, Callback<TYPE_HEAL_SELECT> callback, bool isTournament, bool isEnough,
+                             bool hasStore);
+    Running ShowNBHealConfirm(CostType costType, std::uint32_t costValue, std::uint32_t paramValue, TYPE_HEAL_SELECT choice,
+                              Callback<bool, std::uint32_t> callback, bool isTournament);    // whether to, and how many
+    Running ShowNBHealResult(TYPE_HEAL_SELECT choice, std::uint32_t healed, std::uint32_t consumed, bool isTournament);
+    Running ShowNBHealDisable(CostType costType, Callback<bool> callback, bool isTournament);    // whether to the store
+    bool IsActiveNBHealSelect() const { return IsActiveDialog(DialogType::NBHealSelect); }
+    bool IsActiveNBHealConfirm() const { return IsActiveDialog(DialogType::NBHealConfirm); }
+    bool IsActiveNBHealResult() const { return IsActiveDialog(DialogType::NBHealResult); }
+    bool IsActiveNBHealDisable() const { return IsActiveDialog(DialogType::NBHealDisable); }
+    bool ShowDialogGPLack();    // a match costs more than the player can ever have
+
+    // ---- For those who show them ----
+
     // Raised and lowered in pairs. The hold lowers it by itself.
     void SetActiveMask(bool on);
     [[nodiscard]] std::shared_ptr<void> TakeMask();
@@ -101,6 +190,7 @@ private:
     int _maskCount = 0;
     int _resets = 0;                                    // a show sequence that is older than the last one ends in silence
     std::set<DialogType> _active;
+    std::vector<Constants::Card::FILTER> _filterDisableList;
     Counted _loading;
     std::map<DialogType, Ref<Object>> _dialogs;
     std::map<TYPE_DEPLICATE, std::shared_ptr<void>> _activeKeys;    // each keeps the screens from being touched
@@ -109,6 +199,13 @@ private:
     void OnCreated() override;
 
     std::weak_ptr<void> show(Message message);
+    Running showUserCard(CardWork card, std::optional<CardWork> lastCard, Callback<Ref<UserCardDetailInfoPopup>> callback,
+                         Callback<> directionCallback, EditMode edit);
+    Running showTacticalFormation(FormationWork base, std::optional<FormationWork> last);
+    Routine cardOverProc(Callback<CARDOVER_RESULT> callback, bool autoRequest);
+    Routine matchingProc(bool isTournament);
+    Routine agreeToSupport(std::shared_ptr<void> kind, Callback<int> action);
+    Routine refuseSupport(std::shared_ptr<void> kind, std::string title, std::string message, Callback<int> action, bool isTournament);
     Routine showBasicMessageDialogProc(Message message, std::shared_ptr<void> kind);
     Ref<BasicMessageDialog> messageDialog();
     void onSceneRequested();

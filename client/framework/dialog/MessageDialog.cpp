@@ -1,13 +1,13 @@
 #include "client/framework/dialog/MessageDialog.h"
 
 #include "client/framework/dialog/ValueRows.h"
+#include "client/framework/text/FontManager.h"
 #include "client/framework/text/Kinsoku.h"
 #include "client/framework/ui/ShowSprite.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/Resources.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/LayoutElement.h"
-#include "engine/ui/Text.h"
 
 namespace MessageDialog {
 
@@ -50,7 +50,7 @@ Ref<Object> CreateAddItem(std::string name, std::int64_t before, std::int64_t af
 Ref<Object> CreateAddItem(std::string name, std::string text) { return valueRow("NameTextValue", name, text, ""); }
 
 Ref<Object> CreateAddItem(std::string text, Alignment align, bool kinsoku) {
-    const auto row = makeRow<Text>("AppendText");
+    const auto row = makeRow<TextMultiLang>("AppendText");
     if (!row) return {};
     row->SetAlign(align);
     if (kinsoku) GetOrAdd<Kinsoku>(row->Owner())->SetText(text);
@@ -78,6 +78,11 @@ Ref<Object> CreateAddItem(std::uint32_t lineSpace) {
     const auto row = makeRow<LayoutElement>("LayoutEmptyLine");
     if (row) row->SetMinHeight(float(lineSpace));
     return ownerOf(row);
+}
+
+SizeType GetDialogSizeFromMessage(std::string_view message) {
+    const auto lines = std::ranges::count(message, '\n') + 1;
+    return lines <= SMALL_SIZE_LINE_NUM ? SizeType::Small : lines <= LARGE_SIZE_LINE_NUM ? SizeType::Default : SizeType::Large;
 }
 
 Ref<Object> AlignNaV(Ref<Object> row, float anchorX) {

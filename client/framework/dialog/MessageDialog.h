@@ -12,6 +12,8 @@ namespace MessageDialog {
 constexpr int SMALL_SIZE_LINE_NUM = 3, LARGE_SIZE_LINE_NUM = 10;
 constexpr float ALIGN_ANCHOR_X = 0.4f;
 
+enum class SizeType { Default = 0, Small = 1, Large = 2, Full = 3 };
+
 struct Option {
     bool valign = false;          // the body in the middle instead of at the top
     bool leftalign = false;
@@ -33,6 +35,8 @@ Ref<Object> CreateAddItem(std::shared_ptr<Sprite> sprite);
 Ref<Object> CreateAddItem(std::shared_ptr<Sprite> sprite, std::string before, std::string after);
 Ref<Object> CreateAddItem(std::shared_ptr<Sprite> sprite, std::int64_t before, std::int64_t after);
 Ref<Object> CreateAddItem(std::uint32_t lineSpace);
+
+SizeType GetDialogSizeFromMessage(std::string_view message);    // by its lines
 
 Ref<Object> AlignNaV(Ref<Object> row, float anchorX);    // where its name ends and its values begin; returns the row
 

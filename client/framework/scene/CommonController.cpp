@@ -3,10 +3,12 @@
 #include "client/framework/scene/DefaultScreen.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
+#include "client/framework/ui/ApplicationChrome.h"
 #include "client/framework/ui/FadeManager.h"
 #include "client/assets/AsBundleManager.h"
 #include "client/boot/UserSaveData.h"
 #include "client/framework/util/Device.h"
+#include "client/modes/FriendBattle.h"
 #include "client/platform/Platform.h"
 #include "client/sound/Sound.h"
 #include "engine/asset/Blueprint.h"
@@ -64,6 +66,7 @@ void CommonController::OnCreated() {
 
 void CommonController::OnStart() {
     Qm::FadeManager::StartFade(Color(), 0);
+    ApplicationChrome::SetNavigationBarState(ApplicationChrome::States::Visible);
     Qm::GameServicesManager::SignIn({}, true);
     Start(startupProc());
 }
@@ -77,6 +80,10 @@ void CommonController::OnUpdate() {
     if (!m_InfoText || !m_InfoText->IsRunning()) return;
     m_InfoText->SetText(debugInfo());
     m_InfoText->SetColor({1, 0, 0});
+}
+
+void CommonController::OnPause(bool paused) {
+    if (!paused) FBDataManager::SetInviteCode();
 }
 
 void CommonController::OnLongTouch(Ref<Object> sender) {

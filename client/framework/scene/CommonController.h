@@ -19,6 +19,7 @@ class CommonController : public Component {
     void OnCreated() override;
     void OnStart() override;
     void OnUpdate() override;
+    void OnPause(bool paused) override;
 
     Routine startupProc();
 

@@ -2,6 +2,7 @@
 
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/ui/CanvasManager.h"
+#include "client/platform/Platform.h"
 #include "engine/render/Screen.h"
 #include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Image.h"
@@ -15,6 +16,7 @@ constexpr float TALL = 1.9f;    // height by width from which on a screen is tal
 
 bool expand = false;
 bool decided = false;           // once for each run, so that a choice by hand outlasts a restart of the client
+bool barTransparent = false;
 
 using Id = CanvasManager::CANVAS_ID;
 
@@ -53,20 +55,37 @@ struct Edge {
 constexpr Edge TOP{"topBg", {0, 1}, {1, 1}, {0.5f, 1}}, LEFT{"leftBg", {0, 0}, {0, 1}, {0, 0}},
     RIGHT{"rightBg", {1, 0}, {1, 1}, {1, 0}}, BOTTOM{"bottomBg", {0, 0}, {1, 0}, {0.5f, 0}};
 
-void setupBar(const Edge& edge) {
+Color barColor() { return {0, 0, 0, barTransparent ? 0.f : 1.f}; }
+
+Ref<Object> panelOfBars() {
     const auto canvas = CanvasManager::GetCanvas(Id::FG);
-    const auto panel = canvas ? canvas->Find("InputPanel") : nullptr;
+    return canvas ? canvas->Find("InputPanel") : nullptr;
+}
+
+void setupBar(const Edge& edge) {
+    const auto panel = panelOfBars();
     if (!panel) return;
     auto bar = panel->Find(edge.name);
     if (!bar) {
         bar = NewObject(edge.name, panel);
-        bar->Add<Image>()->SetColor({0, 0, 0});
+        bar->Add<Image>()->SetColor(barColor());
     }
     Placement& place = bar->Place();
     place.SetAnchors(edge.anchorMin, edge.anchorMax);
     place.SetPivot(edge.pivot);
     place.SetAnchoredPosition({});
     place.SetSizeDifference(edge.Size(fillerSize()));
+}
+
+// What only developers see keeps clear of the bars.
+void setupDebug() {
+    const auto canvas = Device::IsDevelopmentBuild ? CanvasManager::GetCanvas(Id::Debug) : nullptr;
+    if (!canvas) return;
+    SetScreenMatchMode(canvas);
+    const float height = fillerSize().y;
+    for (auto [name, y] : {std::pair{"DebugViewButton", -height}, {"BackKeyButton", -height}, {"DebugDispButton", height},
+                           {"DebugPerfMeter", height}})
+        if (auto object = canvas->Find(name)) object->Place().SetAnchoredPosition({0, y});
 }
 
 void toMenuCanvas(Ref<Object> canvas, Ref<Object> menu) {
@@ -97,6 +116,7 @@ void AllCanvasSetup() {
         if (expand) centreOf(overlap);
         for (auto name : {"TipsWindow(Clone)", "CommonPush(Clone)"}) moveBetween(overlap, name);
     }
+    setupDebug();
 }
 
 void SceneCanvasSetup(Ref<Object> controller) {
@@ -118,6 +138,13 @@ void FooterSetup(Ref<Object> canvas, Ref<Object> footer) {
     setupBar(BOTTOM);
     footer->Place().SetAnchors({0, 0}, {1, 0});
     footer->Place().SetOffsets({0, 0}, {0, 96});
+}
+
+void ChangeBarColor() {
+    barTransparent = !barTransparent;
+    const auto panel = panelOfBars();
+    for (auto& edge : {TOP, BOTTOM, LEFT, RIGHT})
+        if (auto bar = panel ? panel->Find(edge.name) : nullptr) bar->Get<Image>()->SetColor(barColor());
 }
 
 void SetExpand(bool on) {

@@ -9,6 +9,8 @@ namespace Qm::CanvasSetupManager {
 bool GetExpand();
 void SetExpand(bool on);                             // by hand; lays everything out again
 
+void ChangeBarColor();                               // black or transparent, for developers
+
 void AllCanvasSetup();                               // at each start of the client
 void SceneCanvasSetup(Ref<Object> controller);       // of a screen that was just loaded
 void HeaderSetup(Ref<Object> canvas, Ref<Object> header);

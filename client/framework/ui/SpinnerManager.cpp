@@ -110,6 +110,7 @@ void SpinnerManager::StartSpinnerIgnoreActiveCount() {
 void SpinnerManager::Reset() {
     _shown.clear();
     hideAll();
+    tipsReset();
 }
 
 }    // namespace Qm

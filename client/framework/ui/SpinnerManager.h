@@ -4,6 +4,8 @@
 
 #include "client/framework/scene/SingletonBehaviour.h"
 
+class TipsWindow;
+
 namespace Qm {
 
 class SpinnerManager : public SingletonBehaviour<SpinnerManager> {
@@ -31,6 +33,12 @@ public:
     bool IsBusy() const { return _isBusy; }
     void Reset();
 
+    // Tips, one after another, while a match is being prepared. Who stops them waits until they are no longer busy.
+    void Setup();                                                    // at each start of the client
+    void StartTips(std::vector<std::uint32_t> tipsIds);              // see TipsWindow for lists
+    void StopTips();
+    bool TipsBusy() const { return !_tipsList.empty(); }
+
 private:
     enum class Display { SPINNER, CHARA };
 
@@ -39,7 +47,15 @@ private:
     std::vector<Display> _shown;    // what each wait asked for
     bool _isBusy = false;
 
+    Ref<TipsWindow> _tipsWindow;
+    std::vector<std::uint32_t> _tipsList;                            // being shown
+    bool _tipsStopRequest = false;
+    Running _tipsLoop;
+
     void OnCreated() override;
+
+    Routine tipsLoop();                                              // TipsLoop.cpp
+    void tipsReset();
 
     void show(Display display, Cell cell);
     void hide(Display display);

@@ -1,0 +1,44 @@
+#include "client/framework/dialog/WindowPopup.h"
+
+#include "client/framework/dialog/WindowAction.h"
+#include "client/framework/text/Kinsoku.h"
+#include "client/sound/Sound.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+
+using Qm::SoundManager;
+
+STORED(WindowPopup, _window, _titleText, _messageText, _btnCancel, _frameImage, _frameDefault, _frameTournament)
+HANDLERS(WindowPopup, OnClickButton)
+
+void WindowPopup::OnCreated() {
+    if (!_isOpened) _window->Owner()->SetActive(false);
+}
+
+void WindowPopup::open(const Content& content) {
+    if (_isOpened) throw std::logic_error("既にオープン中です");
+    _isOpened = true;
+    _pushedButtonId = CANCEL;
+    Owner()->SetActive(true);
+    Owner()->SetAsLast();
+    _titleText->SetText(content.title);
+    _titleText->SetColor(content.isTournament ? Color{1, 1, 1} : Color{0, 0, 0});
+    GetOrAdd<Kinsoku>(_messageText->Owner())->SetText(content.message);
+    _btnCancel->SetActive(content.isQuestion);
+    _frameImage->SetSprite(content.isTournament ? _frameTournament : _frameDefault);
+    _window->Open();
+}
+
+void WindowPopup::OnClickButton(int id) {
+    if (!_isOpened || _window->IsBusy()) return;
+    Tonvi::AudioManager::Play(id == CANCEL ? SoundManager::SE_CANCEL : SoundManager::SE_OK);
+    _pushedButtonId = id;
+    Start(close());
+}
+
+Routine WindowPopup::close() {
+    _window->Close();
+    co_await Until([this] { return !_window->IsBusy(); });
+    _isOpened = false;
+    Owner()->SetActive(false);
+}

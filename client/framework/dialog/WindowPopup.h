@@ -1,0 +1,45 @@
+// A window over a screen: a title, a text, and a button or two. The popups that several screens share start from it; what
+// else they show stands in their subclasses and layouts.
+#pragma once
+
+#include "client/framework/dialog/PopupBase.h"
+
+namespace engine {
+class Image;
+class Sprite;
+class Text;
+}    // namespace engine
+class WindowAction;
+
+class WindowPopup : public PopupBase {
+    COMPONENT(WindowPopup, PopupBase)
+
+    Ref<WindowAction> _window;
+    Ref<Text> _titleText, _messageText;
+    Ref<Object> _btnCancel;
+    Ref<Image> _frameImage;
+    std::shared_ptr<Sprite> _frameDefault, _frameTournament;
+
+    bool _isOpened = false;
+    int _pushedButtonId = CANCEL;
+
+    void OnCreated() override;
+    Routine close();
+
+protected:
+    struct Content {
+        std::string title, message;
+        bool isQuestion = false;                    // with a button to cancel
+        bool isTournament = false;
+    };
+    void open(const Content& content);              // an error if it's open
+
+public:
+    enum ButtonId { CANCEL = 0, OK = 1 };
+
+    void OnClickButton(int id);
+    void OnBackKeyRecieved() override { OnClickButton(CANCEL); }
+
+    bool IsOpened() const { return _isOpened; }     // until it has closed
+    int PushedButtonId() const { return _pushedButtonId; }
+};

@@ -1,0 +1,64 @@
+// A small window that shows the player a tip while a match is being prepared.
+#pragma once
+
+#include "client/framework/dialog/PopupBase.h"
+
+namespace engine {
+class Image;
+class Sprite;
+class Text;
+}    // namespace engine
+class Kinsoku;
+class WindowAction;
+
+namespace Constants::Menu::Tips {
+
+enum class PlateType { Basic = 0, Special1 = 1, Special2 = 2 };
+
+// The kinds of matches that a tip is meant for.
+enum class CondFlags : std::uint64_t {
+    None = 0, Tutorial = 1, RtG = 2, SkillMatch = 4, TrainingMatch = 8, PresentMatch = 16, FriendlyMatch = 32, ElevenMatch = 64,
+    FesQualify = 128, FesFinal = 256, LeagueReplay = 512, VSMode = 1024, Other = 2048, PravelReplay = 4096
+};
+
+}    // namespace Constants::Menu::Tips
+
+class TipsWindow : public Component, public Qm::IBackKeyMessage {
+    COMPONENT(TipsWindow, Component)
+
+public:
+    using PlateType = Constants::Menu::Tips::PlateType;
+    static constexpr double DISP_SEC = 7;
+
+    void Open(std::uint32_t tipsId, Callback<> callback = {});
+    void Open(const std::string& title, const std::string& message, PlateType type, Callback<> callback = {});
+    void Cancel() { _reqCancel = true; }            // closes it before its time
+
+    bool IsBusy() const { return !_showing.IsFree(); }
+    bool IsOpen() const { return IsBusy(); }
+    PlateType Type() const { return _type; }
+    void OnBackKeyRecieved() override;              // refused: a tip goes by itself
+
+    // The tips for the match that is being prepared, in random order.
+    static std::vector<std::uint32_t> CreateMatchTipsIds();
+    static std::vector<std::uint32_t> CreateCustomTipsIds(std::vector<std::uint32_t> ids, bool isShuffle);    // those that exist
+
+private:
+    struct PlateInfo {
+        std::shared_ptr<Sprite> baseSpr, hexSpr;
+        RECORD(baseSpr, hexSpr)
+    };
+
+    Ref<WindowAction> _windowAction;
+    Ref<Image> _basePlate, _hexPlate;
+    Ref<Text> _titleText, _msgText;
+    Ref<Kinsoku> _msgKinsoku;
+    std::vector<PlateInfo> _plateList;              // by type
+
+    PlateType _type = PlateType::Basic;
+    Counted _showing;
+    bool _reqCancel = false;
+
+    void OnCreated() override;
+    Routine show(Callback<> callback);
+};

@@ -1,0 +1,3 @@
+#include "client/modes/TMDialogMatchingObj.h"
+
+STORED(TMDialogMatchingObj)

@@ -1,0 +1,73 @@
+#include "client/options/FirstExplainManager.h"
+
+#include "client/assets/Assets.h"
+#include "client/boot/LocalSaveData.h"
+#include "client/framework/dialog/DialogManager.h"
+#include "client/framework/text/TextResources.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Profile.h"
+#include "engine/render/Sprite.h"
+#include "engine/text/Format.h"
+
+namespace Qm {
+
+STORED(FirstExplainManager)
+
+constexpr std::uint32_t PICTURE_SPACING = 30;    // between a page's picture and its text
+
+struct FirstExplainManager::PageInfo {
+    std::string title, message, picture;         // the picture's name; empty without one
+};
+
+bool FirstExplainManager::IsAlreadyDisp(std::uint32_t explainId) { return LocalSaveData::LoadFirstExplainFlag(explainId); }
+void FirstExplainManager::SetAlreadyDisp(std::uint32_t explainId) { LocalSaveData::SaveFirstExplainFlag(explainId, true); }
+
+Routine FirstExplainManager::ShowExplain(std::uint32_t explainId) {
+    if (const auto manager = Instance()) co_await manager->showExplainProc(explainId);
+}
+
+Routine FirstExplainManager::showExplainProc(std::uint32_t explainId) {
+    if (IsActive() || explainId < 1 || explainId > MAX_ID) co_return;
+    if (IsAlreadyDisp(explainId) && !IsForceDisp) co_return;
+    const auto showing = _isExec.Take();
+
+    const auto row = MasterData::FirstExplain[explainId];
+    const auto titles = row.GetTitles(), messages = row.GetMsgs();
+    const auto pictures = row.GetPics();
+    std::vector<PageInfo> pages;
+    for (std::size_t i = 0; i < messages.size(); ++i) {
+        if (!TextResources::IsExistKey(messages[i])) continue;
+        const auto picture = pictures[i] ? Format("firstexplain_pic_{0:D3}_{1}", explainId, pages.size() + 1) : "";
+        pages.push_back({TextResources::GetText(titles[i]), TextResources::GetText(messages[i]), picture});
+    }
+    if (pages.empty()) {
+        engine::Log(Format("初回説明(ID={0}):有効なテキストが一つも定義されていません", explainId));
+        co_return;
+    }
+
+    const auto mask = DialogManager::Instance()->TakeMask();
+    for (std::size_t i = 0; i < pages.size(); ++i) co_await showPage(pages[i], i + 1 == pages.size());
+    SetAlreadyDisp(explainId);
+}
+
+Routine FirstExplainManager::showPage(PageInfo page, bool isLast) {
+    const auto dialogs = DialogManager::Instance();
+    std::shared_ptr<Sprite> picture;
+    if (!page.picture.empty()) picture = co_await Assets::Load<Sprite>("packdata/misc/" + page.picture, page.picture, true);
+    co_await Until([dialogs] { return !dialogs->IsActiveMsgDialog(); });
+
+    DialogManager::Message message{.message = page.message,
+                                   .labels = {TextResources::GetText(isLast ? "TXT_SYS__CLOSE" : "TXT_SYS__NEXT")},
+                                   .title = page.title,
+                                   .backKey = 0,
+                                   .option = {.valign = true, .leftalign = true, .lineSpacing = 1.4f}};
+    if (picture) {
+        message.message = {};
+        message.size = DialogManager::SizeType::Large;
+        message.addContents = {MessageDialog::CreateAddItem(picture), MessageDialog::CreateAddItem(PICTURE_SPACING),
+                               MessageDialog::CreateAddItem(page.message, Alignment::MIDDLE_LEFT, false)};
+    }
+    co_await dialogs->Ask(message);
+}
+
+}    // namespace Qm

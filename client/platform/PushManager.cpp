@@ -1,0 +1,7 @@
+#include "client/platform/PushManager.h"
+
+namespace Qm {
+
+STORED(PushManager)
+
+}    // namespace Qm
