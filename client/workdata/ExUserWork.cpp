@@ -3,6 +3,7 @@
 #include "client/common/cards/FusionUtil.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
+#include "client/master/tables/Formation.h"
 #include "client/master/tables/Store.h"
 #include "client/net/HxTime.h"
 #include "client/workdata/WorkUtil.h"
@@ -117,6 +118,17 @@ CATEGORY GetCardCategoryInDeck(const UserWork& user, std::uint64_t userCardId) {
         if (here == CATEGORY::SUB) best = here;
     }
     return best;
+}
+
+bool HasFormation(const UserWork& user, std::uint32_t formationId) {
+    if (!formationId || !MasterData::Formation.Exists(formationId)) return false;
+    if (MasterData::Formation[formationId].HasInitially()) return true;
+    const auto isAmong = [&](const auto& all, auto idOf) {
+        for (auto each : all) if (idOf(each) == formationId && !each.IsDeleted()) return true;
+        return false;
+    };
+    return user.Formations().Exists() ? isAmong(user.Formations(), [](auto& each) { return each.FormationId(); })
+                                      : isAmong(user.FormationIds(), [](auto& each) { return each.Id(); });
 }
 
 std::optional<std::vector<std::uint32_t>> GetTFormationMasteryLevels(const UserWork& user, std::uint32_t formationId) {

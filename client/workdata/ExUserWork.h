@@ -43,6 +43,8 @@ bool HasFusionTrainer(const UserWork& user, std::uint64_t userCardId, bool check
 
 Constants::Card::CATEGORY GetCardCategoryInDeck(const UserWork& user, std::uint64_t userCardId);    // its best place
 
+bool HasFormation(const UserWork& user, std::uint32_t formationId);    // everybody has some
+
 // None if the user doesn't have the formation, or if it learns nothing.
 std::optional<std::vector<std::uint32_t>> GetTFormationMasteryLevels(const UserWork& user, std::uint32_t formationId);
 
