@@ -42,25 +42,35 @@ void VanimLoader::CreateVanim(Ref<Object> parent, std::string bundle, std::strin
         create(object->Add<Vanim>(), std::move(bundle), std::move(animation), std::move(settings), id, preLoad, onLoad, height));
 }
 
-Answer<bool> VanimLoader::LoadInto(Ref<Vanim> vanim, std::string bundle, std::string animation, std::string settings, int id,
-                                   PreLoad preLoad) {
+Answer<Vanim::Source> VanimLoader::LoadSource(std::string bundle, std::string animation, std::string settings, int id,
+                                              PreLoad preLoad) {
     const auto file = co_await Qm::Assets::Load<TextAsset>(bundle, animation);
     if (!file) {
         Log("Vanimファイルの読み込みに失敗 Bundle: " + bundle + ", Vanim: " + animation);
-        co_return false;
+        co_return {};
     }
     const auto text = co_await Qm::Assets::Load<TextAsset>(bundle, settings);
     const auto info = text ? VanimSettings::Read(text->Bytes) : VanimSettings();
     auto pictures = co_await loadPictures(bundle, animation.substr(0, animation.rfind('/') + 1), info.Pictures);
     preLoad(id, pictures);
+    co_return {.path = animation,
+               .data = [file](auto&) { return file->Bytes; },
+               .texture = [pictures](const std::string& path) {
+                   const auto found = pictures.find(afterSlash(path));
+                   return found == pictures.end() ? nullptr : found->second;
+               },
+               .additionalColor = info.AdditionalColor};
+}
+
+Answer<bool> VanimLoader::LoadInto(Ref<Vanim> vanim, std::string bundle, std::string animation, std::string settings, int id,
+                                   PreLoad preLoad) {
+    const auto source = co_await LoadSource(bundle, animation, settings, id, preLoad);
+    if (source.path.empty()) co_return false;
     if (!vanim) {
         Log("VanimObj が null: " + animation);
         co_return false;
     }
-    co_return vanim->Load({.path = animation,
-                           .data = [&](auto&) { return file->Bytes; },
-                           .texture = [&](const std::string& path) { return pictures[afterSlash(path)]; },
-                           .additionalColor = info.AdditionalColor});
+    co_return vanim->Load(source);
 }
 
 void VanimLoader::ReplaceTexture(std::string_view animation, std::string_view picture, std::shared_ptr<Texture> texture) {

@@ -22,6 +22,10 @@ public:
     static Answer<bool> LoadInto(Ref<Vanim> vanim, std::string bundle, std::string animation, std::string settings,
                                  int id = 0, PreLoad preLoad = {});
 
+    // For who starts it later, perhaps more than once. Its path is empty if there is no such animation.
+    static Answer<Vanim::Source> LoadSource(std::string bundle, std::string animation, std::string settings, int id = 0,
+                                            PreLoad preLoad = {});
+
     // In all animations of that name that are played.
     static void ReplaceTexture(std::string_view animation, std::string_view picture, std::shared_ptr<Texture> texture);
 

@@ -6,10 +6,12 @@
 namespace Qm::Net {
 
 // What a build fixes: where the game's server is, the keys that it has too, and the password of the files on the device,
-// which later versions need to read them. It comes with the game: see content/builtin/server.json.
+// which later versions need to read them; then the services beside it. It comes with the game: see
+// content/builtin/server.json.
 struct BuildSettings {
     std::string Url, RequestKey, RequestIV, ResponseKey, ResponseIV, LocalFilePassword;
-    RECORD(Url, RequestKey, RequestIV, ResponseKey, ResponseIV, LocalFilePassword)
+    std::string OfficialUrl, AccountUrl, UrlScheme, ChatDomain, PushSenderId;
+    RECORD(Url, RequestKey, RequestIV, ResponseKey, ResponseIV, LocalFilePassword, OfficialUrl, AccountUrl, UrlScheme, ChatDomain, PushSenderId)
 
     static BuildSettings& Instance();
 };

@@ -1,11 +1,11 @@
 // The maker's account service. The player signs in on its page, which leads back into the game with a code.
 #pragma once
 
-#include "client/Client.h"
+#include "client/common/WebAddresses.h"
 
 namespace OrvaneId {
 
-enum class EntryState { GetId = 0, Entry = 1 };
+using Constants::OrvaneId::EntryState;
 
 // Opens the page and waits for the code; empty if the player came back without one. A code counts only while somebody
 // waits for it here.

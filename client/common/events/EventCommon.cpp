@@ -1,0 +1,81 @@
+#include "client/common/events/EventCommon.h"
+
+#include "client/assets/pictures/RewardAgents.h"
+#include "client/framework/dialog/DialogManager.h"
+#include "client/framework/text/TextResources.h"
+#include "client/framework/util/Texts.h"
+#include "client/master/MasterData.h"
+#include "client/master/RewardGroups.h"
+#include "client/master/tables/Gacha.h"
+#include "client/sound/Sound.h"
+#include "client/workdata/WorkUtil.h"
+#include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/Reward.h"
+
+namespace EventCommon {
+
+using CSDEF::MATCH::RESULT;
+using Qm::DialogManager;
+using Qm::TextResources::GetText;
+using Qm::WorkData::WorkUtil::GetDispStr;
+
+State GetEventState(DateTime checkDt, DateTime startDt, DateTime matchEndDt, DateTime eventEndDt, DateTime rewardEndDt) {
+    const auto isWithin = [&](DateTime start, DateTime end) { return Qm::Util::ComparePeriod(checkDt, start, end) == 0; };
+    return isWithin(startDt, matchEndDt)      ? State::Event
+           : isWithin(matchEndDt, eventEndDt) ? State::Aggregate
+           : isWithin(eventEndDt, rewardEndDt) ? State::Reward : State::None;
+}
+
+RESULT GetReverseMatchResult(RESULT srcResult) {
+    return srcResult == RESULT::WIN ? RESULT::LOSE : srcResult == RESULT::LOSE ? RESULT::WIN : srcResult;
+}
+
+NextReward GetNextPointRewardData(std::uint32_t rewardGroupId, std::uint64_t havePoint) {
+    const auto next = Qm::RewardGroups::NextForPoints(rewardGroupId, havePoint);
+    if (!next.RewardId) return {};
+    return {RewardData::Of(Qm::MasterData::Reward[next.RewardId]), next.RestPoint};
+}
+
+NextReward GetNextPlainPointRewardData(std::uint32_t rewardGroupId, std::uint32_t havePoint) {
+    for (auto& reward : Qm::RewardGroups::ByStart(rewardGroupId))
+        if (reward.RewardRangeStart() > havePoint) return {RewardData::Of(reward), reward.RewardRangeStart() - havePoint};
+    return {};
+}
+
+namespace {
+
+constexpr double SOUND_DELAY = 0.2;
+
+// What the dialog shows below one another: what happened, the reward, and where it went.
+std::vector<Ref<Object>> rowsOf(const std::string& message, std::shared_ptr<Sprite> icon, const std::string& name, const std::string& whereTo) {
+    using MessageDialog::CreateAddItem;
+    constexpr std::uint32_t ABOVE_ICON = 30, BELOW_NAME = 50;
+    return {CreateAddItem(message, Alignment::MIDDLE_LEFT, true), CreateAddItem(ABOVE_ICON), CreateAddItem(std::move(icon)),
+            CreateAddItem(name, Alignment::MIDDLE_CENTER, false), CreateAddItem(BELOW_NAME), CreateAddItem(whereTo, Alignment::MIDDLE_LEFT, true)};
+}
+
+}    // namespace
+
+Routine ShowRewardPopupsProc(Qm::WorkData::WorkNodeDic<Qm::WorkData::Result::Common::RewardPopupWork> resPopups,
+                             std::string msgDirect, std::string msgMail) {
+    constexpr int HEIGHT = 650;
+    auto option = MessageDialog::Option::Default();
+    option.lineSpacing = 1.2f;
+    option.leftalign = true;
+    if (msgDirect.empty()) msgDirect = GetText("TXT_JD__00031");
+    if (msgMail.empty()) msgMail = GetText("TXT_JD__00032");
+    const auto popups = DeepCopy(resPopups);           // other replies may come meanwhile
+    for (auto popup : popups) {
+        for (auto work : popup.Rewards()) {
+            const auto reward = RewardData::Of(work, false);
+            auto icon = co_await Qm::TextureLoader::IconAgent::Load(reward.Cat1, reward.Cat2, reward.Cat3);
+            DialogManager::Instance()->ShowDialog({.title = GetDispStr(popup.Title()), .height = HEIGHT, .option = option,
+                .addContents = rowsOf(GetDispStr(popup.Message()), std::move(icon), reward.GetRewardName(true), reward.IsMail ? msgMail : msgDirect)});
+            co_await Seconds(SOUND_DELAY);
+            Tonvi::AudioManager::Play(Qm::SoundManager::SE_ITEM_GET);
+            co_await Until([] { return !DialogManager::Instance()->IsActiveMsgDialog(); });
+        }
+    }
+}
+
+}    // namespace EventCommon

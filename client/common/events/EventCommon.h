@@ -1,0 +1,41 @@
+// What the events of all modes have in common: phases, rewards for points, and the pop-ups that tell of rewards.
+#pragma once
+
+#include "client/Client.h"
+#include "client/common/events/RewardData.h"
+#include "client/workdata/enums/Match.h"
+#include "engine/text/DateTime.h"
+
+#include <optional>
+#include <string>
+
+namespace Qm::WorkData { template <class T> struct WorkNodeDic; }
+namespace Qm::WorkData::Result::Common { struct RewardPopupWork; }
+
+namespace EventCommon {
+
+constexpr char INVALID_RANK[] = "---", INVALID_POINT[] = "---";
+constexpr std::uint32_t INFINITY_RANK_VALUE = 99999999;
+constexpr int MAX_TOP_RANKER_NUM = 10;
+
+// Matches are played, then points are counted, then rewards are given. A phase ends with the moment that ends it.
+enum class State { None, Event, Aggregate, Reward };
+State GetEventState(DateTime checkDt, DateTime startDt, DateTime matchEndDt, DateTime eventEndDt, DateTime rewardEndDt);
+
+CSDEF::MATCH::RESULT GetReverseMatchResult(CSDEF::MATCH::RESULT srcResult);    // for the other side
+
+// The next reward for who has so many points, and what is missing to it.
+struct NextReward {
+    std::optional<RewardData> reward;
+    std::uint64_t restPoint = 0;
+};
+NextReward GetNextPointRewardData(std::uint32_t rewardGroupId, std::uint64_t havePoint);
+
+// For groups whose repeating rewards count like the others, by their first value.
+NextReward GetNextPlainPointRewardData(std::uint32_t rewardGroupId, std::uint32_t havePoint);
+
+// One dialog after the other for what a reply tells. The messages say where the rewards went; without them it's the usual ones.
+Routine ShowRewardPopupsProc(Qm::WorkData::WorkNodeDic<Qm::WorkData::Result::Common::RewardPopupWork> resPopups,
+                             std::string msgDirect = {}, std::string msgMail = {});
+
+}    // namespace EventCommon

@@ -1,0 +1,27 @@
+#include "client/common/events/RewardData.h"
+
+#include "client/common/rewards/ItemUtil.h"
+#include "client/master/tables/Gacha.h"
+#include "client/workdata/nodes/Common.h"
+
+namespace EventCommon {
+
+std::string GetRewardName(CATE cat1, std::uint32_t cat2, std::uint32_t cat3, std::uint32_t num, bool isAppendNum) {
+    const std::string name = Qm::ItemUtil::GetRewardName(cat1, cat2, cat3, 0, num);
+    const bool hasNumber = cat1 == CATE::JD || cat1 == CATE::MONEY;
+    return num && isAppendNum && !hasNumber ? name + " x" + std::to_string(num) : name;
+}
+
+RewardData RewardData::Of(const Qm::MasterReward& reward) {
+    return {reward.RewardCat1Id(), reward.RewardCat2Id(), reward.RewardCat3Id(), reward.RewardNum(), reward.IsMail(), reward.IsHighlight()};
+}
+
+RewardData RewardData::Of(const Qm::MasterRewardProb& reward) {
+    return {CATE(reward.RewardCat1Id()), reward.RewardCat2Id(), reward.RewardCat3Id(), reward.RewardNum(), false, reward.IsHighlight()};
+}
+
+RewardData RewardData::Of(const Qm::WorkData::Common::RewardWork& reward, bool isHighlight) {
+    return {reward.RewardCat1(), reward.RewardCat2(), reward.RewardCat3(), reward.RewardValue(), reward.IsMail(), isHighlight};
+}
+
+}    // namespace EventCommon
