@@ -1,27 +1,23 @@
 #include "client/boot/title/TitleTapScreenObj.h"
 
-#include "engine/anim/Tween.h"
+#include "client/common/widgets/TweenManager.h"
 
 STORED(TitleTapScreenObj)
 
-// How "tap to start" jumps.
-constexpr double JUMP_SEC = 0.12;
-constexpr float JUMP_SCALE = 1.25f;
+Ref<TweenManager> TitleTapScreenObj::tween() const { return Owner()->Get<TweenManager>(); }
+
+bool TitleTapScreenObj::IsAnimation() const { return tween() && tween()->CheckMoving(); }
 
 void TitleTapScreenObj::AnimeStart() {
-    _isAnimation = true;
-    StopTweens(Owner());
-    TweenValue(Owner(), {.from = JUMP_SCALE, .to = 1, .seconds = JUMP_SEC, .ease = "easeOutQuad"},
-               {this, &TitleTapScreenObj::show}, {this, &TitleTapScreenObj::onComplete});
+    if (tween()) tween()->Run(false, true);
 }
 
 void TitleTapScreenObj::AnimeReset() {
-    StopTweens(Owner());
-    show(1);
-    _isAnimation = false;
+    if (!tween()) return;
+    tween()->Stop();
+    for (auto& data : tween()->tweenDatas)
+        if (data.TargetObject) data.TargetObject->Place().SetScale({1, 1, 1});
 }
-
-void TitleTapScreenObj::show(float scale) { Owner()->Place().SetScale({scale, scale, 1}); }
 
 void TitleTapScreenObj::SetActive(bool active) {
     const bool appears = active && !Owner()->IsOn();

@@ -1,21 +1,20 @@
-// "Tap to start": it answers the tap with a short animation.
+// "Tap to start": it answers the tap with the tweens beside it.
 #pragma once
 
 #include "client/Client.h"
 
+class TweenManager;
+
 class TitleTapScreenObj : public Component {
     COMPONENT(TitleTapScreenObj, Component)
 
-    bool _isAnimation = false;
-
     void OnStart() override { AnimeReset(); }
-    void show(float scale);
-    void onComplete() { _isAnimation = false; }
+    Ref<TweenManager> tween() const;
 
 public:
     void AnimeStart();
     void AnimeReset();
     void SetActive(bool active);
     bool activeSelf() const { return Owner()->IsOn(); }
-    bool IsAnimation() const { return _isAnimation; }
+    bool IsAnimation() const;
 };
