@@ -77,13 +77,16 @@ class PlayerHands : public Component {
     COMPONENT(PlayerHands, Component)
 
     std::string _error;
+    Vec2 _pressed;
     bool _ended = false;
 
     // Each gives the reason why it can't be done, or nothing.
     Answer<std::string> Step(Words words);
     Answer<std::string> WaitFor(std::string what, std::function<bool()> condition);
+    Answer<std::string> Press(std::string name);
+    Routine Release();
     Answer<std::string> Tap(std::string name, double seconds);
-    Answer<std::string> Drag(std::string name, Vec2 way);
+    Answer<std::string> Drag(std::string name, Vec2 way, double rest);
     std::function<bool()> question(const Words& words);
 
 public:
@@ -121,7 +124,7 @@ Answer<std::string> PlayerHands::WaitFor(std::string what, std::function<bool()>
     co_return "";
 }
 
-Answer<std::string> PlayerHands::Tap(std::string name, double seconds) {
+Answer<std::string> PlayerHands::Press(std::string name) {
     // As players do, it waits until the thing stands still and takes touches. A text may lie on what is touched.
     const auto isReachable = [name, before = Vec2(-1, -1)]() mutable {
         const auto object = find(name);
@@ -137,16 +140,25 @@ Answer<std::string> PlayerHands::Tap(std::string name, double seconds) {
         const auto above = object ? Pointers::ObjectAt(placeOnScreen(object)) : Ref<Object>();
         co_return !object ? error : name + " is there but can't be touched" + (above ? ": " + above->Name() + " covers it" : "");
     }
-    const Vec2 place = placeOnScreen(find(name));
-    Input::Add({.kind = InputEvent::Kind::POINTER_DOWN, .position = place});
-    co_await NextFrame;
-    if (seconds > 0) co_await RealSeconds(seconds);
-    Input::Add({.kind = InputEvent::Kind::POINTER_UP, .position = place});
+    _pressed = placeOnScreen(find(name));
+    Input::Add({.kind = InputEvent::Kind::POINTER_DOWN, .position = _pressed});
     co_await NextFrame;
     co_return "";
 }
 
-Answer<std::string> PlayerHands::Drag(std::string name, Vec2 way) {
+Routine PlayerHands::Release() {
+    Input::Add({.kind = InputEvent::Kind::POINTER_UP, .position = _pressed});
+    co_await NextFrame;
+}
+
+Answer<std::string> PlayerHands::Tap(std::string name, double seconds) {
+    if (const auto error = co_await Press(name); !error.empty()) co_return error;
+    if (seconds > 0) co_await RealSeconds(seconds);
+    co_await Release();
+    co_return "";
+}
+
+Answer<std::string> PlayerHands::Drag(std::string name, Vec2 way, double rest) {
     constexpr int STEPS = 12;
     if (const auto error = co_await WaitFor(name, [name] { return bool(find(name)); }); !error.empty()) co_return error;
     const Vec2 from = placeOnScreen(find(name));
@@ -156,6 +168,7 @@ Answer<std::string> PlayerHands::Drag(std::string name, Vec2 way) {
         Input::Add({.kind = InputEvent::Kind::POINTER_MOVE, .position = from + way * (float(step) / STEPS)});
     }
     co_await NextFrame;
+    if (rest > 0) co_await RealSeconds(rest);
     Input::Add({.kind = InputEvent::Kind::POINTER_UP, .position = from + way});
     co_await NextFrame;
     co_return "";
@@ -176,8 +189,12 @@ Answer<std::string> PlayerHands::Step(Words words) {
         co_return co_await Tap(at(1), 0);
     } else if (verb == "hold") {
         co_return co_await Tap(at(1), std::stod(at(2)));
+    } else if (verb == "press") {
+        co_return co_await Press(at(1));
+    } else if (verb == "release") {
+        co_await Release();
     } else if (verb == "drag") {
-        co_return co_await Drag(at(1), {std::stof(at(2)), std::stof(at(3))});
+        co_return co_await Drag(at(1), {std::stof(at(2)), std::stof(at(3))}, words.size() > 4 ? std::stod(at(4)) : 0);
     } else if (verb == "type") {
         if (const auto error = co_await Tap(at(1), 0); !error.empty()) co_return error;
         Input::Add({.kind = InputEvent::Kind::TEXT, .text = at(2)});
