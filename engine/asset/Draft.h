@@ -21,6 +21,7 @@ struct Draft {
     bool isReused = false;             // it came from another layout, and what is said here changes it
     bool isDrawn = false;              // the packer adds nothing to it
     bool isRest = false;               // the packer adds what is missing here
+    bool isMade = false;               // by the packer; who stands around does not look into it
 
     Data ToData() const;               // what Blueprint::MakeTree reads
 };

@@ -119,7 +119,7 @@ void CallWith(Component& component, const Data& argument) {
     [&]<class C, class R, class... A>(R (C::*)(A...)) {
         static_assert(sizeof...(A) <= 1, "what is called by name takes no argument or one");
         const auto call = [&](std::decay_t<A>... value) {
-            (Read(value, argument, *component.Owner()), ...);
+            if (argument.value.index() != 0) (Read(value, argument, *component.Owner()), ...);    // T{} if nothing was given
             return (static_cast<C&>(component).*OPERATION)(std::move(value)...);
         };
         if constexpr (std::is_void_v<R>) call(std::decay_t<A>{}...);

@@ -24,7 +24,7 @@ std::string join(const std::string& path, const std::string& name) { return path
 
 // "_txtRankPoint" and "OnClickRankPoint" are both "Rank Point".
 std::string inWords(std::string_view name) {
-    for (std::string_view prefix : {"m_", "_", "m", "txt", "obj", "btn", "img", "On", "Click"})
+    for (std::string_view prefix : {"m_", "_", "m", "txt", "obj", "btn", "img", "tgl", "On", "Click"})
         if (name.size() > prefix.size() && name.starts_with(prefix) && (prefix.back() == '_' || isUpper(name[prefix.size()])))
             name.remove_prefix(prefix.size());
     std::string words;
@@ -36,7 +36,7 @@ std::string inWords(std::string_view name) {
     return words;
 }
 
-// The first one below that is wanted, parents first, and the way to it.
+// The first one below that is wanted, parents first, and the way to it. What was made for others is not looked at.
 struct Found {
     Draft* layout = nullptr;
     std::string path;
@@ -44,6 +44,7 @@ struct Found {
 
 Found find(Draft& top, const auto& isWanted, const std::string& path = "") {
     for (auto& child : top.below) {
+        if (child.isMade) continue;
         const std::string at = join(path, child.name);
         if (isWanted(child)) return {&child, at};
         if (auto found = find(child, isWanted, at); found.layout) return found;
@@ -73,9 +74,11 @@ public:
     void Complete(Draft& object) {
         if (object.isDrawn) return;
         _around.push_back(&object);
+        const bool isEmpty = object.below.empty();
         for (std::size_t i = 0; i < object.below.size(); ++i) Complete(object.below[i]);
         for (std::size_t i = 0; i < object.parts.size(); ++i)
             if (const auto* type = _classes.Find(object.parts[i].is); type && isGames(type->name)) completePart(object, i, *type);
+        for (auto& child : object.below) child.isMade |= isEmpty;
         _around.pop_back();
     }
 
@@ -128,7 +131,7 @@ private:
     // Where the layout says that the rest goes: a place with nothing in it becomes a list. Of an object in which nothing is
     // drawn, all of it is the rest. Other layouts are left as they are.
     std::optional<std::string> makeRest(Draft& object) const {
-        auto rest = findOwn(object, [](auto& each) { return each.isRest; });
+        auto rest = find(object, [](auto& each) { return each.isRest; });
         if (!rest.layout && !object.below.empty()) return {};
         if (!rest.layout) rest = {&object.below.emplace_back(), "Rest"};
         if (!rest.layout->parts.empty()) return rest.path;
@@ -136,21 +139,6 @@ private:
         rest.layout->name = rest.path.substr(rest.path.rfind('/') + 1);
         if (!drawn.place.empty()) rest.layout->place = drawn.place;
         return join(rest.path, find(*rest.layout, [](auto& each) { return each.isRest; }).path);
-    }
-
-    // As find, but not within what has a component of the game's itself.
-    Found findOwn(Draft& object, const auto& isWanted, const std::string& path = "") const {
-        for (auto& child : object.below) {
-            const std::string at = join(path, child.name);
-            if (isWanted(child)) return {&child, at};
-            const bool isOthers = std::ranges::any_of(child.parts, [&](auto& part) {
-                const auto* type = _classes.Find(part.is);
-                return type && isGames(type->name);
-            });
-            if (isOthers) continue;
-            if (auto found = findOwn(child, isWanted, at); found.layout) return found;
-        }
-        return {};
     }
 
     static Draft& findAt(Draft& object, std::string_view path) {
@@ -183,7 +171,7 @@ private:
 
     std::optional<Data> referTo(Part& part, const std::string& name, const std::string& type) {
         // One that is there already: below by its name, or around by its class.
-        const auto named = findOwn(part.object, [&](auto& each) { return engine::IsFieldNamed(name, each.name) && has(each, type); });
+        const auto named = find(part.object, [&](auto& each) { return engine::IsFieldNamed(name, each.name) && has(each, type); });
         if (named.layout) return named.path;
         if (type != OBJECT && isGames(type))
             for (auto around = _around.rbegin(); around != _around.rend(); ++around)
@@ -206,6 +194,7 @@ private:
             Complete(row);
             --_depth;
         }
+        row.isMade = true;
         part.rows.push_back(std::move(row));
         return join(join(part.path, part.rows.back().name), value.path);
     }

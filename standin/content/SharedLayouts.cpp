@@ -18,7 +18,7 @@ std::invalid_argument isMissing(const std::string& name) { return std::invalid_a
 SharedLayouts::SharedLayouts(const fs::path& folder) {
     if (!fs::exists(folder)) return;
     for (auto& entry : fs::recursive_directory_iterator(folder)) {
-        const std::string path = fs::relative(entry.path(), folder).generic_string();
+        const std::string path = entry.path().lexically_relative(folder).generic_string();
         if (path.ends_with(ENDING)) load(folder, path.substr(0, path.size() - ENDING.size()));
     }
 }
