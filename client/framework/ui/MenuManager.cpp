@@ -201,13 +201,13 @@ void MenuManager::SetFooterActive(bool on) {
     updateHeaderInteractable();
 }
 
-// In the colour of the player's club.
+// In the colour of the player's club, as strongly as each picture is drawn.
 void MenuManager::tintFooter() {
     const auto team = WorkData::Work::User().Team();
     if (!team.Exists()) return;
     const Color color = Master::TeamColor(team.EmblemId());
     const auto tint = [color](Ref<Object> object) {
-        if (const auto image = object->Get<Image>()) image->SetColor(color);
+        if (const auto image = object->Get<Image>()) image->SetColor({color.r, color.g, color.b, image->GetColor().a});
     };
     eachButton(mFooter, [&](Ref<Object> button) {
         tint(button);
