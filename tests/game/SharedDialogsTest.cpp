@@ -1,0 +1,119 @@
+#include "client/framework/ui/MenuManager.h"
+#include "client/framework/ui/SpinnerManager.h"
+#include "client/framework/ui/TipsWindow.h"
+#include "client/store/Store.h"
+#include "client/workdata/nodes/Card.h"
+#include "client/workdata/nodes/ClubSupporters.h"
+#include "client/workdata/WorkData.h"
+#include "engine/data/Json.h"
+#include "engine/ui/Text.h"
+#include "tests/support/Game.h"
+
+namespace {
+
+using Qm::DialogManager;
+using CostType = Constants::Menu::Match::CostType;
+using NBDialogHealManager::TYPE_HEAL_SELECT;
+
+struct SharedDialogs : Game {
+    template <class... A> Callback<A...> Tell(const std::string& name) {
+        return {dialogs, [name](A... values) {
+            told += name;
+            if constexpr ((std::is_scalar_v<A> && ...)) ((told += std::to_string(int(values))), ...);
+            told += " ";
+        }};
+    }
+
+    // Leaves the dialog by the back key, as soon as it takes it.
+    void Answer(const Running& dialog) {
+        ASSERT_TRUE(dialog);
+        EXPECT_TRUE(dialogs->IsActiveAnyDialog());
+        for (int i = 0; i < 30 && dialog; ++i) {
+            Frames(30);
+            Press(Key::BACK);
+        }
+        EXPECT_FALSE(dialog);
+        EXPECT_FALSE(dialogs->IsActiveAnyDialog() || dialogs->IsLoading() || FindObject("MaskPanel"));
+    }
+    std::string Answers() {
+        std::string answers;
+        for (auto word : {"card", "sort", "items", "formation", "heal", "count", "store", "support", "init", "result", "yell"})
+            if (const auto at = told.find(word); at != std::string::npos) answers += told.substr(at, told.find(' ', at) - at + 1);
+        told.clear();
+        return answers;
+    }
+};
+
+TEST_F(SharedDialogs, EachKindOpensOnceAndAnswersTheBackKey) {
+    const Qm::WorkData::Common::CardWork card;
+    Told();
+    Answer(dialogs->ShowUserCard(card, Tell<Ref<UserCardDetailInfoPopup>>("card"), DialogManager::EditMode::None));
+    Answer(dialogs->ShowSortFilter({}, {}, {}, Tell<Ref<SortFilterPopup>>("sort")));
+    Answer(dialogs->ShowMasterCard(1, true, false, {}));
+    Answer(dialogs->ShowDTSelectMenu(1, 1, {}, {1, 2}));
+    Answer(dialogs->ShowFormationGet({1}, "a", "b", Tell<>("formation")));
+    Answer(dialogs->ShowTacticalFormation({}, {}));
+    Answer(dialogs->ShowNBHealSelect(CostType::GP, {TYPE_HEAL_SELECT::GP_PB}, 5, 3, Tell<TYPE_HEAL_SELECT>("heal"), false, false, true));
+    Answer(dialogs->ShowNBHealConfirm(CostType::BP, 5, 3, TYPE_HEAL_SELECT::BP_PB, Tell<bool, std::uint32_t>("count"), true));
+    Answer(dialogs->ShowNBHealResult(TYPE_HEAL_SELECT::BP_PB, 2, 2, false));
+    Answer(dialogs->ShowNBHealDisable(CostType::GP, Tell<bool>("store"), false));
+    Answer(dialogs->ShowAutoYellInit(Tell<>("init")));
+    Answer(dialogs->ShowResultYellDialog(1, {}, Tell<>("result")));
+    Answer(dialogs->ShowSendYellPopup(1, 1, 1, 1, 1, Tell<bool>("yell")));
+    EXPECT_EQ(Answers(), "card sort formation heal0 count02 store0 init result yell0 ");
+
+    const auto first = dialogs->ShowItemGet({{}}, "first", "", Tell<>("items"));
+    EXPECT_FALSE(dialogs->ShowFormationGet({1}, "second", "", Tell<>("formation")));
+    Answer(first);
+    EXPECT_EQ(Answers(), "items ");
+}
+
+TEST_F(SharedDialogs, LimitsAnswerInPlaceOfTheQuestion) {
+    const auto know = [](const char* work) { Qm::WorkData::Work::Import(ParseJson(work)); };
+    const auto support = [&](bool isSupport, bool isShowCheck) {
+        return dialogs->ShowSupportConfirm({}, isSupport, Tell<int>("support"), false, isShowCheck);
+    };
+    know(R"({"User": {"Level": 1, "CardMax": 1, "Cards": {"1": {"CardId": 1}}}, "Mode": {"Supporter": {"MaxSupporterNum": 0}}})");
+    Told();
+    Answer(support(true, false));
+    EXPECT_EQ(Answers(), "support0 ");
+    EXPECT_FALSE(support(false, false));                             // nothing to ask: answered within the call
+    EXPECT_EQ(Answers(), "support1 ");
+
+    const auto cards = [&] { return dialogs->ShowCardOverDialog(Tell<DialogManager::CARDOVER_RESULT>("card"), true); };
+    EXPECT_FALSE(cards());
+    EXPECT_EQ(Answers(), "card1 ");
+    know(R"({"User": {"Cards": {"2": {"CardId": 2}}}})");
+    Answer(cards());
+    EXPECT_EQ(Answers(), "card2 ");
+}
+
+TEST_F(SharedDialogs, MatchingEndsWithTheScreen) {
+    const auto matching = dialogs->ShowDialogTMMatching(false);
+    RunUntil([&] { return !dialogs->IsLoading(); });
+    Frames(60);
+    EXPECT_TRUE(dialogs->IsActiveDeplicate(DialogManager::TYPE_DEPLICATE::TMDialogMatching));
+    scenes->RequestScene(Action::Reset, "OptionHome");
+    RunUntil([&] { return !matching; });
+    EXPECT_FALSE(dialogs->IsActiveDeplicate(DialogManager::TYPE_DEPLICATE::TMDialogMatching));
+    EXPECT_TRUE(Qm::MenuManager::Instance()->IsInteractable());
+}
+
+TEST_F(SharedDialogs, TipsFollowOneAnotherUntilTheyAreStopped) {
+    const auto tips = Qm::SpinnerManager::Instance();
+    tips->StopTips();
+    tips->StartTips({});
+    EXPECT_FALSE(tips->TipsBusy());
+
+    tips->StartTips(TipsWindow::CreateCustomTipsIds({0, 2, 1, 9999}, false));
+    tips->StartTips({3});                                            // refused
+    std::vector<std::string> titles;
+    for (int i = 0; i < 3; ++i, Frames(8 * 64)) titles.push_back(FindObject("TipsWindow(Clone)")->FindBelow("Title")->Get<Text>()->GetText());
+    EXPECT_EQ(titles[0], titles[2]);
+    EXPECT_NE(titles[0], titles[1]);
+    tips->StopTips();
+    Frames(40);
+    EXPECT_FALSE(tips->TipsBusy());
+}
+
+}    // namespace
