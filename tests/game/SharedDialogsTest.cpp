@@ -28,16 +28,13 @@ struct SharedDialogs : Game {
     void Answer(const Running& dialog) {
         ASSERT_TRUE(dialog);
         EXPECT_TRUE(dialogs->IsActiveAnyDialog());
-        for (int i = 0; i < 30 && dialog; ++i) {
-            Frames(30);
-            Press(Key::BACK);
-        }
+        for (Frames(40); dialog; Frames(40)) Press(Key::BACK);
         EXPECT_FALSE(dialog);
         EXPECT_FALSE(dialogs->IsActiveAnyDialog() || dialogs->IsLoading() || FindObject("MaskPanel"));
     }
     std::string Answers() {
         std::string answers;
-        for (auto word : {"card", "sort", "items", "formation", "heal", "count", "store", "support", "init", "result", "yell"})
+        for (auto word : {"card ", "card1", "card2", "sort", "items", "formation", "heal", "count", "store", "support", "init", "result", "yell"})
             if (const auto at = told.find(word); at != std::string::npos) answers += told.substr(at, told.find(' ', at) - at + 1);
         told.clear();
         return answers;
@@ -96,6 +93,7 @@ TEST_F(SharedDialogs, MatchingEndsWithTheScreen) {
     scenes->RequestScene(Action::Reset, "OptionHome");
     RunUntil([&] { return !matching; });
     EXPECT_FALSE(dialogs->IsActiveDeplicate(DialogManager::TYPE_DEPLICATE::TMDialogMatching));
+    RunUntil([&] { return IsAt("OptionHome"); });
     EXPECT_TRUE(Qm::MenuManager::Instance()->IsInteractable());
 }
 
@@ -105,9 +103,11 @@ TEST_F(SharedDialogs, TipsFollowOneAnotherUntilTheyAreStopped) {
     tips->StartTips({});
     EXPECT_FALSE(tips->TipsBusy());
 
-    tips->StartTips(TipsWindow::CreateCustomTipsIds({0, 2, 1, 9999}, false));
+    ASSERT_EQ(TipsWindow::CreateCustomTipsIds({0, 2, 1, 9999}, false), (std::vector<std::uint32_t>{2, 1}));
+    tips->StartTips({2, 1});
     tips->StartTips({3});                                            // refused
     std::vector<std::string> titles;
+    Frames(2);
     for (int i = 0; i < 3; ++i, Frames(8 * 64)) titles.push_back(FindObject("TipsWindow(Clone)")->FindBelow("Title")->Get<Text>()->GetText());
     EXPECT_EQ(titles[0], titles[2]);
     EXPECT_NE(titles[0], titles[1]);
