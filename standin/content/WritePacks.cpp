@@ -3,6 +3,7 @@
 #include "engine/asset/Hash128.h"
 #include "engine/asset/Pack.h"
 #include "engine/data/Json.h"
+#include "standin/content/MasterTables.h"
 #include "standin/content/SourceFile.h"
 
 #include <algorithm>
@@ -17,6 +18,7 @@ using engine::Data;
 namespace {
 
 constexpr char MAIN[] = "Android", MASTER[] = "Android_Master";    // static tables have a tree of their own
+constexpr char SIZES[] = "qm/masterdata/masterloadbundles";    // one of them tells what else can be downloaded
 
 std::string treeOf(const std::string& bundle) { return bundle.starts_with("qm/masterdata") ? MASTER : MAIN; }
 
@@ -41,16 +43,18 @@ void WritePacks(const fs::path& folder, const Packs& packs, const Needs& needs) 
         WriteMade(file, bytes);
         written.insert(file);
     };
-    for (auto& [name, files] : packs) {
+    std::string sizes = "id\tname\tsize\n";
+    int bundles = 0;
+    const auto write = [&](const std::string& name, const Files& files) {
         const auto needed = allNeeds(name, needs);
-        const std::string bytes = engine::Pack::Write(files, name, needed);
-        if (name.empty()) {
-            WriteMade(folder / "builtin.pack", bytes);
-            continue;
-        }
-        manifests[treeOf(name)].push_back({name, Data::Table{{"hash", engine::Hash128::Of(bytes).Text()}, {"needs", engine::Write(needed)}}});
-        add(treeOf(name), name, bytes);
-    }
+        const std::string bytes = engine::Pack::Write(files, name, needed), tree = treeOf(name);
+        if (name.empty()) return WriteMade(folder / "builtin.pack", bytes);
+        manifests[tree].push_back({name, Data::Table{{"hash", engine::Hash128::Of(bytes).Text()}, {"needs", engine::Write(needed)}}});
+        add(tree, name, bytes);
+        if (tree == MAIN) sizes += std::to_string(++bundles) + "\t" + name + "\t" + std::to_string(bytes.size()) + "\n";
+    };
+    for (auto& [name, files] : packs) if (name != SIZES) write(name, files);
+    if (packs.contains(SIZES)) write(SIZES, {{"MasterLoadBundles.master", MakeTable(sizes, true)}});
     for (auto& [tree, manifest] : manifests) add(tree, tree, engine::Pack::Write({{"AssetBundleManifest.json", engine::ToJson(manifest)}}, tree));
 
     std::vector<fs::path> old;

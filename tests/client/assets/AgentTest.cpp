@@ -1,9 +1,11 @@
+#include "client/assets/EmblemObj.h"
 #include "client/assets/pictures/AtlasAgents.h"
 #include "client/assets/pictures/PackAgents.h"
 #include "client/assets/pictures/RewardAgents.h"
 #include "client/boot/LocalSaveData.h"
 #include "client/common/cards/CardManager.h"
 #include "client/master/MasterDataContainer.h"
+#include "engine/ui/Image.h"
 #include "standin/content/MasterTables.h"
 #include "tests/client/assets/WithBundles.h"
 #include "tests/support/DataFolder.h"
@@ -94,6 +96,19 @@ TEST_F(Agents, KnowWhereTheirPicturesAre) {
     Qm::LocalSaveData::SaveCardGraphic(CSDEF::OPTION::GRAPHIC::NORMAL);
 }
 
+TEST_F(Agents, EmblemsAreDownloadedOnceTheyAreNewer) {
+    use("MasterEmblem", "id\ttype\n42\tSPRITE\n43\tSPRITE\n");
+    use("MasterEmblemPack", "id\tpack_id\n42\t3\n43\t0\n9998\t12\n");
+    use("PreMasterBundleVer", "key\tbuild_no\nembpack_0003\t5\n");
+    use("MasterBundleVer", "key\tbuild_no\nembpack_0003\t7\n");
+    EXPECT_EQ(EmblemObj::GetEmblemResources(42), (std::vector<std::string>{"packdata/emblem/embpack_0003", "emb00042"}));
+    use("PreMasterBundleVer", "key\tbuild_no\nembpack_0003\t7\n");
+    EXPECT_EQ(EmblemObj::GetEmblemResources(42), std::vector<std::string>{"packdata/emblem/embpack_0003/emb00042"});
+    EXPECT_TRUE(EmblemObj::GetEmblemResources(9998).empty());
+    EXPECT_EQ(EmblemObj::GetEmblemPath(42) + "|" + EmblemObj::GetEmblemPath(9998) + "|" + EmblemObj::GetEmblemPath(43),
+              "packdata/embpack/embpack_0003/emb00042|packdata/embpack/embpack_0012|");
+}
+
 struct AgentLoads : WithBundles {
     std::vector<int> widths;                           // of what was handed over; 0 for none
     Ref<Object> screen;
@@ -122,6 +137,30 @@ struct AgentLoads : WithBundles {
         return std::exchange(widths, {}).at(0);
     }
 };
+
+TEST_F(AgentLoads, EmblemsGoOnWhenTheyShowAgain) {
+    add("packdata/emblem/embpack_0003", {{"emb00042.png", Texture(6, 1).ToPng()}, {"emb00043.png", Texture(7, 1).ToPng()}});
+    serve();
+    use("MasterEmblem", "id\ttype\n42\tSPRITE\n43\tSPRITE\n");
+    use("MasterEmblemPack", "id\tpack_id\n42\t3\n43\t3\n");
+    use("MasterBundleVer", "key\tbuild_no\nembpack_0003\t7\n");
+    const auto emblem = screen->Add<EmblemObj>();
+    const auto show = [&](int id) { emblem->RequestId = id, emblem->isExec = true; };
+    show(42);
+    Frames(1);
+    screen->SetActive(false);                          // while it loads
+    Frames(5);
+    screen->SetActive(true);
+    runUntil([&] { return emblem->EmblemId() == 42; });
+    const auto image = screen->Get<Image>();
+    EXPECT_EQ(image->GetSprite()->Size().x, 6);
+    show(43);
+    runUntil([&] { return emblem->EmblemId() == 43; });
+    EXPECT_EQ(image->GetSprite()->Size().x, 7);        // in the same widget
+    show(5);
+    runUntil([&] { return emblem->EmblemId() == 5; });
+    EXPECT_FALSE(image);
+}
 
 TEST_F(AgentLoads, HandOverOnce) {
     RtGBgAgent::ExecSprite(take(), 3u);

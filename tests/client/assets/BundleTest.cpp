@@ -1,5 +1,7 @@
-#include "client/assets/Assets.h"
+#include "client/assets/DownloadTask.h"
+#include "client/master/MasterDataContainer.h"
 #include "engine/asset/TextAsset.h"
+#include "standin/content/MasterTables.h"
 #include "tests/client/assets/WithBundles.h"
 
 using AssetBundles::AssetBundleManager;
@@ -67,6 +69,37 @@ TEST_F(Bundles, PlayerDecidesOverFailedDownloads) {
     EXPECT_EQ(load("shared", "common", true), "none");    // skipped without a word
     EXPECT_FALSE(dialogs->IsActiveMsgDialog());
     EXPECT_EQ(load("nowhere", "x", true), "none");
+}
+
+TEST_F(Bundles, AreFetchedAheadOfTheirUse) {
+    const std::string rows = "id\tname\tsize\n1\tshared\t30\n2\tmenu\t70\n3\ttexts.jpn\t100\n";
+    Qm::MasterDataContainer::Add({{"MasterLoadBundles", Qm::MasterDataDic::Read(content::MakeTable(rows, true))}});
+    using Qm::DownloadTask;
+    std::string seen;
+    const auto create = [&] {
+        return DownloadTask::Create(DownloadTask::GetMasterBundleList(),
+            {dialogs, [&](Ref<DownloadTask> task) { seen += std::to_string(int(task->LoadedRate() * 100)) + " "; }},
+            {dialogs, [&](Ref<DownloadTask> task) { seen += task->IsCanceled() ? "cancelled" : "done"; }});
+    };
+    const auto first = create();
+    first->Run();
+    first->Cancel();                                   // the bundle under way is still counted
+    runUntil([&] { return !first->IsBusy(); });
+    EXPECT_EQ(std::exchange(seen, ""), "15 cancelled");
+    EXPECT_EQ(DownloadTask::GetTotalUncachedBundleSize(), 170);
+    first->Dispose();
+
+    const auto second = create();
+    second->SetPause(true);
+    second->Run(), second->Run();
+    Frames(20);
+    EXPECT_EQ(seen, "");
+    second->SetPause(false);
+    runUntil([&] { return !second->IsBusy(); });
+    EXPECT_EQ(seen, "15 50 100 done");
+    EXPECT_EQ(DownloadTask::GetTotalUncachedBundleSize(), 0);
+    EXPECT_FALSE(AssetBundleManager::Instance()->ContainsLoadedAssetBundle("menu"));
+    Qm::MasterDataContainer::Clear();
 }
 
 }    // namespace
