@@ -8,32 +8,34 @@
 namespace Qm {
 
 const MasterDataDic* MasterTable::Find() {
-    if (version != MasterDataContainer::Version()) {
-        version = MasterDataContainer::Version();
-        table = MasterDataContainer::Find(name);
-    }
+    if (std::exchange(version, MasterDataContainer::Version()) != MasterDataContainer::Version()) table = MasterDataContainer::Find(name);
     return table;
 }
 
-const std::string_view* MasterBase::row() const {
-    if (_version != MasterDataContainer::Version()) {
-        const auto* table = _table->Find();
-        _row = table ? table->Find(_id) : nullptr;
-        _version = MasterDataContainer::Version();
-    }
+inline void MasterBase::findRow() const {
+    const auto* table = _table->Find();
+    _row = table ? table->Find(_id) : nullptr;
+    _version = MasterDataContainer::Version();
+}
+
+inline const std::uint32_t* MasterBase::row() const {
+    if (_version != MasterDataContainer::Version()) findRow();
     return _row;
 }
 
-const std::string_view* MasterBase::cell(MasterColumn& column, const char* reader) const {
+bool MasterBase::Exists() const { return row(); }
+
+// Tables are read everywhere, all the time: this stands within each of its callers.
+[[gnu::always_inline]] inline std::optional<std::string_view> MasterBase::cell(MasterColumn& column, const char* reader) const {
     const auto* cells = row();
     if (cells && (column.table != _table->table || column.version != _version)) {
         column.table = _table->table;
         column.version = _version;
         column.index = column.table->ColumnOf(column.name);
     }
-    if (cells && column.index >= 0) return cells + column.index;
+    if (cells && column.index >= 0) return column.table->Cell(cells, column.index);
     logMissing(column, reader);
-    return nullptr;
+    return std::nullopt;
 }
 
 void MasterBase::logMissing(const MasterColumn& column, const char* reader) const {
@@ -41,10 +43,23 @@ void MasterBase::logMissing(const MasterColumn& column, const char* reader) cons
                 column.name + ")");
 }
 
+// Most numbers are a few digits and nothing else. -1 if there is anything else, or too much for any type.
+static std::int32_t plainNumber(std::string_view text) {
+    constexpr std::size_t MOST_DIGITS = 9;
+    if (text.empty() || text.size() > MOST_DIGITS) return -1;
+    std::int32_t value = 0;
+    for (const char c : text) {
+        if (c < '0' || c > '9') return -1;
+        value = value * 10 + (c - '0');
+    }
+    return value;
+}
+
 template <class T>
 T MasterBase::getNumber(MasterColumn& column, const char* reader) const {
-    const auto* found = cell(column, reader);
+    const auto found = cell(column, reader);
     if (!found) return 0;
+    if (const auto plain = plainNumber(*found); plain >= 0) return T(plain);
     std::string_view text = *found;
     while (text.starts_with(' ')) text.remove_prefix(1);
     while (text.ends_with(' ')) text.remove_suffix(1);
@@ -61,23 +76,23 @@ std::uint32_t MasterBase::get_uint(MasterColumn& column) const { return getNumbe
 std::uint64_t MasterBase::get_ulong(MasterColumn& column) const { return getNumber<std::uint64_t>(column, "GetUlong"); }
 
 bool MasterBase::get_bool(MasterColumn& column) const {
-    const auto* found = cell(column, "GetBool");
+    const auto found = cell(column, "GetBool");
     return found && *found != "0";
 }
 
 std::string_view MasterBase::get_text(MasterColumn& column) const {
-    const auto* found = cell(column, "GetStr");
+    const auto found = cell(column, "GetStr");
     return found ? *found : std::string_view();
 }
 
 std::string MasterBase::getNamedText(MasterColumn& column) const {
-    const auto* found = cell(column, "GetStrByStringMaster");
+    const auto found = cell(column, "GetStrByStringMaster");
     return found ? MasterDataContainer::FindText(TextResources::HashOf(*found)).value_or("") : "";
 }
 
 // A date as people write it, or a number of days since 1899-12-30.
 engine::DateTime MasterBase::get_date(MasterColumn& column) const {
-    const auto* found = cell(column, "GetDateTime");
+    const auto found = cell(column, "GetDateTime");
     if (!found) return {};
     double days = 0;
     const auto [end, error] = std::from_chars(found->data(), found->data() + found->size(), days);
@@ -92,7 +107,7 @@ engine::DateTime MasterBase::get_date(MasterColumn& column) const {
 }
 
 std::string_view MasterBase::getMember(MasterColumn& column) const {
-    const auto* found = cell(column, "GetEnum");
+    const auto found = cell(column, "GetEnum");
     return found ? *found : std::string_view();
 }
 

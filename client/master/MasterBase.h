@@ -49,7 +49,7 @@ struct MasterColumn {
 class MasterBase {
 public:
     std::int32_t Id() const { return _id; }
-    bool Exists() const { return row(); }
+    bool Exists() const;
 
 protected:
     using uint = std::uint32_t;
@@ -72,8 +72,9 @@ protected:
     }
 
 private:
-    const std::string_view* row() const;
-    const std::string_view* cell(MasterColumn& column, const char* reader) const;
+    void findRow() const;
+    const std::uint32_t* row() const;
+    std::optional<std::string_view> cell(MasterColumn& column, const char* reader) const;
     void logMissing(const MasterColumn& column, const char* reader) const;
     std::string_view getMember(MasterColumn& column) const;
     [[noreturn]] void failMember(const MasterColumn& column) const;
@@ -82,7 +83,7 @@ private:
     MasterTable* _table;
     std::int32_t _id;
     mutable std::uint32_t _version = 0;
-    mutable const std::string_view* _row = nullptr;
+    mutable const std::uint32_t* _row = nullptr;
 };
 
 }    // namespace Qm

@@ -87,7 +87,7 @@ Routine MasterData::Load() {
         co_return;
     }
     std::map<std::string, int> names;
-    for (auto id : list->GetKeys()) names[std::string(list->Find(id)[list->ColumnOf("name")])] = 0;
+    for (auto id : list->GetKeys()) names[std::string(list->Cell(list->Find(id), list->ColumnOf("name")))] = 0;
     MasterDataContainer::Add(co_await loadAll(names));
     co_await NextFrame;
 }

@@ -47,7 +47,7 @@ std::optional<std::string> MasterDataContainer::FindText(std::int32_t id) {
         const auto* table = Find(name);
         const auto row = table ? table->Find(id) : nullptr;
         const int column = row ? table->ColumnOf("value") : -1;
-        if (column >= 0) return withLineBreaks(row[column]);
+        if (column >= 0) return withLineBreaks(table->Cell(row, column));
     }
     return {};
 }

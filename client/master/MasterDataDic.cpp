@@ -3,13 +3,15 @@
 #include "engine/asset/AssetKind.h"
 
 #include <algorithm>
+#include <bit>
 #include <charconv>
+#include <cstring>
+#include <limits>
 
 namespace Qm {
 
 namespace {
 
-constexpr std::string_view SEPARATOR = "`~";
 constexpr char END = '|';                              // right behind a separator it ends the head, and each row
 
 // A file begins with one letter that says in which form the rest is.
@@ -19,7 +21,13 @@ constexpr char PLAIN = 'P', SCRAMBLED = 'S';
 constexpr std::uint32_t KEY = 0x6d2b79f5u ^ 0x1b873593u;
 
 void scramble(std::string& bytes, std::size_t from) {
-    for (std::size_t i = from; i < bytes.size(); ++i) bytes[i] = char(bytes[i] ^ char(KEY >> ((i - from) % 4 * 8)));
+    std::size_t i = from;
+    for (std::uint32_t four; i + sizeof four <= bytes.size(); i += sizeof four) {
+        std::memcpy(&four, &bytes[i], sizeof four);
+        four ^= KEY;
+        std::memcpy(&bytes[i], &four, sizeof four);
+    }
+    for (; i < bytes.size(); ++i) bytes[i] = char(bytes[i] ^ char(KEY >> ((i - from) % 4 * 8)));
 }
 
 [[noreturn]] void fail(const char* what) { throw std::invalid_argument(std::string("damaged table: ") + what); }
@@ -46,20 +54,21 @@ std::shared_ptr<MasterDataDic> MasterDataDic::Read(std::string file) {
 
 // The head names each column and its index. A row is its id and then all of its cells, the id once more among them.
 void MasterDataDic::deserialize() {
-    std::string_view rest = std::string_view(_text).substr(1);
-    std::vector<std::string_view> parts;
-    const auto readParts = [&] {
-        parts.clear();
-        do {
-            const auto end = rest.find(SEPARATOR);
-            if (end == rest.npos) fail("it breaks off");
-            parts.push_back(rest.substr(0, end));
-            rest.remove_prefix(end + SEPARATOR.size());
-        } while (!rest.starts_with(END));
-        rest.remove_prefix(1);
+    const std::string_view text = _text;
+    if (text.size() > std::numeric_limits<std::uint32_t>::max()) fail("too long");
+    std::size_t at = 1;
+    const auto readPart = [&] {
+        const auto end = text.find(SEPARATOR, at);
+        if (end == text.npos) fail("it breaks off");
+        const auto part = text.substr(at, end - at);
+        at = end + SEPARATOR.size();
+        return part;
     };
+    const auto isEnd = [&] { return at < text.size() && text[at] == END; };
 
-    readParts();
+    std::vector<std::string_view> parts;
+    do parts.push_back(readPart()); while (!isEnd());
+    ++at;
     if (parts.size() % 2) fail("a column without index");
     _columns.resize(parts.size() / 2);
     for (std::size_t i = 0; i < parts.size(); i += 2) {
@@ -68,18 +77,35 @@ void MasterDataDic::deserialize() {
         _columns[index] = parts[i];
     }
     if (ColumnOf("id") < 0) fail("no column id");
-    while (!rest.empty()) {
-        readParts();
-        if (parts.size() != _columns.size() + 1) fail("a row of another length");
-        if (!_rows.emplace(number(parts[0]), std::uint32_t(_cells.size())).second) fail("an id twice");
-        _ids.push_back(number(parts[0]));
-        _cells.insert(_cells.end(), parts.begin() + 1, parts.end());
+
+    const std::size_t begin = at;
+    while (at < text.size()) {
+        _ids.push_back(number(readPart()));
+        for (std::size_t column = 0; column < _columns.size(); ++column) {
+            if (isEnd()) fail("a row of another length");
+            _starts.push_back(std::uint32_t(at));
+            readPart();
+        }
+        _starts.push_back(std::uint32_t(at));
+        if (!isEnd()) fail("a row of another length");
+        ++at;
+        if (_ids.size() == 1) {                        // the others will be about as long
+            const auto rows = (text.size() - begin) / (at - begin) + 1;
+            _ids.reserve(rows);
+            _starts.reserve(rows * (_columns.size() + 1));
+        }
     }
+    index();
 }
 
-MasterDataDic::Row MasterDataDic::Find(std::int32_t id) const {
-    const auto found = _rows.find(id);
-    return found == _rows.end() ? nullptr : &_cells[found->second];
+void MasterDataDic::index() {
+    _slots.resize(std::bit_ceil(_ids.size() * 2 + 1));
+    _mask = _slots.size() - 1;
+    for (std::size_t row = 0; row < _ids.size(); ++row) {
+        Slot& slot = _slots[slotOf(_ids[row])];
+        if (slot.cells) fail("an id twice");
+        slot = {_ids[row], std::uint32_t(row * (_columns.size() + 1) + 1)};
+    }
 }
 
 int MasterDataDic::ColumnOf(std::string_view name) const {

@@ -15,9 +15,14 @@ namespace {
 constexpr auto PATIENCE = std::chrono::seconds(2);    // with a silent server
 constexpr int POLL_MS = 100;
 constexpr long REDIRECTS = 5, READ_SIZE = 512 * 1024;
+constexpr long CONNECTIONS = 8;                       // to one server; others wait for their turn
 
 CURLM* multi() {
-    static CURLM* const all = curl_multi_init();    // never freed: requests may end as late as they like
+    static CURLM* const all = [] {                    // never freed: requests may end as late as they like
+        CURLM* const made = curl_multi_init();
+        curl_multi_setopt(made, CURLMOPT_MAX_HOST_CONNECTIONS, CONNECTIONS);
+        return made;
+    }();
     return all;
 }
 

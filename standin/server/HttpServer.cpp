@@ -10,6 +10,7 @@ namespace {
 
 constexpr char LOOPBACK[] = "127.0.0.1";
 constexpr int THREADS = 16;
+constexpr int WAITING = 128;    // connections; those beyond try again only after a second
 
 }    // namespace
 
@@ -32,9 +33,12 @@ HttpServer::HttpServer(int port, const std::map<std::string, std::string>& folde
     _server->Get(".*", answer);
     _server->Post(".*", answer);
 
+    int socket = -1;
+    _server->set_socket_options([&](int made) { httplib::default_socket_options(socket = made); });
     _port = port ? port : _server->bind_to_any_port(LOOPBACK);
     if (_port < 0 || (port && !_server->bind_to_port(LOOPBACK, port)))
         throw std::runtime_error("port " + std::to_string(port) + " is taken");
+    listen(socket, WAITING);
     _thread = std::thread([this] { _server->listen_after_bind(); });
     while (!_server->is_running()) std::this_thread::yield();    // to stop it earlier would have no effect
 }
