@@ -1,6 +1,7 @@
 #include "app/Player.h"
 
 #include "client/framework/scene/SceneManager.h"
+#include "client/sound/Sound.h"
 #include "engine/device/Input.h"
 #include "engine/object/Stored.h"
 #include "engine/render/Screen.h"
@@ -97,7 +98,7 @@ public:
 
 STORED(PlayerHands)
 
-// "scene Title", "object Name", "text Words", "no ..."
+// "scene Title", "object Name", "text Words", "sound Label", "no ..."
 std::function<bool()> PlayerHands::question(const Words& words) {
     if (words.size() > 2 && words[1] == "no") {
         Words rest = words;
@@ -112,6 +113,7 @@ std::function<bool()> PlayerHands::question(const Words& words) {
     };
     if (kind == "object") return [name] { return bool(FindObject(name)); };
     if (kind == "text") return [name] { return bool(findText(name)); };
+    if (kind == "sound") return [name] { return Tonvi::AudioManager::IsPlayingLabel(name); };
     return {};
 }
 
