@@ -111,7 +111,7 @@ void ButtonAction::SetIgnoreColorChange(bool value) {
 // A button that is switched off together with a group around it gets dark once.
 void ButtonAction::showUsable() {
     const bool usable = _enableFlag && _oldCanvasFlag;
-    if (_light) _light->SetActive(usable);
+    if (_light) _light->SetActive(usable && ShowAnimation);
     if (_ignoreColorChange || _isDark != usable) return;
     _isDark = !usable;
     BrightenTree(Owner(), usable ? 1 / BRIGHTNESS : BRIGHTNESS);
@@ -120,5 +120,5 @@ void ButtonAction::showUsable() {
 Routine ButtonAction::playTween() {
     co_await Seconds(Delay + 0.01);
     _light = ButtonLight::Add(Owner());
-    _light->SetActive(_enableFlag && _oldCanvasFlag);
+    _light->SetActive(_enableFlag && _oldCanvasFlag && ShowAnimation);
 }
