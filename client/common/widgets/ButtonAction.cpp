@@ -5,7 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
 
-STORED(ButtonAction, ShowAnimation, Delay, EnableRefleshScale, MinusSize, TargetRect)
+STORED(ButtonAction, ShowAnimation, Delay, MinusSize, TargetRect)
 
 constexpr float LARGE_SIZE = 0.9f;         // pressed, where the rectangle has no width
 constexpr float BRIGHTNESS = 0.5f;         // of what can't be used
@@ -15,7 +15,6 @@ void ButtonAction::OnStart() {
     if (!_control) _control = Owner()->Get<Toggle>();
     if (!_control) return;
     _actionRect = TargetRect ? TargetRect : Owner();
-    takeScale();
 
     // Its own tints would come on top.
     if (_control.As<Toggle>() && _control->GetTransition() != ControlTransition::TINT)
@@ -33,14 +32,14 @@ void ButtonAction::OnStart() {
     if (ShowAnimation) Start(playTween());
 }
 
-void ButtonAction::takeScale() { _normalScale = _actionRect->Place().Scale(); }
-
-// Lists lay out their buttons after the start, so the width counts at the moment of the press.
+// What it looks like counts at the moment of the press: lists and tweens change buttons after their start.
 void ButtonAction::press(bool pressed) {
-    if (!_actionRect) return;
-    const float width = _actionRect->Place().Size().x;
-    const float scale = !pressed ? 1 : width > 0 ? std::max(width - float(MinusSize), 0.f) / width : LARGE_SIZE;
-    _actionRect->Place().SetScale({_normalScale.x * scale, _normalScale.y * scale, pressed ? LARGE_SIZE : 1});
+    if (!_actionRect || pressed == _releasedScale.has_value()) return;
+    auto& place = _actionRect->Place();
+    if (!pressed) return place.SetScale(*std::exchange(_releasedScale, {}));
+    const float width = place.Size().x, scale = width > 0 ? std::max(width - float(MinusSize), 0.f) / width : LARGE_SIZE;
+    _releasedScale = place.Scale();
+    place.SetScale({_releasedScale->x * scale, _releasedScale->y * scale, _releasedScale->z * LARGE_SIZE});
 }
 
 // ---- The finger ----------------------------------------------------------------------------------------------------
@@ -75,7 +74,6 @@ void ButtonAction::OnPointerExit(const PointerEvent& event) {
 
 void ButtonAction::OnDisabled() { OnPointerUp({}); }
 void ButtonAction::OnPause(bool paused) { if (!paused) press(false); }
-void ButtonAction::OnRectChanged() { if (EnableRefleshScale && _actionRect && !_pushState && !_alwaysPressFlg) takeScale(); }
 
 // ---- Usable or not -------------------------------------------------------------------------------------------------
 

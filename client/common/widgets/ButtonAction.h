@@ -14,7 +14,6 @@ public:
 
     bool ShowAnimation = false;            // the light
     float Delay = 0;                       // seconds until it is there
-    bool EnableRefleshScale = false;       // takes over a new scale of the rectangle when that is resized
     int MinusSize = DEFALUT_MINUS_SIZE;    // how many units narrower it is while it's held
     Ref<Object> TargetRect;                // what shrinks, unless it is the control itself
 
@@ -25,7 +24,6 @@ public:
     void SetIgnoreColorChange(bool value); // neither dark nor bright again
     void SetAlwaysPressFlg(bool value);    // looks pressed whatever the finger does
     void SetPushScale(bool isPush);
-    void OnClose() {}
 
     void OnPointerDown(const PointerEvent& event) override;
     void OnPointerUp(const PointerEvent& event) override;
@@ -36,17 +34,15 @@ private:
     void OnStart() override;
     void OnLateUpdate() override;
     void OnDisabled() override;
-    void OnRectChanged() override;
     void OnPause(bool paused) override;
 
-    void takeScale();
     void press(bool pressed);
     void showUsable();
     Routine playTween();
 
     Ref<Control> _control;
     Ref<Object> _actionRect, _light;
-    Vec2 _normalScale{1, 1};
+    std::optional<Vec3> _releasedScale;    // while it looks pressed
     bool _enableFlag = true, _oldCanvasFlag = true;        // as last seen: its own switch, and with the groups around it
     bool _alwaysPressFlg = false, _pushState = false, _isDark = false, _ignoreColorChange = false;
 };
