@@ -196,7 +196,8 @@ Answer<std::string> PlayerHands::Step(Words words) {
     } else if (verb == "release") {
         co_await Release();
     } else if (verb == "drag") {
-        co_return co_await Drag(at(1), {std::stof(at(2)), std::stof(at(3))}, words.size() > 4 ? std::stod(at(4)) : 0);
+        const double rest = words.size() > 4 ? std::stod(at(4)) : 0;
+        co_return co_await Drag(at(1), {std::stof(at(2)), std::stof(at(3))}, rest);
     } else if (verb == "type") {
         if (const auto error = co_await Tap(at(1), 0); !error.empty()) co_return error;
         Input::Add({.kind = InputEvent::Kind::TEXT, .text = at(2)});

@@ -14,7 +14,7 @@ STORED(GalleryBoard, _told, _pages, _banners, _tabs, _plates, _gauge, _row, _dot
 HANDLERS(GalleryBoard, OnTell, OnTab, OnTournament, OnStar, OnCount, OnPlay)
 
 void GalleryBoard::OnStart() {
-    _pages->OnPageIndexChanged.Add({this, [this](int page) { if (page != _tabs->GetIndexActive()) _tabs->ChangeButton(page); }});
+    _pages->OnPageIndexChanged.Add({this, &GalleryBoard::showPage});
     _banners->OnPageIndexChanged.Add({this, &GalleryBoard::showBanner});
     showBanner(0);
     for (const auto touch : _touches) touch->NotifyTarget = Owner();
@@ -35,8 +35,14 @@ void GalleryBoard::OnStart() {
 void GalleryBoard::OnTell(std::string what) { _told->SetText(std::move(what)); }
 void GalleryBoard::OnClicked(Ref<Object> sender) { OnTell(sender->Name() + ": click"); }
 void GalleryBoard::OnLongTouched(Ref<Object> sender) { OnTell(sender->Name() + ": long touch"); }
-void GalleryBoard::OnRepeated(Ref<Object> sender, std::uint64_t count) { sender->GetFirstBelow<NumberPlate>()->SetDispNum(std::int64_t(count)); }
+void GalleryBoard::OnRepeated(Ref<Object> sender, std::uint64_t count) {
+    sender->GetFirstBelow<NumberPlate>()->SetDispNum(std::int64_t(count));
+}
 void GalleryBoard::OnStar(bool on) { OnTell(on ? "star on" : "star off"); }
+
+void GalleryBoard::showPage(int page) {
+    if (page != _tabs->GetIndexActive()) _tabs->ChangeButton(page);
+}
 
 void GalleryBoard::OnTab() {
     const int page = _tabs->GetIndexActive();
@@ -53,8 +59,8 @@ void GalleryBoard::OnCount() {
     for (const auto plate : _plates) plate->SetGoalNum(plate->GoalNum() + 50000, 1);
     _plates.at(1)->StartExpandAnime(false);
     const float width = _gauge->Parent()->Place().Size().x, height = _gauge->Place().Size().y;
-    Start(SimpleAnimation::ChangeSize(SimpleAnimation::EaseType::easeOutCubic, _gauge, 1, {60, height}, {width * 0.8f, height}, 0, true,
-                                      SimpleAnimation::dicSEAnimLevelDefault));
+    using namespace SimpleAnimation;
+    Start(ChangeSize(EaseType::easeOutCubic, _gauge, 1, {60, height}, {width * 0.8f, height}, 0, true, dicSEAnimLevelDefault));
 }
 
 void GalleryBoard::OnPlay() {
@@ -64,5 +70,5 @@ void GalleryBoard::OnPlay() {
 
 void GalleryBoard::showBanner(int page) {
     const auto dots = _dots->GetBelow<Image>();
-    for (int i = 0; i < int(dots.size()); ++i) dots[std::size_t(i)]->SetColor(i == page ? ToColor("#2fd68a") : ToColor("#3a4f86"));
+    for (int i = 0; i < int(dots.size()); ++i) dots[std::size_t(i)]->SetColor(ToColor(i == page ? "#2fd68a" : "#3a4f86"));
 }

@@ -34,6 +34,7 @@ class GalleryBoard : public Component, public TouchEx::IClickMessage, public Tou
     void OnStar(bool on);
     void OnCount();
     void OnPlay();
+    void showPage(int page);
     void showBanner(int page);
 
 public:

@@ -85,7 +85,8 @@ void NumberPlate::pulse(float seconds) {
 
 void NumberPlate::show(int value) {
     const std::uint32_t digits = IsAllDisp ? std::clamp(maxDigit, 1u, LIMIT_MAX_DIGIT) : 1;
-    const std::string pattern = !IsCommaDisp ? "D" + std::to_string(digits) : digits == 1 ? "#,0" : std::string(digits - 1, '0') + ",0";
+    std::string pattern = "D" + std::to_string(digits);
+    if (IsCommaDisp) pattern = digits == 1 ? "#,0" : std::string(digits - 1, '0') + ",0";
     write(FormatNumber(std::int64_t(value), pattern));
 }
 

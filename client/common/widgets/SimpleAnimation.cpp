@@ -94,7 +94,8 @@ Routine ChangeSize(EaseType type, Ref<Object> rect, float timeAnim, Vec2 valueSt
                    [=](const Values& now) { rect->Place().SetSize({float(now[0]), float(now[1])}); });
 }
 
-Routine ChangeScale(EaseType type, Ref<Object> rect, float timeAnim, Vec3 valueStart, Vec3 valueEnd, float delay, bool canSkip) {
+Routine ChangeScale(EaseType type, Ref<Object> rect, float timeAnim, Vec3 valueStart, Vec3 valueEnd, float delay,
+                    bool canSkip) {
     return animate(type, timeAnim, of(valueStart), of(valueEnd), delay, canSkip, {},
                    [=](const Values& now) { rect->Place().SetScale(toVec3(now)); });
 }

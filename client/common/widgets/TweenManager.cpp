@@ -117,9 +117,10 @@ void TweenManager::tween(std::optional<int> only) {
 }
 
 int TweenManager::begin(TweenData& data, Callback<> onEnd) {
-    const std::string ease(data.EaseType == easeType::none ? "" : NameOf(data.EaseType));
-    Tween tween{.seconds = given(data.Time).value_or(1), .ease = ease, .delay = given(data.Delay).value_or(0),
-                .loop = Loop(data.LoopType)};
+    const Tween tween{.seconds = given(data.Time).value_or(1),
+                      .ease = data.EaseType == easeType::none ? "" : NameOf(data.EaseType),
+                      .delay = given(data.Delay).value_or(0),
+                      .loop = Loop(data.LoopType)};
     if (!data.SoundLabel.empty()) {
         const auto playSe = [this, label = data.SoundLabel, delay = data.SoundDelay] { return PlaySe(label, delay); };
         TweenValue(data.TargetObject, {.seconds = 0, .delay = tween.delay}, {}, {this, playSe});
@@ -144,7 +145,9 @@ int TweenManager::change(TweenData& data, Tween tween, Callback<> onEnd) {
     if (data.TweenType == tweenType::TextAnim) {
         const auto text = target->Get<Text>();
         const std::string all = text ? text->GetText() : "";
-        const auto set = [=](float count) { text->SetText(std::string(FirstCharacters(all, std::size_t(std::max(count, 0.f))))); };
+        const auto set = [=](float count) {
+            text->SetText(std::string(FirstCharacters(all, std::size_t(std::max(count, 0.f)))));
+        };
         return TweenBetween<float>(Owner(), tween, 0, float(CountCharacters(all)), {text, set}, onEnd);
     }
     auto& place = target->Place();

@@ -8,7 +8,9 @@ STORED(VanimComponent, Vanim, Textures, UseAdditionalColor, StageHeight, DelayLo
 
 static std::string afterSlash(const std::string& name) { return name.substr(name.rfind('/') + 1); }
 
-void VanimComponent::AddTexture(const std::string& key, std::shared_ptr<Texture> tex) { m_overrideTextures[key] = std::move(tex); }
+void VanimComponent::AddTexture(const std::string& key, std::shared_ptr<Texture> tex) {
+    m_overrideTextures[key] = std::move(tex);
+}
 
 void VanimComponent::Load() {
     if (std::exchange(m_loaded, true)) return;
