@@ -3,6 +3,7 @@
 #include "standin/content/GameSounds.h"
 #include "standin/content/MasterTables.h"
 #include "standin/content/Packer.h"
+#include "standin/content/Pictures.h"
 #include "standin/content/SourceFile.h"
 
 #include <iostream>
@@ -26,6 +27,7 @@ int main(int count, char** arguments) try {
     packer.Add("", content::MakeFonts);
     packer.Add("", [&] { return content::MakeBuiltInTables(sources / "master"); });
     packer.Add([&] { return content::MakeMasterTables(sources / "master"); });
+    for (auto& [bundle, make] : content::ListPictures(workshop)) packer.Add(bundle, make);
     packer.AddSources();
     return packer.Run(arguments[3]) ? 0 : 1;
 } catch (const std::exception& error) {

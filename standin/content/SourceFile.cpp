@@ -10,9 +10,11 @@ namespace fs = std::filesystem;
 namespace content {
 
 std::string ReadSource(const std::filesystem::path& path) {
-    std::ifstream file(path, std::ios::binary);
+    std::ifstream file(path, std::ios::binary | std::ios::ate);
+    std::string bytes(file ? std::size_t(file.tellg()) : 0, 0);
+    file.seekg(0).read(bytes.data(), std::streamsize(bytes.size()));
     if (!file) throw SourceError(path, "can't be read");
-    return {std::istreambuf_iterator<char>(file), {}};
+    return bytes;
 }
 
 std::string ReadAll(const fs::path& folder) {

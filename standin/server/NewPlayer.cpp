@@ -9,7 +9,7 @@ namespace {
 constexpr int CARDS = 30, FIRST_CARD_ID = 1001, DECK_CARDS = 18, FORMATION_ID = 1, CLUB_ID = 1;
 
 Data::Table kit(int main, int sub) {
-    return {{"UniformId", 1}, {"SocksUniformId", 1}, {"MainColorId", main}, {"SubColorId", sub}};
+    return {{"UniformId", 1}, {"SocksUniformId", 101}, {"MainColorId", main}, {"SubColorId", sub}};
 }
 
 }    // namespace
@@ -36,7 +36,7 @@ Data NewPlayer(int number, engine::DateTime now) {
     const auto userCardId = [number](int index) { return std::uint64_t(number) * 1000 + std::uint64_t(index); };
     for (int index = 1; index <= CARDS; ++index)
         user["Cards"][userCardId(index)] = Data::Table{
-            {"UserCardId", std::int64_t(userCardId(index))}, {"CardId", FIRST_CARD_ID + index - 1}, {"Level", 1 + index},
+            {"UserCardId", std::int64_t(userCardId(index))}, {"CardId", FIRST_CARD_ID + index - 1}, {"Level", 1},
             {"Exp", 0}, {"SpSkill1Lv", 1}, {"SpSkill2Lv", 1}, {"SpSkill3Lv", 1}, {"BirthDt", date}};
 
     using CSDEF::DECK::ID, CSDEF::DECK::CAT;
