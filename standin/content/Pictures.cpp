@@ -51,7 +51,9 @@ const Values& find(const Table& table, const std::string& id, const std::string&
 // All that pictures are made from, and which ones there are.
 class Gallery {
 public:
-    explicit Gallery(const Workshop& workshop) : _sources(workshop.sources), _folder(_sources / "pictures") {
+    explicit Gallery(const Workshop& workshop)
+        : _sources(workshop.sources), _folder(_sources / "pictures"), _definitions(workshop.definitions) {
+        for (Rows row(ReadSource(_sources / "master/MasterString.tsv")); row.Next();) _texts[row.Text("key")] = row.Text("value");
         for (Rows entry(ReadSource(_folder / "pictures.tsv")); entry.Next();) {
             const std::string only = entry.Text("only"), column = only.substr(0, only.find('='));
             for (auto& values : joined(entry.Text("table"), entry.Text("with")))
@@ -71,15 +73,18 @@ private:
         const fs::path look = _folder / (name + ".tsv");
         for (Rows row(ReadSource(fs::exists(look) ? look : _sources / "master" / (name + ".tsv"))); row.Next();) {
             Values& values = rows.emplace_back();
-            for (auto& column : row.Names()) {
-                const std::string cell = row.Text(column);
-                values[column] = cell.substr(0, cell.find(" | "));    // pictures speak Japanese
-            }
+            for (auto& column : row.Names()) values[column] = textOf(row.Text(column));
             const int id = std::stoi(values["id"]);
             values["group"] = std::to_string(id / IDS_IN_A_PACK * IDS_IN_A_PACK);
             values["pack"] = std::to_string(id / IDS_IN_A_PACK);
         }
         return rows;
+    }
+
+    // Pictures speak Japanese.
+    std::string textOf(const std::string& cell) const {
+        const auto text = _texts.find(cell);
+        return text == _texts.end() ? cell.substr(0, cell.find(" | ")) : text->second;
     }
 
     // "club=MasterLeagueTeam:club_id" adds the row that the column names: its colour is {club.team_color}.
@@ -103,6 +108,7 @@ private:
         std::string& svg = _drawings[name];
         if (!svg.empty()) return svg;
         svg = ReadSource(_folder / (name + ".svg.in"));
+        if (const auto place = svg.find("<defs/>"); place != svg.npos) svg.replace(place, 7, _definitions);
         for (auto at = svg.find(BEGIN); at != svg.npos; at = svg.find(BEGIN, at)) {
             const auto end = svg.find(END, at), begin = at + BEGIN.size();
             svg.replace(at, end + END.size() - at, drawing(svg.substr(begin, end - begin)));
@@ -111,8 +117,9 @@ private:
     }
 
     fs::path _sources, _folder;
+    std::string _definitions;
+    std::map<std::string, std::string> _texts, _drawings;
     std::map<std::string, Table> _tables;
-    std::map<std::string, std::string> _drawings;
 };
 
 // The same picture may have two names.
