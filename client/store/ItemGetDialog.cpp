@@ -1,8 +1,8 @@
 #include "client/store/ItemGetDialog.h"
 
+#include "client/common/DrxCommon.h"
 #include "client/framework/text/TextResources.h"
 #include "client/workdata/nodes/Common.h"
-#include "engine/text/Format.h"
 
 using Qm::TextResources::GetText;
 
@@ -16,9 +16,9 @@ void ItemGetDialog::Open(const std::string& title, const std::string& message, c
                          bool isTournament, const std::string& addMessage) {
     std::string text = message;
     for (auto& reward : rewards) {
-        const std::string key = "TXT_RW__" + std::string(NameOf(reward.RewardCat1));
-        text += "\n" + GetText(Qm::TextResources::IsExistKey(key) ? key : "TXT_RW__ANY");
-        if (reward.RewardValue > 1) text += Format(" ×{0:#,0}", reward.RewardValue);
+        const std::uint32_t number = reward.RewardValue > 1 ? reward.RewardValue : 0;
+        const std::string name = DrxCommon::GetRewardName(reward.RewardCat1, reward.RewardCat2, reward.RewardCat3, number);
+        text += "\n" + (name.empty() ? GetText("TXT_RW__ANY") : name);
         if (reward.RewardIsMail) text += " " + GetText("TXT_RW__IN_MAIL");
     }
     if (!addMessage.empty()) text += "\n" + addMessage;

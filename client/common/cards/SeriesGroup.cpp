@@ -6,6 +6,7 @@
 namespace Qm::CardUtil {
 
 SeriesGroupId GetSeriesGroupId(std::uint32_t seriesId) {
+    if (!seriesId) return {};                          // rows with few series are filled up with 0
     static KeptByRow<SeriesGroupId> kept;
     return kept.Of(std::int32_t(seriesId), [&] {
         for (auto group : MasterData::CardSeriesGroup) {

@@ -1,16 +1,24 @@
 #include "client/common/events/EventCommon.h"
 
 #include "client/assets/pictures/RewardAgents.h"
+#include "client/deck/AutoFormation.h"
+#include "client/deck/DeckRules.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/util/Texts.h"
 #include "client/master/MasterData.h"
 #include "client/master/RewardGroups.h"
 #include "client/master/tables/Gacha.h"
+#include "client/net/Net.h"
+#include "client/net/commands/User.h"
 #include "client/sound/Sound.h"
+#include "client/workdata/ExDeckWork.h"
+#include "client/workdata/WorkData.h"
 #include "client/workdata/WorkUtil.h"
+#include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Reward.h"
+#include "client/workdata/nodes/User.h"
 
 namespace EventCommon {
 
@@ -75,6 +83,19 @@ Routine ShowRewardPopupsProc(Qm::WorkData::WorkNodeDic<Qm::WorkData::Result::Com
             Tonvi::AudioManager::Play(Qm::SoundManager::SE_ITEM_GET);
             co_await Until([] { return !DialogManager::Instance()->IsActiveMsgDialog(); });
         }
+    }
+}
+
+Routine AutoSetDecks(std::vector<std::uint32_t> deckIds, bool exclude) {
+    for (const auto id : deckIds) {
+        const auto deck = Qm::WorkData::Work::User().Decks()[id];
+        const auto others = exclude ? FormationDataManager::getDuplicateExclusionCardList(id) : std::vector<std::uint64_t>();
+        const auto filled = FormationDataManager::getAutoFormationCards(ExDeckWork::GetFormationId(deck), id, others);
+        const auto [captain, freeKick, corner, penalty] = filled.rolePos;
+        const auto reply = co_await Qm::Net::Request(Qm::Net::User::SetDeck{
+            .DeckId = id, .FormationId = filled.formationId, .ChPlanBtl = deck.ChPlanBtl(), .ChPlanAgg = deck.ChPlanAgg(),
+            .PosUserCardIds = filled.userCardIds, .CpPosIndex = captain, .FkPosIndex = freeKick, .CkPosIndex = corner, .PkPosIndex = penalty});
+        if (reply.HasError) co_return;
     }
 }
 

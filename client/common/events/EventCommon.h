@@ -8,6 +8,7 @@
 
 #include <optional>
 #include <string>
+#include <vector>
 
 namespace Qm::WorkData { template <class T> struct WorkNodeDic; }
 namespace Qm::WorkData::Result::Common { struct RewardPopupWork; }
@@ -37,5 +38,8 @@ NextReward GetNextPlainPointRewardData(std::uint32_t rewardGroupId, std::uint32_
 // One dialog after the other for what a reply tells. The messages say where the rewards went; without them it's the usual ones.
 Routine ShowRewardPopupsProc(Qm::WorkData::WorkNodeDic<Qm::WorkData::Result::Common::RewardPopupWork> resPopups,
                              std::string msgDirect = {}, std::string msgMail = {});
+
+// Fills these decks of the player with the best cards and saves them. With exclude none takes cards of decks that share none.
+Routine AutoSetDecks(std::vector<std::uint32_t> deckIds, bool exclude);
 
 }    // namespace EventCommon
