@@ -36,7 +36,8 @@ std::string DrxCommon::getLimitTimeString(DateTime end) { return Qm::Util::GetRe
 bool DrxCommon::IsWithinPeriod(DateTime start, DateTime end) { return IsWithinPeriod(start, end, HxTime::GetNowJST()); }
 int DrxCommon::getAge(DateTime birthDate) { return Qm::AgeAt(HxTime::GetNowJST(), birthDate); }
 
-std::optional<DrxCommon::Period> DrxCommon::IsWithinSchedule(const Qm::WorkData::WorkNodeDic<Qm::WorkData::Common::DatetimeRangeValueWork>& schedules) {
+std::optional<DrxCommon::Period> DrxCommon::IsWithinSchedule(
+    const Qm::WorkData::WorkNodeDic<Qm::WorkData::Common::DatetimeRangeValueWork>& schedules) {
     for (auto period : schedules)
         if (IsWithinPeriod(period.StartDt(), period.EndDt())) return Period{period.StartDt(), period.EndDt()};
     return std::nullopt;
@@ -58,7 +59,8 @@ std::string DrxCommon::GetRewardName(const Qm::WorkData::Common::RewardWork& rew
     return GetRewardName(reward.RewardCat1(), reward.RewardCat2(), reward.RewardCat3(), bDispNum ? reward.RewardValue() : 0);
 }
 
-std::string DrxCommon::GetRewardName(CATE rewardCat1, std::uint32_t rewardCat2, std::uint32_t rewardCat3, std::uint32_t rewardNum, std::uint64_t option) {
+std::string DrxCommon::GetRewardName(CATE rewardCat1, std::uint32_t rewardCat2, std::uint32_t rewardCat3,
+                                     std::uint32_t rewardNum, std::uint64_t option) {
     if (rewardCat1 == CATE::UNIFORM) return MasterData::Uniform[rewardCat2].UniformName();
     const std::string name = Qm::ItemUtil::GetRewardName(rewardCat1, rewardCat2, rewardCat3, option);
     if (!rewardNum || name.empty()) return name;
@@ -70,7 +72,8 @@ std::string DrxCommon::GetRewardName(CATE rewardCat1, std::uint32_t rewardCat2, 
     }
 }
 
-bool DrxCommon::IsHighLightReward(std::uint32_t rewardProbGroupId, CATE cat1, std::uint32_t cat2, std::uint32_t cat3, std::uint32_t value) {
+bool DrxCommon::IsHighLightReward(std::uint32_t rewardProbGroupId, CATE cat1, std::uint32_t cat2, std::uint32_t cat3,
+                                  std::uint32_t value) {
     for (auto prize : MasterData::RewardProb)
         if (prize.RewardProbGroupId() == rewardProbGroupId && prize.RewardCat1Id() == std::uint32_t(cat1) &&
             prize.RewardCat2Id() == cat2 && prize.RewardCat3Id() == cat3 && prize.RewardNum() == value) return true;
@@ -142,16 +145,21 @@ Routine DrxCommon::showLimitTime(Ref<Text> txtTarget, DateTime endDateTime, std:
     return limitTime({_state, &_state->limitTime}, txtTarget, endDateTime, std::move(prefix), alertMin);
 }
 
-Routine DrxCommon::getEmblemSprites(Qm::WorkData::WorkNodeDic<Qm::WorkData::Mode::RoadToGlory::TeamWork> teams, Callback<Emblems> callback) {
+Routine DrxCommon::getEmblemSprites(Qm::WorkData::WorkNodeDic<Qm::WorkData::Mode::RoadToGlory::TeamWork> teams,
+                                    Callback<Emblems> callback) {
+    const std::uint32_t own = Work::User().Team().EmblemId();
     std::vector<Team> all;
-    for (auto team : teams)
-        all.push_back({team.NpcId(), team.IsPlayer() ? Work::User().Team().EmblemId() : MasterData::Npc[MasterData::RgNpc[team.NpcId()].NpcDeckId()].NpcEmblemId()});
+    for (auto team : teams) {
+        const std::uint32_t opponent = team.IsPlayer() ? 0 : MasterData::RgNpc[team.NpcId()].NpcDeckId();
+        all.push_back({team.NpcId(), opponent ? MasterData::Npc[opponent].NpcEmblemId() : own});
+    }
     return loadEmblems({_state, &_state->emblems}, std::move(all), std::move(callback));
 }
 
 Routine DrxCommon::getEmblemSprites(std::vector<std::uint32_t> teamIdList, Callback<Emblems> callback) {
     std::vector<Team> all;
-    for (const auto id : teamIdList) all.push_back({id, id ? MasterData::Npc[id].NpcEmblemId() : Work::User().Team().EmblemId()});
+    for (const auto id : teamIdList)
+        all.push_back({id, id ? MasterData::Npc[id].NpcEmblemId() : Work::User().Team().EmblemId()});
     return loadEmblems({_state, &_state->npcEmblems}, std::move(all), std::move(callback));
 }
 

@@ -33,14 +33,17 @@ public:
     static bool IsWithinPeriod(DateTime start, DateTime end);      // now
     static bool IsWithinPeriod(DateTime start, DateTime end, DateTime target) { return start <= target && target <= end; }
     struct Period { DateTime StartDt, EndDt; };
-    static std::optional<Period> IsWithinSchedule(const Qm::WorkData::WorkNodeDic<Qm::WorkData::Common::DatetimeRangeValueWork>& schedules);
+    static std::optional<Period> IsWithinSchedule(
+        const Qm::WorkData::WorkNodeDic<Qm::WorkData::Common::DatetimeRangeValueWork>& schedules);
     static int getAge(DateTime birthDate);
     static bool IsDispFest();                                      // a festival is on and the player knows what that is
 
     static std::string getCardTypeText(CSDEF::CARD::TYPE type);
     static std::string GetRewardName(const Qm::WorkData::Common::RewardWork& reward, bool bDispNum);
-    static std::string GetRewardName(CATE rewardCat1, std::uint32_t rewardCat2, std::uint32_t rewardCat3, std::uint32_t rewardNum, std::uint64_t option = 0);
-    static bool IsHighLightReward(std::uint32_t rewardProbGroupId, CATE cat1, std::uint32_t cat2, std::uint32_t cat3, std::uint32_t value);    // one of the group's prizes
+    static std::string GetRewardName(CATE rewardCat1, std::uint32_t rewardCat2, std::uint32_t rewardCat3,
+                                     std::uint32_t rewardNum, std::uint64_t option = 0);
+    static bool IsHighLightReward(std::uint32_t rewardProbGroupId, CATE cat1, std::uint32_t cat2, std::uint32_t cat3,
+                                  std::uint32_t value);    // one of the group's prizes
 
     static std::uint32_t GetUserParamValue(CostType costType);
     static bool IsEnoughParam(CostType costType, std::uint32_t costValue);
@@ -55,7 +58,8 @@ public:
 
     // Emblems of teams, by the ids of their opponents. The player's own team has the id 0 in a list.
     using Emblems = std::map<std::uint32_t, std::shared_ptr<Sprite>>;
-    Routine getEmblemSprites(Qm::WorkData::WorkNodeDic<Qm::WorkData::Mode::RoadToGlory::TeamWork> teams, Callback<Emblems> callback);
+    Routine getEmblemSprites(Qm::WorkData::WorkNodeDic<Qm::WorkData::Mode::RoadToGlory::TeamWork> teams,
+                             Callback<Emblems> callback);
     Routine getEmblemSprites(std::vector<std::uint32_t> teamIdList, Callback<Emblems> callback);
 
     // A vector animation that is loaded once, and then started as often as somebody likes. To play one once there is

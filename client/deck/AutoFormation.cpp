@@ -49,8 +49,8 @@ std::vector<Card> rank(std::uint32_t deckId, const std::vector<std::uint64_t>& e
         const auto row = MasterData::Card[card.CardId()];
         if (card.IsDeleted() || !row.Exists()) continue;
         const std::uint64_t id = card.UserCardId();
-        cards.push_back({id, row, row.CardPlayerId(), GetParamsTotal(paramsIn(deckId, id, ROLE::NONE)), row.PosCatId() == ROLE4::GK,
-                         std::ranges::find(excluded, id) != excluded.end()});
+        cards.push_back({id, row, row.CardPlayerId(), GetParamsTotal(paramsIn(deckId, id, ROLE::NONE)),
+                         row.PosCatId() == ROLE4::GK, std::ranges::find(excluded, id) != excluded.end()});
     }
     std::ranges::sort(cards, [](auto& a, auto& b) { return std::pair(b.total, a.id) < std::pair(a.total, b.id); });
     return cards;
@@ -66,11 +66,13 @@ public:
         const auto order = scarceFirst();
         for (const auto place : order) {
             std::set<std::uint32_t> tried;             // of a player only the best card
-            put(place, [&](const Card& card) { return isFirstChoice(card, _roles[place]) && tried.insert(card.player).second; });
+            put(place,
+                [&](const Card& card) { return isFirstChoice(card, _roles[place]) && tried.insert(card.player).second; });
         }
         using enum ROLE_APPROPRIATENESS;
         for (const auto place : order)
-            for (const auto aptitude : {GOOD, NORMAL, NONE}) put(place, [&](const Card& card) { return card.Suits(_roles[place], aptitude); });
+            for (const auto aptitude : {GOOD, NORMAL, NONE})
+                put(place, [&](const Card& card) { return card.Suits(_roles[place], aptitude); });
         for (const auto place : order) put(place, [](const Card&) { return true; });
         for (const bool takesExcluded : {false, true})
             while (_bench.size() < BENCH) {
@@ -95,7 +97,9 @@ public:
     }
 
 private:
-    static bool isFirstChoice(const Card& card, ROLE role) { return !card.isExcluded && card.Suits(role, ROLE_APPROPRIATENESS::GOOD); }
+    static bool isFirstChoice(const Card& card, ROLE role) {
+        return !card.isExcluded && card.Suits(role, ROLE_APPROPRIATENESS::GOOD);
+    }
 
     // Places for which the fewest players are a first choice.
     std::vector<std::size_t> scarceFirst() const {
@@ -145,7 +149,9 @@ private:
 
 std::array<std::uint32_t, 4> chooseRoles(const AutoDeck& deck, std::uint32_t deckId) {
     struct Best { std::uint32_t place = 0, value = 0; } captain, shot, penalty;
-    const auto offer = [](Best& best, std::uint32_t place, std::uint32_t value) { if (value > best.value) best = {place, value}; };
+    const auto offer = [](Best& best, std::uint32_t place, std::uint32_t value) {
+        if (value > best.value) best = {place, value};
+    };
     const auto& roles = MasterData::Formation[deck.formationId].GetPosRoles();
     for (std::uint32_t place = 1; place <= roles.size(); ++place) {
         const std::uint64_t id = deck.userCardIds[place - 1];
@@ -161,7 +167,8 @@ std::array<std::uint32_t, 4> chooseRoles(const AutoDeck& deck, std::uint32_t dec
 
 }    // namespace
 
-AutoDeck getAutoFormationCards(std::uint32_t formationId, std::uint32_t deckId, const std::vector<std::uint64_t>& exclusionUserCardIds) {
+AutoDeck getAutoFormationCards(std::uint32_t formationId, std::uint32_t deckId,
+                               const std::vector<std::uint64_t>& exclusionUserCardIds) {
     constexpr int STARTERS = 11;
     AutoDeck best{formationId, std::vector<std::uint64_t>(STARTERS)};
     const auto cards = rank(deckId, exclusionUserCardIds);

@@ -11,10 +11,11 @@ namespace FormationDataManager {
 struct AutoDeck {
     std::uint32_t formationId = 0;
     std::vector<std::uint64_t> userCardIds;    // eleven, 0 where nobody fits; then up to seven for the bench
-    std::array<std::uint32_t, 4> rolePos{};    // who is captain, takes free kicks, corners and penalties; places from 1 on, 0 is nobody
+    std::array<std::uint32_t, 4> rolePos{};    // captain, free kicks, corners, penalties: places from 1 on, 0 is nobody
 };
 
 // With formation 0 it also chooses the strongest formation. Excluded cards come only where nobody else is left.
-AutoDeck getAutoFormationCards(std::uint32_t formationId, std::uint32_t deckId, const std::vector<std::uint64_t>& exclusionUserCardIds = {});
+AutoDeck getAutoFormationCards(std::uint32_t formationId, std::uint32_t deckId,
+                               const std::vector<std::uint64_t>& exclusionUserCardIds = {});
 
 }    // namespace FormationDataManager

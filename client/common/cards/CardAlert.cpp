@@ -18,11 +18,17 @@ using WorkData::Common::CardWork;
 namespace {
 
 ALERT ofGrade(std::uint32_t grade) {
-    return grade >= 85 ? ALERT::Grade_Upper_85 : grade >= 70 ? ALERT::Grade_Upper_70 : grade >= 55 ? ALERT::Grade_Upper_55 : ALERT::None;
+    return grade >= 85   ? ALERT::Grade_Upper_85
+           : grade >= 70 ? ALERT::Grade_Upper_70
+           : grade >= 55 ? ALERT::Grade_Upper_55
+                         : ALERT::None;
 }
 
 ALERT ofSenses(std::uint32_t rank, const CardWork& card) {
-    return rank >= 4 ? ALERT::Sense_RankA : rank == 3 ? ALERT::Sense_RankB : card.LbCnt() ? ALERT::Sense_LimitBreaked : ALERT::None;
+    return rank >= 4      ? ALERT::Sense_RankA
+           : rank == 3    ? ALERT::Sense_RankB
+           : card.LbCnt() ? ALERT::Sense_LimitBreaked
+                          : ALERT::None;
 }
 
 ALERT ofSkills(const CardWork& card) {
@@ -48,7 +54,8 @@ std::vector<ALERT> GetAlertStatusList(const UserCardIds& cards) {
     for (const auto id : cards) {
         const CardWork card = GetUserCard(id);
         if (!card.Exists()) continue;
-        const ALERT found[] = {ofGrade(MasterData::Card[card.CardId()].CardGrade()), card.IsKira() ? ALERT::Kira_Card : ALERT::None,
+        const ALERT found[] = {ofGrade(MasterData::Card[card.CardId()].CardGrade()),
+                               card.IsKira() ? ALERT::Kira_Card : ALERT::None,
                                card.Level() >= 2 ? ALERT::Level_2Over : ALERT::None,
                                ofSenses(getMaxSenseRank(id, false), card), ofSkills(card)};
         for (int kind = 0; kind < 5; ++kind) alerts[kind] = std::max(alerts[kind], found[kind]);
@@ -60,7 +67,9 @@ std::vector<ALERT> GetAlertStatusList(const UserCardIds& cards) {
 
 std::vector<ALERT> GetAlertStatusListForTraining(std::uint64_t baseUserCardId, const UserCardIds& cards) {
     auto list = GetAlertStatusList(cards);
-    const auto isSamePlayer = [](const MasterCard& base, const MasterCard& card) { return card.CardPlayerId() == base.CardPlayerId(); };
+    const auto isSamePlayer = [](const MasterCard& base, const MasterCard& card) {
+        return card.CardPlayerId() == base.CardPlayerId();
+    };
     if (isAny(baseUserCardId, cards, isSamePlayer)) list.push_back(ALERT::Training_SameName);
     return list;
 }
@@ -75,7 +84,9 @@ std::vector<ALERT> GetAlertStatusListForFusion(std::uint64_t baseUserCardId, con
 bool checkSell(const UserCardIds& cards) {
     constexpr std::size_t DECK_SIZE = 18;
     std::set<std::uint32_t> sold, owned;
-    const auto note = [](std::set<std::uint32_t>& ids, std::uint32_t card) { if (card && !IsOverSea(card)) ids.insert(card); };
+    const auto note = [](std::set<std::uint32_t>& ids, std::uint32_t card) {
+        if (card && !IsOverSea(card)) ids.insert(card);
+    };
     for (const auto id : cards) note(sold, GetCardId(id));
     if (sold.empty()) return true;
     for (auto card : WorkData::Work::User().Cards()) {

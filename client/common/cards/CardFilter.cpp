@@ -33,7 +33,8 @@ bool passes(const MasterCard& card, FILTER filter, const std::vector<int>& chose
         case FILTER::CLUB: return isChosen(card.ClubId());
         case FILTER::SAME_CARD: return isChosen(card.CardPlayerId());
         case FILTER::SEASON:
-            return std::ranges::all_of(chosen, [&](int season) { return isUpTo(card.CardSeasonId(), std::uint32_t(season)); });
+            return std::ranges::all_of(chosen,
+                                       [&](int season) { return isUpTo(card.CardSeasonId(), std::uint32_t(season)); });
         case FILTER::LEAGUE: {
             const auto group = GetSpLeagueFilterGroupId();
             return !group || IsCorrespondingFilterTarget(std::uint32_t(card.Id()), group);
@@ -45,7 +46,8 @@ bool passes(const MasterCard& card, FILTER filter, const std::vector<int>& chose
 }    // namespace
 
 bool IsCorrespondingFilterTarget(std::uint32_t cardId, std::uint32_t filterGroupId) {
-    return cardId && MasterData::Card.Exists(cardId) && IsInFilterGroup(MasterData::Card[cardId], filterGroupId, HxTime::GetNowJST());
+    return cardId && MasterData::Card.Exists(cardId) &&
+           IsInFilterGroup(MasterData::Card[cardId], filterGroupId, HxTime::GetNowJST());
 }
 
 bool IsCorrespondingFiltersTarget(std::uint32_t cardId, const std::vector<std::uint32_t>& filterGroupIds) {
@@ -70,7 +72,8 @@ std::vector<std::uint32_t> GetSpecialCardFilterGroupId(DateTime target) {
 bool IsCorrespondFilterMaster(std::uint32_t cardId, const CardFilters& filters) {
     if (!cardId || !MasterData::Card.Exists(cardId)) return false;
     const auto card = MasterData::Card[cardId];
-    return std::ranges::all_of(filters, [&](auto& filter) { return filter.second.empty() || passes(card, filter.first, filter.second); });
+    return std::ranges::all_of(
+        filters, [&](auto& filter) { return filter.second.empty() || passes(card, filter.first, filter.second); });
 }
 
 std::int64_t GetSortParamMaster(std::uint32_t cardId, SORT sort, CSDEF::CARD::SPSKILL slot) {

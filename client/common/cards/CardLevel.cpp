@@ -24,7 +24,8 @@ const Levels& levelsOf(std::uint32_t rarity, std::uint32_t series) {
     static KeptByRow<Levels> kept;
     return kept.Of(std::int32_t(series | rarity << 16), [&] {
         Levels levels;
-        for (auto& row : ExMasterCardLevel::Gets(rarity, series)) levels.push_back({row.ReqCardExp(), row.CardLevel(), row.Id()});
+        for (auto& row : ExMasterCardLevel::Gets(rarity, series))
+            levels.push_back({row.ReqCardExp(), row.CardLevel(), row.Id()});
         std::ranges::sort(levels, {}, &Level::level);
         return levels;
     });

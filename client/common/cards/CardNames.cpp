@@ -10,7 +10,8 @@ namespace Qm::CardUtil {
 namespace {
 
 bool mayBeShown(std::uint32_t cardId) {
-    return cardId && MasterData::Card.Exists(cardId) && MasterData::Card[cardId].DispNgState() != CSDEF::CARD::DISP_NG_STATE::NG;
+    return cardId && MasterData::Card.Exists(cardId) &&
+           MasterData::Card[cardId].DispNgState() != CSDEF::CARD::DISP_NG_STATE::NG;
 }
 
 std::string numberedText(std::string_view pattern, std::uint32_t id) {
@@ -42,7 +43,8 @@ std::string DisguiseCardFullName(std::uint32_t cardId, bool isDone) {
 }
 
 std::string DisguiseCardUniformName(std::uint32_t cardId, bool isDone) {
-    return !isDone || mayBeShown(cardId) ? std::string(MasterData::Card[cardId].CardUniformName()) : makeDisguiseCardName(cardId);
+    return !isDone || mayBeShown(cardId) ? std::string(MasterData::Card[cardId].CardUniformName())
+                                         : makeDisguiseCardName(cardId);
 }
 
 std::string makeDisguiseCardName(std::uint32_t cardId) {

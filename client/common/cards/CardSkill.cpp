@@ -23,7 +23,8 @@ auto inDeck(const CardWork& card, std::uint32_t deckId, auto read) {
 std::array<std::uint32_t, 4> GetKnackIds(const CardWork& card, std::uint32_t deckId) {
     return inDeck(card, deckId, [&](const auto& values) -> std::array<std::uint32_t, 4> {
         const bool hasBonus = values.KnackAddCnt() >= CSDEF::CARD::KNACK_BONUS_BASE;
-        return {hasBonus ? MasterData::Card[card.CardId()].KnackId() : 0, values.Knack1Id(), values.Knack2Id(), values.Knack3Id()};
+        return {hasBonus ? MasterData::Card[card.CardId()].KnackId() : 0, values.Knack1Id(), values.Knack2Id(),
+                values.Knack3Id()};
     });
 }
 

@@ -24,6 +24,8 @@ std::uint32_t getMaxSenseRank(std::uint64_t userCardId, bool includeFixed);
 std::array<std::uint32_t, 3> GetSPSkillIds(std::uint32_t cardId);
 std::array<LV, 3> GetSPSkillLvs(const WorkData::Common::CardWork& card, std::uint32_t deckId = 0);
 bool IsSkillUpable(std::uint64_t userCardId);
-bool IsSkillUpable(std::uint64_t userCardId, RANK rank, int level);    // only of that rank, at that level; NONE and -1 are any
+
+// Only skills of that rank, at that level. NONE and -1 are any.
+bool IsSkillUpable(std::uint64_t userCardId, RANK rank, int level);
 
 }    // namespace Qm::CardUtil

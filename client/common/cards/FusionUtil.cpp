@@ -20,7 +20,8 @@ FusionType GetFusionType(const MasterCard& base, const MasterCard& trainer) {
 }
 
 FusionType GetFusionType(std::uint64_t baseUserCardId, std::uint64_t trainerUserCardId) {
-    return GetFusionType(MasterData::Card[CardUtil::GetCardId(baseUserCardId)], MasterData::Card[CardUtil::GetCardId(trainerUserCardId)]);
+    return GetFusionType(MasterData::Card[CardUtil::GetCardId(baseUserCardId)],
+                         MasterData::Card[CardUtil::GetCardId(trainerUserCardId)]);
 }
 
 }    // namespace Qm::FusionUtil

@@ -15,8 +15,9 @@ bool CanUse(std::uint32_t deckId);                 // no place is empty; a deck 
 std::uint32_t GetMatchDefaultDeckId(CSDEF::MATCH::TYPE type);
 void SaveMatchDefaultDeckId(CSDEF::MATCH::TYPE type, std::uint32_t deckId);
 
+// Some decks play for a fixed club.
 bool canChangeClub(std::uint32_t deckId);
-std::uint32_t GetUnchangeableClubId(std::uint32_t deckId, const WorkData::User::UserWork& user);    // of a deck where it's fixed
+std::uint32_t GetUnchangeableClubId(std::uint32_t deckId, const WorkData::User::UserWork& user);
 
 bool isEventDeck(std::uint32_t deckId);
 bool isPravelDeck(std::uint32_t deckId);           // of the league that mirrors the real one

@@ -23,13 +23,15 @@ std::string limitPattern() { return Qm::TextResources::GetText("TXT_MT__00010");
 
 }    // namespace
 
-void CommonCampaignInfo::setCampaignInfo(const std::vector<Qm::WorkData::Common::CampaignWork>& targetCampaigns, Alignment targetAnchor, bool bOverScreen) {
+void CommonCampaignInfo::setCampaignInfo(const std::vector<Qm::WorkData::Common::CampaignWork>& targetCampaigns,
+                                         Alignment targetAnchor, bool bOverScreen) {
     std::vector<Campaign> campaigns;
     for (auto& campaign : targetCampaigns) campaigns.push_back({campaign.CampaignId(), campaign.EndDt()});
     set(std::move(campaigns), targetAnchor, bOverScreen);
 }
 
-void CommonCampaignInfo::setCampaignInfo(const std::vector<std::uint32_t>& campaignIds, Alignment targetAnchor, bool bOverScreen) {
+void CommonCampaignInfo::setCampaignInfo(const std::vector<std::uint32_t>& campaignIds, Alignment targetAnchor,
+                                         bool bOverScreen) {
     std::vector<Campaign> campaigns;
     for (const auto id : campaignIds) campaigns.push_back({id, std::nullopt});
     set(std::move(campaigns), targetAnchor, bOverScreen);

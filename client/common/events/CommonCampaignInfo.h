@@ -35,7 +35,8 @@ class CommonCampaignInfo : public Component {
 
 public:
     // With bOverScreen it is a little wider than what it stands in.
-    void setCampaignInfo(const std::vector<Qm::WorkData::Common::CampaignWork>& targetCampaigns, Alignment targetAnchor, bool bOverScreen);
+    void setCampaignInfo(const std::vector<Qm::WorkData::Common::CampaignWork>& targetCampaigns, Alignment targetAnchor,
+                         bool bOverScreen);
     void setCampaignInfo(const std::vector<std::uint32_t>& campaignIds, Alignment targetAnchor, bool bOverScreen);
     void changeSize(int height, int fontSize);
 };

@@ -55,11 +55,16 @@ namespace {
 constexpr double SOUND_DELAY = 0.2;
 
 // What the dialog shows below one another: what happened, the reward, and where it went.
-std::vector<Ref<Object>> rowsOf(const std::string& message, std::shared_ptr<Sprite> icon, const std::string& name, const std::string& whereTo) {
+std::vector<Ref<Object>> rowsOf(const std::string& message, std::shared_ptr<Sprite> icon, const std::string& name,
+                                const std::string& whereTo) {
     using MessageDialog::CreateAddItem;
     constexpr std::uint32_t ABOVE_ICON = 30, BELOW_NAME = 50;
-    return {CreateAddItem(message, Alignment::MIDDLE_LEFT, true), CreateAddItem(ABOVE_ICON), CreateAddItem(std::move(icon)),
-            CreateAddItem(name, Alignment::MIDDLE_CENTER, false), CreateAddItem(BELOW_NAME), CreateAddItem(whereTo, Alignment::MIDDLE_LEFT, true)};
+    return {CreateAddItem(message, Alignment::MIDDLE_LEFT, true),
+            CreateAddItem(ABOVE_ICON),
+            CreateAddItem(std::move(icon)),
+            CreateAddItem(name, Alignment::MIDDLE_CENTER, false),
+            CreateAddItem(BELOW_NAME),
+            CreateAddItem(whereTo, Alignment::MIDDLE_LEFT, true)};
 }
 
 }    // namespace
@@ -77,8 +82,10 @@ Routine ShowRewardPopupsProc(Qm::WorkData::WorkNodeDic<Qm::WorkData::Result::Com
         for (auto work : popup.Rewards()) {
             const auto reward = RewardData::Of(work, false);
             auto icon = co_await Qm::TextureLoader::IconAgent::Load(reward.Cat1, reward.Cat2, reward.Cat3);
-            DialogManager::Instance()->ShowDialog({.title = GetDispStr(popup.Title()), .height = HEIGHT, .option = option,
-                .addContents = rowsOf(GetDispStr(popup.Message()), std::move(icon), reward.GetRewardName(true), reward.IsMail ? msgMail : msgDirect)});
+            DialogManager::Instance()->ShowDialog(
+                {.title = GetDispStr(popup.Title()), .height = HEIGHT, .option = option,
+                 .addContents = rowsOf(GetDispStr(popup.Message()), std::move(icon), reward.GetRewardName(true),
+                                       reward.IsMail ? msgMail : msgDirect)});
             co_await Seconds(SOUND_DELAY);
             Tonvi::AudioManager::Play(Qm::SoundManager::SE_ITEM_GET);
             co_await Until([] { return !DialogManager::Instance()->IsActiveMsgDialog(); });
@@ -94,7 +101,8 @@ Routine AutoSetDecks(std::vector<std::uint32_t> deckIds, bool exclude) {
         const auto [captain, freeKick, corner, penalty] = filled.rolePos;
         const auto reply = co_await Qm::Net::Request(Qm::Net::User::SetDeck{
             .DeckId = id, .FormationId = filled.formationId, .ChPlanBtl = deck.ChPlanBtl(), .ChPlanAgg = deck.ChPlanAgg(),
-            .PosUserCardIds = filled.userCardIds, .CpPosIndex = captain, .FkPosIndex = freeKick, .CkPosIndex = corner, .PkPosIndex = penalty});
+            .PosUserCardIds = filled.userCardIds,
+            .CpPosIndex = captain, .FkPosIndex = freeKick, .CkPosIndex = corner, .PkPosIndex = penalty});
         if (reply.HasError) co_return;
     }
 }

@@ -13,15 +13,18 @@ std::string GetRewardName(CATE cat1, std::uint32_t cat2, std::uint32_t cat3, std
 }
 
 RewardData RewardData::Of(const Qm::MasterReward& reward) {
-    return {reward.RewardCat1Id(), reward.RewardCat2Id(), reward.RewardCat3Id(), reward.RewardNum(), reward.IsMail(), reward.IsHighlight()};
+    return {reward.RewardCat1Id(), reward.RewardCat2Id(), reward.RewardCat3Id(), reward.RewardNum(), reward.IsMail(),
+            reward.IsHighlight()};
 }
 
 RewardData RewardData::Of(const Qm::MasterRewardProb& reward) {
-    return {CATE(reward.RewardCat1Id()), reward.RewardCat2Id(), reward.RewardCat3Id(), reward.RewardNum(), false, reward.IsHighlight()};
+    return {CATE(reward.RewardCat1Id()), reward.RewardCat2Id(), reward.RewardCat3Id(), reward.RewardNum(), false,
+            reward.IsHighlight()};
 }
 
 RewardData RewardData::Of(const Qm::WorkData::Common::RewardWork& reward, bool isHighlight) {
-    return {reward.RewardCat1(), reward.RewardCat2(), reward.RewardCat3(), reward.RewardValue(), reward.IsMail(), isHighlight};
+    return {reward.RewardCat1(), reward.RewardCat2(), reward.RewardCat3(), reward.RewardValue(), reward.IsMail(),
+            isHighlight};
 }
 
 }    // namespace EventCommon

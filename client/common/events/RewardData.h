@@ -26,8 +26,12 @@ struct RewardData {
     static RewardData Of(const Qm::MasterRewardProb& reward);
     static RewardData Of(const Qm::WorkData::Common::RewardWork& reward, bool isHighlight);
 
-    std::string GetRewardName(bool isAppendNum) const { return EventCommon::GetRewardName(Cat1, Cat2, Cat3, Num, isAppendNum); }
-    bool IsCategoryEqual(const RewardData& other) const { return Cat1 == other.Cat1 && Cat2 == other.Cat2 && Cat3 == other.Cat3; }
+    std::string GetRewardName(bool isAppendNum) const {
+        return EventCommon::GetRewardName(Cat1, Cat2, Cat3, Num, isAppendNum);
+    }
+    bool IsCategoryEqual(const RewardData& other) const {
+        return Cat1 == other.Cat1 && Cat2 == other.Cat2 && Cat3 == other.Cat3;
+    }
 };
 
 }    // namespace EventCommon

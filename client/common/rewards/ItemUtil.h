@@ -15,7 +15,8 @@ using CSDEF::REWARD::CATE;
 
 // Bit 0 of the option asks for the other name that some have, such as the nickname on a card. Only amounts of money and
 // jewels show the number.
-std::string GetRewardName(CATE cate1, std::uint32_t cate2, std::uint32_t cate3, std::uint64_t option = 0, std::uint32_t number = 0);
+std::string GetRewardName(CATE cate1, std::uint32_t cate2, std::uint32_t cate3, std::uint64_t option = 0,
+                          std::uint32_t number = 0);
 std::string GetRewardDesc(CATE cate1, std::uint32_t cate2, std::uint32_t cate3);      // empty if there is nothing to say
 std::string GetRewardObtain(CATE cate1, std::uint32_t cate2, std::uint32_t cate3);    // where the player finds more
 

@@ -67,7 +67,9 @@ const Item ITEMS[] = {
      [](std::uint32_t id) { return read(MasterData::ItemRecovery, id, &MasterItemRecovery::ItemRecoveryName); },
      [](std::uint32_t id) { return read(MasterData::ItemRecovery, id, &MasterItemRecovery::Desc); }, NO_TEXT},
     {CSDEF::ITEM::CATE::SP_SKILL_MATERIAL, 99999,
-     [](std::uint32_t id) { return read(MasterData::ItemSkillMaterial, id, &MasterItemSkillMaterial::ItemSkillMaterialName); },
+     [](std::uint32_t id) {
+         return read(MasterData::ItemSkillMaterial, id, &MasterItemSkillMaterial::ItemSkillMaterialName);
+     },
      [](std::uint32_t id) { return read(MasterData::ItemSkillMaterial, id, &MasterItemSkillMaterial::Desc); },
      [](std::uint32_t id) { return read(MasterData::ItemSkillMaterial, id, &MasterItemSkillMaterial::Obtain); }},
     {CSDEF::ITEM::CATE::CARD_EXP, 99999,
@@ -94,12 +96,15 @@ std::string itemText(const Reward& reward, Text Item::*text) {
 using R = const Reward&;
 
 const Kind KINDS[] = {
-    {CATE::EB, 500, 99999, Held::COUNTED, Bulk::YES, [](R r) { return GetText(r.otherName ? "TXT_NAME__00007" : "TXT_NAME__00001"); },
+    {CATE::EB, 500, 99999, Held::COUNTED, Bulk::YES,
+     [](R r) { return GetText(r.otherName ? "TXT_NAME__00007" : "TXT_NAME__00001"); },
      [](R) { return Work::User().Pb(); }},
     {CATE::MONEY, 200, 99999999, Held::COUNTED, Bulk::YES, [](R r) { return withNumber(r, "TXT_NAME__00002"); },
      [](R) { return Work::User().Money(); }},
     {CATE::CARD, 1000, 0, Held::COUNTED, Bulk::YES,
-     [](R r) { return read(MasterData::Card, r.id, r.otherName ? &MasterCard::CardNickName : &MasterCard::CardFullName); },
+     [](R r) {
+         return read(MasterData::Card, r.id, r.otherName ? &MasterCard::CardNickName : &MasterCard::CardFullName);
+     },
      [](R r) { return std::uint32_t(ExUserWork::GetTargetCardIdCardNum(Work::User(), r.id)); }},
     {CATE::ITEM, 400, 0, Held::COUNTED, Bulk::YES, [](R r) { return itemText(r, &Item::name); }, itemsOf,
      [](R r) { return itemText(r, &Item::desc); }},
@@ -109,7 +114,8 @@ const Kind KINDS[] = {
      [](R r) { return isAmong(Work::User().EmblemIds(), MasterData::Emblem, r.id); }},
     {CATE::CARD_LOTTERY, 100, 1, Held::ONCE, Bulk::NO,
      [](R r) { return read(MasterData::CardLottery, r.id, &MasterCardLottery::CardLotteryName); }},
-    {CATE::STAMP, 600, 1, Held::ONCE, Bulk::YES, [](R r) { return read(MasterData::Stamp, r.id, &MasterStamp::StampName); },
+    {CATE::STAMP, 600, 1, Held::ONCE, Bulk::YES,
+     [](R r) { return read(MasterData::Stamp, r.id, &MasterStamp::StampName); },
      [](R r) { return isAmong(Work::User().StampIds(), MasterData::Stamp, r.id); }},
     {CATE::GACHA_TICKET, 1100, 99999, Held::COUNTED, Bulk::YES, [](R) { return GetText("TXT_NAME__00004"); },
      [](R) { return Work::User().GachaTicket(); }},
@@ -123,8 +129,10 @@ const Kind KINDS[] = {
     {CATE::VS, 0, 99, Held::COUNTED, Bulk::YES, nullptr, [](R) { return Work::Mode().Vs().User().Scarf(); }},
     {CATE::RARE_PT, 0, 99999999, Held::COUNTED, Bulk::YES, [](R) { return GetText("TXT_NAME__00009"); },
      [](R) { return Work::User().RarePt(); }},
-    {CATE::SCRATCH_CARD, 0, 1, Held::USED, Bulk::UNKNOWN, [](R r) { return read(MasterData::ScratchCard, r.id, &MasterScratchCard::Name); }},
-    {CATE::KOZUCHI, 0, 1, Held::USED, Bulk::UNKNOWN, [](R r) { return read(MasterData::Kozuchi, r.id, &MasterKozuchi::Name); }},
+    {CATE::SCRATCH_CARD, 0, 1, Held::USED, Bulk::UNKNOWN,
+     [](R r) { return read(MasterData::ScratchCard, r.id, &MasterScratchCard::Name); }},
+    {CATE::KOZUCHI, 0, 1, Held::USED, Bulk::UNKNOWN,
+     [](R r) { return read(MasterData::Kozuchi, r.id, &MasterKozuchi::Name); }},
     {CATE::CAMP, 0, 0, Held::UNKNOWN, Bulk::UNKNOWN,
      [](R r) { return read(MasterData::CoinStorePracticeItem, r.id, &MasterCoinStorePracticeItem::Name); }, nullptr,
      [](R r) { return read(MasterData::CoinStorePracticeItem, r.id, &MasterCoinStorePracticeItem::Desc); }},

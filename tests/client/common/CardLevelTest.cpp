@@ -38,7 +38,8 @@ struct CardLevel : MasterTables {
 
 TEST_F(CardLevel, FollowsExperienceUpToTheMaximum) {
     struct Case { std::uint64_t exp; std::uint32_t broken, level; };
-    for (auto [exp, broken, level] : {Case{0, 0, 1}, {99, 0, 1}, {100, 0, 2}, {4900, 0, 50}, {99999, 0, 50}, {99999, 2, 52}, {99999, 15, 60}})
+    for (auto [exp, broken, level] :
+         {Case{0, 0, 1}, {99, 0, 1}, {100, 0, 2}, {4900, 0, 50}, {99999, 0, 50}, {99999, 2, 52}, {99999, 15, 60}})
         EXPECT_EQ(GetLevel(1, exp, broken), level) << exp << " " << broken;
     EXPECT_EQ(GetExp(1, 2), 100);
     EXPECT_EQ(GetExp(1, 0) + GetExp(1, 61), 0);
@@ -51,7 +52,8 @@ TEST_F(CardLevel, FollowsExperienceUpToTheMaximum) {
 
 TEST_F(CardLevel, ExcitementHasLevelsOfItsOwn) {
     struct Case { std::uint32_t total, level; std::uint64_t gathered, needed; };
-    for (auto [total, level, gathered, needed] : {Case{5, 0, 0, 10}, {10, 0, 0, 20}, {29, 0, 19, 20}, {30, 1, 0, 30}, {60, 2, 0, 0}, {99, 2, 0, 0}}) {
+    for (auto [total, level, gathered, needed] :
+         {Case{5, 0, 0, 10}, {10, 0, 0, 20}, {29, 0, 19, 20}, {30, 1, 0, 30}, {60, 2, 0, 0}, {99, 2, 0, 0}}) {
         const auto reached = GetEpLevel(total, 1, 0);
         EXPECT_EQ(reached.level, level) << total;
         EXPECT_EQ(reached.gathered, gathered) << total;
@@ -61,16 +63,26 @@ TEST_F(CardLevel, ExcitementHasLevelsOfItsOwn) {
 
 TEST_F(CardLevel, ParametersGrowAndSuitPositions) {
     struct Case { std::uint32_t card, level; bool isKira; ROLE role; std::uint32_t offense; };
-    for (auto [card, level, isKira, role, offense] :
-         {Case{1, 1, false, ROLE::NONE, 40}, {1, 25, false, ROLE::NONE, 60}, {1, 50, false, ROLE::NONE, 80}, {1, 60, false, ROLE::NONE, 100},
-          {1, 25, false, ROLE::CB, 60}, {1, 25, false, ROLE::ST, 48}, {1, 25, false, ROLE::GK, 12}, {1, 25, true, ROLE::NONE, 63},
-          {1, 25, true, ROLE::ST, 50}, {2, 1, true, ROLE::NONE, 4}, {0, 1, true, ROLE::ST, 0}, {9, 1, true, ROLE::ST, 0}})
-        EXPECT_EQ(GetParamsDicAtLevel(card, level, isKira, role).at(PARAM::OFFENSE), offense) << card << " " << level << " " << int(role);
+    for (auto [card, level, isKira, role, offense] : {Case{1, 1, false, ROLE::NONE, 40},
+                                                      {1, 25, false, ROLE::NONE, 60},
+                                                      {1, 50, false, ROLE::NONE, 80},
+                                                      {1, 60, false, ROLE::NONE, 100},
+                                                      {1, 25, false, ROLE::CB, 60},
+                                                      {1, 25, false, ROLE::ST, 48},
+                                                      {1, 25, false, ROLE::GK, 12},
+                                                      {1, 25, true, ROLE::NONE, 63},
+                                                      {1, 25, true, ROLE::ST, 50},
+                                                      {2, 1, true, ROLE::NONE, 4},
+                                                      {0, 1, true, ROLE::ST, 0},
+                                                      {9, 1, true, ROLE::ST, 0}})
+        EXPECT_EQ(GetParamsDicAtLevel(card, level, isKira, role).at(PARAM::OFFENSE), offense)
+            << card << " " << level << " " << int(role);
     EXPECT_EQ(GetParamsDicAtLevel(2, 1, true).at(PARAM::SPEED), 8);    // 7.5: halves go to the even number
     EXPECT_EQ(GetParamsTotal(GetParamsDic(1, 0, 0, false)), 240);
     EXPECT_EQ(GetParamsArrForMatch(1, 0, 0, false), (std::array<std::uint32_t, 7>{0, 40, 40, 40, 40, 40, 40}));
     EXPECT_EQ(GetParamsArrForMatch(0, 0, 0, false), (std::array<std::uint32_t, 7>{}));
-    const Params base{{PARAM::OFFENSE, 99}, {PARAM::TECHNIQUE, 1}, {PARAM::STAMINA, 1}, {PARAM::DEFENSE, 1}, {PARAM::POWER, 1}, {PARAM::SPEED, 1}};
+    const Params base{{PARAM::OFFENSE, 99}, {PARAM::TECHNIQUE, 1}, {PARAM::STAMINA, 1},
+                      {PARAM::DEFENSE, 1},  {PARAM::POWER, 1},     {PARAM::SPEED, 1}};
     EXPECT_EQ(GetParamsDic(base, 1, false, ROLE::ST).at(PARAM::OFFENSE), 79);
 }
 

@@ -39,17 +39,29 @@ TEST_F(CardRules, FusionDependsOnPlayerSeriesAndSeason) {
           "1\t7\t0\t4\t1\n2\t7\t0\t5\t1\n3\t7\t0\t5\t2\n4\t7\t0\t6\t1\n5\t7\t1\t4\t1\n6\t7\t1\t5\t2\n7\t8\t0\t4\t1\n");
     using enum Qm::FusionUtil::FusionType;
     struct Case { int base, trainer; Qm::FusionUtil::FusionType type; };
-    for (auto [base, trainer, type] : {Case{1, 1, MaxLevelUp}, {5, 5, MaxLevelUp}, {1, 2, MaxLevelUp}, {1, 3, GaugeUpSeries}, {1, 4, GaugeUp},
-                                       {5, 1, Disable}, {1, 5, KnackOnly}, {5, 6, KnackOnly}, {1, 7, Disable}, {0, 1, Disable}, {0, 0, Disable}})
-        EXPECT_EQ(Qm::FusionUtil::GetFusionType(MasterData::Card[base], MasterData::Card[trainer]), type) << base << " " << trainer;
+    for (auto [base, trainer, type] : {Case{1, 1, MaxLevelUp},
+                                       {5, 5, MaxLevelUp},
+                                       {1, 2, MaxLevelUp},
+                                       {1, 3, GaugeUpSeries},
+                                       {1, 4, GaugeUp},
+                                       {5, 1, Disable},
+                                       {1, 5, KnackOnly},
+                                       {5, 6, KnackOnly},
+                                       {1, 7, Disable},
+                                       {0, 1, Disable},
+                                       {0, 0, Disable}})
+        EXPECT_EQ(Qm::FusionUtil::GetFusionType(MasterData::Card[base], MasterData::Card[trainer]), type)
+            << base << " " << trainer;
 }
 
 TEST_F(CardRules, NamesAndTheirDisguise) {
-    use("MasterString", "key\tvalue\nCLUBNAME__00007\tReds\nSERIESTEXT__00003\tStars\nSEASONTEXT__000503\t2005\nNICK\tTaro\n");
+    use("MasterString",
+        "key\tvalue\nCLUBNAME__00007\tReds\nSERIESTEXT__00003\tStars\nSEASONTEXT__000503\t2005\nNICK\tTaro\n");
     cards("club_id\tcard_series_id\tcard_season_id\tdisp_ng_state\tcard_nick_name",
           "1\t7\t3\t503\t0\tNICK\n2\t0\t3\t0\t1\tNICK\n3\t0\t0\t503\t0\tNICK\n");
     EXPECT_EQ(GetClubNameText(1) + GetClubNameText(2) + GetClubNameText(0), "Reds");
-    EXPECT_EQ(GetSeasonAndSeriesText(1) + "|" + GetSeasonAndSeriesText(2) + "|" + GetSeasonAndSeriesText(3), "Stars 2005|Stars|2005");
+    EXPECT_EQ(GetSeasonAndSeriesText(1) + "|" + GetSeasonAndSeriesText(2) + "|" + GetSeasonAndSeriesText(3),
+              "Stars 2005|Stars|2005");
     EXPECT_EQ(DisguiseCardId(2, false), 2);
     EXPECT_EQ(DisguiseCardId(2, true) + DisguiseCardId(9, true), 0);
     EXPECT_EQ(DisguiseCardNickName(1, true) + DisguiseCardNickName(2, false), "TaroTaro");
@@ -61,19 +73,26 @@ TEST_F(CardRules, NamesAndTheirDisguise) {
 TEST_F(CardRules, NationalityCountsTheNearest) {
     use("MasterCountry", "id\tforeigners_class\n1\t0\n2\t1\n3\t2\n");
     cards("as_japanese\tnationality_1_id\tnationality_2_id", "1\t0\t3\t1\n2\t0\t3\t2\n3\t0\t3\t0\n4\t1\t3\t0\n5\t0\t0\t0\n");
-    const GlobalKind kinds[] = {GlobalKind::JAPAN, GlobalKind::ASIA, GlobalKind::OVERSEA, GlobalKind::JAPAN, GlobalKind::OVERSEA};
+    const GlobalKind kinds[] = {GlobalKind::JAPAN, GlobalKind::ASIA, GlobalKind::OVERSEA, GlobalKind::JAPAN,
+                                GlobalKind::OVERSEA};
     for (int card = 1; card <= 5; ++card) EXPECT_EQ(getGlobalKind(MasterData::Card[card]), kinds[card - 1]) << card;
     EXPECT_FALSE(IsOverSea(0) || IsOverSea(1) || IsOverSea(9));
     EXPECT_TRUE(checkGlobalLimit(3, 2, 1) && !checkGlobalLimit(3, 2, 2) && checkGlobalLimit(0, 4, 2));
 }
 
 TEST_F(CardRules, FiltersPassWhatWasChosen) {
-    cards("card_rarity_id\tis_glory\tclub_id\tcard_season_id\tcard_player_id\tpos_cat_id\tcard_type", "1\t3\t1\t7\t503\t9\t1\t2\n2\t3\t0\t7\t504\t9\t1\t2\n");
+    cards("card_rarity_id\tis_glory\tclub_id\tcard_season_id\tcard_player_id\tpos_cat_id\tcard_type",
+          "1\t3\t1\t7\t503\t9\t1\t2\n2\t3\t0\t7\t504\t9\t1\t2\n");
     struct Case { CardFilters filters; bool first, second; };
-    for (auto& [filters, first, second] : {Case{{}, true, true}, {{{FILTER::RARITY, {1, 3}}, {FILTER::CLUB, {}}}, true, true},
-             {{{FILTER::RARITY, {1}}}, false, false}, {{{FILTER::CARD, {2}}}, true, false}, {{{FILTER::CARD, {1}}}, false, true},
-             {{{FILTER::SEASON, {503}}}, true, false}, {{{FILTER::SEASON, {503, 505}}}, true, false}, {{{FILTER::SEASON, {603}}}, false, false},
-             {{{FILTER::GRADE, {1}}, {FILTER::LEAGUE, {5}}}, true, true}}) {
+    for (auto& [filters, first, second] : {Case{{}, true, true},
+                                           {{{FILTER::RARITY, {1, 3}}, {FILTER::CLUB, {}}}, true, true},
+                                           {{{FILTER::RARITY, {1}}}, false, false},
+                                           {{{FILTER::CARD, {2}}}, true, false},
+                                           {{{FILTER::CARD, {1}}}, false, true},
+                                           {{{FILTER::SEASON, {503}}}, true, false},
+                                           {{{FILTER::SEASON, {503, 505}}}, true, false},
+                                           {{{FILTER::SEASON, {603}}}, false, false},
+                                           {{{FILTER::GRADE, {1}}, {FILTER::LEAGUE, {5}}}, true, true}}) {
         EXPECT_EQ(IsCorrespondFilterMaster(1, filters), first) << filters.size();
         EXPECT_EQ(IsCorrespondFilterMaster(2, filters), second) << filters.size();
     }
@@ -90,13 +109,15 @@ TEST_F(CardRules, FiltersPassWhatWasChosen) {
 
 TEST_F(CardRules, WarnsOfWhatIsLost) {
     using enum ALERT;
-    cards("card_grade\tcard_player_id\tsp_skill_1_id\tsp_skill_2_id\tsp_skill_3_id\tknack_id", "1\t60\t7\t3\t0\t0\t0\n2\t90\t7\t0\t0\t0\t0\n");
+    cards("card_grade\tcard_player_id\tsp_skill_1_id\tsp_skill_2_id\tsp_skill_3_id\tknack_id",
+          "1\t60\t7\t3\t0\t0\t0\n2\t90\t7\t0\t0\t0\t0\n");
     use("MasterCardKnack", "id\tcard_knack_rank\n5\t3\n6\t4\n");
     own(R"({"Cards":{"1":{"CardId":1,"Level":1},"2":{"CardId":1,"Level":2,"IsKira":true,"SpSkill1Lv":1,"LbCnt":1},
                      "3":{"CardId":2,"Knack2Id":5,"LbCnt":1},"4":{"CardId":2,"Knack1Id":6}}})");
     using List = std::vector<ALERT>;
     EXPECT_EQ(GetAlertStatusList({0, 1, 99}), (List{Grade_Upper_55}));
-    EXPECT_EQ(GetAlertStatusList({1, 2}), (List{Grade_Upper_55, Kira_Card, Level_2Over, Sense_LimitBreaked, SpSkill_Unlocked}));
+    EXPECT_EQ(GetAlertStatusList({1, 2}),
+              (List{Grade_Upper_55, Kira_Card, Level_2Over, Sense_LimitBreaked, SpSkill_Unlocked}));
     EXPECT_EQ(GetAlertStatusList({3, 2}), (List{Grade_Upper_85, Kira_Card, Level_2Over, Sense_RankB, SpSkill_Unlocked}));
     EXPECT_EQ(GetAlertStatusList({4}), (List{Grade_Upper_85, Sense_RankA}));
     EXPECT_EQ(GetAlertStatusListForTraining(3, {1}), (List{Grade_Upper_55, Training_SameName}));

@@ -45,8 +45,10 @@ TEST_F(RestTimes, CountDownAndTurnRed) {
 TEST_F(RestTimes, AgesChangeOnTheBirthday) {
     EXPECT_EQ(DrxCommon::getAge(DateTime(1990, 9, 3)), 28);
     EXPECT_EQ(DrxCommon::getAge(DateTime(1990, 9, 4)), 27);
-    EXPECT_TRUE(DrxCommon::IsWithinPeriod(in(0), in(5)) && DrxCommon::IsWithinPeriod(in(-5), in(0)) && !DrxCommon::IsWithinPeriod(in(1), in(5)));
-    EXPECT_TRUE(DrxCommon::IsNullOrWhiteSpace("") && DrxCommon::IsNullOrWhiteSpace(" \n　") && !DrxCommon::IsNullOrWhiteSpace(" a"));
+    EXPECT_TRUE(DrxCommon::IsWithinPeriod(in(0), in(5)) && DrxCommon::IsWithinPeriod(in(-5), in(0)) &&
+                !DrxCommon::IsWithinPeriod(in(1), in(5)));
+    EXPECT_TRUE(DrxCommon::IsNullOrWhiteSpace("") && DrxCommon::IsNullOrWhiteSpace(" \n　") &&
+                !DrxCommon::IsNullOrWhiteSpace(" a"));
     EXPECT_FALSE(DrxCommon::IsEnoughParam(DrxCommon::CostType::None, 0));
     EXPECT_EQ(Told(), "costType is not set in IsEnoughParam:None ");
 }
@@ -59,7 +61,8 @@ TEST(WebAddresses, AreWellFormed) {
     told = "https://id.example/?a=b";
     EXPECT_EQ(OrvaneId::GetOrvaneIdURL(OrvaneId::EntryState::GetId), "https://id.example/?a=b&entry=0");
     told.reset();
-    EXPECT_EQ(Menu::Common::GetDetailHelpListUrlParam(12, 3) + " " + Menu::Common::GetDetailHelpListUrlParam(12, 0), "ids=12#3 ids=12");
+    EXPECT_EQ(Menu::Common::GetDetailHelpListUrlParam(12, 3) + " " + Menu::Common::GetDetailHelpListUrlParam(12, 0),
+              "ids=12#3 ids=12");
 }
 
 }    // namespace

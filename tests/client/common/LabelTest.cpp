@@ -26,13 +26,16 @@ struct Labels : WithWidgets {
     void SetUp() override {
         WithWidgets::SetUp();
         Clock::Drive(DateTime(2018, 9, 3, 6));
-        use("MasterString", "key\tvalue\nA\tone\nB\ttwo\nTXT_SYS__MINUTE\t{0} min\nTXT_SYS__HOUR\t{0} h\nTXT_MT__00010\trest {0}\n");
+        use("MasterString",
+            "key\tvalue\nA\tone\nB\ttwo\nTXT_SYS__MINUTE\t{0} min\nTXT_SYS__HOUR\t{0} h\nTXT_MT__00010\trest {0}\n");
     }
     void TearDown() override {
         Clock::Release();
         Qm::MasterDataContainer::Clear();
     }
-    static void use(const std::string& name, const std::string& source) { Qm::MasterDataContainer::Add({{name, MasterTables::table(source)}}); }
+    static void use(const std::string& name, const std::string& source) {
+        Qm::MasterDataContainer::Add({{name, MasterTables::table(source)}});
+    }
     static const std::string& textOf(Ref<Object> object) { return object->Get<Text>()->GetText(); }
 };
 
@@ -56,11 +59,16 @@ TEST_F(Labels, CoinsRunShort) {
         <Object name="Total" rect="fill"><Text/></Object><Object name="Cost" rect="fill"><Text/></Object></Object>)");
     const auto coins = panel->Get<CostCoinPanel>();
     struct Case { int cost, total; const char* shown; bool isShort, isFull; };
-    for (auto [cost, total, shown, isShort, isFull] :
-         {Case{-150, 100, "-150", true, false}, {0, 100, "0", false, false}, {50, 100, "+50", false, false}, {0, 99999999, "0", false, true}, {2147483647, 2147483647, "+2147483647", false, true}}) {
+    for (auto [cost, total, shown, isShort, isFull] : {Case{-150, 100, "-150", true, false},
+                                                       {0, 100, "0", false, false},
+                                                       {50, 100, "+50", false, false},
+                                                       {0, 99999999, "0", false, true},
+                                                       {2147483647, 2147483647, "+2147483647", false, true}}) {
         coins->SetCoinNum(cost, total);
         EXPECT_EQ(textOf(panel->Find("Cost")), shown);
-        EXPECT_EQ(panel->Find("Cost")->Get<Text>()->GetColor() == Constants::Menu::Common::DEFAULT_MINUS_VALUE_COLOR, isShort) << cost;
+        EXPECT_EQ(panel->Find("Cost")->Get<Text>()->GetColor() == Constants::Menu::Common::DEFAULT_MINUS_VALUE_COLOR,
+                  isShort)
+            << cost;
         EXPECT_EQ(coins->IsCoinShortage(), isShort) << cost;
         EXPECT_EQ(coins->IsCoinCounterStop(), isFull) << cost;
     }
@@ -96,7 +104,9 @@ TEST_F(Labels, CardsShowTheirStrengths) {
 
     const auto stars = Make(R"(<Object name="S" rect="fill"><RarityStar content="Row" template="Row/Star"/>
         <Object name="Row" rect="fill"><Object name="Star"><Image/></Object></Object></Object>)");
-    const auto shown = [&] { return std::ranges::count_if(stars->Find("Row")->Children(), [](auto& star) { return star->IsOn(); }); };
+    const auto shown = [&] {
+        return std::ranges::count_if(stars->Find("Row")->Children(), [](auto& star) { return star->IsOn(); });
+    };
     for (const std::uint32_t rarity : {3u, 1u, 102u}) {
         stars->Get<RarityStar>()->SetDirectRarity(rarity, false);
         EXPECT_EQ(shown(), int(std::min(rarity, 5u))) << rarity;
@@ -115,7 +125,8 @@ struct Banner : Labels {
     void SetUp() override {
         Labels::SetUp();
         use("MasterCampaign", "id\tcampaign_name\tcampaign_icon_id\n1\tA\t0\n2\tB\t0\n");
-        banner = Make(R"(<Object name="B" rect="fill"><CommonCampaignInfo objTop="Top" objCampaignMain="Top/Main" objLimitTime="Top/Limit"
+        banner = Make(
+            R"(<Object name="B" rect="fill"><CommonCampaignInfo objTop="Top" objCampaignMain="Top/Main" objLimitTime="Top/Limit"
                 imgCampaignIcon="Top/Main/Icon" txtCampaignText="Top/Main/Name" txtLimitTime="Top/Limit/Rest"/>
             <Object name="Top" rect="fill"><CanvasGroup/>
                 <Object name="Main" rect="fill"><HorizontalGroup/><Object name="Icon"><Image/></Object><Object name="Name"><Text/></Object></Object>

@@ -18,9 +18,13 @@ struct RewardPopups : Screens {
 };
 
 TEST_F(RewardPopups, ComeOneAfterTheOther) {
-    Qm::MasterDataContainer::Add({{"MasterString", MasterTables::table("key\tvalue\nTXT_NAME__00002\t coins\nTXT_JD__00031\tYours\nTXT_JD__00032\tIn the box\n")}});
-    const auto popups = Qm::WorkData::WorkUtil::LoadDebug<Qm::WorkData::WorkNodeDic<Qm::WorkData::Result::Common::RewardPopupWork>>(
-        R"({"1":{"Title":{"Str":"Well done"},"Message":{"Str":"Week 1"},"Rewards":{
+    Qm::MasterDataContainer::Add(
+        {{"MasterString",
+          MasterTables::table(
+              "key\tvalue\nTXT_NAME__00002\t coins\nTXT_JD__00031\tYours\nTXT_JD__00032\tIn the box\n")}});
+    const auto popups =
+        Qm::WorkData::WorkUtil::LoadDebug<Qm::WorkData::WorkNodeDic<Qm::WorkData::Result::Common::RewardPopupWork>>(
+            R"({"1":{"Title":{"Str":"Well done"},"Message":{"Str":"Week 1"},"Rewards":{
             "1":{"RewardCat1":2,"RewardValue":300},"2":{"RewardCat1":2,"RewardValue":500,"IsMail":true}}}})");
     const auto starter = NewObject("Event")->Add<Component>();
     const Running running = starter->Start(EventCommon::ShowRewardPopupsProc(popups));
@@ -29,7 +33,8 @@ TEST_F(RewardPopups, ComeOneAfterTheOther) {
         Frames(60);
         std::string shown;
         for (auto text : FindAll<Text>())
-            if (!text->GetText().empty() && expected.find(text->GetText()) != std::string::npos) shown += (shown.empty() ? "" : "|") + text->GetText();
+            if (!text->GetText().empty() && expected.find(text->GetText()) != std::string::npos)
+                shown += (shown.empty() ? "" : "|") + text->GetText();
         EXPECT_EQ(shown, expected);
         EXPECT_TRUE(running);
         dialogs->ForceCloseDialog();

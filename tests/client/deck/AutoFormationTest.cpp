@@ -28,12 +28,14 @@ struct AutoFormation : MasterTables {
     }
     void fill(const std::string& decks = "") {
         std::string columns = "id\tcard_player_id\tcard_rarity_id\tcard_series_id\tpos_cat_id";
-        for (std::string kind : {"ofe", "tec", "stm", "def", "pow", "spd"}) columns += "\t" + kind + "_min\t" + kind + "_max\t" + kind + "_lbmax";
+        for (std::string kind : {"ofe", "tec", "stm", "def", "pow", "spd"})
+            columns += "\t" + kind + "_min\t" + kind + "_max\t" + kind + "_lbmax";
         for (std::string role : ROLES) columns += "\tpos_apt_" + role;
         use("MasterCard", columns + "\n" + cardRows);
         use("MasterCardRarity", "id\tcard_rarity_id\tcard_series_id\tmax_card_level\n1\t1\t0\t50\n");
         use("MasterCardLevel", "id\tcard_rarity_id\tcard_series_id\tcard_level\treq_card_exp\n1\t1\t0\t1\t0\n");
-        use("MasterCardSeriesGroup", "id\tdeck_limit_num\tseries_id1\tseries_id2\tseries_id3\tseries_id4\n1\t2\t9\t0\t0\t0\n");
+        use("MasterCardSeriesGroup",
+            "id\tdeck_limit_num\tseries_id1\tseries_id2\tseries_id3\tseries_id4\n1\t2\t9\t0\t0\t0\n");
         std::string formation = "id", row = "3";
         for (int place = 1; place <= 11; ++place) {
             formation += Format("\tpos{0}_role", place);
@@ -58,7 +60,8 @@ TEST_F(AutoFormation, TakesTheBestForEachPlaceAndNobodyTwice) {
     EXPECT_EQ(deck.formationId, 3);
     ASSERT_GE(deck.userCardIds.size(), 11);
     EXPECT_EQ(deck.userCardIds[0], 1);                     // the scarcest place is filled first
-    for (int place = 1; place < 5; ++place) EXPECT_TRUE(deck.userCardIds[std::size_t(place)] >= 3 && deck.userCardIds[std::size_t(place)] <= 6);
+    for (int place = 1; place < 5; ++place)
+        EXPECT_TRUE(deck.userCardIds[std::size_t(place)] >= 3 && deck.userCardIds[std::size_t(place)] <= 6);
     // On the bench the strongest comes first. Of the group 9 a deck may hold two: one of them plays.
     EXPECT_EQ(std::vector(deck.userCardIds.begin() + 11, deck.userCardIds.end()), (std::vector<std::uint64_t>{12, 14}));
     EXPECT_EQ(deck.rolePos, (std::array<std::uint32_t, 4>{6, 6, 6, 6}));
@@ -78,8 +81,14 @@ TEST_F(AutoFormation, DecksMayShareNoCards) {
     EXPECT_EQ(getDuplicateExclusionCardList(3), Ids());
 
     struct Case { int mode; bool isSatisfied, inOther, changed; };
-    for (auto [mode, isSatisfied, inOther, changed] : {Case{0, false, false, false}, {1, true, false, true}, {2, false, false, false}, {3, true, true, false},
-                                                       {3, true, false, true}, {4, true, true, true}, {4, true, false, false}, {4, false, false, true}}) {
+    for (auto [mode, isSatisfied, inOther, changed] : {Case{0, false, false, false},
+                                                       {1, true, false, true},
+                                                       {2, false, false, false},
+                                                       {3, true, true, false},
+                                                       {3, true, false, true},
+                                                       {4, true, true, true},
+                                                       {4, true, false, false},
+                                                       {4, false, false, true}}) {
         Work::Import(ParseJson(Format(R"({{"User":{{"Cards":{{"9":{{"UserCardId":{0},"Corrects":{{"2":{{"Mode":{1},"IsSatisfied":{2}}}}}}}}}}}}})",
                                       inOther ? 5 : 9, mode, isSatisfied ? "true" : "false")));
         EXPECT_EQ(checkRegulation(Qm::CardUtil::GetUserCard(9), 2), changed) << mode << inOther;

@@ -35,7 +35,8 @@ void PosAptitudeGraph::SetAppropriateness(ROLE role, APTITUDE appropriateness) {
 void PosAptitudeGraph::SetAppropriateness(std::uint32_t cardId) {
     const bool exists = cardId && MasterData::Card.Exists(cardId);
     for (auto& [name, role] : MembersOf<ROLE>())
-        if (ROLE(role) != ROLE::NONE) SetAppropriateness(ROLE(role), exists ? MasterData::Card[cardId].GetPosApts()[ROLE(role)] : APTITUDE::NONE);
+        if (ROLE(role) != ROLE::NONE)
+            SetAppropriateness(ROLE(role), exists ? MasterData::Card[cardId].GetPosApts()[ROLE(role)] : APTITUDE::NONE);
 }
 
 PosAptitudeGraph::APTITUDE PosAptitudeGraph::GetAppropriateness(ROLE role) {
