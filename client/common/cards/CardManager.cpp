@@ -41,9 +41,12 @@ void CardManager::RefreshCardCache() {
     for (auto card : WorkData::Work::User().Cards()) owned.insert(card.CardId());
     std::erase_if(_cache, [&](auto& entry) { return !owned.contains(entry.first.second); });
     for (auto size : KEPT_SIZES)
-        for (auto id : owned)
-            if (_cache.try_emplace({size, id}).second)
-                TextureLoader::CardAgent::ExecSprite({this, [](std::shared_ptr<Sprite>) {}}, id, size);    // which keeps it
+        for (auto id : owned) {
+            if (!_cache.try_emplace({size, id}).second) continue;
+            // The agent keeps the picture. One that could not be loaded is asked for again next time.
+            const auto forget = [=, this](std::shared_ptr<Sprite> sprite) { if (!sprite) _cache.erase({size, id}); };
+            TextureLoader::CardAgent::ExecSprite({this, forget}, id, size);
+        }
 }
 
 }    // namespace Qm
