@@ -31,6 +31,13 @@ using Qm::MasterData;
 using Qm::TextResources::GetText;
 using Qm::WorkData::Work;
 
+struct DrxCommon::State {
+    Counted limitTime, emblems, npcEmblems, vanim;     // one at a time of each kind
+    Vanim::Source source;
+};
+
+DrxCommon::DrxCommon() : _state(std::make_shared<State>()) {}
+
 double DrxCommon::getTsNow(DateTime dateTime) { return dateTime.SecondsSince(HxTime::GetNowJST()); }
 std::string DrxCommon::getLimitTimeString(DateTime end) { return Qm::Util::GetRestTimeString(getTsNow(end)); }
 bool DrxCommon::IsWithinPeriod(DateTime start, DateTime end) { return IsWithinPeriod(start, end, HxTime::GetNowJST()); }

@@ -11,7 +11,6 @@
 #include "client/workdata/enums/Reward.h"
 #include "engine/text/Compare.h"
 #include "engine/text/DateTime.h"
-#include "engine/vanim/Vanim.h"
 
 #include <map>
 #include <vector>
@@ -20,12 +19,14 @@ namespace Constants::Menu::Match { enum class CostType : std::int32_t; }
 namespace Qm::WorkData { template <class T> struct WorkNodeDic; }
 namespace Qm::WorkData::Common { struct DatetimeRangeValueWork; struct RewardWork; }
 namespace Qm::WorkData::Mode::RoadToGlory { struct TeamWork; }
-namespace engine { class Sprite; class Text; }
+namespace engine { class Sprite; class Text; class Vanim; }
 
 class DrxCommon {
 public:
     using CostType = Constants::Menu::Match::CostType;
     using CATE = CSDEF::REWARD::CATE;
+
+    DrxCommon();
 
     // Times are those of Japan. Both ends belong to a period.
     static double getTsNow(DateTime dateTime);                     // seconds until then
@@ -68,11 +69,8 @@ public:
     Ref<Vanim> startAnimeVanim(Ref<Object> parent, int height) const;    // none before it has loaded
 
 private:
-    struct State {
-        Counted limitTime, emblems, npcEmblems, vanim;
-        Vanim::Source source;
-    };
+    struct State;                                      // of its routines, which keep it
     static Routine load(std::shared_ptr<State> state, std::string bundle, std::string animation, std::string settings);
 
-    std::shared_ptr<State> _state = std::make_shared<State>();    // its routines keep it
+    std::shared_ptr<State> _state;
 };
