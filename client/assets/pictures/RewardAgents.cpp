@@ -2,12 +2,10 @@
 
 #include "client/assets/pictures/AtlasAgents.h"
 #include "client/assets/pictures/PackAgents.h"
+#include "client/common/cards/UserDeck.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Gacha.h"
 #include "client/master/tables/Match.h"
-#include "client/workdata/WorkData.h"
-#include "client/workdata/nodes/Roots.h"
-#include "client/workdata/nodes/Tm2.h"
 
 namespace Qm::TextureLoader {
 
@@ -33,11 +31,6 @@ std::optional<Reward> resolve(Reward reward) {
     return reward;
 }
 
-std::uint32_t ownLeagueClub() {
-    constexpr int LEAGUE_MIRROR = 2;
-    return WorkData::Work::Mode().Tm2().Taikais()[LEAGUE_MIRROR].User().ClubId();
-}
-
 Picture generic(const Reward& reward) {
     Picture picture = AgentBase::Find(reward.cate);
     const auto name = Format("reward_icon_{0}_{1:d3}_{2:d3}", NameInLowerCase(reward.cate), reward.sub1, reward.sub2);
@@ -57,7 +50,7 @@ Picture find(const Reward& reward) {
         case CATE::SCRATCH_CARD: return ScratchIconAgent::Find(id);
         case CATE::KOZUCHI: return KozuchiIconAgent::Find(id);
         case CATE::BADGE: return BadgeAgent::Find(id, true);
-        case CATE::YELL: return YellItemAgent::Find(ownLeagueClub());
+        case CATE::YELL: return YellItemAgent::Find(UserDeck::getPravelMatchClubId());
         default: return generic(reward);
     }
 }

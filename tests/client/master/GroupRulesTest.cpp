@@ -1,8 +1,10 @@
+#include "client/master/Challenges.h"
 #include "client/master/ExMasterLeagueTeam.h"
 #include "client/master/MasterDataUtil.h"
 #include "client/master/RewardGroups.h"
 #include "client/master/tables/Gacha.h"
 #include "client/master/tables/Match.h"
+#include "client/master/tables/Stage.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/Common.h"
 #include "tests/client/master/MasterTables.h"
@@ -60,6 +62,15 @@ TEST_F(GroupRules, OpponentsStandInTheirCells) {
     ASSERT_EQ(cards.size(), 18);
     EXPECT_TRUE(cards[0].CardId() == 12 && cards[0].IsKira());
     for (int i = 1; i < 18; ++i) EXPECT_EQ(cards[i].CardId(), 0) << i;
+    Told();
+}
+
+TEST_F(GroupRules, ChallengesNameTheirCards) {
+    use("MasterString", "key\tvalue\nA\t{0} of {1}, {4}\n_CARD_FILTER__0000042\tnew series\n");
+    use("MasterJwChallenge", "id\tname\tjw_challenge_cat\tnorma_value_1\tnorma_value_2\tnorma_value_3\tnorma_value_4\tnorma_value_5\n"
+                             "1\tA\t22\t42\t3\t0\t0\t9\n2\tA\t1\t42\t3\t0\t0\t9\n");
+    EXPECT_EQ(Qm::ChallengeText(MasterData::JwChallenge[1]), "new series of 3, 9");
+    EXPECT_EQ(Qm::ChallengeText(MasterData::JwChallenge[2]), "42 of 3, 9");
     Told();
 }
 
