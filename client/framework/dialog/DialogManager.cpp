@@ -154,6 +154,7 @@ Routine DialogManager::showBasicMessageDialogProc(Message message, std::shared_p
     dialog->SetIconList(message.iconInfo.spriteList, message.iconInfo.width, message.iconInfo.height);
     if (message.zudavevi) ZudaveviBanner::ShowAd();
     co_await Seconds(SE_DELAY);
+    if (_resets != resets) co_return;
     Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
 
     int pressed = -1;

@@ -24,7 +24,7 @@ Answer<Ref<Object>> keptWindow(Ref<DialogManager> dialogs, WindowSource source) 
 
 Routine showPopupProc(Ref<DialogManager> dialogs, WindowSource source, WindowSteps steps, std::shared_ptr<void> kind) {
     const auto window = co_await keptWindow(dialogs, source);
-    if (!window) co_return;
+    if (!window || !dialogs->IsActiveDialog(source.kind)) co_return;    // or the client started over meanwhile
     auto mask = dialogs->TakeMask();
     if (!steps.isQuiet) Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
     steps.open(window);
@@ -42,6 +42,7 @@ Routine showDialogProc(Ref<DialogManager> dialogs, WindowSource source, WindowSt
     const auto dialog = co_await MakeDialog(dialogs->Owner(), source.bundle, source.asset);
     if (!dialog) co_return;
     const std::shared_ptr<void> forOneUse(nullptr, [dialog](void*) { if (dialog) dialog->Delete(); });
+    if (!dialogs->IsActiveDialog(source.kind)) co_return;
     dialogs->Keep(source.kind, dialog->Owner());
     steps.open(dialog->Owner());
     loading = {};

@@ -48,6 +48,7 @@ public:
     Action GetPrevAction() const { return _prevAction; }
     ScenePath GetActiveScenePath() const;
     SceneOptions GetActiveSceneOptions() const;
+    bool ContainsActiveSceneOption(std::string_view key) const { return active() && active()->options.contains(key); }
     const std::vector<SceneInfo>& BackStack() const { return _hierarchy; }
 
     bool SendActiveSceneBackKeyMessage();    // false if the screen has no use for it

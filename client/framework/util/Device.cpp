@@ -8,7 +8,7 @@ namespace Qm::Util {
 
 namespace {
 
-std::string m_AdId = "ERROR-SetupAdId-not-called";
+std::string m_AdId;    // empty until the service has answered
 
 }    // namespace
 

@@ -1,10 +1,13 @@
 #include "tests/support/Screens.h"
 
 #include "client/boot/TitleCommon.h"
+#include "client/framework/scene/SceneSequenceController.h"
 #include "client/net/HxTime.h"
 #include "engine/ui/CanvasGroup.h"
 
 namespace {
+
+using namespace std::string_literals;
 
 TEST_F(Screens, BackStackFollowsTheActions) {
     Show(Action::Reset, "A");
@@ -82,6 +85,30 @@ TEST_F(Screens, FaultyScreenDoesNotStopTheLoop) {
     Told();
     Show(Action::Reset, "A");
     EXPECT_EQ(Told(), "A+ A++ ");
+}
+
+// A relay that is no screen of its own.
+Tree makeRelay(const std::string& name) {
+    if (name != "Relay") return {};
+    return MakeTree(Data::Table{{"below", Data::List{ReadLayout(
+        "<Object name='RelayController'><SceneSequenceController/><TransitionLeader canvasGroupList='' targetList=''/></Object>")}}});
+}
+
+TEST_F(Screens, RelayLeadsThroughTheListOfTheServer) {
+    [[maybe_unused]] static const bool added = (Scene::AddSource(makeRelay), true);
+    const Data::List steps{Data::Table{{"_sceneName", "A"s}}, Data::Table{{"_sceneName", "B"s}, {"id", std::int64_t(7)}}};
+    Qm::SceneOptions options;
+    options[SceneSequenceController::PARAMS] = steps;
+    scenes->RequestScene(Action::Reset, "Relay", {}, options);
+    const auto runTo = [&](const char* scene) {
+        for (int i = 0; i < 200 && !(scenes->GetNowScene() == scene && scenes->IsSettled()); ++i) Frames(1);
+    };
+    runTo("A");
+    EXPECT_EQ(Stack(), "MainHome Relay A ");
+    Request(Action::Back);
+    runTo("B");
+    EXPECT_EQ(Stack(), "MainHome B ");                   // the last one forgets the way
+    EXPECT_EQ(scenes->GetActiveSceneOptions().GetValue<std::int64_t>("id", 0), 7);
 }
 
 TEST_F(Screens, NewDayRestartsTheClient) {

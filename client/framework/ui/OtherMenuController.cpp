@@ -1,0 +1,4 @@
+#include "client/framework/ui/OtherMenuController.h"
+
+STORED(OtherMenuController)
+HANDLERS(OtherMenuController, BackScene)
