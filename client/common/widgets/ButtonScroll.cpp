@@ -9,7 +9,7 @@ STORED(ButtonScroll, scrollRectObj, onClick)
 constexpr float DISTANCE_TO_REACT_CLICK = 10;      // pixels
 
 void ButtonScroll::OnStart() {
-    if (scrollRectObj) _scrollRect = scrollRectObj->Get<ScrollView>();
+    _scrollRect = scrollRectObj ? scrollRectObj->Get<ScrollView>() : Owner()->GetAbove<ScrollView>();
     _button = Owner()->Get<Button>();
     _buttonAction = Owner()->Get<ButtonAction>();
 }

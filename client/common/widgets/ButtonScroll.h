@@ -16,7 +16,7 @@ class ButtonScroll : public Component, public PointerDownHandler, public Pointer
                      public BeginDragHandler, public DragHandler, public EndDragHandler {
     COMPONENT(ButtonScroll, Component)
 
-    Ref<Object> scrollRectObj;
+    Ref<Object> scrollRectObj;             // the list; without one the list around it
     WidgetEvent<> onClick;
 
 public:
