@@ -21,13 +21,11 @@ void ChatItemObj::setMessage(std::string text) {
 
 void ChatItemObj::setCard(std::uint32_t cardId) {
     if (std::exchange(_loadingCardId, cardId) == cardId && cardId) return;
-    if (cardId) Start(loadCard(cardId));
-    else Qm::ShowSprite(_iconImage, nullptr);
-}
-
-Routine ChatItemObj::loadCard(std::uint32_t cardId) {
-    auto picture = co_await Qm::TextureLoader::CardAgent::Load(cardId, CSDEF::CARD::SIZE::MIDDLE);
-    if (_loadingCardId != cardId) co_return;           // the row shows another message by now
-    _loadingCardId = 0;
-    Qm::ShowSprite(_iconImage, std::move(picture));
+    if (!cardId) return Qm::ShowSprite(_iconImage, nullptr);
+    const auto show = [=, this](std::shared_ptr<Sprite> picture) {
+        if (_loadingCardId != cardId) return;          // the row shows another message by now
+        _loadingCardId = 0;
+        Qm::ShowSprite(_iconImage, std::move(picture));
+    };
+    Qm::TextureLoader::CardAgent::ExecSprite({this, show}, cardId, CSDEF::CARD::SIZE::MIDDLE);
 }

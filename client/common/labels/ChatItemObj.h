@@ -14,7 +14,6 @@ class ChatItemObj : public Component {
 
     void setMessage(std::string text);
     void setCard(std::uint32_t cardId);
-    Routine loadCard(std::uint32_t cardId);
 
 public:
     void Init() { Set("", 0); }

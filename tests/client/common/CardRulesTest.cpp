@@ -9,6 +9,7 @@
 #include "client/common/cards/UserDeck.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
+#include "client/workdata/ExUserWork.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/User.h"
@@ -52,6 +53,27 @@ TEST_F(CardRules, FusionDependsOnPlayerSeriesAndSeason) {
                                        {0, 0, Disable}})
         EXPECT_EQ(Qm::FusionUtil::GetFusionType(MasterData::Card[base], MasterData::Card[trainer]), type)
             << base << " " << trainer;
+}
+
+TEST_F(CardRules, TrainersAreOtherCardsOrItems) {
+    cards("card_player_id\tis_glory\tcard_series_id\tcard_season_id", "1\t7\t0\t4\t1\n2\t7\t0\t4\t2\n3\t8\t0\t4\t1\n");
+    use("MasterCardSeriesGroup", "id\tseries_id1\tseries_id2\tseries_id3\tseries_id4\n");
+    use("MasterItemCardExp", "id\tcard_filter_group_id\n5\t1000\n6\t2000\n7\t3\n");
+    struct Case { const char* more; bool bySpike, byCard; };
+    for (auto [more, bySpike, byCard] : {Case{"", false, false},
+                                         {R"(,"Items":{"5":{"1":{"ItemNum":1}}})", true, false},
+                                         {R"(,"Items":{"3":{"5":{"ItemId":5,"ItemNum":1}}})", false, false},    // all limits are broken
+                                         {R"(,"Items":{"3":{"6":{"ItemId":6,"ItemNum":1}}})", true, false},
+                                         {R"(,"Items":{"3":{"6":{"ItemId":6,"ItemNum":0},"7":{"ItemId":7,"ItemNum":1}}})", false, false}}) {
+        Work::Init();
+        own((R"({"Cards":{"1":{"CardId":1,"LbCnt":10},"2":{"CardId":3}})" + std::string(more) + "}").c_str());
+        EXPECT_EQ(ExUserWork::HasFusionTrainer(Work::User(), 1, true), bySpike) << more;
+        EXPECT_EQ(ExUserWork::HasFusionTrainer(Work::User(), 1, false), byCard) << more;
+    }
+    own(R"({"Cards":{"3":{"CardId":2}}})");
+    EXPECT_EQ(ExUserWork::GetFusionTrainerNum(Work::User(), 1), 2);
+    EXPECT_TRUE(ExUserWork::HasFusionTrainer(Work::User(), 1, false));
+    EXPECT_FALSE(ExUserWork::HasFusionTrainer(Work::User(), 0, true));
 }
 
 TEST_F(CardRules, NamesAndTheirDisguise) {
