@@ -1,3 +1,17 @@
+#include "client/assets/pictures/AtlasAgents.h"
+#include "client/assets/pictures/PackAgents.h"
+#include "client/assets/pictures/RewardAgents.h"
+#include "client/master/MasterData.h"
+#include "client/master/MasterDataContainer.h"
+#include "client/master/tables/Card.h"
+#include "client/master/tables/CardSkill.h"
+#include "client/master/tables/Formation.h"
+#include "client/master/tables/Gacha.h"
+#include "client/master/tables/Match.h"
+#include "client/master/tables/Profile.h"
+#include "client/master/tables/Store.h"
+#include "engine/asset/Pack.h"
+#include "standin/content/MasterTables.h"
 #include "standin/content/Rows.h"
 #include "standin/content/SourceFile.h"
 
@@ -7,6 +21,9 @@
 #include <set>
 
 namespace {
+
+using namespace Qm;
+using namespace Qm::TextureLoader;
 
 using content::ReadSource, content::Rows;
 
@@ -91,6 +108,59 @@ TEST(World, EveryIdThatARowNamesIsThere) {
         }
         EXPECT_GT(found, 0) << tablePattern << "." << columnPattern;
     }
+}
+
+// Reads the real tables, and looks into the packs for the pictures that the game would ask for.
+struct Pictures : testing::Test {
+    const std::filesystem::path packs = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/bundles/Android";
+    std::map<std::string, std::shared_ptr<engine::Pack>> open;
+
+    Pictures() {
+        MasterTables tables;
+        for (auto& [bundle, files] : content::MakeMasterTables(FOLDER))
+            if (!bundle.ends_with(".eng"))
+                for (auto& [name, bytes] : files) tables[name.substr(0, name.rfind('.'))] = MasterDataDic::Read(bytes);
+        MasterDataContainer::Add(tables);
+    }
+    ~Pictures() override { MasterDataContainer::Clear(); }
+
+    void Expect(const Picture& picture) {
+        ASSERT_FALSE(picture.places.empty());
+        const auto& [bundle, asset] = picture.places[0];
+        auto& pack = open[bundle];
+        if (!pack && std::filesystem::exists(packs / bundle)) pack = engine::Pack::Open((packs / bundle).string());
+        EXPECT_TRUE(pack && pack->File(asset + ".png")) << asset << " isn't in " << bundle;
+    }
+};
+
+TEST_F(Pictures, AreThereForEveryRowThatHasSome) {
+    using SIZE = CSDEF::CARD::SIZE;
+    for (auto card : MasterData::Card) {
+        for (int size = int(SIZE::SMALL); size <= int(SIZE::HOME_FRONT); ++size) Expect(CardAgent::Find(std::uint32_t(card.Id()), SIZE(size), true));
+        Expect(PlayerDirectoryAgent::Find(std::uint32_t(card.Id())));
+        Expect(HomeCardGradeAgent::Find(card.CardGrade()));
+    }
+    for (auto emblem : MasterData::Emblem) Expect(EmblemAgent::Find(std::uint32_t(emblem.Id()), true));
+    for (auto club : MasterData::LeagueTeam) {
+        const auto id = std::uint32_t(club.Id());
+        for (auto& picture : {TeamNameAgent::Find(id), YellBtnAgent::Find(id), YellItemAgent::Find(id), EmblemAgent::Find(id, EmblemAgent::Form::PENNANT),
+                              PickupAgent::Find(PickupAgent::PartsType::NAME_PLATE, id)})
+            Expect(picture);
+    }
+    for (auto gacha : MasterData::Gacha) Expect(GachaAgent::Find(std::uint32_t(gacha.Id()), 0));
+    for (auto bonus : MasterData::LoginBonus)
+        for (auto category : {"cat_bg", "cat_bnr", "cat_panel"}) Expect(LoginBonusAgent::Find(bonus.ImgBg(), category));
+    for (auto store : MasterData::CoinStore) Expect(StoreIconAgent::Find(std::uint32_t(store.Id())));
+    for (auto level : MasterData::VsStadiumRankLv) Expect(StadiumRankIconAgent::Find(level.VsStadiumRank()));
+    for (auto country : MasterData::Country) Expect(FlagIconAgent::Find(std::uint32_t(country.Id())));
+    for (auto uniform : MasterData::Uniform) Expect(UniformIconAgent::Find(std::uint32_t(uniform.Id())));
+    for (auto knack : MasterData::CardKnack) Expect(SenseIconAgent::Find(std::uint32_t(knack.Id()), CSDEF::KNACK::SIZE::LARGE));
+    for (auto stamp : MasterData::Stamp) Expect(StampAgent::Find(std::uint32_t(stamp.Id())));
+    for (auto badge : MasterData::Badge) Expect(BadgeAgent::Find(std::uint32_t(badge.Id()), true));
+    for (auto formation : MasterData::Formation) Expect(FormationIconAgent::Find(std::uint32_t(formation.Id())));
+    for (auto item : MasterData::ItemSkillMaterial) Expect(ItemIconAgent::Find(CSDEF::ITEM::CATE::SP_SKILL_MATERIAL, std::uint32_t(item.Id())));
+    for (auto reward : MasterData::Reward) Expect(IconAgent::Find(reward.RewardCat1Id(), reward.RewardCat2Id(), reward.RewardCat3Id()));
+    for (auto item : MasterData::CoinStoreItem) Expect(IconAgent::Find(item.RewardCat1(), item.RewardCat2(), item.RewardCat3()));
 }
 
 }    // namespace
