@@ -64,7 +64,9 @@ void ForceResetDuckingAll(float fadeTime) {
     eachCategory([](auto& category) { category.duckingTriggers.clear(); });
 }
 
-void SetAudioMixer(std::shared_ptr<engine::AudioMixer> mixer) { if (library() && mixer) library()->Mixer = std::move(mixer); }
+void SetAudioMixer(std::shared_ptr<engine::AudioMixer> mixer) {
+    if (library() && mixer) library()->Mixer = std::move(mixer);
+}
 void UnsetAudioMixer() { if (library()) library()->Mixer.reset(); }
 void SetSnapshot(Name snapshot, float seconds) {
     if (library() && library()->Mixer) library()->Mixer->GoTo(snapshot, seconds);

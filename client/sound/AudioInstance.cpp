@@ -22,11 +22,13 @@ void AudioInstance::Prepare(const Request& request, int startSample) {
         _pan.MoveTo(Setting->panEnd, Setting->panMoveTime);
     }
 
-    const bool goesOn = Setting->isPlayLastSamples && _voice.Loop && startSample > 0 && startSample <= _voice.Clip->Samples();
+    const bool goesOn =
+        Setting->isPlayLastSamples && _voice.Loop && startSample > 0 && startSample <= _voice.Clip->Samples();
     _lastSample = goesOn ? startSample : 0;
     _voice.SetSample(_lastSample);
 
-    _defaultVolume = request.volume < AudioDefine::VOLUME_MIN || request.volume > AudioDefine::VOLUME_MAX ? 1 : request.volume;
+    const bool isGiven = request.volume >= AudioDefine::VOLUME_MIN && request.volume <= AudioDefine::VOLUME_MAX;
+    _defaultVolume = isGiven ? request.volume : 1;
     const float ownFade = goesOn ? Setting->fadeInTimeOldSamples : Setting->fadeInTime;
     const float fadeTime = request.fadeTime < 0 ? ownFade : request.fadeTime;
     _volume.Set(fadeTime != 0 ? 0 : _defaultVolume);

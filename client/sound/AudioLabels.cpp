@@ -128,7 +128,8 @@ void UnsetAudioClipToLabelAll() { each(all(), [](auto& label) { unsetClip(label,
 
 void SetAndroidNativeToLabel(Name name, Name filePath, Name className, Name funcName) {
     auto* phone = engine::PhoneSound::Current();
-    if (auto label = findLabel(name)) label->Settings->androidSoundId = phone ? phone->Load(className, funcName, filePath) : 0;
+    if (auto label = findLabel(name))
+        label->Settings->androidSoundId = phone ? phone->Load(className, funcName, filePath) : 0;
 }
 
 void LoadAudioData(Name name) { each(named(name), loadData); }

@@ -8,7 +8,8 @@ namespace {
 
 // A category comes back when the last label lets go of it, over the time that this one gives it.
 void letGo(AudioCategorySettings& category, const AudioPlayer& label) {
-    if (std::erase(category.duckingTriggers, &label) && category.duckingTriggers.empty() && label.Settings->autoRestoreDucking)
+    const bool isLast = std::erase(category.duckingTriggers, &label) && category.duckingTriggers.empty();
+    if (isLast && label.Settings->autoRestoreDucking)
         category.duckingVolume.MoveTo(1, label.Settings->duckingEndTime);
 }
 

@@ -1,4 +1,5 @@
-// Sound tables as JSON: {"label":[{"name": "se_s_ng_01", "volume": 0.8}, ...]}. What a record doesn't say is as in a new one.
+// Sound tables as JSON: {"label":[{"name": "se_s_ng_01", "volume": 0.8}, ...]}. What a record doesn't say is as in a new
+// one.
 #include "client/sound/AudioManager.h"
 #include "client/sound/SettingsFields.h"
 #include "client/sound/SoundLibrary.h"

@@ -14,11 +14,12 @@ void fadeOut(AudioInstance& playback) {
     if (playback.GetStatus() != Status::PREPARE) playback.Stop(AudioDefine::DEFAULT_FADE);
 }
 
-enum class Room { UNKNOWN, FREE, NONE };
+enum class Room { UNKNOWN, FREE, NONE };    // unknown: the category decides
 
 Room makeRoomInLabel(SoundLibrary& library, const AudioPlayer& label) {
     const AudioLabelSettings& settings = *label.Settings;
-    if (settings.maxPlaybacksNum <= 0 || library.Playbacks.CountPlaying(label) < settings.maxPlaybacksNum) return Room::UNKNOWN;
+    if (settings.maxPlaybacksNum <= 0) return Room::UNKNOWN;
+    if (library.Playbacks.CountPlaying(label) < settings.maxPlaybacksNum) return Room::UNKNOWN;
     if (!settings.isStealOldest) return Room::NONE;
     for (auto& playback : library.Playbacks) {
         if (playback->Player != &label || playback->IsStopping() || playback->GetStatus() == Status::PREPARE) continue;

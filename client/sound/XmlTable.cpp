@@ -20,7 +20,7 @@ void parse(T& number, std::string_view text) {
     const auto first = text.find_first_not_of(" \t\r\n+"), last = text.find_last_not_of(" \t\r\n");
     if (first != text.npos) text = text.substr(first, last - first + 1);
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size())
+    if (error != std::errc() || end != text.data() + text.size() || !std::isfinite(double(number)))
         throw std::invalid_argument("no number in a sound table: " + std::string(text));
 }
 

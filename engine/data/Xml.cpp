@@ -50,7 +50,8 @@ XmlElement ParseXml(std::string_view text) {
     xmlNode* top = document ? xmlDocGetRootElement(document.get()) : nullptr;
     if (top) return read(top);
     const xmlError* error = xmlCtxtGetLastError(parser.get());
-    throw std::invalid_argument("no XML: " + (error ? "line " + std::to_string(error->line) + ", " + error->message : "empty"));
+    const std::string what = error ? "line " + std::to_string(error->line) + ", " + error->message : "empty";
+    throw std::invalid_argument("no XML: " + what);
 }
 
 }    // namespace engine

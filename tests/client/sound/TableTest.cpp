@@ -129,9 +129,11 @@ TEST_F(SoundTest, LongXmlTablesTakeTheirFrames) {
     EXPECT_TRUE(LoadMasterXml("<t><MasterSet>"));
     EXPECT_EQ(GetLoadXmlStatus(), ERROR);
     EXPECT_NE(told, "");
-    EXPECT_TRUE(LoadLabelXml(0, "<t>" + LabelSet("good") + LabelSet("bad", "<FileName>f</FileName><Volume>0,5</Volume>") + "</t>"));
-    Frame();
-    EXPECT_EQ(GetLoadXmlStatus(), ERROR);
+    for (std::string volume : {"0,5", "nan", ""}) {
+        EXPECT_TRUE(LoadLabelXml(0, "<t>" + LabelSet("good") + LabelSet("bad", "<Volume>" + volume + " </Volume>") + "</t>"));
+        Frame();
+        EXPECT_EQ(GetLoadXmlStatus(), ERROR);
+    }
     EXPECT_TRUE(FindLabel("good"));
     EXPECT_FALSE(FindLabel("bad"));
 }
