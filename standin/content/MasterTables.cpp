@@ -1,9 +1,11 @@
 #include "standin/content/MasterTables.h"
 
 #include "standin/content/Rows.h"
+#include "standin/content/SourceFile.h"
+#include "standin/content/Texts.h"
 
 #include <algorithm>
-#include <fstream>
+#include <set>
 
 namespace fs = std::filesystem;
 
@@ -14,11 +16,6 @@ namespace {
 constexpr std::string_view SEPARATOR = "`~";
 constexpr char END = '|';
 constexpr std::uint32_t KEY = 0x6d2b79f5u ^ 0x1b873593u;    // the game has it too
-
-std::string read(const fs::path& path) {
-    std::ifstream file(path, std::ios::binary);
-    return {std::istreambuf_iterator<char>(file), {}};
-}
 
 std::int32_t hashOf(std::string_view key) {
     std::uint32_t hash = 0;
@@ -41,49 +38,6 @@ std::vector<fs::path> tablesIn(const fs::path& folder, bool builtIn) {
     return all;
 }
 
-constexpr const char* LANGUAGES[] = {"jpn", "eng"};
-
-// The texts of all tables. They stand in the string table, or in the very cells that name them elsewhere: "日本語 | English".
-class Texts {
-public:
-    // The table with an id in place of each such cell.
-    std::string TakeFrom(const fs::path& file) {
-        const std::string table = file.stem().string(), source = read(file);
-        if (table.ends_with("MasterString")) {
-            for (Rows row(source); row.Next();) {
-                const std::string value = row.Text("value"), english = row.Text("eng");
-                _texts.push_back({row.Text("key"), value, english.empty() ? value : english});
-            }
-            return "";
-        }
-        Rows row(source);
-        const std::vector<std::string> names = row.Names();
-        std::string taken = source.substr(0, source.find('\n') + 1);
-        while (row.Next()) {
-            for (auto& name : names) {
-                std::string cell = row.Text(name);
-                if (const auto middle = cell.find(" | "); middle != cell.npos) {
-                    const std::string key = table + "." + name + "." + row.Text(names[0]);
-                    _texts.push_back({key, cell.substr(0, middle), cell.substr(middle + 3)});
-                    cell = key;
-                }
-                taken += cell + (&name == &names.back() ? '\n' : '\t');
-            }
-        }
-        return taken;
-    }
-
-    std::string TableOf(const std::string& language) const {
-        std::string table = "key\tvalue\n";
-        for (auto& [key, japanese, english] : _texts) table += key + "\t" + (language == "eng" ? english : japanese) + "\n";
-        return table;
-    }
-
-private:
-    struct Text { std::string key, japanese, english; };
-    std::vector<Text> _texts;
-};
-
 std::string lower(std::string text) {
     for (char& c : text) c = char(std::tolower(static_cast<unsigned char>(c)));
     return text;
@@ -101,8 +55,10 @@ std::string MakeTable(const std::string& source, bool isScrambled) {
     const auto add = [&](std::string_view part) { text.append(part).append(SEPARATOR); };
     for (std::size_t i = 0; i < names.size(); ++i) add(names[i]), add(std::to_string(i));
     text += END;
+    std::set<std::string> ids;
     while (row.Next()) {
         const std::string id = isKeyed ? std::to_string(hashOf(row.Text("key"))) : row.Text("id");
+        if (!ids.insert(id).second) throw std::invalid_argument("there are two rows " + (isKeyed ? row.Text("key") : id));
         add(id);
         for (auto& name : names) {
             const std::string cell = name == "id" ? id : withLineBreaks(row.Text(name));
@@ -116,34 +72,48 @@ std::string MakeTable(const std::string& source, bool isScrambled) {
     return text;
 }
 
+namespace {
+
+constexpr std::string_view STRINGS = "MasterString";
+
+// Hands over each table of the folder under its name, and the texts in each language as the last one.
+void readTables(const fs::path& folder, bool builtIn, const std::function<void(const std::string& name, const std::string& source)>& add,
+                const std::function<void(const std::string& language, const std::string& source)>& addTexts) {
+    Texts texts;
+    for (auto& file : tablesIn(folder, builtIn))
+        InFile(file, [&] {
+            const std::string name = file.stem().string(), source = ReadSource(file);
+            if (name.ends_with(STRINGS)) texts.AddTable(source);
+            else add(name, texts.TakeFrom(name, source));
+        });
+    for (std::string language : Texts::LANGUAGES) addTexts(language, texts.TableOf(language));
+}
+
+}    // namespace
+
 Packs MakeMasterTables(const fs::path& folder) {
     Packs bundles;
-    Texts texts;
-    std::string list = "id\tname\n";
     const auto add = [&](const std::string& name, const std::string& source, const std::string& variant = "") {
         bundles["qm/masterdata/" + lower(name) + variant][name + ".master"] = MakeTable(source, true);
     };
-    int id = 0;
-    for (auto& file : tablesIn(folder, false)) {
-        const std::string name = file.stem().string(), source = texts.TakeFrom(file);
-        if (name == "MasterLoadMasters") continue;
-        if (name != "MasterString") add(name, source);
-        list += std::to_string(++id) + "\t" + name + "\n";
-    }
-    for (std::string language : LANGUAGES) add("MasterString", texts.TableOf(language), "." + language);
+    std::string list = "id\tname\n1\tMasterString\n";
+    int id = 1;
+    readTables(
+        folder, false,
+        [&](auto& name, auto& source) {
+            if (name == "MasterLoadMasters") return;
+            add(name, source);
+            list += std::to_string(++id) + "\t" + name + "\n";
+        },
+        [&](auto& language, auto& source) { add("MasterString", source, "." + language); });
     add("MasterLoadMasters", list);
     return bundles;
 }
 
 Files MakeBuiltInTables(const fs::path& folder) {
     Files files;
-    Texts texts;
     const auto add = [&](const std::string& name, const std::string& source) { files["PreMasterData/" + name + ".master"] = MakeTable(source, false); };
-    for (auto& file : tablesIn(folder, true)) {
-        const std::string name = file.stem().string(), source = texts.TakeFrom(file);
-        if (name != "PreMasterString") add(name, source);
-    }
-    for (std::string language : LANGUAGES) add(language + "/PreMasterString", texts.TableOf(language));
+    readTables(folder, true, add, [&](auto& language, auto& source) { add(language + "/PreMasterString", source); });
     return files;
 }
 

@@ -26,6 +26,11 @@ struct Picture {
     std::string Svg() const { return FillDrawing(drawing, values); }
 };
 
+const std::string& cellOf(const Values& values, const std::string& column) {
+    const auto cell = values.find(column);
+    return cell == values.end() ? throw std::invalid_argument("there is no column " + column) : cell->second;
+}
+
 // "card_{id:9}" with the number in at least nine digits.
 std::string fillName(const std::string& pattern, const Values& values) {
     std::string name;
@@ -34,7 +39,7 @@ std::string fillName(const std::string& pattern, const Values& values) {
         if (close == pattern.npos) return name + pattern.substr(at);
         const std::string inner = pattern.substr(open + 1, close - open - 1);
         const auto colon = inner.find(':');
-        std::string value = values.at(inner.substr(0, colon));
+        std::string value = cellOf(values, inner.substr(0, colon));
         const std::size_t digits = colon == inner.npos ? 0 : std::stoul(inner.substr(colon + 1));
         if (value.size() < digits) value.insert(0, digits - value.size(), '0');
         name += pattern.substr(at, open - at) + value;
@@ -57,7 +62,7 @@ public:
         for (Rows entry(ReadSource(_folder / "pictures.tsv")); entry.Next();) {
             const std::string only = entry.Text("only"), column = only.substr(0, only.find('='));
             for (auto& values : joined(entry.Text("table"), entry.Text("with")))
-                if (only.empty() || column + "=" + values.at(column) == only)
+                if (only.empty() || column + "=" + cellOf(values, column) == only)
                     Bundles[fillName(entry.Text("bundle"), values)].push_back(
                         {fillName(entry.Text("name"), values), entry.Number("scale", 1), drawing(entry.Text("drawing")), values});
         }
@@ -97,7 +102,7 @@ private:
             const std::string prefix = other.substr(0, equals) + ".", column = other.substr(colon + 1);
             const Table& from = table(other.substr(equals + 1, colon - equals - 1));
             for (auto& values : rows)
-                for (auto& [key, cell] : find(from, values.at(column), other)) values[prefix + key] = cell;
+                for (auto& [key, cell] : find(from, cellOf(values, column), other)) values[prefix + key] = cell;
         }
         return rows;
     }
