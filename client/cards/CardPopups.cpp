@@ -14,7 +14,7 @@ STORED(SortFilterPopup)
 
 void UserCardDetailInfoPopup::ShowUserCard(const Qm::WorkData::Common::CardWork& base,
                                            const Qm::WorkData::Common::CardWork* last, EditMode,
-                                           Callback<> directionCallback) {
+                                           Callback<> directionCallback, const Qm::ExtDic& /*directionOption*/) {
     const auto card = Qm::MasterData::Card[base.CardId()];
     const std::string level = last && last->Level() != base.Level() ? Format("Lv.{0} → {1}", base.Level(), last->Level())
                                                                     : Format("Lv.{0}", base.Level());

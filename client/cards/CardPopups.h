@@ -2,6 +2,7 @@
 #pragma once
 
 #include "client/framework/dialog/WindowPopup.h"
+#include "client/framework/util/ExtDic.h"
 
 #include <map>
 
@@ -22,7 +23,7 @@ public:
 
     // With a last state it shows how the card grew to that.
     void ShowUserCard(const Qm::WorkData::Common::CardWork& base, const Qm::WorkData::Common::CardWork* last, EditMode edit,
-                      Callback<> directionCallback);            // once that has been seen
+                      Callback<> directionCallback, const Qm::ExtDic& directionOption);    // once that has been seen
 
     bool IsEnableSkipRequest() const { return false; }          // while the staging of a growth may be cut short
     void SkipRequest() {}

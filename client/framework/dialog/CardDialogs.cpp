@@ -28,19 +28,20 @@ constexpr WindowSource USER_CARD{DialogManager::DialogType::UserCardDetail, MENU
 // ---- Cards ---------------------------------------------------------------------------------------------------------
 
 Running DialogManager::ShowUserCard(CardWork card, Callback<Ref<UserCardDetailInfoPopup>> callback, EditMode edit) {
-    return showUserCard(card, {}, callback, {}, edit);
+    return showUserCard(card, {}, callback, {}, {}, edit);
 }
 
 Running DialogManager::ShowUserCard(CardWork startCard, CardWork lastCard, Callback<Ref<UserCardDetailInfoPopup>> callback,
-                                    Callback<> directionCallback) {
-    return showUserCard(startCard, lastCard, callback, directionCallback, EditMode::None);
+                                    Callback<> directionCallback, ExtDic directionOption) {
+    return showUserCard(startCard, lastCard, callback, directionCallback, std::move(directionOption), EditMode::None);
 }
 
 Running DialogManager::showUserCard(CardWork card, std::optional<CardWork> lastCard,
-                                    Callback<Ref<UserCardDetailInfoPopup>> callback, Callback<> directionCallback, EditMode edit) {
+                                    Callback<Ref<UserCardDetailInfoPopup>> callback, Callback<> directionCallback,
+                                    ExtDic directionOption, EditMode edit) {
     return ShowPopup(this, USER_CARD, {
         .open = With<UserCardDetailInfoPopup>([=](auto& popup) {
-            popup.ShowUserCard(card, lastCard ? &*lastCard : nullptr, edit, directionCallback);
+            popup.ShowUserCard(card, lastCard ? &*lastCard : nullptr, edit, directionCallback, directionOption);
         }),
         .answer = With<UserCardDetailInfoPopup>([=](auto& popup) { callback(&popup); })});
 }

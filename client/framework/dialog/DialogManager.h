@@ -6,6 +6,7 @@
 #include "client/cards/CardPopups.h"
 #include "client/framework/dialog/MessageDialog.h"
 #include "client/framework/scene/SingletonBehaviour.h"
+#include "client/framework/util/ExtDic.h"
 #include "client/store/ItemGetDialog.h"
 
 #include <map>
@@ -91,7 +92,7 @@ public:
 
     Running ShowUserCard(CardWork card, Callback<Ref<UserCardDetailInfoPopup>> callback, EditMode edit);
     Running ShowUserCard(CardWork startCard, CardWork lastCard, Callback<Ref<UserCardDetailInfoPopup>> callback,
-                         Callback<> directionCallback);    // shows its growth, and tells when that has been seen
+                         Callback<> directionCallback, ExtDic directionOption = {});    // shows its growth, and tells when that has been seen
     bool IsActiveUserCard() const { return IsActiveDialog(DialogType::UserCardDetail); }
     bool IsEnableSkipUserCard() const;
     void SkipUserCard();
@@ -200,7 +201,7 @@ private:
 
     std::weak_ptr<void> show(Message message);
     Running showUserCard(CardWork card, std::optional<CardWork> lastCard, Callback<Ref<UserCardDetailInfoPopup>> callback,
-                         Callback<> directionCallback, EditMode edit);
+                         Callback<> directionCallback, ExtDic directionOption, EditMode edit);
     Running showTacticalFormation(FormationWork base, std::optional<FormationWork> last);
     Routine cardOverProc(Callback<CARDOVER_RESULT> callback, bool autoRequest);
     Routine matchingProc(bool isTournament);
