@@ -44,7 +44,7 @@ std::string readDrawing(const Workshop& workshop, const fs::path& file) {
 }
 
 std::string draw(const Workshop& workshop, const std::string& svg) {
-    return workshop.kept.Make("drawing " + svg, [&] { return DrawPng(svg); });
+    return workshop.drawn.Make("drawing " + svg, [&] { return DrawPng(svg); });
 }
 
 // A drawing says on its outermost element how wide the edges are that keep their size: data-border="left bottom right top".

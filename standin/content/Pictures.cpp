@@ -157,7 +157,7 @@ std::map<std::string, std::function<Files()>> ListPictures(const Workshop& works
     std::map<std::string, std::function<Files()>> bundles;
     for (auto& [bundle, pictures] : gallery->Bundles)
         bundles[bundle] = [&workshop, &pictures, gallery] {
-            return workshop.kept.MakeFiles(describe(pictures), [&] { return draw(pictures); });
+            return workshop.drawn.MakeFiles(describe(pictures), [&] { return draw(pictures); });
         };
     return bundles;
 }

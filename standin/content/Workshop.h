@@ -10,6 +10,7 @@ namespace content {
 struct Workshop {
     std::filesystem::path sources;         // the folder content/
     Kept kept;
+    Kept drawn;                            // drawings, of which there are thousands: other code may change without them
     Classes classes;
     SharedLayouts layouts;
     std::string definitions;               // of gradients and filters, which every drawing may refer to
