@@ -114,6 +114,10 @@ TEST_F(SharedDialogs, TipsFollowOneAnotherUntilTheyAreStopped) {
     tips->StopTips();
     Frames(40);
     EXPECT_FALSE(tips->TipsBusy());
+
+    tips->Reset();                                                   // nobody waits for tips that can't be shown
+    tips->StartTips({1});
+    EXPECT_FALSE(tips->TipsBusy());
 }
 
 }    // namespace

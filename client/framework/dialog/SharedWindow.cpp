@@ -18,6 +18,7 @@ Answer<Ref<Object>> keptWindow(Ref<DialogManager> dialogs, WindowSource source) 
         Destroy(window);
         co_return {};
     }
+    window->SetActive(false);    // or it would take the back key before it's opened
     dialogs->Keep(source.kind, window);
     co_return window;
 }

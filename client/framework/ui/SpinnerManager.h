@@ -37,7 +37,7 @@ public:
     void Setup();                                                    // at each start of the client
     void StartTips(std::vector<std::uint32_t> tipsIds);              // see TipsWindow for lists
     void StopTips();
-    bool TipsBusy() const { return !_tipsList.empty(); }
+    bool TipsBusy() const { return _tipsLoop && !_tipsList.empty(); }
 
 private:
     enum class Display { SPINNER, CHARA };

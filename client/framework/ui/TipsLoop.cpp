@@ -7,7 +7,7 @@
 namespace Qm {
 
 void SpinnerManager::Setup() {
-    if (!_tipsWindow && !_tipsLoop) _tipsLoop = Start(tipsLoop());
+    if (!_tipsLoop) _tipsLoop = Start(tipsLoop());
 }
 
 void SpinnerManager::StartTips(std::vector<std::uint32_t> tipsIds) {
