@@ -187,6 +187,8 @@ Answer<std::string> PlayerHands::Step(Words words) {
         if (verb == "wait") co_return co_await WaitFor(at(1) + " " + at(2), ask);
         co_await EndOfFrame;
         if (!ask()) co_return "it is not so";
+    } else if (verb == "open") {
+        Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Ahead, at(1));
     } else if (verb == "tap") {
         co_return co_await Tap(at(1), 0);
     } else if (verb == "hold") {

@@ -1,5 +1,7 @@
 // The game: in a window, or off screen with somebody else's hands.
 #include "app/Player.h"
+#include "client/framework/scene/CommonController.h"
+#include "client/framework/scene/SceneNames.h"
 #include "client/net/BuildSettings.h"
 #include "engine/asset/BundleCache.h"
 #include "engine/asset/Resources.h"
@@ -23,6 +25,7 @@ constexpr char HELP[] = R"(vmard [options]
   --headless       plays off screen, as fast as it can, and each time the same
   --play FILE      taps and looks as that file says, then ends; off screen unless --window is given
   --window         shows a window also with --play
+  --logo           begins with the maker's logo, as it does in a window
   --size WxH       of the window, in pixels (720x1280)
   --server URL     the game server (./run names its own)
   --data DIR       where the player's files are kept (~/.local/share/vmard; off screen nothing is kept)
@@ -30,7 +33,7 @@ constexpr char HELP[] = R"(vmard [options]
 )";
 
 struct Options {
-    bool isHeadless = false, showsWindow = false;
+    bool isHeadless = false, showsWindow = false, showsLogo = false;
     std::string play, server;
     std::filesystem::path data;
     Window::Options window{.title = "vmard"};
@@ -45,6 +48,7 @@ Options readOptions(int count, char** arguments) {
         };
         if (name == "--headless") options.isHeadless = true;
         else if (name == "--window") options.showsWindow = true;
+        else if (name == "--logo") options.showsLogo = true;
         else if (name == "--play") options.play = value();
         else if (name == "--server") options.server = value();
         else if (name == "--data") options.data = value();
@@ -55,6 +59,7 @@ Options readOptions(int count, char** arguments) {
     }
     options.isHeadless |= !options.play.empty() && !options.showsWindow;
     options.window.offScreen = options.isHeadless;
+    options.showsLogo |= !options.isHeadless;
     if (const char* home = std::getenv("HOME"); home && options.data.empty() && !options.isHeadless)
         options.data = std::string(home) + "/.local/share/vmard";
     return options;
@@ -67,11 +72,13 @@ bool wantsToQuit() {
 int play(const Options& options) {
     const Window window(options.window);
     const Audio audio(options.isHeadless ? Audio::Output::MEMORY : Audio::Output::SPEAKERS);
-    BundleCache::SetFolder((options.data.empty() ? std::filesystem::temp_directory_path() / "vmard" : options.data) / "bundles");
+    if (!options.data.empty()) Files::CacheFolder = options.data;
+    BundleCache::SetFolder(Files::CacheFolder / "bundles");
     Resources::Open();
     if (!options.server.empty()) Qm::Net::BuildSettings::Instance().Url = options.server;
     Files::DataFolder = options.data;
     World world;
+    if (options.showsLogo) CommonController::FirstScene = Qm::SceneNames::kBoot;
     if (options.isHeadless) Clock::Drive(DateTime(2026, 4, 1, 3));    // noon in Japan
     NewObject("Starter")->Add<Component>()->Start(Scene::Load("Common"));
 

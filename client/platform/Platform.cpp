@@ -29,11 +29,20 @@ void Launch(std::string url) { launchUrl = std::move(url); }
 
 namespace Qm::GameServicesManager {
 
-void SignIn(std::function<void(bool)> callback, bool) {
-    if (callback) callback(false);
+namespace { bool isSignedIn = false; }
+
+void SignIn(std::function<void(bool)> callback, bool isAuto) {
+    isSignedIn |= !isAuto || LocalSaveData::LoadIsEnableAutoLoginGameServices();
+    if (callback) callback(isSignedIn);
 }
 
-std::string GetId() { return ""; }
+void SignOut() {
+    if (std::exchange(isSignedIn, false)) LocalSaveData::SaveIsEnableAutoLoginGameServices(false);
+}
+
+bool IsAuthenticated() { return isSignedIn; }
+std::string GetId() { return isSignedIn ? "g-1001" : ""; }
+std::string GetName() { return isSignedIn ? "Player 1" : ""; }
 
 }    // namespace Qm::GameServicesManager
 

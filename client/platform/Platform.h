@@ -1,5 +1,4 @@
-// What a phone and the services on it offer to a game. Here they are small stand-ins that answer as a phone without
-// accounts would.
+// What a phone and the services on it offer to a game. Here they are small stand-ins: a phone with one player on it.
 #pragma once
 
 #include <cstdint>
@@ -37,8 +36,11 @@ inline std::string InviteCode;                     // to a friend's room, from a
 
 namespace Qm::GameServicesManager {
 
-void SignIn(std::function<void(bool)> callback, bool isAuto);
+void SignIn(std::function<void(bool)> callback, bool isAuto);    // not by itself once the player has signed out
+void SignOut();
+bool IsAuthenticated();
 std::string GetId();                               // empty unless the player has signed in
+std::string GetName();
 
 }    // namespace Qm::GameServicesManager
 

@@ -8,6 +8,7 @@
 namespace engine::Files {
 
 inline std::filesystem::path DataFolder;    // of what must not be lost. Without one nothing is kept, as in most tests.
+inline std::filesystem::path CacheFolder = std::filesystem::temp_directory_path() / "vmard";    // of what can be had again
 
 std::optional<std::string> Read(const std::filesystem::path& file);    // nothing if there is no such file
 

@@ -14,16 +14,25 @@ std::string CodeOf(const std::string& launchUrl) {
     return code.find('=') == code.npos ? code : "";
 }
 
-Answer<std::string> AskForCode(EntryState state) {
+void OpenPage(EntryState state) {
     IntentPlugin::ClearInitializeUrl();
     WebViewManager::OpenBrowser(Constants::OrvaneId::GetOrvaneIdURL(state));
-    co_await NextFrame;
-    for (double waited = 0; IntentPlugin::GetInitializeUrl().empty() && waited < SCHEME_CHECK_SEC; co_await NextFrame)
+}
+
+Answer<std::string> WaitForReturn(double seconds) {
+    for (double waited = 0; IntentPlugin::GetInitializeUrl().empty() && waited < seconds; co_await NextFrame)
         waited = WebViewManager::IsWebViewOpen() ? 0 : waited + World::Delta();
-    const std::string code = CodeOf(IntentPlugin::GetInitializeUrl());
+    const std::string url = IntentPlugin::GetInitializeUrl();
+    IntentPlugin::ClearInitializeUrl();
+    co_return url;
+}
+
+Answer<std::string> AskForCode(EntryState state) {
+    OpenPage(state);
+    co_await NextFrame;
+    const std::string code = CodeOf(co_await WaitForReturn(SCHEME_CHECK_SEC));
     if (code.empty()) Log("the account service gave no code");
     WebViewManager::OnClose();
-    IntentPlugin::ClearInitializeUrl();
     co_return code;
 }
 

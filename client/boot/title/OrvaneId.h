@@ -7,6 +7,12 @@ namespace OrvaneId {
 
 using Constants::OrvaneId::EntryState;
 
+void OpenPage(EntryState state);
+
+// The address that brings the player back, if that happens within these seconds, not counting those on the page. From
+// then on it's forgotten.
+Answer<std::string> WaitForReturn(double seconds);
+
 // Opens the page and waits for the code; empty if the player came back without one. A code counts only while somebody
 // waits for it here.
 Answer<std::string> AskForCode(EntryState state);

@@ -41,7 +41,7 @@ constexpr int BEGGINER_EXPLAIN_ID = 1, BUTTON_OK = 1;
 
 std::string text(const char* id) { return TextResources::GetText(id); }
 
-void leaveFor(const char* scene, SceneManager::Action how = SceneManager::Action::Reset) {
+void leaveFor(const std::string& scene, SceneManager::Action how = SceneManager::Action::Reset) {
     SceneManager::Instance()->RequestScene(how, scene);
 }
 
@@ -95,8 +95,9 @@ Routine TitleBaseObj::gameStartProc(StartState state) {
         BulkDownload::MovieOnlyMode = false;
         co_return leaveFor(SceneNames::kBulkDownload);
     }
+    const std::string next = co_await FBDataManager::CheckInviteCode(SceneNames::kLoginBonusAgent);
     SoundManager::PlayBgm(SoundManager::BGM_TYPE::MainMenu);
-    leaveFor(SceneNames::kLoginBonusAgent);
+    leaveFor(next);
 }
 
 // The player's options go on here as they were there, but for the language of this device.

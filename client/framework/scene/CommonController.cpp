@@ -50,6 +50,8 @@ std::string debugInfo() {
 
 }    // namespace
 
+const char* CommonController::FirstScene = Qm::SceneNames::kInitial;
+
 void CommonController::OnCreated() {
     for (auto name : MANAGERS) makeManager(name);
     Qm::DefaultScreen::OfferScenes();
@@ -73,7 +75,7 @@ void CommonController::OnStart() {
 
 Routine CommonController::startupProc() {
     co_await Until([] { return Qm::SoundManager::IsInitialized(); });
-    Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Reset, Qm::SceneNames::kInitial);
+    Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Reset, FirstScene);
 }
 
 void CommonController::OnUpdate() {

@@ -24,6 +24,8 @@ class CommonController : public Component {
     Routine startupProc();
 
 public:
+    static const char* FirstScene;
+
     void OnLongTouch(Ref<Object> sender);
     void OnBackKeyEmulate() {}
     void OnDebugDispButtonClicked() {}

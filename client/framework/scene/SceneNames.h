@@ -7,6 +7,7 @@ inline constexpr char kSceneSelecter[] = "SceneSelecter";
 inline constexpr char kDbgServerSelector[] = "DbgServerSelector";
 inline constexpr char kHome[] = "MainHome";
 inline constexpr char kCommon[] = "Common";
+inline constexpr char kBoot[] = "Boot";
 inline constexpr char kInitial[] = "Initial";
 inline constexpr char kInitialRedirect[] = "InitialRedirect";
 inline constexpr char kTitle[] = "Title";
