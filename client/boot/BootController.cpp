@@ -2,12 +2,14 @@
 
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
+#include "client/framework/ui/ApplicationChrome.h"
 #include "client/framework/ui/FadeManager.h"
 
 using namespace Qm;
 
 STORED(BootController)
 HANDLERS(BootController, OnScreenClicked)
+MESSAGES(BootController, OnDisappearSceneEnd)
 
 constexpr double FADE_SEC = 0.3, LOGO_SEC = 1, AFTER_SEC = 0.2;
 
@@ -27,4 +29,10 @@ Routine BootController::bootStartProc() {
     FadeManager::SetFadeRaycastTarget(true);
     co_await Seconds(AFTER_SEC);
     SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kInitial);
+}
+
+// The logo has the whole screen; from here on the phone's own bars are shown.
+void BootController::OnDisappearSceneEnd() {
+    ApplicationChrome::SetStatusBarState(ApplicationChrome::States::Visible);
+    ApplicationChrome::SetNavigationBarState(ApplicationChrome::States::Visible);
 }

@@ -11,4 +11,5 @@ class BootController : public Component {
 
 public:
     void OnScreenClicked() {}
+    void OnDisappearSceneEnd();
 };
