@@ -16,6 +16,7 @@ constexpr char HELP[] = R"(vmard-server [options]
   --site DIR         folder of the game's pages (content/site)
   --encrypt FILE     has commands encrypted with the keys in that file: see content/builtin/server.json
   --country ID       where players are who have not said so (1; 2 is one that asks for consent)
+  --closed N         answers the first N requests that it is closed for maintenance
   --developer        takes the commands that only developers may send
   --follow-clients   takes the time from the clients instead of this machine
 )";
@@ -35,6 +36,7 @@ int main(int count, char** arguments) try {
     standin::GameServer::Options options{
         .Port = 8480, .Downloads = std::filesystem::exists(packed) ? packed.string() : "", .Site = "content/site",
         .LinkedAccount = "first"};    // one of those on the page that the client opens for a hand-over
+    int closed = 0;
     for (int at = 1; at < count; ++at) {
         const std::string_view name = arguments[at];
         const auto value = [&] { return at + 1 < count ? arguments[++at] : throw std::invalid_argument("no value"); };
@@ -44,6 +46,7 @@ int main(int count, char** arguments) try {
         else if (name == "--site") options.Site = value();
         else if (name == "--encrypt") options.Encryption = readCipher(value());
         else if (name == "--country") options.LegalCountry = std::stoi(value());
+        else if (name == "--closed") closed = std::stoi(value());
         else if (name == "--developer") options.TakesDebug = true;
         else if (name == "--follow-clients") options.FollowsClient = true;
         else return std::cout << HELP, name != "--help";
@@ -54,7 +57,12 @@ int main(int count, char** arguments) try {
     sigaddset(&end, SIGINT);
     sigaddset(&end, SIGTERM);
     pthread_sigmask(SIG_BLOCK, &end, nullptr);    // before the server's threads begin, which take it over
-    const standin::GameServer server(options);
+    standin::GameServer server(options);
+    server.Intercept([closed](auto&) mutable -> std::optional<standin::HttpReply> {
+        if (closed == 0) return std::nullopt;
+        --closed;
+        return standin::HttpReply{.body = standin::GameServer::ErrorReply(503)};
+    });
     std::cout << server.Api() << std::endl;
     int signal = 0;
     sigwait(&end, &signal);

@@ -2,6 +2,7 @@
 
 #include "client/assets/AsBundleManager.h"
 #include "client/assets/DownloadingViewManager.h"
+#include "client/boot/LocalSaveData.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
@@ -81,6 +82,7 @@ Routine InitialController::initializeProc() {
     if (Net::ServerUrl::IsJPN() && !std::exchange(noticeDisped, true)) notice = Start(dispNoticeProc());
     FadeManager::FadeIn(0);
     if (!co_await ask(Net::Systems::GetBundleBuildNo{.Platform = "Android"})) co_return;
+    chooseLanguage();
     co_await startBundles();
     co_await MasterData::Load();
     co_await DownloadingViewManager::Instance()->SetUp();
@@ -90,9 +92,10 @@ Routine InitialController::initializeProc() {
     SpinnerManager::Instance()->Setup();
 
     spinner = {};
-    FadeManager::FadeOut(0.5);
+    const bool hasNotice = bool(notice);
+    co_await notice;                               // it leaves the screen covered
+    FadeManager::FadeOut(hasNotice ? 0 : 0.5);
     co_await Until([] { return !FadeManager::IsFade(); });
-    co_await notice;
     FadeManager::SetFadeColor(Color());
     SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kTitle);
 }
@@ -122,6 +125,12 @@ void InitialController::unloadPrefetchAssetBundles() {
 Routine InitialController::waitForCache() {
     if (!WorkData::Work::Systems().IsWaitingForCachingReady()) co_return;
     Log("waiting for Caching.ready");
+}
+
+// New players with a Chinese device begin in simplified Chinese where the server offers it.
+void InitialController::chooseLanguage() {
+    if (!WorkData::Work::Systems().IsChineseSimplified() || !std::exchange(LocalSaveData::isNewUser, false)) return;
+    if (Device::Language().starts_with("zh")) LocalSaveData::SaveLanguage(LocalSaveData::LANGUAGE::CHS);
 }
 
 Routine InitialController::startBundles() {

@@ -18,6 +18,7 @@ class InitialController : public Component {
     void prefetchAssetBundles();
     void unloadPrefetchAssetBundles();
     Routine waitForCache();
+    void chooseLanguage();
     Routine startBundles();
     Routine dispNoticeProc();
 

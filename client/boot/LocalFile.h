@@ -25,11 +25,10 @@ public:
         return _record;
     }
 
-    // An error is logged; the change then lasts until the game ends.
-    void Save() {
+    // False after an error, which is logged: the change then lasts until the game ends.
+    bool Save() {
         Load();
-        if (_folder.empty()) return;
-        guard([this] {
+        return _folder.empty() || guard([this] {
             if (!_isLoaded) PutAside(path());    // it is there and can't be read
             Aes::SaveFile(path(), LocalFilePassword(), _record);
             _isLoaded = true;
@@ -52,11 +51,13 @@ private:
         Save();
     }
 
-    void guard(auto work) {
+    bool guard(auto work) {
         try {
             work();
+            return true;
         } catch (const std::exception& error) {
             LogError({}, error.what());
+            return false;
         }
     }
 

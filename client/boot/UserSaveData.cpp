@@ -23,9 +23,10 @@ void UserSaveData::SavePlayerId(const std::string& playerId) {
     file.Save();
 }
 
-void UserSaveData::SaveAccount(Account account) {
+bool UserSaveData::SaveAccount(Account account) {
+    file.Load().ActivePlayerId = std::move(account.PlayerId);
     file.Load().ActiveAuthToken = std::move(account.AuthToken);
-    SavePlayerId(account.PlayerId);
+    return file.Save();
 }
 
 void UserSaveData::ClearActiveUser() {

@@ -14,7 +14,7 @@ public:
     static std::string LoadPlayerId();             // empty if there is no account
     static std::string LoadAuthToken();
     static void SavePlayerId(const std::string& playerId);
-    static void SaveAccount(Account account);      // an id is worth nothing without its token
+    static bool SaveAccount(Account account);      // an id is worth nothing without its token; false: it is not on the disk
 
     static void ClearActiveUser();                 // keeps it as the backup
     static void ClearBackupUser();

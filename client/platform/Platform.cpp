@@ -6,6 +6,10 @@
 std::string Device::EngineVersion() { return "1.0.0"; }
 std::string Device::ModelName() { return "Desktop"; }
 std::string Device::OsVersion() { return "Linux"; }
+std::string Device::Language() {
+    const char* language = std::getenv("LANG");
+    return language ? language : "";
+}
 std::string Device::Hash() { return Qm::LocalSaveData::LoadOrCreateGuid(); }
 void Device::Quit() { engine::Input::Add({.kind = engine::InputEvent::Kind::QUIT}); }
 

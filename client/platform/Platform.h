@@ -10,6 +10,7 @@ namespace Device {
 std::string EngineVersion();
 std::string ModelName();
 std::string OsVersion();
+std::string Language();                            // of the phone's own texts, as "ja" or "zh_TW"
 std::string Hash();                                // names this device to the game's server
 void Quit();                                       // ends the game as the window's close button does
 inline bool IsDevelopmentBuild = false;            // has what only developers may do

@@ -1,8 +1,8 @@
 // New accounts, and accounts that come to this device.
 #include "client/boot/TitleCommon.h"
-#include "client/boot/UserSaveData.h"
 #include "client/boot/title/TitleBaseObj.h"
 #include "client/boot/title/TitleMigratePopup.h"
+#include "client/common/WebAddresses.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
@@ -36,8 +36,7 @@ Routine TitleBaseObj::newDataCreateProc() {
         SetIsStarted(false);
         co_return;
     }
-    UserSaveData::SaveAccount({.PlayerId = player, .AuthToken = token});
-    TitleCommon::PlayerId = player;
+    co_await keepAccount({.PlayerId = player, .AuthToken = token});
     notifywPlayerIdUpdate();
     AdManager::Create(player);
     if (!co_await signInProc()) co_return;
@@ -93,7 +92,7 @@ Routine TitleBaseObj::inherit(Net::RequestData request) {
     const auto result = isByGoogleId ? user.MigrateByGoogleId() : user.MigrateByOrvaneId();
     const std::string token = result.AuthToken(), player = result.PlayerId();
     if (result.MigrationResultCat() == MIGRATION_RESULT_CAT::SUCCESS && !token.empty() && !player.empty()) {
-        reconstructionLocalSetting(token, player);
+        co_await reconstructionLocalSetting(token, player);
         Start(gameStartProc(StartState::Migrate));
         co_return;
     }
@@ -111,12 +110,13 @@ Routine TitleBaseObj::dataRecoverProc() {
         Net::User::GetRecoverUserInfo{.PlayerId = backup->PlayerId, .Token = backup->AuthToken});
     const bool wants = !info.HasError && 1 == co_await DialogManager::Instance()->Ask({
         .message = Format(TextResources::GetText("TXT_TITLE__RESTORE_MESSAGE"), Work::User().Team().TeamName(), Work::User().Level()),
-        .templ = DialogManager::TemplateType::CancelOk, .title = TextResources::GetText("TXT_TITLE__RESTORE_TITLE")});
+        .templ = DialogManager::TemplateType::CancelOk, .title = TextResources::GetText("TXT_TITLE__RESTORE_TITLE"),
+        .option = MessageDialog::Option::Default()});
     if (wants) {
         const Net::CommandResult reply = co_await Net::Request(
             Net::User::RecoverClientData{.PlayerId = backup->PlayerId, .Token = backup->AuthToken});
         if (!reply.HasError) {
-            reconstructionLocalSetting(backup->AuthToken, backup->PlayerId);
+            co_await reconstructionLocalSetting(backup->AuthToken, backup->PlayerId);
             Start(gameStartProc(StartState::Recover));
             co_return;
         }
@@ -124,10 +124,22 @@ Routine TitleBaseObj::dataRecoverProc() {
     Start(gameStartSelectProc());
 }
 
-void TitleBaseObj::reconstructionLocalSetting(const std::string& authToken, const std::string& playerId) {
+// Whoever starts the game without the account has lost it, so a full disk is worth a question.
+Routine TitleBaseObj::keepAccount(UserSaveData::Account account) {
+    constexpr int BUTTON_RETRY = 1;
+    TitleCommon::PlayerId = account.PlayerId;
+    while (!UserSaveData::SaveAccount(account)) {
+        const int button = co_await DialogManager::Instance()->Ask({
+            .message = TextResources::GetText("TXT_TITLE__SAVE_FAILED"),
+            .labels = {TextResources::GetText("TXT_TITLE__SAVE_LATER"), TextResources::GetText("TXT_SYS__RETRY")},
+            .title = TextResources::GetText("TXT_TITLE__SAVE_FAILED_TITLE"), .backKey = 0, .option = MessageDialog::Option::Default()});
+        if (button != BUTTON_RETRY) co_return;
+    }
+}
+
+Routine TitleBaseObj::reconstructionLocalSetting(std::string authToken, std::string playerId) {
     const DateTime now = HxTime::GetNowJST();
-    UserSaveData::SaveAccount({.PlayerId = playerId, .AuthToken = authToken});
-    TitleCommon::PlayerId = playerId;
+    co_await keepAccount({.PlayerId = playerId, .AuthToken = authToken});
     LocalSaveData::SaveTutorialProgress(LocalSaveData::PROGRESS::END);
     LocalSaveData::SaveFirstExplainFlag(BEGGINER_EXPLAIN_ID, true);
     LocalSaveData::SaveLastNewArrivalFormationCheckDate(now);
@@ -166,6 +178,6 @@ void TitleBaseObj::onInheritError(MIGRATION_RESULT_CAT result) {
 Routine TitleBaseObj::showInheritError(DialogManager::Message dialog) {
     const bool offersSite = !dialog.labels.empty();
     const int button = co_await DialogManager::Instance()->Ask(std::move(dialog));
-    if (offersSite && button == 1) WebViewManager::OpenBrowser(Net::ServerUrl::Official.value_or(""));
+    if (offersSite && button == 1) WebViewManager::OpenBrowser(Net::ServerUrl::Official.value_or(Constants::Application::OfficialURL()));
     Start(gameStartSelectProc());
 }

@@ -10,6 +10,7 @@
 #pragma once
 
 #include "client/boot/LocalSaveData.h"
+#include "client/boot/UserSaveData.h"
 #include "client/boot/title/TitleVisualRootObj.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/net/Command.h"
@@ -111,7 +112,8 @@ private:
     Routine migrateSelectProc();
     Routine inherit(Qm::Net::RequestData request);
     Routine dataRecoverProc();
-    void reconstructionLocalSetting(const std::string& authToken, const std::string& playerId);
+    Routine reconstructionLocalSetting(std::string authToken, std::string playerId);
+    Routine keepAccount(Qm::UserSaveData::Account account);
     void onInheritError(MIGRATION_RESULT_CAT result);
     Routine showInheritError(Qm::DialogManager::Message dialog);
 

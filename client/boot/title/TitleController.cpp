@@ -1,9 +1,9 @@
 #include "client/boot/title/TitleController.h"
 
-#include "client/assets/Assets.h"
 #include "client/boot/TitleCommon.h"
 #include "client/boot/UserSaveData.h"
 #include "client/boot/title/TitleGDPRObj.h"
+#include "client/framework/scene/ScreenBody.h"
 #include "client/framework/scene/TransitionLeader.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/FadeManager.h"
@@ -54,14 +54,12 @@ Routine TitleController::start() {
     BgManager::Instance()->SetBg(BgManager::Id::EmptyBlack);
 
     if (title::TitleGDPRObj::IsNeed()) {
-        const auto blueprint = co_await Assets::LoadBlueprint(BUNDLE_PATH, GDPROBjAssetPath);
+        const auto consent = co_await ScreenBody<title::TitleGDPRObj>(_root, BUNDLE_PATH, GDPROBjAssetPath);
         loading = {};
-        if (blueprint) co_await Spawn(*blueprint, _root)->Get<title::TitleGDPRObj>()->Show();
+        if (consent) co_await consent->Show();
     }
-    if (const auto blueprint = co_await Assets::LoadBlueprint(BUNDLE_PATH, TitleBaseObjAssetPath)) {
-        _base = Spawn(*blueprint, _root)->Get<TitleBaseObj>();
-        _base->initialize();
-    }
+    _base = co_await ScreenBody<TitleBaseObj>(_root, BUNDLE_PATH, TitleBaseObjAssetPath);
+    if (_base) _base->initialize();
 }
 
 void TitleController::OnAppearSceneStart() {

@@ -1,8 +1,8 @@
 #include "client/boot/title/TitleGDPRDialogs.h"
 
+#include "client/common/widgets/ScrollRectExtension.h"
 #include "client/framework/dialog/WindowAction.h"
 #include "client/sound/Sound.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
@@ -11,7 +11,7 @@ using Qm::SoundManager;
 
 namespace title {
 
-STORED(TitleGDPRDialogBase, Titles, Contents, Buttons, AllowBackKey)
+STORED(TitleGDPRDialogBase, Titles, Contents, ButtonSounds, AllowBackKey)
 HANDLERS(TitleGDPRDialogBase, OnClickButton)
 STORED(TitleGDPRDialog)
 STORED(TitleGDPRMenu)
@@ -22,10 +22,9 @@ Routine TitleGDPRDialogBase::Show() {
     const auto window = Owner()->Get<WindowAction>();
     _status = Status::Opening;
     m_closing = false;
-    onOpen();
     Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
     window->Open();
-    co_await Until([window] { return !window->IsBusy(); });
+    for (; window->IsBusy(); co_await NextFrame) onOpening();
     _status = Status::Open;
     co_await Until([this] { return m_closing; });
     _status = Status::Closing;
@@ -37,7 +36,9 @@ Routine TitleGDPRDialogBase::Show() {
 
 void TitleGDPRDialogBase::OnClickButton(int index) {
     if (m_closing) return;
-    Tonvi::AudioManager::Play(SoundManager::SE_OK);
+    static constexpr const char* SOUNDS[] = {SoundManager::SE_OK, SoundManager::SE_CANCEL, SoundManager::SE_SWITCH};
+    const auto sound = std::size_t(index) < ButtonSounds.size() ? std::size_t(ButtonSounds[std::size_t(index)]) : 0;
+    if (sound < std::size(SOUNDS)) Tonvi::AudioManager::Play(SOUNDS[sound]);
     _result = index;
     m_closing = true;
 }
@@ -87,11 +88,9 @@ void TitleGDPRSelectDialog::SetCurrentValue(int value) {
     OnValueChanged(value);
 }
 
-void TitleGDPRSelectDialog::onOpen() {
+void TitleGDPRSelectDialog::onOpening() {
     const auto item = m_items.find(m_currentItemValue);
-    if (item == m_items.end()) return;
-    const float place = float(std::distance(m_items.begin(), item)) / float(std::max<std::size_t>(m_items.size() - 1, 1));
-    ScrollRect->SetNormalizedPosition({0, 1 - place});
+    if (item != m_items.end()) Qm::UI::ScrollRectExtension::EnsureVisible(ScrollRect, item->second->Owner());
 }
 
 }    // namespace title

@@ -9,7 +9,6 @@
 #include <map>
 
 namespace engine {
-class Button;
 class ScrollView;
 class Text;
 class Toggle;
@@ -23,6 +22,7 @@ class TitleGDPRDialogBase : public PopupBase {
 public:
     enum class Status { Close = 0, Opening = 1, Open = 2, Closing = 3 };
     enum ResultType { BackKey = -1, CloseMethod = -2 };    // else the number of the pressed button
+    enum class SE { OK = 0, CANCEL = 1, SWITCH = 2, NONE = 3 };
 
     Routine Show();
     void Close();
@@ -33,11 +33,11 @@ public:
     void SetContent(const std::string& text, std::size_t slot = 0) { setText(Contents, text, slot); }
 
 protected:
-    virtual void onOpen() {}
+    virtual void onOpening() {}                    // in each frame until it's open
 
 private:
     std::vector<Ref<Text>> Titles, Contents;
-    std::vector<Ref<Button>> Buttons;
+    std::vector<int> ButtonSounds;                 // SE, in the order of the buttons; OK where there is none
     bool AllowBackKey = true;
     Status _status = Status::Close;
     int _result = 0;
@@ -75,7 +75,7 @@ class TitleGDPRSelectDialog : public TitleGDPRDialogBase {
     std::map<int, Ref<TitleGDPRSelectDialogItem>> m_items;
     int m_currentItemValue = 0;
 
-    void onOpen() override;
+    void onOpening() override;
 
 public:
     Event<int> OnValueChanged;

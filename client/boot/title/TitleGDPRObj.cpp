@@ -66,7 +66,8 @@ std::vector<int> TitleGDPRObj::getCountries(LANGUAGE language) {
 
 void TitleGDPRObj::fillLists(LANGUAGE language, int country) {
     SelectLanguage->ClearItems();
-    for (auto& offered : LANGUAGES) SelectLanguage->AddItem(nameOf(offered.language), int(offered.language));
+    for (auto& offered : LANGUAGES)
+        if (offered.language != CHS || WorkData::Work::Systems().IsChineseSimplified()) SelectLanguage->AddItem(nameOf(offered.language), int(offered.language));
     SelectLanguage->SetCurrentValue(int(language));
     SelectCountry->ClearItems();
     for (int offered : getCountries(language)) SelectCountry->AddItem(nameOf(offered), offered);

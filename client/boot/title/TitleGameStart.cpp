@@ -46,7 +46,8 @@ void leaveFor(const std::string& scene, SceneManager::Action how = SceneManager:
 }
 
 Answer<int> ask(std::string message, const char* title, TemplateType templ, SizeType size = SizeType::Small) {
-    return DialogManager::Instance()->Ask({.message = std::move(message), .templ = templ, .title = text(title), .size = size});
+    return DialogManager::Instance()->Ask(
+        {.message = std::move(message), .templ = templ, .title = text(title), .size = size, .option = MessageDialog::Option::Default()});
 }
 
 bool isEventStage(std::uint32_t stageId) { return MasterData::RgStage[stageId].RgEventId() != 0; }
@@ -107,7 +108,7 @@ Routine TitleBaseObj::welcomeBack(StartState state) {
     Read(command, Data(option.Dic()));
     command.LanguageText = int(LocalSaveData::LoadLanguage());
     command.LanguageVoiceId = option.LanguageVoiceId() ? option.LanguageVoiceId() : std::uint32_t(LocalSaveData::LoadLanguage());
-    if (!co_await send(command)) co_return;
+    [[maybe_unused]] const auto reply = co_await Net::Request(command);
     if (state == StartState::Migrate)
         co_await ask(Format(text("TXT_TITLE__MIGRATE_COMPLETED_MESSAGE"), Work::User().UserName()),
                      "TXT_TITLE__MIGRATE_COMPLETED_TITLE", TemplateType::OkOnly, SizeType::Default);
@@ -117,8 +118,9 @@ Routine TitleBaseObj::welcomeBack(StartState state) {
 }
 
 Routine TitleBaseObj::dailyLogin(bool isDailyLogin) {
-    const bool counts = isDailyLogin && LocalSaveData::LoadFirstExplainFlag(BEGGINER_EXPLAIN_ID);
-    LocalSaveData::SaveLoginBonusFlag(counts && co_await send(Net::User::DoDailyLogin{}));
+    bool counts = isDailyLogin && LocalSaveData::LoadFirstExplainFlag(BEGGINER_EXPLAIN_ID);
+    if (counts) counts = !(co_await Net::Request(Net::User::DoDailyLogin{})).HasError;
+    LocalSaveData::SaveLoginBonusFlag(counts);
 }
 
 Routine TitleBaseObj::resetExpiredEventDecks() {
@@ -126,7 +128,7 @@ Routine TitleBaseObj::resetExpiredEventDecks() {
     Net::User::ResetExpiredEventDeck command;
     for (auto deck : Work::User().Decks())
         if ((deck.DeckCat() == EVENT || deck.DeckCat() == EVENT_P) && deck.IsEventDeckExpired()) command.DeckIds.push_back(deck.DeckId());
-    if (!command.DeckIds.empty()) co_await send(command);
+    if (!command.DeckIds.empty()) [[maybe_unused]] const auto reply = co_await Net::Request(command);
 }
 
 Answer<bool> TitleBaseObj::resumeSuspended() {
