@@ -17,9 +17,11 @@ Answer<VanimLoader::Textures> loadPictures(std::string bundle, std::string folde
     VanimLoader::Textures all;
     for (const auto& picture : pictures) {
         const auto slash = picture.rfind('/');
-        const bool isElsewhere = slash != picture.npos;
-        if (bundle.empty()) all[afterSlash(picture)] = co_await Qm::Assets::Load<Texture>("", isElsewhere ? picture : folder + picture);
-        else all[afterSlash(picture)] = co_await Qm::Assets::Load<Texture>(isElsewhere ? picture.substr(0, slash) : bundle, afterSlash(picture));
+        const std::string name = afterSlash(picture);
+        std::string from = bundle, asset = name;
+        if (bundle.empty()) asset = slash == picture.npos ? folder + picture : picture;
+        else if (slash != picture.npos) from = picture.substr(0, slash);
+        all[name] = co_await Qm::Assets::Load<Texture>(from, asset);
     }
     co_return all;
 }
@@ -74,7 +76,8 @@ Answer<bool> VanimLoader::LoadInto(Ref<Vanim> vanim, std::string bundle, std::st
 }
 
 void VanimLoader::ReplaceTexture(std::string_view animation, std::string_view picture, std::shared_ptr<Texture> texture) {
-    if (const auto material = Vanim::FindPicture(animation, picture)) material->Layers[std::string(Material::MAIN)].texture = std::move(texture);
+    if (const auto material = Vanim::FindPicture(animation, picture))
+        material->Layers[std::string(Material::MAIN)].texture = std::move(texture);
 }
 
 void VanimLoader::OnStart() {

@@ -17,9 +17,10 @@ bool asksForCards(CHALLENGE_CAT category) {
 }
 
 std::string textOf(const auto& challenge, CHALLENGE_CAT category) {
-    const std::string first = asksForCards(category) ? TextResources::GetText(Format("_CARD_FILTER__{0:d7}", challenge.NormaValue1()))
-                                                     : std::to_string(challenge.NormaValue1());
-    return Format(challenge.Name(), first, challenge.NormaValue2(), challenge.NormaValue3(), challenge.NormaValue4(), challenge.NormaValue5());
+    std::string first = std::to_string(challenge.NormaValue1());
+    if (asksForCards(category)) first = TextResources::GetText(Format("_CARD_FILTER__{0:d7}", challenge.NormaValue1()));
+    return Format(challenge.Name(), first, challenge.NormaValue2(), challenge.NormaValue3(), challenge.NormaValue4(),
+                  challenge.NormaValue5());
 }
 
 }    // namespace

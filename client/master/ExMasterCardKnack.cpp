@@ -24,7 +24,8 @@ std::string GetKnackDesc(const MasterCardKnack& knack) { return knack.Desc(); }
 std::vector<std::int32_t> CalcTargetParamValues(const MasterCardKnack& knack, bool isCurrent, bool isPast) {
     std::vector<std::int32_t> values;
     for (auto& target : TARGETS)
-        values.push_back(CalcParamValue((knack.*target.base)(), (knack.*target.current)(), (knack.*target.past)(), isCurrent, isPast));
+        values.push_back(CalcParamValue((knack.*target.base)(), (knack.*target.current)(), (knack.*target.past)(),
+                                        isCurrent, isPast));
     return values;
 }
 

@@ -8,7 +8,8 @@
 namespace Qm {
 
 const MasterDataDic* MasterTable::Find() {
-    if (std::exchange(version, MasterDataContainer::Version()) != MasterDataContainer::Version()) table = MasterDataContainer::Find(name);
+    if (std::exchange(version, MasterDataContainer::Version()) != MasterDataContainer::Version())
+        table = MasterDataContainer::Find(name);
     return table;
 }
 

@@ -18,7 +18,9 @@ public:
         return cells ? &_starts[cells - 1] : nullptr;
     }
     int ColumnOf(std::string_view name) const;         // -1 if there is no such column
-    std::string_view Cell(Row row, int column) const { return {_text.data() + row[column], row[column + 1] - row[column] - SEPARATOR.size()}; }
+    std::string_view Cell(Row row, int column) const {
+        return {_text.data() + row[column], row[column + 1] - row[column] - SEPARATOR.size()};
+    }
     const std::vector<std::int32_t>& GetKeys() const { return _ids; }    // in their order
 
 private:

@@ -6,9 +6,12 @@
 // Each is made once for a row and then kept until all tables load anew: a replay with other tables doesn't change it.
 #pragma once
 
+#include "client/master/MasterBase.h"
 #include "client/master/MasterDataContainer.h"
 
+#include <optional>
 #include <stdexcept>
+#include <unordered_map>
 
 #define LIST(TYPE, NAME, ...) KEPT(std::vector<TYPE>, NAME, __VA_ARGS__)
 #define LIST_BY(KEY, TYPE, NAME, ...)            \
@@ -17,7 +20,7 @@
 #define KEPT(LIST_TYPE, NAME, ...)                                                 \
     const LIST_TYPE& NAME() const {                                                \
         static ::Qm::KeptByRow<LIST_TYPE> kept;                                    \
-        return kept.Of(Id(), [this] { return LIST_TYPE{__VA_ARGS__}; });           \
+        return kept.Of(Id(), [this] { return LIST_TYPE{__VA_ARGS__}; }, Exists());  \
     }
 
 namespace Qm {
@@ -43,14 +46,23 @@ private:
 template <class T>
 class KeptByRow {
 public:
-    const T& Of(std::int32_t id, const auto& make) {
-        if (std::exchange(_clears, MasterDataContainer::Clears()) != MasterDataContainer::Clears()) _rows.clear();
-        const auto found = _rows.find(id);
-        return found != _rows.end() ? found->second : _rows.emplace(id, make()).first->second;
+    // What a missing row gives is made anew each time: its table may still be on its way.
+    const T& Of(std::int32_t id, const auto& make, bool isThere = true) {
+        if (std::exchange(_clears, MasterDataContainer::Clears()) != MasterDataContainer::Clears()) _lists.clear();
+        auto& [list, isKept] = _lists[id];
+        if (!isKept) {
+            list = make();
+            isKept = isThere;
+        }
+        return *list;
     }
 
 private:
-    std::unordered_map<std::int32_t, T> _rows;
+    struct List {
+        std::optional<T> list;
+        bool isKept = false;
+    };
+    std::unordered_map<std::int32_t, List> _lists;
     std::uint32_t _clears = 0;
 };
 

@@ -46,7 +46,7 @@ const std::vector<CardWork>& MasterNpc::GetPosNpcCardParams() const {
             cards.push_back(nodeOf<CardWork>(get_text(column), Id()));
         }
         return cards;
-    });
+    }, Exists());
 }
 
 }    // namespace Qm

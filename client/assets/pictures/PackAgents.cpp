@@ -53,7 +53,8 @@ Answer<std::shared_ptr<Sprite>> CardAgent::Load(std::uint32_t cardId, CSDEF::CAR
     if (const auto manager = CardManager::Instance())
         if (const auto kept = manager->GetCardFromCache(cardId, cardSize)) co_return kept;
     const auto sprite = co_await LoadPicture<Sprite>(Find(cardId, cardSize, isForceHigh));
-    if (const auto manager = CardManager::Instance(); manager && MasterData::Card.Exists(cardId)) manager->SetCardToCache(cardId, cardSize, sprite);
+    if (const auto manager = CardManager::Instance(); manager && MasterData::Card.Exists(cardId))
+        manager->SetCardToCache(cardId, cardSize, sprite);
     co_return sprite;
 }
 
@@ -96,7 +97,8 @@ Picture YellBtnAgent::Find(std::uint32_t clubId) { return ofClub("yell", "yellbt
 Picture YellItemAgent::Find(std::uint32_t clubId) { return ofClub("yell", "yellitem", "yell", clubId, "item"); }
 
 Picture BadgeAgent::Find(std::uint32_t badgeId, bool isLarge) {
-    return {{{Format("packdata/badge/bdgpack_{0:d4}", GetGroupId(badgeId)), Format("badge_{0:d4}_{1}", badgeId, isLarge ? "l" : "s")}}};
+    return {{{Format("packdata/badge/bdgpack_{0:d4}", GetGroupId(badgeId)),
+              Format("badge_{0:d4}_{1}", badgeId, isLarge ? "l" : "s")}}};
 }
 
 // ---- Events --------------------------------------------------------------------------------------------------------
@@ -104,7 +106,9 @@ Picture BadgeAgent::Find(std::uint32_t badgeId, bool isLarge) {
 Picture BannerAgent::Find(std::uint32_t id, LANGUAGE lang, bool canSkip) {
     return ofEvent({"banner", "bnrpack", "bnr", "Banner"}, id, lang, canSkip);
 }
-Picture EventIconAgent::Find(std::uint32_t id, LANGUAGE lang) { return ofEvent({"event_icon", "evticopack", "event_icon", "Icon"}, id, lang); }
+Picture EventIconAgent::Find(std::uint32_t id, LANGUAGE lang) {
+    return ofEvent({"event_icon", "evticopack", "event_icon", "Icon"}, id, lang);
+}
 
 Picture ElevenMatchDispAgent::Find(std::uint32_t dispId) {
     const auto bundle = Format("packdata/match_menu/eleven_match/vs22_disp_{0:d4}", dispId);
@@ -126,7 +130,8 @@ Picture FirstExplainPictureAgent::Find(std::uint32_t explainId, std::uint32_t pa
 
 Picture GachaAgent::Find(std::uint32_t id, std::uint32_t subNo, LANGUAGE lang) {
     if (!id) return NOTHING;
-    return {{{Format("packdata/gacha/{1:d5}/gchpack_{0:d5}", id, GetGroupId(id)), Format("gacha_{0:d5}_{1:d2}_{2}", id, subNo, LanguageName(lang))}}};
+    return {{{Format("packdata/gacha/{1:d5}/gchpack_{0:d5}", id, GetGroupId(id)),
+              Format("gacha_{0:d5}_{1:d2}_{2}", id, subNo, LanguageName(lang))}}};
 }
 
 Picture LoginBonusAgent::Find(std::uint32_t id, std::string strImgCat, LANGUAGE lang) {
@@ -145,7 +150,8 @@ Picture LoginBonusAgent::Find(std::uint32_t id, std::string strImgCat, LANGUAGE 
 
 Picture MissionItemBannerAgent::Find(std::uint32_t id, LANGUAGE lang) {
     if (!id) return NOTHING;
-    return {{{Format("packdata/mission_item_banner/{1:d5}/mibnrpack_{0:d5}", id, GetGroupId(id)), Format("mibnr_{0:d5}_{1}", id, LanguageName(lang))}}};
+    return {{{Format("packdata/mission_item_banner/{1:d5}/mibnrpack_{0:d5}", id, GetGroupId(id)),
+              Format("mibnr_{0:d5}_{1}", id, LanguageName(lang))}}};
 }
 
 Picture StampAgent::Find(std::uint32_t stampId) {
@@ -162,7 +168,8 @@ std::string folderOf(TYPE type) {
     constexpr std::pair<TYPE, const char*> FOLDERS[] = {
         {TYPE::CHAMP_ROAD, "challenge_match"}, {TYPE::SPECIAL_MATCH, "special_match"}, {TYPE::FRIEND, "friendly_match"},
         {TYPE::PLAY22, "eleven_match"}, {TYPE::TOURNAMENT_ASSET, "championship"}, {TYPE::VS_MODE, "rank_match"},
-        {TYPE::RISING_STADIUM2, "rising_stadium"}, {TYPE::JOURNEY_THE_WOLRD, "journey_the_world"}, {TYPE::ROAD_TO_GLORY, "victory_road"}};
+        {TYPE::RISING_STADIUM2, "rising_stadium"}, {TYPE::JOURNEY_THE_WOLRD, "journey_the_world"},
+        {TYPE::ROAD_TO_GLORY, "victory_road"}};
     const auto folder = std::ranges::find(FOLDERS, type, &std::pair<TYPE, const char*>::first);
     return folder == std::end(FOLDERS) ? NameInLowerCase(type) : folder->second;
 }
@@ -176,7 +183,8 @@ std::string panelName(int type, std::uint32_t category, std::uint32_t matchId, M
 
 Picture MTPanelAgent::Find(TYPE type, std::uint32_t category, std::uint32_t matchId, SIZE size) {
     if (type == TYPE::TOURNAMENT2) type = TYPE::TOURNAMENT_ASSET;
-    const auto asset = type == TYPE::ROAD_TO_GLORY ? panelName(3, category, 1, SIZE::LARGE) : panelName(int(type), category, matchId, size);
+    const auto asset = type == TYPE::ROAD_TO_GLORY ? panelName(3, category, 1, SIZE::LARGE)
+                                                   : panelName(int(type), category, matchId, size);
     return {{{"packdata/match_menu/" + folderOf(type) + "/" + asset, asset}}};
 }
 

@@ -75,7 +75,8 @@ Picture IconAgent::Find(CATE cate, std::uint32_t sub1, std::uint32_t sub2, IconO
 Answer<std::shared_ptr<Sprite>> IconAgent::Load(CATE cate, std::uint32_t sub1, std::uint32_t sub2, IconOptions options) {
     const auto reward = resolve({cate, sub1, sub2, options});
     if (!reward) return LoadPicture<Sprite>({});
-    return reward->cate == CATE::CARD ? CardAgent::Load(reward->sub1, reward->options.cardSize) : LoadPicture<Sprite>(findSprite(*reward));
+    if (reward->cate == CATE::CARD) return CardAgent::Load(reward->sub1, reward->options.cardSize);
+    return LoadPicture<Sprite>(findSprite(*reward));
 }
 
 Picture ItemIconAgent::Find(CSDEF::ITEM::CATE cate, std::uint32_t itemId) {
@@ -105,7 +106,10 @@ std::string UniformIconAgent::getAssetName(std::uint32_t id) {
     switch (GetType(id)) {
         case TYPE::CUSTOM: return Format("Obj_ico_BWN_Uniform_{0:d5}", id);
         case TYPE::SOCKS: return Format("Obj_ico_BWN_Socks_{0:d5}", id);
-        case TYPE::SPECIAL: return Format("uni_{0:d4}_{1:d1}", MasterData::Uniform[id].ZorTeamId(), int(MasterData::Uniform[id].UniformNo()) - 1);
+        case TYPE::SPECIAL: {
+            const auto uniform = MasterData::Uniform[id];
+            return Format("uni_{0:d4}_{1:d1}", uniform.ZorTeamId(), int(uniform.UniformNo()) - 1);
+        }
         default: return "uni_default";
     }
 }

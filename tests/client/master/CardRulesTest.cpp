@@ -30,6 +30,8 @@ TEST_F(CardRules, ClubsOfNowAndBefore) {
 }
 
 TEST_F(CardRules, ListsOfColumnsOutliveReplays) {
+    EXPECT_EQ(MasterData::CardSeriesGroup[1].GetSeriesIds()[0], 0);    // before the table is there
+    Told();
     use("MasterCardSeriesGroup", "id\tseries_id1\tseries_id2\tseries_id3\tseries_id4\n1\t4\t0\t6\t0\n");
     const auto group = MasterData::CardSeriesGroup[1];
     const auto* list = &group.GetSeriesIds();
