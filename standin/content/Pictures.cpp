@@ -79,9 +79,7 @@ private:
         for (Rows row(ReadSource(fs::exists(look) ? look : _sources / "master" / (name + ".tsv"))); row.Next();) {
             Values& values = rows.emplace_back();
             for (auto& column : row.Names()) values[column] = textOf(row.Text(column));
-            const int id = std::stoi(values["id"]);
-            values["group"] = std::to_string(id / IDS_IN_A_PACK * IDS_IN_A_PACK);
-            values["pack"] = std::to_string(id / IDS_IN_A_PACK);
+            values["group"] = std::to_string(std::stoi(values["id"]) / IDS_IN_A_PACK * IDS_IN_A_PACK);
         }
         return rows;
     }
