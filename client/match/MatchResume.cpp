@@ -1,4 +1,4 @@
-#include "client/match/Match.h"
+#include "client/match/MatchResume.h"
 
 #include "engine/device/Files.h"
 

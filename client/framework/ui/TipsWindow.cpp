@@ -69,7 +69,7 @@ void TipsWindow::OnBackKeyRecieved() { Tonvi::AudioManager::Play(SoundManager::S
 namespace {
 
 CondFlags flagOfSpecialMatch() {
-    const auto match = MasterData::SpMatch[MatchDataManager::matchId];
+    const auto match = MasterData::SpMatch[MatchDataManager::Current.matchId];
     switch (MasterData::SpMatchGroup[match.SpMatchGroupId()].SpMatchCat()) {
         case CSDEF::SP_MATCH::CAT::GUERRILLA: return CondFlags::TrainingMatch;
         case CSDEF::SP_MATCH::CAT::SKILL: return CondFlags::SkillMatch;
