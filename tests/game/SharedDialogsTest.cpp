@@ -1,12 +1,14 @@
 #include "client/framework/ui/MenuManager.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/framework/ui/TipsWindow.h"
+#include "client/options/FirstExplainManager.h"
 #include "client/store/Store.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/ClubSupporters.h"
 #include "client/workdata/WorkData.h"
 #include "engine/data/Json.h"
 #include "engine/ui/Text.h"
+#include "tests/support/DataFolder.h"
 #include "tests/support/Game.h"
 
 namespace {
@@ -95,6 +97,20 @@ TEST_F(SharedDialogs, MatchingEndsWithTheScreen) {
     EXPECT_FALSE(dialogs->IsActiveDeplicate(DialogManager::TYPE_DEPLICATE::TMDialogMatching));
     RunUntil([&] { return IsAt("OptionHome"); });
     EXPECT_TRUE(Qm::MenuManager::Instance()->IsInteractable());
+}
+
+Routine explainTwice() {
+    co_await Qm::FirstExplainManager::ShowExplain(1);
+    told += "explained ";
+    co_await Qm::FirstExplainManager::ShowExplain(1);
+}
+
+TEST_F(SharedDialogs, ExplanationsAreShownOnce) {
+    const DataFolder files;
+    EXPECT_FALSE(Qm::FirstExplainManager::IsAlreadyDisp(1));
+    Answer(dialogs->Start(explainTwice()));
+    EXPECT_NE(told.find("explained"), std::string::npos);
+    EXPECT_TRUE(Qm::FirstExplainManager::IsAlreadyDisp(1));
 }
 
 TEST_F(SharedDialogs, TipsFollowOneAnotherUntilTheyAreStopped) {
