@@ -23,7 +23,8 @@ void DTSelectMenuObj::SetUp(std::uint32_t seasonId, std::uint32_t clubId, CloseT
     _clubId = clubId;
     _test = std::move(test);
     std::vector<Choice> choices;
-    for (auto season : seasons) choices.push_back({int(season), std::to_string(Qm::MasterData::LeagueSeasonYear[season].SeasonYear())});
+    for (auto season : seasons)
+        choices.push_back({int(season), std::to_string(Qm::MasterData::LeagueSeasonYear[season].SeasonYear())});
     choices.push_back({0, GetText("TXT_SYS__CANCEL")});
     setContent(GetText("TXT_DT__SEASON"), "", choices);
 }

@@ -59,7 +59,9 @@ void DialogManager::SkipUserCard() {
 Running DialogManager::ShowSortFilter(SortFilterPopup::SORT sort, std::vector<SortFilterPopup::SORT> sorts,
                                       SortFilterPopup::Filters filters, Callback<Ref<SortFilterPopup>> callback) {
     return ShowPopup(this, SORT_FILTER, {
-        .open = With<SortFilterPopup>([=, disabled = _filterDisableList](auto& popup) { popup.Show(sort, sorts, disabled, filters); }),
+        .open = With<SortFilterPopup>([=, disabled = _filterDisableList](auto& popup) {
+            popup.Show(sort, sorts, disabled, filters);
+        }),
         .answer = With<SortFilterPopup>([=](auto& popup) { callback(&popup); })});
 }
 
@@ -101,7 +103,8 @@ Routine DialogManager::cardOverProc(Callback<CARDOVER_RESULT> callback, bool aut
     if (!isToList && !isToStore) {
         callback(CARDOVER_RESULT::Cancel);
     } else if (autoRequest) {
-        SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, isToList ? SceneNames::kCardListTop : SceneNames::kPBStoreTop);
+        SceneManager::Instance()->RequestScene(SceneManager::Action::Reset,
+                                               isToList ? SceneNames::kCardListTop : SceneNames::kPBStoreTop);
         callback(CARDOVER_RESULT::ToScene);
     } else {
         callback(isToList ? CARDOVER_RESULT::ToCardList : CARDOVER_RESULT::ToPbStore);

@@ -19,7 +19,9 @@ Running DialogManager::ShowNBHealSelect(CostType costType, std::vector<TYPE_HEAL
                                         std::uint32_t paramValue, Callback<TYPE_HEAL_SELECT> callback, bool isTournament,
                                         bool isEnough, bool hasStore) {
     return ShowDialogBase(this, SELECT, {
-        .open = With<NBDialogHealSelectObj>([=](auto& dialog) { dialog.Set(costType, choices, costValue, paramValue, isEnough, hasStore); }),
+        .open = With<NBDialogHealSelectObj>([=](auto& dialog) {
+            dialog.Set(costType, choices, costValue, paramValue, isEnough, hasStore);
+        }),
         .answer = With<NBDialogHealSelectObj>([=](auto& dialog) { callback(dialog.GetTypeSelect()); }),
         .isTournament = isTournament,
         .isLoading = true});
