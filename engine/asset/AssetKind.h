@@ -4,6 +4,7 @@
 #pragma once
 
 #include "engine/asset/Asset.h"
+#include "engine/data/Json.h"
 
 #include <functional>
 #include <vector>
@@ -30,6 +31,16 @@ const AssetKind* FindAssetKind(std::string_view type);
 template <std::derived_from<Asset> T>
 bool AddAssetKind(std::vector<std::string_view> endings, AssetReader read) {
     return AddAssetKind({NameOf<T>(), std::move(endings), std::move(read)});
+}
+
+// A RECORD, stored as JSON in NAME.json. It may name other assets.
+template <std::derived_from<Asset> T>
+bool AddRecordKind() {
+    return AddAssetKind<T>({"json"}, [](const AssetFile& file) {
+        auto record = std::make_shared<T>();
+        Read(*record, ParseJson(file.bytes));
+        return record;
+    });
 }
 
 }    // namespace engine

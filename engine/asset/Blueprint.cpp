@@ -1,7 +1,6 @@
 #include "engine/asset/Blueprint.h"
 
 #include "engine/asset/AssetKind.h"
-#include "engine/data/Json.h"
 #include "engine/object/Stored.h"
 
 namespace engine {

@@ -1,3 +1,4 @@
+#include "engine/asset/AssetKind.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/BundleCache.h"
 #include "engine/asset/BundleRequest.h"
@@ -123,6 +124,20 @@ TEST_F(Download, AssetsFindWhatTheirBundleNeeds) {
     EXPECT_FALSE(Bundles::Find("home"));
     EXPECT_TRUE(Bundles::Find("texts"));
     EXPECT_EQ(Told(), "");
+}
+
+struct Prices : Asset {
+    std::map<std::string, int> coins;
+    std::shared_ptr<TextAsset> note;
+    RECORD(coins, note)
+};
+const bool KNOWN = AddRecordKind<Prices>();
+
+TEST_F(Download, RecordsAreAssets) {
+    const auto pack = Pack::Read(Pack::Write({{"shop/prices.json", R"({"coins": {"ball": 5}, "note": "hello"})"}, {"hello.txt", "Hello"}}));
+    const auto prices = pack->Load<Prices>("shop/prices");
+    EXPECT_EQ(prices->coins["ball"], 5);
+    EXPECT_EQ(prices->note->Bytes, "Hello");
 }
 
 TEST_F(Download, LoadsEndBetweenFrames) {
