@@ -87,7 +87,7 @@ bool Packer::Run(const fs::path& out) {
 void Packer::runAll() {
     std::atomic<std::size_t> next = 0;
     std::vector<std::jthread> workers;
-    for (unsigned i = 0; i < std::max(2u, std::thread::hardware_concurrency() / 2); ++i)
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
         workers.emplace_back([&] {
             for (std::size_t at = next++; at < _tasks.size(); at = next++)
                 if (!_tasks[at].onMainThread) run(_tasks[at]);
