@@ -48,6 +48,12 @@ std::string debugInfo() {
                   Qm::AsBundleManager::NeedDownload() ? "Downloading" : "");
 }
 
+// For developers: what names this device to the services around the game. Here that is the advertising id alone.
+Routine showId() {
+    co_await Until([] { return !Qm::Util::GetAdId().empty(); });
+    Log("ShowId()\nGPSADID  :" + Qm::Util::GetAdId());
+}
+
 }    // namespace
 
 const char* CommonController::FirstScene = Qm::SceneNames::kInitial;
@@ -63,6 +69,7 @@ void CommonController::OnCreated() {
     }
     AdManager::Launch(Qm::UserSaveData::LoadPlayerId(), IntentPlugin::GetInitializeUrl());
     Qm::Util::SetupAdId();
+    if (Device::IsDevelopmentBuild) Start(showId());
     if (auto camera = Camera::Main()) camera->Background = {0, 0, 0};
 }
 
