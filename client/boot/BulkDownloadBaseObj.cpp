@@ -50,7 +50,6 @@ void BulkDownloadBaseObj::hideGroups() {
 }
 
 void BulkDownloadBaseObj::Setup() {
-    _isBusy = true;
     _skipRequest = false;
     hideGroups();
     _gaugeBar->SetValue(0);
@@ -80,7 +79,6 @@ Routine BulkDownloadBaseObj::downloadProc() {
     co_await Until([this] { return _skipRequest; });
     if (_task) _task->Dispose();
     disposeMovie();
-    _isBusy = false;
     co_await leave();
 }
 

@@ -21,7 +21,7 @@ class BulkDownloadBaseObj : public Component {
     Ref<Text> _perText;
     Ref<MovieDisplay> _dispVideo;                  // beside its player
     Ref<Qm::DownloadTask> _task;
-    bool _isBusy = false, _moviePlay = false, _skipRequest = false;
+    bool _moviePlay = false, _skipRequest = false;
 
     void OnCreated() override;
     void OnDestroyed() override;
