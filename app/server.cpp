@@ -1,4 +1,5 @@
 // The stand-in for the game's server: runs until it is told to end.
+#include "engine/asset/Resources.h"
 #include "engine/data/Json.h"
 #include "engine/device/Files.h"
 #include "standin/server/GameServer.h"
@@ -32,7 +33,7 @@ standin::GameServer::Cipher readCipher(const std::string& file) {
 }    // namespace
 
 int main(int count, char** arguments) try {
-    const auto packed = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/bundles";
+    const auto packed = engine::Resources::Folder() / "bundles";
     standin::GameServer::Options options{
         .Port = 8480, .Downloads = std::filesystem::exists(packed) ? packed.string() : "", .Site = "content/site",
         .LinkedAccount = "first"};    // one of those on the page that the client opens for a hand-over

@@ -1,7 +1,5 @@
 #include "engine/asset/Resources.h"
 
-#include <filesystem>
-
 namespace engine::Resources {
 
 namespace {
@@ -11,7 +9,8 @@ std::shared_ptr<Pack>& pack = *new std::shared_ptr<Pack>;
 
 }    // namespace
 
-void Open() { Use(Pack::Open(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/builtin.pack")); }
+std::filesystem::path Folder() { return std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content"; }
+void Open() { Use(Pack::Open(Folder() / "builtin.pack")); }
 void Use(std::shared_ptr<Pack> other) { pack = std::move(other); }
 const std::shared_ptr<Pack>& All() { return pack; }
 

@@ -4,9 +4,12 @@
 #include "engine/asset/AssetLoad.h"
 #include "engine/routine/Routine.h"
 
+#include <filesystem>
+
 namespace engine::Resources {
 
-void Open();                                       // content/builtin.pack beside the program
+std::filesystem::path Folder();                    // where the build puts all packs, beside the program
+void Open();                                       // builtin.pack there
 void Use(std::shared_ptr<Pack> pack);              // tests bring their own
 const std::shared_ptr<Pack>& All();                // none before that
 

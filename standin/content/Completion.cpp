@@ -230,8 +230,12 @@ Draft DefaultLayout(const std::string& name, const std::string& type, const Clas
     for (std::size_t i = 0; drawn != "Component" && !shared.Find(pathOf(drawn)); ++i) drawn = known && i < known->bases.size() ? known->bases[i] : "Component";
 
     Draft layout = shared.Get(pathOf(drawn));
-    if (const auto label = findNamed(layout, "Label"); label.layout)
-        if (auto* text = findPart(*label.layout, "engine::Text", classes)) text->with["text"] = inWords(name);
+    find(layout, [&](Draft& each) {    // its label, if nobody has written it
+        auto* text = each.name == "Label" ? findPart(each, "engine::Text", classes) : nullptr;
+        if (!text || text->with.Find("text")) return false;
+        text->with["text"] = inWords(name);
+        return true;
+    });
     auto value = findNamed(layout, "Value").layout;
     if (value) layout.name = name + " Row";
     else value = &layout;

@@ -19,7 +19,7 @@ struct Game : InWorld {
     using Action = Qm::SceneManager::Action;
 
     Audio audio{Audio::Output::MEMORY};
-    standin::GameServer server{{.Downloads = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/bundles",
+    standin::GameServer server{{.Downloads = Resources::Folder() / "bundles",
                                 .FollowsClient = true}};
     Ref<Qm::SceneManager> scenes;
     Ref<Qm::DialogManager> dialogs;
