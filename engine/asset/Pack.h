@@ -11,7 +11,7 @@
 
 namespace engine {
 
-class Pack : public std::enable_shared_from_this<Pack> {
+class Pack {
 public:
     using Files = std::map<std::string, std::string, std::less<>>;    // by path with its ending
 

@@ -2,6 +2,8 @@
 
 #include <cmath>
 #include <librsvg/rsvg.h>
+#include <png.h>
+#include <span>
 
 namespace content {
 
@@ -18,9 +20,27 @@ std::string escaped(const std::string& text) {
     return safe;
 }
 
-cairo_status_t append(void* png, const unsigned char* bytes, unsigned count) {
-    static_cast<std::string*>(png)->append(reinterpret_cast<const char*>(bytes), count);
-    return CAIRO_STATUS_SUCCESS;
+// Cairo multiplies colours by alpha, PNG files don't.
+void divide(std::span<std::uint8_t> pixels) {
+    for (std::size_t i = 0; i < pixels.size(); i += 4)
+        if (const int alpha = pixels[i + 3]; alpha != 0 && alpha != 255)
+            for (std::size_t part = i; part < i + 3; ++part) pixels[part] = std::uint8_t(std::min(255, (pixels[part] * 255 + alpha / 2) / alpha));
+}
+
+// Quickly: there are thousands of them, and flat drawings are small in any case.
+std::string toPng(cairo_surface_t* surface) {
+    cairo_surface_flush(surface);
+    const int width = cairo_image_surface_get_width(surface), height = cairo_image_surface_get_height(surface);
+    const int row = cairo_image_surface_get_stride(surface);
+    std::uint8_t* pixels = cairo_image_surface_get_data(surface);
+    divide({pixels, std::size_t(row) * height});
+    png_image image{.version = PNG_IMAGE_VERSION, .width = png_uint_32(width), .height = png_uint_32(height), .format = PNG_FORMAT_BGRA,
+                    .flags = PNG_IMAGE_FLAG_FAST};
+    std::string png(PNG_IMAGE_PNG_SIZE_MAX(image), 0);
+    png_alloc_size_t size = png.size();
+    if (!png_image_write_to_memory(&image, png.data(), &size, 0, pixels, row, nullptr)) throw std::runtime_error(image.message);
+    png.resize(size);
+    return png;
 }
 
 }    // namespace
@@ -48,9 +68,7 @@ std::string DrawPng(const std::string& svg, double scale) {
         g_clear_error(&error);
         throw std::invalid_argument(what);
     }
-    std::string png;
-    cairo_surface_write_to_png_stream(surface.get(), append, &png);
-    return png;
+    return toPng(surface.get());
 }
 
 std::string FillDrawing(std::string svg, const std::map<std::string, std::string>& values) {

@@ -7,6 +7,7 @@
 #include "standin/content/SourceFile.h"
 
 #include <algorithm>
+#include <atomic>
 #include <iostream>
 #include <thread>
 

@@ -5,7 +5,6 @@
 #include "standin/content/Workshop.h"
 #include "standin/content/WritePacks.h"
 
-#include <atomic>
 #include <mutex>
 
 namespace content {
