@@ -90,7 +90,7 @@ private:
         if (auto* text = std::get_if<std::string>(&data.value)) {
             for (std::size_t at = 0; at < text->size();) {
                 const auto end = std::min(text->find_first_of(" ;:", at), text->size());
-                _called.insert(text->substr(at, end - at));
+                _drawn.insert(text->substr(at, end - at));
                 at = end + 1;
             }
         } else if (auto* items = std::get_if<Data::List>(&data.value)) {
@@ -106,6 +106,7 @@ private:
         const Classes::Class& type;
         std::string path;
         std::vector<Draft> rows;
+        std::set<std::string> called;          // handlers that have a widget among the rows
     };
 
     void completePart(Draft& object, std::size_t index, const Classes::Class& type) {
@@ -113,7 +114,7 @@ private:
         const auto before = object.below;
         const auto rest = makeRest(object);
         if (!rest) return;
-        Part part{object, type, *rest, {}};
+        Part part{object, type, *rest, {}, {}};
         Data::Table missing;
         for (auto& [name, field] : type.fields) {
             const auto isIt = [&name](auto& each) { return engine::IsFieldNamed(name, each.name); };
@@ -121,7 +122,7 @@ private:
             if (auto value = valueFor(part, name, field)) missing[name] = *value;
         }
         for (auto& handler : type.handlers)
-            if (!_called.contains(handler)) addRow(part, handler, "engine::Button");
+            if (!isCalled(part, handler)) addRow(part, handler, "engine::Button");
 
         if (part.rows.empty()) object.below = before;
         else std::ranges::move(part.rows, std::back_inserter(findAt(object, part.path).below));
@@ -187,8 +188,9 @@ private:
     // For a field or a handler. Gives the way to what the row is about.
     std::string addRow(Part& part, const std::string& name, const std::string& type) {
         Draft row = DefaultLayout(name, type, _classes, _shared);
+        if (isGames(type)) collectWords(row.ToData());
         const auto value = findNamed(row, name);
-        bind(part.type, *value.layout, name);
+        bind(part, *value.layout, name);
         if (isGames(type)) {
             ++_depth;
             Complete(row);
@@ -200,24 +202,26 @@ private:
     }
 
     // A widget calls the handler of its name: the button "_btnEasy" calls "OnClickEasy".
-    void bind(const Classes::Class& type, Draft& object, const std::string& name) {
-        for (auto& handler : type.handlers) {
-            if (inWords(handler) != inWords(name) || _called.contains(handler)) continue;
+    void bind(Part& part, Draft& object, const std::string& name) const {
+        for (auto& handler : part.type.handlers) {
+            if (inWords(handler) != inWords(name) || isCalled(part, handler)) continue;
             for (auto& [widget, event] : {std::pair("engine::Button", "clicked"), {"engine::Toggle", "changed"}, {"engine::Slider", "changed"},
                                           {"engine::Dropdown", "changed"}, {"engine::InputField", "ended"}}) {
                 if (!has(object, widget)) continue;
                 findPart(object, widget, _classes)->with[event] = handler;
-                _called.insert(handler);
+                part.called.insert(handler);
                 return;
             }
         }
     }
 
+    bool isCalled(const Part& part, const std::string& handler) const { return _drawn.contains(handler) || part.called.contains(handler); }
+
     const Classes& _classes;
     const SharedLayouts& _shared;
-    std::set<std::string, std::less<>> _called;    // all that may be the name of a handler that a widget calls
+    std::set<std::string> _drawn;                  // all texts in the layout: what may be a handler that a widget calls
     std::set<std::string> _records;                // being completed
-    std::vector<const Draft*> _around;            // the objects being completed, from the outermost one
+    std::vector<const Draft*> _around;             // the objects being completed, from the outermost one
     int _depth = 0;
 };
 

@@ -23,8 +23,10 @@ public:
     Ref<Text> _txtName;
     Ref<Team> _team;
     Ref<Player> _captain;
+    void OnClickDetail() { told += "detail "; }
 };
 STORED(Player, _txtName, _team, _captain)
+HANDLERS(Player, OnClickDetail)
 
 class Team : public Component {
     COMPONENT(Team, Component)
@@ -95,7 +97,7 @@ TEST_F(Completion, AClassAloneBecomesAScreen) {
     Told();
     for (auto button : screen->GetBelow<Button>()) button->Clicked.Call(button);
     team->_tglSound->SetOn(true);
-    EXPECT_EQ(Told(), "easy back on ") << "each handler has one widget";
+    EXPECT_EQ(Told(), "detail detail detail easy back on ") << "each handler has one widget";
     for (auto text : screen->GetBelow<Text>()) EXPECT_GE(text->Place().Size().x, 100) << text->GetText();
 }
 
