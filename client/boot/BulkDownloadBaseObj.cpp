@@ -8,7 +8,7 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/FadeManager.h"
 #include "client/framework/ui/SpinnerManager.h"
-#include "client/modes/Modes.h"
+#include "client/modes/FriendBattle.h"
 #include "client/options/Options.h"
 #include "client/platform/Platform.h"
 #include "client/sound/Sound.h"

@@ -1,6 +1,9 @@
 #include "client/platform/WebViewManager.h"
 
 #include "client/boot/LocalSaveData.h"
+#include "client/framework/dialog/DialogManager.h"
+#include "client/framework/scene/ResidentManager.h"
+#include "client/framework/text/TextResources.h"
 #include "client/framework/ui/CanvasManager.h"
 #include "client/net/ServerUrl.h"
 #include "client/net/webapi/HxClientConfig.h"
@@ -10,12 +13,21 @@
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/Resources.h"
 #include "engine/device/Clock.h"
+#include "engine/net/Network.h"
 #include "engine/text/Format.h"
 
 #include <algorithm>
 #include <cctype>
 
-namespace { Ref<WebView> shown; }
+namespace {
+
+Ref<WebView> shown;
+
+Routine openSite(std::string address) {
+    if (co_await WebViewManager::CheckNetwork()) WebViewManager::OpenWebView(std::move(address), {});
+}
+
+}    // namespace
 
 void WebViewManager::OpenWebView(std::string address, Opening how) {
     if (shown) shown->Close();
@@ -26,8 +38,14 @@ void WebViewManager::OpenWebView(std::string address, Opening how) {
     shown->Open(std::move(address), std::move(how));
 }
 
+Answer<bool> WebViewManager::CheckNetwork() {
+    if (Network::IsReachable()) co_return true;
+    co_await Qm::DialogManager::Instance()->Ask({.message = Qm::TextResources::GetText("WEBPAGE_ERROR__CLI_POPUP")});
+    co_return false;
+}
+
 void WebViewManager::OpenWebViewSite(const std::string& page, const std::vector<std::string>& addQuerys) {
-    OpenWebView(CreateUrl(page, addQuerys), {});
+    Qm::ResidentManager::Instance()->Start(openSite(CreateUrl(page, addQuerys)));
 }
 
 // A window of the game has no browser beside it that could find the way back.

@@ -14,6 +14,7 @@ struct WebViewManager {
     };
 
     static void OpenWebView(std::string address, Opening how);    // one at a time: a new one replaces the old one
+    static Answer<bool> CheckNetwork();            // false if there is none, and the player has been told
     static void OpenWebViewSite(const std::string& page, const std::vector<std::string>& addQuerys = {});
     static bool IsWebViewOpen();
     static void SetClosable(bool closable);

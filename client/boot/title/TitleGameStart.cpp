@@ -11,6 +11,7 @@
 #include "client/master/tables/Stage.h"
 #include "client/match/MatchDataManager.h"
 #include "client/match/MatchResume.h"
+#include "client/modes/FriendBattle.h"
 #include "client/modes/Modes.h"
 #include "client/net/HxTime.h"
 #include "client/net/Net.h"

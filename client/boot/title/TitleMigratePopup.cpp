@@ -43,7 +43,7 @@ void TitleMigratePopup::OnClickBtnOrvaneId() {
 Routine TitleMigratePopup::orvaneIdCheckProc() {
     _isChecking = true;
     _cvg->SetInteractable(false);
-    _orvaneId = co_await OrvaneId::AskForCode(OrvaneId::EntryState::GetId);
+    if (co_await WebViewManager::CheckNetwork()) _orvaneId = co_await OrvaneId::AskForCode(OrvaneId::EntryState::GetId);
     _isChecking = false;
     _cvg->SetInteractable(true);
     if (!_orvaneId.empty()) answer(int(Type::OrvaneId), {});

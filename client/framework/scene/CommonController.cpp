@@ -10,9 +10,11 @@
 #include "client/framework/util/Device.h"
 #include "client/modes/FriendBattle.h"
 #include "client/platform/Platform.h"
+#include "client/platform/WebViewManager.h"
 #include "client/sound/Sound.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/device/Window.h"
+#include "engine/net/Network.h"
 #include "engine/render/Camera.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Text.h"
@@ -67,6 +69,7 @@ void CommonController::OnCreated() {
         mDebugSettingObj = Spawn(*mDebugSettingBlueprint);
         mDebugSettingObj->SetActive(false);
     }
+    Network::SetBrowser(WebViewManager::OpenBrowser);
     AdManager::Launch(Qm::UserSaveData::LoadPlayerId(), IntentPlugin::GetInitializeUrl());
     Qm::Util::SetupAdId();
     if (Device::IsDevelopmentBuild) Start(showId());

@@ -1,0 +1,43 @@
+#include "client/platform/WebView.h"
+#include "engine/net/Network.h"
+#include "tests/support/Game.h"
+
+namespace {
+
+struct WebPages : Game {
+    void Open(const std::string& page) {
+        WebViewManager::OpenWebView(server.Address() + page, {.onMessage = {dialogs, [](std::string message) { told += message + " "; }}});
+        Frames(20);
+    }
+    void Tap(const std::string& target) {
+        FindFirst<WebView>()->OnLink(target);
+        Frames(20);
+    }
+};
+
+TEST_F(WebPages, OnlyTheOneThatWasOpenedSpeaksToTheGame) {
+    server.Intercept([](const standin::HttpRequest&) { return standin::HttpReply{.body = "<html><body><p>a page</p></body></html>"}; });
+    Told();
+    Open("/consent");
+    Tap("Host.call('maybe')");
+    EXPECT_EQ(Told(), "loaded maybe ");
+    Tap(server.Address() + "/elsewhere");
+    Tap("Host.call('ok')");
+    EXPECT_EQ(Told(), "");
+    WebViewManager::OnClose();
+    Frames(1);
+    EXPECT_FALSE(WebViewManager::IsWebViewOpen());
+}
+
+TEST_F(WebPages, AreNotOpenedWithoutNetwork) {
+    Network::SetReachable(false);
+    WebViewManager::OpenWebViewSite("news/index.php");
+    Frames(40);
+    EXPECT_TRUE(dialogs->IsActiveMsgDialog() && !WebViewManager::IsWebViewOpen());
+    Press(Key::BACK);
+    Frames(40);
+    EXPECT_FALSE(dialogs->IsActiveMsgDialog() || WebViewManager::IsWebViewOpen());
+    Network::SetReachable(true);
+}
+
+}    // namespace
