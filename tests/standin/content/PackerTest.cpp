@@ -1,0 +1,66 @@
+#include "standin/content/Packer.h"
+
+#include "engine/asset/BundleManifest.h"
+#include "engine/asset/Pack.h"
+#include "engine/data/Json.h"
+#include "engine/object/Describe.h"
+
+#include <fstream>
+
+namespace {
+
+namespace fs = std::filesystem;
+using engine::Pack;
+
+struct PackerTest : testing::Test {
+    const fs::path folder = fs::temp_directory_path() / ("vmard-packer-" + std::to_string(getpid())), out = folder / "out";
+
+    ~PackerTest() override { fs::remove_all(folder); }
+
+    void Write(const std::string& path, const std::string& text) const {
+        const fs::path file = folder / "content" / path;
+        fs::create_directories(file.parent_path());
+        std::ofstream(file) << text;
+    }
+
+    // What it complains about.
+    std::string Run() const {
+        const content::Workshop workshop(folder / "content", folder / "kept", ToJson(engine::DescribeClasses()));
+        content::Packer packer(workshop);
+        packer.AddSources();
+        testing::internal::CaptureStderr();
+        const bool isFine = packer.Run(out);
+        const std::string told = testing::internal::GetCapturedStderr();
+        EXPECT_EQ(isFine, told.empty());
+        return told;
+    }
+};
+
+TEST_F(PackerTest, BundlesKnowWhoseAssetsTheyUse) {
+    Write("shared/default/Screen.layout.xml", "<Object/>");
+    Write("shared/default/List.layout.xml", "<Object><Rest><VerticalGroup/></Rest></Object>");
+    Write("shared/default/Component.layout.xml", "<Object/>");
+    Write("bundles/qm/common/ball.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='8' height='8' data-border='1 2 3 4'/>");
+    Write("bundles/qm/page/Page.layout.xml", "<Object><Image sprite='ball'/></Object>");
+    Write("bundles/qm/home/Home.layout.xml", "<Object><Image sprite='ball'/></Object>");
+    ASSERT_EQ(Run(), "");
+
+    const fs::path home = out / "bundles/Android/qm/home";
+    const auto before = fs::last_write_time(home);
+    EXPECT_EQ(Pack::Open(home)->Needs(), std::vector<std::string>{"qm/common"});
+    const auto common = Pack::Open(out / "bundles/Android/qm/common");
+    EXPECT_EQ(common->File("ball.sprite"), R"({"border": "1 2 3 4"})");
+    const auto manifest = Pack::Open(out / "bundles/Android/Android")->Load<engine::BundleManifest>("AssetBundleManifest");
+    EXPECT_EQ(manifest->Needs("qm/home"), std::vector<std::string>{"qm/common"});
+    EXPECT_EQ(manifest->Names().size(), 3);
+
+    fs::remove_all(folder / "content/bundles/qm/page");
+    ASSERT_EQ(Run(), "");
+    EXPECT_EQ(fs::last_write_time(home), before) << "what did not change is not written again";
+    EXPECT_FALSE(fs::exists(out / "bundles/Android/qm/page"));
+
+    Write("bundles/qm/home/Home.layout.xml", "<Object><Image sprite='bell'/></Object>");
+    EXPECT_EQ(Run(), (folder / "content/bundles/qm/home/Home.layout.xml").string() + ": there is no engine::Sprite bell\n");
+}
+
+}    // namespace
