@@ -16,6 +16,7 @@
 
 #include <filesystem>
 #include <iostream>
+#include <thread>
 
 using namespace engine;
 
@@ -31,6 +32,9 @@ constexpr char HELP[] = R"(vmard [options]
   --data DIR       where the player's files are kept (~/.local/share/vmard; off screen nothing is kept)
   --describe       lists all component classes with their fields and handlers, for the packer
 )";
+
+// For displays that don't hold frames back, as those of hidden windows.
+constexpr std::chrono::milliseconds SHORTEST_FRAME(15);
 
 struct Options {
     bool isHeadless = false, showsWindow = false, showsLogo = false;
@@ -89,6 +93,7 @@ int play(const Options& options) {
         const auto now = std::chrono::steady_clock::now();
         const std::chrono::duration<double> passed = now - std::exchange(before, now);
         world.Frame(options.isHeadless ? 1 / 60.0 : passed.count());
+        if (!options.isHeadless) std::this_thread::sleep_until(now + SHORTEST_FRAME);
     }
     return player.HasFailed() ? 1 : 0;
 }
