@@ -60,24 +60,24 @@ void DMTopBaseObj::OnUpdate() {
 }
 
 void DMTopBaseObj::start(Work work) {
-    if (_isBusy) return;
+    if (!_busy.IsFree()) return;
     Tonvi::AudioManager::Play(SoundManager::SE_OK);
     Start(workProc(work));
 }
 
 Routine DMTopBaseObj::workProc(Work work) {
-    _isBusy = true;
+    auto busy = _busy.Take();
     co_await (this->*work)();
-    _isBusy = false;
+    busy = {};
     if (work != &DMTopBaseObj::orvaneIdPreSettingProc) rebuildScreen();    // that one has changed nothing yet
 }
 
 void DMTopBaseObj::rebuildScreen() {
-    if (!_isBusy) Start(setupProc());
+    if (_busy.IsFree()) Start(setupProc());
 }
 
 Routine DMTopBaseObj::setupProc() {
-    _isBusy = true;
+    auto busy = _busy.Take();
     _rootGroup->SetBlocksTouches(false);
     [[maybe_unused]] const auto reply = co_await Net::Request(Net::User::GetMigrationInfo{});
     const auto info = WorkData::Work::Result().User().GetMigrationInfo();
@@ -90,7 +90,7 @@ Routine DMTopBaseObj::setupProc() {
     _accountState = _LoginId.empty() ? NoLogin : _googleId.empty() ? EmptyId : ValidId;
     updateAccountSetupReleaseButton();
     updateSignInOutButton();
-    _isBusy = false;
+    busy = {};
     _rootGroup->Owner()->SetActive(true);
     co_await schemeCheckProc();
 }
@@ -119,20 +119,21 @@ Routine DMTopBaseObj::schemeCheckProc() {
     const std::string url = co_await OrvaneId::WaitForReturn(SCHEME_CHECK_SEC), code = OrvaneId::CodeOf(url);
     _rootGroup->SetBlocksTouches(true);
     if (!std::exchange(_isLinking, false) || code.empty()) co_return;
-    _isBusy = true;
+    auto busy = _busy.Take();
     co_await orvaneIdSettingProc(code);
-    _isBusy = false;
+    busy = {};
     rebuildScreen();
 }
 
 void DMTopBaseObj::OnCloseButtonClicked() {
-    if (std::exchange(_isBusy, true)) return;
+    if (!_busy.IsFree()) return;
+    _leaving = _busy.Take();
     MainHomeBaseObj::IsShowMenuDefault = true;
     SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
 }
 
 void DMTopBaseObj::OnBackKeyRecieved() {
-    if (_isBusy || !_rootGroup->BlocksTouches()) Tonvi::AudioManager::Play(SoundManager::SE_NG);
+    if (!_busy.IsFree() || !_rootGroup->BlocksTouches()) Tonvi::AudioManager::Play(SoundManager::SE_NG);
     else OnCloseButtonClicked();
 }
 

@@ -33,7 +33,9 @@ private:
     std::shared_ptr<Sprite> _accountSetupButtonSprite, _accountReleaseButtonSprite, _signInButtonSprite, _signOutButtonSprite;
     Ref<Object> _googleUserRoot, _mismatchObj;     // another id is linked than the one that is signed in
 
-    bool _isBusy = false, _isSetup = false;
+    Counted _busy;
+    Counted::Hold _leaving;
+    bool _isSetup = false;
     bool _isLinking = false;                       // the player is on the account service's page, sent there from here
     std::string _LoginId, _googleId;               // who is signed in, who is linked
     AccountState _accountState = AccountState::None;

@@ -28,13 +28,12 @@ void TitleBaseObj::OnBackButtonClicked() {
 }
 
 Routine TitleBaseObj::appQuit() {
-    _isBusy = true;
+    const auto busy = _busy.Take();
     const int button = co_await DialogManager::Instance()->Ask(
         {.message = TextResources::GetText("TXT_TITLE__QUIT_MESSAGE"), .templ = TemplateType::NoYes,
          .title = TextResources::GetText("TXT_TITLE__QUIT_TITLE"), .size = DialogManager::SizeType::Small,
          .option = MessageDialog::Option::Default()});
     if (button == BUTTON_YES) Device::Quit();
-    _isBusy = false;
 }
 
 void TitleBaseObj::OnClickCacheClear() {
@@ -42,7 +41,7 @@ void TitleBaseObj::OnClickCacheClear() {
 }
 
 Routine TitleBaseObj::cacheClearProc() {
-    _isBusy = true;
+    const auto busy = _busy.Take();
     const auto text = [](const char* id) { return TextResources::GetText(id); };
     const int button = co_await DialogManager::Instance()->Ask(
         {.message = text("TXT_TITLE__CACHE_CLEAR3"), .templ = TemplateType::NoYes, .title = text("TXT_TITLE__CACHE_CLEAR2"),
@@ -58,7 +57,6 @@ Routine TitleBaseObj::cacheClearProc() {
             SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kInitial);
         }
     }
-    _isBusy = false;
 }
 
 void TitleBaseObj::OnShowWebButtonClicked(const std::string& address) {

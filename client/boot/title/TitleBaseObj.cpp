@@ -52,7 +52,7 @@ void TitleBaseObj::setPopup(PopupType type) {
     found->second->Open();
 }
 
-bool TitleBaseObj::IsBusy() const { return _isBusy || _isStarted || _popupMaskObj->IsOn(); }
+bool TitleBaseObj::IsBusy() const { return !_busy.IsFree() || _isStarted || _popupMaskObj->IsOn(); }
 
 void TitleBaseObj::SetIsStarted(bool started) {
     _isStarted = started;

@@ -70,7 +70,7 @@ private:
     Ref<title::TitleGDPRMenu> _gdprMenu;
 
     std::map<PopupType, Ref<TitlePopupBase>> _popups;
-    bool _isBusy = false;                          // a side action is under way
+    Counted _busy;                                 // a side action is under way
     bool _isStarted = false;
     std::optional<bool> _consent;                  // what the consent page has told
     DateTime _migrateResetDt;                      // when accounts can be handed over again

@@ -17,7 +17,6 @@ HANDLERS(TitleMigratePopup, OnClickBtnOrvaneId, OnClickBtnOsId, OnClickBtnPlayer
 void TitleMigratePopup::Setup() {
     TitlePopupBase::Setup();
     _orvaneId.clear();
-    _isChecking = false;
     _cvg->SetInteractable(true);
     _osText->SetText(TextResources::GetText("TXT_TITLE__OS_ANDROID"));
     if (!Device::IsDevelopmentBuild && _playerIdRootObj) DestroyNow(_playerIdRootObj);
@@ -41,10 +40,10 @@ void TitleMigratePopup::OnClickBtnOrvaneId() {
 }
 
 Routine TitleMigratePopup::orvaneIdCheckProc() {
-    _isChecking = true;
+    auto checking = _checking.Take();
     _cvg->SetInteractable(false);
     if (co_await WebViewManager::CheckNetwork()) _orvaneId = co_await OrvaneId::AskForCode(OrvaneId::EntryState::GetId);
-    _isChecking = false;
+    checking = {};
     _cvg->SetInteractable(true);
     if (!_orvaneId.empty()) answer(int(Type::OrvaneId), {});
 }

@@ -13,7 +13,7 @@ public:
 
     void Setup() override;
     void Open() override;
-    bool IsBusy() const override { return _isChecking || TitlePopupBase::IsBusy(); }
+    bool IsBusy() const override { return !_checking.IsFree() || TitlePopupBase::IsBusy(); }
     Type MigrateType() const { return Type(answer()); }
     const std::string& OrvaneId() const { return _orvaneId; }    // a code that is good for one time
     std::string PlayerId() const;
@@ -26,7 +26,7 @@ private:
     Ref<Object> _playerIdRootObj;                  // for developers
     Ref<InputField> _playerIdText;
     std::string _orvaneId;
-    bool _isChecking = false;
+    Counted _checking;
 
     void OnClickBtnOrvaneId();
     void OnClickBtnOsId();

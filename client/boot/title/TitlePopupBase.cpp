@@ -9,7 +9,7 @@ STORED(TitlePopupBase, _window)
 HANDLERS(TitlePopupBase, OnClickBtnBack)
 
 void TitlePopupBase::Setup() {
-    _isMoving = _isActive = _isAnswered = false;
+    _isActive = _isAnswered = false;
     _answer = 0;
     _window->Owner()->SetActive(false);
 }
@@ -31,11 +31,11 @@ void TitlePopupBase::answer(int type, std::string_view sound) {
 }
 
 Routine TitlePopupBase::move(bool opening) {
-    _isMoving = true;
+    auto moving = _moving.Take();
     if (opening) _window->Open();
     else _window->Close();
     co_await Until([this] { return !_window->IsBusy(); });
-    _isMoving = false;
+    moving = {};
     _isActive = opening;
 }
 

@@ -12,7 +12,8 @@ class TitlePopupBase : public PopupBase {
     COMPONENT(TitlePopupBase, PopupBase)
 
     Ref<WindowAction> _window;
-    bool _isMoving = false, _isActive = false, _isAnswered = false;
+    Counted _moving;
+    bool _isActive = false, _isAnswered = false;
     int _answer = 0;
 
     Routine move(bool opening);
@@ -28,7 +29,7 @@ protected:
 public:
     virtual void Setup();                          // hidden, when the title begins
     virtual void Open();
-    virtual bool IsBusy() const { return _isMoving; }
+    virtual bool IsBusy() const { return !_moving.IsFree(); }
     bool IsActive() const { return _isActive; }    // from the start of its opening to the end of its closing
     void OnBackKeyRecieved() override;
 };
