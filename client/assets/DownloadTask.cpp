@@ -33,12 +33,11 @@ Ref<DownloadTask> DownloadTask::Create(std::vector<DownloadBundleElm> list, Repo
 }
 
 void DownloadTask::Run() {
-    if (std::exchange(_start, true)) return;
-    _isBusy = true;
-    Start(run());
+    if (!std::exchange(_start, true)) Start(run());
 }
 
 Routine DownloadTask::run() {
+    auto busy = _busy.Take();
     for (const auto& bundle : _list) {
         co_await Until([this] { return !_pause || _cancel; });
         if (_cancel) break;
@@ -46,7 +45,7 @@ Routine DownloadTask::run() {
         _loadedSize += bundle.size;
         _onDownload(this);
     }
-    _isBusy = false;
+    busy = {};
     _onComplete(this);
 }
 

@@ -29,7 +29,7 @@ public:
     bool IsCanceled() const { return _cancel; }
     void Dispose();
 
-    bool IsBusy() const { return _isBusy; }
+    bool IsBusy() const { return !_busy.IsFree(); }
     std::uint64_t TotalSize() const { return _totalSize; }
     std::uint64_t LoadedSize() const { return _loadedSize; }
     float LoadedRate() const;                          // 0 to 1
@@ -37,7 +37,8 @@ public:
 private:
     std::vector<DownloadBundleElm> _list;
     Report _onDownload, _onComplete;
-    bool _start = false, _pause = false, _cancel = false, _isBusy = false;
+    bool _start = false, _pause = false, _cancel = false;
+    Counted _busy;                                     // free again also if a report fails
     std::uint64_t _loadedSize = 0, _totalSize = 0;
 
     Routine run();

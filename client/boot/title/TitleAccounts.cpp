@@ -2,6 +2,7 @@
 #include "client/boot/TitleCommon.h"
 #include "client/boot/title/TitleBaseObj.h"
 #include "client/boot/title/TitleMigratePopup.h"
+#include "client/common/Constants.h"
 #include "client/common/WebAddresses.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
@@ -25,8 +26,6 @@
 
 using namespace Qm;
 using WorkData::Work;
-
-constexpr int BEGGINER_EXPLAIN_ID = 1;
 
 Routine TitleBaseObj::newDataCreateProc() {
     const Net::CommandResult reply = co_await Net::Request(
@@ -141,7 +140,7 @@ Routine TitleBaseObj::reconstructionLocalSetting(std::string authToken, std::str
     const DateTime now = HxTime::GetNowJST();
     co_await keepAccount({.PlayerId = playerId, .AuthToken = authToken});
     LocalSaveData::SaveTutorialProgress(LocalSaveData::PROGRESS::END);
-    LocalSaveData::SaveFirstExplainFlag(BEGGINER_EXPLAIN_ID, true);
+    LocalSaveData::SaveFirstExplainFlag(Constants::FirstExplain::BEGGINER_EXPLAIN_ID, true);
     LocalSaveData::SaveLastNewArrivalFormationCheckDate(now);
 }
 

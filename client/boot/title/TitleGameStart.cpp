@@ -2,6 +2,7 @@
 #include "client/boot/BulkDownload.h"
 #include "client/boot/TitleCommon.h"
 #include "client/boot/title/TitleBaseObj.h"
+#include "client/common/Constants.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
@@ -39,7 +40,9 @@ using SizeType = DialogManager::SizeType;
 
 namespace {
 
-constexpr int BEGGINER_EXPLAIN_ID = 1, BUTTON_OK = 1;
+using Constants::FirstExplain::BEGGINER_EXPLAIN_ID;
+
+constexpr int BUTTON_OK = 1;
 
 std::string text(const char* id) { return TextResources::GetText(id); }
 
@@ -47,8 +50,10 @@ void leaveFor(const std::string& scene, SceneManager::Action how = SceneManager:
     SceneManager::Instance()->RequestScene(how, scene);
 }
 
+// The answer decides over a match or a draw, so a dialog that is open already is waited for.
 Answer<int> ask(std::string message, const char* title, TemplateType templ, SizeType size = SizeType::Small) {
-    return DialogManager::Instance()->Ask(
+    co_await Until([] { return !DialogManager::Instance()->IsActiveMsgDialog(); });
+    co_return co_await DialogManager::Instance()->Ask(
         {.message = std::move(message), .templ = templ, .title = text(title), .size = size, .option = MessageDialog::Option::Default()});
 }
 
