@@ -54,7 +54,6 @@ Routine FirstExplainManager::showPage(PageInfo page, bool isLast) {
     const auto dialogs = DialogManager::Instance();
     std::shared_ptr<Sprite> picture;
     if (!page.picture.empty()) picture = co_await Assets::Load<Sprite>("packdata/misc/" + page.picture, page.picture, true);
-    co_await Until([dialogs] { return !dialogs->IsActiveMsgDialog(); });
 
     DialogManager::Message message{.message = page.message,
                                    .labels = {TextResources::GetText(isLast ? "TXT_SYS__CLOSE" : "TXT_SYS__NEXT")},

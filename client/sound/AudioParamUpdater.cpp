@@ -10,11 +10,10 @@ void AudioParamUpdater::Set(float value) {
 }
 
 void AudioParamUpdater::MoveTo(float target, float seconds) {
-    if (_value == target) return;
     _target = target;
     _perSecond = seconds > 0 ? (target - _value) / seconds : 0;
     _lastStep = Now();
-    _moving = true;
+    _moving = _value != target;
 }
 
 void AudioParamUpdater::LowerTo(float target, float seconds) {

@@ -11,7 +11,7 @@ public:
     bool IsMoving() const { return _moving; }
 
     void Set(float value);
-    void MoveTo(float target, float seconds);    // nothing if it's there, even if it's about to leave
+    void MoveTo(float target, float seconds);    // it stays if it's there, even if it was about to leave
     void LowerTo(float target, float seconds);   // nothing if it's already bound for less
     bool Step();                                 // once a frame; whether it has moved
     void Restart();                              // the time since the last step doesn't count

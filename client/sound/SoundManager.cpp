@@ -46,7 +46,8 @@ void SoundManager::PlayBgm(BGM_TYPE type) {
     if (type == BGM_TYPE::None) return StopBgm();
     const auto self = Instance();
     const std::string label = getBgmLabel(type);
-    if (!self || label.empty() || label == self->_currentBgm || label == self->_loadingBgm) return;
+    if (!self || label.empty() || label == self->_loadingBgm) return;
+    if (label == self->_currentBgm && self->_bgmStopping.IsFree()) return self->cancelLoadingBgm();
     self->_loadingBgm = label;
     self->Start(self->startBgm(label, self->_bgmStops));
 }
@@ -54,9 +55,13 @@ void SoundManager::PlayBgm(BGM_TYPE type) {
 void SoundManager::StopBgm() {
     const auto self = Instance();
     if (!self) return;
-    self->_bgmStops++;
-    self->_loadingBgm.clear();
+    self->cancelLoadingBgm();
     self->Start(self->stopBgm());
+}
+
+void SoundManager::cancelLoadingBgm() {
+    ++_bgmStops;
+    _loadingBgm.clear();
 }
 
 void SoundManager::ClearBgmLabel() {
@@ -129,6 +134,7 @@ Routine SoundManager::startBgm(std::string label, int stops) {
 
 Routine SoundManager::stopBgm() {
     if (_currentBgm.empty()) co_return;
+    const auto stopping = _bgmStopping.Take();
     co_await waitForBgm();
     if (!_bgmBusy.IsFree()) co_return;
     const auto busy = _bgmBusy.Take();

@@ -39,6 +39,7 @@ private:
     void OnCreated() override;
     void OnStart() override;
 
+    void cancelLoadingBgm();
     Routine setupAudioLabels();
     Routine startBgm(std::string label, int stops);
     Routine stopBgm();
@@ -50,6 +51,7 @@ private:
 
     // Music is loaded, stopped and cleared by one routine at a time.
     Counted _bgmBusy, _clearing;
+    Counted _bgmStopping;                    // until the current music is silent
     std::string _currentBgm, _loadingBgm;    // labels
     std::set<std::string> _loadedBgm;        // since the last clearing
     int _bgmStops = 0;                       // so many cancelled what was loading then

@@ -93,6 +93,7 @@ public:
 
     void Release(Vec2 position) {
         Move(position);
+        look();    // something may have opened above a finger that rested
         if (!_taken) UP.Deliver(_touched, _event);
         if (!_taken && _clicked && CLICK.Nearest(_event.over) == _clicked) CLICK.Tell(_clicked, _event);
         if (_event.dragged) {

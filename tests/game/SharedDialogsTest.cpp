@@ -99,6 +99,27 @@ TEST_F(SharedDialogs, MatchingEndsWithTheScreen) {
     EXPECT_TRUE(Qm::MenuManager::Instance()->IsInteractable());
 }
 
+// Whoever has found an opponent closes the search, and so does the next screen once more.
+TEST_F(SharedDialogs, MatchingOpensAgainAfterACloseTooMany) {
+    const auto type = DialogManager::TYPE_DEPLICATE::TMDialogMatching;
+    const auto close = [&] {
+        dialogs->Start(dialogs->CloseDialogDeplicate(type, false));
+        Frames(120);
+    };
+    close();
+    const auto matching = dialogs->ShowDialogTMMatching(false);
+    RunUntil([&] { return !dialogs->IsLoading(); });
+    Frames(60);
+    EXPECT_TRUE(matching);
+    close();
+    EXPECT_FALSE(matching);
+    close();
+
+    const auto again = dialogs->ShowDialogTMMatching(false);
+    Frames(60);
+    EXPECT_TRUE(again);                                              // and the game can be left while it is open
+}
+
 Routine explainTwice() {
     co_await Qm::FirstExplainManager::ShowExplain(1);
     told += "explained ";

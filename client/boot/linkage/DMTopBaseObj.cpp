@@ -79,7 +79,13 @@ void DMTopBaseObj::rebuildScreen() {
 Routine DMTopBaseObj::setupProc() {
     auto busy = _busy.Take();
     _rootGroup->SetBlocksTouches(false);
-    [[maybe_unused]] const auto reply = co_await Net::Request(Net::User::GetMigrationInfo{});
+    const auto reply = co_await Net::Request(Net::User::GetMigrationInfo{});
+    if (reply.HasError) {
+        // Nobody knows what is linked, so there is nothing to show. The error dialog may lead elsewhere already.
+        busy = {};
+        if (SceneManager::Instance()->IsSettled()) OnCloseButtonClicked();
+        co_return;
+    }
     const auto info = WorkData::Work::Result().User().GetMigrationInfo();
     _googleId = info.GoogleId();
     _mailLink->SetValue(info.OrvaneIdState() == ORVANE_ID_STATE::AUTHED);

@@ -128,7 +128,6 @@ Routine TitleBaseObj::keepAccount(UserSaveData::Account account) {
     constexpr int BUTTON_RETRY = 1;
     TitleCommon::PlayerId = account.PlayerId;
     while (!UserSaveData::SaveAccount(account)) {
-        co_await Until([] { return !DialogManager::Instance()->IsActiveMsgDialog(); });
         const int button = co_await DialogManager::Instance()->Ask({
             .message = TextResources::GetText("TXT_TITLE__SAVE_FAILED"),
             .labels = {TextResources::GetText("TXT_TITLE__SAVE_LATER"), TextResources::GetText("TXT_SYS__RETRY")},

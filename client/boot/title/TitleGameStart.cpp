@@ -50,9 +50,7 @@ void leaveFor(const std::string& scene, SceneManager::Action how = SceneManager:
     SceneManager::Instance()->RequestScene(how, scene);
 }
 
-// The answer decides over a match or a draw, so a dialog that is open already is waited for.
 Answer<int> ask(std::string message, const char* title, TemplateType templ, SizeType size = SizeType::Small) {
-    co_await Until([] { return !DialogManager::Instance()->IsActiveMsgDialog(); });
     co_return co_await DialogManager::Instance()->Ask(
         {.message = std::move(message), .templ = templ, .title = text(title), .size = size, .option = MessageDialog::Option::Default()});
 }

@@ -10,9 +10,13 @@ STORED(ButtonAction, ShowAnimation, Delay, MinusSize, TargetRect)
 constexpr float LARGE_SIZE = 0.9f;         // pressed, where the rectangle has no width
 constexpr float BRIGHTNESS = 0.5f;         // of what can't be used
 
-void ButtonAction::OnStart() {
-    _control = Owner()->Get<Button>();
+void ButtonAction::findControl() {
+    if (!_control) _control = Owner()->Get<Button>();
     if (!_control) _control = Owner()->Get<Toggle>();
+}
+
+void ButtonAction::OnStart() {
+    findControl();
     if (!_control) return;
     _actionRect = TargetRect ? TargetRect : Owner();
 
@@ -87,6 +91,7 @@ void ButtonAction::OnLateUpdate() {
 void ButtonAction::SetEnable(bool state) {
     if (state == _enableFlag) return;
     _enableFlag = state;
+    findControl();                         // rows are switched off right after they were made
     if (_control) _control->SetInteractable(state);
     showUsable();
 }

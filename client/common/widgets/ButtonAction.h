@@ -36,6 +36,7 @@ private:
     void OnDisabled() override;
     void OnPause(bool paused) override;
 
+    void findControl();
     void press(bool pressed);
     void showUsable();
     Routine playTween();

@@ -1,5 +1,7 @@
 #include "client/common/widgets/SnapScrollRect.h"
 
+#include "engine/ui/Layout.h"
+
 STORED(SnapScrollRect, _maxPageH, _maxPageV)
 
 constexpr float SMOOTH_RATE = 10;                          // a second
@@ -22,6 +24,7 @@ Vec2 SnapScrollRect::positionOf(int pageH, int pageV) const {
 void SnapScrollRect::SetPageIndex(int pageH, int pageV, bool force) {
     if (pageH >= 0) _pageIndexH = pageH;
     if (pageV >= 0) _pageIndexV = pageV;
+    if (force) Layout::Rebuild(Content());    // pages that were just made have no places yet
     _target = positionOf(_pageIndexH, _pageIndexV);
     if (force) SetNormalizedPosition(_target);
 }

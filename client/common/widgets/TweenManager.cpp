@@ -86,6 +86,7 @@ void TweenManager::OnStart() {
 }
 
 void TweenManager::Run(bool initOrg, bool colorReset) {
+    for (const int id : std::exchange(_running, {})) StopTween(id);
     init(initOrg, colorReset);
     tween({});
 }

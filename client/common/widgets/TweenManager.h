@@ -20,7 +20,8 @@ public:
     bool ProgramCallback = false;          // every tween reports its end, not only those that start others
     std::vector<TweenData> tweenDatas;
 
-    void Run(bool initOrg, bool colorReset);       // without initOrg targets first get back their scales
+    // From the start, also while it runs. Without initOrg targets first get back their scales.
+    void Run(bool initOrg, bool colorReset);
     void init(bool initOrg, bool colorReset);
     void Stop();
     void Pause() { pause(true); }

@@ -92,6 +92,7 @@ Routine DialogManager::cardOverProc(Callback<CARDOVER_RESULT> callback, bool aut
         callback(CARDOVER_RESULT::NoProblem);
         co_return;
     }
+    if (IsActiveMsgDialog()) co_return callback(CARDOVER_RESULT::Cancel);    // whoever is asked something else can't go on
     using TextResources::GetText;
     const int button = co_await Ask({.message = GetText("TXT_CM__00065"),
                                      .labels = {GetText("TXT_CM__00021"), GetText("TXT_CM__00066"), GetText("TXT_CM__00067")},

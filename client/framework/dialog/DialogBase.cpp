@@ -19,6 +19,25 @@ STORED(DialogBase, mask, dialog, _titleText, _frameImage, _buttonImages, _frameD
 
 constexpr double SE_DELAY = 0.2;    // from the start of an opening or closing to its sound
 
+// Stays where a dialog came from, and takes it along when that goes.
+class DialogOrigin : public Component {
+    COMPONENT(DialogOrigin, Component)
+
+    std::vector<Ref<DialogBase>> _dialogs;
+
+    void OnDestroyed() override {
+        for (auto dialog : _dialogs)
+            if (dialog) dialog->Delete();
+    }
+
+public:
+    void Add(Ref<DialogBase> dialog) {
+        std::erase_if(_dialogs, [](auto each) { return !each; });
+        _dialogs.push_back(dialog);
+    }
+};
+STORED(DialogOrigin)
+
 Routine DialogBase::Init(bool isSetParent) {
     if (mask) mask->Get<Image>()->SetColor(Qm::DEFAULT_MASK_COLOR);
     if (isSetParent) setParent();
@@ -29,6 +48,7 @@ Routine DialogBase::Init(bool isSetParent) {
 
 void DialogBase::setParent() {
     if (std::exchange(_isSetParent, true)) return;
+    if (const auto origin = Owner()->Parent()) GetOrAdd<DialogOrigin>(origin)->Add(this);
     Owner()->SetParent(Qm::CanvasManager::GetCanvas(Qm::CanvasManager::CANVAS_ID::Overlap), Keep::LOCAL);
     Owner()->SetSiblingIndex(0);
 }

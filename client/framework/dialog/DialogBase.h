@@ -48,7 +48,8 @@ public:
         bool showSpinner = false;
     };
 
-    virtual Routine Init(bool isSetParent = true);    // out of sight, on the canvas of the dialogs unless told otherwise
+    // Out of sight, on the canvas of the dialogs unless told otherwise. It goes with the object that it came from.
+    virtual Routine Init(bool isSetParent = true);
     Routine Open(Opening how);
     Routine Close(bool isSE);
     void CloseImmidiate();                            // without animation and sound

@@ -126,14 +126,22 @@ std::weak_ptr<void> DialogManager::show(Message message) {
     return open;
 }
 
+bool DialogManager::IsOpeningMsgDialog() const {
+    const auto dialog = Kept<BasicMessageDialog>(DialogType::BasicMessage);
+    return IsActiveMsgDialog() && (!dialog || !dialog->IsOpened());
+}
+
 Answer<int> DialogManager::Ask(Message message) {
+    const int resets = _resets;
+    co_await Until([=, this] { return _resets != resets || !IsActiveMsgDialog(); });
+    if (_resets != resets) co_return REFUSED;
+
     const auto button = std::make_shared<std::optional<int>>();
     message.action = {this, [button, then = message.action](int id) {
         *button = id;
         then(id);
     }};
     const auto open = show(std::move(message));
-    if (open.expired()) co_return REFUSED;
     co_await Until([open] { return open.expired(); });
     co_return button->value_or(-1);
 }
@@ -202,8 +210,13 @@ Routine DialogManager::SetUpDialogDeplicate(TYPE_DEPLICATE type, std::string bun
     if (const auto dialog = co_await MakeDialog(Owner(), bundle, asset)) _keyedDialogs[type] = dialog;
 }
 
+Ref<DialogBase> DialogManager::keyedDialog(TYPE_DEPLICATE type) const {
+    const auto found = _keyedDialogs.find(type);
+    return found == _keyedDialogs.end() ? nullptr : found->second;
+}
+
 Routine DialogManager::OpenDialogDeplicate(TYPE_DEPLICATE type, bool isTournament) {
-    const auto dialog = _keyedDialogs[type];
+    const auto dialog = keyedDialog(type);
     if (!dialog) co_return;
     co_await dialog->Open({.isTournament = isTournament, .showSpinner = true});
     co_await Until([dialog] { return !dialog || !dialog->IsOpen(); });
@@ -211,7 +224,7 @@ Routine DialogManager::OpenDialogDeplicate(TYPE_DEPLICATE type, bool isTournamen
 }
 
 Routine DialogManager::CloseDialogDeplicate(TYPE_DEPLICATE type, bool isImmidiate) {
-    const auto dialog = _keyedDialogs[type];
+    const auto dialog = keyedDialog(type);
     if (!IsActiveDeplicate(type) || !dialog || !dialog->IsOpen()) co_return;
     Tonvi::AudioManager::Play(SoundManager::SE_CANCEL);
     if (isImmidiate) dialog->CloseImmidiate();
@@ -220,7 +233,7 @@ Routine DialogManager::CloseDialogDeplicate(TYPE_DEPLICATE type, bool isImmidiat
 }
 
 void DialogManager::DeleteDialogDeplicate(TYPE_DEPLICATE type) {
-    if (auto dialog = _keyedDialogs[type]) dialog->Delete();
+    if (auto dialog = keyedDialog(type)) dialog->Delete();
     _keyedDialogs.erase(type);
     _activeKeys.erase(type);
 }

@@ -32,7 +32,7 @@ class DialogManager : public SingletonBehaviour<DialogManager> {
 public:
     static constexpr int MAX_BUTTONS = 3;
     static constexpr int BACK_KEY_NONE = -1, BACK_KEY_TEMPLATE = 999;
-    static constexpr int REFUSED = -2;                  // in place of a button: the dialog was never shown
+    static constexpr int REFUSED = -2;                  // in place of a button: the client started over before it was shown
     static constexpr double SE_DELAY = 0.2;             // from the start of an opening to its sound
 
     // Buttons are numbered in the order in which the name tells them.
@@ -72,9 +72,10 @@ public:
     };
 
     bool ShowDialog(Message message);                   // false if one is open: nobody is called then
-    Answer<int> Ask(Message message);                   // the same, and waits for the button
+    Answer<int> Ask(Message message);                   // after the one that is open, and waits for the button
 
     bool IsActiveMsgDialog() const { return IsActiveDialog(DialogType::BasicMessage); }
+    bool IsOpeningMsgDialog() const;                    // it was asked for, and can't be seen yet
     bool IsActiveGPLack() const { return IsActiveMsgDialog(); }
     bool IsActiveAnyDialog() const { return IsActiveDialog(DialogType::AnyDialog); }
     bool IsActiveDialog(DialogType kind) const;
@@ -198,7 +199,9 @@ private:
     std::map<TYPE_DEPLICATE, Ref<DialogBase>> _keyedDialogs;
 
     void OnCreated() override;
+    void OnDestroyed() override { _activeKeys.clear(); }
 
+    Ref<DialogBase> keyedDialog(TYPE_DEPLICATE type) const;
     std::weak_ptr<void> show(Message message);
     Running showUserCard(CardWork card, std::optional<CardWork> lastCard, Callback<Ref<UserCardDetailInfoPopup>> callback,
                          Callback<> directionCallback, ExtDic directionOption, EditMode edit);

@@ -55,12 +55,12 @@ Routine DialogManager::agreeToSupport(std::shared_ptr<void> /*kind*/, Callback<i
 
 Routine DialogManager::refuseSupport(std::shared_ptr<void> /*kind*/, std::string title, std::string message, Callback<int> action,
                                      bool isTournament) {
-    co_await Ask({.message = TextResources::GetText(message),
-                  .title = TextResources::GetText(title),
-                  .backKey = 0,
-                  .height = 300,
-                  .option = {.valign = true, .isTournament = isTournament}});
-    co_await Until([this] { return !IsActiveMsgDialog(); });    // another one may have been open
+    ShowDialog({.message = TextResources::GetText(message),
+                .title = TextResources::GetText(title),
+                .backKey = 0,
+                .height = 300,
+                .option = {.valign = true, .isTournament = isTournament}});
+    co_await Until([this] { return !IsActiveMsgDialog(); });    // also another one that was open
     action(0);
 }
 

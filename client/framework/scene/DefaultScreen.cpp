@@ -41,7 +41,6 @@ void DefaultScreen::OnAppearSceneStart() {
     FadeManager::FadeIn(0.3);
     MenuManager::Instance()->SetHeaderActive(true);
     MenuManager::Instance()->SetFooterActive(true);
-    MenuManager::Instance()->setFooterOnDisplay(_txtName->GetText());
 }
 
 void DefaultScreen::OnClickBack() { SceneManager::Instance()->RequestScene(SceneManager::Action::Back); }

@@ -17,6 +17,14 @@ Ref<Object> controllerOf(const ScenePath& path) {
     return split ? FindObject(split->scene + "Controller") : nullptr;
 }
 
+// The screen that goes may have a scene of the same name.
+Ref<Object> newestControllerOf(const std::string& scene) {
+    Ref<Object> newest;
+    for (auto controller : SceneManager::GetSceneControllers(false))
+        if (EqualIgnoringCase(controller->Name(), scene + "Controller")) newest = controller;
+    return newest;
+}
+
 }    // namespace
 
 Routine SceneManager::begin() {
@@ -92,7 +100,7 @@ Routine SceneManager::requestSceneLoadAsync(Paths paths) {
                 *split->bundle + "), Scene search failed");
             co_return;
         }
-        const auto controller = controllerOf(path);
+        const auto controller = newestControllerOf(split->scene);
         if (!controller) continue;
         if (auto leader = controller->Get<TransitionLeader>()) leader->InitAppear();
         CanvasSetupManager::SceneCanvasSetup(controller);

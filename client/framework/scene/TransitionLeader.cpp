@@ -90,9 +90,8 @@ Routine TransitionLeader::Disappear() {
 }
 
 void TransitionLeader::SetLoading(bool loading) {
-    _isLoading = loading;
-    if (loading) LoadIndicator::Show();
-    else LoadIndicator::Hide();
+    if (loading && ++_loadingCount == 1) LoadIndicator::Show();
+    if (!loading && _loadingCount > 0 && --_loadingCount == 0) LoadIndicator::Hide();
 }
 
 void TransitionLeader::SetBusy(bool busy) {

@@ -19,7 +19,7 @@ class TransitionLeader : public Component, public ITransition {
     Transition::Action _nowAction = Transition::Action::None;
     int _canvasGroupInactiveCount = 0;
     unsigned _busyCount = 0;
-    bool _isLoading = false;
+    unsigned _loadingCount = 0;
     bool _isStarted = false;
 
     void OnStart() override { _isStarted = true; }
@@ -39,8 +39,8 @@ public:
     bool StartDisappear(Handler onComplete) override { return start(Transition::Action::Disappear, onComplete); }
 
     bool IsStarted() const { return _isStarted; }
-    bool IsLoading() const { return _isLoading; }
-    void SetLoading(bool loading);                // also shows the load indicator
+    bool IsLoading() const { return _loadingCount != 0; }
+    void SetLoading(bool loading);                // counted; also shows the load indicator
     [[nodiscard]] Hold TakeLoading();
 
     bool IsBusy() const { return _busyCount != 0; }

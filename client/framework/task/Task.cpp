@@ -53,8 +53,19 @@ bool Task<>::endIfOwnerGone() {
 Wait Task<>::step() {
     if (endIfOwnerGone()) return {};
     if (_body.Advance()) return _body.Value();
-    if (!IsCompleted()) finish(_body.Error() ? TaskStatus::Faulted : TaskStatus::RanToCompletion);
+    if (IsCompleted()) return {};
+    if (const auto error = _body.Error()) {
+        try { std::rethrow_exception(error); } catch (...) { fail(); }
+    } else {
+        Finish();
+    }
     return {};
+}
+
+// Whoever waits for it goes on as if all were well.
+void Task<>::fail() {
+    LogError(_owner, "task");
+    Failed();
 }
 
 // The body goes first, and with it whatever its locals hold; then what follows takes its first step.

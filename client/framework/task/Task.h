@@ -69,6 +69,7 @@ protected:
     virtual waitable_task::Wait step();    // to the next wait; none if it ended or needs none
     bool endIfOwnerGone();
     void finish(TaskStatus status);
+    void fail();                           // in a catch block
 
 private:
     AnyRef _owner;
@@ -131,7 +132,7 @@ class FuncTask : public Task<T> {
             if constexpr (std::is_void_v<T>) _function();
             else this->Result = _function();
         } catch (...) {
-            this->Failed();
+            this->fail();
             return {};
         }
         this->Finish();

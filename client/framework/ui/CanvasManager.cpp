@@ -1,5 +1,7 @@
 #include "client/framework/ui/CanvasManager.h"
 
+#include "client/framework/ui/CanvasSetupManager.h"
+
 namespace Qm {
 
 STORED(CanvasManager)
@@ -17,6 +19,8 @@ void CanvasManager::OnCreated() {
     if (!SetupUniqueComponent()) return;
     std::ranges::transform(NAMES, canvases.begin(), [](auto name) { return FindObject(name); });
 }
+
+void CanvasManager::OnUpdate() { CanvasSetupManager::FollowScreen(); }
 
 Ref<Object> CanvasManager::GetCanvas(CANVAS_ID id) { return canvases.at(std::size_t(id)); }
 

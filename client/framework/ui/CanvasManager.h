@@ -9,6 +9,7 @@ class CanvasManager : public SingletonBehaviour<CanvasManager> {
     COMPONENT(CanvasManager, Component)
 
     void OnCreated() override;
+    void OnUpdate() override;
 
 public:
     enum class CANVAS_ID {

@@ -12,10 +12,11 @@ namespace Qm::CanvasSetupManager {
 namespace {
 
 constexpr Vec2 REFERENCE{720, 1280};
-constexpr float TALL = 1.9f;    // height by width from which on a screen is tall
+constexpr float TALL = 1.9f, WIDE = 1.75f;    // height by width from which on a screen is tall, and below which it is wide
 
 bool expand = false;
-bool decided = false;           // once for each run, so that a choice by hand outlasts a restart of the client
+std::optional<bool> chosen;     // by hand, which outlasts a restart of the client
+Vec2 fitted;                    // the screen that all is laid out for
 bool barTransparent = false;
 
 using Id = CanvasManager::CANVAS_ID;
@@ -98,6 +99,18 @@ void setupRoot(Ref<Object> root) {
     else root->Place().Fill();
 }
 
+void layOutAnew() {
+    AllCanvasSetup();
+    const auto menu = CanvasManager::GetCanvas(Id::Menu);
+    const auto find = [&](const std::string& name) {
+        const auto direct = menu->Find(name);
+        return direct ? direct : menu->Find("Empty/" + name);
+    };
+    if (auto header = find("HeaderRoot(Clone)")) HeaderSetup(menu, header);
+    if (auto footer = find("FooterRoot(Clone)")) FooterSetup(menu, footer);
+    for (auto controller : SceneManager::GetSceneControllers(true)) SceneCanvasSetup(controller);
+}
+
 }    // namespace
 
 bool GetExpand() { return expand; }
@@ -108,8 +121,9 @@ void SetScreenMatchMode(Ref<Object> canvas) {
 }
 
 void AllCanvasSetup() {
-    const Vec2 screen = Screen::Size();
-    if (!std::exchange(decided, true)) expand = screen.y / screen.x >= TALL;
+    fitted = Screen::Size();
+    const float shape = fitted.y / fitted.x;
+    expand = chosen.value_or(shape >= TALL || shape < WIDE);
 
     for (auto id : {Id::Menu, Id::Overlap, Id::Overlap2}) SetScreenMatchMode(CanvasManager::GetCanvas(id));
     if (auto overlap = CanvasManager::GetCanvas(Id::Overlap)) {
@@ -149,17 +163,12 @@ void ChangeBarColor() {
 
 void SetExpand(bool on) {
     if (on == expand) return;
-    expand = on;
-    decided = true;
-    AllCanvasSetup();
-    const auto menu = CanvasManager::GetCanvas(Id::Menu);
-    const auto find = [&](const std::string& name) {
-        const auto direct = menu->Find(name);
-        return direct ? direct : menu->Find("Empty/" + name);
-    };
-    if (auto header = find("HeaderRoot(Clone)")) HeaderSetup(menu, header);
-    if (auto footer = find("FooterRoot(Clone)")) FooterSetup(menu, footer);
-    if (auto controller = FindObject(SceneManager::Instance()->GetNowScene() + "Controller")) SceneCanvasSetup(controller);
+    chosen = on;
+    layOutAnew();
+}
+
+void FollowScreen() {
+    if (fitted != Vec2() && fitted != Screen::Size()) layOutAnew();
 }
 
 }    // namespace Qm::CanvasSetupManager

@@ -1,5 +1,5 @@
-// Fits the canvases to the shape of the screen. All is designed for 720 x 1280 units. On a tall screen the whole area stays
-// visible in the middle (expand mode), and black bars cover the rest.
+// Fits the canvases to the shape of the screen. All is designed for 720 x 1280 units. On a tall or wide screen the whole
+// area stays visible in the middle (expand mode), and black bars cover the rest.
 #pragma once
 
 #include "client/Client.h"
@@ -12,6 +12,7 @@ void SetExpand(bool on);                             // by hand; lays everything
 void ChangeBarColor();                               // black or transparent, for developers
 
 void AllCanvasSetup();                               // at each start of the client
+void FollowScreen();                                 // lays everything out again if the window has another size
 void SceneCanvasSetup(Ref<Object> controller);       // of a screen that was just loaded
 void HeaderSetup(Ref<Object> canvas, Ref<Object> header);
 void FooterSetup(Ref<Object> canvas, Ref<Object> footer);

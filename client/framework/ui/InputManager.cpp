@@ -1,5 +1,6 @@
 #include "client/framework/ui/InputManager.h"
 
+#include "client/framework/dialog/DialogManager.h"
 #include "client/framework/dialog/PopupManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/ui/CanvasManager.h"
@@ -17,10 +18,11 @@ void InputManager::OnCreated() {
     block(false);
 }
 
-// Popups come first, then the screen.
+// Popups come first, then the screen. A question that is about to open has the key already.
 void InputManager::OnUpdate() {
     mIsBackKeyClicked = false;
     if (!Input::WentUp(Key::BACK)) return;
+    if (const auto dialogs = DialogManager::Instance(); dialogs && dialogs->IsOpeningMsgDialog()) return;
     const auto popups = PopupManager::Instance();
     const auto scenes = SceneManager::Instance();
     if (popups && popups->SendActivePopupBackKeyMessage()) return;
@@ -45,13 +47,13 @@ void InputManager::Unlock() {
 
 InputManager::Hold InputManager::TakeLock() {
     Lock();
-    return {this, [self = Ref(this)](void*) {
-        if (auto* manager = self.Get()) manager->Unlock();
+    return {this, [self = Ref(this), resets = mResets](void*) {
+        if (self && self->mResets == resets) self->Unlock();
     }};
 }
 
 void InputManager::Reset() {
-    if (mLockRefCount < 1) return;
+    ++mResets;
     mLockRefCount = 0;
     block(false);
 }

@@ -11,6 +11,7 @@ class InputManager : public SingletonBehaviour<InputManager> {
     COMPONENT(InputManager, Component)
 
     int mLockRefCount = 0;                          // below 0 after an Unlock too many
+    int mResets = 0;                                // holds of before let go of nothing any more
     Ref<TouchReception> mInputPanelRaycaster;       // of the foremost canvas; on while the input is locked
     bool mIsBackKeyClicked = false;
 

@@ -192,12 +192,6 @@ void MenuManager::SetFooterActive(bool on) {
         mFooter->SetActive(on);
         tintFooter();
     }
-    if (on)
-        eachButton(mFooter, [](Ref<Object> button) {
-            eachHighlight(button, [](Ref<Object> highlight) {
-                if (!has(highlight->Name(), "_txt")) highlight->SetActive(false);
-            });
-        });
     updateHeaderInteractable();
 }
 
@@ -212,9 +206,7 @@ void MenuManager::tintFooter() {
     eachButton(mFooter, [&](Ref<Object> button) {
         tint(button);
         eachHighlight(button, [&](Ref<Object> highlight) {
-            if (has(highlight->Name(), "_txt")) return;
-            tint(highlight);
-            highlight->SetActive(false);
+            if (!has(highlight->Name(), "_txt")) tint(highlight);
         });
     });
 }

@@ -83,6 +83,7 @@ void SpinnerManager::StopSpinner() {
 
 void SpinnerManager::StopSpinnerAll() {
     if (!_isBusy) return;
+    ++_resets;
     _shown.clear();
     hideAll();
 }
@@ -91,8 +92,8 @@ std::shared_ptr<void> SpinnerManager::Take(PosType pos) {
     const auto manager = Instance();
     if (!manager) return {};
     manager->StartSpinner(pos);
-    return {manager.Get(), [manager](void*) {
-        if (manager && !manager->_shown.empty()) manager->StopSpinner();    // a reset may have ended all waits
+    return {manager.Get(), [manager, resets = manager->_resets](void*) {
+        if (manager && manager->_resets == resets) manager->StopSpinner();
     }};
 }
 
@@ -108,6 +109,7 @@ void SpinnerManager::StartSpinnerIgnoreActiveCount() {
 }
 
 void SpinnerManager::Reset() {
+    ++_resets;
     _shown.clear();
     hideAll();
     tipsReset();

@@ -45,6 +45,7 @@ private:
     Ref<Object> _spinner, _chara;
     Cell _lastPos;
     std::vector<Display> _shown;    // what each wait asked for
+    int _resets = 0;                // waits of before end in silence
     bool _isBusy = false;
 
     Ref<TipsWindow> _tipsWindow;

@@ -1,8 +1,13 @@
 #include "tests/support/Screens.h"
 
 #include "client/boot/TitleCommon.h"
+#include "client/framework/dialog/DialogBase.h"
 #include "client/framework/scene/SceneSequenceController.h"
+#include "client/framework/ui/CanvasManager.h"
+#include "client/framework/ui/InputManager.h"
+#include "client/framework/ui/SpinnerManager.h"
 #include "client/net/HxTime.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 
 namespace {
@@ -40,6 +45,29 @@ TEST_F(Screens, OldScreenGoesBeforeTheNewOneAppears) {
     Settle();
     EXPECT_EQ(Stack(), "MainHome A A+B ");
     EXPECT_EQ(Told(), "C- C-- A+ A++ B+ B++ ");
+}
+
+TEST_F(Screens, SameSubSceneMayFollowItself) {
+    Show(Action::Reset, "A");
+    Show(Action::Ahead, {}, "S");
+    Show(Action::Ahead, "B");
+    Show(Action::Ahead, {}, "S");
+    Told();
+    Show(Action::Follow, "A", "S");
+    EXPECT_EQ(Told(), "S- S-- B- B-- A+ A++ S+ S++ ");
+}
+
+TEST_F(Screens, AppearsWhenAllHaveLoaded) {
+    Request(Action::Reset, "A");
+    for (int i = 0; i < 100 && !FindObject("AController"); ++i) Frames(1);
+    const auto leader = FindObject("AController")->Get<TransitionLeader>();
+    auto cards = leader->TakeLoading(), banners = leader->TakeLoading();
+    cards = {};
+    Frames(60);
+    EXPECT_EQ(Told(), "");
+    banners = {};
+    Settle();
+    EXPECT_EQ(Told(), "A+ A++ ");
 }
 
 TEST_F(Screens, NewestRequestWinsAndMayCutTheWaitForALoadingScreen) {
@@ -151,6 +179,66 @@ TEST_F(Screens, MessageDialogAnswersOnceAndClearsUp) {
     EXPECT_EQ(Told(), "");
     EXPECT_FALSE(dialogs->IsActiveAnyDialog() || FindObject("MaskPanel"));
     EXPECT_TRUE(dialogs->ShowDialog({.message = "anew"}));
+}
+
+TEST_F(Screens, DialogHasTheBackKeyFromItsRequestOn) {
+    Show(Action::Reset, "A");
+    Show(Action::Ahead, "B");
+    dialogs->ShowDialog({.message = "a question about B"});
+    Frames(5);
+    PressBack();
+    Settle();
+    EXPECT_EQ(scenes->GetNowScene(), "B");
+    EXPECT_TRUE(dialogs->IsActiveMsgDialog());
+}
+
+Routine ask(Ref<Qm::DialogManager> dialogs, std::string question) {
+    const int button = co_await dialogs->Ask({.message = question});
+    told += question + std::to_string(button) + " ";
+}
+
+TEST_F(Screens, QuestionsWaitForOneAnother) {
+    for (auto question : {"first", "second", "third"}) dialogs->Start(ask(dialogs, question));
+    for (auto told : {"first0 ", "second0 "}) {
+        Frames(60);
+        PressBack();
+        Frames(60);
+        EXPECT_EQ(Told(), told);
+    }
+    dialogs->Start(ask(dialogs, "late"));
+    dialogs->Reset();
+    Frames(60);
+    EXPECT_EQ(Told(), "third-1 late-2 ");
+    EXPECT_FALSE(dialogs->IsActiveMsgDialog());
+}
+
+Routine open(Ref<DialogBase> dialog) {
+    co_await dialog->Init();
+    co_await dialog->Open({});
+}
+
+TEST_F(Screens, DialogOfAScreenGoesWithIt) {
+    Show(Action::Reset, "A");
+    const auto tree = MakeTree(ReadLayout(R"(<Object name="Window"><DialogBase dialog="Frame"/><Object name="Frame"/></Object>)"));
+    const auto dialog = FindObject("AController")->Attach(tree->Copy())->Get<DialogBase>();
+    scenes->Start(open(dialog));
+    Frames(60);
+    ASSERT_TRUE(dialog->IsOpen());
+    Show(Action::Reset, "B");
+    EXPECT_FALSE(dialog);
+    EXPECT_TRUE(FindObject("BController")->Get<TransitionLeader>()->IsInteractable());
+}
+
+TEST_F(Screens, HoldsOfBeforeAResetLeaveNewerOnesAlone) {
+    const auto input = Qm::InputManager::Instance();
+    const auto spinner = Qm::SpinnerManager::Instance();
+    auto oldLock = input->TakeLock(), oldWait = spinner->Take();
+    input->Reset();
+    spinner->Reset();
+    const auto lock = input->TakeLock(), wait = spinner->Take();
+    oldLock = oldWait = {};
+    EXPECT_TRUE(Qm::CanvasManager::GetCanvas(Qm::CanvasManager::CANVAS_ID::FG)->Get<TouchReception>()->IsEnabled());
+    EXPECT_TRUE(spinner->IsBusy());
 }
 
 }    // namespace

@@ -127,6 +127,8 @@ TEST_F(AdmissionTest, LabelsDuckOtherCategories) {
     EXPECT_NEAR(Frame(9), 0.3f, 0.01f);    // until the last one lets go
     Stop(half);
     EXPECT_NEAR(Frame(9), 1, 0.01f);
+    Stop(Play("half"), 0);                 // over before it could lower anything
+    EXPECT_NEAR(Frame(9), 1, 0.01f);
     Play("brief");
     EXPECT_NEAR(Frame(9), 0.5f, 0.01f);
     EXPECT_NEAR(Frame(9), 1, 0.01f);

@@ -113,6 +113,20 @@ TEST_F(SoundManagerTest, StoppingCancelsWhatLoads) {
     EXPECT_NEAR(Frame(20), 0.8f, 0.02f);
 }
 
+TEST_F(SoundManagerTest, NewestRequestCountsAlsoForTheMusicThatPlays) {
+    Frame(6);
+    SoundManager::PlayBgm(MainMenu);
+    EXPECT_NEAR(Frame(20), 0.8f, 0.02f);
+    SoundManager::StopBgm();
+    Frame(2);
+    SoundManager::PlayBgm(MainMenu);       // while it fades out
+    EXPECT_NEAR(Frame(60), 0.8f, 0.02f);
+    SoundManager::PlayBgm(EditMode);
+    SoundManager::PlayBgm(MainMenu);       // before the other one has loaded
+    Frame(60);
+    EXPECT_TRUE(AudioManager::IsPlayingLabel("bgm_main_menu_01"));
+}
+
 TEST_F(SoundManagerTest, GivesUpWaitingForMusicThatFadesForLong) {
     Frame(6);
     Log = [](std::string_view) {};

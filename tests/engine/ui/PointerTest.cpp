@@ -62,6 +62,14 @@ TEST_F(PointerTest, PressesEndAsClicksWhereTheyBegan) {
     EXPECT_EQ(Told(), "Cell.enter Cell.down Cell.exit Cell.up ");
 }
 
+TEST_F(PointerTest, RestingFingerTapsNothingThatWasCoveredMeanwhile) {
+    Down({10, 10});
+    Picture("Dialog", {{0, 0}, {100, 100}});
+    Told();
+    Up({10, 10});
+    EXPECT_EQ(Told(), "Cell.exit Cell.up ");
+}
+
 TEST_F(PointerTest, WhoeverTakesTheDragEndsThePress) {
     list->Add<Dragged>();
     Picture("Goal", {{0, 60}, {100, 100}})->Owner()->Add<Drop>();

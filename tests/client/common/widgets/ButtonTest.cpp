@@ -47,6 +47,14 @@ TEST_F(ButtonTest, IsDarkWhileItCanNotBeUsed) {
     EXPECT_FLOAT_EQ(light(), usual);
 }
 
+TEST_F(ButtonTest, CanBeSwitchedOffBeforeItsFirstFrame) {
+    const auto row = Make(R"(<Object name="B" active="false" rect="100x50"><Image/><Button/><ButtonAction/></Object>)");
+    row->SetActive(true);
+    row->Get<ButtonAction>()->SetEnable(false);
+    Frames(2);
+    EXPECT_FALSE(row->Get<Button>()->Interactable());
+}
+
 TEST_F(ButtonTest, InAListIsTappedOrMovesTheList) {
     const auto list = Make(R"(<Object name="List" rect="200x200"><ScrollView content="Content" horizontal="false"/>
         <Object name="Content" rect="top 400"><Object name="B" rect="top 100"><Image/><Button/><ButtonAction/><ButtonScroll scrollRectObj="List"/></Object></Object></Object>)");

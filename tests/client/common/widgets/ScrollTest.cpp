@@ -85,4 +85,21 @@ TEST_F(ScrollTest, RowIsBroughtToTheMiddle) {
     EXPECT_NEAR(row->Place().WorldPosition().y, view->Place().WorldPosition().y, 0.01);
 }
 
+TEST_F(ScrollTest, GoesAtOnceToWhatWasMadeInThisFrame) {
+    const auto pages = Make(R"(<Object name="V" rect="200x200"><SnapScrollRect content="C" vertical="false" maxPageH="4"/>
+        <Object name="C" rect="left 0" pivot="0 0.5"><HorizontalGroup/><SizeFitter width="preferred"/></Object></Object>)")->Get<SnapScrollRect>();
+    const auto rows = Make(R"(<Object name="V" rect="200x200"><ScrollView content="C" horizontal="false"/>
+        <Object name="C" rect="top 0" pivot="0.5 1"><VerticalGroup/><SizeFitter height="preferred"/></Object></Object>)")->Get<ScrollView>();
+    Ref<Object> last;
+    for (int i = 0; i < 4; ++i) {
+        NewObject("Page", pages->Content())->Place().SetSize({200, 200});
+        (last = NewObject("Row", rows->Content()))->Place().SetSize({200, 100});
+    }
+    pages->SetPageIndexH(3, true);
+    Qm::UI::ScrollRectExtension::EnsureVisible(rows, last);
+    Frames(1);
+    EXPECT_FLOAT_EQ(pages->NormalizedPosition().x, 1);
+    EXPECT_FLOAT_EQ(rows->NormalizedPosition().y, 0);
+}
+
 }    // namespace

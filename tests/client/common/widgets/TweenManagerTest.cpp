@@ -63,4 +63,17 @@ TEST_F(TweenManagerTest, CodeRunsAListAgainFromWhereItBegan) {
     EXPECT_FALSE(tween->CheckMoving());
 }
 
+TEST_F(TweenManagerTest, ListThatStillMovesStartsAnew) {
+    const auto top = Make(R"(<Object name="Top">
+        <TweenManager programTrigger="true"><tweenDatas>
+            <Item TargetObject="Badge" FirstStart="true" TweenType="ScaleTo" X="2" Time="0.5" LoopType="pingPong"/>
+        </tweenDatas></TweenManager>
+        <Object name="Badge" rect="20x20"/></Object>)");
+    top->Get<TweenManager>()->Run(true, true);
+    Frames(30);
+    top->Get<TweenManager>()->Run(false, true);
+    Frames(64);                                            // there and back
+    EXPECT_NEAR(top->Find("Badge")->Place().Scale().x, 1, 0.05);
+}
+
 }    // namespace

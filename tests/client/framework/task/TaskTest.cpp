@@ -51,6 +51,8 @@ public:
 
 STORED(Worker)
 
+const std::string FAILURE = "(anonymous namespace)::Worker.task: broken ";    // in the log
+
 struct Tasks : InWorld {
     Ref<Worker> worker = NewObject("worker")->Add<Worker>();
     Tasks() {
@@ -94,8 +96,9 @@ TEST_F(Tasks, EndsTellHowItWent) {
     cancelled->Cancel();
     Frames(2);
     EXPECT_TRUE(failing->IsFaulted() && cancelled->IsCanceled());
-    EXPECT_EQ(Told(), "-local -local -local ");
+    EXPECT_EQ(Told(), "-local -local -local " + FAILURE);
     EXPECT_TRUE(FuncTask<int>::Run([]() -> int { throw 1; })->IsFaulted());
+    EXPECT_EQ(Told(), "task: unknown ");
 
     const auto orphan = Task<>::Run(worker, worker->NextFrames(3));
     Destroy(worker->Owner());
@@ -111,7 +114,7 @@ TEST_F(Tasks, SemaphoreLetsInAsManyAsItHasPlaces) {
     users.push_back(Task<>::Run(worker, worker->Fail()));
     Task<>::Run(worker, worker->After(users));
     Frames(1);
-    EXPECT_EQ(Told(), "in in -local ");
+    EXPECT_EQ(Told(), "in in -local " + FAILURE);
     users[0]->Cancel();                        // gives its place back
     Frames(1);
     EXPECT_EQ(Told(), "in ");
