@@ -130,7 +130,7 @@ void AssetBundleManager::begin(Download& download) {
                                         : std::make_unique<BundleRequest>(download.url);
 }
 
-// Also of one that is still on its way, which then ends with fewer users.
+// Also of one that is still on its way. Without users it only goes into the cache.
 void AssetBundleManager::UnloadAssetBundle(const std::string& name) {
     const std::string bundle = remap(name);
     const bool isGone = release(bundle);
@@ -141,6 +141,7 @@ void AssetBundleManager::UnloadAssetBundle(const std::string& name) {
 }
 
 bool AssetBundleManager::release(const std::string& bundle) {
+    if (const auto underWay = _downloads.find(bundle); underWay != _downloads.end()) return --underWay->second.users == 0;
     const auto loaded = _loaded.find(bundle);
     if (loaded == _loaded.end() || --loaded->second.users > 0) return false;
     _loaded.erase(loaded);
@@ -163,6 +164,7 @@ void AssetBundleManager::OnUpdate() {
 bool AssetBundleManager::stepDownload(const std::string& name, Download& download) {
     if (isShown() && download.shownAt >= 0) _display->OnProgress(download.shownAt, float(download.request->Progress()));
     if (!download.request->IsDone()) return false;
+    if (download.users <= 0) return true;
     const auto bundle = download.request->Bundle();
     if (!bundle) return handleError(name, download);
     Bundles::Add(bundle);
@@ -180,25 +182,28 @@ bool AssetBundleManager::handleError(const std::string& name, Download& download
         _errors[name] = name + " is not a valid asset bundle.";
         return true;
     }
-    if (std::exchange(download.isAsking, true)) return false;
-    _askAboutError(name, [self = Ref(this), name](ErrorAction answer) {
-        if (self) self->onAnswer(name, answer);
-    });
+    if (!std::exchange(download.isAsking, true)) {
+        _askAboutError(name, [self = Ref(this), name](ErrorAction answer) {
+            if (self) self->onAnswer(name, answer);
+        });
+        return false;
+    }
+    switch (download.answer) {
+        case ErrorAction::None: return false;
+        case ErrorAction::Through: return true;
+        case ErrorAction::Entry: _errors[name] = name + " is not a valid asset bundle."; return true;
+        case ErrorAction::Retry: break;
+    }
+    download.isAsking = false;
+    download.answer = ErrorAction::None;
+    download.retries = 3;
+    begin(download);
     return false;
 }
 
+// It may come while the downloads are gone through.
 void AssetBundleManager::onAnswer(const std::string& name, ErrorAction answer) {
-    const auto download = _downloads.find(name);
-    if (download == _downloads.end() || !download->second.isAsking) return;
-    if (answer == ErrorAction::Retry) {
-        download->second.isAsking = false;
-        download->second.retries = 3;
-        begin(download->second);
-        return;
-    }
-    if (answer == ErrorAction::Entry) _errors[name] = name + " is not a valid asset bundle.";
-    if (isShown() && download->second.shownAt >= 0) _display->OnRemove();
-    _downloads.erase(download);
+    if (const auto download = _downloads.find(name); download != _downloads.end()) download->second.answer = answer;
 }
 
 bool AssetBundleManager::stepOperation(LoadOperation& operation) {

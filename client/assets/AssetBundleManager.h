@@ -84,6 +84,7 @@ private:
         int retries = 3;
         bool wasCached = false;
         bool isAsking = false;
+        ErrorAction answer = ErrorAction::None;        // followed in the next frame
         int shownAt = -1;                              // its place in the display
     };
     struct Loaded {

@@ -33,7 +33,14 @@ bool isLocal(std::string_view url) {
     return url.starts_with("http://127.0.0.1") || url.starts_with("http://localhost");
 }
 
-[[maybe_unused]] const bool stepped = World::At(Stage::INPUT, [] { WebRequest::StepAll(Clock::IsDriven()); });
+// What a frame asks for is sent together: each call gets all requests on, so one for each new request would take long.
+void send() {
+    int count = 0;
+    if (!underWay().empty()) curl_multi_perform(multi(), &count);
+}
+
+[[maybe_unused]] const bool stepped =
+    World::At(Stage::INPUT, [] { WebRequest::StepAll(Clock::IsDriven()); }) && World::At(Stage::LAYOUT, send);
 
 }    // namespace
 
@@ -91,8 +98,6 @@ WebRequest::WebRequest(Order order)
     }
     curl_multi_add_handle(multi(), _transfer);
     underWay().push_back(this);
-    int count = 0;
-    curl_multi_perform(multi(), &count);    // sends it now; that it is done shows in the next frame
 }
 
 void WebRequest::leave() {

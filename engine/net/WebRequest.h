@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// One HTTP request. It starts when it is made and ends between two frames. To destroy it earlier closes its connection.
+// One HTTP request. It is sent in the frame in which it is made and ends between two frames. To destroy it earlier closes its connection.
 //
 //     _request = std::make_unique<WebRequest>(WebRequest::Order{.url = url});
 //     co_await Until([this] { return _request->IsDone(); });

@@ -3,6 +3,11 @@
 #include "engine/device/Clock.h"
 #include "engine/object/World.h"
 
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
 namespace engine {
 
 namespace {
@@ -16,7 +21,53 @@ struct Work {
     steady_clock::time_point begin;
 };
 
-std::vector<Work> underWay;    // the program's end waits for them too
+std::vector<Work> underWay;
+
+// They share all the work: to start a thread takes longer than to open a small pack. The program's end waits for what is
+// still to do.
+class Threads {
+public:
+    Threads() {
+        for (auto& thread : _threads) thread = std::jthread([this] { run(); });
+    }
+    ~Threads() {
+        {
+            const std::scoped_lock lock(_mutex);
+            _isEnding = true;
+        }
+        _news.notify_all();
+    }
+
+    std::future<void> Do(std::function<void()> work) {
+        std::packaged_task<void()> task(std::move(work));
+        auto end = task.get_future();
+        {
+            const std::scoped_lock lock(_mutex);
+            _waiting.push_back(std::move(task));
+        }
+        _news.notify_one();
+        return end;
+    }
+
+private:
+    void run() {
+        for (;;) {
+            std::unique_lock lock(_mutex);
+            _news.wait(lock, [this] { return _isEnding || !_waiting.empty(); });
+            if (_waiting.empty()) return;
+            auto task = std::move(_waiting.front());
+            _waiting.pop_front();
+            lock.unlock();
+            task();
+        }
+    }
+
+    std::mutex _mutex;
+    std::condition_variable _news;
+    std::deque<std::packaged_task<void()>> _waiting;
+    bool _isEnding = false;
+    std::array<std::jthread, 4> _threads;
+};
 
 [[maybe_unused]] const bool awaited = World::At(Stage::INPUT, [] {
     std::erase_if(underWay, [](const Work& work) {
@@ -27,7 +78,9 @@ std::vector<Work> underWay;    // the program's end waits for them too
 
 }    // namespace
 
-Background::Background(std::function<void()> work) : _end(std::async(std::launch::async, std::move(work))) {
+Background::Background(std::function<void()> work) {
+    static Threads threads;
+    _end = threads.Do(std::move(work)).share();
     underWay.push_back({_end, steady_clock::now()});
 }
 

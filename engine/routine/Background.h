@@ -1,9 +1,9 @@
-// Work that takes longer than a frame, on a thread of its own:
+// Work that takes longer than a frame, on another thread:
 //
 //     const Tables tables = co_await InBackground([text = std::move(text)] { return Parse(text); });
 //
 // It takes all it needs along, and touches nothing that belongs to the main thread: no objects, no components, no assets
-// in use. An error in it is logged and gives T{}. Off screen the next frame waits for it.
+// in use, and it waits for no other work. An error in it is logged and gives T{}. Off screen the next frame waits for it.
 #pragma once
 
 #include "engine/routine/Routine.h"

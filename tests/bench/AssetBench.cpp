@@ -1,7 +1,9 @@
 #include "engine/asset/Blueprint.h"
+#include "engine/asset/BundleRequest.h"
 #include "engine/asset/LayoutFile.h"
 #include "engine/asset/Pack.h"
 #include "engine/data/Json.h"
+#include "standin/server/GameServer.h"
 #include "tests/bench/Measure.h"
 
 namespace {
@@ -19,6 +21,20 @@ MEASURE(LoadLayoutWith600Objects, 1.5ms) {
     for (auto _ : state) {
         pack->Load<Blueprint>("Screen");
         pack->Forget("Screen");
+    }
+}
+
+// The frame in which a grid of cards asks for its pictures, none of which has been downloaded.
+MEASURE(AskFor200Pictures, 5ms) {
+    World world;
+    const standin::GameServer server({});
+    std::vector<std::unique_ptr<BundleRequest>> pictures;
+    for (auto _ : state) {
+        for (int i = 0; i < 200; ++i) pictures.push_back(std::make_unique<BundleRequest>(server.Api() + std::to_string(i)));
+        world.Frame(0.016);
+        state.PauseTiming();
+        pictures.clear();
+        state.ResumeTiming();
     }
 }
 

@@ -90,7 +90,7 @@ COMMAND(GetRoomData, "mode.fm.GetRoomData", (uint32) DeckId, (CSDEF::UNIFORM::SI
         (bool) IsReady)
 COMMAND(LeaveRoom, "mode.fm.LeaveRoom", (text) InviteCode)
 COMMAND(GetFollowUsers, "mode.fm.GetFollowUsers")
-COMMAND(StartMatch, "mode.fm.StartMatch", (uint32) DeckId, (CSDEF::UNIFORM::SIDE) UniformSide, (uint32) FollowUserId,
+COMMAND(StartMatch, "mode.fm.StartMatch", (uint32) DeckId, (CSDEF::UNIFORM::SIDE) UniformSide, (uint64) FollowUserId,
         (bool) isCreateSuspend)
 
 }    // namespace Qm::Net::Mode::Fm

@@ -1,3 +1,4 @@
+#include "client/assets/AssetBundleContainer.h"
 #include "client/assets/DownloadTask.h"
 #include "client/master/MasterDataContainer.h"
 #include "engine/asset/TextAsset.h"
@@ -66,9 +67,36 @@ TEST_F(Bundles, PlayerDecidesOverFailedDownloads) {
     Qm::AsBundleManager::UnloadAssetBundle("menu");
     BundleCache::Clear();
     hide("shared");
-    EXPECT_EQ(load("shared", "common", true), "none");    // skipped without a word
+    EXPECT_EQ(load("shared", "common", true), "none");    // skipped without a word, in the frame in which it has failed
     EXPECT_FALSE(dialogs->IsActiveMsgDialog());
     EXPECT_EQ(load("nowhere", "x", true), "none");
+}
+
+// A screen that holds what it loads, and one that doesn't.
+class Album : public Component {
+    COMPONENT(Album, Component)
+
+    Qm::AssetBundleContainer _bundles;
+
+public:
+    Routine LoadAndHold() { co_await _bundles.Load<TextAsset>("menu", "a"); }
+    Routine Load() { co_await Qm::Assets::Load<TextAsset>("menu", "a"); }
+};
+STORED(Album)
+
+TEST_F(Bundles, GoWithTheScreenAlsoWhenItLeavesEarly) {
+    const auto isLoaded = [] { return AssetBundleManager::Instance()->ContainsLoadedAssetBundle("menu"); };
+    for (const auto load : {&Album::Load, &Album::LoadAndHold})
+        for (const int frames : {0, 60}) {
+            BundleCache::Clear();
+            const auto album = NewObject("Album")->Add<Album>();
+            album->Start((album.Get()->*load)());
+            Frames(frames);
+            EXPECT_EQ(isLoaded(), frames && load == &Album::LoadAndHold);
+            DestroyNow(album->Owner());
+            Frames(60);
+            EXPECT_FALSE(isLoaded() || AssetBundleManager::Instance()->ContainsLoadedAssetBundle("shared"));
+        }
 }
 
 TEST_F(Bundles, AreFetchedAheadOfTheirUse) {

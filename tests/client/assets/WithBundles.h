@@ -15,10 +15,11 @@
 namespace fs = std::filesystem;
 
 struct WithBundles : Screens {
-    fs::path folder = fs::temp_directory_path() / "vmard-bundle-test";
+    fs::path folder = fs::temp_directory_path() / ("vmard-bundles-" + std::to_string(getpid()));
     std::unique_ptr<standin::GameServer> server;
     Data::Table list;
 
+    ~WithBundles() override { fs::remove_all(folder); }
     void SetUp() override {
         Screens::SetUp();
         Destroy(FindFirst<CommonController>());        // the game itself does not start

@@ -5,7 +5,7 @@
 
 namespace {
 
-int allocations = 0;
+thread_local int allocations = 0;    // others may still be at work
 
 // Without an output, since the audio library allocates a little for each start.
 TEST(SoundMemoryTest, StartingASoundAllocatesNothing) {

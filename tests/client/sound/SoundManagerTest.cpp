@@ -20,7 +20,7 @@ std::string Set(std::string kind, std::vector<std::pair<std::string, std::string
 std::string Table(const std::string& sets) { return "<t>" + sets + "</t>"; }
 
 struct SoundManagerTest : testing::Test {
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "vmard-music-test";
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / ("vmard-music-" + std::to_string(getpid()));
     engine::World world;
     Audio audio{Audio::Output::MEMORY};
     std::optional<standin::GameServer> server;

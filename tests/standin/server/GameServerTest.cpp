@@ -73,7 +73,7 @@ TEST(GameServer, SendsWhatChanged) {
 }
 
 TEST(GameServer, KeepsItsPlayers) {
-    const auto file = std::filesystem::temp_directory_path() / "vmard-players.json";
+    const auto file = std::filesystem::temp_directory_path() / ("vmard-players-" + std::to_string(getpid()) + ".json");
     std::filesystem::remove(file);
     Player player;
     {
