@@ -40,10 +40,15 @@ Words wordsOf(const std::string& line) {
     return words;
 }
 
+// One that shows just that comes before one that holds it.
 Ref<Text> findText(const std::string& text) {
-    for (auto widget : FindAll<Text>())
-        if (widget->IsRunning() && widget->GetText().find(text) != std::string::npos) return widget;
-    return {};
+    Ref<Text> found;
+    for (auto widget : FindAll<Text>()) {
+        if (!widget->IsRunning()) continue;
+        if (widget->GetText() == text) return widget;
+        if (!found && widget->GetText().find(text) != std::string::npos) found = widget;
+    }
+    return found;
 }
 
 // An object by its name or path, or the widget that shows a text.
@@ -223,11 +228,13 @@ Answer<std::string> PlayerHands::Step(Words words) {
 Routine PlayerHands::Play(std::string path) {
     std::ifstream file(path);
     if (!file) _error = "can't be read";
+    TakeFirstError();
     int number = 0;
     for (std::string line; _error.empty() && std::getline(file, line);) {
         ++number;
         const Words words = wordsOf(line.substr(0, line.find('#')));
         if (!words.empty()) _error = co_await Step(words);
+        if (_error.empty()) _error = TakeFirstError();
         if (_error.empty()) continue;
 
         std::cerr << path << ":" << number << ": " << line << "\n    " << _error << "\n    scene: " << currentScene() << "\n    texts:";

@@ -17,6 +17,7 @@ constexpr char HELP[] = R"(vmard-server [options]
   --site DIR         folder of the game's pages (content/site)
   --encrypt FILE     has commands encrypted with the keys in that file: see content/builtin/server.json
   --country ID       where players are who have not said so (1; 2 is one that asks for consent)
+  --give PATH=JSON   what new players have besides or instead, such as User.Money=0; as often as you like
   --closed N         answers the first N requests that it is closed for maintenance
   --developer        takes the commands that only developers may send
   --follow-clients   takes the time from the clients instead of this machine
@@ -47,6 +48,11 @@ int main(int count, char** arguments) try {
         else if (name == "--site") options.Site = value();
         else if (name == "--encrypt") options.Encryption = readCipher(value());
         else if (name == "--country") options.LegalCountry = std::stoi(value());
+        else if (name == "--give") {
+            const std::string gift = value();
+            const auto end = gift.find('=');
+            options.Gifts[gift.substr(0, end)] = engine::ParseJson(gift.substr(end + 1));
+        }
         else if (name == "--closed") closed = std::stoi(value());
         else if (name == "--developer") options.TakesDebug = true;
         else if (name == "--follow-clients") options.FollowsClient = true;

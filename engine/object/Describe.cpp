@@ -28,7 +28,9 @@ private:
     Data::Table describe(const FieldKind& kind) {
         const std::string type(kind.type);
         switch (kind.is) {
-        case FieldKind::Is::VALUE: return {{"value", type}};
+        case FieldKind::Is::VALUE:
+            if (kind.names) return {{"value", type}, {"names", kind.names}};
+            return {{"value", type}};
         case FieldKind::Is::REFERENCE: return {{"reference", type}};
         case FieldKind::Is::ASSET: return {{"asset", type}};
         case FieldKind::Is::LIST: return {{"list", describe(*kind.item)}, {"count", std::int64_t(kind.count)}};

@@ -1,6 +1,7 @@
 // What stored fields are made of, for tools that know no C++: see Describe.
 #pragma once
 
+#include "engine/data/Enum.h"
 #include "engine/object/Ref.h"
 
 namespace engine {
@@ -14,6 +15,7 @@ struct FieldKind {
     const FieldKind* item = nullptr;             // of a list
     int count = 0;                               // of a list that always has as many
     std::vector<Member> (*members)() = nullptr;  // of a record
+    const char* names = nullptr;                 // of an enumeration, as it was declared
 };
 
 template <class T> inline constexpr bool IsShared = false;
@@ -39,7 +41,8 @@ constexpr FieldKind KindOf() {
         int count = 0;
         if constexpr (!requires(T list) { list.resize(1); }) count = int(std::tuple_size_v<T>);
         return {LIST, NameOf<T>(), &FIELD_KIND<typename T::value_type>, count};
-    } else return {VALUE, std::same_as<T, std::string> ? "std::string" : NameOf<T>()};
+    } else if constexpr (IsNamed<T>) return {.is = VALUE, .type = NameOf<T>(), .names = ListOf(T())};
+    else return {VALUE, std::same_as<T, std::string> ? "std::string" : NameOf<T>()};
 }
 
 }    // namespace engine

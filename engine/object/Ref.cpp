@@ -8,6 +8,7 @@ namespace {
 
 std::vector<std::uint32_t> freeSlots;
 std::uint32_t lastId = 0;
+std::string firstError;
 
 }    // namespace
 
@@ -21,7 +22,10 @@ void LogError(AnyRef where, std::string_view what) {
     line.append(what).append(": ");
     try { throw; } catch (const std::exception& error) { line += error.what(); } catch (...) { line += "unknown"; }
     Log(line);
+    if (firstError.empty()) firstError = line;
 }
+
+std::string TakeFirstError() { return std::exchange(firstError, {}); }
 
 std::vector<Entity::Slot> Entity::_slots(1);    // the first one stays empty: there points none
 

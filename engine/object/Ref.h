@@ -43,6 +43,7 @@ public:
 
 // For a catch block whose error must not stop others: logs it and where it happened.
 void LogError(AnyRef where, std::string_view what);
+std::string TakeFirstError();    // that was logged so since the last call: for who watches over a run
 
 // Thrown on the way through a reference that reads none. It ends the hook, handler or routine it happens in, no more.
 struct Missing : std::runtime_error {

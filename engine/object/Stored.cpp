@@ -100,14 +100,17 @@ Object* findNear(Object& from, const std::string& path) {
 
 AnyRef FindTarget(const Data& data, std::string_view className, Object& top) {
     const auto* live = std::get_if<Live>(&data.value);
-    Entity* target = live ? AnyRef(*live).Target() : findNear(top, data.As<std::string>());
+    const std::string path = live ? "" : data.As<std::string>();
+    Entity* target = live ? AnyRef(*live).Target() : findNear(top, path);
+    AnyRef found;
     if (auto* object = dynamic_cast<Object*>(target)) {
-        if (className == NameOf<Object>()) return object;
-        return object->Get(className);
+        found = className == NameOf<Object>() ? AnyRef(object) : object->Get(className);
+    } else if (const auto* component = dynamic_cast<Component*>(target)) {
+        const Class* wanted = Class::Find(className);
+        if (wanted && component->GetClass().Is(*wanted)) found = component;
     }
-    const auto* component = dynamic_cast<Component*>(target);
-    const Class* wanted = Class::Find(className);
-    return component && wanted && component->GetClass().Is(*wanted) ? component : nullptr;
+    if (!found && !path.empty()) throw std::invalid_argument("there is no " + std::string(className) + " at " + path);
+    return found;
 }
 
 bool IsFieldNamed(std::string_view field, std::string_view stored) {

@@ -82,7 +82,7 @@ void Reaim(T& value, const Copies& copies) {
     else if constexpr (IsList<T>) for (auto&& item : value) Reaim(item, copies);
 }
 
-// The object at the path that the data holds, or its component of that class.
+// The object at the path that the data holds, or its component of that class; an error if there is none.
 AnyRef FindTarget(const Data& path, std::string_view className, Object& top);
 
 template <class T>

@@ -32,6 +32,15 @@ namespace {
 
 constexpr std::size_t MOST_PICTURES = 4000;    // of one font
 
+// Letters that the typeface lacks come from "Font/Others". Their numbers begin above those that a font can have.
+constexpr std::uint32_t OTHERS = 0x10000;
+
+const Font* others() {
+    static std::shared_ptr<Font> font;
+    if (!font) font = Resources::Load<Font>("Font/Others");
+    return font.get();
+}
+
 struct Library {
     FT_Library library = nullptr;
     Library() { FT_Init_FreeType(&library); }
@@ -136,10 +145,32 @@ std::vector<Font::Glyph> Font::Shape(std::string_view text) const {
     for (unsigned i = 0; i < count; ++i)
         glyphs.push_back({infos[i].codepoint, infos[i].cluster, length(positions[i].x_offset),
                           length(positions[i].y_offset), length(positions[i].x_advance)});
+    fillGaps(glyphs, text);
     return glyphs;
 }
 
+void Font::fillGaps(std::vector<Glyph>& glyphs, std::string_view text) const {
+    const auto isMissing = [](const Glyph& glyph) { return glyph.id == 0; };
+    for (auto gap = std::ranges::find_if(glyphs, isMissing); gap != glyphs.end(); gap = std::find_if(gap, glyphs.end(), isMissing)) {
+        const Font* font = others();
+        if (!font || font == this) return;
+        const auto end = std::find_if_not(gap, glyphs.end(), isMissing);
+        const std::uint32_t start = gap->byte, stop = end == glyphs.end() ? std::uint32_t(text.size()) : end->byte;
+        auto filling = font->Shape(text.substr(start, stop - start));
+        for (Glyph& glyph : filling) {
+            glyph.id += OTHERS;
+            glyph.byte += start;
+        }
+        gap = glyphs.insert(glyphs.erase(gap, end), filling.begin(), filling.end());
+    }
+}
+
 const Font::Picture& Font::Draw(const Look& look) const {
+    if (look.id >= OTHERS) {
+        Look other = look;
+        other.id -= OTHERS;
+        return others()->Draw(other);
+    }
     return _state->pictures.Get(look, [&] { return _state->draw(look); });
 }
 

@@ -49,6 +49,8 @@ public:
     const Picture& Draw(const Look& look) const;
 
 private:
+    void fillGaps(std::vector<Glyph>& glyphs, std::string_view text) const;
+
     struct State;
     std::unique_ptr<State> _state;
 };

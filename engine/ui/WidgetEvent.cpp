@@ -35,9 +35,7 @@ Data fixedValue(std::string_view text) {
 Binding readBinding(std::string_view text, Object& top) {
     Binding binding;
     if (text.find(':') != text.npos) {
-        const std::string path(trimmed(takeUpTo(text, ':')));
-        Read(binding.object, path, top);
-        if (!binding.object) throw std::invalid_argument("there is no object " + path);
+        Read(binding.object, std::string(trimmed(takeUpTo(text, ':'))), top);
     }
     text = trimmed(text);
     binding.handler = takeUpTo(text, ' ');

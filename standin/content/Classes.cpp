@@ -3,8 +3,10 @@
 #include "engine/data/Json.h"
 #include "engine/data/Xml.h"
 #include "engine/object/Stored.h"
+#include "standin/content/Rows.h"
 
 #include <algorithm>
+#include <sstream>
 
 namespace content {
 
@@ -34,13 +36,16 @@ Classes::Classes(const std::string& description) {
     for (auto& [name, data] : member(all, "classes").As<Data::Table>()) {
         const Class& added = _all[name] = {name, texts(member(data, "is")), texts(member(data, "handlers")), readMembers(member(data, "fields"))};
         _byShortName.emplace(name.substr(name.rfind(':') + 1), &added);
+        _handlers.insert(added.handlers.begin(), added.handlers.end());
     }
 }
 
 Classes::Type Classes::readType(const Data& data) {
     Type type;
     for (auto& [kind, value] : data.As<Data::Table>()) {
-        if (kind == "reference") type.reference = value.As<std::string>();
+        if (kind == "value") type.value = value.As<std::string>();
+        else if (kind == "names") type.names = value.As<std::string>();
+        else if (kind == "reference") type.reference = value.As<std::string>();
         else if (kind == "asset") type.asset = value.As<std::string>();
         else if (kind == "record") type.record = value.As<std::string>();
         else if (kind == "list") type.list.push_back(readType(value));
@@ -75,14 +80,34 @@ void Classes::Check(const engine::XmlElement& element) const {
             Check(child);
             continue;
         }
-        const auto fail = [&](const std::string& what) { throw std::invalid_argument("line " + std::to_string(child.line) + ": " + what); };
-        const Class* type = Find(child.name);
-        if (!type) fail("there is no component " + child.name);
-        const auto check = [&](const std::string& field) {
-            if (field != "enabled" && !type->Field(field)) fail(child.name + " has no " + field);
-        };
-        for (auto& [name, value] : child.attributes) check(name);
-        for (auto& field : child.children) check(field.name);
+        try {
+            checkComponent(child);
+        } catch (const std::exception& error) {
+            throw std::invalid_argument("line " + std::to_string(child.line) + ": " + error.what());
+        }
+    }
+}
+
+void Classes::checkComponent(const engine::XmlElement& component) const {
+    const Class* type = Find(component.name);
+    if (!type) throw std::invalid_argument("there is no component " + component.name);
+    const auto check = [&](const std::string& name, const std::string& value) {
+        const Type* field = type->Field(name);
+        if (field) checkValue(*field, value);
+        else if (name != "enabled") throw std::invalid_argument(component.name + " has no " + name);
+    };
+    for (auto& [name, value] : component.attributes) check(name, value);
+    for (auto& field : component.children) check(field.name, "");
+}
+
+void Classes::checkValue(const Type& type, const std::string& value) const {
+    if (value.empty()) return;
+    if (!type.names.empty()) engine::ReadMember(engine::ReadMembers(type.names), value);
+    if (!type.value.starts_with("engine::WidgetEvent")) return;
+    for (auto& binding : Split(value, ';')) {              // "OnClickTab 3" or "Popup:OnClickClose"
+        std::string handler;
+        std::istringstream(binding.substr(binding.find(':') + 1)) >> handler;
+        if (!_handlers.contains(handler)) throw std::invalid_argument("there is no handler " + handler);
     }
 }
 

@@ -3,6 +3,7 @@
 #include "engine/data/Data.h"
 
 #include <map>
+#include <set>
 #include <vector>
 
 namespace engine { struct XmlElement; }
@@ -15,11 +16,12 @@ public:
     struct Type;
     using Members = std::vector<std::pair<std::string, Type>>;
 
-    // What a field holds. One of these is set, none for plain values.
+    // What a field holds. One of the first four is set.
     struct Type {
-        std::string reference, asset, record;          // of that class
+        std::string value, reference, asset, record;   // of that class
         std::vector<Type> list;                        // of this, in a list
         int count = 0;                                 // of a list that always has as many
+        std::string names;                             // of an enumeration: see ENUM
     };
 
     struct Class {
@@ -38,16 +40,19 @@ public:
     const Members& Record(const std::string& name) const { return _records.at(name); }
     const std::map<std::string, Class, std::less<>>& All() const { return _all; }
 
-    // An error, with its line, for components and fields of a layout that don't exist.
+    // An error, with its line, for what a layout names and nobody knows: components, fields, handlers, enumerators.
     void Check(const engine::XmlElement& layout) const;
 
 private:
     static Type readType(const engine::Data& data);
     static Members readMembers(const engine::Data& data);
+    void checkComponent(const engine::XmlElement& component) const;
+    void checkValue(const Type& type, const std::string& value) const;
 
     std::map<std::string, Class, std::less<>> _all;
     std::multimap<std::string, const Class*, std::less<>> _byShortName;
     std::map<std::string, Members> _records;
+    std::set<std::string, std::less<>> _handlers;      // of all classes
 };
 
 }    // namespace content

@@ -4,6 +4,6 @@
 
 namespace content {
 
-Files MakeFonts();    // "Font/Default", from the system's package of the typeface
+Files MakeFonts();    // "Font/Default", and "Font/Others" with what it lacks, from packages of the system
 
 }    // namespace content

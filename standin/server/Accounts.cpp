@@ -18,14 +18,16 @@ std::string idOf(int number) {    // "100-000-001"
 
 }    // namespace
 
-Accounts::Accounts(std::string file) : _file(std::move(file)) {
+Accounts::Accounts(std::string file, Gifts gifts) : _file(std::move(file)), _gifts(std::move(gifts)) {
     if (_file.empty()) return;
     if (const auto text = engine::Files::Read(_file)) engine::Read(_players, engine::ParseJson(*text));
 }
 
 Player& Accounts::Add(engine::DateTime now) {
     const int number = FIRST_ID + int(_players.size());
-    return _players[idOf(number)] = {.Id = idOf(number), .Token = engine::NewIdentifier(), .Work = NewPlayer(number, now)};
+    Player& player = _players[idOf(number)] = {.Id = idOf(number), .Token = engine::NewIdentifier(), .Work = NewPlayer(number, now)};
+    for (auto& [path, gift] : _gifts) Value(player.Work)[path] = gift;
+    return player;
 }
 
 const Player& Accounts::At(std::string_view id) const {

@@ -18,9 +18,11 @@ struct Player {
 // All players, kept in a file if it has a name.
 class Accounts {
 public:
-    explicit Accounts(std::string file);
+    using Gifts = std::map<std::string, Data>;   // by their paths in the work data
 
-    Player& Add(engine::DateTime now);           // with the cards, the deck and the money that everybody starts with
+    explicit Accounts(std::string file, Gifts gifts = {});
+
+    Player& Add(engine::DateTime now);           // with what everybody starts with, and the gifts
     const Player& At(std::string_view id) const;
     Player* Find(std::string_view id);
     Player* FindBy(std::string Player::* member, std::string_view value);    // nobody has an empty one
@@ -28,6 +30,7 @@ public:
 
 private:
     std::string _file;
+    Gifts _gifts;
     std::map<std::string, Player, std::less<>> _players;
 };
 

@@ -43,7 +43,7 @@ std::string pageOf(std::string path, const std::string& folder) {
 }    // namespace
 
 GameServer::GameServer(Options options)
-    : Players(options.State), _options(std::move(options)),
+    : Players(options.State, options.Gifts), _options(std::move(options)),
       _http(_options.Port, folders(_options), [this](auto& request) { return answer(request); }) {
     const std::lock_guard lock(_mutex);
     if (!_options.LinkedAccount.empty() && !Players.FindBy(&Player::Account, _options.LinkedAccount))

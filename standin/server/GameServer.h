@@ -28,6 +28,7 @@ public:
         int BundleBuildNo = 1;
         std::string LinkedAccount = "";           // an outside account that a player is linked to from the start
         int LegalCountry = 1;                     // of those who have not chosen one: MasterLegalCountry
+        Accounts::Gifts Gifts = {};               // what new players have besides
         bool FollowsClient = false;               // takes the time from each command, not from the system
     };
 

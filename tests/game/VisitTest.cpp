@@ -15,6 +15,7 @@
 #include "engine/device/Window.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/Text.h"
+#include "tests/support/DataFolder.h"
 #include "tests/support/Game.h"
 
 using Qm::DialogManager;
@@ -117,6 +118,21 @@ TEST_F(Visit, DialogsFadesAndTheBackKey) {
     EXPECT_FALSE(dialogs->IsActiveAnyDialog() || Qm::SpinnerManager::Instance()->IsBusy() || FindObject("MaskPanel"));
     EXPECT_TRUE(Qm::MenuManager::Instance()->IsInteractable());
     ASSERT_EQ(scenes->BackStack().size(), 2u);    // the home screen, and the first one
+}
+
+Routine fail() {
+    co_await Seconds(0.5);
+    throw std::runtime_error("a screen that breaks off");
+}
+
+TEST_F(Visit, EndsWithTheFirstErrorOfTheGame) {
+    const DataFolder files;
+    Files::Write(Files::DataFolder / "look.play", "wait 1\nwait 1\n");
+    Player player;
+    player.Play(Files::DataFolder / "look.play");
+    scenes->Start(fail());
+    RunUntil([&] { return player.HasEnded(); });
+    EXPECT_TRUE(player.HasFailed());
 }
 
 }    // namespace

@@ -36,7 +36,9 @@ constexpr int BUTTON_OK = 1;
 
 std::string text(const char* id) { return TextResources::GetText(id); }
 
-Answer<int> ask(const char* title, std::string message, TemplateType templ = TemplateType::OkOnly) {
+Routine tell(const char* title, const char* message) { return DialogManager::Instance()->Tell(title, message); }
+
+Answer<int> ask(const char* title, std::string message, TemplateType templ) {
     return DialogManager::Instance()->Ask(
         {.message = std::move(message), .templ = templ, .title = text(title), .option = MessageDialog::Option::Default()});
 }
@@ -186,8 +188,8 @@ Routine DMTopBaseObj::orvaneIdSettingProc(std::string code) {
     const Outcome outcome = co_await link([code](bool allowOverwrite) {
         return Net::User::AuthOrvaneId{.Code = code, .AllowOverwrite = allowOverwrite};
     }, text("TXT_DM__00033"));
-    if (outcome == Outcome::LINKED) co_await ask("TXT_DM__00018", text("TXT_DM__00019"));
-    if (outcome == Outcome::REFUSED) co_await ask("TXT_DM__00031", text("TXT_DM__00029"));
+    if (outcome == Outcome::LINKED) co_await tell("TXT_DM__00018", "TXT_DM__00019");
+    if (outcome == Outcome::REFUSED) co_await tell("TXT_DM__00031", "TXT_DM__00029");
 }
 
 Routine DMTopBaseObj::setupAccountProc() {
@@ -197,17 +199,17 @@ Routine DMTopBaseObj::setupAccountProc() {
         if (id.empty()) return std::nullopt;
         return Net::User::SetGoogleId{.GoogleId = id, .AllowOverwrite = allowOverwrite};
     }, text("TXT_DM__00020") + "\n\n" + text("TXT_DM__00021"));
-    if (outcome == Outcome::LINKED) co_await ask("TXT_DM__00018", text("TXT_DM__00019"));
-    if (outcome == Outcome::REFUSED) co_await ask("TXT_DM__00013", text("TXT_DM__00034"));
+    if (outcome == Outcome::LINKED) co_await tell("TXT_DM__00018", "TXT_DM__00019");
+    if (outcome == Outcome::REFUSED) co_await tell("TXT_DM__00013", "TXT_DM__00034");
 }
 
 Routine DMTopBaseObj::cancelAccountProc() {
     if (BUTTON_OK != co_await ask("TXT_DM__00024", text("TXT_DM__00025"), TemplateType::CancelOk)) co_return;
     const Net::CommandResult reply = co_await Net::Request(Net::User::ClearGoogleId{});
-    if (!reply.HasError) co_await ask("TXT_DM__00027", text("TXT_DM__00028"));
+    if (!reply.HasError) co_await tell("TXT_DM__00027", "TXT_DM__00028");
 }
 
-Routine DMTopBaseObj::accountEntryErrorProc() { co_await ask("TXT_DM__00031", text("TXT_DM__00037")); }
+Routine DMTopBaseObj::accountEntryErrorProc() { co_await tell("TXT_DM__00031", "TXT_DM__00037"); }
 
 Routine DMTopBaseObj::accountSignInOutProc() {
     if (_accountState == AccountState::NoLogin) {

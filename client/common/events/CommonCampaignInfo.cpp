@@ -2,7 +2,7 @@
 
 #include "client/assets/pictures/AtlasAgents.h"
 #include "client/framework/text/TextResources.h"
-#include "client/framework/ui/ShowSprite.h"
+#include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Gacha.h"
 #include "client/workdata/nodes/Common.h"
@@ -67,13 +67,15 @@ Routine CommonCampaignInfo::show() { return _campaigns.size() == 1 ? showOne(_ca
 
 Routine CommonCampaignInfo::showOne(Campaign campaign) {
     _objTop->SetAlpha(1);
-    co_await load(campaign);
+    tell(campaign);
+    Qm::ShowPicture(_imgCampaignIcon, loadIcon(campaign));
     if (campaign.end) co_await _drxCom.showLimitTime(_txtLimitTime, *campaign.end, limitPattern());
 }
 
 Routine CommonCampaignInfo::takeTurns() {
     for (std::size_t next = 0;; next = (next + 1) % _campaigns.size()) {
-        co_await load(_campaigns[next]);
+        Qm::ShowSprite(_imgCampaignIcon, co_await loadIcon(_campaigns[next]));
+        tell(_campaigns[next]);
         for (int step = 1; step <= FADE_STEPS; ++step) {
             _objTop->SetAlpha(float(step) / FADE_STEPS);
             co_await Seconds(FADE_STEP);
@@ -86,11 +88,12 @@ Routine CommonCampaignInfo::takeTurns() {
     }
 }
 
-Routine CommonCampaignInfo::load(Campaign campaign) {
-    const auto row = Qm::MasterData::Campaign[campaign.id];
-    auto icon = co_await Qm::TextureLoader::CampaignIconAgent::Load(row.CampaignIconId());
-    Qm::ShowSprite(_imgCampaignIcon, std::move(icon));
-    _txtCampaignText->SetText(row.CampaignName());
+Answer<std::shared_ptr<Sprite>> CommonCampaignInfo::loadIcon(const Campaign& campaign) {
+    return Qm::TextureLoader::CampaignIconAgent::Load(Qm::MasterData::Campaign[campaign.id].CampaignIconId());
+}
+
+void CommonCampaignInfo::tell(const Campaign& campaign) {
+    _txtCampaignText->SetText(Qm::MasterData::Campaign[campaign.id].CampaignName());
     _txtLimitTime->SetText(campaign.end ? Format(limitPattern(), DrxCommon::getLimitTimeString(*campaign.end)) : "");
 }
 

@@ -6,7 +6,7 @@
 #include "engine/text/Alignment.h"
 
 namespace Qm::WorkData::Common { struct CampaignWork; }
-namespace engine { class CanvasGroup; class HorizontalGroup; class Image; class Text; }
+namespace engine { class CanvasGroup; class HorizontalGroup; class Image; class Sprite; class Text; }
 
 class CommonCampaignInfo : public Component {
     COMPONENT(CommonCampaignInfo, Component)
@@ -31,7 +31,8 @@ class CommonCampaignInfo : public Component {
     Routine show();
     Routine showOne(Campaign campaign);
     Routine takeTurns();
-    Routine load(Campaign campaign);
+    static Answer<std::shared_ptr<Sprite>> loadIcon(const Campaign& campaign);
+    void tell(const Campaign& campaign);
 
 public:
     // With bOverScreen it is a little wider than what it stands in.

@@ -146,6 +146,11 @@ Answer<int> DialogManager::Ask(Message message) {
     co_return button->value_or(-1);
 }
 
+Routine DialogManager::Tell(std::string titleId, std::string messageId) {
+    using TextResources::GetText;
+    co_await Ask({.message = GetText(messageId), .title = GetText(titleId), .option = MessageDialog::Option::Default()});
+}
+
 Ref<BasicMessageDialog> DialogManager::messageDialog() {
     if (auto dialog = Kept<BasicMessageDialog>(DialogType::BasicMessage)) return dialog;
     const auto blueprint = Resources::Load<Blueprint>(MESSAGE_DIALOG);

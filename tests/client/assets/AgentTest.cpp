@@ -4,6 +4,7 @@
 #include "client/assets/pictures/RewardAgents.h"
 #include "client/boot/LocalSaveData.h"
 #include "client/common/cards/CardManager.h"
+#include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterDataContainer.h"
 #include "engine/ui/Image.h"
 #include "standin/content/MasterTables.h"
@@ -160,6 +161,17 @@ TEST_F(AgentLoads, EmblemsGoOnWhenTheyShowAgain) {
     show(5);
     runUntil([&] { return emblem->EmblemId() == 5; });
     EXPECT_FALSE(image);
+}
+
+TEST_F(AgentLoads, ImagesShowWhatTheyWereAskedForLast) {
+    const auto image = screen->Add<Image>();
+    Qm::ShowPicture(image, CardAgent::Load(120u, SIZE::LARGE));
+    Qm::ShowPicture(image, RtGBgAgent::Load(3u));
+    EXPECT_FALSE(image->IsEnabled());
+    screen->SetActive(false);                          // as a row that is filled before it is shown
+    runUntil([&] { return image->IsEnabled(); });
+    Frames(10);
+    EXPECT_EQ(image->GetSprite()->Size().x, 5);
 }
 
 TEST_F(AgentLoads, HandOverOnce) {

@@ -15,6 +15,11 @@ using engine::Pack;
 struct PackerTest : testing::Test {
     const fs::path folder = fs::temp_directory_path() / ("vmard-packer-" + std::to_string(getpid())), out = folder / "out";
 
+    PackerTest() {
+        Write("shared/default/Screen.layout.xml", "<Object/>");
+        Write("shared/default/List.layout.xml", "<Object><Rest><VerticalGroup/></Rest></Object>");
+        Write("shared/default/Component.layout.xml", "<Object/>");
+    }
     ~PackerTest() override { fs::remove_all(folder); }
 
     void Write(const std::string& path, const std::string& text) const {
@@ -37,9 +42,6 @@ struct PackerTest : testing::Test {
 };
 
 TEST_F(PackerTest, BundlesKnowWhoseAssetsTheyUse) {
-    Write("shared/default/Screen.layout.xml", "<Object/>");
-    Write("shared/default/List.layout.xml", "<Object><Rest><VerticalGroup/></Rest></Object>");
-    Write("shared/default/Component.layout.xml", "<Object/>");
     Write("bundles/qm/common/ball.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='8' height='8' data-border='1 2 3 4'/>");
     Write("bundles/qm/page/Page.layout.xml", "<Object><Image sprite='ball'/></Object>");
     Write("bundles/qm/home/Home.layout.xml", "<Object><Image sprite='ball'/></Object>");
@@ -61,6 +63,19 @@ TEST_F(PackerTest, BundlesKnowWhoseAssetsTheyUse) {
 
     Write("bundles/qm/home/Home.layout.xml", "<Object><Image sprite='bell'/></Object>");
     EXPECT_EQ(Run(), (folder / "content/bundles/qm/home/Home.layout.xml").string() + ": there is no engine::Sprite bell\n");
+}
+
+TEST_F(PackerTest, LayoutsNameOnlyWhatThereIs) {
+    const std::pair<const char*, const char*> CASES[] = {
+        {"<Imago/>", "there is no component Imago"},
+        {"<Image colour='#fff'/>", "Image has no colour"},
+        {"<Image type='slices'/>", "there is no SLICES"},
+        {"<Button clicked='Popup:OnClickClose 1; OnClickNothing'/>", "there is no handler OnClickNothing"},
+    };
+    for (auto& [component, error] : CASES) {
+        Write("bundles/qm/page/Page.layout.xml", "<Object>\n" + std::string(component) + "</Object>");
+        EXPECT_EQ(Run(), (folder / "content/bundles/qm/page/Page.layout.xml").string() + ": line 2: " + error + "\n");
+    }
 }
 
 }    // namespace
