@@ -8,7 +8,7 @@ program(vmard app/main.cpp app/Player.cpp)
 target_link_libraries(vmard engine client)
 
 program(vmard-server app/server.cpp)
-target_link_libraries(vmard-server engine standin-server)
+target_link_libraries(vmard-server engine standin-server standin-content)
 
 program(vmard-pack app/pack.cpp)
 target_link_libraries(vmard-pack engine standin-content)

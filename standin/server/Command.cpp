@@ -1,6 +1,7 @@
 #include "standin/server/Command.h"
 
 #include <map>
+#include <stdexcept>
 
 namespace standin {
 
@@ -11,7 +12,8 @@ auto& all() { static std::map<std::string_view, Command> commands; return comman
 }    // namespace
 
 Commands::Commands(std::initializer_list<Command> commands) {
-    for (auto& command : commands) all()[command.Name] = command;
+    for (auto& command : commands)
+        if (!all().emplace(command.Name, command).second) throw std::logic_error("there are two commands " + std::string(command.Name));
 }
 
 const Command* Commands::Find(std::string_view name) {

@@ -3,6 +3,8 @@
 //     const Commands USER{
 //         {"user.SetDeckName", setDeckName},
 //     };
+//
+// The rules of the game stand in Tables.h, rewards and prices in Purse.h.
 #pragma once
 
 #include "engine/text/DateTime.h"

@@ -16,7 +16,7 @@ namespace {
 
 constexpr char API[] = "/pel/main/api", DOWNLOADS[] = "/downloads", SITE[] = "/site";
 constexpr char ENCRYPTED[] = "application/octet-stream", FIRST_COMMAND[] = "account.GetServerURL";
-constexpr int OK = 200, BAD_REQUEST = 400, UNAUTHORIZED = 401, FORBIDDEN = 403, INTERNAL_SERVER_ERROR = 500,
+constexpr int OK = 200, BAD_REQUEST = 400, UNAUTHORIZED = 401, FORBIDDEN = 403, INTERNAL_SERVER_ERROR = 500, BAD_GATEWAY = 502,
               NOT_IMPLEMENTED = 501;
 constexpr std::size_t TIME_SIZE = 17;    // of the digits that end a request's token: "20180903150000000"
 
@@ -43,7 +43,7 @@ std::string pageOf(std::string path, const std::string& folder) {
 }    // namespace
 
 GameServer::GameServer(Options options)
-    : Players(options.State, options.Gifts), _options(std::move(options)),
+    : Players(options.State, options.Gifts), _options(std::move(options)), _faults(_options.Faults),
       _http(_options.Port, folders(_options), [this](auto& request) { return answer(request); }) {
     const std::lock_guard lock(_mutex);
     if (!_options.LinkedAccount.empty() && !Players.FindBy(&Player::Account, _options.LinkedAccount))
@@ -142,8 +142,18 @@ HttpReply GameServer::answer(const HttpRequest& request) {
     return {.status = 404};
 }
 
-// What comes encrypted is answered so, an error too.
 HttpReply GameServer::answerCommand(const HttpRequest& request, const std::string& name) {
+    const auto fault = _faults.find(name);
+    if (fault == _faults.end()) return takeCommand(request, name);
+    const int code = fault->second;
+    _faults.erase(fault);
+    if (code) return {.body = ErrorReply(code)};
+    takeCommand(request, name);
+    return {.status = BAD_GATEWAY};
+}
+
+// What comes encrypted is answered so, an error too.
+HttpReply GameServer::takeCommand(const HttpRequest& request, const std::string& name) {
     const auto& cipher = _options.Encryption;
     if (request.type != ENCRYPTED) {
         const bool refused = cipher && name != FIRST_COMMAND;
@@ -206,8 +216,10 @@ std::string GameServer::run(const Command& command, const Value& envelope, Sessi
         throw;
     }
     if (caller && _sessions.contains(call.Session)) {
-        const auto known = std::exchange(session->Known, account.Table());
-        for (auto& [name, value] : Changes(known, session->Known)) work[name] = value;
+        const Data::Table now = account.Table();
+        const Data::Table changes = Merged(Changes(session->Known, now), Changes(session->Sent, now));
+        for (auto& [name, value] : changes) work[name] = value;
+        session->Known = std::exchange(session->Sent, now);
     }
     Players.Save();
     return ToJson(Data::Table{{"resultCode", OK}, {"errorCode", ""}, {"result", replyData}});

@@ -25,6 +25,7 @@ public:
         std::string Downloads = "", Site = "";    // folders
         std::optional<Cipher> Encryption = {};    // tells clients to encrypt, and refuses what they send in the clear
         bool TakesDebug = false;                  // "debug." commands
+        std::multimap<std::string, int> Faults = {};      // answers commands with these codes, each once; 0: the reply gets lost
         int BundleBuildNo = 1;
         std::string LinkedAccount = "";           // an outside account that a player is linked to from the start
         int LegalCountry = 1;                     // of those who have not chosen one: MasterLegalCountry
@@ -58,17 +59,19 @@ public:
 private:
     struct Session {
         std::string Player;
-        Data::Table Known;                                  // the work data that the client has
+        Data::Table Known, Sent;                            // the work data before and after the last reply, which may get lost
         std::string LastRequest, LastReply;
     };
 
     HttpReply answer(const HttpRequest& request);
     HttpReply answerCommand(const HttpRequest& request, const std::string& name);
+    HttpReply takeCommand(const HttpRequest& request, const std::string& name);
     std::string run(const std::string& name, const std::string& text);
     std::string run(const Command& command, const Value& envelope, Session* session);
     engine::DateTime now(std::string_view requestToken) const;
 
     const Options _options;
+    std::multimap<std::string, int> _faults;                // still to come
     std::map<std::string, Session> _sessions;
     std::optional<engine::DateTime> _clock;
     Interceptor _interceptor;

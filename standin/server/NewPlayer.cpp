@@ -1,6 +1,7 @@
 #include "standin/server/NewPlayer.h"
 
 #include "client/workdata/enums/Deck.h"
+#include "standin/server/Purse.h"
 
 namespace standin {
 
@@ -35,9 +36,7 @@ Data NewPlayer(int number, engine::DateTime now) {
 
     const auto userCardId = [number](int index) { return std::uint64_t(number) * 1000 + std::uint64_t(index); };
     for (int index = 1; index <= CARDS; ++index)
-        user["Cards"][userCardId(index)] = Data::Table{
-            {"UserCardId", std::int64_t(userCardId(index))}, {"CardId", FIRST_CARD_ID + index - 1}, {"Level", 1},
-            {"Exp", 0}, {"SpSkill1Lv", 1}, {"SpSkill2Lv", 1}, {"SpSkill3Lv", 1}, {"BirthDt", date}};
+        user["Cards"][userCardId(index)] = NewCard(userCardId(index), FIRST_CARD_ID + index - 1, now);
 
     using CSDEF::DECK::ID, CSDEF::DECK::CAT;
     for (int id = int(ID::NORMAL_1); id <= int(ID::LEAGUE_2); ++id) {

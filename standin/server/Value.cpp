@@ -76,4 +76,14 @@ Data::Table Changes(const Data::Table& before, const Data::Table& after) {
     return changes;
 }
 
+Data::Table Merged(Data::Table first, const Data::Table& second) {
+    for (auto& [name, value] : second) {
+        Data& place = first[name];
+        const auto* inner = std::get_if<Data::Table>(&value.value);
+        const auto* known = std::get_if<Data::Table>(&place.value);
+        place = inner && known ? Data(Merged(*known, *inner)) : value;
+    }
+    return first;
+}
+
 }    // namespace standin

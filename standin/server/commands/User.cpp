@@ -1,4 +1,5 @@
-#include "standin/server/Command.h"
+#include "standin/server/Purse.h"
+#include "standin/server/Tables.h"
 
 #include <algorithm>
 
@@ -17,7 +18,7 @@ void doDailyLogin(Call& call) {
     call.Notes["LoginDay"] = DayOf(call.Now);
     call.User["LoginBonus.LoginBonusId"] = 1;
     call.User["LoginBonus.LoginCnt"] += 1;
-    call.User["Money"] += 1000;
+    Give(call, ReadReward(FindRow("MasterReward", "id", 1)));
 }
 
 void createUser(Call& call) {

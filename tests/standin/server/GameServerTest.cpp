@@ -21,12 +21,15 @@ struct Client {
     std::string player = "", session = "";
     std::string token = "20180903150000000";
 
-    Data::Table Send(const std::string& name, Data::Table parameters = {}) {
+    std::string Post(const std::string& name, Data::Table parameters = {}) {
         std::string sender = player.empty() ? "phone" : player;
         std::erase(sender, '-');
         const Data envelope = Data::Table{{"command_name", name}, {"ssid", session}, {"user_id", player},
                                           {"request_token", sender + token}, {"params", parameters}};
-        return ParseJson(post(server.Api() + "/?_cmd_chk=" + name, ToJson(envelope))).As<Data::Table>();
+        return post(server.Api() + "/?_cmd_chk=" + name, ToJson(envelope));
+    }
+    Data::Table Send(const std::string& name, Data::Table parameters = {}) {
+        return ParseJson(Post(name, std::move(parameters))).As<Data::Table>();
     }
     std::int64_t Code(const std::string& name) { return Send(name).Find("resultCode")->As<std::int64_t>(); }
     void SignIn(const Player& who) {
@@ -67,9 +70,24 @@ TEST(GameServer, SendsWhatChanged) {
         return Value(reply)["result.work.User"].Table();
     };
     EXPECT_GT(user("user.GetMyInfo").size(), 10u) << "all of it at first";
+    EXPECT_GT(user("user.GetMyInfo").size(), 10u) << "and once more, as the first reply may have been lost";
     EXPECT_EQ(user("user.GetMyInfo").size(), 0u);
     EXPECT_EQ(ToJson(user("user.SetTutorialProgress", {{"checkPoint", 3}})), R"({"TutorialState":3})");
-    EXPECT_EQ(ToJson(user("user.ResetExpiredEventDeck", {{"DeckIds", Data::List{7}}})), R"({"Decks":{"7":{"_isDelete":true}}})");
+    EXPECT_EQ(ToJson(user("user.ResetExpiredEventDeck", {{"DeckIds", Data::List{7}}})), R"({"Decks":{"7":{"_isDelete":true}},"TutorialState":3})");
+    EXPECT_EQ(ToJson(user("user.SetTutorialProgress", {{"checkPoint", 1}})), R"({"Decks":{"7":{"_isDelete":true}},"TutorialState":1})");
+    EXPECT_EQ(ToJson(user("user.SetTutorialProgress", {{"checkPoint", 3}})), R"({"TutorialState":3})") << "what is as before the last reply, too";
+}
+
+TEST(GameServer, FailsWhenItIsToldTo) {
+    GameServer server({.Faults = {{"user.DoDailyLogin", 0}, {"user.GetMyInfo", 501}}});
+    Client client{server};
+    client.SignIn(server.AddPlayer());
+    EXPECT_EQ(client.Code("user.GetMyInfo"), 501);
+    EXPECT_EQ(client.Code("user.GetMyInfo"), 200);
+    EXPECT_EQ(client.Post("user.DoDailyLogin"), "");
+    client.token.back() ^= 1;
+    Data reply = client.Send("user.GetMyInfo");
+    EXPECT_EQ(Value(reply)["result.work.User.Money"].Number(), 51000) << "what the lost reply would have brought";
 }
 
 TEST(GameServer, KeepsItsPlayers) {

@@ -1,0 +1,33 @@
+// What players get and pay.
+//
+//     Pay(call, {CATE::MONEY, 0, 0, price});
+//     Give(call, ReadReward(FindRow("MasterReward", "id", id)));
+#pragma once
+
+#include "client/workdata/enums/Reward.h"
+#include "standin/content/Rows.h"
+#include "standin/server/Command.h"
+
+namespace standin {
+
+using CSDEF::REWARD::CATE;
+
+// In tables and replies the ids are called category 2 and 3: those of a card, an emblem, a store; the kind and id of an item.
+struct Reward {
+    CATE Cate = CATE::NONE;
+    std::uint64_t Id = 0, SubId = 0;
+    std::int64_t Number = 1;
+};
+Reward ReadReward(const content::Rows& row);
+
+// Returns what it was in the end: a lottery gives a card, and a row of rewards what it stands for.
+Reward Give(Call& call, Reward reward);
+
+// Who has less is refused.
+void Pay(Call& call, const Reward& price);
+void PayGp(Call& call, std::int64_t amount);
+void PayBp(Call& call, std::int64_t amount);
+
+Data::Table NewCard(std::uint64_t userCardId, std::int64_t cardId, engine::DateTime now);
+
+}    // namespace standin

@@ -1,0 +1,56 @@
+#include "engine/data/Json.h"
+#include "standin/server/GameServer.h"
+#include "standin/server/NewPlayer.h"
+#include "standin/server/Purse.h"
+#include "standin/server/Tables.h"
+
+using namespace standin;
+using engine::DateTime;
+
+namespace {
+
+struct PurseTest : testing::Test {
+    const DateTime now{2026, 4, 1, 12};
+    GameServer server{{}};
+    Player player{.Work = NewPlayer(7, now)};
+    Data reply;
+    const Value work{player.Work}, user = work["User"];
+
+    Call At(DateTime time) {
+        return {Value(reply), user, work["Mode"], Value(player.Notes), Value(reply)["Result"], Value(reply)["Work"], Value(reply), time, "", &player, server};
+    }
+};
+
+TEST_F(PurseTest, TakesRewardsOfAllKinds) {
+    Call call = At(now);
+    for (auto& [name, cate] : engine::MembersOf<CATE>()) {
+        if (CATE(cate) == CATE::NONE) continue;
+        const std::string known = ToJson(engine::Write(player));
+        const Reward given = Give(call, {CATE(cate), 9, 2, 3});
+        EXPECT_NE(ToJson(engine::Write(player)), known) << name;
+        EXPECT_FALSE(given.Cate == CATE::REWARD_ID || given.Cate == CATE::CARD_LOTTERY) << name;
+    }
+    EXPECT_EQ(user["Items"][9][2]["ItemNum"].Number(), 3);
+    EXPECT_EQ(user["RarePt"].Number(), 106) << "by themselves, and as coins of the store that trades";
+    EXPECT_EQ(user["Cards"].Table().size(), 34u) << "three, and one that was drawn";
+    EXPECT_TRUE(user["Formations.9.CreatedDt"].Exists());
+}
+
+TEST_F(PurseTest, RefusesWhoCanNotPay) {
+    Call call = At(now);
+    Pay(call, {CATE::MONEY, 0, 0, 49999});
+    EXPECT_THROW(Pay(call, {CATE::MONEY, 0, 0, 2}), Refusal);
+    EXPECT_THROW(FindRow("MasterReward", "id", 987654), Refusal);
+    EXPECT_EQ(user["Money"].Number(), 1);
+
+    PayGp(call, 30);                                       // all that there is
+    EXPECT_THROW(PayGp(call, 1), Refusal);
+    Call later = At(now.AddSeconds(14 * 60));              // brings two, and most of a third
+    PayGp(later, 1);
+    EXPECT_EQ(user["GpLastUpdated"].Number(), 1);
+    Call soon = At(now.AddSeconds(15 * 60));
+    PayGp(soon, 2);
+    EXPECT_EQ(user["GpLastUpdated"].Number(), 0);
+}
+
+}    // namespace
