@@ -2,6 +2,7 @@
 
 #include "client/workdata/enums/Deck.h"
 #include "standin/server/Purse.h"
+#include "standin/server/Tables.h"
 
 namespace standin {
 
@@ -11,6 +12,27 @@ constexpr int CARDS = 30, FIRST_CARD_ID = 1001, DECK_CARDS = 18, FORMATION_ID = 
 
 Data::Table kit(int main, int sub) {
     return {{"UniformId", 1}, {"SocksUniformId", 101}, {"MainColorId", main}, {"SubColorId", sub}};
+}
+
+constexpr char START[] = "2018-01-01 03:00:00", END[] = "2038-01-01 03:00:00";
+
+Data::Table event(int id, bool isForSupporters = false) {
+    return {{"EventId", id}, {"BannerNo", id}, {"EventStartDt", START}, {"EventResultStartDt", END}, {"EventEndDt", END},
+            {"MissionBannerNo", id}, {"IsClubSupporters", isForSupporters}};
+}
+
+// All that the tables have. Every other one is done already, so that there is something to collect.
+void addMissions(const Value& missions, engine::DateTime now) {
+    constexpr std::int64_t WEEK = 7;                       // the earliest date is a Monday
+    for (auto step = Table("MasterMissionNorma"); step.Next();) {
+        const auto id = std::int64_t(step.Number("mission_id")), goal = std::int64_t(step.Number("norma_value"));
+        if (step.Number("norma_no") == 1)
+            missions["Missions"][std::uint64_t(id)] = Data::Table{{"MissionId", id}, {"NormaNo", 1}, {"Progress", id % 2 ? goal : goal / 2}};
+    }
+    const std::int64_t monday = (DayOf(now) / WEEK + 1) * WEEK;
+    missions["WeeklyEndDt"] = engine::DateTime(monday * engine::DateTime::DAY + 3 * 3600 * engine::DateTime::SECOND).ToText();
+    missions["EventSchedule"] = Data::Table{{"1", event(1)}, {"2", event(2, true)}};
+    missions["EventSchedule.1.PickupMissions"] = Data::Table{{"1", Data::Table{{"Index", 1}, {"MissionId", 8}, {"RewardCat1", int(CATE::MONEY)}}}};
 }
 
 }    // namespace
@@ -53,6 +75,7 @@ Data NewPlayer(int number, engine::DateTime now) {
     for (auto [category, item, amount] : ITEMS)
         user["Items"][category][item] =
             Data::Table{{"ItemCatId", int(category)}, {"ItemId", int(item)}, {"ItemNum", int(amount)}};
+    addMissions(user["Mission"], now);
     return work;
 }
 

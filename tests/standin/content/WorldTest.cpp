@@ -1,6 +1,7 @@
 #include "client/assets/pictures/AtlasAgents.h"
 #include "client/assets/pictures/PackAgents.h"
 #include "client/assets/pictures/RewardAgents.h"
+#include "client/framework/scene/SceneNames.h"
 #include "client/master/MasterData.h"
 #include "client/master/MasterDataContainer.h"
 #include "client/master/tables/Card.h"
@@ -108,6 +109,12 @@ TEST(World, EveryIdThatARowNamesIsThere) {
         }
         EXPECT_GT(found, 0) << tablePattern << "." << columnPattern;
     }
+}
+
+TEST(World, EveryScreenThatARowLeadsToIsThere) {
+    const std::set<std::string> scenes(std::begin(SceneNames::ALL), std::end(SceneNames::ALL));
+    for (auto [table, column] : {std::pair{"MasterMission", "transition_scene_name"}, {"MasterErrorDialog", "btn1_scene"}, {"MasterErrorDialog", "btn2_scene"}})
+        for (auto& scene : valuesOf(table, column)) EXPECT_TRUE(scene.empty() || scenes.contains(scene)) << table << " " << column << ": " << scene;
 }
 
 // Reads the real tables, and looks into the packs for the pictures that the game would ask for.

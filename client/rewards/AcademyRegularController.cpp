@@ -1,0 +1,49 @@
+#include "client/rewards/AcademyRegularController.h"
+
+#include "client/common/Constants.h"
+#include "client/framework/scene/ScreenBody.h"
+#include "client/framework/scene/TransitionLeader.h"
+#include "client/framework/ui/MenuManager.h"
+#include "client/options/FirstExplainManager.h"
+#include "client/rewards/AcademyRegularBaseObj.h"
+#include "client/sound/Sound.h"
+
+using namespace Qm;
+
+STORED(AcademyRegularController, _root)
+MESSAGES(AcademyRegularController, OnAppearSceneStart, OnDisappearSceneStart)
+
+constexpr char ACADEMY_REGULAR_BUNDLE[] = "qm/menu/academy/qm_menu_academy", ACADEMY_REGULAR_BLUEPRINT_ASSET[] = "AcademyRegularBaseObj";
+
+Routine AcademyRegularController::start() {
+    const auto loading = Owner()->Get<TransitionLeader>()->TakeLoading();
+    _begginerExplainState = FirstExplainManager::IsAlreadyDisp(Constants::FirstExplain::BEGGINER_EXPLAIN_ID);
+    _base = co_await ScreenBody<AcademyRegularBaseObj>(_root, ACADEMY_REGULAR_BUNDLE, ACADEMY_REGULAR_BLUEPRINT_ASSET);
+    if (_base) _base->Setup();
+}
+
+void AcademyRegularController::OnAppearSceneStart() {
+    const auto menu = MenuManager::Instance();
+    _footerInteractable = menu->IsInteractable();
+    menu->SetHeaderActive(true);
+    menu->SetInteractable(false);
+}
+
+void AcademyRegularController::OnDisappearSceneStart() {
+    if (_base && _base->IsExecEventNotify()) notifyScreensBelow();
+    MenuManager::Instance()->SetInteractable(_footerInteractable);
+}
+
+void AcademyRegularController::notifyScreensBelow() {
+    const bool isAll = FirstExplainManager::IsAlreadyDisp(Constants::FirstExplain::BEGGINER_EXPLAIN_ID) != _begginerExplainState;
+    using namespace AcademyCommon;
+    for (auto controller : SceneManager::GetSceneControllers(true)) {
+        Send(controller, isAll ? &IEventNotifyHome::OnRefleshAll : &IEventNotifyHome::OnRefleshMissionInfo);
+        Send(controller, &IEventNotifyOther::OnRefleshMissionInfo);
+    }
+}
+
+void AcademyRegularController::OnBackKeyRecieved() {
+    if (!_base || _base->IsBusy()) Tonvi::AudioManager::Play(SoundManager::SE_NG);
+    else _base->OnCloseButtonClicked();
+}

@@ -1,0 +1,137 @@
+// How the mission screen hands out rewards.
+#include "client/common/rewards/ItemUtil.h"
+#include "client/framework/dialog/DialogManager.h"
+#include "client/framework/text/TextResources.h"
+#include "client/net/HxTime.h"
+#include "client/net/Net.h"
+#include "client/net/commands/Mode.h"
+#include "client/rewards/AcademyRegularBaseObj.h"
+#include "client/rewards/MissionResultView.h"
+#include "client/sound/Sound.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Mission.h"
+#include "client/workdata/nodes/Roots.h"
+#include "engine/text/Format.h"
+
+using namespace Qm;
+using WorkData::Work, TextResources::GetText, CSDEF::REWARD::CATE;
+using TemplateType = DialogManager::TemplateType;
+
+namespace {
+
+constexpr int BUTTON_OK = 1;
+constexpr int ASK_HEIGHT = 300;
+
+Routine tell(const char* title, const char* message) { return DialogManager::Instance()->Tell(title, message); }
+
+// Amounts of money are part of the name.
+std::string nameWithNumber(CATE cate1, std::uint32_t cate2, std::uint32_t cate3, std::uint32_t number) {
+    const std::string name = ItemUtil::GetRewardName(cate1, cate2, cate3, 0, number);
+    return cate1 == CATE::MONEY || number == 0 ? name : Format("{0} x{1}", name, number);
+}
+
+// In a tournament a reward can also cheer for a team.
+std::string textOf(const WorkData::Result::Mode::Mission::ReceiveReward::Tm2Work& cheer) {
+    if (!cheer.IsSendYell()) return "";
+    return GetText(cheer.IsSendYellFaild() ? "TXT_TM__00448" : "TXT_TM__00447");
+}
+
+std::vector<std::string> linesOf(const WorkData::WorkNodeDic<WorkData::Result::Mode::Mission::ReceiveMissionWork>& received) {
+    struct Line { std::uint32_t cate1, cate2, cate3, number; };
+    std::vector<Line> sums;
+    for (auto reward : received) {
+        const auto same = std::ranges::find_if(sums, [&](auto& each) {
+            return each.cate1 == reward.RewardCat1() && each.cate2 == reward.RewardCat2() && each.cate3 == reward.RewardCat3();
+        });
+        if (same != sums.end()) same->number += reward.RewardNum();
+        else sums.push_back({reward.RewardCat1(), reward.RewardCat2(), reward.RewardCat3(), reward.RewardNum()});
+    }
+    std::vector<std::string> lines;
+    for (auto& [cate1, cate2, cate3, number] : sums) lines.push_back(nameWithNumber(CATE(cate1), cate2, cate3, number));
+    return lines;
+}
+
+}    // namespace
+
+void AcademyRegularBaseObj::OnClickGetReward(Ref<MissionPanelItemObj> panel) {
+    if (!IsBusy()) Start(receiveOne(panel->Mission()));
+}
+
+void AcademyRegularBaseObj::OnGetAllRewardButtonClicked() {
+    if (!IsBusy()) Start(receiveAll());
+}
+
+void AcademyRegularBaseObj::OnClickHintIcon(Ref<MissionPanelItemObj> panel) {
+    if (!IsBusy() && !panel->Mission().hintText.empty()) Start(showHint(panel->Mission().hintText));
+}
+
+Routine AcademyRegularBaseObj::receiveOne(AcademyCommon::LocalMissionData mission) {
+    auto busy = _busy.Take();
+    Tonvi::AudioManager::Play(SoundManager::SE_OK);
+    if (mission.boundaryDt <= HxTime::GetNowJST()) {
+        const bool isOfEvent = mission.category == MissionCategory::EventNormal;
+        co_await tell(isOfEvent ? "TXT_AC__00024" : "TXT_AC__00035", isOfEvent ? "TXT_AC__00025" : "TXT_AC__00037");
+        co_return;
+    }
+    const Net::CommandResult reply =
+        co_await Net::Request(Net::Mode::Mission::ReceiveReward{.MissionId = mission.missionId, .NormaNo = mission.normaNo});
+    if (reply.HasError) co_return;
+    const auto result = Work::Result().Mode().Mission().ReceiveReward();
+    if (result.IsExceeded()) {
+        co_await tell("TXT_AC__00035", "TXT_AC__00036");
+        co_return;
+    }
+    ItemGetDialog::RewardItem item;
+    item.RewardCat1 = mission.rewardCate1;
+    item.RewardCat2 = mission.rewardCate2;
+    item.RewardCat3 = mission.rewardCate3;
+    item.RewardValue = mission.rewardNum;
+    co_await DialogManager::Instance()->ShowItemGet(
+        {item}, nameWithNumber(mission.rewardCate1, mission.rewardCate2, mission.rewardCate3, mission.rewardNum), GetText("TXT_AC__00031"), {}, false,
+        textOf(result.Tm2()));
+    co_await tellIfBeginnersAreDone(1);
+    busy = {};
+    rebuildAfterReceiving();
+}
+
+Routine AcademyRegularBaseObj::receiveAll() {
+    auto busy = _busy.Take();
+    const int answer = co_await DialogManager::Instance()->Ask(
+        {.message = GetText("TXT_MB__00026"), .templ = TemplateType::CancelOk, .title = GetText("TXT_MB__00025"), .backKey = 0, .height = ASK_HEIGHT});
+    if (answer != BUTTON_OK) co_return;
+
+    using enum MissionCategory;
+    const auto category = _current.page == PAGE::Beginner ? Beginner : _current.page == PAGE::Event ? EventNormal
+                          : _current.tab == TAB::Daily    ? Daily    : _current.tab == TAB::Weekly  ? Weekly : Normal;
+    const Net::CommandResult reply = co_await Net::Request(
+        Net::Mode::Mission::AllReceiveReward{.MissionCategory = int(category), .EventId = std::int32_t(_current.eventId)});
+    if (reply.HasError) co_return;
+    const auto result = Work::Result().Mode().Mission();
+    if (result.ReceiveReward().IsExceeded()) co_await _resultView->ShowError(GetText("TXT_MB__00013"));
+    const int received = int(result.ReceiveRewardList().Count());
+    if (received == 0) {
+        co_await _resultView->ShowError(GetText("TXT_MB__00036"));
+        co_return;
+    }
+    std::string added = textOf(result.ReceiveReward().Tm2());
+    if (added.empty() && result.ReceiveReward().IsMail()) added = GetText("TXT_MB__00037");
+    co_await _resultView->ShowResult(GetText("TXT_AC__00031"), linesOf(result.ReceiveRewardList()), added);
+    co_await tellIfBeginnersAreDone(received);
+    busy = {};
+    rebuildAfterReceiving();
+}
+
+Routine AcademyRegularBaseObj::tellIfBeginnersAreDone(int received) {
+    if (_current.page == PAGE::Beginner && AcademyCommon::GetCategoryTotalNum(MissionCategory::Beginner) == received)
+        co_await tell("TXT_AC__00029", "TXT_AC__00030");
+}
+
+void AcademyRegularBaseObj::rebuildAfterReceiving() {
+    rebuildScreenObject(_current.page == PAGE::Beginner ? StartPage() : _current);
+}
+
+Routine AcademyRegularBaseObj::showHint(std::string hint) {
+    const auto busy = _busy.Take();
+    Tonvi::AudioManager::Play(SoundManager::SE_OK);
+    co_await DialogManager::Instance()->Ask({.message = hint, .title = GetText("TXT_AC__00032"), .option = {.valign = true, .leftalign = true, .lineSpacing = 1.2f}});
+}

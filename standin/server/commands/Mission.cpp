@@ -1,0 +1,59 @@
+#include "client/workdata/enums/Mission.h"
+#include "standin/server/Purse.h"
+#include "standin/server/Tables.h"
+
+namespace standin {
+
+namespace {
+
+using CSDEF::MISSION::CAT, CSDEF::MISSION::NORMA_CTRL_CAT;
+
+// Of the step that the player is at, and on to the next one. None if that step isn't done. Missions that count up have one
+// row for all their steps.
+std::optional<Reward> takeReward(Call& call, const content::Rows& master) {
+    const auto id = std::uint64_t(master.Number("id"));
+    const Value mission = call.User["Mission.Missions"][id];
+    if (!mission.Exists()) return {};
+    const bool countsUp = engine::ToEnum<NORMA_CTRL_CAT>(master.Text("norma_ctrl_cat")) == NORMA_CTRL_CAT::COUNT_UP;
+    const std::int64_t number = mission["NormaNo"].Number(), progress = mission["Progress"].Number();
+    std::optional<Reward> reward;
+    bool hasNext = countsUp;
+    for (auto step = Table("MasterMissionNorma"); step.Next();) {
+        if (std::uint64_t(step.Number("mission_id")) != id) continue;
+        const auto at = std::int64_t(step.Number("norma_no"));
+        hasNext |= at == number + 1;
+        if ((countsUp || at == number) && double(progress) >= step.Number("norma_value") * double(countsUp ? number : 1))
+            reward = ReadReward(step);
+    }
+    if (!reward) return {};
+    if (hasNext) mission["NormaNo"] += 1;
+    else mission.Remove();
+    return Give(call, *reward);
+}
+
+void receiveReward(Call& call) {
+    if (!takeReward(call, FindRow("MasterMission", "id", call.Params["MissionId"].Number()))) throw Refusal();
+    call.Result["Mode.Mission.ReceiveReward.IsExceeded"] = false;
+}
+
+void allReceiveReward(Call& call) {
+    const auto category = CAT(call.Params["MissionCategory"].Number());
+    const std::int64_t event = call.Params["EventId"].Number();
+    const Value list = call.Result["Mode.Mission.ReceiveRewardList"];
+    for (auto mission = Table("MasterMission"); mission.Next();) {
+        if (engine::ToEnum<CAT>(mission.Text("mission_cat")) != category || std::int64_t(mission.Number("mission_event_id")) != event) continue;
+        const auto id = std::int64_t(mission.Number("id"));
+        if (const auto reward = takeReward(call, mission))
+            list[std::uint64_t(id)] = Data::Table{{"MissionId", id}, {"RewardCat1", int(reward->Cate)}, {"RewardCat2", std::int64_t(reward->Id)},
+                                                  {"RewardCat3", std::int64_t(reward->SubId)}, {"RewardNum", reward->Number}};
+    }
+}
+
+}    // namespace
+
+const Commands MISSION{
+    {"mode.mission.ReceiveReward", receiveReward},
+    {"mode.mission.AllReceiveReward", allReceiveReward},
+};
+
+}    // namespace standin
