@@ -32,6 +32,7 @@ constexpr char LANGUAGE[] = "jpn";                     // the variant of bundles
 void AsBundleManager::StartUp() {
     if (IsExec()) return;
     _through.clear();
+    _failed.clear();
     _state = State::Exec;
     Start(startUp());
 }
@@ -68,9 +69,13 @@ Answer<std::optional<AssetBundleManager::BundleVer>> AsBundleManager::loadVersio
 
 // ---- Downloads that fail -------------------------------------------------------------------------------------------
 
+// All that fail until the player has answered share the answer.
 void AsBundleManager::onDownloadError(std::string bundle, Answer answer) {
-    if (IsExec()) Start(askAtStart(std::move(answer)));
-    else Start(askInGame(std::move(bundle), std::move(answer)));
+    if (_through.erase(bundle)) return answer(ErrorAction::Through);
+    _failed.push_back(std::move(answer));
+    if (_failed.size() > 1) return;
+    const Answer answerAll = [this](ErrorAction action) { for (auto& each : std::exchange(_failed, {})) each(action); };
+    Start(IsExec() ? askAtStart(answerAll) : askInGame(answerAll));
 }
 
 Routine AsBundleManager::waitForOtherDialog() {
@@ -94,10 +99,8 @@ Routine AsBundleManager::askAtStart(Answer answer) {
     answer(ErrorAction::Through);
 }
 
-Routine AsBundleManager::askInGame(std::string bundle, Answer answer) {
+Routine AsBundleManager::askInGame(Answer answer) {
     co_await waitForOtherDialog();
-    if (_through.erase(bundle)) co_return answer(ErrorAction::Through);
-
     // A table that fails while the tables are loading has no texts from them yet.
     const bool hasTexts = TextResources::IsExistKey("_ERROR_DIALOG__MSG_BUNDLE_DOWNLOAD");
     const auto text = [hasTexts](const char* key, const char* builtIn) { return hasTexts ? GetText(key) : GetBundleText(builtIn); };

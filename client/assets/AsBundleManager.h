@@ -36,6 +36,7 @@ private:
     std::string _baseUrl;
     std::uint32_t _bundleBuildNo = 0;
     std::set<std::string> _through;                    // bundles that may be skipped
+    std::vector<Answer> _failed;                       // downloads that wait for the player's answer
     bool _errorLock = false;                           // the player is leaving: nothing more is asked
 
     void OnCreated() override { SetupUniqueComponent(); }
@@ -44,7 +45,7 @@ private:
     engine::Answer<std::optional<AssetBundles::AssetBundleManager::BundleVer>> loadVersions();
     void onDownloadError(std::string bundle, Answer answer);
     Routine askAtStart(Answer answer);
-    Routine askInGame(std::string bundle, Answer answer);
+    Routine askInGame(Answer answer);
     Routine waitForOtherDialog();
 };
 

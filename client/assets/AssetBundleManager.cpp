@@ -173,7 +173,7 @@ bool AssetBundleManager::stepDownload(const std::string& name, Download& downloa
 }
 
 bool AssetBundleManager::handleError(const std::string& name, Download& download) {
-    if (download.retries > 0) {
+    if (download.retries > 0 && !download.request->WasSilent()) {
         Log(name + "のDownloadに失敗したのでリトライ(残" + std::to_string(download.retries--) + "回)");
         begin(download);
         return false;

@@ -17,7 +17,7 @@ using Path = std::filesystem::path;
 std::string Encrypt(std::string_view planeByte, std::string_view password);
 std::optional<std::string> Decrypt(std::string_view encryptByte, std::string_view password);    // nothing if it is damaged
 
-// These are for the two below. What is read must have a member in common with a fresh record.
+// These are for the two below and for LocalFile. What is read must have a member in common with a fresh record.
 void Write(const Path& path, std::string_view key, const engine::Data& record);
 std::optional<engine::Data> Read(const Path& path, std::string_view key, const engine::Data& fresh);
 void WarnOfType(std::string_view record, const Path& path, std::string_view what);

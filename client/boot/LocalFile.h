@@ -4,21 +4,24 @@
 #include "client/boot/Aes.h"
 #include "engine/device/Files.h"
 
+#include <ranges>
+
 namespace Qm {
 
 const std::string& LocalFilePassword();
 void PutAside(const std::filesystem::path& file);    // under another name, next to it
 
 // A record of this device in an encrypted file of its own: read when it is first needed, written whole with each change.
-// What does not load is put aside under another name before a new file takes its place.
+// What does not load is put aside under another name before a new file takes its place. What must never be lost has a
+// copy, which is read then.
 template <class T>
 class LocalFile {
 public:
-    explicit LocalFile(const char* name) : _name(name) {}
+    explicit LocalFile(const char* name, const char* copy = nullptr) : _name(name), _copy(copy) {}
 
     T& Load() {
         if (_folder.native() != Files::DataFolder.native()) {    // another player, as in tests
-            *this = LocalFile(_name);
+            *this = LocalFile(_name, _copy);
             _folder = Files::DataFolder;
         }
         if (!_isLoaded && !_folder.empty()) guard([this] { read(); });
@@ -29,26 +32,59 @@ public:
     bool Save() {
         Load();
         return _folder.empty() || guard([this] {
-            if (!_isLoaded) PutAside(path());    // it is there and can't be read
-            Aes::SaveFile(path(), LocalFilePassword(), _record);
+            if (!_isLoaded) for (auto& file : files()) if (exists(file)) PutAside(file);    // it can't be read
+            write();
             _isLoaded = true;
         });
     }
 
+    // There was a record, and this one is new all the same.
+    bool IsLost() {
+        Load();
+        return _isLost || (!_isLoaded && !_folder.empty());
+    }
+
 private:
-    std::filesystem::path path() const { return _folder / _name; }
+    using Path = std::filesystem::path;
+
+    std::vector<Path> files() const { return _copy ? std::vector{_folder / _name, _folder / _copy} : std::vector{_folder / _name}; }
 
     void read() {
-        if (std::filesystem::exists(path())) {
-            if (auto record = Aes::LoadFile<T>(path(), LocalFilePassword())) {
+        for (auto& file : files()) {
+            if (!exists(file)) continue;
+            if (auto record = load(file)) {
                 _record = std::move(*record);
                 _isLoaded = true;
+                _isLost = false;
+                if (!std::ranges::all_of(files(), [](auto& each) { return exists(each); })) write();
                 return;
             }
-            PutAside(path());
+            PutAside(file);
+            _isLost = true;
         }
         _isLoaded = true;
-        Save();
+        write();
+    }
+
+    // Members of another type, as another version of the game may have written them, are left as they are in a new record.
+    static std::optional<T> load(const Path& path) {
+        T record;
+        const auto data = Aes::Read(path, LocalFilePassword(), Write(record));
+        if (!data) return std::nullopt;
+        for (auto& member : data->template As<Data::Table>())
+            try {
+                T next = record;
+                Read(next, Data::Table{member});
+                record = std::move(next);
+            } catch (const std::exception& error) {
+                Aes::WarnOfType(member.name, path, error.what());
+            }
+        return record;
+    }
+
+    // The copy first, so that a save that fails changes nothing.
+    void write() {
+        for (auto& file : files() | std::views::reverse) Aes::SaveFile(file, LocalFilePassword(), _record);
     }
 
     bool guard(auto work) {
@@ -61,10 +97,10 @@ private:
         }
     }
 
-    const char* _name;
-    std::filesystem::path _folder;
+    const char *_name, *_copy;
+    Path _folder;
     T _record;
-    bool _isLoaded = false;
+    bool _isLoaded = false, _isLost = false;
 };
 
 }    // namespace Qm

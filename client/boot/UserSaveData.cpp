@@ -11,12 +11,13 @@ struct DataPack {
     RECORD(ActivePlayerId, ActiveAuthToken, BackupPlayerId, BackupAuthToken)
 };
 
-LocalFile<DataPack> file("userdata.bytes");
+LocalFile<DataPack> file("userdata.bytes", "userdata.copy");
 
 }    // namespace
 
 std::string UserSaveData::LoadPlayerId() { return file.Load().ActivePlayerId; }
 std::string UserSaveData::LoadAuthToken() { return file.Load().ActiveAuthToken; }
+bool UserSaveData::IsLost() { return file.Load().ActivePlayerId.empty() && file.IsLost(); }
 
 void UserSaveData::SavePlayerId(const std::string& playerId) {
     file.Load().ActivePlayerId = playerId;

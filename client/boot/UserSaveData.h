@@ -13,6 +13,7 @@ public:
 
     static std::string LoadPlayerId();             // empty if there is no account
     static std::string LoadAuthToken();
+    static bool IsLost();                          // there was one, whose files are damaged
     static void SavePlayerId(const std::string& playerId);
     static bool SaveAccount(Account account);      // an id is worth nothing without its token; false: it is not on the disk
 

@@ -46,7 +46,9 @@ Routine WebView::load(std::string address) {
     _request = std::make_unique<WebRequest>(WebRequest::Order{.url = std::move(address), .timeOut = 20});
     co_await Until([this] { return _request->IsDone(); });
     std::string error = _request->Error();
+    _speaks = false;
     if (error.empty()) error = show(_request->TakeBody());
+    if (!_speaks) SetClosable(true);    // a network's log-in, say, would keep the player for ever
     if (error.empty()) {
         tell("loaded");
     } else {
@@ -87,6 +89,7 @@ void WebView::addButton(const XmlElement& element) {
     if (!target && !call) return;
     addLine(*_link, textOf(element));
     const std::string where = target ? *target : *call;
+    _speaks |= where.starts_with(CALL) && _address == _opened;
     const auto line = _content->Children().back();
     line->Get<Button>()->Clicked.Add(Callback<>(this, [this, where] { OnLink(where); }));
 }

@@ -25,6 +25,7 @@ class WebView : public PopupBase {
     std::string _opened, _address;                 // the first page, and the one that is shown
     std::unique_ptr<WebRequest> _request;
     Running _loading;
+    bool _speaks = false;                          // the page that is shown has a button that tells the game something
 
     Routine load(std::string address);
     std::string show(const std::string& text);

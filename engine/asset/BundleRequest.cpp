@@ -8,6 +8,8 @@
 
 namespace engine {
 
+constexpr int MOST_SILENCE = 30;    // in seconds
+
 BundleRequest::BundleRequest(std::string url) : _url(std::move(url)) { download(); }
 
 BundleRequest::BundleRequest(std::string url, Hash128 version) : _url(std::move(url)), _version(version) {
@@ -17,7 +19,9 @@ BundleRequest::BundleRequest(std::string url, Hash128 version) : _url(std::move(
 
 BundleRequest::~BundleRequest() = default;
 
-void BundleRequest::download() { _download = std::make_unique<WebRequest>(WebRequest::Order{.url = _url}); }
+void BundleRequest::download() {
+    _download = std::make_unique<WebRequest>(WebRequest::Order{.url = _url, .mostSilence = MOST_SILENCE});
+}
 
 // On another thread: what was downloaded, or what the cache has.
 void BundleRequest::open(std::optional<std::string> downloaded) {
@@ -39,6 +43,7 @@ bool BundleRequest::IsDone() {
     if (_download) {
         if (!_download->IsDone()) return false;
         _error = _download->Error();
+        _wasSilent = _download->WasSilent();
         if (_error.empty()) open(_download->TakeBody());
         _fromServer = true;
         _download.reset();

@@ -22,6 +22,7 @@ public:
     bool IsDone();
     double Progress() const;                         // 0 to 1
     const std::string& Error() const { return _error; }    // empty if all went well
+    bool WasSilent() const { return _wasSilent; }    // the server, so that another try will take as long
     const std::shared_ptr<Pack>& Bundle() const { return _bundle; }    // none until it's done, or after an error
 
 private:
@@ -36,7 +37,7 @@ private:
     const std::string _url;
     const std::optional<Hash128> _version;           // none: past the cache
     std::unique_ptr<WebRequest> _download;
-    bool _fromServer = false;
+    bool _fromServer = false, _wasSilent = false;
     std::unique_ptr<Background> _opening;
     std::shared_ptr<Opened> _opened;                 // what it writes to
     std::shared_ptr<Pack> _bundle;

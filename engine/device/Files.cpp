@@ -1,6 +1,7 @@
 #include "engine/device/Files.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <system_error>
@@ -55,6 +56,8 @@ std::optional<std::string> Read(const std::filesystem::path& path) {
 void Write(const std::filesystem::path& file, std::string_view bytes) {
     const std::filesystem::path folder = file.parent_path(), draft = file.string() + ".tmp";
     std::filesystem::create_directories(folder);
+    const File entry(folder, O_RDONLY | O_DIRECTORY);
+    flock(entry.Get(), LOCK_EX);    // another game may write the same draft
     try {
         write(draft, bytes);
         std::filesystem::rename(draft, file);
@@ -63,8 +66,7 @@ void Write(const std::filesystem::path& file, std::string_view bytes) {
         std::filesystem::remove(draft, ignored);
         throw;
     }
-    const File entry(folder, O_RDONLY | O_DIRECTORY);    // its name must be safe too
-    entry.Check(fsync(entry.Get()));
+    entry.Check(fsync(entry.Get()));    // its name must be safe too
 }
 
 }    // namespace engine::Files

@@ -80,6 +80,9 @@ WebRequest::WebRequest(Order order)
     set(CURLOPT_HTTP_VERSION, long(CURL_HTTP_VERSION_1_1));    // later ones change the case of header names
     set(CURLOPT_HTTPHEADER, headers);
     set(CURLOPT_TIMEOUT_MS, long(_order.timeOut * 1000));
+    set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+    set(CURLOPT_LOW_SPEED_TIME, long(_order.mostSilence));
+    set(CURLOPT_CONNECTTIMEOUT, long(_order.mostSilence));
     set(CURLOPT_ERRORBUFFER, _message);
     set(CURLOPT_BUFFERSIZE, READ_SIZE);
     set(CURLOPT_WRITEFUNCTION, &Answer::ReadBody);
@@ -113,6 +116,7 @@ void WebRequest::finish(int result) {
     long status = 0;
     curl_easy_getinfo(_transfer, CURLINFO_RESPONSE_CODE, &status);
     _status = int(status);
+    _wasSilent = result == CURLE_OPERATION_TIMEDOUT;
     if (result != CURLE_OK) _error = *_message ? _message : curl_easy_strerror(CURLcode(result));
     else if (status >= 400) _error = "HTTP status " + std::to_string(status);
     leave();

@@ -20,7 +20,8 @@ public:
         std::string url;                            // http or https; certificates are checked
         std::optional<std::string> body = {};       // POST if there is one, else GET
         std::vector<Header> headers = {};
-        double timeOut = 0;                         // in seconds of real time; 0 waits for ever
+        double timeOut = 0;                         // in seconds of real time; 0 has no limit
+        int mostSilence = 0;                        // in seconds without a byte from the server; 0 waits for ever
     };
 
     explicit WebRequest(Order order);
@@ -29,6 +30,7 @@ public:
 
     bool IsDone() const { return !_transfer; }
     const std::string& Error() const { return _error; }    // empty if all went well; a status from 400 on is an error too
+    bool WasSilent() const { return _wasSilent; }          // it has been waited for long enough
     int Status() const { return _status; }                 // 0 if the server has not answered
     const std::vector<Header>& Headers() const { return _headers; }    // of the answer, spelled as they were sent
     const std::string& Body() const { return _body; }
@@ -52,6 +54,7 @@ private:
     void* _sentHeaders = nullptr;
     char _message[256] = {};
     std::chrono::steady_clock::time_point _lastSign;    // when the server was last heard of
+    bool _wasSilent = false;
     int _status = 0;
     std::vector<Header> _headers;
     std::string _body, _error;

@@ -23,8 +23,7 @@ struct Work {
 
 std::vector<Work> underWay;
 
-// They share all the work: to start a thread takes longer than to open a small pack. The program's end waits for what is
-// still to do.
+// They share all the work: to start a thread takes longer than to open a small pack.
 class Threads {
 public:
     Threads() {
@@ -74,6 +73,11 @@ private:
         const auto until = Clock::IsDriven() ? work.begin + PATIENCE : steady_clock::time_point();
         return work.end.wait_until(until) == std::future_status::ready;
     });
+});
+
+// What works in the background may use libraries that the program's end takes down.
+[[maybe_unused]] const bool ended = World::At(Stage::END, [] {
+    for (auto& work : std::exchange(underWay, {})) work.end.wait();
 });
 
 }    // namespace

@@ -46,8 +46,11 @@ GameServer::GameServer(Options options)
     : Players(options.State, options.Gifts), _options(std::move(options)), _faults(_options.Faults),
       _http(_options.Port, folders(_options), [this](auto& request) { return answer(request); }) {
     const std::lock_guard lock(_mutex);
-    if (!_options.LinkedAccount.empty() && !Players.FindBy(&Player::Account, _options.LinkedAccount))
-        Players.Add(now("")).Account = _options.LinkedAccount;
+    if (!_options.LinkedAccount.empty() && !Players.FindBy(&Player::Account, _options.LinkedAccount)) {
+        Player& linked = Players.Add(now(""));
+        linked.Account = _options.LinkedAccount;
+        Value(linked.Work)["User.TutorialState"] = 4;    // the last step
+    }
 }
 
 std::string GameServer::Api() const { return Address() + API; }

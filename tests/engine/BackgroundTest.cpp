@@ -39,4 +39,16 @@ TEST_F(InWorld, FramesOffScreenWaitForBackgroundWork) {
     Clock::Release();
 }
 
+TEST(Background, EndsBeforeTheWorldDoes) {
+    std::atomic<bool> isDone = false;
+    {
+        const World world;
+        const Background work([&] {
+            std::this_thread::sleep_for(std::chrono::milliseconds(20));
+            isDone = true;
+        });
+    }
+    EXPECT_TRUE(isDone);
+}
+
 }    // namespace

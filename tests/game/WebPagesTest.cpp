@@ -5,8 +5,9 @@
 namespace {
 
 struct WebPages : Game {
-    void Open(const std::string& page) {
-        WebViewManager::OpenWebView(server.Address() + page, {.onMessage = {dialogs, [](std::string message) { told += message + " "; }}});
+    void Open(const std::string& page, bool isClosable = true) {
+        WebViewManager::OpenWebView(server.Address() + page, {.onMessage = {dialogs, [](std::string message) { told += message + " "; }},
+                                                              .isClosable = isClosable});
         Frames(20);
     }
     void Tap(const std::string& target) {
@@ -26,6 +27,18 @@ TEST_F(WebPages, OnlyTheOneThatWasOpenedSpeaksToTheGame) {
     EXPECT_EQ(Told(), "");
     WebViewManager::OnClose();
     Frames(1);
+    EXPECT_FALSE(WebViewManager::IsWebViewOpen());
+}
+
+TEST_F(WebPages, CanAlwaysBeLeft) {
+    std::string page = "<html><body><button onclick=\"Host.call('ok')\">agree</button></body></html>";
+    server.Intercept([&](const standin::HttpRequest&) { return standin::HttpReply{.body = page}; });
+    Open("/consent", false);
+    Press(Key::BACK);
+    EXPECT_TRUE(WebViewManager::IsWebViewOpen()) << "it has a button";
+    page = "<html><body><p>Welcome to our hotel</p></body></html>";
+    Open("/consent", false);
+    Press(Key::BACK);
     EXPECT_FALSE(WebViewManager::IsWebViewOpen());
 }
 

@@ -35,13 +35,13 @@ Routine TitleBaseObj::newDataCreateProc() {
         SetIsStarted(false);
         co_return;
     }
+    LocalSaveData::SaveTutorialProgress(LocalSaveData::PROGRESS::NONE);
     co_await keepAccount({.PlayerId = player, .AuthToken = token});
     notifywPlayerIdUpdate();
     AdManager::Create(player);
     if (!co_await signInProc()) co_return;
     co_await setupPushnotification();
     co_await bulkDownloadSelectProc();
-    LocalSaveData::SaveTutorialProgress(LocalSaveData::PROGRESS::NONE);
     SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kTutorialMain);
 }
 
@@ -136,10 +136,11 @@ Routine TitleBaseObj::keepAccount(UserSaveData::Account account) {
     }
 }
 
+// The progress comes before the account: a game that is killed in between must not send the club's owner into the tutorial.
 Routine TitleBaseObj::reconstructionLocalSetting(std::string authToken, std::string playerId) {
     const DateTime now = HxTime::GetNowJST();
-    co_await keepAccount({.PlayerId = playerId, .AuthToken = authToken});
     LocalSaveData::SaveTutorialProgress(LocalSaveData::PROGRESS::END);
+    co_await keepAccount({.PlayerId = playerId, .AuthToken = authToken});
     LocalSaveData::SaveFirstExplainFlag(Constants::FirstExplain::BEGGINER_EXPLAIN_ID, true);
     LocalSaveData::SaveLastNewArrivalFormationCheckDate(now);
 }

@@ -88,6 +88,7 @@ private:
     Routine startProc();
     Routine gameStartSelectProc();
     Routine gameStartTutorialProc();
+    Answer<bool> hasLostSettings();
     Answer<bool> signInProc();
 
     // False if it failed: the player has been told, and may tap again if the title is still there.

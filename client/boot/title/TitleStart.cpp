@@ -5,15 +5,18 @@
 #include "client/boot/title/TitleGameStartPopup.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
+#include "client/framework/text/TextResources.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/util/Device.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Account.h"
+#include "client/net/commands/User.h"
 #include "client/platform/Platform.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/enums/Systems.h"
 #include "client/workdata/nodes/Systems.h"
+#include "client/workdata/nodes/User.h"
 
 using namespace Qm;
 
@@ -32,6 +35,10 @@ Routine TitleBaseObj::tapStartProc() {
 Routine TitleBaseObj::startProc() {
     BgManager::Instance()->SetBg(BgManager::Id::Basic2);
     co_await NextFrame;
+    if (UserSaveData::IsLost())
+        co_await DialogManager::Instance()->Ask({.message = TextResources::GetText("TXT_TITLE__ACCOUNT_LOST"),
+                                                 .title = TextResources::GetText("TXT_TITLE__ACCOUNT_LOST_TITLE"),
+                                                 .option = MessageDialog::Option::Default()});
     if (TitleCommon::PlayerId.empty()) Start(gameStartSelectProc());
     else if (LocalSaveData::LoadTutorialProgress() == LocalSaveData::PROGRESS::END) Start(gameStartProc(StartState::Normal));
     else Start(gameStartTutorialProc());
@@ -52,9 +59,22 @@ Routine TitleBaseObj::gameStartSelectProc() {
 
 Routine TitleBaseObj::gameStartTutorialProc() {
     if (!co_await signInProc()) co_return;
+    if (co_await hasLostSettings()) {
+        co_await reconstructionLocalSetting(UserSaveData::LoadAuthToken(), UserSaveData::LoadPlayerId());
+        Start(gameStartProc(StartState::Normal));
+        co_return;
+    }
     co_await setupPushnotification();
     co_await bulkDownloadSelectProc();
     SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kTutorialMain);
+}
+
+// This device knows of no progress, but the server has been told of a step that comes after the tutorial.
+Answer<bool> TitleBaseObj::hasLostSettings() {
+    constexpr std::uint32_t PAST_BULK_DOWNLOAD = 3;    // see TutorialDataManager
+    if (LocalSaveData::LoadTutorialProgress() != LocalSaveData::PROGRESS::NONE) co_return false;
+    const Net::CommandResult reply = co_await Net::Request(Net::User::GetMyInfo{}, true, false);
+    co_return !reply.HasError && WorkData::Work::User().TutorialState() >= PAST_BULK_DOWNLOAD;
 }
 
 Answer<bool> TitleBaseObj::signInProc() {

@@ -99,6 +99,17 @@ TEST_F(Bundles, GoWithTheScreenAlsoWhenItLeavesEarly) {
         }
 }
 
+TEST_F(Bundles, PlayerIsAskedOnceForAllThatFail) {
+    for (auto file : {"menu", "texts.jpn"}) hide(file);
+    const auto menu = Qm::AsBundleManager::LoadAssetAsync("menu", "a", NameOf<TextAsset>());
+    const auto texts = Qm::AsBundleManager::LoadAssetAsync("texts", "a", NameOf<TextAsset>());
+    runUntil([&] { return dialogs->IsActiveMsgDialog(); });
+    Frames(60);
+    for (auto file : {"menu", "texts.jpn"}) unhide(file);
+    PressBack();                                       // tries again
+    runUntil([&] { return menu->GetAsset<TextAsset>() && texts->GetAsset<TextAsset>(); });
+}
+
 TEST_F(Bundles, AreFetchedAheadOfTheirUse) {
     const std::string rows = "id\tname\tsize\n1\tshared\t30\n2\tmenu\t70\n3\ttexts.jpn\t100\n";
     Qm::MasterDataContainer::Add({{"MasterLoadBundles", Qm::MasterDataDic::Read(content::MakeTable(rows, true))}});

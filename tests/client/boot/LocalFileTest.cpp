@@ -63,6 +63,11 @@ TEST_F(LocalFiles, MembersMayComeAndGoButKeepTheirType) {
     EXPECT_EQ(club->name, "FC");
     Aes::SaveFile(path, "plank", Club());
     EXPECT_FALSE(Aes::LoadFile<OtherClub>(path, "plank"));
+
+    Aes::SaveFile(path, LocalFilePassword(), Club{5, "通", {1, 2}});
+    const OtherClub other = LocalFile<OtherClub>("club.bytes").Load();
+    EXPECT_EQ(other.name, 1) << "only what fits";
+    EXPECT_EQ(other.results, (std::vector{1, 2}));
 }
 
 TEST_F(LocalFiles, NoDamageGoesUnnoticed) {

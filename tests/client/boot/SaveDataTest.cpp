@@ -101,4 +101,22 @@ TEST_F(SaveData, AccountIsKeptAsBackup) {
     EXPECT_FALSE(UserSaveData::LoadBackupPlayerIdAndAuthToken());
 }
 
+TEST_F(SaveData, DamagedAccountIsReplacedByItsCopy) {
+    const auto damage = [&](const char* file) { std::filesystem::resize_file(folder.path / file, 100); };
+    UserSaveData::SaveAccount({"100-000-001", "token"});
+    for (int time = 0; time < 2; ++time) {
+        damage("userdata.bytes");
+        DataFolder::Restart();
+        EXPECT_EQ(UserSaveData::LoadAuthToken(), "token");
+        EXPECT_FALSE(UserSaveData::IsLost());
+    }
+    damage("userdata.bytes");
+    damage("userdata.copy");
+    DataFolder::Restart();
+    EXPECT_EQ(UserSaveData::LoadPlayerId(), "");
+    EXPECT_TRUE(UserSaveData::IsLost());
+    UserSaveData::SaveAccount({"100-000-002", "new"});
+    EXPECT_FALSE(UserSaveData::IsLost());
+}
+
 }    // namespace Qm

@@ -39,6 +39,13 @@ TEST(WebRequest, LetsSilentServersWaitAlone) {
     EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(2900));
 }
 
+TEST(WebRequest, GivesUpOnSilentServers) {
+    const BareServer silent(nullptr);
+    WebRequest request({.url = silent.Address(), .mostSilence = 1});
+    request.Wait();
+    EXPECT_TRUE(request.WasSilent());
+}
+
 TEST(WebRequest, RefusesWhatIsNoWebAddress) {
     for (auto url : {"file:///etc/hostname", "", "http://127.0.0.1:1"}) {
         const WebRequest request({.url = url});

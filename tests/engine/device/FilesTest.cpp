@@ -1,12 +1,14 @@
 #include "engine/device/Files.h"
 
 #include "engine/data/Random.h"
+#include "tests/support/DataFolder.h"
 
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <csignal>
 #include <cstdlib>
+#include <thread>
 
 namespace engine {
 
@@ -45,6 +47,20 @@ TEST(Files, KillLosesNothing) {
         written = number;
     }
     std::filesystem::remove_all(folder);
+}
+
+TEST(Files, TwoGamesMayShareAFolder) {
+    const DataFolder folder;
+    const auto path = folder.path / "file";
+    const auto save = [&](char letter) {
+        for (int time = 0; time < 50; ++time) EXPECT_NO_THROW(Files::Write(path, std::string(100'000, letter)));
+    };
+    std::thread other(save, 'a');
+    save('b');
+    other.join();
+    const auto bytes = Files::Read(path);
+    ASSERT_TRUE(bytes);
+    EXPECT_EQ(*bytes, std::string(100'000, bytes->front()));
 }
 
 }    // namespace engine

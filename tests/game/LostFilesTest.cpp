@@ -1,0 +1,39 @@
+// A returning player whose files are damaged. The play files say how it goes on.
+#include "app/Player.h"
+#include "client/boot/TitleCommon.h"
+#include "client/boot/UserSaveData.h"
+#include "engine/device/Window.h"
+#include "tests/support/DataFolder.h"
+#include "tests/support/Game.h"
+
+namespace {
+
+struct LostFiles : Game {
+    DataFolder folder;
+    Window window{{.width = 720, .height = 1280, .offScreen = true}};
+
+    void SetUp() override {
+        Game::SetUp();
+        const auto account = server.AddPlayer();
+        standin::Value(server.Players.Find(account.Id)->Work)["User.TutorialState"] = 4;
+        Qm::UserSaveData::SaveAccount({.PlayerId = account.Id, .AuthToken = account.Token});
+        TitleCommon::PlayerId = account.Id;
+    }
+    void Play(const std::string& file) {
+        Player player;
+        player.Play("tests/game/" + file);
+        RunUntil([&] { return player.HasEnded(); });
+        EXPECT_FALSE(player.HasFailed());
+    }
+};
+
+TEST_F(LostFiles, LeadNobodyBackIntoTheTutorial) { Play("lost_settings.play"); }
+
+TEST_F(LostFiles, AreToldIfTheyHeldTheAccount) {
+    for (auto file : {"userdata.bytes", "userdata.copy"}) std::filesystem::resize_file(folder.path / file, 100);
+    DataFolder::Restart();
+    TitleCommon::PlayerId = Qm::UserSaveData::LoadPlayerId();
+    Play("lost_account.play");
+}
+
+}    // namespace
