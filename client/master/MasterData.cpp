@@ -81,13 +81,14 @@ Routine MasterData::LoadPre() {
 Routine MasterData::Load() {
     if (std::exchange(loaded, true)) co_return;
     const auto list = co_await loadTable("MasterLoadMasters", 0);
-    if (!list) {
+    const int name = list ? list->ColumnOf("name") : -1;
+    if (name < 0) {
         Log("the list of tables could not be loaded");
         loaded = false;
         co_return;
     }
     std::map<std::string, int> names;
-    for (auto id : list->GetKeys()) names[std::string(list->Cell(list->Find(id), list->ColumnOf("name")))] = 0;
+    for (auto id : list->GetKeys()) names[std::string(list->Cell(list->Find(id), name))] = 0;
     MasterDataContainer::Add(co_await loadAll(names));
     co_await NextFrame;
 }

@@ -99,7 +99,7 @@ void WebView::OnLink(std::string target) {
         tell(target.substr(CALL.size(), target.find('\'', CALL.size()) - CALL.size()));
     } else if (target.starts_with("http")) {
         _loading = Start(load(std::move(target)));
-    } else if (WebViewManager::IsSchemeUri(target)) {
+    } else if (WebViewManager::IsSchemeUri(target) && _address == _opened) {
         IntentPlugin::Launch(std::move(target));
         Close();
     }

@@ -4,6 +4,8 @@
 
 namespace Tonvi {
 
+constexpr std::size_t MOST_IDLE = 1000;    // a damaged sound table may ask for any number
+
 AudioInstance* Playbacks::Find(int id) const {
     for (auto& playback : _live) if (playback->Id == id) return playback.get();
     return nullptr;
@@ -34,7 +36,7 @@ void Playbacks::Recount() {
 }
 
 void Playbacks::Reserve(int count) {
-    while (count-- > 0) _idle.push_back(std::make_unique<AudioInstance>());
+    while (count-- > 0 && _idle.size() < MOST_IDLE) _idle.push_back(std::make_unique<AudioInstance>());
     _live.reserve(_live.size() + _idle.size());
     _idle.reserve(_live.capacity());
 }

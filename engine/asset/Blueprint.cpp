@@ -49,7 +49,8 @@ struct Maker {
 
     void add(Object& object, const Data& part) {
         const auto& values = part.As<Data::Table>();
-        const auto& type = values.Find("is")->As<std::string>();
+        const Data* is = values.Find("is");
+        const std::string type = is ? is->As<std::string>() : "";
         const Class* known = Class::Find(type);
         if (!known) return Log(object.Name() + " has a part of the unknown class " + type);
         const auto component = object.Add(*known);

@@ -8,6 +8,7 @@
 
 namespace engine {
 
+constexpr std::size_t MOST_BYTES = 512 << 20;
 constexpr int MOST_SILENCE = 30;    // in seconds
 
 BundleRequest::BundleRequest(std::string url) : _url(std::move(url)) { download(); }
@@ -20,7 +21,7 @@ BundleRequest::BundleRequest(std::string url, Hash128 version) : _url(std::move(
 BundleRequest::~BundleRequest() = default;
 
 void BundleRequest::download() {
-    _download = std::make_unique<WebRequest>(WebRequest::Order{.url = _url, .mostSilence = MOST_SILENCE});
+    _download = std::make_unique<WebRequest>(WebRequest::Order{.url = _url, .mostBytes = MOST_BYTES, .mostSilence = MOST_SILENCE});
 }
 
 // On another thread: what was downloaded, or what the cache has.

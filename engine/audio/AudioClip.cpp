@@ -18,6 +18,8 @@ public:
     }
     ~SoundFile() { sf_close(_file); }
 
+    bool Has(sf_count_t sample) { return sf_seek(_file, sample, SEEK_SET) >= 0; }
+
     std::vector<short> Read(sf_count_t from, sf_count_t count) {
         std::vector<short> samples(count * info.channels);
         sf_seek(_file, from, SEEK_SET);
@@ -59,8 +61,10 @@ constexpr sf_count_t LONGEST = 1 << 28;    // samples: more than an hour; a dama
 
 AudioClip::AudioClip(std::string name, std::string file) : _file(std::make_shared<std::string>(std::move(file))) {
     Name = std::move(name);
-    const SF_INFO info = SoundFile(*_file).info;
-    if (info.channels < 1 || info.channels > 2 || info.samplerate < 1 || info.frames < 1 || info.frames > LONGEST)
+    SoundFile sound(*_file);
+    const SF_INFO& info = sound.info;
+    if (info.channels < 1 || info.channels > 2 || info.samplerate < 1 || info.frames < 1 || info.frames > LONGEST ||
+        !sound.Has(info.frames - 1))
         throw std::runtime_error("not a sound of one or two channels: " + Name);
     _channels = info.channels;
     _sampleRate = info.samplerate;

@@ -48,6 +48,7 @@ void send() {
 struct WebRequest::Answer {
     static std::size_t ReadBody(const char* data, std::size_t, std::size_t size, WebRequest* request) {
         request->_lastSign = steady_clock::now();
+        if (request->_body.size() + size > request->_order.mostBytes) return 0;    // ends it with an error
         request->_body.append(data, size);
         return size;
     }

@@ -21,6 +21,7 @@ public:
         std::optional<std::string> body = {};       // POST if there is one, else GET
         std::vector<Header> headers = {};
         double timeOut = 0;                         // in seconds of real time; 0 has no limit
+        std::size_t mostBytes = 32 << 20;           // that may come back
         int mostSilence = 0;                        // in seconds without a byte from the server; 0 waits for ever
     };
 

@@ -15,7 +15,7 @@ Vec2 Placement::Size() const {
     if (!_sizeKnown) {
         const auto* parent = above();
         _size = (parent ? parent->Size() : Vec2()) * (_anchorMax - _anchorMin) + _sizeDifference;
-        if (!_isRect) _size = {};
+        if (!_isRect || std::isnan(_size.x) || std::isnan(_size.y)) _size = {};    // what equals nothing would never settle
         _sizeKnown = true;
     }
     return _size;

@@ -14,14 +14,13 @@ namespace {
 [[maybe_unused]] const bool KNOWN = AddAssetKind<Texture>(
     {"png"}, [](const AssetFile& file) { return Texture::FromPng(file.bytes); });
 
-constexpr int LARGEST_SHARED = 512, LARGEST = 8192, MOST_HALVINGS = 3;
+constexpr int LARGEST_SHARED = 512, LARGEST_FILE = 4096, LARGEST = 8192, MOST_HALVINGS = 3;
 
 struct Png {
     png_image image{.version = PNG_IMAGE_VERSION};
 
     explicit Png(std::string_view file) {
         if (!png_image_begin_read_from_memory(&image, file.data(), file.size())) fail();
-        if (image.width > LARGEST || image.height > LARGEST) throw std::invalid_argument("picture is too large");
         image.format = PNG_FORMAT_RGBA;
     }
     ~Png() { png_image_free(&image); }
@@ -75,6 +74,7 @@ Texture::~Texture() = default;
 
 std::shared_ptr<Texture> Texture::FromPng(std::string file) {
     const Png png(file);
+    if (png.image.width > LARGEST_FILE || png.image.height > LARGEST_FILE) throw std::invalid_argument("picture is too large");
     auto texture = std::make_shared<Texture>(int(png.image.width), int(png.image.height));
     texture->_state->file = std::move(file);
     return texture;

@@ -2,6 +2,8 @@
 
 #include "engine/data/Json.h"
 
+#include <map>
+
 namespace engine {
 
 namespace {
@@ -10,16 +12,20 @@ void expect(bool good, std::string_view what, const Timeline::Clip& clip) {
     if (!good) throw std::invalid_argument("clip " + clip.name + ": " + std::string(what));
 }
 
-// Clips stand within clips, but none within itself.
-void checkNesting(const Timeline& timeline, const Timeline::Clip& clip, std::vector<const Timeline::Clip*>& above,
-                  std::vector<const Timeline::Clip*>& checked) {
-    expect(std::ranges::find(above, &clip) == above.end(), "stands within itself", clip);
-    if (std::ranges::find(checked, &clip) != checked.end()) return;
-    above.push_back(&clip);
-    for (const auto& part : clip.parts)
-        if (!part.clip.empty()) checkNesting(timeline, timeline.Find(part.clip), above, checked);
-    above.pop_back();
-    checked.push_back(&clip);
+constexpr int MOST_CLIPS = 10000;
+
+// A clip and all that stand within it, which it never does itself. Those that are being counted have 0.
+int countClips(const Timeline& timeline, const Timeline::Clip& clip, std::map<const Timeline::Clip*, int>& counted) {
+    const auto [found, isNew] = counted.emplace(&clip, 0);
+    int& count = found->second;
+    expect(isNew || count, "stands within itself", clip);
+    if (!isNew) return count;
+    int all = 1;
+    for (const auto& part : clip.parts) {
+        if (!part.clip.empty()) all += countClips(timeline, timeline.Find(part.clip), counted);
+        expect(all <= MOST_CLIPS, "shows too many others", clip);
+    }
+    return count = all;
 }
 
 }    // namespace
@@ -45,14 +51,14 @@ Timeline Timeline::Parse(std::string_view file) {
             if (part.to == 0) part.to = clip.frames;
             expect(part.from >= 1 && part.from <= part.to, "has a part without frames", clip);
             if (part.keys.empty()) part.keys.push_back({.frame = part.from});
-            expect(std::ranges::is_sorted(part.keys, {}, &Key::frame), "has keys out of order", clip);
+            expect(part.keys[0].frame >= 1 && std::ranges::is_sorted(part.keys, {}, &Key::frame), "has keys out of order", clip);
             for (Key& key : part.keys) key.curve = FindEase(key.ease);
         }
         for (const Mark& jump : clip.jumps)
             expect(jump.name.empty() || clip.FrameOf(jump.name), "goes to a label it doesn't have", clip);
     }
-    std::vector<const Clip*> above, checked;
-    checkNesting(timeline, timeline.clips[0], above, checked);
+    std::map<const Clip*, int> counted;
+    countClips(timeline, timeline.clips[0], counted);
     return timeline;
 }
 

@@ -1,3 +1,4 @@
+#include "client/platform/Platform.h"
 #include "client/platform/WebView.h"
 #include "engine/net/Network.h"
 #include "tests/support/Game.h"
@@ -25,6 +26,8 @@ TEST_F(WebPages, OnlyTheOneThatWasOpenedSpeaksToTheGame) {
     Tap(server.Address() + "/elsewhere");
     Tap("Host.call('ok')");
     EXPECT_EQ(Told(), "");
+    Tap("jp.orvane.vmard://orvaneid?code=other");
+    EXPECT_EQ(IntentPlugin::GetInitializeUrl(), "");
     WebViewManager::OnClose();
     Frames(1);
     EXPECT_FALSE(WebViewManager::IsWebViewOpen());

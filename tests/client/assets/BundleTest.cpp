@@ -1,5 +1,6 @@
 #include "client/assets/AssetBundleContainer.h"
 #include "client/assets/DownloadTask.h"
+#include "client/master/MasterData.h"
 #include "client/master/MasterDataContainer.h"
 #include "engine/asset/TextAsset.h"
 #include "standin/content/MasterTables.h"
@@ -108,6 +109,14 @@ TEST_F(Bundles, PlayerIsAskedOnceForAllThatFail) {
     for (auto file : {"menu", "texts.jpn"}) unhide(file);
     PressBack();                                       // tries again
     runUntil([&] { return menu->GetAsset<TextAsset>() && texts->GetAsset<TextAsset>(); });
+}
+
+TEST_F(Bundles, ListOfTablesWithoutNamesIsRefused) {
+    write("Android_Master/qm/masterdata/masterloadmasters",
+          Pack::Write({{"MasterLoadMasters.master", content::MakeTable("id\ttitle\n1\tMasterCard\n", false)}}));
+    const auto loading = dialogs->Start(Qm::MasterData::Load());
+    runUntil([&] { return !loading; });
+    EXPECT_NE(Told().find("the list of tables could not be loaded"), std::string::npos);
 }
 
 TEST_F(Bundles, AreFetchedAheadOfTheirUse) {

@@ -46,6 +46,14 @@ TEST(WebRequest, GivesUpOnSilentServers) {
     EXPECT_TRUE(request.WasSilent());
 }
 
+TEST(WebRequest, TakesNoMoreThanItWants) {
+    const standin::HttpServer server(0, {}, [](auto&) { return HttpReply{.body = std::string(1000, 'x')}; });
+    const WebRequest enough({.url = server.Address(), .mostBytes = 1000}), tooMuch({.url = server.Address(), .mostBytes = 999});
+    settle();
+    EXPECT_EQ(enough.Error(), "");
+    EXPECT_NE(tooMuch.Error(), "");
+}
+
 TEST(WebRequest, RefusesWhatIsNoWebAddress) {
     for (auto url : {"file:///etc/hostname", "", "http://127.0.0.1:1"}) {
         const WebRequest request({.url = url});
