@@ -42,6 +42,20 @@ foreach(play ${plays})
     add_test(NAME play-${name} COMMAND ${CMAKE_SOURCE_DIR}/tests/play/run ${CMAKE_BINARY_DIR} ${play} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endforeach()
 
+# What ./fuzz runs. Files that read what comes from outside tell it which way they went.
+if(SANITIZE)
+    set(COVERAGE -fsanitize-coverage=inline-8bit-counters,indirect-calls,trace-cmp,pc-table)
+    file(GLOB readers engine/asset/*.cpp engine/data/*.cpp engine/text/*.cpp engine/vanim/*.cpp engine/object/Stored.cpp
+        client/master/MasterDataDic.cpp client/net/*.cpp client/workdata/*.cpp client/sound/*Table.cpp)
+    set_source_files_properties(${readers} PROPERTIES COMPILE_OPTIONS "${COVERAGE}")
+    file(GLOB sources CONFIGURE_DEPENDS tests/fuzz/*.cpp)
+    list(FILTER sources EXCLUDE REGEX Test.cpp)
+    add_executable(fuzz EXCLUDE_FROM_ALL ${sources})
+    target_link_options(fuzz PRIVATE -fsanitize=fuzzer)
+    target_link_libraries(fuzz engine client standin-server standin-content)
+    target_precompile_headers(fuzz REUSE_FROM engine)
+endif()
+
 # All measures are one program, which ./bench builds optimised.
 file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/bench/*.cpp)
 find_package(benchmark REQUIRED)
