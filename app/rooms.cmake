@@ -20,12 +20,12 @@ set(classes ${CMAKE_BINARY_DIR}/classes.json)
 add_custom_command(OUTPUT ${classes}
     COMMAND $<TARGET_FILE:vmard> --describe > ${classes}.new
     COMMAND ${CMAKE_COMMAND} -E copy_if_different ${classes}.new ${classes}
-    DEPENDS vmard
+    DEPENDS vmard engine client
     COMMENT "Describing component classes")
 add_custom_command(OUTPUT ${content}/packed
     COMMAND ${CMAKE_COMMAND} -E env ASAN_OPTIONS=detect_leaks=0 $<TARGET_FILE:vmard-pack>
         ${CMAKE_SOURCE_DIR}/content ${classes} ${content} ${CMAKE_SOURCE_DIR}/build/kept
     COMMAND ${CMAKE_COMMAND} -E touch ${content}/packed
-    DEPENDS vmard-pack ${classes} ${sources}
+    DEPENDS vmard-pack engine standin-content ${classes} ${sources}
     COMMENT "Packing content")
 add_custom_target(content ALL DEPENDS ${content}/packed)

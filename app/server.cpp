@@ -17,7 +17,7 @@ constexpr char HELP[] = R"(vmard-server [options]
   --site DIR         folder of the game's pages (content/site)
   --encrypt FILE     has commands encrypted with the keys in that file: see content/builtin/server.json
   --country ID       where players are who have not said so (1; 2 is one that asks for consent)
-  --give PATH=JSON   what new players have besides or instead, such as User.Money=0; as often as you like
+  --give PATH=JSON   what players have besides or instead, such as User.Money=0; as often as you like
   --fault NAME=CODE  answers the next command of that name with this code; with 0 its reply gets lost on the way
   --closed N         answers the first N requests that it is closed for maintenance
   --developer        takes the commands that only developers may send

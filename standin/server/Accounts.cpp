@@ -21,12 +21,17 @@ std::string idOf(int number) {    // "100-000-001"
 Accounts::Accounts(std::string file, Gifts gifts) : _file(std::move(file)), _gifts(std::move(gifts)) {
     if (_file.empty()) return;
     if (const auto text = engine::Files::Read(_file)) engine::Read(_players, engine::ParseJson(*text));
+    for (auto& [id, player] : _players) give(player);
+}
+
+void Accounts::give(Player& player) const {
+    for (auto& [path, gift] : _gifts) Value(player.Work)[path] = gift;
 }
 
 Player& Accounts::Add(engine::DateTime now) {
     const int number = FIRST_ID + int(_players.size());
     Player& player = _players[idOf(number)] = {.Id = idOf(number), .Token = engine::NewIdentifier(), .Work = NewPlayer(number, now)};
-    for (auto& [path, gift] : _gifts) Value(player.Work)[path] = gift;
+    give(player);
     return player;
 }
 

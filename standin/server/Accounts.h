@@ -18,7 +18,7 @@ struct Player {
 // All players, kept in a file if it has a name.
 class Accounts {
 public:
-    using Gifts = std::map<std::string, Data>;   // by their paths in the work data
+    using Gifts = std::map<std::string, Data>;   // by their paths in the work data; those who are there already get them too
 
     explicit Accounts(std::string file, Gifts gifts = {});
 
@@ -29,6 +29,8 @@ public:
     void Save() const;
 
 private:
+    void give(Player& player) const;
+
     std::string _file;
     Gifts _gifts;
     std::map<std::string, Player, std::less<>> _players;
