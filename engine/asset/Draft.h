@@ -2,6 +2,8 @@
 
 #include "engine/data/Data.h"
 
+#include <map>
+
 namespace engine {
 
 // A tree of objects while it is put together: as somebody wrote it, before the game reads it as data.
@@ -17,6 +19,7 @@ struct Draft {
     Data::Table place;                 // anchors and offsets (left, bottom, right, top), pivot, position, turn, scale
     std::vector<Part> parts;
     std::vector<Draft> below;
+    std::map<std::string, std::string> settings;    // what those who use it may say on it, and what that sets
 
     bool isReused = false;             // it came from another layout, and what is said here changes it
     bool isDrawn = false;              // the packer adds nothing to it

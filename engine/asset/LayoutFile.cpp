@@ -86,6 +86,20 @@ Data::Table fieldsOf(const XmlElement& element) {
     return fields;
 }
 
+std::string_view trim(std::string_view text) {
+    while (text.starts_with(' ')) text.remove_prefix(1);
+    while (text.ends_with(' ')) text.remove_suffix(1);
+    return text;
+}
+
+// Cuts off what stands before the mark, or all of it.
+std::string_view cut(std::string_view& text, char mark) {
+    const auto end = std::min(text.find(mark), text.size());
+    const auto first = text.substr(0, end);
+    text.remove_prefix(std::min(end + 1, text.size()));
+    return first;
+}
+
 Draft& findBelow(Draft& layout, std::string_view path) {
     Draft* found = &layout;
     for (std::string_view rest = path; !rest.empty();) {
@@ -113,7 +127,8 @@ struct Reader {
             try {
                 if (child.name == "Object" || child.name == "Use" || child.name == "Rest") layout.below.push_back(Make(child));
                 else if (child.name == "At") Apply(findBelow(layout, textOf(child, "path")), child);
-                else setPart(layout, child);
+                else if (child.name == "Sets") for (auto& [name, target] : child.attributes) layout.settings[name] = target;
+                else setPart(layout, fieldsOf(child), child.name);
             } catch (const std::exception& error) {
                 const std::string what = error.what();
                 if (what.starts_with("line ")) throw;
@@ -151,14 +166,26 @@ private:
         else if (name == "layer") layout.layer = int(Data(value).Whole());
         else if (name == "active") layout.active = Data(value).Truth();
         else if (name == "drawn") layout.isDrawn = Data(value).Truth();
+        else if (const auto setting = layout.settings.find(name); setting != layout.settings.end()) set(layout, setting->second, value);
         else if (name != "layout" && name != "path") throw std::invalid_argument("objects have no " + name);
     }
 
+    // "Label:Text.text; Icon:active=true": what stands below is given the value, or always the same one.
+    static void set(Draft& layout, std::string_view targets, const std::string& value) {
+        while (!targets.empty()) {
+            std::string_view target = cut(targets, ';');
+            Draft& object = target.find(':') != target.npos ? findBelow(layout, trim(cut(target, ':'))) : layout;
+            const std::string what(trim(cut(target, '=')));
+            const std::string given = target.empty() ? value : std::string(trim(target));
+            if (const auto dot = what.find('.'); dot == what.npos) setAttribute(object, what, given);
+            else setPart(object, {{what.substr(dot + 1), given}}, what.substr(0, dot));
+        }
+    }
+
     // A part of a class that a reused object has already is changed, any other is added.
-    static void setPart(Draft& layout, const XmlElement& element) {
-        const Data::Table fields = fieldsOf(element);
-        const auto part = std::ranges::find(layout.parts, element.name, &Draft::Part::is);
-        if (!layout.isReused || part == layout.parts.end()) return layout.parts.push_back({element.name, fields});
+    static void setPart(Draft& layout, const Data::Table& fields, const std::string& type) {
+        const auto part = std::ranges::find(layout.parts, type, &Draft::Part::is);
+        if (!layout.isReused || part == layout.parts.end()) return layout.parts.push_back({type, fields});
         for (auto& [name, value] : fields) part->with[name] = value;
     }
 };

@@ -1,14 +1,16 @@
 #include "engine/ui/Text.h"
 
 #include "engine/object/Stored.h"
+#include "engine/text/Characters.h"
 #include "engine/text/Font.h"
 #include "engine/ui/Layout.h"
 
+#include <cmath>
 #include <unordered_set>
 
 namespace engine {
 
-STORED(Text, _text, _font, _size, _lineSpacing, _bold, _italic, _rich, _wrap, _align)
+STORED(Text, _text, _font, _size, _least, _lineSpacing, _bold, _italic, _rich, _wrap, _align)
 
 namespace {
 
@@ -29,13 +31,14 @@ template <class T>
 void Text::set(T& field, T value) {
     if (field == value) return;
     field = std::move(value);
-    _layoutWidth = -1;
+    _layoutSize = {-1, -1};
     if (IsRunning()) Layout::Mark(Owner());
 }
 
 void Text::SetText(std::string text) { set(_text, std::move(text)); }
 void Text::SetFont(std::shared_ptr<Font> font) { set(_font, std::move(font)); }
 void Text::SetFontSize(float size) { set(_size, size); }
+void Text::SetLeastSize(float size) { set(_least, size); }
 void Text::SetLineSpacing(float factor) { set(_lineSpacing, factor); }
 void Text::SetBold(bool on) { set(_bold, on); }
 void Text::SetItalic(bool on) { set(_italic, on); }
@@ -49,13 +52,36 @@ TextStyle Text::style() const {
 }
 
 const TextLayout& Text::Lines() const {
-    const float width = Place().Size().x;
-    if (std::exchange(_layoutWidth, width) != width) _layout = TextLayout(_text, style(), width);
+    const Vec2 size = Place().Size();
+    const bool isNew = _layoutSize.x != size.x || (_least > 0 && _layoutSize.y != size.y);
+    if (isNew) _layout = _least > 0 ? fitted(size) : TextLayout(_text, style(), size.x);
+    _layoutSize = size;
     return _layout;
 }
 
+// First it shrinks, then its end is left out. Sizes are whole, so that few glyphs are drawn anew.
+TextLayout Text::fitted(Vec2 room) const {
+    const auto fits = [&](const TextLayout& lines) {
+        return lines.Width() <= room.x + 0.5f && (lines.LineCount() < 2 || lines.Height() <= room.y + 0.5f);
+    };
+    TextStyle style = this->style();
+    TextLayout lines(_text, style, room.x);
+    while (!fits(lines) && style.size > _least) {
+        style.size = std::max(std::ceil(style.size) - 1, _least);
+        lines = TextLayout(_text, style, room.x);
+    }
+    if (fits(lines) || room.x <= 0 || (_rich && _text.find('<') != _text.npos)) return lines;
+    const auto cutAt = [&](std::size_t count) { return std::string(FirstCharacters(_text, count)) + "…"; };
+    std::size_t least = 0, most = CountCharacters(_text);    // characters that fit, and that don't
+    while (most - least > 1) {
+        const auto middle = (least + most) / 2;
+        (fits(TextLayout(cutAt(middle), style, room.x)) ? least : most) = middle;
+    }
+    return TextLayout(cutAt(least), style, room.x);
+}
+
 float Text::PreferredWidth() const { return TextLayout(_text, style()).Width(); }
-float Text::PreferredHeight() const { return Lines().Height(); }
+float Text::PreferredHeight() const { return _least > 0 ? TextLayout(_text, style(), Place().Size().x).Height() : Lines().Height(); }
 int Text::LineCount() const { return Lines().LineCount(); }
 int Text::VisibleCharacters() const { return Lines().VisibleCharacters(Place().Size().y); }
 

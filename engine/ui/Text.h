@@ -5,13 +5,13 @@
 
 namespace engine {
 
-// A text in its rectangle. Lines that don't fit in height are shown all the same.
+// A text in its rectangle. Lines that don't fit are shown all the same, unless the text may shrink.
 class Text : public Graphic {
     COMPONENT(Text, Graphic)
 
     std::string _text;
     std::shared_ptr<Font> _font;
-    float _size = 26, _lineSpacing = 1;
+    float _size = 26, _least = 0, _lineSpacing = 1;
     bool _bold = false, _italic = false, _rich = true, _wrap = true;
     Alignment _align = Alignment::UPPER_LEFT;
 
@@ -26,6 +26,8 @@ public:
     void SetFont(std::shared_ptr<Font> font);      // none is the default font
     float FontSize() const { return _size; }
     void SetFontSize(float size);
+    float LeastSize() const { return _least; }
+    void SetLeastSize(float size);                 // down to which it shrinks to fit, and ends in "…" beyond; 0: it doesn't
     float LineSpacing() const { return _lineSpacing; }
     void SetLineSpacing(float factor);
     bool Bold() const { return _bold; }
@@ -45,16 +47,17 @@ public:
     int LineCount() const;
     int VisibleCharacters() const;                 // in the lines that fit into the rectangle
 
-    const TextLayout& Lines() const;               // at its present width
+    const TextLayout& Lines() const;               // as they are shown
     Wanted Wants(Axis axis) const override;
     void Draw(Painter& painter, const Matrix& place, Color color) override;
 
 private:
     TextStyle style() const;
+    TextLayout fitted(Vec2 room) const;
     template <class T> void set(T& field, T value);
 
     mutable TextLayout _layout;
-    mutable float _layoutWidth = -1;
+    mutable Vec2 _layoutSize{-1, -1};
 };
 
 }    // namespace engine

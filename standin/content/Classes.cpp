@@ -1,5 +1,6 @@
 #include "standin/content/Classes.h"
 
+#include "engine/asset/Draft.h"
 #include "engine/data/Json.h"
 #include "engine/data/Xml.h"
 #include "engine/object/Stored.h"
@@ -26,7 +27,7 @@ std::vector<std::string> texts(const Data& list) {
     return all;
 }
 
-bool isPlain(const std::string& element) { return element == "Object" || element == "Use" || element == "At" || element == "Rest"; }
+bool isPlain(const std::string& element) { return element == "Object" || element == "Use" || element == "At" || element == "Rest" || element == "Sets"; }
 
 }    // namespace
 
@@ -89,15 +90,27 @@ void Classes::Check(const engine::XmlElement& element) const {
 }
 
 void Classes::checkComponent(const engine::XmlElement& component) const {
-    const Class* type = Find(component.name);
-    if (!type) throw std::invalid_argument("there is no component " + component.name);
-    const auto check = [&](const std::string& name, const std::string& value) {
-        const Type* field = type->Field(name);
-        if (field) checkValue(*field, value);
-        else if (name != "enabled") throw std::invalid_argument(component.name + " has no " + name);
-    };
-    for (auto& [name, value] : component.attributes) check(name, value);
-    for (auto& field : component.children) check(field.name, "");
+    if (!Find(component.name)) throw std::invalid_argument("there is no component " + component.name);
+    for (auto& [name, value] : component.attributes) checkField(component.name, name, value);
+    for (auto& field : component.children) checkField(component.name, field.name, "");
+}
+
+void Classes::Check(const engine::Draft& layout) const {
+    try {
+        for (auto& part : layout.parts)
+            for (auto& [name, value] : part.with)
+                if (const auto* text = std::get_if<std::string>(&value.value)) checkField(part.is, name, *text);
+    } catch (const std::exception& error) {
+        throw std::invalid_argument(layout.name + ": " + error.what());
+    }
+    for (auto& child : layout.below) Check(child);
+}
+
+void Classes::checkField(const std::string& component, const std::string& name, const std::string& value) const {
+    const Class* type = Find(component);
+    const Type* field = type ? type->Field(name) : nullptr;
+    if (field) checkValue(*field, value);
+    else if (name != "enabled") throw std::invalid_argument(component + " has no " + name);
 }
 
 void Classes::checkValue(const Type& type, const std::string& value) const {

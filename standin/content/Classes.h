@@ -6,7 +6,7 @@
 #include <set>
 #include <vector>
 
-namespace engine { struct XmlElement; }
+namespace engine { struct Draft; struct XmlElement; }
 
 namespace content {
 
@@ -42,11 +42,13 @@ public:
 
     // An error, with its line, for what a layout names and nobody knows: components, fields, handlers, enumerators.
     void Check(const engine::XmlElement& layout) const;
+    void Check(const engine::Draft& layout) const;     // put together with others: no lines any more
 
 private:
     static Type readType(const engine::Data& data);
     static Members readMembers(const engine::Data& data);
     void checkComponent(const engine::XmlElement& component) const;
+    void checkField(const std::string& component, const std::string& name, const std::string& value) const;
     void checkValue(const Type& type, const std::string& value) const;
 
     std::map<std::string, Class, std::less<>> _all;

@@ -38,6 +38,7 @@ void collect(const Draft& layout, const Classes& classes, std::vector<NamedAsset
 }
 
 Draft finish(const Workshop& workshop, Draft layout, std::vector<NamedAsset>& uses) {
+    workshop.classes.Check(layout);
     Complete(layout, workshop.classes, workshop.layouts);
     collect(layout, workshop.classes, uses);
     return layout;

@@ -63,6 +63,19 @@ TEST_F(InWorld, LayoutBecomesObjects) {
     EXPECT_EQ(tree->Find("OK/Icon")->Get<Shown>()->_count, 9);
 }
 
+TEST_F(InWorld, SharedLayoutsAreSetWithOneWord) {
+    const LayoutFinder find = [&](const std::string& name) {
+        return ReadLayout(ParseXml(name == "Button" ? R"(<Object name="Button"><Sets text="Icon:Shown.text; Icon:active=true" count="Shown.count"/>
+                                                            <Shown/><Object name="Icon" active="false"><Shown/></Object></Object>)"
+                                                    : R"(<Object name="Question"><Sets yes="Yes:text"/><Use layout="Button" name="Yes" count="2"/></Object>)"), find);
+    };
+    const auto tree = MakeTree(ReadLayout(R"(<Use layout="Question" yes="OK"/>)", find));
+    EXPECT_EQ(tree->Find("Yes")->Get<Shown>()->_count, 2);
+    EXPECT_EQ(tree->Find("Yes/Icon")->Get<Shown>()->_text, "OK");
+    EXPECT_TRUE(tree->Find("Yes/Icon")->IsOn());
+    EXPECT_THROW(ReadLayout(R"(<Use layout="Question" no="OK"/>)", find), std::invalid_argument);
+}
+
 TEST(Layout, ClassesAreDescribed) {
     const Data all = DescribeClasses();
     const std::string name(Shown::CLASS.Name());

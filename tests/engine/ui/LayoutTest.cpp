@@ -140,4 +140,20 @@ TEST_F(LayoutTest, RebuildsAtOnceWhenAsked) {
     EXPECT_EQ(group->Children().back()->Place().WorldCorners()[0].x, 10);
 }
 
+TEST_F(LayoutTest, TextsMayShrinkToFit) {
+    const auto text = Box("Text", canvas, {{0, 0}, {90, 24}})->Add<Text>();
+    text->SetText("Goalkeeper");
+    const float full = text->Lines().Width();
+    EXPECT_GT(full, 90);
+    text->SetLeastSize(10);
+    EXPECT_LE(text->Lines().Width(), 90.5f);
+    EXPECT_FLOAT_EQ(text->PreferredWidth(), full);         // what it would like to have
+    text->SetText("Goalkeeper, captain and the oldest of them all");
+    text->SetWraps(false);
+    EXPECT_LE(text->Lines().Width(), 90.5f);               // it ends in dots
+    EXPECT_GT(text->Lines().Width(), 70);
+    text->Place().SetSize({600, 24});
+    EXPECT_FLOAT_EQ(text->Lines().Width(), text->PreferredWidth());
+}
+
 }    // namespace

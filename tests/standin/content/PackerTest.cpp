@@ -76,6 +76,9 @@ TEST_F(PackerTest, LayoutsNameOnlyWhatThereIs) {
         Write("bundles/qm/page/Page.layout.xml", "<Object>\n" + std::string(component) + "</Object>");
         EXPECT_EQ(Run(), (folder / "content/bundles/qm/page/Page.layout.xml").string() + ": line 2: " + error + "\n");
     }
+    Write("shared/Sign.layout.xml", "<Object name='Sign'><Sets clicked='Button.clicked'/><Button/></Object>");
+    Write("bundles/qm/page/Page.layout.xml", "<Object><Use layout='Sign' clicked='OnClickNothing'/></Object>");
+    EXPECT_TRUE(Run().ends_with("Sign: there is no handler OnClickNothing\n"));
 }
 
 }    // namespace
