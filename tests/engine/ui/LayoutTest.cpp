@@ -143,10 +143,10 @@ TEST_F(LayoutTest, RebuildsAtOnceWhenAsked) {
 TEST_F(LayoutTest, TextsMayShrinkToFit) {
     const auto text = Box("Text", canvas, {{0, 0}, {90, 24}})->Add<Text>();
     text->SetText("Goalkeeper");
-    const float full = text->Lines().Width();
-    EXPECT_GT(full, 90);
+    const float full = text->PreferredWidth();
+    EXPECT_EQ(text->LineCount(), 2);
     text->SetLeastSize(10);
-    EXPECT_LE(text->Lines().Width(), 90.5f);
+    EXPECT_EQ(text->LineCount(), 1);
     EXPECT_FLOAT_EQ(text->PreferredWidth(), full);         // what it would like to have
     text->SetText("Goalkeeper, captain and the oldest of them all");
     text->SetWraps(false);
