@@ -1,26 +1,102 @@
 #include "client/store/ItemGetDialog.h"
 
-#include "client/common/DrxCommon.h"
+#include "client/assets/VanimLoader.h"
+#include "client/assets/pictures/RewardAgents.h"
+#include "client/common/rewards/ItemUtil.h"
 #include "client/framework/text/TextResources.h"
+#include "client/framework/ui/ShowSprite.h"
+#include "client/sound/Sound.h"
+#include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/Reward.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
 
-using Qm::TextResources::GetText;
+using Qm::SoundManager;
 
-STORED(ItemGetDialog)
+STORED(ItemGetDialog, _rewardElmList, _rewards, _effectRoot, _msgAddText, _buttonImages, _buttonDefault, _buttonTournament)
+HANDLERS(ItemGetDialog, OnOkButtonClicked)
+
+namespace {
+
+constexpr int LINE_HEIGHT = 30, MIN_HEIGHT = 550, MAX_HEIGHT = 1090;
+
+// Those of one kind together, in the order in which they first appear.
+std::vector<ItemGetDialog::RewardItem> summed(const std::vector<ItemGetDialog::RewardItem>& rewards) {
+    std::vector<ItemGetDialog::RewardItem> kinds;
+    for (auto& reward : rewards) {
+        const auto kind = std::ranges::find_if(kinds, [&](auto& each) {
+            return std::tie(each.RewardCat1, each.RewardCat2, each.RewardCat3) == std::tie(reward.RewardCat1, reward.RewardCat2, reward.RewardCat3);
+        });
+        if (kind == kinds.end()) kinds.push_back(reward);
+        else kind->RewardValue += reward.RewardValue;
+    }
+    return kinds;
+}
+
+int lineCount(const std::string& text) { return text.empty() ? 0 : int(std::ranges::count(text, '\n')) + 1; }
+
+int heightFor(const std::string& message, const std::string& added) {
+    const int lines = added.empty() ? lineCount(message) : lineCount(added) + 3;
+    return std::min(MIN_HEIGHT + LINE_HEIGHT * std::max(lines, 1), MAX_HEIGHT);
+}
+
+}    // namespace
 
 ItemGetDialog::RewardItem::RewardItem(const Qm::WorkData::Common::RewardWork& reward)
     : RewardCat1(reward.RewardCat1()), RewardCat2(reward.RewardCat2()), RewardCat3(reward.RewardCat3()),
       RewardValue(reward.RewardValue()), RewardIsMail(reward.IsMail()) {}
 
+ItemGetDialog::RewardItem::RewardItem(const Qm::WorkData::Result::Common::EpRewardDetailWork& box) : RewardItem(box.Reward()) {
+    if (RewardCat1 != CSDEF::REWARD::CATE::CARD_LOTTERY || !box.Card().CardId()) return;
+    *this = {};
+    RewardCat1 = CSDEF::REWARD::CATE::CARD;
+    RewardCat2 = box.Card().CardId();
+}
+
+void ItemGetDialog::OnStart() {
+    VanimLoader::CreateVanim(_effectRoot, "qm/menu/menu_common", "Obj_eff_item_get_focus01_vanim", "Obj_eff_item_get_focus01_info");
+}
+
 void ItemGetDialog::Open(const std::string& title, const std::string& message, const std::vector<RewardItem>& rewards,
                          bool isTournament, const std::string& addMessage) {
+    if (IsOpened()) return Log("動作中に再度オープンしようとしています");
+    auto kinds = summed(rewards);
     std::string text = message;
-    for (auto& reward : rewards) {
-        const std::uint32_t number = reward.RewardValue > 1 ? reward.RewardValue : 0;
-        const std::string name = DrxCommon::GetRewardName(reward.RewardCat1, reward.RewardCat2, reward.RewardCat3, number);
-        text += "\n" + (name.empty() ? GetText("TXT_RW__ANY") : name);
-        if (reward.RewardIsMail) text += " " + GetText("TXT_RW__IN_MAIL");
+    bool isFirst = true;
+    for (auto& reward : kinds) {
+        if (!reward.RewardIsMail) continue;
+        if (std::exchange(isFirst, false)) text += "\n";
+        const std::string name = Qm::ItemUtil::GetRewardName(reward.RewardCat1, reward.RewardCat2, reward.RewardCat3);
+        text += Format(Qm::TextResources::GetText("TXT_MB__00031"), name) + "\n";
     }
-    if (!addMessage.empty()) text += "\n" + addMessage;
-    open({.title = title, .message = text, .isTournament = isTournament});
+    fill({.title = title, .message = text, .isTournament = isTournament});
+    Owner()->Place().SetHeight(float(heightFor(text, addMessage)));
+    if (_msgAddText) {
+        _msgAddText->Owner()->SetActive(!addMessage.empty());
+        _msgAddText->SetText(addMessage);
+    }
+    for (const auto& image : _buttonImages) image->SetSprite(isTournament ? _buttonTournament : _buttonDefault);
+
+    kinds.resize(std::min(kinds.size(), _rewardElmList.size()));
+    _rewards->SetActive(!kinds.empty());
+    for (auto& place : _rewardElmList) place.root->SetActive(false);
+    Start(run(std::move(kinds)));
+}
+
+// It opens once all icons are there.
+Routine ItemGetDialog::run(std::vector<RewardItem> shown) {
+    std::vector<Running> icons;
+    for (std::size_t i = 0; i < shown.size(); ++i) icons.push_back(Start(showIcon(_rewardElmList[i], shown[i])));
+    for (auto& icon : icons) co_await icon;
+    Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
+    co_await appear();
+    Tonvi::AudioManager::Play(SoundManager::SE_ITEM_GET);
+}
+
+Routine ItemGetDialog::showIcon(RewardElm place, RewardItem reward) {
+    const auto sprite = co_await Qm::TextureLoader::IconAgent::Load(reward.RewardCat1, reward.RewardCat2, reward.RewardCat3);
+    place.root->SetActive(true);
+    Qm::ShowSprite(place.iconImg, sprite);
+    place.numText->SetText(reward.RewardValue ? std::to_string(reward.RewardValue) : "");
 }

@@ -67,6 +67,29 @@ TEST_F(SharedDialogs, EachKindOpensOnceAndAnswersTheBackKey) {
     EXPECT_EQ(Answers(), "items ");
 }
 
+TEST_F(SharedDialogs, ReceivedItemsAreSummedUpByKind) {
+    using Reward = DialogManager::RewardItem;
+    const auto reward = [](CSDEF::REWARD::CATE category, std::uint32_t number, bool isMail = false) {
+        Reward made;
+        made.RewardCat1 = category;
+        made.RewardValue = number;
+        made.RewardIsMail = isMail;
+        return made;
+    };
+    using enum CSDEF::REWARD::CATE;
+    const auto showing = dialogs->ShowItemGet({reward(MONEY, 100), reward(EB, 5), reward(MONEY, 200), reward(CARD, 0), reward(RARE_PT, 1, true)}, "a", "b");
+    const auto dialog = [&] { return dialogs->Kept<ItemGetDialog>(DialogManager::DialogType::ItemGet); };
+    RunUntil([&] { return dialog() && dialog()->Owner()->FindBelow("Third"); });    // what is hidden isn't found
+    const auto shown = dialog()->Owner();
+    Frames(60);
+    const auto number = [&](const char* place) { return shown->FindBelow(place)->Find("Count")->Get<Text>()->GetText(); };
+    EXPECT_EQ(number("First"), "300");
+    EXPECT_EQ(number("Second"), "5");
+    EXPECT_EQ(number("Third"), "");
+    EXPECT_EQ(shown->Place().Size().y, 550 + 30 * 3);      // the fourth has no icon, but a line, as it waits in the box
+    Answer(showing);
+}
+
 TEST_F(SharedDialogs, LimitsAnswerInPlaceOfTheQuestion) {
     const auto know = [](const char* work) { Qm::WorkData::Work::Import(ParseJson(work)); };
     const auto support = [&](bool isSupport, bool isShowCheck) {

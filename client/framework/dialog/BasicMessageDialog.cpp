@@ -16,7 +16,7 @@ STORED(BasicMessageDialog, _windowRoot, _popup, _bodyContent, _iconList, _iconBl
 STORED(BasicMessageDialogAccessor, _attachButtons)
 
 // The last button is the next thing to tap.
-constexpr Color NEXT = Color::Bytes(0x2f, 0xd6, 0x8a), OTHER_WAY = Color::Bytes(0x5a, 0x74, 0xb8);
+constexpr Color NEXT = Color::Bytes(0x2f, 0xd6, 0x8a), OTHER_WAY = Color::Bytes(0x4a, 0x62, 0xa3);
 
 void BasicMessageDialog::OnCreated() {
     _windowRoot->Owner()->SetActive(false);

@@ -16,6 +16,11 @@ void WindowPopup::OnCreated() {
 }
 
 void WindowPopup::open(const Content& content) {
+    fill(content);
+    _window->Open();
+}
+
+void WindowPopup::fill(const Content& content) {
     if (_isOpened) throw std::logic_error("既にオープン中です");
     _isOpened = true;
     _pushedButtonId = CANCEL;
@@ -24,13 +29,17 @@ void WindowPopup::open(const Content& content) {
     _titleText->SetText(content.title);
     _titleText->SetColor(content.isTournament ? Color{1, 1, 1} : Color{0, 0, 0});
     GetOrAdd<Kinsoku>(_messageText->Owner())->SetText(content.message);
-    _btnCancel->SetActive(content.isQuestion);
+    if (_btnCancel) _btnCancel->SetActive(content.isQuestion);
     _frameImage->SetSprite(content.isTournament ? _frameTournament : _frameDefault);
+}
+
+Routine WindowPopup::appear() {
     _window->Open();
+    co_await Until([this] { return !_window->IsBusy(); });
 }
 
 void WindowPopup::OnClickButton(int id) {
-    if (!_isOpened || _window->IsBusy()) return;
+    if (!_isOpened || !_window->IsOpen() || _window->IsBusy()) return;
     Tonvi::AudioManager::Play(id == CANCEL ? SoundManager::SE_CANCEL : SoundManager::SE_OK);
     _pushedButtonId = id;
     Start(close());

@@ -33,6 +33,8 @@ protected:
         bool isTournament = false;
     };
     void open(const Content& content);              // an error if it's open
+    void fill(const Content& content);              // the same, but it isn't seen yet
+    Routine appear();                               // until it stands still
 
 public:
     enum ButtonId { CANCEL = 0, OK = 1 };
