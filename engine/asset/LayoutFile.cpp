@@ -65,8 +65,6 @@ constexpr Spot SPOTS[] = {{"center", 0.5, 0.5},   {"top-left", 0, 1},    {"top-c
 
 // ---- Objects -------------------------------------------------------------------------------------------------------
 
-Data::Table fieldsOf(const XmlElement& element);
-
 // A record, a list of records, or a text.
 Data valueOf(const XmlElement& element) {
     const bool isText = element.children.empty() && element.attributes.empty() && !element.text.empty();
@@ -76,14 +74,7 @@ Data valueOf(const XmlElement& element) {
         for (auto& item : element.children) list.push_back(valueOf(item));
         return list;
     }
-    return fieldsOf(element);
-}
-
-Data::Table fieldsOf(const XmlElement& element) {
-    Data::Table fields;
-    for (auto& [name, value] : element.attributes) fields[name] = value;
-    for (auto& child : element.children) fields[child.name] = valueOf(child);
-    return fields;
+    return ReadFields(element);
 }
 
 std::string_view trim(std::string_view text) {
@@ -128,7 +119,7 @@ struct Reader {
                 if (child.name == "Object" || child.name == "Use" || child.name == "Rest") layout.below.push_back(Make(child));
                 else if (child.name == "At") Apply(findBelow(layout, textOf(child, "path")), child);
                 else if (child.name == "Sets") for (auto& [name, target] : child.attributes) layout.settings[name] = target;
-                else setPart(layout, fieldsOf(child), child.name);
+                else setPart(layout, ReadFields(child), child.name);
             } catch (const std::exception& error) {
                 const std::string what = error.what();
                 if (what.starts_with("line ")) throw;
@@ -191,6 +182,13 @@ private:
 };
 
 }    // namespace
+
+Data::Table ReadFields(const XmlElement& element) {
+    Data::Table fields;
+    for (auto& [name, value] : element.attributes) fields[name] = value;
+    for (auto& child : element.children) fields[child.name] = valueOf(child);
+    return fields;
+}
 
 Data::Table ReadRect(std::string_view text) {
     const auto all = words(text);

@@ -16,6 +16,9 @@ using LayoutFinder = std::function<Draft(const std::string& name)>;
 Draft ReadLayout(const XmlElement& element, const LayoutFinder& find);
 Data ReadLayout(std::string_view xml, const LayoutFinder& find = {});
 
+// What the attributes of an element and the elements in it say of a record's fields.
+Data::Table ReadFields(const XmlElement& element);
+
 // "left 144", "center 300x200 0 40": where a rectangle stands in the one above it. See content/README.md.
 Data::Table ReadRect(std::string_view text);
 

@@ -1,5 +1,6 @@
 #include "engine/object/Describe.h"
 
+#include "engine/asset/Store.h"
 #include "engine/object/Stored.h"
 
 namespace engine {
@@ -12,7 +13,12 @@ public:
         Data::Table classes;
         for (auto* type : Class::All())
             if (type->Make()) classes.push_back({std::string(type->Name()), describe(*type)});
-        return Data::Table{{"classes", classes}, {"records", _records}};
+        Data::List stores;
+        for (auto& record : StoreRecords()) {
+            describe(*record.kind);
+            stores.push_back(std::string(record.type));
+        }
+        return Data::Table{{"classes", classes}, {"records", _records}, {"stores", stores}};
     }
 
 private:

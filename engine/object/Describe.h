@@ -8,7 +8,10 @@ namespace engine {
 //
 //     {"classes": {"Stadium": {"is": ["Component"], "handlers": ["OnClickBack"],
 //                              "fields": {"_txtRank": {"reference": "engine::Text"}, "_rows": {"list": {"record": "Stadium::Row"}}}}},
-//      "records": {"Stadium::Row": {"count": {"value": "int"}}}}
+//      "records": {"Stadium::Row": {"count": {"value": "int"}}},
+//      "stores": ["match::MatchCameraFixedConfig"]}
+//
+// The last are the records that stores may hold: see Store.h.
 Data DescribeClasses();
 
 }    // namespace engine

@@ -32,10 +32,11 @@ Data fixedValue(std::string_view text) {
     return std::string(text);
 }
 
-Binding readBinding(std::string_view text, Object& top) {
+Binding readBinding(std::string_view text, Object* top) {
     Binding binding;
     if (text.find(':') != text.npos) {
-        Read(binding.object, std::string(trimmed(takeUpTo(text, ':'))), top);
+        if (!top) throw std::invalid_argument("no object can be named here: " + std::string(text));
+        Read(binding.object, std::string(trimmed(takeUpTo(text, ':'))), *top);
     }
     text = trimmed(text);
     binding.handler = takeUpTo(text, ' ');
@@ -51,9 +52,10 @@ bool callOn(Ref<Object> object, const std::string& handler, const Data& value) {
 
 Data ToValue(Vec2 value) { return std::to_string(value.x) + " " + std::to_string(value.y); }
 
-std::vector<Binding> ReadBindings(const Data& data, Object& top) {
+std::vector<Binding> ReadBindings(const Data& data, Object& top) { return ReadBindings(data.As<std::string>(), &top); }
+
+std::vector<Binding> ReadBindings(std::string_view text, Object* top) {
     std::vector<Binding> all;
-    std::string_view text = data.As<std::string>();
     while (!text.empty())
         if (const auto one = trimmed(takeUpTo(text, ';')); !one.empty()) all.push_back(readBinding(one, top));
     return all;

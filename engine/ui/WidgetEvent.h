@@ -18,6 +18,7 @@ struct Binding {
 // In a layout: "OnClickBack", "OnClickTab 3" with a fixed value, "Canvas/Root:OnClickBack" of the object at that path;
 // more than one are parted by ";".
 std::vector<Binding> ReadBindings(const Data& data, Object& top);
+std::vector<Binding> ReadBindings(std::string_view text, Object* top = nullptr);    // none: objects can't be named
 void CallBindings(const std::vector<Binding>& bindings, Ref<Component> from, const Data& value);
 
 inline Data ToValue() { return {}; }

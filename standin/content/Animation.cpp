@@ -14,15 +14,6 @@ using engine::XmlElement;
 
 namespace {
 
-template <class Record>
-bool hasField(std::string_view name) {
-    bool found = false;
-    Record().EachField([&](std::string_view names, auto&&... fields) {
-        for (std::size_t i = 0; i < sizeof...(fields); ++i) found |= engine::TakeName(names) == name;
-    });
-    return found;
-}
-
 // scale="2" means both ways, and alpha goes into the colour.
 Data::Table finished(Data::Table key) {
     if (Data* scale = key.Find("scale") ? &key["scale"] : nullptr) {
@@ -42,7 +33,7 @@ Data::Table finished(Data::Table key) {
     return key;
 }
 
-bool isOfKey(std::string_view name) { return name == "alpha" || hasField<Timeline::Key>(name); }
+bool isOfKey(std::string_view name) { return name == "alpha" || engine::HasField<Timeline::Key>(name); }
 
 [[noreturn]] void fail(const XmlElement& element, const std::string& what) {
     throw std::invalid_argument("line " + std::to_string(element.line) + ": " + element.name + " " + what);
@@ -53,7 +44,7 @@ template <class Record>
 Data::Table fieldsOf(const XmlElement& element, Data::Table* others = nullptr) {
     Data::Table fields;
     for (const auto& [name, value] : element.attributes) {
-        if (hasField<Record>(name)) fields[name] = value;
+        if (engine::HasField<Record>(name)) fields[name] = value;
         else if (others && isOfKey(name)) (*others)[name] = value;
         else fail(element, "has no " + name);
     }

@@ -34,6 +34,7 @@ bool isPlain(const std::string& element) { return element == "Object" || element
 Classes::Classes(const std::string& description) {
     const Data all = engine::ParseJson(description);
     for (auto& [name, data] : member(all, "records").As<Data::Table>()) _records[name] = readMembers(data);
+    _stores = texts(member(all, "stores"));
     for (auto& [name, data] : member(all, "classes").As<Data::Table>()) {
         const Class& added = _all[name] = {name, texts(member(data, "is")), texts(member(data, "handlers")), readMembers(member(data, "fields"))};
         _byShortName.emplace(name.substr(name.rfind(':') + 1), &added);
@@ -73,6 +74,11 @@ const Classes::Class* Classes::Find(std::string_view name) const {
     const auto [first, end] = _byShortName.equal_range(name.substr(name.rfind(':') + 1));
     const auto found = std::find_if(first, end, [&](auto& each) { return each.second->name.ends_with("::" + std::string(name)); });
     return found == end ? nullptr : found->second;
+}
+
+const std::string& Classes::StoreRecord(std::string_view name) const {
+    const auto found = std::ranges::find_if(_stores, [&](auto& each) { return each == name || each.ends_with("::" + std::string(name)); });
+    return found != _stores.end() ? *found : throw std::invalid_argument("there is no record " + std::string(name));
 }
 
 void Classes::Check(const engine::XmlElement& element) const {
@@ -116,8 +122,26 @@ void Classes::checkField(const std::string& component, const std::string& name, 
 void Classes::checkValue(const Type& type, const std::string& value) const {
     if (value.empty()) return;
     if (!type.names.empty()) engine::ReadMember(engine::ReadMembers(type.names), value);
-    if (!type.value.starts_with("engine::WidgetEvent")) return;
-    for (auto& binding : Split(value, ';')) {              // "OnClickTab 3" or "Popup:OnClickClose"
+    if (type.value.starts_with("engine::WidgetEvent")) CheckCalls(value);
+}
+
+void Classes::CheckRecord(const std::string& type, const Data& fields) const {
+    const auto check = [&](auto& check, const Type& type, const Data& value) -> void {
+        if (!type.record.empty()) return CheckRecord(type.record, value);
+        Data::List room;
+        if (!type.list.empty()) for (auto& item : value.Items(room)) check(check, type.list[0], item);
+        else if (const auto* text = std::get_if<std::string>(&value.value)) checkValue(type, *text);
+    };
+    const Members& members = Record(type);
+    for (auto& [name, value] : fields.As<Data::Table>()) {
+        const auto member = std::ranges::find(members, name, &Members::value_type::first);
+        if (member == members.end()) throw std::invalid_argument(type + " has no " + name);
+        check(check, member->second, value);
+    }
+}
+
+void Classes::CheckCalls(const std::string& bindings) const {
+    for (auto& binding : Split(bindings, ';')) {
         std::string handler;
         std::istringstream(binding.substr(binding.find(':') + 1)) >> handler;
         if (!_handlers.contains(handler)) throw std::invalid_argument("there is no handler " + handler);

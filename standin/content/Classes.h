@@ -38,11 +38,14 @@ public:
 
     const Class* Find(std::string_view name) const;    // "Qm::Title" or "Title"; none if there is no such class
     const Members& Record(const std::string& name) const { return _records.at(name); }
+    const std::string& StoreRecord(std::string_view name) const;    // the whole name of one that stores may hold; else an error
     const std::map<std::string, Class, std::less<>>& All() const { return _all; }
 
     // An error, with its line, for what a layout names and nobody knows: components, fields, handlers, enumerators.
     void Check(const engine::XmlElement& layout) const;
     void Check(const engine::Draft& layout) const;     // put together with others: no lines any more
+    void CheckRecord(const std::string& type, const engine::Data& fields) const;
+    void CheckCalls(const std::string& bindings) const;    // "OnClickTab 3; Popup:OnClickClose"
 
 private:
     static Type readType(const engine::Data& data);
@@ -54,6 +57,7 @@ private:
     std::map<std::string, Class, std::less<>> _all;
     std::multimap<std::string, const Class*, std::less<>> _byShortName;
     std::map<std::string, Members> _records;
+    std::vector<std::string> _stores;                  // which records may stand in stores
     std::set<std::string, std::less<>> _handlers;      // of all classes
 };
 

@@ -1,5 +1,6 @@
 #include "standin/content/Convert.h"
 
+#include "engine/anim/AnimatorStates.h"
 #include "engine/data/Xml.h"
 #include "standin/content/Animation.h"
 #include "standin/content/Drawing.h"
@@ -33,6 +34,22 @@ Made makeLayout(const Source& source) {
     Made made;
     made.files[source.stem + ".layout"] = MakeLayout(source.workshop, source.file, made.uses);
     return made;
+}
+
+Made makeStore(const Source& source) {
+    Made made;
+    made.files[source.stem + ".store"] = MakeStore(source.workshop, ReadSource(source.file), made.uses);
+    return made;
+}
+
+// Its handlers are looked for around the object that it moves, so any class may have them.
+Made makeStates(const Source& source) {
+    const std::string xml = ReadSource(source.file);
+    for (auto& layer : engine::AnimatorStates::Parse(xml)->Layers)
+        for (auto& state : layer.states)
+            for (auto& call : state.calls)
+                for (auto& binding : call.handlers) source.workshop.classes.CheckCalls(binding.handler);
+    return {{{source.stem + ".states", xml}}, {}};
 }
 
 // ---- Drawings ------------------------------------------------------------------------------------------------------
@@ -128,7 +145,8 @@ struct Kind {
 };
 
 constexpr Kind KINDS[] = {{".scene.xml", makeScene},     {".layout.xml", makeLayout}, {".drawings.tsv", makeDrawings}, {".svg", makeDrawing},
-                          {".vanim.xml", makeAnimation}, {".movie.xml", makeMovie},   {".svg.in", [](auto&) { return Made(); }}};
+                          {".vanim.xml", makeAnimation}, {".movie.xml", makeMovie},   {".store.xml", makeStore},
+                          {".states.xml", makeStates},   {".svg.in", [](auto&) { return Made(); }}};
 
 }    // namespace
 

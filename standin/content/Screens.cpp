@@ -61,6 +61,26 @@ engine::XmlElement parse(const Workshop& workshop, const fs::path& file) {
 
 }    // namespace
 
+std::string MakeStore(const Workshop& workshop, const std::string& xml, std::vector<NamedAsset>& uses) {
+    const Classes& classes = workshop.classes;
+    Data::Table records;
+    for (auto& element : engine::ParseXml(xml).children) {
+        try {
+            const std::string& type = classes.StoreRecord(element.name);
+            const std::string* id = element.Attribute("id");
+            if (!id || records.Find(*id)) throw std::invalid_argument(id ? "there is another " + *id : element.name + " needs its id");
+            Data::Table fields = engine::ReadFields(element);
+            fields.Erase({"id"});
+            classes.CheckRecord(type, fields);
+            collect(fields, classes, {.record = type}, uses);
+            records.push_back({*id, Data::Table{{"is", type}, {"with", fields}}});
+        } catch (const std::exception& error) {
+            throw std::invalid_argument("line " + std::to_string(element.line) + ": " + error.what());
+        }
+    }
+    return engine::ToJson(records);
+}
+
 std::string MakeLayout(const Workshop& workshop, const fs::path& file, std::vector<NamedAsset>& uses) {
     const auto find = [&](auto& name) { return findFor(workshop, file, name); };
     return engine::ToJson(finish(workshop, engine::ReadLayout(parse(workshop, file), find), uses).ToData());

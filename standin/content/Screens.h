@@ -1,9 +1,12 @@
-// Layouts and scenes: checked, completed, and in the form that the game reads.
+// Layouts, scenes and stores: checked, completed, and in the form that the game reads.
 #pragma once
 
 #include "standin/content/Workshop.h"
 
 namespace content {
+
+// Records by their ids: see engine/asset/Store.h.
+std::string MakeStore(const Workshop& workshop, const std::string& xml, std::vector<NamedAsset>& uses);
 
 std::string MakeLayout(const Workshop& workshop, const std::filesystem::path& file, std::vector<NamedAsset>& uses);
 std::string MakeScene(const Workshop& workshop, const std::filesystem::path& file, std::vector<NamedAsset>& uses);

@@ -2,6 +2,8 @@
 
 #include "engine/asset/BundleManifest.h"
 #include "engine/asset/Pack.h"
+#include "engine/asset/Store.h"
+#include "engine/asset/TextAsset.h"
 #include "engine/data/Json.h"
 #include "engine/object/Describe.h"
 
@@ -11,6 +13,18 @@ namespace {
 
 namespace fs = std::filesystem;
 using engine::Pack;
+
+struct Lens : engine::Asset {
+    float Width = 40;
+    RECORD(Width)
+};
+struct FixedLens : Lens {
+    engine::Vec3 From;
+    std::shared_ptr<engine::TextAsset> Note;
+    std::vector<engine::CalledBy> Users;
+    RECORD_ON(Lens, From, Note, Users)
+};
+const bool KNOWN = engine::AddStoreRecords<Lens, FixedLens>();
 
 struct PackerTest : testing::Test {
     const fs::path folder = fs::temp_directory_path() / ("vmard-packer-" + std::to_string(getpid())), out = folder / "out";
@@ -63,6 +77,34 @@ TEST_F(PackerTest, BundlesKnowWhoseAssetsTheyUse) {
 
     Write("bundles/qm/home/Home.layout.xml", "<Object><Image sprite='bell'/></Object>");
     EXPECT_EQ(Run(), (folder / "content/bundles/qm/home/Home.layout.xml").string() + ": there is no engine::Sprite bell\n");
+}
+
+TEST_F(PackerTest, StoresHoldRecordsOfSeveralClasses) {
+    Write("bundles/qm/match/Lenses.store.xml", "<store><FixedLens id='main' Width='56' From='1 2 0.5' Note='hello' Users='1; 0'/><Lens id='wide'/></store>");
+    Write("bundles/qm/texts/hello.txt", "Hello");
+    ASSERT_EQ(Run(), "");
+    const auto pack = Pack::Open(out / "bundles/Android/qm/match");
+    EXPECT_EQ(pack->Needs(), std::vector<std::string>{"qm/texts"});
+    const auto store = pack->Load<engine::Store>("Lenses");
+    const auto main = store->Find<FixedLens>("main");
+    ASSERT_TRUE(main);
+    EXPECT_EQ(main->Width, 56);
+    EXPECT_EQ(main->From, engine::Vec3(1, 2, 0.5f));
+    EXPECT_EQ(main->Users.size(), 2);
+    EXPECT_FALSE(main->Note) << "its bundle isn't loaded; the rest of the record is there";
+    EXPECT_EQ(store->Find<Lens>("main"), main);
+    EXPECT_FALSE(store->Find<FixedLens>("wide"));
+    EXPECT_FALSE(store->Find<Lens>("none"));
+
+    const std::pair<const char*, const char*> CASES[] = {
+        {"<Lense id='a'/>", "there is no record Lense"},
+        {"<Lens/>", "Lens needs its id"},
+        {"<Lens id='a' From='1 2 3'/>", "(anonymous namespace)::Lens has no From"},
+    };
+    for (auto& [record, error] : CASES) {
+        Write("bundles/qm/match/Lenses.store.xml", "<store>\n" + std::string(record) + "</store>");
+        EXPECT_EQ(Run(), (folder / "content/bundles/qm/match/Lenses.store.xml").string() + ": line 2: " + error + "\n");
+    }
 }
 
 TEST_F(PackerTest, LayoutsNameOnlyWhatThereIs) {
