@@ -1,16 +1,11 @@
 #include "client/deck/AutoFormation.h"
 
-#include "client/common/cards/CardParams.h"
-#include "client/common/cards/Nationality.h"
 #include "client/common/cards/SeriesGroup.h"
-#include "client/common/cards/UserDeck.h"
 #include "client/deck/DeckRules.h"
+#include "client/deck/FormationDataManager.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
 #include "client/master/tables/Formation.h"
-#include "client/workdata/WorkData.h"
-#include "client/workdata/nodes/Card.h"
-#include "client/workdata/nodes/User.h"
 
 #include <numeric>
 #include <set>
@@ -18,13 +13,18 @@
 namespace FormationDataManager {
 
 using namespace Qm::CardUtil;
+using CSDEF::CARD::PARAM;
+using CSDEF::CARD::ROLE;
 using CSDEF::CARD::ROLE4;
 using CSDEF::CARD::ROLE_APPROPRIATENESS;
+using LocalCardData::CardOf;
+using LocalCardData::LocalCard;
+using LocalCardData::TotalOf;
 using Qm::MasterData;
 
 namespace {
 
-constexpr std::size_t BENCH = 7;
+constexpr std::size_t BENCH = DECK_PLACES - STARTERS;
 
 struct Card {
     std::uint64_t id;
@@ -36,20 +36,19 @@ struct Card {
     bool Suits(ROLE role, ROLE_APPROPRIATENESS aptitude) const { return Suits(role) && row.GetPosApts()[role] == aptitude; }
 };
 
-Params paramsIn(std::uint32_t deckId, std::uint64_t userCardId, ROLE role) {
-    const auto card = Qm::WorkData::Work::User().Cards()[userCardId];
-    return checkRegulation(card, deckId) ? GetParamsDicInDeck(userCardId, deckId, false, role)
-                                         : GetParamsDic(userCardId, role);
+LocalCardData::ParamData paramsIn(std::uint32_t deckId, std::uint64_t userCardId, ROLE role) {
+    const LocalCard& card = CardOf(userCardId);
+    return card.PosParamData(role, getValueDeckId(card.UserCardData(), deckId));
 }
 
-// All cards of the player, the strongest first.
+// All cards of the player, the strongest first. What a deck makes of them counts only while it is edited.
 std::vector<Card> rank(std::uint32_t deckId, const std::vector<std::uint64_t>& excluded) {
+    const std::uint32_t viewedDeckId = GetStore().AllDeckData.contains(deckId) ? deckId : 0;
     std::vector<Card> cards;
-    for (auto card : Qm::WorkData::Work::User().Cards()) {
-        const auto row = MasterData::Card[card.CardId()];
-        if (card.IsDeleted() || !row.Exists()) continue;
-        const std::uint64_t id = card.UserCardId();
-        cards.push_back({id, row, row.CardPlayerId(), GetParamsTotal(paramsIn(deckId, id, ROLE::NONE)),
+    for (auto& [id, card] : LocalCardData::Cards()) {
+        const auto row = card.MasterCardData();
+        if (!row.Exists()) continue;
+        cards.push_back({id, row, row.CardPlayerId(), card.GetExclusiveTotalParam(getValueDeckId(card.UserCardData(), viewedDeckId)),
                          row.PosCatId() == ROLE4::GK, std::ranges::find(excluded, id) != excluded.end()});
     }
     std::ranges::sort(cards, [](auto& a, auto& b) { return std::pair(b.total, a.id) < std::pair(a.total, b.id); });
@@ -85,14 +84,15 @@ public:
     std::uint32_t Value() const {
         std::uint32_t value = 0;
         for (std::size_t place = 0; place < _starters.size(); ++place)
-            if (_starters[place]) value += GetParamsTotal(paramsIn(_deckId, _starters[place], _roles[place]));
-        for (const auto id : _bench) value += GetParamsTotal(paramsIn(_deckId, id, ROLE::NONE));
+            if (_starters[place]) value += TotalOf(paramsIn(_deckId, _starters[place], _roles[place]));
+        for (const auto id : _bench) value += TotalOf(paramsIn(_deckId, id, ROLE::NONE));
         return value;
     }
 
     std::vector<std::uint64_t> Cards() const {
         auto all = _starters;
         all.insert(all.end(), _bench.begin(), _bench.end());
+        all.resize(DECK_PLACES);
         return all;
     }
 
@@ -127,13 +127,13 @@ private:
     }
 
     bool admit(const Card& card) {
-        const bool isOverSea = Qm::UserDeck::isPravelDeck(_deckId) && getGlobalKind(card.row) != GlobalKind::JAPAN;
-        if (isOverSea && !checkGlobalLimit(_overSea + 1, 0, Qm::UserDeck::getPravelDivision())) return false;
+        std::uint32_t overSea = _overSea;
+        if (isGlobalLimitOver(card.row, _deckId, overSea)) return false;
         const auto group = GetSeriesGroupId(card.row.CardSeriesId());
         const std::uint32_t limit = GetSeriesGroupDeckLimitNum(group);
         if (limit && _groups[group] >= limit) return false;
         ++_groups[group];
-        _overSea += isOverSea;
+        _overSea = overSea;
         _players.insert(card.player);
         return true;
     }
@@ -147,30 +147,28 @@ private:
     std::uint32_t _overSea = 0;
 };
 
-std::array<std::uint32_t, 4> chooseRoles(const AutoDeck& deck, std::uint32_t deckId) {
+}    // namespace
+
+std::array<std::uint32_t, 4> ChooseTakers(const std::vector<std::uint64_t>& userCardIds, std::uint32_t formationId,
+                                          std::uint32_t deckId) {
     struct Best { std::uint32_t place = 0, value = 0; } captain, shot, penalty;
     const auto offer = [](Best& best, std::uint32_t place, std::uint32_t value) {
         if (value > best.value) best = {place, value};
     };
-    const auto& roles = MasterData::Formation[deck.formationId].GetPosRoles();
-    for (std::uint32_t place = 1; place <= roles.size(); ++place) {
-        const std::uint64_t id = deck.userCardIds[place - 1];
+    for (std::uint32_t place = 1; place <= STARTERS; ++place) {
+        const std::uint64_t id = userCardIds.at(place - 1);
         if (!id) continue;
-        const Params params = paramsIn(deckId, id, roles[place - 1]);
-        offer(captain, place, GetParamsTotal(params));
-        if (MasterData::Card[Qm::WorkData::Work::User().Cards()[id].CardId()].PosCatId() == ROLE4::GK) continue;
-        offer(shot, place, params.at(PARAM::TECHNIQUE));
-        offer(penalty, place, params.at(PARAM::OFFENSE));
+        const auto params = paramsIn(deckId, id, LocalCardData::RoleAt(formationId, place - 1));
+        offer(captain, place, TotalOf(params));
+        if (CardOf(id).MasterCardData().PosCatId() == ROLE4::GK) continue;
+        offer(shot, place, params[std::size_t(PARAM::TECHNIQUE) - 1]);
+        offer(penalty, place, params[std::size_t(PARAM::OFFENSE) - 1]);
     }
     return {captain.place, shot.place, shot.place, penalty.place};
 }
 
-}    // namespace
-
-AutoDeck getAutoFormationCards(std::uint32_t formationId, std::uint32_t deckId,
-                               const std::vector<std::uint64_t>& exclusionUserCardIds) {
-    constexpr int STARTERS = 11;
-    AutoDeck best{formationId, std::vector<std::uint64_t>(STARTERS)};
+AutoDeck doAutoFormation(std::uint32_t formationId, std::uint32_t deckId, const std::vector<std::uint64_t>& exclusionUserCardIds) {
+    AutoDeck best{formationId, std::vector<std::uint64_t>(DECK_PLACES)};
     const auto cards = rank(deckId, exclusionUserCardIds);
     std::uint32_t bestValue = 0;
     for (auto formation : MasterData::Formation) {
@@ -181,8 +179,14 @@ AutoDeck getAutoFormationCards(std::uint32_t formationId, std::uint32_t deckId,
         const std::uint32_t value = formationId ? 1 : filling.Value();
         if (value > bestValue) best = {id, filling.Cards()}, bestValue = value;
     }
-    if (bestValue) best.rolePos = chooseRoles(best, deckId);
+    if (bestValue) best.rolePos = ChooseTakers(best.userCardIds, best.formationId, deckId);
     return best;
+}
+
+AutoDeck getAutoFormationCards(std::uint32_t formationId, std::uint32_t deckId,
+                               const std::vector<std::uint64_t>& exclusionUserCardIds) {
+    LocalCardData::getLocalCardData(LocalCardData::DATA_TYPE::DECK_USER);
+    return doAutoFormation(formationId, deckId, exclusionUserCardIds);
 }
 
 }    // namespace FormationDataManager

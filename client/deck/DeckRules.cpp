@@ -1,25 +1,22 @@
 #include "client/deck/DeckRules.h"
 
+#include "client/common/cards/CardFilter.h"
+#include "client/common/cards/Nationality.h"
 #include "client/common/cards/OwnCard.h"
+#include "client/common/cards/UserDeck.h"
+#include "client/common/events/EventCommon.h"
+#include "client/master/tables/Card.h"
+#include "client/net/HxTime.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
+#include "client/workdata/nodes/RivalMatch.h"
+#include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
 
 namespace FormationDataManager {
 
 using enum CSDEF::CARD::CORRECT_MODE;
 using Qm::WorkData::Work;
-
-namespace {
-
-bool isInOtherDeck(std::uint64_t userCardId, std::uint32_t deckId) {
-    return userCardId && std::ranges::any_of(GetNoSameCardDeckIds(deckId), [&](auto other) {
-        const auto cards = Work::User().Decks()[other].GetPosUserCardIds();
-        return std::ranges::find(cards, userCardId) != cards.end();
-    });
-}
-
-}    // namespace
 
 bool checkRegulation(const CardWork& card, std::uint32_t deckId) {
     if (!deckId || !Work::User().Decks().ContainsKey(deckId) || !card.Corrects().ContainsKey(deckId)) return false;
@@ -32,7 +29,7 @@ bool IsSatisfied(const CardWork& card, std::uint32_t deckId, bool isEnemy) {
     const auto mode = correct.Mode();
     if (mode == USE) return correct.IsSatisfied();
     if (isEnemy || (mode != NECESSARY_SATISFIED && mode != NECESSARY_UNSATISFIED)) return true;
-    const bool isAsAsked = isInOtherDeck(card.UserCardId(), deckId) == (mode == NECESSARY_SATISFIED);
+    const bool isAsAsked = CheckSameCardContainsDeck(card.UserCardId(), GetNoSameCardDeckIds(deckId)) == (mode == NECESSARY_SATISFIED);
     return correct.IsSatisfied() && (isAsAsked || Work::User().Decks()[deckId].CanDuplicate());
 }
 
@@ -45,11 +42,33 @@ std::vector<std::uint64_t> getRegOutPlayers(std::uint32_t deckId) {
     return out;
 }
 
+bool checkSpCard(const CardWork& card, std::uint32_t deckId) {
+    if (deckId && card.Corrects().ContainsKey(deckId)) return card.Corrects()[deckId].IsSp();
+    const auto rival = Work::Mode().RivalMatch();
+    return rival.Exists() && rival.DeckId() == deckId &&
+           EventCommon::GetEventState(Qm::HxTime::GetNowJST(), rival.EventStartDt(), rival.EventMatchEndDt(), rival.EventEndDt(),
+                                      rival.EventRewardEndDt()) == EventCommon::State::Event &&
+           Qm::CardUtil::IsCorrespondingFilterTarget(card.CardId(), rival.ChallengeTodayType());
+}
+
+std::uint32_t getSpLeagueDeckId() {
+    for (auto deck : Work::User().Decks())
+        if (deck.DeckCat() == CSDEF::DECK::CAT::LEAGUE_2) return deck.DeckId();
+    return 0;
+}
+
 std::vector<std::uint32_t> GetNoSameCardDeckIds(std::uint32_t exceptDeckId) {
     std::vector<std::uint32_t> ids;
     for (auto deck : Work::User().Decks())
         if (!deck.CanDuplicate() && deck.DeckId() != exceptDeckId) ids.push_back(deck.DeckId());
     return ids;
+}
+
+bool CheckSameCardContainsDeck(std::uint64_t userCardId, const std::vector<std::uint32_t>& deckIds) {
+    return userCardId && std::ranges::any_of(deckIds, [&](auto id) {
+        const auto cards = Work::User().Decks()[id].GetPosUserCardIds();
+        return std::ranges::find(cards, userCardId) != cards.end();
+    });
 }
 
 std::vector<std::uint64_t> getDuplicateExclusionCardList(std::uint32_t deckId) {
@@ -60,6 +79,12 @@ std::vector<std::uint64_t> getDuplicateExclusionCardList(std::uint32_t deckId) {
         for (const auto id : Work::User().Decks()[other].GetPosUserCardIds())
             if (id && std::ranges::find(cards, id) == cards.end()) cards.push_back(id);
     return cards;
+}
+
+bool isGlobalLimitOver(const Qm::MasterCard& card, std::uint32_t deckId, std::uint32_t& count) {
+    using namespace Qm::CardUtil;
+    if (!Qm::UserDeck::isPravelDeck(deckId) || getGlobalKind(card) == GlobalKind::JAPAN) return false;
+    return !checkGlobalLimit(++count, 0, Qm::UserDeck::getPravelDivision());
 }
 
 }    // namespace FormationDataManager

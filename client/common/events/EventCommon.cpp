@@ -98,7 +98,7 @@ Routine AutoSetDecks(std::vector<std::uint32_t> deckIds, bool exclude) {
         const auto deck = Qm::WorkData::Work::User().Decks()[id];
         const auto others = exclude ? FormationDataManager::getDuplicateExclusionCardList(id) : std::vector<std::uint64_t>();
         const auto filled = FormationDataManager::getAutoFormationCards(ExDeckWork::GetFormationId(deck), id, others);
-        if (std::ranges::all_of(filled.userCardIds, [](auto card) { return card == 0; })) continue;    // keeps what it has
+        if (filled.IsEmpty()) continue;            // it keeps what it has
         const auto [captain, freeKick, corner, penalty] = filled.rolePos;
         const auto reply = co_await Qm::Net::Request(Qm::Net::User::SetDeck{
             .DeckId = id, .FormationId = filled.formationId, .ChPlanBtl = deck.ChPlanBtl(), .ChPlanAgg = deck.ChPlanAgg(),

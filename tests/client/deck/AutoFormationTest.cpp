@@ -63,13 +63,13 @@ TEST_F(AutoFormation, TakesTheBestForEachPlaceAndNobodyTwice) {
     for (int place = 1; place < 5; ++place)
         EXPECT_TRUE(deck.userCardIds[std::size_t(place)] >= 3 && deck.userCardIds[std::size_t(place)] <= 6);
     // On the bench the strongest comes first. Of the group 9 a deck may hold two: one of them plays.
-    EXPECT_EQ(std::vector(deck.userCardIds.begin() + 11, deck.userCardIds.end()), (std::vector<std::uint64_t>{12, 14}));
+    EXPECT_EQ(std::vector(deck.userCardIds.begin() + 11, deck.userCardIds.end()), (std::vector<std::uint64_t>{12, 14, 0, 0, 0, 0, 0}));
     EXPECT_EQ(deck.rolePos, (std::array<std::uint32_t, 4>{6, 6, 6, 6}));
 
     const auto without = getAutoFormationCards(3, 1, {1, 2, 11});
     EXPECT_EQ(without.userCardIds[0], 1);                  // nobody else can keep the goal
     EXPECT_EQ(std::ranges::count(without.userCardIds, 11), 1);
-    EXPECT_EQ(getAutoFormationCards(8, 1).userCardIds, std::vector<std::uint64_t>(11));
+    EXPECT_EQ(getAutoFormationCards(8, 1).userCardIds, std::vector<std::uint64_t>(18));
 }
 
 TEST_F(AutoFormation, DecksMayShareNoCards) {

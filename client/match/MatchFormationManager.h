@@ -1,0 +1,32 @@
+// For which match the formation screen was opened, and whose team it shows. Outside of matches it shows the player's decks.
+#pragma once
+
+#include "client/deck/LocalCardData.h"
+#include "client/workdata/enums/Match.h"
+#include "client/workdata/enums/Team.h"
+
+namespace MatchFormationManager {
+
+inline CSDEF::MATCH::TYPE matchType{};
+inline CSDEF::TEAM::SIDE side{};
+inline bool canEdit = false;                       // it is the player's own team
+
+void Init();
+void SetInfo(CSDEF::MATCH::TYPE matchType, CSDEF::TEAM::SIDE side, bool canEdit);
+
+inline bool IsMatch() { return matchType != CSDEF::MATCH::TYPE::NONE; }
+inline bool IsEventMatch() { return matchType == CSDEF::MATCH::TYPE::RIVAL_MATCH; }
+inline bool IsPravelMatch() { return matchType == CSDEF::MATCH::TYPE::TOURNAMENT2; }
+
+bool IsEventDeck(std::uint32_t deckId);
+bool IsPravelDeck(std::uint32_t deckId);
+std::uint32_t GetEventDeckId();
+std::uint32_t GetFirstEventDeckId();               // that the screen opens with
+std::uint32_t GetNowSelectedDeckId();
+void SetDeckId(std::uint32_t deckId);              // that matches of this type start with from now on
+
+// How many of the player's decks the screen offers.
+int CountDecks(CSDEF::DECK::CAT category);
+int GetEnableDecksCount();
+
+}    // namespace MatchFormationManager

@@ -1,0 +1,135 @@
+// What decks of the game's own cards are worth. The figures were worked out from the tables, card by card.
+#include "client/deck/CardSorting.h"
+#include "client/deck/DeckParam.h"
+#include "client/deck/FormationDataManager.h"
+#include "client/workdata/WorkData.h"
+#include "engine/data/Json.h"
+#include "engine/device/Files.h"
+#include "engine/text/Format.h"
+#include "tests/client/master/MasterTables.h"
+
+#include <numeric>
+
+using namespace FormationDataManager;
+using namespace LocalCardData;
+using menu::formation::DeckInfo;
+using Qm::WorkData::Work;
+
+namespace {
+
+// The player has one card of each of these rows, under the last two digits of its number, and decks 1 and 8.
+struct DeckValue : MasterTables {
+    void SetUp() override {
+        MasterTables::SetUp();
+        for (const std::string name : {"Card", "CardRarity", "CardLevel", "CardTeamSkill", "CardKnack", "CardSpSkill", "CardFilter",
+                                       "Formation", "TFormationMastery", "Npc", "MatchCorrectRank", "Country"})
+            use("Master" + name, Files::Read("content/master/Master" + name + ".tsv").value());
+        Work::Import(ParseJson(R"({"Systems": {"IsMatchCorrect": true}, "User": {"Team": {"EmblemId": 1}, "Cards": {
+            "1": {"UserCardId": 1, "CardId": 1001}, "2": {"UserCardId": 2, "CardId": 1002},
+            "6": {"UserCardId": 6, "CardId": 1006, "Exp": 71136, "Level": 53, "LbCnt": 5},
+            "9": {"UserCardId": 9, "CardId": 1009, "Corrects": {"8": {"Index": 8, "Mode": 3, "Params": {"1": {"Value": 301},
+                "2": {"Value": 302}, "3": {"Value": 303}, "4": {"Value": 304}, "5": {"Value": 305}, "6": {"Value": 306}}}}},
+            "10": {"UserCardId": 10, "CardId": 1010, "SpSkill1Lv": 1, "Corrects": {"8": {"Index": 8, "Mode": 1, "LbCnt": 5, "KnackAddCnt": 5,
+                "Knack1Id": 410, "SpSkill1Lv": 3, "SpSkill2Lv": 1, "Params": {"1": {"Value": 500}, "2": {"Value": 500},
+                "3": {"Value": 500}, "4": {"Value": 500}, "5": {"Value": 500}, "6": {"Value": 500}}}}},
+            "11": {"UserCardId": 11, "CardId": 1011, "Corrects": {"8": {"Index": 8, "Mode": 2, "Params": {"1": {"Value": 9}}}}}},
+            "Decks": {"1": {"DeckId": 1, "FormationId": 1, "ClubId": 1, "CanDuplicate": true, "Pos1UserCardId": 1, "Pos12UserCardId": 2},
+                "8": {"DeckId": 8, "FormationId": 1, "ClubId": 3, "Pos1UserCardId": 1, "Pos10UserCardId": 10, "Pos11UserCardId": 11,
+                    "Pos13UserCardId": 9}}}})"));
+        getLocalCardData(DATA_TYPE::DECK_USER);
+    }
+    void TearDown() override {
+        clearAllStaticData();
+        Work::Init();
+        MasterTables::TearDown();
+    }
+
+    static UserCardIds deck(std::initializer_list<std::pair<int, std::uint64_t>> places) {
+        UserCardIds ids(18);
+        for (auto [place, id] : places) ids[std::size_t(place - 1)] = id;
+        return ids;
+    }
+};
+
+void expect(const DeckInfo& info, const ParamData& params, std::array<std::uint32_t, 7> parts, std::uint32_t skills, std::uint32_t senses) {
+    EXPECT_EQ(info.Params, params);
+    EXPECT_EQ((std::array{info.BaseTeamValue, info.TeamSkillValueInTotal, info.tFormationValueInTotal, info.KnackValueInTotal,
+                          info.ClubKnackValueInTotal, info.YellLevelValueInTotal, info.YellBonusValueInTotal}), parts);
+    EXPECT_EQ(std::accumulate(parts.begin(), parts.end(), 0u), info.TotalTeamValue);
+    EXPECT_EQ(std::pair(info.TeamSkillNum, info.KnackNum), std::pair(skills, senses));
+}
+
+TEST_F(DeckValue, CountsPositionsSkillsSensesClubsAndCheers) {
+    Work::Import(ParseJson(R"({"User": {"Cards": {"10": {"IsKira": true, "Knack1Id": 410, "Knack2Id": 401, "Knack3Id": 110},
+                                                  "11": {"Exp": 105728, "Level": 60, "Knack1Id": 402}}}})"));
+    getLocalCardData(DATA_TYPE::DECK_USER);
+    DeckInfoQuery query{.targetCards = deck({{1, 1}, {3, 9}, {10, 10}, {11, 11}, {12, 2}}), .formationId = 1, .emblemId = 1,
+                        .yellLevelBuff = 10, .yellGaugeBuff = 25};
+    expect(getDeckInfo(query), {2289, 2208, 1944, 1638, 2356, 2267}, {12055, 61, 0, 88, 48, 134, 316}, 2, 4);
+    query.bTeamSkill = query.bCardKnack = false;
+    query.yellLevelBuff = query.yellGaugeBuff = 0;
+    expect(getDeckInfo(query), {2157, 2013, 1874, 1568, 2258, 2185}, {12055}, 0, 0);
+}
+
+TEST_F(DeckValue, CountsWhatATacticalFormationHasLearnt) {
+    DeckInfoQuery query{.targetCards = deck({{1, 1}, {2, 2}, {6, 6}, {10, 10}, {11, 11}}), .formationId = 9,
+                        .masteryLvs = std::vector<std::uint32_t>{1, 0, 5, 2}, .emblemId = 2};
+    expect(getDeckInfo(query), {2254, 2475, 2406, 2099, 2407, 2383}, {13765, 202, 57}, 2, 0);
+    query.formationId = 1;                             // learns nothing
+    EXPECT_EQ(getDeckInfo(query).tFormationValueInTotal, 0);
+}
+
+TEST_F(DeckValue, CountsWhatTheDeckMakesOfItsCards) {
+    const auto param = GetDeckParam(8, true);
+    EXPECT_EQ(param.Param.Now, (ParamData{1598, 1585, 1502, 1505, 1753, 1616}));
+    EXPECT_EQ(param.Param.Prev, (ParamData{1673, 1670, 1461, 1178, 1653, 1687}));
+    EXPECT_EQ(param.emblemId, 3);
+    EXPECT_EQ(param.TotalGrade, 61 + 78 + 92 + 61);
+    EXPECT_EQ(param.RarityTotal, (std::array{0, 0, 0, 2, 1, 1}));
+    EXPECT_EQ(param.TeamSkill.Now.Point, param.TeamSkill.Prev.Point + 5);           // for five limit breaks
+    EXPECT_EQ(std::pair(param.SpSkill.Now.Point, param.SpSkill.Prev.Point), std::pair(21u + 12, 17u));
+    EXPECT_EQ(std::pair(param.Sense.Now.Point, param.Sense.Prev.Point), std::pair(16u + 16, 0u));
+    EXPECT_EQ(param.Sense.Now.RankTotal[4][0], 2);
+
+    menu::formation::RankTally tally;
+    tally.Add(5, 0, 7), tally.Add(1, 11, 7);
+    EXPECT_EQ(tally.Point, 0);
+}
+
+TEST_F(DeckValue, ComputerTeamsStandAtTheirPlaces) {
+    const auto& cards = getLocalCardData(DATA_TYPE::DECK_NPC, 1);
+    ASSERT_EQ(cards.size(), 18);
+    UserCardIds places(18);
+    std::iota(places.begin(), places.end(), 1);
+    expect(getDeckInfo({.targetCards = places, .formationId = 1, .emblemId = 1}), {5729, 6699, 6910, 6527, 7028, 6849},
+           {39298, 444}, 8, 0);
+    std::uint32_t total = 0;
+    for (auto& [place, card] : cards) {
+        const auto bonus = getPosSkillParamData(place, RoleAt(1, place - 1), places, 1, 0, {});
+        EXPECT_EQ(card.PosParamDataInDeck(0, 0), card.PosParamData(RoleAt(1, place - 1)));
+        total += card.PosTotalParamData(RoleAt(1, place - 1)) + TotalOf(bonus);
+    }
+    EXPECT_EQ(total, 39298 + 444);
+    EXPECT_TRUE(getLocalCardData(DATA_TYPE::NONE).empty());
+    EXPECT_TRUE(cards.empty());
+}
+
+TEST_F(DeckValue, CardsAreSortedAsTheyCountInTheDeck) {
+    using Ids = std::vector<std::uint64_t>;
+    using Constants::Card::FILTER;
+    const auto& cards = Cards();
+    EXPECT_EQ(GetSortedList(cards, SORT::TOTAL, false), (Ids{6, 11, 10, 9, 2, 1}));
+    EXPECT_EQ(GetSortedList(cards, SORT::TOTAL, false, 8), (Ids{6, 10, 11, 2, 9, 1}));
+    EXPECT_EQ(GetSortedList(cards, SORT::LBCNT, true), (Ids{1, 2, 9, 6, 10, 11}));      // all equal: by rarity, from behind
+    EXPECT_EQ(GetSortedList(cards, SORT::STASUB, false), (Ids{11, 10, 1, 9, 2, 6}));
+    EXPECT_EQ(GetSortedList(cards, {{SORT::TEAM, ORDER::ASC}}, false, 8, 7), (Ids{1, 2, 6, 9, 10, 11}));
+    EXPECT_EQ(GetGamingSortParams(SORT::RARITY).size(), 8);
+    EXPECT_EQ(GetGamingSortParams(SORT::TOTAL).size(), 9);
+
+    const auto passing = [&](Qm::CardUtil::CardFilters filters) { return GetSortedList(Filtering(cards, filters), SORT::CARDPLAYERID, false); };
+    EXPECT_EQ(passing({{FILTER::GRADE, {}}}).size(), cards.size());
+    EXPECT_EQ(passing({{FILTER::GRADE, {5, 6}}}), (Ids{6, 10, 11}));
+    EXPECT_EQ(passing({{FILTER::OVERSEA, {1}}, {FILTER::RARITY, {3}}}), (Ids{2}));
+}
+
+}    // namespace
