@@ -10,7 +10,9 @@
 
 namespace engine {
 
-STORED(Text, _text, _font, _size, _least, _lineSpacing, _bold, _italic, _rich, _wrap, _align)
+constexpr Color SHADOW = Color::Bytes(3, 8, 15, 150);
+
+STORED(Text, _text, _font, _size, _least, _lineSpacing, _bold, _italic, _rich, _wrap, _align, _shadow)
 
 namespace {
 
@@ -88,7 +90,10 @@ int Text::VisibleCharacters() const { return Lines().VisibleCharacters(Place().S
 Wanted Text::Wants(Axis axis) const { return {.preferred = axis == Axis::X ? PreferredWidth() : PreferredHeight()}; }
 
 void Text::Draw(Painter& painter, const Matrix& place, Color color) {
-    if (!_text.empty()) Lines().Draw(painter, place, Place().Area(), color);
+    if (_text.empty()) return;
+    const Matrix below = place * Matrix::Of({0, -_shadow}, {}, {1, 1, 1});
+    if (_shadow > 0) Lines().Draw(painter, below, Place().Area(), SHADOW * Color{1, 1, 1, color.a});
+    Lines().Draw(painter, place, Place().Area(), color);
 }
 
 }    // namespace engine

@@ -12,6 +12,7 @@ class Text : public Graphic {
     std::string _text;
     std::shared_ptr<Font> _font;
     float _size = 26, _least = 0, _lineSpacing = 1;
+    float _shadow = 0;                             // a dark one, so many units below the text: for words over a picture
     bool _bold = false, _italic = false, _rich = true, _wrap = true;
     Alignment _align = Alignment::UPPER_LEFT;
 

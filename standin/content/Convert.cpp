@@ -36,6 +36,19 @@ Made makeLayout(const Source& source) {
     return made;
 }
 
+// Each row is a layout: its name, the layout that it is made from, and what it sets there.
+Made makeLayouts(const Source& source) {
+    const std::string folder = source.stem.substr(0, source.stem.rfind('/') + 1);
+    Made made;
+    for (Rows row(ReadSource(source.file)); row.Next();) {
+        engine::XmlElement use{.name = "Use"};
+        for (auto& name : row.Names())
+            if (!row.Text(name).empty()) use.attributes.emplace_back(name, row.Text(name));
+        made.files[folder + row.Text("name") + ".layout"] = MakeLayoutOf(source.workshop, source.file, use, made.uses);
+    }
+    return made;
+}
+
 Made makeStore(const Source& source) {
     Made made;
     made.files[source.stem + ".store"] = MakeStore(source.workshop, ReadSource(source.file), made.uses);
@@ -45,7 +58,8 @@ Made makeStore(const Source& source) {
 // Its handlers are looked for around the object that it moves, so any class may have them.
 Made makeStates(const Source& source) {
     const std::string xml = ReadSource(source.file);
-    for (auto& layer : engine::AnimatorStates::Parse(xml)->Layers)
+    const auto states = engine::AnimatorStates::Parse(xml);
+    for (auto& layer : states->Layers)
         for (auto& state : layer.states)
             for (auto& call : state.calls)
                 for (auto& binding : call.handlers) source.workshop.classes.CheckCalls(binding.handler);
@@ -146,6 +160,7 @@ struct Kind {
 
 constexpr Kind KINDS[] = {{".scene.xml", makeScene},     {".layout.xml", makeLayout}, {".drawings.tsv", makeDrawings}, {".svg", makeDrawing},
                           {".vanim.xml", makeAnimation}, {".movie.xml", makeMovie},   {".store.xml", makeStore},
+                          {".layouts.tsv", makeLayouts},
                           {".states.xml", makeStates},   {".svg.in", [](auto&) { return Made(); }}};
 
 }    // namespace

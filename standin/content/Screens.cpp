@@ -82,8 +82,12 @@ std::string MakeStore(const Workshop& workshop, const std::string& xml, std::vec
 }
 
 std::string MakeLayout(const Workshop& workshop, const fs::path& file, std::vector<NamedAsset>& uses) {
+    return MakeLayoutOf(workshop, file, parse(workshop, file), uses);
+}
+
+std::string MakeLayoutOf(const Workshop& workshop, const fs::path& file, const engine::XmlElement& element, std::vector<NamedAsset>& uses) {
     const auto find = [&](auto& name) { return findFor(workshop, file, name); };
-    return engine::ToJson(finish(workshop, engine::ReadLayout(parse(workshop, file), find), uses).ToData());
+    return engine::ToJson(finish(workshop, engine::ReadLayout(element, find), uses).ToData());
 }
 
 // All that stands in the outermost element is at the top of the scene.

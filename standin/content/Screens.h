@@ -3,6 +3,8 @@
 
 #include "standin/content/Workshop.h"
 
+namespace engine { struct XmlElement; }
+
 namespace content {
 
 // Records by their ids: see engine/asset/Store.h.
@@ -10,6 +12,7 @@ std::string MakeStore(const Workshop& workshop, const std::string& xml, std::vec
 
 std::string MakeLayout(const Workshop& workshop, const std::filesystem::path& file, std::vector<NamedAsset>& uses);
 std::string MakeScene(const Workshop& workshop, const std::filesystem::path& file, std::vector<NamedAsset>& uses);
+std::string MakeLayoutOf(const Workshop& workshop, const std::filesystem::path& file, const engine::XmlElement& use, std::vector<NamedAsset>& uses);
 
 // Of a component class that nobody has drawn anything for: from the layout in shared/default/ of the nearest class that it
 // is derived from.

@@ -1,10 +1,12 @@
 // Files out of downloaded bundles, and bundles themselves.
 #include "client/master/MasterDataDic.h"
+#include "engine/anim/Animator.h"
 #include "engine/asset/AssetKind.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/BundleManifest.h"
 #include "engine/asset/Hash128.h"
 #include "engine/asset/Pack.h"
+#include "engine/asset/Store.h"
 #include "engine/asset/TextAsset.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioMixer.h"
@@ -54,6 +56,14 @@ void usePack(const std::string& file, World&) {
     for (auto& name : pack->AssetNames()) pack->Load<TextAsset>(name);
 }
 
+void useStates(const std::string& file, World& world) {
+    const auto animator = NewObject("Card")->Add<Animator>();
+    NewObject("Plate", animator->Owner());
+    animator->SetStates(read<AnimatorStates>(file));
+    animator->SetTrigger("Enter");
+    for (int i = 0; i < 5; ++i) world.Frame(0.1);
+}
+
 void useTable(const std::string& file, World&) {
     const auto table = read<Qm::MasterDataDic>(file);
     for (auto id : table->GetKeys()) std::string(table->Cell(table->Find(id), table->ColumnOf("id")));
@@ -78,6 +88,8 @@ const bool ADDED = AddWaysIn({
     {"mixer", {useMixer, {"tsv"}}},
     {"pack", {usePack, {}, [] { return Pack::Write({{"a/text.txt", "text"}, {"b.json", "{}"}}); }}},
     {"picture", {[](auto& file, auto&) { read<Texture>(file)->Pixels(); }, {"png"}}},
+    {"states", {useStates, {"states"}}},
+    {"store", {[](auto& file, auto&) { read<Store>(file); }, {"store"}}},
     {"table", {useTable, {"master"}}},
     {"vanim", {useVanim, {"vanim"}}},
 });

@@ -1,6 +1,7 @@
-// All widgets together, as a player meets them. gallery.play touches them and takes pictures: build/gallery_*.png.
+// All widgets together, as a player meets them. Play files touch them and take pictures: build/gallery_*.png.
 #include "app/Player.h"
 #include "engine/asset/Blueprint.h"
+#include "engine/asset/Bundles.h"
 #include "engine/asset/LayoutFile.h"
 #include "engine/asset/Resources.h"
 #include "engine/data/Xml.h"
@@ -24,19 +25,28 @@ Draft layout(const std::string& name) {
     return ReadLayout(ParseXml(xml), layout);
 }
 
-TEST(Gallery, EveryWidgetAnswersTheFinger) {
+// A page on the screen, touched as the play file says.
+void visit(const std::string& page, const std::string& play) {
     const Window window{{.width = 720, .height = 1280}};
     Resources::Open();
     World world;
     const auto canvas = NewObject("Canvas");
     canvas->Add<Canvas>();
     canvas->Add<CanvasScaler>();
-    canvas->Attach(MakeTree(layout("Gallery").ToData()));
+    canvas->Attach(MakeTree(layout(page).ToData()));
 
     Player player;
-    player.Play("tests/gallery/gallery.play");
+    player.Play("tests/gallery/" + play);
     while (!player.HasEnded()) world.Frame(1 / 60.);
     EXPECT_FALSE(player.HasFailed());
+}
+
+TEST(Gallery, EveryWidgetAnswersTheFinger) { visit("Gallery", "gallery.play"); }
+
+TEST(Gallery, TheMatchDisplayAnswersTheFinger) {
+    const auto bundle = Pack::Open(Resources::Folder() / "bundles/Android/qm/ma/ma2d");
+    Bundles::Add(bundle);
+    visit("MatchPage", "match.play");
 }
 
 }    // namespace
