@@ -1,6 +1,7 @@
 #include "app/Player.h"
 
 #include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/SceneNames.h"
 #include "client/sound/Sound.h"
 #include "engine/device/Input.h"
 #include "engine/object/Stored.h"
@@ -77,6 +78,14 @@ std::string currentScene() {
     return scenes ? scenes->GetActiveScenePath().value_or("") : "";
 }
 
+bool isAt(const std::string& scene) { return currentScene() == scene && Qm::SceneManager::Instance()->IsSettled(); }
+
+bool isBeforeTheGame() {
+    using namespace Qm::SceneNames;
+    const std::string scene = currentScene();
+    return scene.empty() || scene == kBoot || scene == kInitialRedirect || scene == kInitial || scene == kTitle;
+}
+
 }    // namespace
 
 class PlayerHands : public Component {
@@ -92,6 +101,7 @@ class PlayerHands : public Component {
     Answer<std::string> Press(std::string name);
     Routine Release();
     Answer<std::string> Tap(std::string name, double seconds);
+    Answer<std::string> Open(std::string scene);
     Answer<std::string> Drag(std::string name, Vec2 way, double rest);
     std::function<bool()> question(const Words& words);
 
@@ -112,10 +122,7 @@ std::function<bool()> PlayerHands::question(const Words& words) {
     }
     if (words.size() != 3) return {};
     const std::string kind = words[1], name = words[2];
-    if (kind == "scene") return [name] {
-        const auto scenes = Qm::SceneManager::Instance();
-        return currentScene() == name && scenes && scenes->IsSettled();
-    };
+    if (kind == "scene") return [name] { return isAt(name); };
     if (kind == "object") return [name] { return bool(FindObject(name)); };
     if (kind == "text") return [name] { return bool(findText(name)); };
     if (kind == "sound") return [name] { return Tonvi::AudioManager::IsPlayingLabel(name); };
@@ -165,6 +172,22 @@ Answer<std::string> PlayerHands::Tap(std::string name, double seconds) {
     co_return "";
 }
 
+// From before the title it is two taps into the game, and on to the home screen.
+Answer<std::string> PlayerHands::Open(std::string scene) {
+    using namespace Qm::SceneNames;
+    using Action = Qm::SceneManager::Action;
+    if (isBeforeTheGame()) {
+        if (const auto error = co_await WaitFor("the title", [] { return isAt(kTitle); }); !error.empty()) co_return error;
+        if (find("Skip")) if (const auto error = co_await Tap("Skip", 0); !error.empty()) co_return error;
+        if (const auto error = co_await Tap("StartButton", 0); !error.empty()) co_return error;
+        if (const auto error = co_await WaitFor("the game", [] { return !isBeforeTheGame() && Qm::SceneManager::Instance()->IsSettled(); }); !error.empty()) co_return error;
+        if (currentScene() != kHome) Qm::SceneManager::Instance()->RequestScene(Action::Reset, kHome);
+        if (const auto error = co_await WaitFor("the home screen", [] { return isAt(kHome); }); !error.empty()) co_return error;
+    }
+    if (currentScene() != scene) Qm::SceneManager::Instance()->RequestScene(Action::Ahead, scene);
+    co_return "";
+}
+
 Answer<std::string> PlayerHands::Drag(std::string name, Vec2 way, double rest) {
     constexpr int STEPS = 12;
     if (const auto error = co_await WaitFor(name, [name] { return bool(find(name)); }); !error.empty()) co_return error;
@@ -193,7 +216,7 @@ Answer<std::string> PlayerHands::Step(Words words) {
         co_await EndOfFrame;
         if (!ask()) co_return "it is not so";
     } else if (verb == "open") {
-        Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Ahead, at(1));
+        co_return co_await Open(at(1));
     } else if (verb == "tap") {
         co_return co_await Tap(at(1), 0);
     } else if (verb == "hold") {

@@ -18,6 +18,7 @@ constexpr char HELP[] = R"(vmard-server [options]
   --encrypt FILE     has commands encrypted with the keys in that file: see content/builtin/server.json
   --country ID       where players are who have not said so (1; 2 is one that asks for consent)
   --give PATH=JSON   what players have besides or instead, such as User.Money=0; as often as you like
+  --rich             players have all that the game has to give, and are past the tutorial
   --fault NAME=CODE  answers the next command of that name with this code; with 0 its reply gets lost on the way
   --closed N         answers the first N requests that it is closed for maintenance
   --developer        takes the commands that only developers may send
@@ -54,6 +55,7 @@ int main(int count, char** arguments) try {
             const auto end = gift.find('=');
             options.Gifts[gift.substr(0, end)] = engine::ParseJson(gift.substr(end + 1));
         }
+        else if (name == "--rich") options.AreRich = true;
         else if (name == "--fault") {
             const std::string fault = value();
             const auto end = fault.find('=');

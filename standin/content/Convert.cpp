@@ -9,6 +9,7 @@
 #include "standin/content/Scores.h"
 #include "standin/content/Screens.h"
 #include "standin/content/SourceFile.h"
+#include "standin/content/TableFiles.h"
 
 #include <algorithm>
 
@@ -139,8 +140,8 @@ Made makeMovie(const Source& source) {
     for (const auto& name : animation.pictures)
         all += scene.pictures[name] = draw(workshop, readDrawing(workshop, film.parent_path() / (name + ".svg")));
 
-    const std::string song = rowsOf(ReadSource(workshop.sources / "sounds/songs.tsv"), text("song"));
-    const std::string instruments = ReadSource(workshop.sources / "sounds/instruments.tsv");
+    const std::string song = rowsOf(ReadTable(workshop.sources / "sounds/songs.tsv"), text("song"));
+    const std::string instruments = ReadTable(workshop.sources / "sounds/instruments.tsv");
     const auto make = [&] {
         const fs::path file = fs::temp_directory_path() / ("vmard-movie-" + std::to_string(getpid()) + ".mp4");
         MakeMovie(file, scene, MakeSongs(instruments, song).at(text("song")));

@@ -2,6 +2,7 @@
 
 #include "standin/content/Rows.h"
 #include "standin/content/SourceFile.h"
+#include "standin/content/TableFiles.h"
 #include "standin/content/Texts.h"
 
 #include <algorithm>
@@ -27,15 +28,6 @@ std::int32_t hashOf(std::string_view key) {
 std::string withLineBreaks(std::string cell) {
     for (auto at = cell.find("\\n"); at != cell.npos; at = cell.find("\\n", at)) cell.replace(at, 2, "\n");
     return cell;
-}
-
-std::vector<fs::path> tablesIn(const fs::path& folder, bool builtIn) {
-    std::vector<fs::path> all;
-    if (!fs::exists(folder)) return all;
-    for (auto& entry : fs::directory_iterator(folder))
-        if (entry.path().extension() == ".tsv" && entry.path().filename().string().starts_with("Pre") == builtIn) all.push_back(entry.path());
-    std::ranges::sort(all);
-    return all;
 }
 
 std::string lower(std::string text) {
@@ -80,12 +72,15 @@ constexpr std::string_view STRINGS = "MasterString";
 void readTables(const fs::path& folder, bool builtIn, const std::function<void(const std::string& name, const std::string& source)>& add,
                 const std::function<void(const std::string& language, const std::string& source)>& addTexts) {
     Texts texts;
-    for (auto& file : tablesIn(folder, builtIn))
+    for (auto& name : TableNames(folder)) {
+        if (name.starts_with("Pre") != builtIn) continue;
+        const fs::path file = folder / (name + ".tsv");
         InFile(file, [&] {
-            const std::string name = file.stem().string(), source = ReadSource(file);
+            const std::string source = ReadTable(file);
             if (name.ends_with(STRINGS)) texts.AddTable(source);
             else add(name, texts.TakeFrom(name, source));
         });
+    }
     for (std::string language : Texts::LANGUAGES) addTexts(language, texts.TableOf(language));
 }
 

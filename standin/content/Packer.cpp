@@ -5,6 +5,7 @@
 #include "standin/content/Rows.h"
 #include "standin/content/Screens.h"
 #include "standin/content/SourceFile.h"
+#include "standin/content/TableFiles.h"
 
 #include <algorithm>
 #include <atomic>
@@ -64,7 +65,7 @@ void Packer::addDefaults() {
 
     const fs::path table = _workshop.sources / "layouts.tsv";
     if (!fs::exists(table)) return;
-    for (Rows row(ReadSource(table)); row.Next();) {
+    for (Rows row(ReadTable(table)); row.Next();) {
         const std::string pack = row.Text("bundle"), path = row.Text("layout"), name = path.substr(path.rfind('/') + 1);
         const std::string type = row.Text("component").empty() ? name : row.Text("component");
         if (isDrawn((pack.empty() ? "builtin/" : "bundles/" + pack + "/") + path + ".layout.xml")) continue;

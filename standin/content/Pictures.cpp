@@ -3,6 +3,7 @@
 #include "standin/content/Drawing.h"
 #include "standin/content/Rows.h"
 #include "standin/content/SourceFile.h"
+#include "standin/content/TableFiles.h"
 
 #include <algorithm>
 
@@ -58,8 +59,8 @@ class Gallery {
 public:
     explicit Gallery(const Workshop& workshop)
         : _sources(workshop.sources), _folder(_sources / "pictures"), _definitions(workshop.definitions) {
-        for (Rows row(ReadSource(_sources / "master/MasterString.tsv")); row.Next();) _texts[row.Text("key")] = row.Text("value");
-        for (Rows entry(ReadSource(_folder / "pictures.tsv")); entry.Next();) {
+        for (Rows row(ReadTable(_sources / "master/MasterString.tsv")); row.Next();) _texts[row.Text("key")] = row.Text("value");
+        for (Rows entry(ReadTable(_folder / "pictures.tsv")); entry.Next();) {
             const std::string only = entry.Text("only"), column = only.substr(0, only.find('='));
             for (auto& values : joined(entry.Text("table"), entry.Text("with")))
                 if (only.empty() || column + "=" + cellOf(values, column) == only)
@@ -76,7 +77,7 @@ private:
         Table& rows = _tables[name];
         if (!rows.empty()) return rows;
         const fs::path look = _folder / (name + ".tsv");
-        for (Rows row(ReadSource(fs::exists(look) ? look : _sources / "master" / (name + ".tsv"))); row.Next();) {
+        for (Rows row(ReadTable(fs::exists(look) ? look : _sources / "master" / (name + ".tsv"))); row.Next();) {
             Values& values = rows.emplace_back();
             for (auto& column : row.Names()) values[column] = textOf(row.Text(column));
             values["group"] = std::to_string(std::stoi(values["id"]) / IDS_IN_A_PACK * IDS_IN_A_PACK);

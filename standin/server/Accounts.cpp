@@ -7,18 +7,9 @@
 
 namespace standin {
 
-namespace {
-
 constexpr int FIRST_ID = 100'000'001;
 
-std::string idOf(int number) {    // "100-000-001"
-    std::string id = std::to_string(number);
-    return id.insert(6, "-").insert(3, "-");
-}
-
-}    // namespace
-
-Accounts::Accounts(std::string file, Gifts gifts) : _file(std::move(file)), _gifts(std::move(gifts)) {
+Accounts::Accounts(std::string file, Gifts gifts, bool areRich) : _file(std::move(file)), _gifts(std::move(gifts)), _areRich(areRich) {
     if (_file.empty()) return;
     if (const auto text = engine::Files::Read(_file)) engine::Read(_players, engine::ParseJson(*text));
     for (auto& [id, player] : _players) give(player);
@@ -29,10 +20,20 @@ void Accounts::give(Player& player) const {
 }
 
 Player& Accounts::Add(engine::DateTime now) {
-    const int number = FIRST_ID + int(_players.size());
-    Player& player = _players[idOf(number)] = {.Id = idOf(number), .Token = engine::NewIdentifier(), .Work = NewPlayer(number, now)};
+    Player added = NewPlayer(FIRST_ID + int(_players.size()), now);
+    added.Token = engine::NewIdentifier();
+    give(added);
+    return _players[added.Id] = added;
+}
+
+void Accounts::Welcome(Player& player, engine::DateTime now) {
+    const Value isRich = Value(player.Notes)["IsRich"];
+    if (!_areRich || isRich.Flag()) return;
+    Player rich = NewPlayer(int(Value(player.Work)["User.UserId"].Number()), now, true);
+    player.Work = rich.Work;
+    player.Notes = rich.Notes;
+    isRich = true;
     give(player);
-    return player;
 }
 
 const Player& Accounts::At(std::string_view id) const {

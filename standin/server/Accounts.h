@@ -20,9 +20,10 @@ class Accounts {
 public:
     using Gifts = std::map<std::string, Data>;   // by their paths in the work data; those who are there already get them too
 
-    explicit Accounts(std::string file, Gifts gifts = {});
+    explicit Accounts(std::string file, Gifts gifts = {}, bool areRich = false);
 
     Player& Add(engine::DateTime now);           // with what everybody starts with, and the gifts
+    void Welcome(Player& player, engine::DateTime now);    // who signs in: on a server of the rich, everybody becomes it once
     const Player& At(std::string_view id) const;
     Player* Find(std::string_view id);
     Player* FindBy(std::string Player::* member, std::string_view value);    // nobody has an empty one
@@ -33,6 +34,7 @@ private:
 
     std::string _file;
     Gifts _gifts;
+    bool _areRich;
     std::map<std::string, Player, std::less<>> _players;
 };
 

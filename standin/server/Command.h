@@ -15,15 +15,19 @@ namespace standin {
 class GameServer;
 struct Player;
 
+// Whose things they are.
+struct Owner {
+    const Value User, Mode;        // the work data: what changes here is kept, and sent with the reply
+    const Value Notes;             // for the server alone
+    const engine::DateTime Now;    // in Japan
+};
+
 // What a command works with.
-struct Call {
+struct Call : Owner {
     const Value Params;
-    const Value User, Mode;        // the player's work data: what changes here is kept, and sent with the reply
-    const Value Notes;             // of the player, for the server alone
     const Value Result;            // what only this reply says: call.Result["User.CheckNgWord.IsOk"] = true
     const Value Work;              // other work data for the client
     const Value Reply;             // the reply's members beside the work data
-    const engine::DateTime Now;    // in Japan
     const std::string Session;
     Player* const Caller;          // none before the sign-in
     GameServer& Server;

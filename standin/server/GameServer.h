@@ -30,6 +30,7 @@ public:
         std::string LinkedAccount = "";           // an outside account that a player is linked to from the start
         int LegalCountry = 1;                     // of those who have not chosen one: MasterLegalCountry
         Accounts::Gifts Gifts = {};               // what new players have besides
+        bool AreRich = false;                     // who signs in has plenty of everything
         bool FollowsClient = false;               // takes the time from each command, not from the system
     };
 

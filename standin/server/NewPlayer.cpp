@@ -1,6 +1,7 @@
 #include "standin/server/NewPlayer.h"
 
 #include "client/workdata/enums/Deck.h"
+#include "client/workdata/enums/Item.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
 
@@ -8,38 +9,23 @@ namespace standin {
 
 namespace {
 
-constexpr int CARDS = 30, FIRST_CARD_ID = 1001, DECK_CARDS = 18, FORMATION_ID = 1, CLUB_ID = 1;
+constexpr int CARDS = 30, CARDS_OF_THE_RICH = 60, FIRST_CARD_ID = 1001, DECK_CARDS = 18, FORMATION_ID = 1, CLUB_ID = 1;
+
+auto& beginnings() { static std::vector<void (*)(const Owner&, bool)> all; return all; }
+
+std::string idOf(int number) {    // "100-000-001"
+    std::string id = std::to_string(number);
+    return id.size() < 7 ? id : id.insert(6, "-").insert(3, "-");
+}
 
 Data::Table kit(int main, int sub) {
     return {{"UniformId", 1}, {"SocksUniformId", 101}, {"MainColorId", main}, {"SubColorId", sub}};
 }
 
-constexpr char START[] = "2018-01-01 03:00:00", END[] = "2038-01-01 03:00:00";
-
-Data::Table event(int id, bool isForSupporters = false) {
-    return {{"EventId", id}, {"BannerNo", id}, {"EventStartDt", START}, {"EventResultStartDt", END}, {"EventEndDt", END},
-            {"MissionBannerNo", id}, {"IsClubSupporters", isForSupporters}};
-}
-
-// All that the tables have. Every other one is done already, so that there is something to collect.
-void addMissions(const Value& missions, engine::DateTime now) {
-    constexpr std::int64_t WEEK = 7;                       // the earliest date is a Monday
-    for (auto step = Table("MasterMissionNorma"); step.Next();) {
-        const auto id = std::int64_t(step.Number("mission_id")), goal = std::int64_t(step.Number("norma_value"));
-        if (step.Number("norma_no") == 1)
-            missions["Missions"][std::uint64_t(id)] = Data::Table{{"MissionId", id}, {"NormaNo", 1}, {"Progress", id % 2 ? goal : goal / 2}};
-    }
-    const std::int64_t monday = (DayOf(now) / WEEK + 1) * WEEK;
-    missions["WeeklyEndDt"] = engine::DateTime(monday * engine::DateTime::DAY + 3 * 3600 * engine::DateTime::SECOND).ToText();
-    missions["EventSchedule"] = Data::Table{{"1", event(1)}, {"2", event(2, true)}};
-    missions["EventSchedule.1.PickupMissions"] = Data::Table{{"1", Data::Table{{"Index", 1}, {"MissionId", 8}, {"RewardCat1", int(CATE::MONEY)}}}};
-}
-
-}    // namespace
-
-Data NewPlayer(int number, engine::DateTime now) {
-    Data work = Data::Table();
-    const Value user = Value(work)["User"];
+void addBasics(const Owner& player, int number, bool isRich) {
+    const Value& user = player.User;
+    const engine::DateTime now = player.Now;
+    const int cards = isRich ? CARDS_OF_THE_RICH : CARDS;
     const std::string date = now.ToText();
     user = Data::Table{
         {"UserId", number}, {"UserName", "監督"}, {"Level", 10}, {"Exp", 4500}, {"Division", 1}, {"Money", 50000},
@@ -56,8 +42,8 @@ Data NewPlayer(int number, engine::DateTime now) {
         for (std::uint64_t id = 1; id <= 3; ++id) user[list][id]["Id"] = id;
     user["Formations"][FORMATION_ID] = Data::Table{{"FormationId", FORMATION_ID}, {"CreatedDt", date}};
 
-    const auto userCardId = [number](int index) { return std::uint64_t(number) * 1000 + std::uint64_t(index); };
-    for (int index = 1; index <= CARDS; ++index)
+    const auto userCardId = [&](int index) { return std::uint64_t(number) * 1000 + std::uint64_t(index); };
+    for (int index = 1; index <= cards; ++index)
         user["Cards"][userCardId(index)] = NewCard(userCardId(index), FIRST_CARD_ID + index - 1, now);
 
     using CSDEF::DECK::ID, CSDEF::DECK::CAT;
@@ -67,16 +53,45 @@ Data NewPlayer(int number, engine::DateTime now) {
             {"DeckId", id}, {"DeckCat", int(category)}, {"DeckName", "デッキ" + std::to_string(id)}, {"ClubId", CLUB_ID},
             {"FormationId", FORMATION_ID}, {"CpPosIndex", 1}, {"FkPosIndex", 1}, {"CkPosIndex", 1}, {"PkPosIndex", 1}};
     }
-    for (int position = 1; position <= DECK_CARDS; ++position)
-        user["Decks.1"]["Pos" + std::to_string(position) + "UserCardId"] = userCardId(position);
+    for (int deck = 1; deck <= (isRich ? 2 : 1); ++deck)
+        for (int position = 1; position <= DECK_CARDS; ++position)
+            user["Decks"][std::uint64_t(deck)]["Pos" + std::to_string(position) + "UserCardId"] = userCardId((deck - 1) * DECK_CARDS + position);
 
     // Category 1 recovers, category 3 trains cards.
     constexpr std::uint64_t ITEMS[][3]{{1, 1, 5}, {1, 2, 5}, {3, 1, 20}, {3, 2, 10}};
     for (auto [category, item, amount] : ITEMS)
         user["Items"][category][item] =
             Data::Table{{"ItemCatId", int(category)}, {"ItemId", int(item)}, {"ItemNum", int(amount)}};
-    addMissions(user["Mission"], now);
-    return work;
+}
+
+void addPlenty(const Owner& player) {
+    using ITEM = CSDEF::ITEM::CATE;
+    constexpr std::pair<CATE, const char*> COLLECTIONS[] = {
+        {CATE::FORMATION, "MasterFormation"}, {CATE::UNIFORM, "MasterUniform"}, {CATE::EMBLEM, "MasterEmblem"}, {CATE::STAMP, "MasterStamp"},
+        {CATE::BADGE, "MasterBadge"}};
+    constexpr std::pair<ITEM, const char*> ITEMS[] = {
+        {ITEM::PARAM_RECOVERY, "MasterItemRecovery"}, {ITEM::SP_SKILL_MATERIAL, "MasterItemSkillMaterial"}, {ITEM::CARD_EXP, "MasterItemCardExp"}};
+    for (auto [category, table] : COLLECTIONS)
+        for (auto row = Table(table); row.Next();) Give(player, {category, std::uint64_t(row.Number("id"))});
+    for (auto [category, table] : ITEMS)
+        for (auto row = Table(table); row.Next();) Give(player, {CATE::ITEM, std::uint64_t(category), std::uint64_t(row.Number("id")), 100});
+    for (auto row = Table("MasterCoinStore"); row.Next();) Give(player, {CATE::STORE_COIN, std::uint64_t(row.Number("id")), 0, 10'000});
+    for (auto [name, amount] : {std::pair{"Money", 10'000'000}, {"RarePt", 100'000}, {"Pb", 10'000}, {"GachaTicket", 100}})
+        player.User[name] = amount;
+}
+
+}    // namespace
+
+Beginning::Beginning(void (*begin)(const Owner&, bool)) { beginnings().push_back(begin); }
+
+Player NewPlayer(int number, engine::DateTime now, bool isRich) {
+    Player player{.Id = idOf(number), .Work = Data::Table()};
+    const Value work(player.Work);
+    const Owner owner{work["User"], work["Mode"], Value(player.Notes), now};
+    addBasics(owner, number, isRich);
+    if (isRich) addPlenty(owner);
+    for (auto begin : beginnings()) begin(owner, isRich);
+    return player;
 }
 
 }    // namespace standin

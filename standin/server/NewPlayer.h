@@ -1,11 +1,23 @@
+// What players begin with. Each file of commands tells what is needed there:
+//
+//     void begin(const Owner& player, bool isRich) { if (isRich) Give(player, {CATE::SCRATCH_CARD, 1}); }
+//
+//     const Beginning SCRATCH_CARDS(begin);
+//
+// User, cards and decks are there by then. The order of all others is open.
 #pragma once
 
-#include "engine/text/DateTime.h"
-#include "standin/server/Value.h"
+#include "standin/server/Accounts.h"
+#include "standin/server/Command.h"
 
 namespace standin {
 
-// The work data that every player starts with: 30 cards, a deck of the first 18 of them, some money and items.
-Data NewPlayer(int number, engine::DateTime now);
+struct Beginning {
+    explicit Beginning(void (*begin)(const Owner& player, bool isRich));
+};
+
+// With 30 cards, a deck of the first 18 of them, some money and items. The rich, whom visits of later screens begin with,
+// have 60 cards, two decks that share none, and plenty of all that can be owned.
+Player NewPlayer(int number, engine::DateTime now, bool isRich = false);
 
 }    // namespace standin

@@ -22,14 +22,14 @@ constexpr Collection COLLECTIONS[] = {{CATE::UNIFORM, "UniformIds", "Id"}, {CATE
                                       {CATE::BADGE, "BadgeIds", "Id"},     {CATE::FORMATION, "Formations", "FormationId"}};
 
 // Where so many of them are counted.
-Value counterOf(Call& call, const Reward& reward) {
-    const Value& user = call.User;
+Value counterOf(const Owner& owner, const Reward& reward) {
+    const Value& user = owner.User;
     switch (reward.Cate) {
         case CATE::EB: return user["Pb"];
         case CATE::MONEY: return user["Money"];
         case CATE::GACHA_TICKET: return user["GachaTicket"];
         case CATE::RARE_PT: return user["RarePt"];
-        case CATE::VS: return call.Mode["Vs.User.Scarf"];
+        case CATE::VS: return owner.Mode["Vs.User.Scarf"];
         case CATE::STORE_COIN:
             if (reward.Id == TRADE) return user["RarePt"];
             user["StoreCoins"][reward.Id]["StoreId"] = reward.Id;
@@ -40,37 +40,37 @@ Value counterOf(Call& call, const Reward& reward) {
             item["ItemId"] = reward.SubId;
             return item["ItemNum"];
         }
-        default: return call.Notes["Owned"][NameOf(reward.Cate)][reward.Id];    // until the commands of its mode take it over
+        default: return owner.Notes["Owned"][NameOf(reward.Cate)][reward.Id];    // until the commands of its mode take it over
     }
 }
 
 // Ids of cards are never used again, as phones remember them.
-void addCard(Call& call, std::int64_t cardId) {
-    const Value last = call.Notes["LastCard"];
+void addCard(const Owner& owner, std::int64_t cardId) {
+    const Value last = owner.Notes["LastCard"];
     auto id = std::uint64_t(last.Number());
-    for (auto& [key, card] : call.User["Cards"].Table()) id = std::max(id, std::uint64_t(std::stoull(key)));
+    for (auto& [key, card] : owner.User["Cards"].Table()) id = std::max(id, std::uint64_t(std::stoull(key)));
     last = ++id;
-    call.User["Cards"][id] = NewCard(id, cardId, call.Now);
+    owner.User["Cards"][id] = NewCard(id, cardId, owner.Now);
 }
 
 // The same player draws the same cards in every run.
-Reward drawCard(Call& call) {
+Reward drawCard(const Owner& owner) {
     std::vector<std::uint64_t> cards;
     for (auto row = Table("MasterCard"); row.Next();) cards.push_back(std::uint64_t(row.Number("id")));
-    call.Notes["Draws"] += 1;
-    return {CATE::CARD, cards.at(std::size_t(call.Notes["Draws"].Number()) * 7919 % cards.size())};
+    owner.Notes["Draws"] += 1;
+    return {CATE::CARD, cards.at(std::size_t(owner.Notes["Draws"].Number()) * 7919 % cards.size())};
 }
 
 // What a time has given back is added first.
-void payStamina(Call& call, const std::string& name, int interval, std::int64_t amount) {
-    const Value value = call.User[name + "LastUpdated"], date = call.User[name + "LastUpdatedDt"];
-    const std::int64_t max = call.User[name + "Max"].Number();
+void payStamina(const Owner& owner, const std::string& name, int interval, std::int64_t amount) {
+    const Value value = owner.User[name + "LastUpdated"], date = owner.User[name + "LastUpdatedDt"];
+    const std::int64_t max = owner.User[name + "Max"].Number();
     const auto before = engine::DateTime::Parse(date.Text());
-    const auto steps = std::int64_t(std::floor(call.Now.SecondsSince(before) / interval));
+    const auto steps = std::int64_t(std::floor(owner.Now.SecondsSince(before) / interval));
     const std::int64_t now = std::max(value.Number(), std::min(max, value.Number() + steps));
     if (now < amount) throw Refusal();
     value = now - amount;
-    date = (now >= max ? call.Now : before.AddSeconds(double(steps * interval))).ToText();
+    date = (now >= max ? owner.Now : before.AddSeconds(double(steps * interval))).ToText();
 }
 
 }    // namespace
@@ -84,34 +84,34 @@ Reward ReadReward(const content::Rows& row) {
     return {engine::ToEnum<CATE>(category("1")).value_or(CATE::NONE), id("2"), id("3"), std::int64_t(row.Number("reward_num", 1))};
 }
 
-Reward Give(Call& call, Reward reward) {
-    if (reward.Cate == CATE::REWARD_ID) return Give(call, ReadReward(FindRow("MasterReward", "id", std::int64_t(reward.Id))));
-    if (reward.Cate == CATE::CARD_LOTTERY) return Give(call, drawCard(call));
+Reward Give(const Owner& owner, Reward reward) {
+    if (reward.Cate == CATE::REWARD_ID) return Give(owner, ReadReward(FindRow("MasterReward", "id", std::int64_t(reward.Id))));
+    if (reward.Cate == CATE::CARD_LOTTERY) return Give(owner, drawCard(owner));
     if (reward.Cate == CATE::CARD) {
-        for (std::int64_t i = 0; i < reward.Number; ++i) addCard(call, std::int64_t(reward.Id));
+        for (std::int64_t i = 0; i < reward.Number; ++i) addCard(owner, std::int64_t(reward.Id));
         return reward;
     }
     const auto collection = std::ranges::find(COLLECTIONS, reward.Cate, &Collection::cate);
     if (collection == std::end(COLLECTIONS)) {
-        counterOf(call, reward) += reward.Number;
+        counterOf(owner, reward) += reward.Number;
         return reward;
     }
-    const Value one = call.User[collection->list][reward.Id];
+    const Value one = owner.User[collection->list][reward.Id];
     one[collection->id] = reward.Id;
-    if (reward.Cate == CATE::FORMATION && !one["CreatedDt"].Exists()) one["CreatedDt"] = call.Now.ToText();
+    if (reward.Cate == CATE::FORMATION && !one["CreatedDt"].Exists()) one["CreatedDt"] = owner.Now.ToText();
     return reward;
 }
 
-void Pay(Call& call, const Reward& price) {
-    const Value owned = counterOf(call, price);
+void Pay(const Owner& owner, const Reward& price) {
+    const Value owned = counterOf(owner, price);
     if (owned.Number() < price.Number) throw Refusal();
     owned += -price.Number;
-    const Value paid = call.User["PaidPb"];                // balls that were given go first
+    const Value paid = owner.User["PaidPb"];                // balls that were given go first
     if (price.Cate == CATE::EB) paid = std::min(paid.Number(), owned.Number());
 }
 
-void PayGp(Call& call, std::int64_t amount) { payStamina(call, "Gp", ExUserWork::GP_RECOVERY_INTERVAL_SEC, amount); }
-void PayBp(Call& call, std::int64_t amount) { payStamina(call, "Bp", ExUserWork::BP_RECOVERY_INTERVAL_SEC, amount); }
+void PayGp(const Owner& owner, std::int64_t amount) { payStamina(owner, "Gp", ExUserWork::GP_RECOVERY_INTERVAL_SEC, amount); }
+void PayBp(const Owner& owner, std::int64_t amount) { payStamina(owner, "Bp", ExUserWork::BP_RECOVERY_INTERVAL_SEC, amount); }
 
 Data::Table NewCard(std::uint64_t userCardId, std::int64_t cardId, engine::DateTime now) {
     return {{"UserCardId", std::int64_t(userCardId)}, {"CardId", cardId}, {"Level", 1}, {"Exp", 0}, {"SpSkill1Lv", 1}, {"SpSkill2Lv", 1},

@@ -21,12 +21,12 @@ struct Reward {
 Reward ReadReward(const content::Rows& row);
 
 // Returns what it was in the end: a lottery gives a card, and a row of rewards what it stands for.
-Reward Give(Call& call, Reward reward);
+Reward Give(const Owner& owner, Reward reward);
 
 // Who has less is refused.
-void Pay(Call& call, const Reward& price);
-void PayGp(Call& call, std::int64_t amount);
-void PayBp(Call& call, std::int64_t amount);
+void Pay(const Owner& owner, const Reward& price);
+void PayGp(const Owner& owner, std::int64_t amount);
+void PayBp(const Owner& owner, std::int64_t amount);
 
 Data::Table NewCard(std::uint64_t userCardId, std::int64_t cardId, engine::DateTime now);
 

@@ -30,7 +30,7 @@ void useReply(const std::string& text, World&) {
 std::string reply() {
     const Data::Table notice{{"title", "T"}, {"body", "<color=#f00>B</color>"}, {"time_disp_mode", "2"}, {"end_time", "2026-04-01 12:00:00"}};
     return ToJson(Data::Table{{"resultCode", 200}, {"errorCode", "X-1"}, {"result", Data::Table{
-        {"ssid", "1"}, {"maintenance_info", notice}, {"ban_info", notice}, {"work", standin::NewPlayer(1, {})}}}});
+        {"ssid", "1"}, {"maintenance_info", notice}, {"ban_info", notice}, {"work", standin::NewPlayer(1, {}).Work}}}});
 }
 
 void useSettings(const std::string& text, World&) {

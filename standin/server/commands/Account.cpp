@@ -22,6 +22,7 @@ void regist(Call& call) {
 void signIn(Call& call) {
     Player* player = call.Server.Players.FindBy(&Player::Token, call.Params["token"].Text());
     if (!player) throw Refusal{UNAUTHORIZED};
+    call.Server.Players.Welcome(*player, call.Now);
     if (const auto country = call.Params["LegalCountryId"].Number()) Value(player->Notes)["LegalCountryId"] = country;
     call.Reply["ssid"] = call.Server.BeginSession(*player);
 }

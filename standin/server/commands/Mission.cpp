@@ -1,4 +1,5 @@
 #include "client/workdata/enums/Mission.h"
+#include "standin/server/NewPlayer.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
 
@@ -49,7 +50,31 @@ void allReceiveReward(Call& call) {
     }
 }
 
+constexpr char START[] = "2018-01-01 03:00:00", END[] = "2038-01-01 03:00:00";
+
+Data::Table event(int id, bool isForSupporters = false) {
+    return {{"EventId", id}, {"BannerNo", id}, {"EventStartDt", START}, {"EventResultStartDt", END}, {"EventEndDt", END},
+            {"MissionBannerNo", id}, {"IsClubSupporters", isForSupporters}};
+}
+
+// All that the tables have. Every other one is done already, so that there is something to collect.
+void begin(const Owner& player, bool isRich) {
+    const Value missions = player.User["Mission"];
+    constexpr std::int64_t WEEK = 7;                       // the earliest date is a Monday
+    for (auto step = Table("MasterMissionNorma"); step.Next();) {
+        const auto id = std::int64_t(step.Number("mission_id")), goal = std::int64_t(step.Number("norma_value"));
+        if (step.Number("norma_no") == 1)
+            missions["Missions"][std::uint64_t(id)] = Data::Table{{"MissionId", id}, {"NormaNo", 1}, {"Progress", id % 2 ? goal : goal / 2}};
+    }
+    const std::int64_t monday = (DayOf(player.Now) / WEEK + 1) * WEEK;
+    missions["WeeklyEndDt"] = engine::DateTime(monday * engine::DateTime::DAY + 3 * 3600 * engine::DateTime::SECOND).ToText();
+    missions["EventSchedule"] = Data::Table{{"1", event(1)}, {"2", event(2, true)}};
+    missions["EventSchedule.1.PickupMissions"] = Data::Table{{"1", Data::Table{{"Index", 1}, {"MissionId", 8}, {"RewardCat1", int(CATE::MONEY)}}}};
+}
+
 }    // namespace
+
+const Beginning MISSIONS(begin);
 
 const Commands MISSION{
     {"mode.mission.ReceiveReward", receiveReward},

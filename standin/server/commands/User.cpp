@@ -1,3 +1,4 @@
+#include "standin/server/NewPlayer.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
 
@@ -62,7 +63,17 @@ void setDeck(Call& call) {
 void setDownloadMethod(Call& call) { call.Notes["DownloadMethod"] = call.Params["selectMethod"]; }
 void setTutorialProgress(Call& call) { call.User["TutorialState"] = call.Params["checkPoint"]; }
 
+// The rich are past all that comes before the home screen.
+void begin(const Owner& player, bool isRich) {
+    constexpr int LAST_STEP = 4;
+    if (!isRich) return;
+    player.User["TutorialState"] = LAST_STEP;
+    player.Notes["LoginDay"] = DayOf(player.Now);
+}
+
 }    // namespace
+
+const Beginning FIRST_STEPS(begin);
 
 const Commands USER{
     {"user.GetMyInfo", getMyInfo},

@@ -14,7 +14,7 @@
 #include "engine/asset/Pack.h"
 #include "standin/content/MasterTables.h"
 #include "standin/content/Rows.h"
-#include "standin/content/SourceFile.h"
+#include "standin/content/TableFiles.h"
 
 #include <gtest/gtest.h>
 #include <map>
@@ -26,7 +26,7 @@ namespace {
 using namespace Qm;
 using namespace Qm::TextureLoader;
 
-using content::ReadSource, content::Rows;
+using content::ReadTable, content::Rows;
 
 const std::filesystem::path FOLDER = "content/master";
 
@@ -77,25 +77,19 @@ constexpr Reference REFERENCES[] = {
 
 std::set<std::string> valuesOf(const std::string& table, const std::string& column) {
     std::set<std::string> values;
-    for (Rows row(ReadSource(FOLDER / (table + ".tsv"))); row.Next();) values.insert(row.Text(column));
+    for (Rows row(ReadTable(FOLDER / (table + ".tsv"))); row.Next();) values.insert(row.Text(column));
     return values;
-}
-
-std::vector<std::string> tables() {
-    std::vector<std::string> names;
-    for (auto& file : std::filesystem::directory_iterator(FOLDER)) names.push_back(file.path().stem().string());
-    return names;
 }
 
 // Whoever adds a row and mistypes an id reads here which one it was.
 TEST(World, EveryIdThatARowNamesIsThere) {
-    const auto all = tables();
+    const auto all = content::TableNames(FOLDER);
     for (auto& [tablePattern, columnPattern, target, targetColumn] : REFERENCES) {
         const auto known = valuesOf(target, targetColumn);
         int found = 0;
         for (auto& table : all) {
             if (!std::regex_match(table, std::regex(tablePattern))) continue;
-            Rows row(ReadSource(FOLDER / (table + ".tsv")));
+            Rows row(ReadTable(FOLDER / (table + ".tsv")));
             std::vector<std::string> columns = row.Names();
             const std::string key = columns[0];
             std::erase_if(columns, [&](auto& name) { return !std::regex_match(name, std::regex(columnPattern)); });

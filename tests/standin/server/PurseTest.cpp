@@ -12,12 +12,12 @@ namespace {
 struct PurseTest : testing::Test {
     const DateTime now{2026, 4, 1, 12};
     GameServer server{{}};
-    Player player{.Work = NewPlayer(7, now)};
+    Player player = NewPlayer(7, now);
     Data reply;
     const Value work{player.Work}, user = work["User"];
 
     Call At(DateTime time) {
-        return {Value(reply), user, work["Mode"], Value(player.Notes), Value(reply)["Result"], Value(reply)["Work"], Value(reply), time, "", &player, server};
+return {{user, work["Mode"], Value(player.Notes), time}, Value(reply), Value(reply)["Result"], Value(reply)["Work"], Value(reply), "", &player, server};
     }
 };
 

@@ -1,0 +1,37 @@
+#include "standin/content/TableFiles.h"
+#include "tests/support/DataFolder.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct TableFiles : testing::Test {
+    const DataFolder folder;
+
+    void Write(const std::string& name, const std::string& text) const { engine::Files::Write(folder.path / name, text); }
+    std::string Read() const {
+        try {
+            return content::ReadTable(folder.path / "Card.tsv");
+        } catch (const std::exception& error) {
+            return error.what();
+        }
+    }
+};
+
+TEST_F(TableFiles, RowsOfOneTableMayStandInSeveralFiles) {
+    Write("Card.tsv", "id\tname\n1\tA\n");
+    Write("Card.b.tsv", "grade\tid\n9\t2\n");
+    Write("Card.c.tsv", "id\tname\n3\tC\n1\tA\n");    // the first one once more
+    Write("CardLevel.tsv", "id\n5\n");
+    EXPECT_EQ(Read(), "id\tname\tgrade\n1\tA\t\n2\t\t9\n3\tC\t\n");
+    EXPECT_EQ(content::TableNames(folder.path), (std::vector<std::string>{"Card", "CardLevel"}));
+
+    Write("Card.d.tsv", "id\tname\n3\tD\n");
+    const std::string path = folder.path.string();
+    EXPECT_EQ(Read(), path + "/Card.d.tsv: there is another row 3 in " + path + "/Card.c.tsv");
+
+    Write("Crad.d.tsv", "id\n1\n");
+    EXPECT_THROW(content::TableNames(folder.path), std::runtime_error);
+}
+
+}    // namespace
