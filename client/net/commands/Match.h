@@ -9,7 +9,7 @@ namespace Qm::Net::Match {
 
 COMMAND(EndMatch, "match.EndMatch", (bool) Retired, (uint32) SelfScore, (uint32) RivalScore, (uint32) SelfPkScore,
         (uint32) RivalPkScore, (uint32) SelfEp, (uint32) RivalEp, (uint32) SelfPlayerEp, (uint32) SelfPlayerEpRank,
-        (DravoInterface::drvResultData::PlayerStats) PlayerStats, (uint32) SelfTeamTotalParam,
+        (Qm::Net::PlayerStats) PlayerStats, (uint32) SelfTeamTotalParam,
         (uint32) RivalTeamTotalParam, (bool) IsSelfVsChallengeCleared, (bool) IsRivalVsChallengeCleared,
         (CSDEF::TM2::MATCH_POWER_GAP) MatchPowerGap, (text) StartMatchConf, (uint16) SelfCipherScore,
         (uint16) RivalCipherScore, (uint32) SelfCipherEp, (uint32) RivalCipherEp, (bool) IsMatchEndCondAchieved,

@@ -5,7 +5,7 @@
 namespace CSDEF::MATCH { enum class HALF : std::int32_t; }
 namespace CSDEF::PLAYER { enum class INJURY : std::int32_t; enum class RANK : std::int32_t; enum class WARNING : std::int32_t; }
 
-namespace DravoInterface::drvResultData {
+namespace Qm::Net {
 
 // What one player did in a match, as the match engine counted it.
 struct PlayerStats {
@@ -33,4 +33,4 @@ struct PlayerStats {
            uPlayInMinutes, nPlayInPlayerNo, uPlayOutHalf, uPlayOutMinutes, nPlayOutPlayerNo)
 };
 
-}    // namespace DravoInterface::drvResultData
+}    // namespace Qm::Net

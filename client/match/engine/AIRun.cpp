@@ -1,0 +1,91 @@
+#include "client/match/engine/AIRun.h"
+
+#include "client/match/engine/DravoInterface.h"
+
+namespace match::ai {
+
+using DravoInterface::drvEngine;
+
+namespace {
+
+std::mutex ownership;                              // the library computes one match at a time
+
+}    // namespace
+
+void SetActionTimes(DravoInterface::drvInitData& setup, const MatchAIAnimationDB* motions) {
+    const auto ms = [](int frames) { return std::uint16_t(float(frames * 1000) * float(Frame2Second)); };
+    for (std::size_t i = 0; i < setup.aAction.size(); i++) {
+        auto& action = setup.aAction[i];
+        action.uMSec = 1000;
+        action.vMove = {1, 0};
+        if (!motions) continue;
+        const auto& motion = motions->m_infos[i];
+        action = {ms(motion.TotalFrame), ms(std::max<int>(motion.HitFrame, 0)), {motion.PosX, std::int16_t(-motion.PosZ)}};
+    }
+}
+
+AIRun::AIRun(DravoInterface::drvInitData& setup, std::uint32_t aiVersion) : _ownership(ownership), _setup(setup) {
+    DravoAIVersion::AIVersion = aiVersion;
+    _hasStarted = DravoInterface::drvInit(setup);
+}
+
+AIRun::~AIRun() { DravoInterface::drvTerm(); }
+
+bool AIRun::Step(IAIParser* parser) {
+    bool goesOn;
+    {
+        std::lock_guard hold(_lock);
+        goesOn = drvEngine().Run(&Control);
+        drvEngine().Render();
+        drvEngine().GetMatch(&_info.MatchInfo);
+        _info.MessageQueueSize = drvEngine().GetAIQueue(&_info.MessageQueue);
+    }
+    _info.FrameCount = _frame;
+    _info.AITime = _frame * Frame2Second;
+    _frame++;
+    if (!parser) return goesOn;
+    try {
+        parser->Parse(_info);
+    } catch (const NeedRestartAI&) {
+        std::lock_guard hold(_lock);
+        DravoInterface::drvTerm();
+        _hasStarted = DravoInterface::drvInit(_setup);
+        if (!_hasStarted) throw std::runtime_error("the match AI can't begin again");
+        Control = {};
+        _frame = 0;
+        return true;
+    } catch (...) {
+        engine::LogError({}, "match frame " + std::to_string(_info.FrameCount));
+    }
+    return goesOn;
+}
+
+AIMatchResult AIRun::Result() {
+    std::lock_guard hold(_lock);
+    AIMatchResult result;
+    drvEngine().GetResult(&result.ResultData);
+    return result;
+}
+
+DravoInterface::drvHeatmapInfo AIRun::TeamHeatmap(int side) {
+    std::lock_guard hold(_lock);
+    DravoInterface::drvHeatmapInfo info;
+    drvEngine().GetTeamHeatmap(&info, side);
+    return info;
+}
+
+DravoInterface::drvHeatmapInfo AIRun::PlayerHeatmap(int side, int no) {
+    std::lock_guard hold(_lock);
+    DravoInterface::drvHeatmapInfo info;
+    drvEngine().GetPlayerHeatmap(&info, side, no);
+    return info;
+}
+
+DravoInterface::drvHeatmapInfo AIRun::BallHeatmap() {
+    std::lock_guard hold(_lock);
+    DravoInterface::drvHeatmapInfo info;
+    drvEngine().GetBallHeatmap(&info);
+    return info;
+}
+
+}    // namespace match::ai

@@ -1,0 +1,189 @@
+// A match that is computed: 22 players on a pitch, 30 steps a second, the same for the same seed on every machine.
+//
+// Nobody fights for the ball. How a flight ends is decided when the ball is kicked, by a duel of strengths, and the
+// players run accordingly. Lengths are metres, times frames; a side attacks towards Way() and sees the pitch with Seen().
+//
+// Chances may use exp and pow, whose last bit differs between machines. Places must not.
+#pragma once
+
+#include "client/match/engine/DravoAIQueue.h"
+#include "client/match/engine/DravoResults.h"
+
+#include <cmath>
+#include <initializer_list>
+#include <vector>
+
+namespace matchai {
+
+using CSDEF::MATCH::EP_KIND, CSDEF::MATCH::SETPLAY;
+using DravoAIQueue::Opcode, DravoAIQueue::OutOfPlay;
+using DravoDef::MatchupKind, DravoDef::PlayerAction, DravoDef::Role4;
+using CSDEF::CARD::EX_PARAM, CSDEF::CARD::PARAM;
+
+struct Vec {
+    double x = 0, z = 0;
+    friend Vec operator+(Vec a, Vec b) { return {a.x + b.x, a.z + b.z}; }
+    friend Vec operator-(Vec a, Vec b) { return {a.x - b.x, a.z - b.z}; }
+    friend Vec operator*(Vec a, double k) { return {a.x * k, a.z * k}; }
+};
+inline double Length(Vec a) { return std::sqrt(a.x * a.x + a.z * a.z); }
+
+class Random {
+public:
+    explicit Random(std::uint64_t seed) : _state(seed) { _state = Next(); }    // mixed, or neighbours would be alike
+    std::uint64_t Next();
+    double Unit() { return double(Next() >> 11) * 0x1p-53; }
+    bool Chance(double chance) { return Unit() < chance; }
+    double Between(double low, double high) { return low + (high - low) * Unit(); }
+
+private:
+    std::uint64_t _state;
+};
+
+struct Player {
+    const DravoInterface::CardPlayer* card = nullptr;
+    Vec pos, goal, home;
+    Role4 role{};
+    DravoDef::Role place{};
+    double speed = 0, direction = 0, stamina = 100;
+    int style = -1, busyUntil = 0, nextGoal = 0;
+    bool on = false, wasOn = false, moving = false;
+    std::array<int, 3> skillRestsUntil{};
+};
+
+// A player of one side, or nobody.
+struct Who {
+    int side = 0, no = -1;
+    explicit operator bool() const { return no >= 0; }
+    bool operator==(const Who&) const = default;
+};
+
+class MatchAI {
+public:
+    explicit MatchAI(const DravoInterface::drvInitData& setup);
+
+    bool Run(const DravoInterface::drvData& control);      // one frame; false in the last one, whose words still count
+    const std::vector<std::uint16_t>& Words() const { return _words; }
+    DravoInterface::drvMatchInfo Info() const;
+    const DravoInterface::drvResultData& Result();
+
+    enum { HEAT_BALL = 36, HEAT_TEAM = 37, HEAT_NUM = 39 };
+    DravoInterface::drvHeatmapInfo Heatmap(int of) const;  // of a player by his index, the ball, or HEAT_TEAM + side
+
+private:
+    enum class Phase { START, DEAD, SETUP, PLAY, SHOOTOUT, OVER };
+    enum class End { PASS, CUT, LOOSE, GOAL, CATCH, PUNCH, WIDE, POST, BLOCK, OUT, OFFSIDE };
+
+    struct Kick {
+        PlayerAction action{};
+        Opcode orbit{};
+        Vec to;
+        double height = 0, seconds = 0;
+        End end = End::PASS;
+        Who next;                                  // who touches the ball then
+        int receiver = -1;                         // whom the kicker means, or nobody for shots
+    };
+    struct Flight {
+        Vec from, to;
+        double height = 0;
+        int start = 0, end = 0;
+        End how = End::PASS;
+        bool heading = false;                      // the next one plays on with his head, without a touch
+        bool flying = false;
+    };
+
+    // Flow.cpp
+    void setScene();
+    void placeAll(bool kickOff);
+    void placeForSetPlay(Who taker);
+    void restart();
+    void stop(OutOfPlay cause, Who who, Vec at);
+    void endHalf(Who who);
+    void nextInShootout();
+    void change(int side);
+    void force(CSDEF::MATCH::FORCE_RESTART scene);
+
+    // Ball.cpp
+    void play();
+    void decide();
+    bool cross();
+    void carry();
+    void shoot(double chance, bool header = false);
+    void begin(Kick kick);
+    void contact();
+    void contest(Kick& kick);
+    void meet(Who who, Vec at, double& seconds);
+    void bounce(Vec to, double height, double seconds, OutOfPlay cause = OutOfPlay::NONE);
+    void arrive();
+    void header();
+    void take(Who who, bool touch = true);
+    void challenge();
+    void foul(Who by, Who on, int card, int injury);
+
+    // Players.cpp
+    void giveGoals();
+    Vec goalOf(int side, int no, bool attacking, double back, double depth);
+    void send(int side, int no, Vec goal, int style);
+    void move();
+    double strength(Who who, PARAM param, MatchupKind kind) const;
+    double extra(Who who, EX_PARAM param) const;
+    double skill(Who who, CSDEF::SPSKILL::GROUP group);
+    bool duel(double a, double b, double even);
+    void earn(Who who, int points, EP_KIND kind);
+
+    void say(Opcode opcode, Who who, std::initializer_list<int> operands = {});
+    void say(Opcode opcode) { say(opcode, {0, 0}); }
+    double way(int side) const { return (side == 0) == (_half == 0) ? -1 : 1; }
+    Vec seen(int side, Vec at) const { return at * way(side); }                // by the side itself, and back
+    Player& at(Who who) { return _players[std::size_t(who.side)][std::size_t(who.no)]; }
+    const Player& at(Who who) const { return _players[std::size_t(who.side)][std::size_t(who.no)]; }
+    Who keeper(int side) const;
+    Who nearest(int side, Vec at, int except = -1, bool withKeeper = false) const;
+    Who nearestOfAll(Vec at, Who except = {}) const;
+    double lastLine(int side) const;               // of its defenders, seen by the others
+    DravoInterface::TeamStats& team(int side) { return _result.aTeamStats[std::size_t(side)]; }
+    DravoInterface::PlayerStats& stats(Who who) {
+        return _result.aPlayerStats[std::size_t(DravoInterface::PlayerIndex(who.side, who.no))];
+    }
+    std::uint16_t minutes() const;
+    template <class Do> void each(int side, Do what) {
+        for (int no = 0; no < DravoDef::MEMBER_MAX; no++)
+            if (Player& player = at({side, no}); player.on) what(Who{side, no}, player);
+    }
+
+    DravoInterface::drvInitData _setup;
+    Random _random;
+    std::array<std::array<Player, DravoDef::MEMBER_MAX>, 2> _players;
+    std::array<double, 7> _mean{};                 // of all who start, by PARAM
+    double _meanShot = 1, _meanKeeper = 1, _meanReflex = 1;
+    std::vector<std::uint16_t> _words;
+    DravoInterface::drvResultData _result;
+    std::array<std::array<std::uint32_t, 247>, HEAT_NUM> _heat{};
+
+    Phase _phase = Phase::START;
+    int _frame = 0, _goesOnAt = 0, _half = 0, _clock = 0, _halfFrames = 0, _added = 0, _kickOffSide = 0;
+    bool _inPlay = false, _shootout = false, _mustEnd = false;
+    int _shootoutKicks = 0;
+    std::array<int, 2> _changesLeft{3, 3}, _shootoutGoals{}, _possession{};
+
+    SETPLAY _setPlay = SETPLAY::KICKOFF;           // that comes next, or that play began with until the second touch
+    Who _taker;
+    Vec _spot;
+
+    Vec _ball, _lastBall;
+    double _ballHeight = 0.11;
+    Who _owner, _last, _next, _assist;             // has the ball, touched it last, will touch it, passed before the last
+    Kick _kick;
+    Flight _flight;
+    int _kickAt = -1, _decideAt = 0, _pressedUntil = 0;
+    OutOfPlay _outCause{};
+};
+
+constexpr double HALF_LENGTH = 52.63, HALF_WIDTH = 34.05, HALF_GOAL = 3.67;
+inline int Cm(double metres) { return int(std::lround(metres * 100)); }
+inline Vec Inside(Vec a) { return {std::fmin(std::fmax(a.x, -52), 52), std::fmin(std::fmax(a.z, -33.5), 33.5)}; }
+
+// Counts for the team and for the player.
+#define COUNT(WHO, NAME) (team((WHO).side).NAME++, stats(WHO).NAME++)
+
+}    // namespace matchai

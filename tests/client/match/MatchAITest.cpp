@@ -1,0 +1,149 @@
+// Reads the words of many matches as playback will, and says which rule one of them breaks.
+#include "client/match/ComputeMatch.h"
+
+#include <map>
+
+namespace {
+
+using DravoAIQueue::Opcode, DravoInterface::PlayerIndex;
+
+// Follows the players from word to word.
+class Checker : public match::ai::IAIParser {
+public:
+    std::map<std::string, int> Faults;
+    std::uint64_t Hash = 1469598103934665603;
+    std::map<Opcode, int> Seen;
+    std::map<int, int> Causes;
+    DravoInterface::drvData Control;
+    std::function<void(match::ai::AIMatchInfo&)> Each;
+
+    void Abort(double) override {}
+    void Parse(match::ai::AIMatchInfo& info) override {
+        const auto& words = info.MessageQueue.aique;
+        std::size_t i = 0;
+        for (; i < info.MessageQueueSize && words[i].GetOpcode() != Opcode::OPCODE_END; i += 1 + words[i].GetOprandNum())
+            read(info, &words[i]);
+        check(i + 1 == info.MessageQueueSize, "a frame without its end");
+        for (std::size_t k = 0; k < info.MessageQueueSize; k++) Hash = (Hash ^ words[k].value) * 1099511628211;
+        for (std::size_t k = 0; k < 36; k++) {
+            const auto place = info.MatchInfo.aPlayerInfo[k].vPos;
+            if (_inPlay && _wasInPlay) check(far(place, _places[k]) < 40, "a player jumps");
+            _places[k] = place;
+        }
+        const auto ball = info.MatchInfo.ballInfo.vPos;
+        if (_inPlay && _wasInPlay) check(far({ball.x, ball.z}, _ball) < 250, "the ball jumps");
+        _ball = {ball.x, ball.z};
+        _wasInPlay = _inPlay;
+        if (Each) Each(info);
+    }
+    void Finish() { check(!_inScene && !_inPlay, "the match ends in play"); }
+
+private:
+    static double far(DravoDef::Vec2 a, DravoDef::Vec2 b) { return std::hypot(a.x - b.x, a.z - b.z); }
+    void check(bool isRight, const std::string& fault) { if (!isRight) Faults[fault]++; }
+
+    void read(const match::ai::AIMatchInfo& info, const DravoAIQueue::drvAIQueue* word) {
+        const Opcode opcode = word->GetOpcode();
+        const int frame = info.FrameCount, no = word->GetPlayer(), side = int(word->GetSide());
+        const auto number = [&](int i) { return std::int16_t(word[i].value); };
+        const auto who = std::size_t(PlayerIndex(side, std::min(no, 17)));
+        Seen[opcode]++;
+        check(int(opcode) < DravoAIQueue::OPCODE_NUM, "an unknown word");
+        check(_hasStarted || opcode == Opcode::MATCH_START, "a word before the match");
+        const auto touches = [&](double x, double z) {
+            check(far(info.MatchInfo.aPlayerInfo[who].vPos, {std::int16_t(x), std::int16_t(z)}) < 75, "a ball touched from afar");
+        };
+        switch (opcode) {
+            case Opcode::MATCH_START: _hasStarted = true; break;
+            case Opcode::PKMATCH_START: _isShootout = true; break;
+            case Opcode::SCENE_START:
+                check(!_inScene, "a scene within a scene");
+                _inScene = true;
+                _isOut = false;
+                _sceneFrame = frame;
+                _actions.fill(-1);
+                break;
+            case Opcode::INPLAY:
+                check(_inScene && !_inPlay, "in play out of a scene");
+                check(frame - _sceneFrame >= 2, "in play before everybody was placed");
+                _inPlay = true;
+                break;
+            case Opcode::OUTOFPLAY:
+                check(_inPlay, "out of play twice");
+                _inPlay = false;
+                _isOut = true;
+                break;
+            case Opcode::SCENE_END: {
+                check(_inScene && _isOut, "a scene ends in play");
+                _inScene = false;
+                Causes[number(1)]++;
+                if (number(1) == int(DravoAIQueue::OutOfPlay::GOAL)) {
+                    const int goals = ++_goals[std::size_t(side)];
+                    check(info.MatchInfo.auScore[std::size_t(side)] == goals, "a goal that isn't counted");
+                    check(GetAIMatchResult().ResultData.GetScoredPlayer(side, goals - 1).nPlayerNo == no, "a goal without its scorer");
+                }
+                break;
+            }
+            case Opcode::MOVE_START:
+            case Opcode::MOVE_UPDATE:
+                check(_inScene, "a move out of a scene");
+                check(std::abs(number(1)) <= 5400 && std::abs(number(2)) <= 3600, "a way off the pitch");
+                break;
+            case Opcode::ACTION_BEGIN: _actions[who] = frame; break;
+            case Opcode::BP_DIRECT_SHOOT:
+            case Opcode::BP_DIRECT_CLEAR: _actions[who] = frame - 1; break;
+            case Opcode::BALLHOLD:
+                check(_inPlay, "a ball held out of play");
+                touches(number(1), number(3));
+                break;
+            case Opcode::BALLCATCH: touches(number(1), number(3)); break;
+            case Opcode::FOUL_CARD: check(number(1) >= 1 && number(1) <= 3, "an unknown card"); break;
+            default:
+                if (opcode < Opcode::BALLKICK_GROUNDER || opcode > Opcode::BALLKICK_TRICK) break;
+                check(_inPlay, "a kick out of play");
+                if (no < 18) check(_actions[who] >= 0 && _actions[who] < frame, "a kick without its action");
+        }
+    }
+
+    bool _hasStarted = false, _inScene = false, _inPlay = false, _wasInPlay = false, _isOut = false, _isShootout = false;
+    int _sceneFrame = 0;
+    std::array<int, 2> _goals{};
+    std::array<int, 36> _actions{};
+    std::array<DravoDef::Vec2, 36> _places;
+    DravoDef::Vec2 _ball;
+};
+
+DravoInterface::drvInitData matchOf(std::uint32_t seed) {
+    auto data = DravoInterface::drvInitData::GetDummyData();
+    data.match.uRandSeed = seed;
+    data.match.fHalfMatchTime = 1.75F;
+    data.match.bPKMatch = seed % 2;
+    return data;
+}
+
+}    // namespace
+
+TEST(MatchAI, WordsKeepTheRulesOfPlayback) {
+    std::map<std::string, int> faults;
+    int goals = 0, shots = 0, most = 0;
+    constexpr int MATCHES = 300;
+    const auto log = std::exchange(engine::Log, [](std::string_view) {});
+    for (std::uint32_t seed = 1; seed <= MATCHES; seed++) {
+        Checker checker;
+        const auto match = match::ComputeMatch(matchOf(seed), 11500, &checker);
+        ASSERT_TRUE(match);
+        checker.Finish();
+        for (const auto& [fault, times] : checker.Faults) faults[fault + ", first with seed " + std::to_string(seed)] += times;
+        const auto& [home, away] = match->result.aTeamStats;
+        goals += home.uInMatchScore + away.uInMatchScore;
+        most = std::max<int>(most, home.uInMatchScore + away.uInMatchScore);
+        shots += home.uShoot + away.uShoot;
+        if (seed % 2) EXPECT_NE(home.uScore, away.uScore);
+        if (!faults.empty()) break;
+    }
+    engine::Log = log;
+    EXPECT_EQ(faults, (std::map<std::string, int>()));
+    EXPECT_NEAR(goals / double(MATCHES), 2.75, 0.75);
+    EXPECT_NEAR(shots / double(MATCHES), 15, 5);
+    EXPECT_LT(most, 12);
+}
