@@ -30,7 +30,8 @@ class IAIParser {
 public:
     virtual ~IAIParser() = default;
     virtual void Parse(AIMatchInfo& info) = 0;
-    virtual void Abort(double aiTime) = 0;         // the match can't go on
+    virtual void Abort(double aiTime) = 0;         // the match ends here
+    virtual void Fail() { Abort(0); }              // there is no match to be read
 
     GetAIMatchResultHandler GetAIMatchResult;      // there while a match is computed
 };
