@@ -1,5 +1,6 @@
 #include "engine/asset/BundleCache.h"
 
+#include <algorithm>
 #include <atomic>
 #include <fstream>
 #include <unistd.h>
@@ -14,7 +15,13 @@ constexpr char UNFINISHED[] = ".part";
 
 fs::path folder;
 
-fs::path fileOf(const std::string& url, Hash128 version) { return folder / Hash128::Of(url + " " + version.Text()).Text(); }
+// What is known by its contents stays the same when its server moves; counted versions are those of one server.
+fs::path fileOf(const std::string& url, Hash128 version) {
+    const auto host = url.find("://");
+    const bool isOfContents = std::any_of(version.bytes.begin(), version.bytes.begin() + 12, [](auto byte) { return byte != 0; });
+    const auto path = isOfContents && host != url.npos ? url.find('/', host + 3) : 0;
+    return folder / Hash128::Of(url.substr(std::min(path, url.size())) + " " + version.Text()).Text();
+}
 
 }    // namespace
 
@@ -39,9 +46,11 @@ bool BundleCache::Clear() {
 }
 
 std::optional<std::string> BundleCache::Load(const std::string& url, Hash128 version) {
-    std::ifstream file(fileOf(url, version), std::ios::binary);
+    std::ifstream file(fileOf(url, version), std::ios::binary | std::ios::ate);
     if (!file) return {};
-    return std::string(std::istreambuf_iterator<char>(file), {});
+    std::string bytes(std::size_t(file.tellg()), 0);
+    if (!file.seekg(0).read(bytes.data(), std::streamsize(bytes.size()))) return {};
+    return bytes;
 }
 
 // Under its own name a file is whole.

@@ -2,6 +2,7 @@
 
 #include "engine/asset/AssetKind.h"
 #include "engine/asset/Resources.h"
+#include "engine/device/Files.h"
 #include "engine/object/Ref.h"
 #include "engine/render/Texture.h"
 #include "engine/text/Recent.h"
@@ -13,8 +14,6 @@
 #include <harfbuzz/hb-ot.h>
 #include <harfbuzz/hb.h>
 
-#include <fstream>
-#include <iterator>
 
 namespace engine {
 
@@ -119,9 +118,8 @@ void Font::SetDefault(std::shared_ptr<Font> font) { defaultFont() = std::move(fo
 
 std::string Font::SystemFile(std::string_view weight) {
     const std::string path = "/usr/share/fonts/opentype/mplus/Mplus1-" + std::string(weight) + ".otf";
-    std::ifstream file(path, std::ios::binary);
-    if (!file) throw std::runtime_error("no font: " + path);
-    return {std::istreambuf_iterator<char>(file), {}};
+    auto bytes = Files::Read(path);
+    return bytes ? std::move(*bytes) : throw std::runtime_error("no font: " + path);
 }
 
 float Font::Ascent() const { return _state->ascent; }

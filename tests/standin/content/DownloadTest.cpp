@@ -69,6 +69,10 @@ TEST_F(Download, BundlesAreKeptByAddressAndVersion) {
         EXPECT_EQ(requests, 1);
     }
     EXPECT_FALSE(BundleCache::Has(url, {}) || BundleCache::Has(url + "4", VERSION));
+    const Hash128 contents = Hash128::Of(served);
+    BundleCache::Store("http://a:1/home", contents, served);
+    EXPECT_TRUE(BundleCache::Has("http://b:2/home", contents)) << "its server has moved";
+    EXPECT_FALSE(BundleCache::Has("http://b:2/shop", contents));
     EXPECT_TRUE(Finish(BundleRequest(url + "/plain")).Bundle());
     EXPECT_FALSE(BundleCache::Has(url + "/plain", {}));
 
