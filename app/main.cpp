@@ -1,5 +1,6 @@
 // The game: in a window, or off screen with somebody else's hands.
 #include "app/Player.h"
+#include "app/Terminal.h"
 #include "client/framework/scene/CommonController.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/net/BuildSettings.h"
@@ -13,6 +14,8 @@
 #include "engine/device/Window.h"
 #include "engine/object/Describe.h"
 #include "engine/scene/Scene.h"
+
+#include <unistd.h>
 
 #include <filesystem>
 #include <iostream>
@@ -101,6 +104,7 @@ int play(const Options& options) {
 }    // namespace
 
 int main(int count, char** arguments) try {
+    Log = [](std::string_view line) { std::cerr << ForTerminal(line, isatty(STDERR_FILENO)) << '\n'; };
     if (count == 2 && std::string_view(arguments[1]) == "--help") return std::cout << HELP, 0;
     if (count == 2 && std::string_view(arguments[1]) == "--describe")
         return std::cout << ToJson(DescribeClasses(), JsonStyle::INDENTED) << '\n', 0;

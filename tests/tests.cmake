@@ -33,7 +33,7 @@ foreach(folder ${folders})
 endforeach()
 
 target_sources(test-gallery PRIVATE app/Player.cpp)
-target_sources(test-game PRIVATE app/Player.cpp)
+target_sources(test-game PRIVATE app/Player.cpp app/Terminal.cpp)
 target_link_libraries(test-engine-data mcrypt)    # checks our cipher against an older one
 
 file(GLOB plays CONFIGURE_DEPENDS tests/play/*.play)

@@ -3,13 +3,11 @@
 #include "client/assets/AsBundleManager.h"
 #include "client/assets/DownloadingViewManager.h"
 #include "client/boot/LocalSaveData.h"
-#include "client/framework/dialog/DialogManager.h"
+#include "client/framework/StartingOver.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/BgManager.h"
-#include "client/framework/ui/CanvasSetupManager.h"
 #include "client/framework/ui/FadeManager.h"
-#include "client/framework/ui/InputManager.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/master/MasterData.h"
@@ -39,6 +37,11 @@ constexpr const char* PREFETCHED[] = {"qm/menu/menu_common", "qm/menu/match/comm
 bool noticeDisped = false;
 bool hasPrefetched = false;
 
+[[maybe_unused]] const bool JOINED = StartingOver::Join(StartingOver::SHOWN, [] {
+    if (!std::exchange(hasPrefetched, false)) return;
+    for (auto bundle : PREFETCHED) AsBundleManager::UnloadAssetBundle(bundle);
+});
+
 // The screen can't go on without the reply. A failed command has been told to the player, whose "retry" the request itself
 // follows; any other button leads to a new start.
 template <class T>
@@ -64,7 +67,7 @@ Routine InitialController::initializeProc() {
     co_await Until([] { return !FadeManager::IsFade(); });
     BgManager::Instance()->SetBg(BgManager::Id::EmptyBlack);
     co_await NextFrame;
-    resetAll();
+    StartingOver::Reset();
     auto spinner = SpinnerManager::Take(SpinnerManager::PosType::RightBottom);
     co_await Until([] { return !SoundManager::IsBgmPlaying(); });
     SoundManager::ClearBgmLabel();
@@ -101,25 +104,9 @@ Routine InitialController::initializeProc() {
     SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kTitle);
 }
 
-void InitialController::resetAll() {
-    InputManager::Instance()->Reset();
-    SpinnerManager::Instance()->Reset();
-    DialogManager::Instance()->Reset();
-    BgManager::Instance()->ResetEffect();
-    MenuManager::Instance()->Release();
-    unloadPrefetchAssetBundles();
-    SoundManager::Reset();
-    CanvasSetupManager::AllCanvasSetup();
-}
-
 void InitialController::prefetchAssetBundles() {
     hasPrefetched = true;
     for (auto bundle : PREFETCHED) AsBundleManager::LoadBundleAsync(bundle);
-}
-
-void InitialController::unloadPrefetchAssetBundles() {
-    if (!std::exchange(hasPrefetched, false)) return;
-    for (auto bundle : PREFETCHED) AsBundleManager::UnloadAssetBundle(bundle);
 }
 
 // The cache here is ready as soon as there is one, so the server's limit is never reached.

@@ -14,9 +14,7 @@ class InitialController : public Component {
     void OnCreated() override;
 
     Routine initializeProc();
-    void resetAll();
     void prefetchAssetBundles();
-    void unloadPrefetchAssetBundles();
     Routine waitForCache();
     void chooseLanguage();
     Routine startBundles();

@@ -1,6 +1,7 @@
 #include "client/boot/UserSaveData.h"
 
 #include "client/boot/LocalFile.h"
+#include "client/framework/StartingOver.h"
 
 namespace Qm {
 
@@ -13,6 +14,14 @@ struct DataPack {
 
 LocalFile<DataPack> file("userdata.bytes", "userdata.copy");
 
+// Tells at its end who plays on this device now, if that is somebody else.
+class Change {
+    const std::string _before = UserSaveData::LoadPlayerId();
+
+public:
+    ~Change() { if (UserSaveData::LoadPlayerId() != _before) StartingOver::AccountChanged(); }
+};
+
 }    // namespace
 
 std::string UserSaveData::LoadPlayerId() { return file.Load().ActivePlayerId; }
@@ -20,11 +29,13 @@ std::string UserSaveData::LoadAuthToken() { return file.Load().ActiveAuthToken; 
 bool UserSaveData::IsLost() { return file.Load().ActivePlayerId.empty() && file.IsLost(); }
 
 void UserSaveData::SavePlayerId(const std::string& playerId) {
+    const Change change;
     file.Load().ActivePlayerId = playerId;
     file.Save();
 }
 
 bool UserSaveData::SaveAccount(Account account) {
+    const Change change;
     file.Load().ActivePlayerId = std::move(account.PlayerId);
     file.Load().ActiveAuthToken = std::move(account.AuthToken);
     return file.Save();
@@ -33,6 +44,7 @@ bool UserSaveData::SaveAccount(Account account) {
 void UserSaveData::ClearActiveUser() {
     DataPack& pack = file.Load();
     if (pack.ActivePlayerId.empty()) return;    // the backup may still be wanted
+    const Change change;
     pack = {.BackupPlayerId = pack.ActivePlayerId, .BackupAuthToken = pack.ActiveAuthToken};
     file.Save();
 }

@@ -2,6 +2,7 @@
 
 #include "client/assets/Assets.h"
 #include "client/boot/LocalSaveData.h"
+#include "client/framework/StartingOver.h"
 #include "client/sound/AudioManager.h"
 #include "engine/asset/Resources.h"
 #include "engine/asset/TextAsset.h"
@@ -14,6 +15,8 @@ namespace AudioManager = Tonvi::AudioManager;
 using LoadStatus = Tonvi::AudioDefine::LOAD_XML_STATUS;
 
 STORED(SoundManager)
+
+[[maybe_unused]] const bool JOINED = StartingOver::Join(StartingOver::SHOWN, [] { SoundManager::Reset(); });
 
 namespace {
 

@@ -7,16 +7,18 @@ namespace engine {
 namespace {
 
 auto& sources() { static std::vector<Scene::Source> all; return all; }
+Scene::Source lastSource;
 
 Tree make(const std::string& name) {
     for (auto& source : sources())
         if (Tree tree = source(name)) return tree;
-    return {};
+    return lastSource ? lastSource(name) : Tree();
 }
 
 }    // namespace
 
 void Scene::AddSource(Source source) { sources().push_back(std::move(source)); }
+void Scene::SetLastSource(Source source) { lastSource = std::move(source); }
 
 Routine Scene::Load(std::string name, Others others) {
     co_await NextFrame;

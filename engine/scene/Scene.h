@@ -15,6 +15,7 @@ public:
     // name, or gives none if it has no such scene. Sources are asked in the order in which they were added.
     using Source = std::function<Tree(const std::string& name)>;
     static void AddSource(Source source);
+    static void SetLastSource(Source source);            // asked when no other has the scene
 
     // Ends when the objects are there and created. An unknown name ends it too, with a word in the log and no scene.
     enum class Others { STAY, GO };

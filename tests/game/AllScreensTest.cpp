@@ -1,3 +1,4 @@
+#include "app/Terminal.h"
 #include "client/framework/scene/SceneNames.h"
 #include "tests/support/Game.h"
 
@@ -18,6 +19,22 @@ TEST_F(Game, EveryScreenOpensAndCanBeLeft) {
         dialogs->Reset();
         Told();
     }
+}
+
+TEST_F(Game, ScreenThatNobodyKnowsCanBeLeft) {
+    scenes->RequestScene(Action::Reset, Qm::SceneNames::kHome, {}, {}, true);
+    for (int frame = 0; frame < 600 && !IsAt(Qm::SceneNames::kHome); ++frame) Frames(1);
+    scenes->RequestScene(Action::Ahead, "Nowhere", {}, {}, true);
+    for (int frame = 0; frame < 600 && !IsAt("Nowhere"); ++frame) Frames(1);
+    ASSERT_TRUE(IsAt("Nowhere")) << Told();
+    Press(Key::BACK);
+    for (int frame = 0; frame < 600 && !IsAt(Qm::SceneNames::kHome); ++frame) Frames(1);
+    EXPECT_TRUE(IsAt(Qm::SceneNames::kHome)) << Told();
+}
+
+TEST(Terminal, ShowsColoursInsteadOfTags) {
+    EXPECT_EQ(ForTerminal("a <color=red>b</color> < c <color", true), "a \033[91mb\033[0m < c <color");
+    EXPECT_EQ(ForTerminal("<color=#123456>b</color>", false), "b");
 }
 
 }    // namespace

@@ -1,5 +1,6 @@
 #include "client/framework/dialog/DialogManager.h"
 
+#include "client/framework/StartingOver.h"
 #include "client/framework/dialog/BasicMessageDialog.h"
 #include "client/framework/dialog/SharedWindow.h"
 #include "client/framework/scene/SceneManager.h"
@@ -18,6 +19,8 @@
 namespace Qm {
 
 STORED(DialogManager)
+
+[[maybe_unused]] const bool JOINED = StartingOver::Join(StartingOver::HELD, [] { DialogManager::Instance()->Reset(); });
 
 namespace {
 

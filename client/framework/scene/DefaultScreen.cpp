@@ -1,6 +1,5 @@
 #include "client/framework/scene/DefaultScreen.h"
 
-#include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/FadeManager.h"
 #include "client/framework/ui/MenuManager.h"
@@ -19,7 +18,7 @@ namespace {
 
 Tree makeScreen(const std::string& name) {
     const auto blueprint = Resources::Load<Blueprint>("UI/DefaultScreen");
-    if (!blueprint || std::ranges::find(SceneNames::ALL, name) == std::end(SceneNames::ALL)) return {};
+    if (!blueprint) return {};
     auto scene = std::make_unique<Object>(name);
     scene->Attach(blueprint->Top().Copy())->SetName(name + "Controller");
     return scene;
@@ -28,7 +27,7 @@ Tree makeScreen(const std::string& name) {
 }    // namespace
 
 void DefaultScreen::OfferScenes() {
-    [[maybe_unused]] static const bool added = (Scene::AddSource(makeScreen), true);
+    Scene::SetLastSource(makeScreen);
 }
 
 void DefaultScreen::OnCreated() {

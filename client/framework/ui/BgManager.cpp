@@ -2,6 +2,7 @@
 
 #include "client/assets/VanimLoader.h"
 #include "client/common/DrxCommon.h"
+#include "client/framework/StartingOver.h"
 #include "client/framework/ui/CanvasManager.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/Resources.h"
@@ -11,6 +12,8 @@
 namespace Qm {
 
 STORED(BgManager)
+
+[[maybe_unused]] const bool JOINED = StartingOver::Join(StartingOver::SHOWN, [] { BgManager::Instance()->ResetEffect(); });
 
 namespace {
 

@@ -1,5 +1,6 @@
 #include "client/framework/ui/CanvasSetupManager.h"
 
+#include "client/framework/StartingOver.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/ui/CanvasManager.h"
 #include "client/platform/Platform.h"
@@ -10,6 +11,8 @@
 namespace Qm::CanvasSetupManager {
 
 namespace {
+
+[[maybe_unused]] const bool JOINED = StartingOver::Join(StartingOver::CANVASES, [] { AllCanvasSetup(); });
 
 constexpr Vec2 REFERENCE{720, 1280};
 constexpr float TALL = 1.9f, WIDE = 1.75f;    // height by width from which on a screen is tall, and below which it is wide

@@ -1,5 +1,6 @@
 #include "client/framework/ui/InputManager.h"
 
+#include "client/framework/StartingOver.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/dialog/PopupManager.h"
 #include "client/framework/scene/SceneManager.h"
@@ -11,6 +12,8 @@
 namespace Qm {
 
 STORED(InputManager)
+
+[[maybe_unused]] const bool JOINED = StartingOver::Join(StartingOver::HELD, [] { InputManager::Instance()->Reset(); });
 
 void InputManager::OnCreated() {
     if (!SetupUniqueComponent()) return;

@@ -1,6 +1,7 @@
 #include "client/framework/ui/MenuManager.h"
 
 #include "client/assets/Assets.h"
+#include "client/framework/StartingOver.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/scene/TransitionLeader.h"
 #include "client/framework/ui/CanvasManager.h"
@@ -27,6 +28,8 @@
 namespace Qm {
 
 STORED(MenuManager)
+
+[[maybe_unused]] const bool JOINED = StartingOver::Join(StartingOver::SHOWN, [] { MenuManager::Instance()->Release(); });
 
 namespace {
 

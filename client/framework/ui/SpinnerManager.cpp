@@ -1,11 +1,14 @@
 #include "client/framework/ui/SpinnerManager.h"
 
+#include "client/framework/StartingOver.h"
 #include "client/framework/ui/CanvasManager.h"
 #include "engine/render/Screen.h"
 
 namespace Qm {
 
 STORED(SpinnerManager)
+
+[[maybe_unused]] const bool JOINED = StartingOver::Join(StartingOver::HELD, [] { SpinnerManager::Instance()->Reset(); });
 
 namespace {
 

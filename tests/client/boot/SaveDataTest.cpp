@@ -1,5 +1,6 @@
 #include "client/boot/LocalSaveData.h"
 #include "client/boot/UserSaveData.h"
+#include "client/framework/StartingOver.h"
 #include "tests/support/DataFolder.h"
 
 namespace Qm {
@@ -83,6 +84,18 @@ TEST_F(SaveData, NewResultsAreToldOnce) {
     LocalSaveData::SaveLeagueFlags(2, 4, false);
     DataFolder::Restart();
     EXPECT_EQ(LocalSaveData::LoadLeagueAllFlags(2), 1ll << 63);
+}
+
+int accountChanges = 0;
+
+TEST_F(SaveData, OthersHearOfAnotherAccount) {
+    Qm::StartingOver::JoinAccount([] { ++accountChanges; });
+    UserSaveData::SaveAccount({"100-000-001", "token"});
+    UserSaveData::SaveAccount({"100-000-001", "another token"});
+    EXPECT_EQ(accountChanges, 1);
+    UserSaveData::SavePlayerId("100-000-002");
+    UserSaveData::ClearActiveUser();
+    EXPECT_EQ(accountChanges, 3);
 }
 
 TEST_F(SaveData, AccountIsKeptAsBackup) {
