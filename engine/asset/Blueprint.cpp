@@ -54,10 +54,7 @@ struct Maker {
         const Class* known = Class::Find(type);
         if (!known) return Log(object.Name() + " has a part of the unknown class " + type);
         const auto component = object.Add(*known);
-        const Data* fields = values.Find("with");
-        if (!fields) return;
-        if (const auto* enabled = fields->As<Data::Table>().Find("enabled")) component->SetEnabled(enabled->Truth());
-        toFill.push_back({component, fields});
+        if (const Data* fields = values.Find("with")) toFill.push_back({component, fields});
     }
 };
 

@@ -123,6 +123,10 @@ void Component::Fill(const Data& fields, Object& top) {
     const auto& known = GetClass().Fields();
     for (auto& [name, value] : fields.As<Data::Table>()) {
         try {
+            if (name == "enabled") {
+                SetEnabled(value.Truth());
+                continue;
+            }
             const auto field = std::ranges::find_if(known, [&](const Field& each) { return IsFieldNamed(each.name, name); });
             if (field == known.end()) throw std::invalid_argument("stored, but no field");
             field->type->read(reinterpret_cast<char*>(this) + field->offset, value, top);

@@ -44,8 +44,8 @@ void visit(const std::string& page, const std::string& play) {
 TEST(Gallery, EveryWidgetAnswersTheFinger) { visit("Gallery", "gallery.play"); }
 
 TEST(Gallery, TheMatchDisplayAnswersTheFinger) {
-    const auto bundle = Pack::Open(Resources::Folder() / "bundles/Android/qm/ma/ma2d");
-    Bundles::Add(bundle);
+    std::vector<std::shared_ptr<Pack>> bundles;
+    for (const std::string name : {"ma2d", "mama"}) Bundles::Add(bundles.emplace_back(Pack::Open(Resources::Folder() / "bundles/Android/qm/ma" / name)));
     visit("MatchPage", "match.play");
 }
 

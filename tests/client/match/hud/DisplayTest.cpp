@@ -1,0 +1,103 @@
+// What the display shows of a match: names and numbers, the score, the radar.
+#include "client/match/hud/MatchPanelMan.h"
+#include "client/match/hud/ScoreDisplay.h"
+#include "client/match/playback/Pitch.h"
+#include "engine/asset/AssetKind.h"
+#include "engine/asset/Blueprint.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "tests/engine/InWorld.h"
+
+using namespace match;
+using namespace match::panel;
+using defines::MatchHalf, defines::Side;
+
+namespace {
+
+struct Names : IMatchNames {
+    std::string TeamName(Side side) const override { return side == Side::Home ? "<b>Home</b>" : "Away"; }
+    std::shared_ptr<Sprite> Emblem(Side) const override { return nullptr; }
+    Player PlayerOf(PlayerID id) const override { return {"P" + std::to_string(id.No), "p", "Taro", "GK", 7}; }
+    PlayerID PlayerOf(UserID) const override { return {}; }
+    std::shared_ptr<Sprite> StampPicture(StampID) const override { return nullptr; }
+};
+
+struct DisplayTest : InWorld {
+    DisplayTest() {
+        Source.Names = std::make_shared<Names>();
+        MatchPanelMan::Init();
+    }
+    ~DisplayTest() override {
+        MatchPanelMan::Quit();
+        Source = {};
+    }
+    std::string Shown(const std::string& name) const {
+        const auto text = NewObject(name)->Add<Text>();
+        text->SetText("-");
+        MatchPanelMan::Binder().BindValue(text->Owner());
+        return text->GetText();
+    }
+};
+
+TEST(TimeStrings, AddedTimeIsCountedByItself) {
+    const struct { MatchHalf half; int seconds; const char *time, *added; } CASES[] = {
+        {MatchHalf::First, 754, "12:34", "+0"},        {MatchHalf::First, 2700, "45:00", "+0"},
+        {MatchHalf::First, 2701, "45:00(+0:01)", "+1"}, {MatchHalf::First, 2830, "45:00(+2:10)", "+3"},
+        {MatchHalf::Second, 0, "45:00", "+0"},         {MatchHalf::Second, 3305, "90:00(+10:05)", "+11"}};
+    for (auto& each : CASES) {
+        const auto strings = TimeStrings::Of(each.half, each.seconds);
+        EXPECT_EQ(strings.Time, each.time);
+        EXPECT_EQ(strings.AdditionalTime, each.added);
+    }
+}
+
+TEST_F(DisplayTest, NamesOfObjectsSayWhatTheyShow) {
+    auto& binder = MatchPanelMan::Binder();
+    binder.SetTargetPlayer({Side::Away, 4});
+    binder.SetTargetNumber(12);
+    const std::pair<const char*, const char*> CASES[] = {
+        {"_Time", "00:00"}, {"_Number", "12"}, {"_AwayTeamName", "Away"}, {"_TeamName", "<b>Home</b>"}, {"_PlayerName", "P4"},
+        {"_Away3PlayerName", "P2"}, {"_19PlayerName", "P4"}, {"_Nothing", "-"}, {"Label", "-"}, {"Label _Number", "-"}};
+    for (auto& [name, shown] : CASES) EXPECT_EQ(Shown(name), shown) << name;
+    binder.SetTargetIndex(1);
+    EXPECT_EQ(Shown("Label _Number"), "12");
+    binder.SetTargetIndex(0);
+    binder.RoledName = true;
+    EXPECT_EQ(Shown("_PlayerAccountName"), "Taro(GK)");
+
+    const auto score = NewObject("_AwayScore")->Add<Text>();
+    binder.BindValue(score->Owner());
+    MatchEventMan::GetInstance()->InvokeScoreChanged(Side::Away, 2);
+    EXPECT_EQ(score->GetText(), "2");
+    binder.UnbindValue(score->Owner());
+    MatchEventMan::GetInstance()->InvokeScoreChanged(Side::Away, 3);
+    EXPECT_EQ(score->GetText(), "2");
+}
+
+TEST_F(DisplayTest, LampsBeginAgainAfterTheRegularKicks) {
+    const auto display = NewObject("Display");
+    display->Attach(MakeTree(Data::Table{{"name", "Row"}}));
+    std::string rows;
+    for (const std::string side : {"Our", "Their"}) {
+        NewObject(side, display)->Add<Text>();
+        for (const std::string kind : {"Off", "Failed", "Success"}) NewObject(side + kind, display)->Add<Image>();
+        rows += (rows.empty() ? "" : ",") + (R"({"ScoreText":")" + side + R"(","ScoreLamps":[{"Off":")" + side + R"(Off","Failed":")" + side +
+                                             R"(Failed","Success":")" + side + R"(Success"}]})");
+    }
+    const auto component = display->Add<MatchPanelPenaltyShootoutScoreComponent>();
+    component->Fill(ParseJson(R"({"Scores":[)" + rows + "]}"), *display);
+    Frames(1);
+    const auto isLit = [&](const char* lamp) { return display->Find(lamp)->Get<Image>()->IsEnabled(); };
+    const auto hub = MatchEventMan::GetInstance();
+    hub->OnPenaltyShootoutKicked({Side::Home, 3}, true);
+    hub->OnPenaltyShootoutKickerChanged({Side::Away, 3});
+    EXPECT_TRUE(isLit("OurSuccess")) << "the other team has a kick left";
+    hub->OnPenaltyShootoutKicked({Side::Away, 3}, false);
+    EXPECT_TRUE(isLit("TheirFailed"));
+    hub->OnPenaltyShootoutKickerChanged({Side::Home, 4});
+    EXPECT_FALSE(isLit("OurSuccess"));
+    hub->OnPenaltyShootoutKicked({Side::Home, 4}, true);
+    EXPECT_EQ(display->Find("Our")->Get<Text>()->GetText(), "2");
+}
+
+}    // namespace
