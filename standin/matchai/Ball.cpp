@@ -80,7 +80,7 @@ void MatchAI::decide() {
         double worth = (seen(side, goal).x - ball.x) * 0.075 + room * 0.09 - std::abs(length - 15) * 0.012;
         worth -= high ? 0.35 + length * 0.008 : std::min(risk, 2.5);
         worth += _random.Between(-0.35, 0.35) + (place.x > HALF_LENGTH - 20 ? 0.25 : 0);
-        if (place.x > line + 0.2) worth -= 1.1 * extra(who, EX_PARAM::FIELD_OF_VIEW);     // offside, if he sees it
+        if (place.x > line + 0.2) worth -= 0.8 * extra(who, EX_PARAM::FIELD_OF_VIEW);     // offside, if he sees it
         if (worth > best) best = worth, to = mate, isHigh = high, spot = goal;
     });
 
@@ -451,14 +451,14 @@ void MatchAI::take(Who who, bool touch) {
 void MatchAI::challenge() {
     const Who who = _owner, other = nearest(1 - who.side, _ball);
     if (_kickAt >= 0 || at(who).role == Role4::GK || _frame < _pressedUntil || !other) return;
-    if (at(other).busyUntil > _frame || Length(at(other).pos - _ball) > 1.5) return;
+    if (at(other).busyUntil > _frame || Length(at(other).pos - _ball) > 1.8) return;
     _pressedUntil = _frame + 18;
 
-    if (_random.Chance(_setup.match.fFoulRate * 1.2)) {
+    if (_random.Chance(_setup.match.fFoulRate * 1.5)) {
         const Vec ball = seen(who.side, _ball);
         const bool area = ball.x > HALF_LENGTH - 16.5 && std::abs(ball.z) < 20;
-        if (!area || _random.Chance(0.25)) {
-            const bool card = _random.Chance(0.13), red = _random.Chance(0.03), hurt = _random.Chance(_setup.match.fInjuryRate * 0.06);
+        if (!area || _random.Chance(0.4)) {
+            const bool card = _random.Chance(0.15), red = _random.Chance(0.03), hurt = _random.Chance(_setup.match.fInjuryRate * 0.08);
             return foul(other, who, !_setup.match.bRedCard || !card ? 0 : red ? 3 : 1, _setup.match.bInjury && hurt ? 1 : 0);
         }
     }

@@ -357,7 +357,7 @@ void MatchAI::nextInShootout() {
 void MatchAI::change(int side) {
     if (!_setup.match.bMemberChange || _shootout || _changesLeft[std::size_t(side)] <= 0) return;
     Who out;
-    double least = !_half || _clock < _halfFrames * 0.2 ? 25 : 62;
+    double least = !_half || _clock < _halfFrames * 0.2 ? 25 : 55;
     each(side, [&](Who who, Player& player) {
         if (player.role != Role4::GK && player.stamina < least) least = player.stamina, out = who;
     });

@@ -163,7 +163,7 @@ Vec MatchAI::goalOf(int side, int no, bool attacking, double back, double depth)
     if (attacking) {
         const bool supports = player.role == Role4::MF && _random.Chance(0.3 * extra(who, EX_PARAM::SUPPORT_MIND));
         if (player.role == Role4::FW || supports) goal.x += _random.Between(0, 9);
-        const double onside = lastLine(1 - side) + _random.Between(-2.4, 0.35);
+        const double onside = lastLine(1 - side) + _random.Between(-2.2, 0.9);
         goal.x = std::min({goal.x, std::max(onside, ball.x - 1), HALF_LENGTH - 6});
     } else if (ball.x < -22 && player.role != Role4::FW) {         // close to an opponent, on the side of the goal
         double least = 14;
@@ -209,7 +209,7 @@ void MatchAI::move() {
         }
         stats(who).uRunningDist += std::uint32_t(std::min(length, step) * 100);
         const double lungs = double(player.card->auParam[3] + player.card->auAddParam[3]) / _mean[3];
-        if (_inPlay) player.stamina = std::max(20.0, player.stamina - step * 0.034 / (0.5 + 0.5 * lungs));
+        if (_inPlay) player.stamina = std::max(20.0, player.stamina - step * 0.065 / (0.5 + 0.5 * lungs));
     });
     if (!_owner || _kickAt >= 0) return;
     // The ball comes to the feet, and doesn't jump there.

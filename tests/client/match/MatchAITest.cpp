@@ -14,7 +14,6 @@ public:
     std::uint64_t Hash = 1469598103934665603;
     std::map<Opcode, int> Seen;
     std::map<int, int> Causes;
-    DravoInterface::drvData Control;
     std::function<void(match::ai::AIMatchInfo&)> Each;
 
     void Abort(double) override {}
@@ -123,27 +122,84 @@ DravoInterface::drvInitData matchOf(std::uint32_t seed) {
 
 }    // namespace
 
-TEST(MatchAI, WordsKeepTheRulesOfPlayback) {
+// Matches log their beginning, too much for hundreds of them.
+struct MatchAI : testing::Test {
+    decltype(engine::Log) log = std::exchange(engine::Log, [](std::string_view) {});
+    ~MatchAI() override { engine::Log = log; }
+};
+
+TEST_F(MatchAI, WordsKeepTheRulesOfPlayback) {
     std::map<std::string, int> faults;
     int goals = 0, shots = 0, most = 0;
     constexpr int MATCHES = 300;
-    const auto log = std::exchange(engine::Log, [](std::string_view) {});
     for (std::uint32_t seed = 1; seed <= MATCHES; seed++) {
         Checker checker;
         const auto match = match::ComputeMatch(matchOf(seed), 11500, &checker);
         ASSERT_TRUE(match);
         checker.Finish();
-        for (const auto& [fault, times] : checker.Faults) faults[fault + ", first with seed " + std::to_string(seed)] += times;
+        for (const auto& [fault, times] : checker.Faults) faults[fault + ", seed " + std::to_string(seed)] += times;
         const auto& [home, away] = match->result.aTeamStats;
         goals += home.uInMatchScore + away.uInMatchScore;
         most = std::max<int>(most, home.uInMatchScore + away.uInMatchScore);
         shots += home.uShoot + away.uShoot;
-        if (seed % 2) EXPECT_NE(home.uScore, away.uScore);
-        if (!faults.empty()) break;
+        if (seed % 2) EXPECT_NE(home.uScore, away.uScore) << "no winner after a shoot-out, seed " << seed;
     }
-    engine::Log = log;
     EXPECT_EQ(faults, (std::map<std::string, int>()));
     EXPECT_NEAR(goals / double(MATCHES), 2.75, 0.75);
     EXPECT_NEAR(shots / double(MATCHES), 15, 5);
     EXPECT_LT(most, 12);
+}
+
+TEST_F(MatchAI, TheStrongerTeamMostlyWins) {
+    int won = 0, wonAway = 0;
+    for (std::uint32_t seed = 1; seed <= 200; seed++) {
+        auto data = matchOf(seed * 2);
+        const int strong = int(seed % 2);
+        for (int no = 0; no < 18; no++)
+            for (auto& param : data.aCardPlayer[std::size_t(PlayerIndex(strong, no))].auParam) param = param * 5 / 4;
+        const auto match = match::ComputeMatch(std::move(data), 11500);
+        const auto& [home, away] = match->result.aTeamStats;
+        if (strong ? away.uScore > home.uScore : home.uScore > away.uScore) (strong ? wonAway : won)++;
+    }
+    EXPECT_NEAR(won, 64, 13);
+    EXPECT_NEAR(wonAway, 64, 13);
+}
+
+// The versions are built with different options.
+TEST_F(MatchAI, SaysTheSameInEveryBuild) {
+    for (const std::uint32_t seed : {3U, 4U, 4000000000U}) {
+        Checker one, other;
+        match::ComputeMatch(matchOf(seed), 0, &one);
+        match::ComputeMatch(matchOf(seed), 11500, &other);
+        EXPECT_EQ(one.Hash, other.Hash);
+    }
+}
+
+TEST_F(MatchAI, ShowsEverySceneThatIsAskedFor) {
+    using enum CSDEF::MATCH::FORCE_RESTART;
+    using DravoAIQueue::OutOfPlay;
+    struct Case { CSDEF::MATCH::FORCE_RESTART scene; Opcode word; OutOfPlay cause; } cases[]{
+        {KICKOFF, Opcode::SCENE_START, OutOfPlay::GOAL}, {THROWIN, Opcode::SCENE_START, OutOfPlay::TOUCHLINE_OUT},
+        {CK, Opcode::SCENE_START, OutOfPlay::MY_GOALLINE_OUT}, {GK, Opcode::SCENE_START, OutOfPlay::ENEMY_GOALLINE_OUT},
+        {FK_DIRECT, Opcode::SCENE_START, OutOfPlay::FOUL}, {PK, Opcode::SCENE_START, OutOfPlay::FOUL},
+        {OFFSIDE, Opcode::OFFSIDE_LINE, OutOfPlay::OFFSIDE}, {YELLOW_CARD, Opcode::FOUL_CARD, OutOfPlay::FOUL},
+        {RED_CARD, Opcode::KICKEDOUT_PLAY, OutOfPlay::FOUL}, {HEAVY_INJURY, Opcode::INJURY, OutOfPlay::FOUL},
+        {PK_MATCH, Opcode::PKMATCH_END, OutOfPlay::TIMEUP_2ND_HALF}, {MATCHEND, Opcode::MATCH_END, OutOfPlay::TIMEUP_2ND_HALF}};
+    for (const auto& [scene, word, cause] : cases) {
+        SCOPED_TRACE(engine::NameOf(scene));
+        Checker checker;
+        DravoInterface::drvData control;
+        bool isShown = false;
+        checker.Each = [&](const match::ai::AIMatchInfo& info) {
+            if (info.FrameCount < 100 || isShown) return;
+            control.eForceRestart = scene;
+            isShown = checker.Causes.contains(int(cause));
+            if (isShown) control = {}, checker.Seen[word] += word != Opcode::SCENE_START ? 0 : 1;
+        };
+        match::ComputeMatch(matchOf(6), 11500, &checker, &control);
+        checker.Finish();
+        EXPECT_TRUE(isShown);
+        EXPECT_GT(checker.Seen[word], 0);
+        EXPECT_EQ(checker.Faults, (std::map<std::string, int>()));
+    }
 }
