@@ -39,7 +39,7 @@ public:
 
 private:
     static double far(DravoDef::Vec2 a, DravoDef::Vec2 b) { return std::hypot(a.x - b.x, a.z - b.z); }
-    void check(bool isRight, const std::string& fault) { if (!isRight) Faults[fault]++; }
+    void check(bool isRight, const char* fault) { if (!isRight) Faults[fault]++; }
 
     void read(const match::ai::AIMatchInfo& info, const DravoAIQueue::drvAIQueue* word) {
         const Opcode opcode = word->GetOpcode();
