@@ -14,7 +14,6 @@
 #include <harfbuzz/hb-ot.h>
 #include <harfbuzz/hb.h>
 
-
 namespace engine {
 
 namespace {

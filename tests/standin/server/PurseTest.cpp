@@ -4,6 +4,8 @@
 #include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
 
+#include <set>
+
 using namespace standin;
 using engine::DateTime;
 
@@ -51,6 +53,17 @@ TEST_F(PurseTest, RefusesWhoCanNotPay) {
     Call soon = At(now.AddSeconds(15 * 60));
     PayGp(soon, 2);
     EXPECT_EQ(user["GpLastUpdated"].Number(), 0);
+}
+
+// Visits of later screens begin with it.
+TEST(NewPlayerTest, TheRichHaveTwoFullDecksThatShareNoCard) {
+    Player rich = NewPlayer(7, {2026, 4, 1, 12}, true);
+    const Value user = Value(rich.Work)["User"];
+    std::set<std::int64_t> cards;
+    for (std::string deck : {"1", "2"})
+        for (int place = 1; place <= 18; ++place) cards.insert(user["Decks"][deck + ".Pos" + std::to_string(place) + "UserCardId"].Number());
+    EXPECT_EQ(cards.size(), 36u);
+    for (auto card : cards) EXPECT_TRUE(user["Cards"][std::uint64_t(card)].Exists()) << card;
 }
 
 }    // namespace
