@@ -1,9 +1,123 @@
 #include "client/match/MatchResume.h"
 
-#include "engine/device/Files.h"
+#include "client/boot/LocalFile.h"
+#include "client/match/playback/MatchCommon.h"
 
-namespace match::MatchResume {
+namespace match {
 
-bool Clear() { return std::filesystem::remove(engine::Files::DataFolder / "match_resume"); }
+// As it is stored. Damaged ones are no match to go on with.
+struct MatchResumeDataV1 {
+    static constexpr std::size_t MAX_FRAMES = 16;
+    static constexpr std::uint64_t SECOND_HALF = 1, NIGHT = 2, FINISHED = 4, ALL = 7;
 
-}    // namespace match::MatchResume
+    std::uint32_t m_fileId = 1;
+    std::vector<std::int32_t> m_frames_1;
+    std::int32_t m_totalCount = 0;
+    std::uint64_t m_flags = 0, m_sum = 0;
+    RECORD(m_fileId, m_frames_1, m_totalCount, m_flags, m_sum)
+
+    MatchResumeDataV1() = default;
+    explicit MatchResumeDataV1(const MatchResumeData& data)
+        : m_frames_1(data.Frames_1.end() - std::ptrdiff_t(std::min(data.Frames_1.size(), MAX_FRAMES)), data.Frames_1.end()),
+          m_totalCount(data.TotalCount) {
+        if (data.MatchHalf == defines::MatchHalf::Second) m_flags |= SECOND_HALF;
+        if (data.MatchHalf == defines::MatchHalf::Finished) m_flags |= FINISHED;
+        if (data.IsNight) m_flags |= NIGHT;
+        m_sum = sum();
+    }
+
+    std::uint64_t sum() const {
+        std::uint64_t sum = m_flags;
+        for (auto frame : m_frames_1) sum ^= std::uint64_t(std::int64_t(frame));
+        return sum;
+    }
+    bool IsValid() const {
+        return m_fileId == 1 && m_flags <= ALL && !(m_flags & SECOND_HALF && m_flags & FINISHED) && !m_frames_1.empty() &&
+               m_frames_1.front() >= -1 && std::ranges::is_sorted(m_frames_1) && m_sum == sum();
+    }
+    MatchResumeData Convert() const {
+        using enum defines::MatchHalf;
+        return {m_frames_1, m_totalCount, m_flags & FINISHED ? Finished : m_flags & SECOND_HALF ? Second : First, (m_flags & NIGHT) != 0};
+    }
+};
+
+namespace MatchResume {
+
+namespace {
+
+Qm::LocalFile<MatchResumeDataV1> file("match.bytes");
+
+struct State {
+    std::filesystem::path folder;                  // of the player that it belongs to
+    MatchResumeData data;
+    MatchSuspendState suspended = MatchSuspendState::None;
+    bool saveDisabled = false, savePending = false;
+};
+
+State& state() {
+    static State state;
+    if (state.folder == Files::DataFolder) return state;
+    state = {.folder = Files::DataFolder};
+    if (const auto& stored = file.Load(); stored.IsValid()) {
+        state.data = stored.Convert();
+        state.suspended = MatchSuspendState(1 + int(state.data.MatchHalf));
+    }
+    return state;
+}
+
+bool setting(const char* path) {
+    const auto& config = MatchCommon::Common().Config;
+    return config && config->GetBool(false, path);
+}
+
+bool write() {
+    file.Load() = MatchResumeDataV1(state().data);
+    return file.Save();
+}
+
+}    // namespace
+
+MatchSuspendState SuspendState() { return state().suspended; }
+const MatchResumeData& ResumeData() { return state().data; }
+bool Enable() { return setting("match/resume/EnableResume"); }
+
+void Record(int frame, defines::MatchHalf half) {
+    auto& data = state().data;
+    data.Frames_1.push_back(frame + 1);
+    ++data.TotalCount;
+    data.MatchHalf = half;
+}
+void BeginRecord(int frame) { Record(frame, defines::MatchHalf::First); }
+void EndRecord(int frame) { Record(frame, defines::MatchHalf::Finished); }
+void Record(CSDEF::MATCH3D::PERIOD_OF_TIME periodOfTime) {
+    if (periodOfTime == CSDEF::MATCH3D::PERIOD_OF_TIME::NIGHT) state().data.IsNight = true;
+}
+
+bool Save() {
+    if (!setting("match/resume/EnableRecord")) return true;
+    state().savePending = state().saveDisabled;
+    return state().saveDisabled || write();
+}
+
+void BeginResume() {
+    state().saveDisabled = true;
+    state().savePending = false;
+}
+
+void EndResume() {
+    state().saveDisabled = false;
+    if (std::exchange(state().savePending, false)) Save();
+}
+
+void Reset() { state().data = {}; }
+
+bool Clear() {
+    state() = {.folder = Files::DataFolder};
+    return write();
+}
+
+void Reload() { state().folder.clear(); }
+
+}    // namespace MatchResume
+
+}    // namespace match

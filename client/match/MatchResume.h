@@ -1,8 +1,34 @@
-// How an interrupted match stood, in a file of its own.
+// How an interrupted match stood, in a file of its own: the AI frames in which its last scenes ended. From them the match
+// can be computed again up to there. Main thread only.
 #pragma once
 
-namespace match::MatchResume {
+#include "client/match/playback/MatchResumeData.h"
+#include "client/workdata/enums/Match3d.h"
 
-bool Clear();                                      // false if there was none
+namespace match {
 
-}    // namespace match::MatchResume
+enum class MatchSuspendState { None, FirstHalf, SecondHalf, Finished };
+
+namespace MatchResume {
+
+MatchSuspendState SuspendState();                  // of the match that was interrupted when the game began
+const MatchResumeData& ResumeData();
+bool Enable();                                     // by the match's settings
+
+void BeginRecord(int frame);                       // at kick-off
+void Record(int frame, defines::MatchHalf half);   // at the end of a scene
+void EndRecord(int frame);                         // at the end of the match
+void Record(CSDEF::MATCH3D::PERIOD_OF_TIME periodOfTime);
+bool Save();
+
+// While a match comes back to where it was left nothing is written.
+void BeginResume();
+void EndResume();
+
+void Reset();                                      // begins the record anew; the file stays
+bool Clear();                                      // forgets the match. False if that can't be written
+void Reload();                                     // as when the game begins
+
+}    // namespace MatchResume
+
+}    // namespace match

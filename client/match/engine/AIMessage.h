@@ -56,7 +56,7 @@ struct PlayerAIMessage : AIMessage {
 
 // Asks a player for something, if he is on the pitch.
 struct ActionPlayerAIMessage : PlayerAIMessage {
-    using MessageHandler = std::function<void(const AIMessage& times, PlayerController& player)>;
+    using MessageHandler = std::function<void(const AIMessage& times, PlayerController& player, MatchPlaybackManager& man)>;
     MessageHandler Handler;
 
     ActionPlayerAIMessage(double time, match::PlayerID player, MessageHandler handler)
@@ -64,7 +64,7 @@ struct ActionPlayerAIMessage : PlayerAIMessage {
     ActionPlayerAIMessage(double start, double keyFrame, double end, match::PlayerID player, MessageHandler handler)
         : PlayerAIMessage(start, keyFrame, end, player), Handler(std::move(handler)) {}
     void Invoke(MatchPlaybackManager& man) override {
-        if (PlayerController* player = man.GetPlayerCtrl(PlayerID)) Handler(*this, *player);
+        if (PlayerController* player = man.GetPlayerCtrl(PlayerID)) Handler(*this, *player, man);
     }
 };
 

@@ -40,6 +40,8 @@ public:
     void SetPlaybackTime(double time, bool isFixed);
     double Invoke(MatchPlaybackManager& man);      // all that is due; gives the time up to which playback may go
 
+    // Keeps messages from being invoked: for who changes one that was pushed.
+    [[nodiscard]] std::unique_lock<std::recursive_mutex> Hold() { return std::unique_lock(_lock); }
     bool IsEmpty();
     void Halt();                                   // the match is left: nothing is invoked, nobody waits
     void SetWorker(engine::Worker* worker);        // the thread that is held; none: nobody waits

@@ -36,6 +36,7 @@ public:
 
     virtual PlayerController* GetPlayerCtrl(PlayerID) { return nullptr; }    // none while he isn't on the pitch
     virtual BallController* GetBallCtrl() { return nullptr; }
+    virtual bool IsPlayerExists(PlayerID id) { return GetPlayerCtrl(id) != nullptr; }
 
     // Operations for messages. They come ahead of playback: each takes effect when playback reaches the given time, in
     // seconds of the match AI. An AI frame below 0 is none to go on from.
@@ -47,6 +48,7 @@ public:
     virtual void SetFinished(double time, int aiFrame) {}
     virtual void PlaybackFailed(double time) {}
     virtual void ResumeRestart(double time) {}
+    virtual void ResetCamera(double time) {}
     virtual void PushDemoStage(double time, DemoStage stage) {}
     virtual void SetInPlay(double time, CSDEF::MATCH::SETPLAY setplayType, PlayerID playerId) {}
     virtual void SetOutOfPlay(double time, OutOfPlayCause cause, bool playGoalNetHitSe) {}

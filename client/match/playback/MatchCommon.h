@@ -1,0 +1,25 @@
+// What everybody in a match reaches: ask for it at the moment of use, as the next match has another.
+#pragma once
+
+#include "client/match/playback/MatchPlaybackConfig.h"
+
+namespace match {
+
+namespace data { class MatchData; }
+namespace playback { class MatchPlaybackManager; }
+namespace stats { class MatchStats; }
+
+struct MatchCommon {
+    std::shared_ptr<playback::MatchPlaybackManager> PlaybackManager;
+    Ref<Object> RootTransform;                     // all objects of the match are below it
+    std::shared_ptr<MatchPlaybackConfig> Config;
+    std::shared_ptr<stats::MatchStats> Stats;
+    std::shared_ptr<data::MatchData> Data;
+
+    static void Init();                            // an empty one for a new match
+    static void Quit();                            // lets go of all that the match had
+    static bool IsUsed();                          // a new match waits until the last one has let go
+    static MatchCommon& Common();
+};
+
+}    // namespace match

@@ -1,0 +1,159 @@
+// Whole matches, from the match AI through the parser and the queue to what playback is asked for.
+#include "client/match/ComputeMatch.h"
+#include "client/match/engine/parser/AIParser.h"
+
+#include <map>
+
+using namespace match;
+using namespace match::playback;
+using namespace match::playback::aiparser;
+
+namespace {
+
+DravoInterface::drvInitData matchOf(std::uint32_t seed, bool hasShootOut = false) {
+    auto data = DravoInterface::drvInitData::GetDummyData();
+    data.match.uRandSeed = seed;
+    data.match.fHalfMatchTime = 1.75F;
+    data.match.bPKMatch = hasShootOut;
+    return data;
+}
+
+// Every request of a player must come in order.
+struct Footballer : PlayerController {
+    double last = 0;
+    int late = 0, kicks = 0, moves = 0;
+
+    void at(double time) {
+        if (time < last - 1e-6) ++late;
+        last = std::max(last, time);
+    }
+    void MoveStart(double time, const MoveRequest& move) override { at(time), ++moves; EXPECT_GE(move.TargetTime, time); }
+    void MoveUpdate(double time, const MoveRequest& move) override { at(time), ++moves; }
+    void MoveEnd(double time) override { at(time); }
+    void KickBall(double time, const KickRequest& kick) override { at(time), ++kicks; EXPECT_GE(kick.KickTime, time); }
+    void Trap(double time, double, Vec3, float, bool, Vec3) override { at(time); }
+    void Steal(double time, double, Vec3, float, bool) override { at(time); }
+    void KeeperAction(double time, const KeeperRequest&) override { at(time); }
+    void Sliding(double time, double, Vec3, bool) override { at(time); }
+    void Stumble(double time, double, Vec3) override { at(time); }
+};
+
+struct Ball : BallController {
+    int kicks = 0;
+    void Kick(double, double, Vec3, BallOrbit) override { ++kicks; }
+};
+
+// Plays as fast as the queue lets it, and notes what is told.
+struct Playback : MatchPlaybackManager, ai::IAIParser {
+    AIMessageQueue queue;
+    AIParser parser;
+    std::map<PlayerID, Footballer> players;
+    Ball ball;
+    std::vector<std::string> told;
+    std::vector<std::pair<int, std::size_t>> points;      // to go on from: frame, and what had been told until then
+    int seconds = 0, frame = 0;
+    defines::MatchHalf half{};
+    std::array<int, 2> score{};
+    std::vector<std::pair<defines::MatchHalf, int>> goals;
+    bool isFinished = false, isFailed = false, isResumed = false;
+
+    explicit Playback(const MatchResumeData& resume = {}) : parser(queue, resume, 1.75F) {}
+
+    void Parse(ai::AIMatchInfo& info) override {
+        parser.GetAIMatchResult = GetAIMatchResult;
+        frame = info.FrameCount;
+        parser.Parse(info);
+        play();
+    }
+    void Abort(double) override {}
+    void play() { queue.SetPlaybackTime(queue.Invoke(*this), true); }
+
+    PlayerController* GetPlayerCtrl(PlayerID id) override { return &players[id]; }
+    BallController* GetBallCtrl() override { return &ball; }
+    void note(std::string text) { told.push_back(std::move(text)); }
+    void point(int frame) { if (frame >= 0) points.emplace_back(frame, told.size()); }
+
+    void MatchStart(double, int frame) override { point(frame); }
+    void StartScene(double, int, CSDEF::MATCH::SETPLAY setplay, PlayerID player) override { note("scene " + std::string(NameOf(setplay)) + player.ToString()); }
+    void EndScene(double, int frame, OutOfPlayCause cause) override {
+        note("out " + std::string(NameOf(cause)));
+        point(frame);
+        if (cause == OutOfPlayCause::Timeup1stHalf) point(frame);
+    }
+    void SetFinished(double, int frame) override { isFinished = true; point(frame); }
+    void PlaybackFailed(double) override { isFailed = true; }
+    void ResumeRestart(double) override { isResumed = true; told.clear(); }
+    void TickTack(double, int by) override { seconds += by; }
+    void SetMatchHalf(double, defines::MatchHalf next) override { half = next; }
+    void RecordScore(double, int home, int away) override { score = {home, away}; }
+    void RecordGoal(double, PlayerID scorer, defines::Side side, const std::vector<CSDEF::MATCH3D::GOALDEMO_CONDITION>&, int minutes, int) override {
+        note("goal " + scorer.ToString() + std::to_string(minutes));
+        goals.emplace_back(half, minutes);
+    }
+    void ShootKicked(double, PlayerID player) override { note("shot " + player.ToString()); }
+    void ChangeMember(double, defines::Side, int out, int in, bool) override { note(Format("change {0} {1}", out, in)); }
+    void SetPKMatchKickResult(double, PlayerID kicker, bool ok) override { note("penalty " + kicker.ToString() + (ok ? " in" : " missed")); }
+    void StartSkill(double, PlayerID player, SkillID, const std::vector<SenseID>&) override { note("skill " + player.ToString()); }
+    void AddExcitementPoint(double, PlayerID player, int point, int, CSDEF::MATCH::EP_KIND) override { note(Format("points {0} {1}", player.ToString(), point)); }
+};
+
+struct ParserTest : testing::Test {
+    void compute(Playback& playback, const DravoInterface::drvInitData& match) {
+        computed = ComputeMatch(match, 11500, &playback);
+        ASSERT_TRUE(computed);
+        playback.play();
+    }
+    std::optional<ComputedMatch> computed;
+};
+
+}    // namespace
+
+TEST_F(ParserTest, AWholeMatchIsToldInOrder) {
+    for (std::uint32_t seed = 1; seed <= 8; ++seed) {
+        SCOPED_TRACE(seed);
+        Playback playback;
+        compute(playback, matchOf(seed));
+        EXPECT_TRUE(playback.isFinished);
+        EXPECT_TRUE(playback.queue.IsEmpty());
+        const auto& teams = computed->result.aTeamStats;
+        EXPECT_EQ(playback.score, (std::array<int, 2>{teams[0].uInMatchScore, teams[1].uInMatchScore}));
+        EXPECT_EQ(playback.goals.size(), std::size_t(playback.score[0] + playback.score[1]));
+        for (auto [half, minutes] : playback.goals) EXPECT_TRUE(minutes >= 0 && minutes <= 47) << minutes;
+        EXPECT_NEAR(playback.seconds, 2 * 2700, 400);
+        EXPECT_GT(playback.ball.kicks, 60);
+        int late = 0, moves = 0, kicks = 0;
+        for (auto& [id, player] : playback.players) late += player.late, moves += player.moves, kicks += player.kicks;
+        EXPECT_GT(moves, 2000);
+        EXPECT_GT(kicks, 60);
+        EXPECT_EQ(late, 0);
+    }
+}
+
+TEST_F(ParserTest, AMatchGoesOnFromAnyPointAsItWouldHave) {
+    Playback whole;
+    compute(whole, matchOf(5, true));
+    ASSERT_GT(whole.points.size(), 10U);
+    for (std::size_t count = 1; count < whole.points.size(); count += 4) {
+        SCOPED_TRACE(count);
+        MatchResumeData data{.TotalCount = int(count)};
+        for (std::size_t i = count < 16 ? 0 : count - 16; i < count; ++i) data.Frames_1.push_back(whole.points[i].first + 1);
+        Playback rest(data);
+        compute(rest, matchOf(5, true));
+        EXPECT_TRUE(rest.isResumed);
+        EXPECT_TRUE(rest.isFinished);
+        EXPECT_EQ(rest.score, whole.score);
+        const std::size_t told = whole.told.size() - whole.points[count - 1].second;
+        ASSERT_LE(told, rest.told.size());
+        EXPECT_EQ(std::vector(rest.told.end() - std::ptrdiff_t(told), rest.told.end()), std::vector(whole.told.end() - std::ptrdiff_t(told), whole.told.end()));
+    }
+}
+
+TEST_F(ParserTest, AMatchThatComesOutDifferentlyBeginsAgainOrFails) {
+    Playback again({.Frames_1 = {1, 300}, .TotalCount = 2});
+    compute(again, matchOf(3));
+    EXPECT_TRUE(again.isFinished && !again.isFailed);
+
+    Playback failed({.Frames_1 = {1, 300}, .TotalCount = 2, .MatchHalf = defines::MatchHalf::Second});
+    compute(failed, matchOf(3));
+    EXPECT_TRUE(failed.isFailed && !failed.isFinished);
+}
