@@ -254,7 +254,7 @@ void MatchAI::stop(OutOfPlay cause, Who who, Vec place) {
         auto& score = team(side).uInMatchScore;
         if (score < DravoInterface::SCORE_MAX)
             _result.aScoredPlayers[std::size_t(side * DravoInterface::SCORE_MAX + score)] = {
-                _setPlay, _half ? HALF::SECOND : HALF::FIRST, minutes(), std::int16_t(who.no),
+                _setPlay, _half ? HALF::SECOND : HALF::FIRST, std::uint16_t(minutes() + _half * 45), std::int16_t(who.no),
                 std::int16_t(_assist && _assist != who ? _assist.no : -1)};
         score++;
         COUNT(who, uScore);

@@ -134,6 +134,7 @@ TEST_F(ParserTest, AMatchGoesOnFromAnyPointAsItWouldHave) {
     compute(whole, matchOf(5, true));
     ASSERT_GT(whole.points.size(), 10U);
     for (std::size_t count = 1; count < whole.points.size(); count += 4) {
+        if (whole.points[count].first == whole.points[count - 1].first) continue;    // half time counts as two
         SCOPED_TRACE(count);
         MatchResumeData data{.TotalCount = int(count)};
         for (std::size_t i = count < 16 ? 0 : count - 16; i < count; ++i) data.Frames_1.push_back(whole.points[i].first + 1);
@@ -142,9 +143,11 @@ TEST_F(ParserTest, AMatchGoesOnFromAnyPointAsItWouldHave) {
         EXPECT_TRUE(rest.isResumed);
         EXPECT_TRUE(rest.isFinished);
         EXPECT_EQ(rest.score, whole.score);
-        const std::size_t told = whole.told.size() - whole.points[count - 1].second;
-        ASSERT_LE(told, rest.told.size());
-        EXPECT_EQ(std::vector(rest.told.end() - std::ptrdiff_t(told), rest.told.end()), std::vector(whole.told.end() - std::ptrdiff_t(told), whole.told.end()));
+        // The goal that ended the last scene was told with it.
+        auto from = whole.told.begin() + std::ptrdiff_t(whole.points[count - 1].second);
+        if (from != whole.told.end() && from->starts_with("goal")) ++from;
+        const std::vector later(from, whole.told.end());
+        EXPECT_EQ(rest.told, later);
     }
 }
 
