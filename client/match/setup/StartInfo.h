@@ -1,0 +1,65 @@
+// What a match is started with: the two teams, their cards and the settings.
+#pragma once
+
+#include "client/workdata/enums/Card.h"
+#include "client/workdata/enums/Match.h"
+#include "client/workdata/enums/Spskill.h"
+#include "client/workdata/enums/Team.h"
+
+#include <array>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace MatchDataManager {
+
+// One card as it plays. Whatever a deck, skills or corrections change is in its parameters.
+struct MatchCard {
+    std::uint32_t cardId = 0, cardPlayerId = 0, rarity = 0;
+    CSDEF::CARD::ROLE4 role4Card{};
+    std::uint32_t level = 0;
+    std::array<CSDEF::CARD::ROLE_APPROPRIATENESS, 14> posApts{};
+    std::array<std::uint32_t, 7> paramArr{}, paramArrAdd{};
+    std::array<std::uint8_t, 38> paramArrEx{};
+    std::uint32_t epLevel = 0;
+    std::array<std::uint32_t, 4> knackIds{};
+    std::array<bool, 4> knackEnableMatchBefore{};  // what the condition before the match said
+    std::array<CSDEF::SPSKILL::LV, 3> spSkillLvs{};
+    bool isCaptain = false, isFK = false, isCK = false, isPK = false;
+
+    std::uint32_t GetEPLevelRate() const;          // in percent
+};
+
+struct TeamInfo {
+    std::uint32_t clubId = 0, formationId = 0, chPlanBtl = 0, chPlanAgg = 0;
+    std::vector<MatchCard> matchCardList;          // 11 who start, then the reserves
+    std::optional<std::uint32_t> vsChallenge;      // its row
+    std::vector<std::vector<std::uint32_t>> additionalKnackIds;                // by card
+};
+
+// Helps chosen players of the team that is behind in skills and senses.
+struct CorrectEffect {
+    CSDEF::TEAM::SIDE winSide{};
+    std::array<bool, 11> subjectPlayers{};
+    std::array<float, 7> effectedParams{};         // rates, by CSDEF::CARD::PARAM
+};
+
+// What the server said when the match was started.
+struct StartReply {
+    std::string AiConfig;                          // JSON
+    CSDEF::MATCH::MATCH_END_COND MatchEndCond{};
+    std::int32_t MatchEndCondValue = 0;
+};
+
+struct StartInfo {
+    bool isHome = false;                           // the user's team is the first one
+    std::array<TeamInfo, 2> teamInfo;
+    std::optional<StartReply> startMatchWork;
+    std::optional<std::uint32_t> matchSetting;     // its row
+    std::uint32_t seed = 0, AIVersion = 0;
+    std::optional<CorrectEffect> matchCorrectDataEffect;
+};
+
+inline StartInfo startInfo;                        // of the match that has been started
+
+}    // namespace MatchDataManager
