@@ -7,6 +7,7 @@
 #include "client/workdata/nodes/ClubSupporters.h"
 #include "client/workdata/WorkData.h"
 #include "engine/data/Json.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 #include "tests/support/DataFolder.h"
 #include "tests/support/Game.h"
@@ -141,6 +142,28 @@ TEST_F(SharedDialogs, MatchingOpensAgainAfterACloseTooMany) {
     const auto again = dialogs->ShowDialogTMMatching(false);
     Frames(60);
     EXPECT_TRUE(again);                                              // and the game can be left while it is open
+}
+
+TEST_F(SharedDialogs, ScreensStayWhileTheirDialogsLoad) {
+    for (const auto [action, screen] : {std::pair(Action::Reset, "OptionHome"), {Action::Ahead, "CardListTop"}}) {
+        scenes->RequestScene(action, screen);
+        RunUntil([&, screen = screen] { return IsAt(screen); });
+    }
+    const auto dialog = dialogs->ShowItemGet({{}}, "a", "b");
+    EXPECT_TRUE(FindObject("MaskPanel"));
+    while (dialog && !FindObject("ItemGetDialog(Clone)")) Press(Key::BACK);
+    Answer(dialog);
+    EXPECT_TRUE(IsAt("CardListTop"));
+}
+
+TEST_F(SharedDialogs, LongMessagesScroll) {
+    std::string message;
+    for (int line = 1; line <= 20; ++line) message += "line " + std::to_string(line) + "\n";
+    dialogs->ShowDialog({.message = message});
+    Frames(60);
+    const auto scroll = FindObject("BasicMessageDialog(Clone)")->FindBelow("Scroll")->Get<ScrollView>();
+    EXPECT_GT(scroll->Hidden().y, 300);
+    EXPECT_TRUE(scroll->Vertical());
 }
 
 Routine explainTwice() {

@@ -75,6 +75,13 @@ bool DialogManager::IsActiveDialog(DialogType kind) const {
     return kind == DialogType::AnyDialog ? !_active.empty() : _active.contains(kind);
 }
 
+bool DialogManager::IsOpeningAnyDialog() const {
+    return std::ranges::any_of(_active, [this](DialogType kind) {
+        const auto dialog = _dialogs.find(kind);
+        return dialog == _dialogs.end() || !dialog->second || !dialog->second->IsActive();
+    });
+}
+
 std::shared_ptr<void> DialogManager::TakeKind(DialogType kind) {
     if (!_active.insert(kind).second) return {};
     return {this, [self = Ref(this), kind, resets = _resets](void*) {

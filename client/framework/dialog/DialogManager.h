@@ -78,6 +78,7 @@ public:
 
     bool IsActiveMsgDialog() const { return IsActiveDialog(DialogType::BasicMessage); }
     bool IsOpeningMsgDialog() const;                    // it was asked for, and can't be seen yet
+    bool IsOpeningAnyDialog() const;                    // the same of any kind
     bool IsActiveGPLack() const { return IsActiveMsgDialog(); }
     bool IsActiveAnyDialog() const { return IsActiveDialog(DialogType::AnyDialog); }
     bool IsActiveDialog(DialogType kind) const;

@@ -24,9 +24,9 @@ Answer<Ref<Object>> keptWindow(Ref<DialogManager> dialogs, WindowSource source) 
 }
 
 Routine showPopupProc(Ref<DialogManager> dialogs, WindowSource source, WindowSteps steps, std::shared_ptr<void> kind) {
+    auto mask = dialogs->TakeMask();    // also while it loads: who waits for a dialog doesn't leave the screen
     const auto window = co_await keptWindow(dialogs, source);
     if (!window || !dialogs->IsActiveDialog(source.kind)) co_return;    // or the client started over meanwhile
-    auto mask = dialogs->TakeMask();
     if (!steps.isQuiet) Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
     steps.open(window);
     const auto popup = window->Get<WindowPopup>();

@@ -21,14 +21,17 @@ void InputManager::OnCreated() {
     block(false);
 }
 
-// Popups come first, then the screen. A question that is about to open has the key already.
+// Popups come first, then the screen. A question that is about to open has the key already, and no screen is left while a
+// dialog of it loads.
 void InputManager::OnUpdate() {
     mIsBackKeyClicked = false;
     if (!Input::WentUp(Key::BACK)) return;
-    if (const auto dialogs = DialogManager::Instance(); dialogs && dialogs->IsOpeningMsgDialog()) return;
+    const auto dialogs = DialogManager::Instance();
+    if (dialogs && dialogs->IsOpeningMsgDialog()) return;
     const auto popups = PopupManager::Instance();
     const auto scenes = SceneManager::Instance();
     if (popups && popups->SendActivePopupBackKeyMessage()) return;
+    if (dialogs && dialogs->IsOpeningAnyDialog()) return;
     if (scenes && scenes->SendActiveSceneBackKeyMessage()) return;
     Tonvi::AudioManager::Play(SoundManager::SE_NG);
     mIsBackKeyClicked = true;
