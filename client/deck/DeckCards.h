@@ -1,0 +1,52 @@
+// Cards as they stand in a deck: on the pitch, on the bench, among the reserves.
+#pragma once
+
+#include "client/deck/DeckPanels.h"
+
+class OverSeaIcon;
+
+// One card, or an empty place.
+class FormationMainCardInfo : public Component {
+    COMPONENT(FormationMainCardInfo, Component)
+
+    Ref<Image> _objCardView, _imgFrame;
+    Ref<Object> _objSelected, _objEffectCLB, _objDisabled, _objParamDown, _objParamUp, _objFavorite, _objSpLeagueOk, _objSpLeagueNg,
+        _objSpecialCardIcon, _objCardInfo, _objCaptain;
+    Ref<OverSeaIcon> _objOversea;
+    Ref<Text> _txtPosition, _txtName, _txtTotalParam;
+    std::uint64_t _targetUserCardId = 0;
+
+public:
+    struct Place {
+        std::uint64_t userCardId = 0;              // 0: nobody stands there
+        int posNumber = -1;                        // from 1 on; behind the eleven comes the bench, and reserves have none
+        std::uint32_t formationId = 0, deckId = 0, clubId = 0;
+        bool isCaptain = false;
+    };
+    void setCardData(const Place& place);
+    std::uint64_t TargetUserCardId() const { return _targetUserCardId; }
+    void SetSelected(bool on);
+    void SetDisabled(bool on);
+};
+
+// A whole deck. The formation's row says where the eleven stand.
+class FormationMainFormationInfo : public Component {
+    COMPONENT(FormationMainFormationInfo, Component)
+
+    Ref<FormationMainCardInfo> _card, _benchCard;  // that all are copies of
+    std::vector<Ref<FormationMainCardInfo>> _objMainCards;
+
+    Ref<FormationMainCardInfo> cardAt(std::size_t place);
+
+public:
+    void Show(const FormationDataManager::UserCardIds& cards, std::uint32_t formationId, std::uint32_t deckId, std::uint32_t clubId,
+              std::uint32_t captainPlace = 0);
+    const std::vector<Ref<FormationMainCardInfo>>& Cards() const { return _objMainCards; }
+};
+
+namespace FormationDataManager {
+
+Color GetRoleColor(CSDEF::CARD::ROLE4 role);
+bool isCardParamUp(const LocalCardData::LocalCard& card, std::uint32_t clubId);    // a sense of it likes the club
+
+}    // namespace FormationDataManager

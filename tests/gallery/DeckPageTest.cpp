@@ -1,0 +1,96 @@
+// The pages of the gallery that need the game's own data run inside the game. deck.play touches them and takes pictures.
+#include "app/Player.h"
+#include "client/common/cards/CardLevel.h"
+#include "client/deck/AutoFormation.h"
+#include "client/deck/DeckCards.h"
+#include "client/deck/ExpGaugeObj.h"
+#include "client/deck/FormationDataManager.h"
+#include "client/framework/scene/TransitionLeader.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/User.h"
+#include "engine/asset/Blueprint.h"
+#include "engine/asset/LayoutFile.h"
+#include "engine/data/Xml.h"
+#include "engine/device/Files.h"
+#include "engine/device/Window.h"
+#include "standin/server/NewPlayer.h"
+#include "tests/support/Game.h"
+
+using namespace FormationDataManager;
+using Qm::WorkData::Work;
+
+class DeckPage : public Component {
+    COMPONENT(DeckPage, Component)
+
+    Ref<FormationMainFormationInfo> _pitch;
+    Ref<menu::formation::FormationDeckParamObj> _param;
+    Ref<menu::formation::FormationSimpleDeckParamObj> _change;
+    Ref<ExpGaugeObj> _gauge;
+
+    void OnStart() override {
+        LocalCardData::getLocalCardData(LocalCardData::DATA_TYPE::DECK_USER);
+        auto deck = DeckData::Of(Work::User().Decks()[1]);
+        GetStore().AllDeckData = {{1, deck}};
+        show(GetDeckParam(1, false));
+    }
+    void show(const DeckParam& before) {
+        const auto& deck = GetStore().AllDeckData.at(1);
+        const auto now = GetDeckParam(1, false);
+        const auto captain = std::ranges::find(deck.DeckUserCardIds, deck.MatchRole[0]) - deck.DeckUserCardIds.begin();
+        _pitch->Show(deck.DeckUserCardIds, deck.FormationId, 1, deck.ClubId, std::uint32_t(captain + 1));
+        _param->SetParams(now);
+        _change->SetParams(before, now);
+    }
+    void OnClickAuto() {
+        auto& deck = GetStore().AllDeckData.at(1);
+        const auto before = GetDeckParam(1, false);
+        const auto filled = doAutoFormation(0, 1, {});
+        if (filled.IsEmpty()) return;
+        deck.FormationId = filled.formationId;
+        deck.DeckUserCardIds = filled.userCardIds;
+        for (std::size_t role = 0; role < deck.MatchRole.size(); ++role)
+            deck.MatchRole[role] = filled.rolePos[role] ? filled.userCardIds[filled.rolePos[role] - 1] : 0;
+        show(before);
+    }
+    Routine OnClickExp() {
+        const auto levels = Qm::CardUtil::GetLevelExpList(1001, 0);
+        const auto before = (levels.at(3) + levels.at(4)) / 2;
+        _gauge->SetData(before, levels.at(6) - before, levels);
+        _gauge->Init();
+        if (_gauge->ExpUpable()) co_await _gauge->Play();
+    }
+};
+
+STORED(DeckPage, _pitch, _param, _change, _gauge)
+HANDLERS(DeckPage, OnClickAuto, OnClickExp)
+
+namespace {
+
+Draft layout(const std::string& name) {
+    const auto own = Files::Read("tests/gallery/" + name + ".layout.xml");
+    return ReadLayout(ParseXml(own ? *own : Files::Read("content/shared/" + name + ".layout.xml").value()), layout);
+}
+
+Tree makeScreen(const std::string& name) {
+    if (name != "Deck") return {};
+    auto scene = std::make_unique<Object>(name);
+    scene->Attach(MakeTree(layout("DeckPage").ToData()))->SetName(name + "Controller");
+    return scene;
+}
+
+struct DeckGallery : Game {
+    Window window{{.width = 720, .height = 1280, .offScreen = true}};
+};
+
+TEST_F(DeckGallery, DecksShowWhatTheyAreWorth) {
+    [[maybe_unused]] static const bool added = (Scene::AddSource(makeScreen), true);
+    Work::Import(standin::NewPlayer(1, Clock::UtcNow()));
+    scenes->RequestScene(Action::Reset, "Deck");
+    Player player;
+    player.Play("tests/gallery/deck.play");
+    while (!player.HasEnded()) world.Frame(1 / 60.);
+    EXPECT_FALSE(player.HasFailed());
+    clearAllStaticData();
+}
+
+}    // namespace
