@@ -13,6 +13,8 @@
 #include "engine/data/Xml.h"
 #include "engine/device/Files.h"
 #include "engine/device/Window.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Text.h"
 #include "standin/server/NewPlayer.h"
 #include "tests/support/Game.h"
 
@@ -84,12 +86,14 @@ struct DeckGallery : Game {
 
 TEST_F(DeckGallery, DecksShowWhatTheyAreWorth) {
     [[maybe_unused]] static const bool added = (Scene::AddSource(makeScreen), true);
-    Work::Import(standin::NewPlayer(1, Clock::UtcNow()));
+    Work::Import(standin::NewPlayer(1, Clock::UtcNow(), true).Work);
     scenes->RequestScene(Action::Reset, "Deck");
     Player player;
     player.Play("tests/gallery/deck.play");
     while (!player.HasEnded()) world.Frame(1 / 60.);
     EXPECT_FALSE(player.HasFailed());
+    const std::string total = Format("{0:N0}", LocalCardData::TotalOf(GetDeckParam(1, false).Param.Now));
+    EXPECT_TRUE(std::ranges::any_of(FindAll<Text>(), [&](auto text) { return text->GetText() == total; })) << total;
     clearAllStaticData();
 }
 

@@ -2,8 +2,6 @@
 #include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
 
-#include <algorithm>
-
 namespace standin {
 
 namespace {
@@ -45,21 +43,6 @@ void resetExpiredEventDeck(Call& call) {
     for (auto id : call.Params["DeckIds"].Numbers()) call.User["Decks"][id].Remove();
 }
 
-// Eleven cards and up to seven for the bench, all of them the player's own and none of them twice.
-void setDeck(Call& call) {
-    constexpr std::size_t PLACES = 18;
-    const Value deck = call.User["Decks"][std::uint64_t(call.Params["DeckId"].Number())];
-    auto cards = call.Params["PosUserCardIds"].Numbers();
-    if (!deck.Exists() || cards.size() > PLACES) throw Refusal();
-    for (auto id : cards)
-        if (id && (!call.User["Cards"][id].Exists() || std::ranges::count(cards, id) > 1)) throw Refusal();
-    cards.resize(PLACES);
-    for (std::size_t place = 0; place < PLACES; ++place) deck["Pos" + std::to_string(place + 1) + "UserCardId"] = cards[place];
-    for (auto name : {"FormationId", "ChPlanBtl", "ChPlanAgg", "CpPosIndex", "FkPosIndex", "CkPosIndex", "PkPosIndex"})
-        deck[name] = call.Params[name];
-    if (call.Params["ClubId"].Number()) deck["ClubId"] = call.Params["ClubId"];
-}
-
 void setDownloadMethod(Call& call) { call.Notes["DownloadMethod"] = call.Params["selectMethod"]; }
 void setTutorialProgress(Call& call) { call.User["TutorialState"] = call.Params["checkPoint"]; }
 
@@ -82,7 +65,6 @@ const Commands USER{
     {"user.SetOption", setOption},
     {"user.CheckNgWord", checkNgWord},
     {"user.ResetExpiredEventDeck", resetExpiredEventDeck},
-    {"user.SetDeck", setDeck},
     {"user.SetDownloadMethod", setDownloadMethod},
     {"user.SetTutorialProgress", setTutorialProgress},
 };

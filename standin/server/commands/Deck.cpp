@@ -1,0 +1,138 @@
+#include "client/workdata/enums/Card.h"
+#include "client/workdata/enums/Deck.h"
+#include "standin/server/NewPlayer.h"
+#include "standin/server/Purse.h"
+#include "standin/server/Tables.h"
+
+#include <algorithm>
+#include <set>
+
+namespace standin {
+
+namespace {
+
+using CSDEF::DECK::CAT, CSDEF::DECK::ID;
+
+constexpr std::size_t PLACES = 18, STARTERS = 11;
+
+std::string keyOf(std::size_t place) { return "Pos" + std::to_string(place + 1) + "UserCardId"; }
+
+// The player's own, and not one that is locked.
+Value deckOf(Call& call) {
+    const Value deck = call.User["Decks"][std::uint64_t(call.Params["DeckId"].Number())];
+    if (!deck.Exists() || deck["IsLocked"].Flag()) throw Refusal();
+    return deck;
+}
+
+// Eleven cards and up to seven for the bench, all of them the player's own and none of them twice.
+void setDeck(Call& call) {
+    const Value deck = deckOf(call);
+    auto cards = call.Params["PosUserCardIds"].Numbers();
+    if (cards.size() > PLACES) throw Refusal();
+    for (auto id : cards)
+        if (id && (!call.User["Cards"][id].Exists() || std::ranges::count(cards, id) > 1)) throw Refusal();
+    cards.resize(PLACES);
+    for (std::size_t place = 0; place < PLACES; ++place) deck[keyOf(place)] = cards[place];
+    for (auto name : {"FormationId", "ChPlanBtl", "ChPlanAgg", "CpPosIndex", "FkPosIndex", "CkPosIndex", "PkPosIndex"})
+        deck[name] = call.Params[name];
+    if (call.Params["ClubId"].Number()) deck["ClubId"] = call.Params["ClubId"];
+}
+
+void resetDeck(Call& call) {
+    const Value deck = deckOf(call);
+    for (std::size_t place = 0; place < PLACES; ++place) deck[keyOf(place)] = 0;
+    for (auto name : {"CpPosIndex", "FkPosIndex", "CkPosIndex", "PkPosIndex"}) deck[name] = 0;
+    deck["FormationId"] = 1;
+}
+
+void setDeckName(Call& call) {
+    const std::string name = call.Params["DeckName"].Text();
+    if (name.empty()) throw Refusal();
+    deckOf(call)["DeckName"] = name;
+}
+
+void setCurrentDeckId(Call& call) {
+    const auto id = std::uint64_t(call.Params["CurrentDeckId"].Number());
+    if (!call.User["Decks"][id][keyOf(0)].Number()) throw Refusal();
+    call.User["CurrentDeckId"] = id;
+}
+
+void missionMaxDeckValue(Call& call) {
+    call.Notes["MaxDeckValue"] = std::max(call.Notes["MaxDeckValue"].Number(), call.Params["TotalValue"].Number());
+}
+
+// ---- What players begin with -----------------------------------------------------------------------------------------
+
+void addDeck(const Owner& player, ID id, CAT category) {
+    player.User["Decks"][std::uint64_t(id)] = Data::Table{
+        {"DeckId", int(id)}, {"DeckCat", int(category)}, {"DeckName", "イベント" + std::to_string(int(id) - int(ID::EVENT_1) + 1)},
+        {"ClubId", player.User["Team.EmblemId"].Number()}, {"FormationId", 1}};
+}
+
+// Whoever suits each place best, of the cards that no deck has yet.
+void fill(const Owner& player, std::uint64_t deckId) {
+    const Value deck = player.User["Decks"][deckId], cards = player.User["Cards"];
+    std::set<std::uint64_t> taken;
+    for (std::size_t place = 0; place < PLACES; ++place) taken.insert(std::uint64_t(player.User["Decks.1"][keyOf(place)].Number()));
+    const auto formation = FindRow("MasterFormation", "id", deck["FormationId"].Number());
+    for (std::size_t place = 0; place < PLACES; ++place) {
+        std::string role = formation.Text("pos" + std::to_string(place + 1) + "_role");
+        std::ranges::transform(role, role.begin(), [](unsigned char c) { return char(std::tolower(c)); });
+        std::uint64_t chosen = 0;
+        for (auto& [id, card] : cards.Table()) {
+            const std::uint64_t userCardId = std::stoull(id);
+            if (taken.contains(userCardId)) continue;
+            if (!chosen) chosen = userCardId;
+            const auto row = FindRow("MasterCard", "id", cards[userCardId]["CardId"].Number());
+            if (place < STARTERS && row.Text("pos_apt_" + role) != "GOOD") continue;
+            chosen = userCardId;
+            break;
+        }
+        taken.insert(chosen);
+        deck[keyOf(place)] = chosen;
+    }
+}
+
+// One card for each way in which an event deck may change cards.
+void correct(const Owner& player, std::uint64_t deckId) {
+    int mode = 0;
+    for (const std::size_t place : {0, 1, 5, 9, 10}) {
+        const Value card = player.User["Cards"][std::uint64_t(player.User["Decks.1"][keyOf(place)].Number())];
+        Data::Table params;
+        for (int kind = 1; kind <= 6; ++kind) params[std::to_string(kind)] = Data::Table{{"Index", kind}, {"Value", 400 + 20 * kind}};
+        card["Corrects"][deckId] = Data::Table{
+            {"Index", int(deckId)}, {"Mode", mode}, {"IsSatisfied", mode == 1 || mode == 4}, {"IsSp", mode == 1}, {"Level", 30}, {"LbCnt", 2},
+            {"SpSkill1Lv", 2}, {"SpSkill2Lv", 1}, {"SpSkill3Lv", 1}, {"Params", params}};
+        ++mode;
+    }
+}
+
+void begin(const Owner& player, bool isRich) {
+    for (int id = int(ID::NORMAL_1); id <= int(ID::LEAGUE_2); ++id) player.User["Decks"][std::uint64_t(id)]["CanDuplicate"] = true;
+    for (const ID id : {ID::EVENT_1, ID::EVENT_2, ID::EVENT_3}) addDeck(player, id, CAT::EVENT);
+    addDeck(player, ID::EVENT_PRAVEL, CAT::EVENT_P);
+    for (auto [name, place] : {std::pair{"CpPosIndex", 6}, {"FkPosIndex", 6}, {"CkPosIndex", 8}, {"PkPosIndex", 11}}) player.User["Decks.1"][name] = place;
+    correct(player, std::uint64_t(ID::EVENT_1));
+    if (!isRich) return;
+
+    constexpr std::uint64_t FIRST_GLORY_CARD = 2001, GLORY_CARDS = 7;      // a deck may hold five of them
+    for (std::uint64_t id = 0; id < GLORY_CARDS; ++id) Give(player, {CATE::CARD, FIRST_GLORY_CARD + id});
+    fill(player, 2);
+    const Value striker = player.User["Cards"][std::uint64_t(player.User["Decks.1"][keyOf(10)].Number())];
+    for (auto [name, value] : {std::pair{"KnackAddCnt", CSDEF::CARD::KNACK_BONUS_BASE}, {"Knack1Id", 401}, {"Knack2Id", 405}, {"Knack3Id", 406}})
+        striker[name] = value;
+}
+
+}    // namespace
+
+const Beginning DECK_BEGINNING(begin);
+
+const Commands DECK{
+    {"user.SetDeck", setDeck},
+    {"user.ResetDeck", resetDeck},
+    {"user.SetDeckName", setDeckName},
+    {"user.SetCurrentDeckId", setCurrentDeckId},
+    {"user.MissionMaxDeckValue", missionMaxDeckValue},
+};
+
+}    // namespace standin
