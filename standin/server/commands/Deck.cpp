@@ -5,7 +5,7 @@
 #include "standin/server/Tables.h"
 
 #include <algorithm>
-#include <set>
+#include <map>
 
 namespace standin {
 
@@ -69,27 +69,35 @@ void addDeck(const Owner& player, ID id, CAT category) {
         {"ClubId", player.User["Team.EmblemId"].Number()}, {"FormationId", 1}};
 }
 
-// Whoever suits each place best, of the cards that no deck has yet.
+// Whoever suits each place, of the cards that no deck has yet; then the bench.
 void fill(const Owner& player, std::uint64_t deckId) {
-    const Value deck = player.User["Decks"][deckId], cards = player.User["Cards"];
-    std::set<std::uint64_t> taken;
-    for (std::size_t place = 0; place < PLACES; ++place) taken.insert(std::uint64_t(player.User["Decks.1"][keyOf(place)].Number()));
-    const auto formation = FindRow("MasterFormation", "id", deck["FormationId"].Number());
+    const Value deck = player.User["Decks"][deckId];
+    std::map<std::int64_t, std::uint64_t> free;        // own cards by their rows
+    for (auto& [id, card] : player.User["Cards"].Table()) free[player.User["Cards"][id]["CardId"].Number()] = std::stoull(std::string(id));
     for (std::size_t place = 0; place < PLACES; ++place) {
-        std::string role = formation.Text("pos" + std::to_string(place + 1) + "_role");
-        std::ranges::transform(role, role.begin(), [](unsigned char c) { return char(std::tolower(c)); });
-        std::uint64_t chosen = 0;
-        for (auto& [id, card] : cards.Table()) {
-            const std::uint64_t userCardId = std::stoull(id);
-            if (taken.contains(userCardId)) continue;
-            if (!chosen) chosen = userCardId;
-            const auto row = FindRow("MasterCard", "id", cards[userCardId]["CardId"].Number());
-            if (place < STARTERS && row.Text("pos_apt_" + role) != "GOOD") continue;
-            chosen = userCardId;
+        const auto taken = std::uint64_t(player.User["Decks.1"][keyOf(place)].Number());
+        std::erase_if(free, [&](auto& each) { return each.second == taken; });
+    }
+    const auto formation = FindRow("MasterFormation", "id", deck["FormationId"].Number());
+    std::vector<std::string> columns;                  // how well a card suits the place
+    for (std::size_t place = 1; place <= STARTERS; ++place) {
+        columns.push_back("pos_apt_" + formation.Text("pos" + std::to_string(place) + "_role"));
+        std::ranges::transform(columns.back(), columns.back().begin(), [](unsigned char c) { return char(std::tolower(c)); });
+    }
+    std::vector<std::uint64_t> chosen(PLACES);
+    for (auto card = Table("MasterCard"); card.Next();) {
+        const auto own = free.find(std::int64_t(card.Number("id")));
+        if (own == free.end()) continue;
+        for (std::size_t place = 0; place < STARTERS; ++place) {
+            if (chosen[place] || card.Text(columns[place]) != "GOOD") continue;
+            chosen[place] = own->second;
+            free.erase(own);
             break;
         }
-        taken.insert(chosen);
-        deck[keyOf(place)] = chosen;
+    }
+    for (std::size_t place = 0; place < PLACES; ++place) {
+        if (!chosen[place] && !free.empty()) chosen[place] = free.extract(free.begin()).mapped();
+        deck[keyOf(place)] = chosen[place];
     }
 }
 
