@@ -1,0 +1,24 @@
+// The rules of editing a deck: what moves do to its takers, what it still lacks, and whether it differs from the saved one.
+#pragma once
+
+#include "client/deck/AutoFormation.h"
+#include "client/deck/FormationDataManager.h"
+#include "client/net/commands/User.h"
+
+namespace DeckEditing {
+
+using FormationDataManager::DeckData;
+
+// Whoever leaves the eleven is no captain and takes nothing any more.
+DeckData Place(DeckData deck, std::uint64_t userCardId, int posNumber);        // a reserve
+DeckData Exchange(DeckData deck, int posNumber, int otherPosNumber);
+DeckData Fill(DeckData deck, const FormationDataManager::AutoDeck& filled);
+
+// Why it can't be saved, as the save button says it; empty if nothing is missing.
+std::string WhatIsMissing(const DeckData& deck);
+bool checkGlobalPlayer(const DeckData& deck);      // not too many from overseas
+bool checkChangeDeck(const DeckData& deck);        // it isn't as the server knows it
+
+Qm::Net::User::SetDeck RequestOf(const DeckData& deck);
+
+}    // namespace DeckEditing

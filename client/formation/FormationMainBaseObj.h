@@ -1,0 +1,73 @@
+// What the formation screen shows: one deck after the other, and in edit mode the reserves below it. Cards are dragged onto
+// places; each change is shown in figures first, and nothing reaches the server before the deck is saved.
+#pragma once
+
+#include "client/deck/DeckCards.h"
+#include "client/formation/DeckEditing.h"
+#include "engine/object/Counted.h"
+#include "engine/ui/Pointer.h"
+
+namespace engine { class Button; }
+
+class FormationMainBaseObj : public Component, public PointerDownHandler, public PointerUpHandler, public BeginDragHandler,
+                             public DragHandler, public EndDragHandler {
+    COMPONENT(FormationMainBaseObj, Component)
+
+    static constexpr std::size_t RESERVE_CARD_DISP_MAX = 15;
+
+    Ref<FormationMainFormationInfo> _pitch;
+    Ref<menu::formation::FormationDeckParamObj> _FormationDeckParamObj;
+    Ref<menu::formation::FormationSimpleDeckParamObj> _change;
+    Ref<Text> _txtDeckName, _txtFormationName, _txtSave, _txtReservePage, _txtTitleAll;
+    Ref<Button> _btnSave, _btnEdit, _btnClear;
+    Ref<Object> _objNormal, _objEdit, _objPopUpChangeConfirm, _objDragCard;
+    Ref<FormationMainCardInfo> _reserveCard;           // that all reserves are copies of
+
+    std::vector<Ref<FormationMainCardInfo>> _reserves;
+    FormationDataManager::DeckData _saved, _pending;   // of the change that the player is asked about
+    bool _bEdit = false;
+    int _reservePage = 0;
+    Counted _busy;
+
+    // A finger on a card: first it holds the card, then it drags a copy of it.
+    struct Held {
+        int pointer = -1;
+        Ref<FormationMainCardInfo> card;
+        Ref<Object> ghost;
+    } _held;
+    Running _hold;
+
+    FormationDataManager::DeckData& deck();
+    bool isBusy() const;
+    void show();
+    void showReserves();
+    void propose(FormationDataManager::DeckData next, const char* titleId);
+    void setEdit(bool on);
+    int posNumberOf(Ref<FormationMainCardInfo> card) const;    // 0 for reserves
+    void letGo();
+    Routine showDetails(std::uint64_t userCardId);
+    Routine clearDeck();
+    Routine save();
+    Routine closeEdit();
+
+    void OnUpdate() override;
+    void OnClickDeck(int step);
+    void OnClickEdit();
+    void OnClickClearDeck();
+    void OnClickAutoFormation();
+    void OnClickReserve(int step);
+    void OnClickSave();
+    void OnClickCloseEdit();
+    void OnClickOk();
+    void OnClickCancel();
+
+public:
+    void Setup();
+    void GoBack();                                     // out of what is open, then out of the screen
+
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnPointerUp(const PointerEvent& event) override;
+    void OnBeginDrag(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent& event) override;
+    void OnEndDrag(const PointerEvent& event) override;
+};
