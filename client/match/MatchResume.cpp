@@ -1,6 +1,7 @@
 #include "client/match/MatchResume.h"
 
 #include "client/boot/LocalFile.h"
+#include "client/framework/StartingOver.h"
 #include "client/match/playback/MatchCommon.h"
 
 namespace match {
@@ -65,6 +66,8 @@ State& state() {
     return state;
 }
 
+[[maybe_unused]] const bool JOINED = Qm::StartingOver::Join(Qm::StartingOver::HELD, [] { state().folder.clear(); });
+
 bool setting(const char* path) {
     const auto& config = MatchCommon::Common().Config;
     return config && config->GetBool(false, path);
@@ -115,8 +118,6 @@ bool Clear() {
     state() = {.folder = Files::DataFolder};
     return write();
 }
-
-void Reload() { state().folder.clear(); }
 
 }    // namespace MatchResume
 

@@ -11,7 +11,7 @@ enum class MatchSuspendState { None, FirstHalf, SecondHalf, Finished };
 
 namespace MatchResume {
 
-MatchSuspendState SuspendState();                  // of the match that was interrupted when the game began
+MatchSuspendState SuspendState();                  // of the match that was interrupted when the client started
 const MatchResumeData& ResumeData();
 bool Enable();                                     // by the match's settings
 
@@ -27,7 +27,6 @@ void EndResume();
 
 void Reset();                                      // begins the record anew; the file stays
 bool Clear();                                      // forgets the match. False if that can't be written
-void Reload();                                     // as when the game begins
 
 }    // namespace MatchResume
 

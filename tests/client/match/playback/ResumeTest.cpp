@@ -1,0 +1,86 @@
+#include "client/boot/LocalSaveData.h"
+#include "client/framework/StartingOver.h"
+#include "client/match/MatchResume.h"
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchOption.h"
+#include "engine/device/Files.h"
+
+using namespace match;
+using enum defines::MatchHalf;
+
+namespace {
+
+// A player of his own, in a match that is recorded.
+struct ResumeTest : testing::Test {
+    std::filesystem::path before = Files::DataFolder, folder = std::filesystem::temp_directory_path() / ("vmard-resume-" + std::to_string(getpid()));
+
+    ResumeTest() {
+        std::filesystem::create_directories(folder);
+        Files::DataFolder = folder;
+        MatchCommon::Init();
+        MatchCommon::Common().Config = std::make_shared<MatchPlaybackConfig>();
+        MatchCommon::Common().Config->Set(true, "match/resume/EnableRecord");
+    }
+    ~ResumeTest() override {
+        MatchCommon::Quit();
+        Files::DataFolder = before;
+        std::filesystem::remove_all(folder);
+    }
+};
+
+}    // namespace
+
+TEST_F(ResumeTest, TheLastSixteenPointsOutlastTheGame) {
+    MatchResume::BeginRecord(0);
+    for (int scene = 1; scene <= 15; ++scene) MatchResume::Record(scene * 100, First);
+    MatchResume::Record(1500, Second);
+    MatchResume::Record(CSDEF::MATCH3D::PERIOD_OF_TIME::NIGHT);
+    EXPECT_TRUE(MatchResume::Save());
+    EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::None);
+
+    Qm::StartingOver::Reset();
+    EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::SecondHalf);
+    const auto& data = MatchResume::ResumeData();
+    EXPECT_EQ(data.TotalCount, 17);
+    EXPECT_EQ(data.Frames_1.size(), 16U);
+    EXPECT_EQ(data.Frames_1.front(), 101);
+    EXPECT_TRUE(data.IsNight);
+
+    EXPECT_TRUE(MatchResume::Clear());
+    Qm::StartingOver::Reset();
+    EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::None);
+}
+
+TEST_F(ResumeTest, NothingIsWrittenOnTheWayBack) {
+    MatchResume::BeginResume();
+    MatchResume::BeginRecord(0);
+    EXPECT_TRUE(MatchResume::Save());
+    Qm::StartingOver::Reset();
+    EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::None);
+
+    MatchResume::BeginResume();
+    MatchResume::BeginRecord(0);
+    MatchResume::Save();
+    MatchResume::EndResume();                      // now it is
+    Qm::StartingOver::Reset();
+    EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::FirstHalf);
+}
+
+TEST_F(ResumeTest, OptionsAreThePlayersAndTheMatchs) {
+    using namespace MatchOption;
+    Qm::LocalSaveData::SaveBgmMute(true);
+    MatchOption::Load();
+    EXPECT_FALSE(BGM());
+    EXPECT_TRUE(SE());
+    Choose(Choice::BGM, true);
+    Choose(Choice::DoubleSpeedPlayback, true);
+    EXPECT_TRUE(BGM() && DoubleSpeedPlayback());
+    MatchCommon::Common().Config->Set(false, "match/sound/EnableBGM");
+    EXPECT_FALSE(BGM());
+    MatchOption::Save();
+    EXPECT_FALSE(Qm::LocalSaveData::LoadBgmMute());
+    MatchCommon::Common().Config->Set(false, "match/panel/SpeedCtrl/enable");
+    MatchOption::Load();
+    EXPECT_TRUE(IsChosen(Choice::DoubleSpeedPlayback));
+    EXPECT_FALSE(MatchCommon::Common().Config->GetBool(true, "match/option/EnableDoubleSpeedPlayback"));
+}
