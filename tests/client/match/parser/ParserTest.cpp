@@ -119,7 +119,8 @@ TEST_F(ParserTest, AWholeMatchIsToldInOrder) {
         EXPECT_EQ(playback.score, (std::array<int, 2>{teams[0].uInMatchScore, teams[1].uInMatchScore}));
         EXPECT_EQ(playback.goals.size(), std::size_t(playback.score[0] + playback.score[1]));
         for (auto [half, minutes] : playback.goals) EXPECT_TRUE(minutes >= 0 && minutes <= 47) << minutes;
-        EXPECT_NEAR(playback.seconds, 2 * 2700, 400);
+        EXPECT_GE(playback.seconds, 2 * 2700 - 60);    // and what is added until the ball rests
+        EXPECT_LT(playback.seconds, 2 * 2700 + 1200);
         EXPECT_GT(playback.ball.kicks, 60);
         int late = 0, moves = 0, kicks = 0;
         for (auto& [id, player] : playback.players) late += player.late, moves += player.moves, kicks += player.kicks;
