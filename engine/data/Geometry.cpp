@@ -114,4 +114,12 @@ Color ToColor(std::string_view text) {
     throw wrong();
 }
 
+Quaternion Mix(Quaternion a, Quaternion b, float part) {
+    const float way = a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w < 0 ? -1.f : 1.f;
+    const Quaternion mixed{Mix(a.x, b.x * way, part), Mix(a.y, b.y * way, part), Mix(a.z, b.z * way, part), Mix(a.w, b.w * way, part)};
+    const float length = std::sqrt(mixed.x * mixed.x + mixed.y * mixed.y + mixed.z * mixed.z + mixed.w * mixed.w);
+    if (length == 0) return mixed;
+    return {mixed.x / length, mixed.y / length, mixed.z / length, mixed.w / length};
+}
+
 }    // namespace engine

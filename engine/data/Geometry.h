@@ -89,6 +89,10 @@ struct Matrix {
     Matrix Inverse() const;    // of a matrix made of moves, turns and scales; a scale of 0 gives 0
 };
 
+inline float Dot(Vec3 a, Vec3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
+inline Vec3 Cross(Vec3 a, Vec3 b) { return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x}; }
+inline Vec3 Unit(Vec3 v) { const float length = v.Length(); return length > 0 ? v * (1 / length) : Vec3{0, 1, 0}; }    // its way, of length 1
+
 // From a to b: 0 is a, 1 is b.
 inline float Mix(float a, float b, float part) { return a + (b - a) * part; }
 inline Vec2 Mix(Vec2 a, Vec2 b, float part) { return a + (b - a) * part; }
@@ -96,6 +100,7 @@ inline Vec3 Mix(Vec3 a, Vec3 b, float part) { return a + (b - a) * part; }
 inline Color Mix(Color a, Color b, float part) {
     return {Mix(a.r, b.r, part), Mix(a.g, b.g, part), Mix(a.b, b.b, part), Mix(a.a, b.a, part)};
 }
+Quaternion Mix(Quaternion a, Quaternion b, float part);    // the short way round
 
 // The numbers in a text such as "0.5 1" or "0.5,1"; an error if it holds anything else, or another count.
 void ReadNumbers(const Data& data, float* numbers, std::size_t count);

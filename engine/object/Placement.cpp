@@ -114,6 +114,23 @@ void Placement::SetRotation(Quaternion rotation) {
     moved();
 }
 
+Quaternion Placement::WorldRotation() const {
+    const auto* parent = above();
+    return parent ? parent->WorldRotation() * _rotation : _rotation;
+}
+
+void Placement::SetWorldRotation(Quaternion rotation) {
+    const auto* parent = above();
+    SetRotation(parent ? parent->WorldRotation().Inverse() * rotation : rotation);
+}
+
+void Placement::LookAt(Vec3 point) {
+    const Vec3 way = point - WorldPosition(), side = Cross({0, 1, 0}, way);
+    if (way == Vec3()) return;
+    const Vec3 z = Unit(way), x = side == Vec3() ? Vec3{1, 0, 0} : Unit(side);
+    SetWorldRotation(Quaternion::OfAxes(x, Cross(z, x), z));
+}
+
 void Placement::SetScale(Vec3 scale) {
     if (_scale == scale) return;
     _scale = scale;

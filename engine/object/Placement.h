@@ -17,6 +17,9 @@ public:
     void SetWorldPosition(Vec3 position);
     Quaternion Rotation() const { return _rotation; }
     void SetRotation(Quaternion rotation);
+    Quaternion WorldRotation() const;
+    void SetWorldRotation(Quaternion rotation);
+    void LookAt(Vec3 point);                   // of the world: its z axis points there, its y axis up as far as it can
     Vec3 Scale() const { return _scale; }
     void SetScale(Vec3 scale);                 // negative mirrors
     const Matrix& World() const;               // from here to the world

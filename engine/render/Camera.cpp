@@ -1,10 +1,11 @@
 #include "engine/render/Camera.h"
 
+#include "engine/render/RenderTarget.h"
 #include "engine/render/Screen.h"
 
 namespace engine {
 
-STORED(Camera, Background, IsOrthographic, OrthographicSize, FieldOfView, Near, Far, Viewport, Layers)
+STORED(Camera, Order, Clears, Background, IsOrthographic, OrthographicSize, FieldOfView, Near, Far, Viewport, Layers)
 
 Ref<Camera> Camera::Main() {
     constexpr std::string_view TAG = "MainCamera";
@@ -18,22 +19,51 @@ Ref<Camera> Camera::Main() {
     return found;
 }
 
-Camera::View Camera::viewAt(float distance) const {
-    constexpr float RADIANS = 0.017453293f;
-    const Vec2 screen = Screen::Size();
-    const float half = IsOrthographic ? OrthographicSize : distance * std::tan(FieldOfView / 2 * RADIANS);
-    return {Viewport.Center() * screen, Viewport.Size().y * screen.y / 2 / half};
+Vec2 Camera::pixels() const { return Target ? Target->Size() : Screen::Size(); }
+
+float Camera::Aspect() const {
+    const Vec2 size = Viewport.Size() * pixels();
+    return _aspect.value_or(size.x / size.y);
 }
+
+Matrix Camera::Projection() const {
+    if (_projection) return *_projection;
+    constexpr float RADIANS = 0.017453293f;
+    const float up = IsOrthographic ? 1 / OrthographicSize : 1 / std::tan(FieldOfView / 2 * RADIANS), depth = Far - Near;
+    Matrix projection;
+    projection.m[0] = up / Aspect();
+    projection.m[5] = up;
+    if (IsOrthographic) {
+        projection.m[10] = -2 / depth;
+        projection.m[14] = -(Far + Near) / depth;
+    } else {
+        projection.m[10] = -(Far + Near) / depth;
+        projection.m[11] = -1;
+        projection.m[14] = -2 * Far * Near / depth;
+        projection.m[15] = 0;
+    }
+    return projection;
+}
+
+Matrix Camera::View() const { return Matrix::Of({}, {}, {1, 1, -1}) * Owner()->Place().World().Inverse(); }
+
+void Camera::Render() {}
 
 Vec3 Camera::WorldToScreen(Vec3 point) const {
     const Vec3 seen = Owner()->Place().World().Inverse() * point;
-    const auto [middle, pixels] = viewAt(seen.z);
-    return {middle + Vec2(seen) * pixels, seen.z};
+    const auto p = Projection().m;
+    const float w = p[15] - p[11] * seen.z;
+    const Vec2 shown((p[0] * seen.x + p[4] * seen.y - p[8] * seen.z + p[12]) / w, (p[1] * seen.x + p[5] * seen.y - p[9] * seen.z + p[13]) / w);
+    return {(Viewport.Center() + shown * Viewport.Size() * 0.5f) * pixels(), seen.z};
 }
 
 Vec3 Camera::ScreenToWorld(Vec3 point) const {
-    const auto [middle, pixels] = viewAt(point.z);
-    return Owner()->Place().World() * Vec3((Vec2(point) - middle) / pixels, point.z);
+    const auto p = Projection().m;
+    const Vec2 half = Viewport.Size() * pixels() * 0.5f, off = Vec2(point) - Viewport.Center() * pixels();
+    const float w = p[15] - p[11] * point.z;
+    const Vec2 shown(off.x / half.x * w + p[8] * point.z - p[12], off.y / half.y * w + p[9] * point.z - p[13]);
+    const float area = p[0] * p[5] - p[1] * p[4];
+    return Owner()->Place().World() * Vec3((shown.x * p[5] - shown.y * p[4]) / area, (shown.y * p[0] - shown.x * p[1]) / area, point.z);
 }
 
 }    // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/render/Material.h"
 
+#include "engine/asset/AssetKind.h"
 #include "engine/render/Drawing.h"
 
 namespace engine {
@@ -23,6 +24,30 @@ const Known* find(std::string_view name) {
     return found == std::end(SHADERS) ? nullptr : found;
 }
 
+template <class Map>
+typename Map::mapped_type valueOf(const Map& values, std::string_view name, typename Map::mapped_type missing) {
+    const auto found = values.find(name);
+    return found == values.end() ? missing : found->second;
+}
+
+// What kind of value it is can be seen from how it's written.
+void read(Material& material, const std::string& name, const Data& value) {
+    const auto* text = std::get_if<std::string>(&value.value);
+    if (name == "shader") Read(material.Shader, value);
+    else if (name == "queue") Read(material.Queue, value);
+    else if (name == "keywords") for (const auto& keyword : value.As<Data::List>()) material.Keywords.insert(keyword.As<std::string>());
+    else if (std::holds_alternative<Data::Table>(value.value)) Read(material.Layers[name], value);
+    else if (text && text->starts_with('#')) Read(material.Colors[name], value);
+    else if (text) Read(material.Layers[name].texture, value);
+    else Read(material.Numbers[name], value);
+}
+
+[[maybe_unused]] const bool KNOWN = AddAssetKind<Material>({"mat"}, [](const AssetFile& file) {
+    auto material = std::make_shared<Material>();
+    for (const auto& [name, value] : ParseJson(file.bytes).As<Data::Table>()) read(*material, name, value);
+    return material;
+});
+
 }    // namespace
 
 bool Material::HasShader(std::string_view name) { return find(name); }
@@ -32,7 +57,10 @@ Effect Material::Look() const {
     return shader ? shader->effect : Effect::NONE;
 }
 
-const Material::Layer& Material::Picture(std::string_view name) const {
+Color MaterialValues::GetColor(std::string_view name, Color missing) const { return valueOf(Colors, name, missing); }
+float MaterialValues::Number(std::string_view name, float missing) const { return valueOf(Numbers, name, missing); }
+
+const MaterialValues::Layer& MaterialValues::Picture(std::string_view name) const {
     static const Layer none;
     const auto found = Layers.find(name);
     return found == Layers.end() ? none : found->second;

@@ -108,10 +108,11 @@ void Painter::Draw(const std::shared_ptr<Texture>& texture, const Triangles& tri
 
 void Painter::Draw(const Material& material, const std::shared_ptr<Texture>& texture, const Triangles& triangles) {
     const auto& own = material.Picture(Material::MAIN);
+    const Color tint = material.GetColor(Material::COLOR);
     std::vector<Vertex> changed(triangles.vertices.begin(), triangles.vertices.end());
     for (Vertex& vertex : changed) {
         vertex.uv = own.offset + vertex.uv * own.scale;
-        if (material.Tint != Color{}) vertex.color = Packed(material.Tint * Unpacked(vertex.color));
+        if (tint != Color{}) vertex.color = Packed(tint * Unpacked(vertex.color));
     }
     draw(texture ? texture : own.texture, {changed, triangles.indices}, material.Look());
 }

@@ -1,0 +1,7 @@
+#include "engine/model/Light.h"
+
+namespace engine {
+
+STORED(Light, Tint, Strength, Layers)
+
+}    // namespace engine

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/asset/Asset.h"
+#include "engine/model/MeshData.h"
+
+#include <memory>
+#include <span>
+
+namespace engine {
+
+class MeshMemory;
+
+struct Bounds {
+    Vec3 min, max;
+
+    Vec3 Center() const { return (min + max) * 0.5f; }
+    float Radius() const { return (max - min).Length() / 2; }
+};
+
+// Points and triangles of a model: stored, or made in code. It reaches the graphics memory when it is first drawn.
+class Mesh : public Asset {
+public:
+    Mesh();
+    explicit Mesh(MeshData data);                  // an error if it's broken
+    ~Mesh() override;
+
+    const MeshData& Data() const { return _data; }
+    const Bounds& Extent() const { return _extent; }    // of its points at rest
+
+    void SetData(MeshData data);
+    void SetPoints(std::vector<MeshPoint> points); // as many as before; cheap enough for each frame
+
+private:
+    friend class MeshMemory;
+
+    void measure();
+
+    MeshData _data;
+    Bounds _extent;
+    std::uint32_t _version = 1, _pointsVersion = 1;    // grow with each change
+    std::unique_ptr<MeshMemory> _memory;
+};
+
+}    // namespace engine
