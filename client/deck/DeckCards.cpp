@@ -62,7 +62,7 @@ void FormationMainCardInfo::setCardData(const Place& place) {
         for (const auto mark : {_objEffectCLB, _objParamDown, _objParamUp, _objFavorite, _objSpLeagueOk, _objSpLeagueNg, _objSpecialCardIcon})
             show(mark, false);
         if (_objOversea) _objOversea->SetDisp(OverSeaIcon::GLOBAL_TYPE::NONE);
-        _objCardView->SetSprite(nullptr);
+        Qm::ShowPicture(_objCardView, Qm::TextureLoader::CardAgent::Load(0, CSDEF::CARD::SIZE::SMALL));
         _imgFrame->SetColor(GetRoleColor(Qm::CardUtil::TransRoleToRole4(role)));
         _txtPosition->SetText(std::string(NameOf(role)));
         _imgFrame->Owner()->SetActive(isOnPitch);

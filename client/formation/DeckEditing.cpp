@@ -1,10 +1,13 @@
 #include "client/formation/DeckEditing.h"
 
 #include "client/common/cards/SeriesGroup.h"
+#include "client/common/cards/UserDeck.h"
 #include "client/deck/DeckParam.h"
 #include "client/deck/DeckRules.h"
 #include "client/framework/text/TextResources.h"
 #include "client/master/tables/Card.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/User.h"
 #include "engine/text/Format.h"
 
 namespace DeckEditing {
@@ -45,6 +48,12 @@ DeckData Exchange(DeckData deck, int posNumber, int otherPosNumber) {
     std::swap(deck.DeckUserCardIds.at(std::size_t(posNumber - 1)), deck.DeckUserCardIds.at(std::size_t(otherPosNumber - 1)));
     dropRoles(deck);
     return deck;
+}
+
+DeckData Copy(DeckData source, std::uint32_t deckId) {
+    source.DeckId = deckId;
+    if (!Qm::UserDeck::canChangeClub(deckId)) source.ClubId = Qm::UserDeck::GetUnchangeableClubId(deckId, Qm::WorkData::Work::User());
+    return source;
 }
 
 DeckData Fill(DeckData deck, const AutoDeck& filled) {

@@ -12,6 +12,7 @@ using FormationDataManager::DeckData;
 // Whoever leaves the eleven is no captain and takes nothing any more.
 DeckData Place(DeckData deck, std::uint64_t userCardId, int posNumber);        // a reserve
 DeckData Exchange(DeckData deck, int posNumber, int otherPosNumber);
+DeckData Copy(DeckData source, std::uint32_t deckId);                          // onto another deck, which may have a club of its own
 DeckData Fill(DeckData deck, const FormationDataManager::AutoDeck& filled);
 
 // Why it can't be saved, as the save button says it; empty if nothing is missing.

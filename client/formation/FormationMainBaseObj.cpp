@@ -2,6 +2,7 @@
 
 #include "client/boot/LocalSaveData.h"
 #include "client/cards/CardPopups.h"
+#include "client/common/cards/UserDeck.h"
 #include "client/deck/CardSorting.h"
 #include "client/deck/DeckRules.h"
 #include "client/framework/dialog/DialogManager.h"
@@ -10,6 +11,7 @@
 #include "client/framework/ui/MenuManager.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Formation.h"
+#include "client/master/tables/Match.h"
 #include "client/net/Net.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/ExUserWork.h"
@@ -21,6 +23,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
 
 using namespace FormationDataManager;
@@ -30,9 +33,11 @@ using Qm::TextResources::GetText;
 using Qm::WorkData::Work;
 using Tonvi::AudioManager::Play;
 
-STORED(FormationMainBaseObj, _pitch, _FormationDeckParamObj, _change, _txtDeckName, _txtFormationName, _txtSave, _txtReservePage, _txtTitleAll,
-       _btnSave, _btnEdit, _btnClear, _objNormal, _objEdit, _objPopUpChangeConfirm, _objDragCard, _reserveCard)
-HANDLERS(FormationMainBaseObj, OnClickDeck, OnClickEdit, OnClickClearDeck, OnClickAutoFormation, OnClickReserve, OnClickSave, OnClickCloseEdit,
+STORED(FormationMainBaseObj, _pitch, _FormationDeckParamObj, _change, _txtFormationName, _txtSave, _txtReservePage, _txtTitleAll,
+       _btnSave, _btnEdit, _btnClear, _objNormal, _objEdit, _objPopUpChangeConfirm, _objDragCard, _reserveCard, _objReserves,
+       _objChoices, _objRoles, _choice, _ipDeckName, _txtCopy, _roleCards)
+HANDLERS(FormationMainBaseObj, OnClickDeck, OnClickEdit, OnClickClearDeck, OnClickDeckCopy, OnEndEditDeckName, OnClickMode, OnClickChoice,
+         OnClickAutoFormation, OnClickReserve, OnClickSave, OnClickCloseEdit,
          OnClickOk, OnClickCancel)
 
 DeckData& FormationMainBaseObj::deck() { return GetStore().AllDeckData.at(GetStore().NowSelectDeckId); }
@@ -60,15 +65,50 @@ void FormationMainBaseObj::show() {
     const auto captain = std::ranges::find(now.DeckUserCardIds, now.MatchRole[0]) - now.DeckUserCardIds.begin();
     _pitch->Show(now.DeckUserCardIds, now.FormationId, now.DeckId, now.ClubId, now.MatchRole[0] ? std::uint32_t(captain + 1) : 0);
     _FormationDeckParamObj->SetParams(GetDeckParam(now.DeckId, false));
-    _txtDeckName->SetText(now.WorkDeckData().DeckName());
+    _ipDeckName->SetText(now.WorkDeckData().DeckName());
+    _ipDeckName->SetInteractable(!_bEdit && !Qm::UserDeck::isPravelDeck(now.DeckId));
     _txtFormationName->SetText(std::string(Qm::MasterData::Formation[now.FormationId].FormationName()));
     const bool isLocked = now.WorkDeckData().IsLocked();
     _btnEdit->SetInteractable(!isLocked);
     _btnClear->SetInteractable(!isLocked && !Qm::WorkData::WorkUtil::IsEmptyDeck(now.WorkDeckData()));
-    const std::string missing = DeckEditing::WhatIsMissing(now);
+    const auto source = GetStore().NowSelectCopyDeckId;
+    _txtCopy->SetText(GetText(!source ? "TXT_FM__COPY" : source == now.DeckId ? "TXT_FM__COPYING" : "TXT_FM__PASTE"));
+    const std::string missing = _mode == Mode::RESERVE ? DeckEditing::WhatIsMissing(now) : "";
     _btnSave->SetInteractable(missing.empty());
-    _txtSave->SetText(missing.empty() ? GetText("TXT_FM__00007") : missing);
-    if (_bEdit) showReserves();
+    _txtSave->SetText(!missing.empty() ? missing : GetText(_mode == Mode::RESERVE ? "TXT_FM__00007" : "TXT_FM__00090"));
+    for (std::size_t role = 0; role < _roleCards.size(); ++role)
+        _roleCards[role]->setCardData({.userCardId = now.MatchRole[role], .formationId = now.FormationId, .deckId = now.DeckId, .clubId = now.ClubId});
+    if (_bEdit && _mode == Mode::RESERVE) showReserves();
+}
+
+// Formations that the player has, or the clubs of both divisions.
+void FormationMainBaseObj::showChoices() {
+    std::vector<std::pair<std::uint32_t, std::string>> choices;
+    if (_mode == Mode::FORMATION) {
+        for (auto& [id, since] : GetHaveFormationDates()) choices.emplace_back(id, std::string(Qm::MasterData::Formation[id].FormationName()));
+    } else {
+        for (auto row : Qm::MasterData::LeagueDivision)
+            if (row.Division() == 1 || row.Division() == 2)
+                choices.emplace_back(std::uint32_t(row.Id()), std::string(Qm::MasterData::LeagueTeam[row.Id()].TeamNameR()));
+    }
+    const auto content = _choice->Owner()->Parent();
+    for (const auto old : content->GetBelow<Button>()) Destroy(old->Owner());
+    for (auto& [id, name] : choices) {
+        const auto button = Spawn(*_choice->Owner(), content);
+        button->SetActive(true);
+        button->FindBelow("Label")->Get<Text>()->SetText(name);
+        button->Get<Button>()->Clicked.Add({this, [this, id] { OnClickChoice(int(id)); }});
+    }
+}
+
+void FormationMainBaseObj::setMode(Mode mode) {
+    _mode = mode;
+    _before = deck();
+    _objReserves->SetActive(mode == Mode::RESERVE);
+    _objChoices->SetActive(mode == Mode::FORMATION || mode == Mode::CLUB);
+    _objRoles->SetActive(mode == Mode::ROLE);
+    if (_objChoices->IsActive()) showChoices();
+    show();
 }
 
 // All cards that the deck doesn't have, in pages, sorted and filtered as last time.
@@ -98,7 +138,7 @@ void FormationMainBaseObj::setEdit(bool on) {
     _objPopUpChangeConfirm->SetActive(false);
     Qm::MenuManager::Instance()->SetHeaderActive(!on);
     Qm::MenuManager::Instance()->SetFooterActive(!on);
-    show();
+    setMode(Mode::RESERVE);
 }
 
 // ---- Looking at decks ------------------------------------------------------------------------------------------------
@@ -116,6 +156,7 @@ void FormationMainBaseObj::OnClickDeck(int step) {
 void FormationMainBaseObj::OnClickEdit() {
     if (isBusy() || deck().WorkDeckData().IsLocked()) return;
     Play(SoundManager::SE_MENU_OPEN);
+    GetStore().NowSelectCopyDeckId = 0;
     setEdit(true);
 }
 
@@ -125,7 +166,7 @@ void FormationMainBaseObj::OnClickClearDeck() {
     const auto category = saved.DeckCat();
     const bool isClearable = (category == CSDEF::DECK::CAT::NORMAL && saved.DeckId() != std::uint32_t(CSDEF::DECK::ID::NORMAL_1)) ||
                              category == CSDEF::DECK::CAT::EVENT;
-    if (isBusy() || saved.IsLocked() || !isClearable || Qm::WorkData::WorkUtil::IsEmptyDeck(saved)) return;
+    if (isBusy() || GetStore().NowSelectCopyDeckId || saved.IsLocked() || !isClearable || Qm::WorkData::WorkUtil::IsEmptyDeck(saved)) return;
     Start(clearDeck());
 }
 
@@ -139,6 +180,45 @@ Routine FormationMainBaseObj::clearDeck() {
     if (reply.HasError) co_return;
     GetStore().AllDeckData[id] = DeckData::Of(Work::User().Decks()[id]);
     show();
+}
+
+// The first tap says which deck to copy, the next one onto which.
+void FormationMainBaseObj::OnClickDeckCopy() {
+    auto& source = GetStore().NowSelectCopyDeckId;
+    if (isBusy()) return;
+    if (source && source != deck().DeckId) {
+        if (deck().WorkDeckData().IsLocked()) return;
+        return propose(DeckEditing::Copy(GetStore().AllDeckData.at(source), deck().DeckId), "TXT_FM__00097");
+    }
+    if (!source && std::ranges::count(deck().DeckUserCardIds, 0u)) return;
+    Play(source ? SoundManager::SE_CANCEL : SoundManager::SE_OK);
+    source = source ? 0 : deck().DeckId;
+    show();
+}
+
+Routine FormationMainBaseObj::paste() {
+    const auto busy = _busy.Take();
+    if (!DeckEditing::checkGlobalPlayer(_pending)) {
+        co_await DialogManager::Instance()->Tell("TXT_FM__00139", "TXT_FM__00140");
+        co_return;
+    }
+    const auto reply = co_await Qm::Net::Request(DeckEditing::RequestOf(_pending));
+    if (reply.HasError) co_return;                     // the source is still chosen
+    deck() = DeckData::Of(deck().WorkDeckData());
+    GetStore().NowSelectCopyDeckId = 0;
+    show();
+}
+
+void FormationMainBaseObj::OnEndEditDeckName(std::string text) {
+    std::erase_if(text, [](char c) { return c == '<' || c == '>'; });
+    if (isBusy() || text.find_first_not_of(" \t") == std::string::npos || text == deck().WorkDeckData().DeckName()) return show();
+    Start(saveDeckName(text));
+}
+
+Routine FormationMainBaseObj::saveDeckName(std::string name) {
+    const auto busy = _busy.Take();
+    [[maybe_unused]] const auto reply = co_await Qm::Net::Request(Qm::Net::User::SetDeckName{.DeckId = deck().DeckId, .DeckName = name});
+    show();                                            // a refused name gives way to the old one
 }
 
 // ---- Editing ---------------------------------------------------------------------------------------------------------
@@ -155,8 +235,12 @@ void FormationMainBaseObj::propose(DeckData next, const char* titleId) {
 
 void FormationMainBaseObj::OnClickOk() {
     Play(SoundManager::SE_OK);
-    deck() = _pending;
     _objPopUpChangeConfirm->SetActive(false);
+    if (!_bEdit) {
+        Start(paste());
+        return;
+    }
+    deck() = _pending;
     show();
 }
 
@@ -166,15 +250,29 @@ void FormationMainBaseObj::OnClickCancel() {
 }
 
 void FormationMainBaseObj::OnClickAutoFormation() {
-    if (isBusy()) return;
+    if (isBusy() || _mode != Mode::RESERVE) return;
     const auto saved = deck().WorkDeckData();
     const auto excluded = saved.DeckCat() == CSDEF::DECK::CAT::EVENT ? getDuplicateExclusionCardList(deck().DeckId) : std::vector<std::uint64_t>();
     const auto filled = doAutoFormation(deck().FormationId, deck().DeckId, excluded);
     if (!filled.IsEmpty()) propose(DeckEditing::Fill(deck(), filled), "TXT_FM__00074");
 }
 
-void FormationMainBaseObj::OnClickReserve(int step) {
+void FormationMainBaseObj::OnClickMode(int mode) {
+    if (isBusy() || _mode != Mode::RESERVE || (Mode(mode) == Mode::CLUB && !Qm::UserDeck::canChangeClub(deck().DeckId))) return;
+    Play(SoundManager::SE_WINDOW_OPEN);
+    setMode(Mode(mode));
+}
+
+// It can be seen at once.
+void FormationMainBaseObj::OnClickChoice(int id) {
     if (isBusy()) return;
+    Play(SoundManager::SE_SWITCH);
+    (_mode == Mode::FORMATION ? deck().FormationId : deck().ClubId) = std::uint32_t(id);
+    show();
+}
+
+void FormationMainBaseObj::OnClickReserve(int step) {
+    if (isBusy() || _mode != Mode::RESERVE) return;
     _reservePage += step;
     showReserves();
 }
@@ -182,7 +280,8 @@ void FormationMainBaseObj::OnClickReserve(int step) {
 void FormationMainBaseObj::OnClickSave() {
     if (isBusy()) return;
     Play(SoundManager::SE_OK);
-    if (DeckEditing::checkChangeDeck(deck())) Start(save());
+    if (_mode != Mode::RESERVE) setMode(Mode::RESERVE);
+    else if (DeckEditing::checkChangeDeck(deck())) Start(save());
     else setEdit(false);
 }
 
@@ -202,17 +301,20 @@ void FormationMainBaseObj::OnClickCloseEdit() {
     if (!isBusy()) Start(closeEdit());
 }
 
+// Closes a choice first, then edit mode. What would be lost is asked about.
 Routine FormationMainBaseObj::closeEdit() {
     const auto busy = _busy.Take();
-    if (DeckEditing::checkChangeDeck(deck())) {
+    const bool isChoosing = _mode != Mode::RESERVE;
+    if (isChoosing ? deck() != _before : DeckEditing::checkChangeDeck(deck())) {
         const int button = co_await DialogManager::Instance()->Ask({.message = GetText("TXT_FM__00089"), .templ = DialogManager::TemplateType::NoYes,
                                                                     .title = GetText("TXT_FM__00088"), .backKey = 0});
         if (button != 1) co_return;
-        deck() = DeckData::Of(deck().WorkDeckData());
+        deck() = isChoosing ? _before : DeckData::Of(deck().WorkDeckData());
     } else {
         Play(SoundManager::SE_CANCEL);
     }
-    setEdit(false);
+    if (isChoosing) setMode(Mode::RESERVE);
+    else setEdit(false);
 }
 
 void FormationMainBaseObj::GoBack() {
@@ -264,7 +366,7 @@ void FormationMainBaseObj::OnPointerUp(const PointerEvent& event) {
 void FormationMainBaseObj::OnBeginDrag(const PointerEvent& event) {
     if (event.pointer != _held.pointer || !_held.card) return;
     if (_hold) _hold.Stop();
-    if (!_bEdit) return letGo();
+    if (!_bEdit || _mode == Mode::FORMATION || _mode == Mode::CLUB) return letGo();
     _held.ghost = Spawn(*_held.card->Owner(), _objDragCard);
     _held.card->SetSelected(true);
     _held.ghost->Place().SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
@@ -283,6 +385,13 @@ void FormationMainBaseObj::OnEndDrag(const PointerEvent& event) {
     letGo();
     const auto target = event.over ? event.over->GetAbove<FormationMainCardInfo>() : Ref<FormationMainCardInfo>();
     const int from = card ? posNumberOf(card) : 0, to = target ? posNumberOf(target) : 0;
+    if (_mode == Mode::ROLE) {
+        const auto role = std::ranges::find(_roleCards, target) - _roleCards.begin();
+        if (!from || from > int(STARTERS) || role == std::ssize(_roleCards)) return;
+        Play(SoundManager::SE_SWITCH);
+        deck().MatchRole[std::size_t(role)] = card->TargetUserCardId();
+        return show();
+    }
     if (!card || !to || from == to) return;
     propose(from ? DeckEditing::Exchange(deck(), to, from) : DeckEditing::Place(deck(), card->TargetUserCardId(), to), "TXT_FM__00074");
 }

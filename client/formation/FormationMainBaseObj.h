@@ -7,7 +7,7 @@
 #include "engine/object/Counted.h"
 #include "engine/ui/Pointer.h"
 
-namespace engine { class Button; }
+namespace engine { class Button; class InputField; }
 
 class FormationMainBaseObj : public Component, public PointerDownHandler, public PointerUpHandler, public BeginDragHandler,
                              public DragHandler, public EndDragHandler {
@@ -15,16 +15,26 @@ class FormationMainBaseObj : public Component, public PointerDownHandler, public
 
     static constexpr std::size_t RESERVE_CARD_DISP_MAX = 15;
 
+    // What stands below the deck in edit mode. All but the reserves are choices that the save button takes over.
+    enum class Mode { RESERVE, FORMATION, CLUB, ROLE };
+
     Ref<FormationMainFormationInfo> _pitch;
     Ref<menu::formation::FormationDeckParamObj> _FormationDeckParamObj;
     Ref<menu::formation::FormationSimpleDeckParamObj> _change;
-    Ref<Text> _txtDeckName, _txtFormationName, _txtSave, _txtReservePage, _txtTitleAll;
+    Ref<Text> _txtFormationName, _txtSave, _txtReservePage, _txtTitleAll;
     Ref<Button> _btnSave, _btnEdit, _btnClear;
     Ref<Object> _objNormal, _objEdit, _objPopUpChangeConfirm, _objDragCard;
     Ref<FormationMainCardInfo> _reserveCard;           // that all reserves are copies of
+    Ref<Object> _objReserves, _objChoices, _objRoles;
+    Ref<Button> _choice;                               // that all formations and clubs are copies of
+    Ref<InputField> _ipDeckName;
+    Ref<Text> _txtCopy;
+    std::vector<Ref<FormationMainCardInfo>> _roleCards;    // captain, free kicks, corners, penalties
 
     std::vector<Ref<FormationMainCardInfo>> _reserves;
-    FormationDataManager::DeckData _saved, _pending;   // of the change that the player is asked about
+    FormationDataManager::DeckData _pending;           // the change that the player is asked about
+    FormationDataManager::DeckData _before;            // the deck without what is being chosen
+    Mode _mode{};
     bool _bEdit = false;
     int _reservePage = 0;
     Counted _busy;
@@ -41,6 +51,8 @@ class FormationMainBaseObj : public Component, public PointerDownHandler, public
     bool isBusy() const;
     void show();
     void showReserves();
+    void showChoices();
+    void setMode(Mode mode);
     void propose(FormationDataManager::DeckData next, const char* titleId);
     void setEdit(bool on);
     int posNumberOf(Ref<FormationMainCardInfo> card) const;    // 0 for reserves
@@ -49,11 +61,17 @@ class FormationMainBaseObj : public Component, public PointerDownHandler, public
     Routine clearDeck();
     Routine save();
     Routine closeEdit();
+    Routine paste();
+    Routine saveDeckName(std::string name);
 
     void OnUpdate() override;
     void OnClickDeck(int step);
     void OnClickEdit();
     void OnClickClearDeck();
+    void OnClickDeckCopy();
+    void OnEndEditDeckName(std::string text);
+    void OnClickMode(int mode);
+    void OnClickChoice(int id);
     void OnClickAutoFormation();
     void OnClickReserve(int step);
     void OnClickSave();
