@@ -165,7 +165,7 @@ void Punching::commit(bool) {
     action->SetHeight(height());
     action->SetForward(_forward);
     save(1, {.Action = action}, true);
-    _info.UnlockBodyDirTarget(-1);
+    _info.UnlockBodyDirTarget(_targetTime);
 }
 
 }    // namespace match::playback::aiparser

@@ -109,6 +109,7 @@ void AIParser::resume() {
     for (auto& info : _players) setIdleType(0, *info, info->SkippedIdleType);
     tell(0, [](double time, auto& man) { man.ResumeRestart(time); });
     insertDelayTime(1 - _info->AITime);
+    _lastUpdateAIPosTime = -1;
 }
 
 // It comes out differently than before. In the first half it's played again from its start; later that would be too much.
