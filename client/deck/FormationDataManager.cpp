@@ -78,6 +78,10 @@ std::map<std::uint32_t, DateTime> GetHaveFormationDates() {
     return dates;
 }
 
+bool OwnFormation(std::uint32_t formationId) {
+    return MasterData::Formation[formationId].Exists() && GetHaveFormationDates().contains(formationId);
+}
+
 int GetDecksCount() {
     using namespace MatchFormationManager;
     if (IsEventMatch()) return CountDecks(CSDEF::DECK::CAT::EVENT);

@@ -45,6 +45,7 @@ int getMatchPlan(std::uint32_t deckId, PLAN kind);
 
 std::map<CSDEF::CARD::ROLE4, std::uint32_t> getFormationSystem(std::uint32_t formationId);    // 4-4-2 and the keeper
 std::map<std::uint32_t, DateTime> GetHaveFormationDates();    // since when the player has them; those of everybody have no date
+bool OwnFormation(std::uint32_t formationId);
 int GetDecksCount();                               // that the formation screen shows
 
 }    // namespace FormationDataManager

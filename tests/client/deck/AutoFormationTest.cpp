@@ -1,6 +1,7 @@
 // Decks that fill themselves, from the cards of a player and one small formation.
 #include "client/deck/AutoFormation.h"
 #include "client/deck/DeckRules.h"
+#include "client/deck/FormationDataManager.h"
 #include "client/common/cards/OwnCard.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
@@ -94,6 +95,13 @@ TEST_F(AutoFormation, DecksMayShareNoCards) {
         EXPECT_EQ(checkRegulation(Qm::CardUtil::GetUserCard(9), 2), changed) << mode << inOther;
         EXPECT_FALSE(checkRegulation(Qm::CardUtil::GetUserCard(9), 4)) << mode;
     }
+}
+
+TEST_F(AutoFormation, FormationsAreOwnedFromTheStartOrGiven) {
+    use("MasterFormation", "id\thas_initially\n1\t1\n2\t0\n3\t0\n");
+    Work::Import(ParseJson(R"({"User":{"Formations":{"1":{"FormationId":1},"2":{"FormationId":2},"9":{"FormationId":9}},"FormationIds":{"3":{"Id":3}}}})"));
+    EXPECT_EQ(GetHaveFormationDates().size(), 3);          // the first counts once
+    for (auto [id, owns] : {std::pair{0u, false}, {1u, true}, {2u, true}, {3u, false}, {9u, false}}) EXPECT_EQ(OwnFormation(id), owns) << id;
 }
 
 }    // namespace

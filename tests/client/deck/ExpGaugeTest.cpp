@@ -1,4 +1,5 @@
 #include "client/deck/ExpGaugeObj.h"
+#include "client/common/widgets/DragBase.h"
 #include "client/common/widgets/DragScroll.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/LayoutFile.h"
@@ -43,6 +44,22 @@ TEST(DragScrolls, TellsAlongFromAcross) {
     const auto scroll = NewObject("Entry")->Add<DragScroll>();
     for (auto [degrees, isAlong] : {std::pair{0, true}, {29, true}, {30, false}, {90, false}, {149, false}, {150, true}, {180, true}})
         EXPECT_EQ(scroll->IsScroll(float(degrees)), isAlong) << degrees;
+}
+
+TEST(DragBases, TellTheLatestListenerWhileEnabled) {
+    const World world;
+    const auto drag = NewObject("Card")->Add<DragBase>();
+    std::string heard;
+    const auto listen = [&](const std::string& name) {
+        drag->SetCallback(DragBase::EVENT_TYPE::DRAG_BEGIN, {drag, [&heard, name](const PointerEvent&) { heard += name; }});
+    };
+    listen("a");
+    listen("b");
+    drag->OnBeginDrag({});
+    drag->OnEndDrag({});                           // nobody listens
+    drag->SetEnable(false);
+    drag->OnBeginDrag({});
+    EXPECT_EQ(heard, "b");
 }
 
 }    // namespace

@@ -1,0 +1,4 @@
+#include "client/common/widgets/DragBase.h"
+
+STORED(DragBase)
+STORED(DropBase)
