@@ -114,6 +114,18 @@ TEST_F(DeckValue, ComputerTeamsStandAtTheirPlaces) {
     EXPECT_TRUE(cards.empty());
 }
 
+TEST_F(DeckValue, TeamsOfAMatchAreWorthWhatTheirCardsAre) {
+    const std::string plain = R"({"Card": {"CardId": 1001, "Level": 1}})", trained = R"({"Card": {"CardId": 1006, "Level": 53, "LbCnt": 5}})";
+    Work::Import(ParseJson(R"({"Result": {"StartMatch": {"HomeTeam": {"FormationId": 1, "Cards": {"1": )" + plain + R"(, "2": )" + trained +
+                           R"(}}, "AwayTeam": {"FormationId": 1, "Cards": {"1": )" + trained + R"(, "2": )" + plain + "}}}}}"));
+    const auto worth = [](DATA_TYPE type, std::uint64_t first, std::uint64_t second) {
+        getLocalCardData(type);
+        return getDeckInfo({.targetCards = deck({{1, first}, {2, second}}), .formationId = 1, .emblemId = 1}).Params;
+    };
+    EXPECT_EQ(worth(DATA_TYPE::START_MATCH_WORK_HOME, 1, 2), worth(DATA_TYPE::DECK_USER, 1, 6));
+    EXPECT_EQ(worth(DATA_TYPE::START_MATCH_WORK_AWAY, 1, 2), worth(DATA_TYPE::DECK_USER, 6, 1));
+}
+
 TEST_F(DeckValue, CardsAreSortedAsTheyCountInTheDeck) {
     using Ids = std::vector<std::uint64_t>;
     using Constants::Card::FILTER;
