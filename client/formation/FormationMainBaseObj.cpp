@@ -24,6 +24,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 
 using namespace FormationDataManager;
@@ -35,8 +36,8 @@ using Tonvi::AudioManager::Play;
 
 STORED(FormationMainBaseObj, _pitch, _FormationDeckParamObj, _change, _txtFormationName, _txtSave, _txtReservePage, _txtTitleAll,
        _btnSave, _btnEdit, _btnClear, _objNormal, _objEdit, _objPopUpChangeConfirm, _objDragCard, _reserveCard, _objReserves,
-       _objChoices, _objRoles, _choice, _ipDeckName, _txtCopy, _roleCards)
-HANDLERS(FormationMainBaseObj, OnClickDeck, OnClickEdit, OnClickClearDeck, OnClickDeckCopy, OnEndEditDeckName, OnClickMode, OnClickChoice,
+       _objChoices, _objRoles, _objPlan, _sldChangeSetting, _sldActiveSetting, _choice, _ipDeckName, _txtCopy, _roleCards)
+HANDLERS(FormationMainBaseObj, OnClickDeck, OnClickEdit, OnClickClearDeck, OnClickDeckCopy, OnEndEditDeckName, OnClickMode, OnClickChoice, OnChangePlan, OnActivePlan,
          OnClickAutoFormation, OnClickReserve, OnClickSave, OnClickCloseEdit,
          OnClickOk, OnClickCancel)
 
@@ -78,6 +79,8 @@ void FormationMainBaseObj::show() {
     _txtSave->SetText(!missing.empty() ? missing : GetText(_mode == Mode::RESERVE ? "TXT_FM__00007" : "TXT_FM__00090"));
     for (std::size_t role = 0; role < _roleCards.size(); ++role)
         _roleCards[role]->setCardData({.userCardId = now.MatchRole[role], .formationId = now.FormationId, .deckId = now.DeckId, .clubId = now.ClubId});
+    _sldChangeSetting->SetValue(float(now.MatchPlan[0]));
+    _sldActiveSetting->SetValue(float(now.MatchPlan[1]));
     if (_bEdit && _mode == Mode::RESERVE) showReserves();
 }
 
@@ -107,6 +110,7 @@ void FormationMainBaseObj::setMode(Mode mode) {
     _objReserves->SetActive(mode == Mode::RESERVE);
     _objChoices->SetActive(mode == Mode::FORMATION || mode == Mode::CLUB);
     _objRoles->SetActive(mode == Mode::ROLE);
+    _objPlan->SetActive(mode == Mode::PLAN);
     if (_objChoices->IsActive()) showChoices();
     show();
 }
@@ -271,6 +275,9 @@ void FormationMainBaseObj::OnClickChoice(int id) {
     show();
 }
 
+void FormationMainBaseObj::OnChangePlan(float value) { if (_mode == Mode::PLAN) deck().MatchPlan[0] = int(value); }
+void FormationMainBaseObj::OnActivePlan(float value) { if (_mode == Mode::PLAN) deck().MatchPlan[1] = int(value); }
+
 void FormationMainBaseObj::OnClickReserve(int step) {
     if (isBusy() || _mode != Mode::RESERVE) return;
     _reservePage += step;
@@ -366,7 +373,7 @@ void FormationMainBaseObj::OnPointerUp(const PointerEvent& event) {
 void FormationMainBaseObj::OnBeginDrag(const PointerEvent& event) {
     if (event.pointer != _held.pointer || !_held.card) return;
     if (_hold) _hold.Stop();
-    if (!_bEdit || _mode == Mode::FORMATION || _mode == Mode::CLUB) return letGo();
+    if (!_bEdit || (_mode != Mode::RESERVE && _mode != Mode::ROLE)) return letGo();
     _held.ghost = Spawn(*_held.card->Owner(), _objDragCard);
     _held.card->SetSelected(true);
     _held.ghost->Place().SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});

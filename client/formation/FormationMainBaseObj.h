@@ -7,7 +7,7 @@
 #include "engine/object/Counted.h"
 #include "engine/ui/Pointer.h"
 
-namespace engine { class Button; class InputField; }
+namespace engine { class Button; class InputField; class Slider; }
 
 class FormationMainBaseObj : public Component, public PointerDownHandler, public PointerUpHandler, public BeginDragHandler,
                              public DragHandler, public EndDragHandler {
@@ -16,7 +16,7 @@ class FormationMainBaseObj : public Component, public PointerDownHandler, public
     static constexpr std::size_t RESERVE_CARD_DISP_MAX = 15;
 
     // What stands below the deck in edit mode. All but the reserves are choices that the save button takes over.
-    enum class Mode { RESERVE, FORMATION, CLUB, ROLE };
+    enum class Mode { RESERVE, FORMATION, CLUB, ROLE, PLAN };
 
     Ref<FormationMainFormationInfo> _pitch;
     Ref<menu::formation::FormationDeckParamObj> _FormationDeckParamObj;
@@ -25,7 +25,8 @@ class FormationMainBaseObj : public Component, public PointerDownHandler, public
     Ref<Button> _btnSave, _btnEdit, _btnClear;
     Ref<Object> _objNormal, _objEdit, _objPopUpChangeConfirm, _objDragCard;
     Ref<FormationMainCardInfo> _reserveCard;           // that all reserves are copies of
-    Ref<Object> _objReserves, _objChoices, _objRoles;
+    Ref<Object> _objReserves, _objChoices, _objRoles, _objPlan;
+    Ref<Slider> _sldChangeSetting, _sldActiveSetting;
     Ref<Button> _choice;                               // that all formations and clubs are copies of
     Ref<InputField> _ipDeckName;
     Ref<Text> _txtCopy;
@@ -72,6 +73,8 @@ class FormationMainBaseObj : public Component, public PointerDownHandler, public
     void OnEndEditDeckName(std::string text);
     void OnClickMode(int mode);
     void OnClickChoice(int id);
+    void OnChangePlan(float value);
+    void OnActivePlan(float value);
     void OnClickAutoFormation();
     void OnClickReserve(int step);
     void OnClickSave();

@@ -119,6 +119,9 @@ void begin(const Owner& player, bool isRich) {
     for (int id = int(ID::NORMAL_1); id <= int(ID::LEAGUE_2); ++id) player.User["Decks"][std::uint64_t(id)]["CanDuplicate"] = true;
     for (const ID id : {ID::EVENT_1, ID::EVENT_2, ID::EVENT_3}) addDeck(player, id, CAT::EVENT);
     addDeck(player, ID::EVENT_PRAVEL, CAT::EVENT_P);
+    constexpr int BALANCED = 5;
+    for (auto id = std::uint64_t(ID::NORMAL_1); id <= std::uint64_t(ID::EVENT_PRAVEL); ++id)
+        for (auto plan : {"ChPlanBtl", "ChPlanAgg"}) player.User["Decks"][id][plan] = BALANCED;
     for (auto [name, place] : {std::pair{"CpPosIndex", 6}, {"FkPosIndex", 6}, {"CkPosIndex", 8}, {"PkPosIndex", 11}}) player.User["Decks.1"][name] = place;
     correct(player, std::uint64_t(ID::EVENT_1));
     if (!isRich) return;
