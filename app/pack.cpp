@@ -5,6 +5,7 @@
 #include "standin/content/Packer.h"
 #include "standin/content/Pictures.h"
 #include "standin/content/SourceFile.h"
+#include "standin/content/models/Models.h"
 
 #include <iostream>
 
@@ -27,6 +28,7 @@ int main(int count, char** arguments) try {
     packer.Add("", content::MakeFonts);
     packer.Add("", [&] { return content::MakeBuiltInTables(sources / "master"); });
     packer.Add([&] { return content::MakeMasterTables(sources / "master"); });
+    packer.Add("qm/3d/3dan", [&] { return content::MakeMotions(workshop); });
     for (auto& [bundle, make] : content::ListPictures(workshop)) packer.Add(bundle, make);
     packer.AddSources();
     return packer.Run(arguments[3]) ? 0 : 1;

@@ -11,6 +11,7 @@ struct Workshop {
     std::filesystem::path sources;         // the folder content/
     Kept kept;
     Kept drawn;                            // drawings, of which there are thousands: other code may change without them
+    Kept modelled;                         // meshes and motions
     Classes classes;
     SharedLayouts layouts;
     std::string definitions;               // of gradients and filters, which every drawing may refer to

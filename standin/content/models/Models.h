@@ -1,0 +1,11 @@
+// Meshes, motions and what they are shown with, made from content/models.
+#pragma once
+
+#include "standin/content/Workshop.h"
+
+namespace content {
+
+// The table of player animations: a clip for each row of motions.tsv, in its order.
+Files MakeMotions(const Workshop& workshop);
+
+}    // namespace content
