@@ -3,7 +3,7 @@
 #pragma once
 
 #include "client/match/playback/MatchPlaybackManager.h"
-#include "client/match/playback/stage/TaskScheduler.h"
+#include "client/match/playback/TaskScheduler.h"
 
 #include <deque>
 
@@ -80,7 +80,7 @@ public:
 private:
     double takeMessages(double seconds);
     double fenced(double target);
-    void at(double time, std::function<void()> effect, int priority = 0) { _scheduler.AddAction(time, priority, this, std::move(effect)); }
+    void at(double time, std::function<void()> effect, int priority = 0) { _scheduler.AddTask(time, priority, this, std::move(effect)); }
     void fence(double time) { _fences.push_back(time); }
 
     aiparser::AIMessageQueue& _queue;

@@ -10,28 +10,6 @@
 using namespace match;
 using namespace match::playback;
 
-TEST(TaskScheduler, TasksRunInTheirOrder) {
-    TaskScheduler scheduler;
-    std::string told;
-    int owner = 0, tries = 0;
-    const auto tell = [&](char what) { return [&told, what] { told += what; }; };
-    scheduler.AddAction(2, 0, &owner, tell('c'));
-    scheduler.AddAction(1, 0, nullptr, tell('a'));
-    scheduler.AddAction(2, 0, nullptr, tell('d'));
-    scheduler.AddAction(2, -1, nullptr, tell('b'));
-    scheduler.AddAction(1, 0, nullptr, [] { throw std::runtime_error("a faulty one is left out"); });
-    scheduler.AddTask(1, 0, nullptr, [&] { return ++tries < 2 ? TaskScheduler::Step::YIELD_IDLE : (told += 'i', TaskScheduler::Step::DONE); });
-    scheduler.AddAction(1, 5, nullptr, [&] { told += 'n', scheduler.AddAction(0, 0, nullptr, tell('p')); });
-    scheduler.Update(1.9);
-    EXPECT_EQ(told, "anpi");
-    told.clear();
-    scheduler.SubTask(scheduler.AddAction(2, 0, nullptr, tell('x')));
-    scheduler.AddAction(3, 0, &owner, tell('x'));
-    scheduler.CancelTaskesOnOrAfter(2.5, &owner);
-    scheduler.Update(5);
-    EXPECT_EQ(told, "bcd");
-}
-
 namespace {
 
 struct Match : testing::Test {
