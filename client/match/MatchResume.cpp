@@ -67,6 +67,7 @@ State& state() {
 }
 
 [[maybe_unused]] const bool JOINED = Qm::StartingOver::Join(Qm::StartingOver::HELD, [] { state().folder.clear(); });
+[[maybe_unused]] const bool JOINED_ACCOUNT = Qm::StartingOver::JoinAccount([] { Clear(); });
 
 bool setting(const char* path) {
     const auto& config = MatchCommon::Common().Config;

@@ -51,6 +51,14 @@ TEST_F(ResumeTest, TheLastSixteenPointsOutlastTheGame) {
     EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::None);
 }
 
+TEST_F(ResumeTest, AnotherAccountDoesNotGoOnWithTheMatch) {
+    MatchResume::BeginRecord(0);
+    EXPECT_TRUE(MatchResume::Save());
+    Qm::StartingOver::AccountChanged();
+    Qm::StartingOver::Reset();
+    EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::None);
+}
+
 TEST_F(ResumeTest, NothingIsWrittenOnTheWayBack) {
     MatchResume::BeginResume();
     MatchResume::BeginRecord(0);
