@@ -39,6 +39,7 @@ public:
     void SetMost(int count) { _most = count; }
     int Count() const { return int(_particles.size()); }
 
+    bool FacesCamera() const override { return true; }
     void Draw(Painter& painter, const Matrix& place, Color color) override;
 
 protected:

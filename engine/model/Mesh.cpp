@@ -38,15 +38,18 @@ void Mesh::SetPoints(std::vector<MeshPoint> points) {
 }
 
 void Mesh::measure() {
-    _extent = {};
+    _extent = {}, _picture = {};
     if (_data.points.empty()) return;
     Vec3 min = _data.points[0].at, max = min;
+    Vec2 low = _data.points[0].uv, high = low;
     for (const MeshPoint& point : _data.points) {
-        const Vec3 at = point.at;
+        const auto& [at, normal, uv, color, bones, weight, unused] = point;
         min = {std::min(min.x, at.x), std::min(min.y, at.y), std::min(min.z, at.z)};
         max = {std::max(max.x, at.x), std::max(max.y, at.y), std::max(max.z, at.z)};
+        low = {std::min(low.x, uv.x), std::min(low.y, uv.y)};
+        high = {std::max(high.x, uv.x), std::max(high.y, uv.y)};
     }
-    _extent = {min, max};
+    _extent = {min, max}, _picture = {low, high};
 }
 
 }    // namespace engine

@@ -26,6 +26,7 @@ public:
 
     const MeshData& Data() const { return _data; }
     const Bounds& Extent() const { return _extent; }    // of its points at rest
+    const Box& Picture() const { return _picture; }     // the part that it shows; beyond 0 and 1 pictures are repeated
 
     void SetData(MeshData data);
     void SetPoints(std::vector<MeshPoint> points); // as many as before; cheap enough for each frame
@@ -37,8 +38,9 @@ private:
 
     MeshData _data;
     Bounds _extent;
+    Box _picture;
     std::uint32_t _version = 1, _pointsVersion = 1;    // grow with each change
-    std::unique_ptr<MeshMemory> _memory;
+    mutable std::unique_ptr<MeshMemory> _memory;
 };
 
 }    // namespace engine

@@ -24,16 +24,20 @@ void MeshRenderer::DropOwnMaterials() {
 
 const std::vector<Ref<Object>>& SkinnedRenderer::Bones() {
     const auto& mesh = GetMesh();
-    if (!_bones.empty() || !mesh) return _bones;
+    if (!_bones.empty() || !mesh || _foundFor.lock() == mesh) return _bones.empty() ? _found : _bones;
+    _foundFor = mesh;
+    _found.clear();
     const auto parent = Owner()->Parent();
-    const auto from = _rootBone ? _rootBone : parent ? parent : Owner();
-    std::unordered_map<std::string_view, Ref<Object>> found;
-    from->Visit(Among::ALL, [&](Object& object) { return found.emplace(object.Name(), &object), false; });
+    std::unordered_map<std::string_view, Ref<Object>> named;
+    (_rootBone ? _rootBone : parent ? parent : Owner())->Visit(Among::ALL, [&](Object& object) {
+        named.emplace(object.Name(), &object);
+        return false;
+    });
     for (const auto& bone : mesh->Data().bones) {
-        const auto at = found.find(bone.name);
-        _bones.push_back(at == found.end() ? Ref<Object>() : at->second);
+        const auto found = named.find(bone.name);
+        _found.push_back(found == named.end() ? Ref<Object>() : found->second);
     }
-    return _bones;
+    return _found;
 }
 
 }    // namespace engine

@@ -45,6 +45,10 @@ public:
     void SetRootBone(Ref<Object> bone) { _rootBone = bone; }
     const std::vector<Ref<Object>>& Bones();       // in the order of the mesh; none where one is missing
     void SetBones(std::vector<Ref<Object>> bones) { _bones = std::move(bones); }
+
+private:
+    std::vector<Ref<Object>> _found;               // by name
+    std::weak_ptr<Mesh> _foundFor;
 };
 
 }    // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/render/Camera.h"
 
+#include "engine/model/ModelView.h"
 #include "engine/render/RenderTarget.h"
 #include "engine/render/Screen.h"
 
@@ -19,10 +20,10 @@ Ref<Camera> Camera::Main() {
     return found;
 }
 
-Vec2 Camera::pixels() const { return Target ? Target->Size() : Screen::Size(); }
+Vec2 Camera::Pixels() const { return Target ? Target->Size() : Screen::Size(); }
 
 float Camera::Aspect() const {
-    const Vec2 size = Viewport.Size() * pixels();
+    const Vec2 size = Viewport.Size() * Pixels();
     return _aspect.value_or(size.x / size.y);
 }
 
@@ -47,19 +48,23 @@ Matrix Camera::Projection() const {
 
 Matrix Camera::View() const { return Matrix::Of({}, {}, {1, 1, -1}) * Owner()->Place().World().Inverse(); }
 
-void Camera::Render() {}
+void Camera::Render() {
+    if (!Target) return;
+    const bool fills = Clears == CameraClears::ALL && Viewport == Box{{0, 0}, {1, 1}};
+    Target->Draw([&](Painter& painter) { DrawModels(painter, *this, fills); }, fills ? std::optional(Background) : std::nullopt);
+}
 
 Vec3 Camera::WorldToScreen(Vec3 point) const {
     const Vec3 seen = Owner()->Place().World().Inverse() * point;
     const auto p = Projection().m;
     const float w = p[15] - p[11] * seen.z;
     const Vec2 shown((p[0] * seen.x + p[4] * seen.y - p[8] * seen.z + p[12]) / w, (p[1] * seen.x + p[5] * seen.y - p[9] * seen.z + p[13]) / w);
-    return {(Viewport.Center() + shown * Viewport.Size() * 0.5f) * pixels(), seen.z};
+    return {(Viewport.Center() + shown * Viewport.Size() * 0.5f) * Pixels(), seen.z};
 }
 
 Vec3 Camera::ScreenToWorld(Vec3 point) const {
     const auto p = Projection().m;
-    const Vec2 half = Viewport.Size() * pixels() * 0.5f, off = Vec2(point) - Viewport.Center() * pixels();
+    const Vec2 half = Viewport.Size() * Pixels() * 0.5f, off = Vec2(point) - Viewport.Center() * Pixels();
     const float w = p[15] - p[11] * point.z;
     const Vec2 shown(off.x / half.x * w + p[8] * point.z - p[12], off.y / half.y * w + p[9] * point.z - p[13]);
     const float area = p[0] * p[5] - p[1] * p[4];

@@ -41,12 +41,12 @@ public:
 
     void Render();                             // now, into its target, also while it's switched off
 
+    Vec2 Pixels() const;                       // of the screen or target that its viewport is a part of
+
     Vec3 WorldToScreen(Vec3 point) const;      // z is the distance: 0 and below is behind the camera
     Vec3 ScreenToWorld(Vec3 point) const;
 
 private:
-    Vec2 pixels() const;                       // of all that its viewport is a part of
-
     std::optional<float> _aspect;
     std::optional<Matrix> _projection;
 };

@@ -1,6 +1,8 @@
 #include "engine/render/Drawing.h"
 
 #include "engine/device/Window.h"
+#include "engine/model/ModelView.h"
+#include "engine/render/Program.h"
 
 #include <GLES3/gl3.h>
 
@@ -9,7 +11,7 @@ namespace engine {
 namespace {
 
 constexpr const char* VERTEX_SHADER = R"(#version 300 es
-uniform vec2 size;
+uniform mat4 space;
 layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 color;
@@ -19,7 +21,7 @@ out vec4 tint;
 out vec3 shine;
 flat out int effect;
 void main() {
-    gl_Position = vec4(position / size * 2.0 - 1.0, 0.0, 1.0);
+    gl_Position = space * vec4(position, 0.0, 1.0);
     at = uv;
     tint = color;
     shine = added.rgb;
@@ -44,39 +46,44 @@ void main() {
     pixel = vec4(texel.rgb * tint.rgb + shine * texel.a, effect == 1 ? 0.0 : texel.a) * tint.a;
 })";
 
-GLuint compile(GLenum kind, const char* source) {
-    const GLuint shader = glCreateShader(kind);
-    glShaderSource(shader, 1, &source, nullptr);
-    glCompileShader(shader);
-    GLint good = 0;
-    glGetShaderiv(shader, GL_COMPILE_STATUS, &good);
-    if (good) return shader;
-    char message[1000] = "";
-    glGetShaderInfoLog(shader, sizeof message, nullptr, message);
-    throw std::runtime_error("shader: " + std::string(message));
-}
-
 // What stays in graphics memory from picture to picture.
-struct Tools {
-    std::uint32_t context = 0;
-    GLuint program = 0, array = 0, vertices = 0, indices = 0;
-    GLint size = 0, cut = 0;
+class Tools {
+public:
+    void Take(const Drawing& drawing) {
+        if (_context != Window::Context()) make();
+        glBindVertexArray(_array);
+        glBindBuffer(GL_ARRAY_BUFFER, _vertices);
+        glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(drawing.vertices.size() * sizeof(Vertex)), drawing.vertices.data(), GL_STREAM_DRAW);
+        glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(drawing.indices.size() * 4), drawing.indices.data(), GL_STREAM_DRAW);
+    }
 
-    void Make() {
-        context = Window::Context();
-        program = glCreateProgram();
-        glAttachShader(program, compile(GL_VERTEX_SHADER, VERTEX_SHADER));
-        glAttachShader(program, compile(GL_FRAGMENT_SHADER, FRAGMENT_SHADER));
-        glLinkProgram(program);
-        size = glGetUniformLocation(program, "size");
-        cut = glGetUniformLocation(program, "cut");
+    void Use() const {
+        glUseProgram(_program);
+        glBindVertexArray(_array);
+        glEnable(GL_BLEND);
+        glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    }
 
-        glGenVertexArrays(1, &array);
-        glBindVertexArray(array);
-        glGenBuffers(1, &vertices);
-        glGenBuffers(1, &indices);
-        glBindBuffer(GL_ARRAY_BUFFER, vertices);
-        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices);
+    void Paint(const Drawing& drawing, const Batch& batch) const {
+        glUniformMatrix4fv(_space, 1, false, drawing.spaces[std::size_t(batch.space)].m.data());
+        glUniform1i(_cut, batch.task == Batch::ADD_MASK);
+        glBindTexture(GL_TEXTURE_2D, batch.page->Ready());
+        glDrawElements(GL_TRIANGLES, GLsizei(batch.count), GL_UNSIGNED_INT, reinterpret_cast<void*>(std::uintptr_t(batch.first) * 4));
+    }
+
+private:
+    void make() {
+        _context = Window::Context();
+        _program = MakeProgram(VERTEX_SHADER, FRAGMENT_SHADER);
+        _space = glGetUniformLocation(_program, "space");
+        _cut = glGetUniformLocation(_program, "cut");
+
+        glGenVertexArrays(1, &_array);
+        glBindVertexArray(_array);
+        glGenBuffers(1, &_vertices);
+        glGenBuffers(1, &_indices);
+        glBindBuffer(GL_ARRAY_BUFFER, _vertices);
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _indices);
         auto attribute = [index = 0u](int count, GLenum type, std::size_t offset) mutable {
             glEnableVertexAttribArray(index);
             glVertexAttribPointer(index++, count, type, type == GL_UNSIGNED_BYTE, sizeof(Vertex),
@@ -87,11 +94,17 @@ struct Tools {
         attribute(4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
         attribute(4, GL_UNSIGNED_BYTE, offsetof(Vertex, added));
     }
+
+    std::uint32_t _context = 0;
+    GLuint _program = 0, _array = 0, _vertices = 0, _indices = 0;
+    GLint _space = 0, _cut = 0;
 };
+
+Tools tools, toolsBeside;
 
 // Each mask around a pixel counts one in its stencil. A new mask counts only within the others.
 void setStencil(const Batch& batch) {
-    const bool paints = batch.task == Batch::PAINT;
+    const bool paints = batch.task == Batch::PAINT || batch.task == Batch::MODELS;
     glColorMask(paints, paints, paints, paints);
     if (batch.task == Batch::DROP_MASKS) {    // whatever counts more than what is left
         glStencilFunc(GL_LESS, batch.masks, 0xff);
@@ -104,36 +117,44 @@ void setStencil(const Batch& batch) {
 
 }    // namespace
 
-void Paint(const Drawing& drawing, Vec2 size, Color background, Page* target) {
-    static Tools tools;
-    if (tools.context != Window::Context()) tools.Make();
-
+    void Paint(const Drawing& drawing, Vec2 size, std::optional<Color> background, Page* target) {
     for (const Batch& batch : drawing.batches) batch.page->Ready();
-    glBindFramebuffer(GL_FRAMEBUFFER, target ? target->Frame() : 0);
-    glViewport(0, 0, int(size.x), int(size.y));
+    const auto frame = target ? target->Frame() : 0;
+    const auto begin = [&] {
+        glBindFramebuffer(GL_FRAMEBUFFER, frame);
+        glViewport(0, 0, int(size.x), int(size.y));
+    };
+    begin();
     glColorMask(true, true, true, true);
-    glClearColor(background.r * background.a, background.g * background.a, background.b * background.a, background.a);
-    glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    if (background) {
+        const auto [r, g, b, a] = *background;
+        glClearColor(r * a, g * a, b * a, a);
+    }
+    glClear((background ? GL_COLOR_BUFFER_BIT : 0) | GL_STENCIL_BUFFER_BIT);
     if (drawing.batches.empty()) return;
 
-    glUseProgram(tools.program);
-    glUniform2f(tools.size, size.x, size.y);
-    glBindVertexArray(tools.array);
-    glBindBuffer(GL_ARRAY_BUFFER, tools.vertices);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(drawing.vertices.size() * sizeof(Vertex)), drawing.vertices.data(),
-                 GL_STREAM_DRAW);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(drawing.indices.size() * 4), drawing.indices.data(), GL_STREAM_DRAW);
-    glEnable(GL_BLEND);
-    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    tools.Take(drawing);
+    tools.Use();
     glEnable(GL_STENCIL_TEST);
-
     for (const Batch& batch : drawing.batches) {
+        if (batch.task == Batch::MODELS) {
+            glDisable(GL_STENCIL_TEST);
+            glColorMask(true, true, true, true);
+            batch.models->Paint(*batch.page);
+            begin();
+            tools.Use();
+            glEnable(GL_STENCIL_TEST);
+        }
         setStencil(batch);
-        glUniform1i(tools.cut, batch.task == Batch::ADD_MASK);
-        glBindTexture(GL_TEXTURE_2D, batch.page->Ready());
-        glDrawElements(GL_TRIANGLES, GLsizei(batch.count), GL_UNSIGNED_INT,
-                       reinterpret_cast<void*>(std::uintptr_t(batch.first) * 4));
+        tools.Paint(drawing, batch);
     }
+}
+
+void PutBeside(const Drawing& drawing) { toolsBeside.Take(drawing); }
+
+void PaintBeside(const Drawing& drawing, const Batch& batch) {
+    toolsBeside.Use();
+    toolsBeside.Paint(drawing, batch);
 }
 
 std::shared_ptr<Texture> ReadPicture(Vec2 size, Page* target) {

@@ -1,22 +1,32 @@
 #include "engine/render/Material.h"
 
 #include "engine/asset/AssetKind.h"
+#include "engine/model/Look.h"
 #include "engine/render/Drawing.h"
 
 namespace engine {
 
 namespace {
 
-struct Known { std::string_view name; Effect effect; };
+constexpr int LAST_SOLID = 2500;
+
+struct Known { std::string_view name; Effect effect; Look look; };
 
 constexpr Known SHADERS[]{
-    {Material::PLAIN, Effect::NONE},
-    {"Image2D/Tex", Effect::NONE},
-    {"Image2D/AlphaTex", Effect::NONE},
-    {"Image2D/AlphaOnlyTex", Effect::SHAPE},
-    {"Image2D/Grey", Effect::GREY},
-    {"Particles/Additive", Effect::ADD},
-    {"Vanim", Effect::NONE},
+    {Material::PLAIN, Effect::NONE, {}},
+    {"Basic/Lit", Effect::NONE, {Surface::LIT}},
+    {"Basic/VertexLit", Effect::NONE, {Surface::LIT}},
+    {"Basic/Fade", Effect::NONE, {Surface::BRIGHT, Mixing::FADES}},
+    {"Match/Hair", Effect::NONE, {Surface::LIT}},
+    {"Match/Grass", Effect::NONE, {Surface::GRASS}},
+    {"Match/Net", Effect::NONE, {Surface::NET, Mixing::FADES}},
+    {"Match/Shadow", Effect::NONE, {Surface::SHADOW, Mixing::FADES}},
+    {"Image2D/Tex", Effect::NONE, {Surface::BRIGHT, Mixing::REPLACES}},
+    {"Image2D/AlphaTex", Effect::NONE, {Surface::BRIGHT, Mixing::FADES}},
+    {"Image2D/AlphaOnlyTex", Effect::SHAPE, {Surface::BRIGHT, Mixing::FADES}},
+    {"Image2D/Grey", Effect::GREY, {}},
+    {"Particles/Additive", Effect::ADD, {Surface::BRIGHT, Mixing::ADDS}},
+    {"Vanim", Effect::NONE, {Surface::BRIGHT, Mixing::FADES}},
 };
 
 const Known* find(std::string_view name) {
@@ -52,9 +62,16 @@ void read(Material& material, const std::string& name, const Data& value) {
 
 bool Material::HasShader(std::string_view name) { return find(name); }
 
-Effect Material::Look() const {
+Effect Material::OnCanvas() const {
     const Known* shader = find(Shader);
     return shader ? shader->effect : Effect::NONE;
+}
+
+Look Material::OnModels() const {
+    const Known* shader = find(Shader);
+    Look look = shader ? shader->look : Look();
+    if (Queue > LAST_SOLID && look.mixing == Mixing::SOLID) look.mixing = Mixing::FADES;
+    return look;
 }
 
 Color MaterialValues::GetColor(std::string_view name, Color missing) const { return valueOf(Colors, name, missing); }

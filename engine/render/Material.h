@@ -9,6 +9,7 @@
 namespace engine {
 
 enum class Effect : std::uint8_t;
+struct Look;
 
 // What a shader works with, by the names that it knows. Others are kept and do no harm.
 struct MaterialValues {
@@ -46,7 +47,8 @@ public:
     std::set<std::string, std::less<>> Keywords;
     std::map<std::string, std::string, std::less<>> Tags;
 
-    Effect Look() const;
+    Effect OnCanvas() const;
+    Look OnModels() const;
 };
 
 }    // namespace engine

@@ -14,6 +14,8 @@ enum class PageKind : std::uint8_t {
     REDUCED,       // a single one that also looks good when it's shown much smaller
     POINT,         // a single one with hard pixels
     REPEATED,      // a single one that goes on beyond its edges
+    PEOPLE,        // by pictures of one model's size, which look good from near and far
+    TILED,         // as REPEATED, from near and far
 };
 
 // A texture in graphics memory. It holds one large picture, or many small ones, which are then drawn in one call.
@@ -41,6 +43,9 @@ private:
     std::vector<Writing> _writings;
 };
 
+// Four pixels become one.
+void Halve(std::vector<std::uint32_t>& pixels, int& width, int& height);
+
 // Where a picture lies in graphics memory.
 class Place {
 public:
@@ -57,7 +62,7 @@ public:
 
 private:
     std::shared_ptr<Page> _page;
-    Area _area;                            // with its margin
+    Area _area, _picture;                  // with its margin, and without
     Vec2 _offset, _scale;
 };
 

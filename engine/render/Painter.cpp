@@ -1,5 +1,6 @@
 #include "engine/render/Painter.h"
 
+#include "engine/model/ModelView.h"
 #include "engine/render/Drawing.h"
 #include "engine/render/Material.h"
 
@@ -67,19 +68,22 @@ Color Unpacked(std::uint32_t color) {
     return Color::Bytes(color & 0xff, color >> 8 & 0xff, color >> 16 & 0xff, color >> 24);
 }
 
+constexpr int SCREEN = 0;                          // the space whose units are pixels
+
 struct Painter::State {
     Drawing drawing;
     Vec2 size;
     std::vector<Box> clips;
-    int masks = 0;
+    int masks = 0, space = SCREEN, modelCalls = 0;
     bool inShape = false, shapeShows = false;
     std::vector<std::shared_ptr<Texture>> held;    // what was drawn stays until the picture is done
     const Texture* last = nullptr;
 
     Batch& batch(const std::shared_ptr<Page>& page, Batch::Task task) {
         auto& batches = drawing.batches;
-        if (batches.empty() || batches.back().page != page || batches.back().task != task || batches.back().masks != masks)
-            batches.push_back({page, task, masks, std::uint32_t(drawing.indices.size())});
+        if (batches.empty() || batches.back().page != page || batches.back().task != task || batches.back().masks != masks
+            || batches.back().space != space || task == Batch::MODELS)
+            batches.push_back({page, task, masks, space, std::uint32_t(drawing.indices.size())});
         return batches.back();
     }
 
@@ -99,7 +103,7 @@ struct Painter::State {
     }
 };
 
-Painter::Painter(Vec2 size) : _state(std::make_unique<State>()) { _state->size = size; }
+Painter::Painter(Vec2 size) : _state(std::make_unique<State>()) { begin(size); }
 Painter::~Painter() = default;
 
 void Painter::Draw(const std::shared_ptr<Texture>& texture, const Triangles& triangles, Blend blend) {
@@ -114,7 +118,7 @@ void Painter::Draw(const Material& material, const std::shared_ptr<Texture>& tex
         vertex.uv = own.offset + vertex.uv * own.scale;
         if (tint != Color{}) vertex.color = Packed(tint * Unpacked(vertex.color));
     }
-    draw(texture ? texture : own.texture, {changed, triangles.indices}, material.Look());
+    draw(texture ? texture : own.texture, {changed, triangles.indices}, material.OnCanvas());
 }
 
 void Painter::DrawQuads(const std::shared_ptr<Texture>& texture, std::span<const Vertex> vertices, Blend blend) {
@@ -158,7 +162,32 @@ void Painter::draw(const std::shared_ptr<Texture>& given, const Triangles& trian
 
 void Painter::PushClip(Box box) { _state->clips.push_back(Clip().Overlap(box)); }
 void Painter::PopClip() { _state->clips.pop_back(); }
-Box Painter::Clip() const { return _state->clips.empty() ? Box{{}, _state->size} : _state->clips.back(); }
+
+Box Painter::Clip() const {
+    if (_state->space != SCREEN) return {{-1e9f, -1e9f}, {1e9f, 1e9f}};
+    return _state->clips.empty() ? Box{{}, _state->size} : _state->clips.back();
+}
+
+void Painter::BeginSpace(const Matrix& toPicture) {
+    _state->space = int(_state->drawing.spaces.size());
+    _state->drawing.spaces.push_back(toPicture);
+}
+
+void Painter::EndSpace() { _state->space = SCREEN; }
+
+void Painter::DrawModels(std::shared_ptr<ModelView> view) {
+    const auto [min, max] = view->Area();
+    const auto page = view->MakePage();
+    const Vec2 part = (max - min) * Vec2(1 / float(page->Width), 1 / float(page->Height));
+    Batch& batch = _state->batch(page, Batch::MODELS);
+    auto& [vertices, indices, batches, spaces] = _state->drawing;
+    const auto first = std::uint32_t(vertices.size());
+    vertices.insert(vertices.end(), {{min, {}}, {{min.x, max.y}, {0, part.y}}, {max, part}, {{max.x, min.y}, {part.x, 0}}});
+    indices.insert(indices.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
+    batch.count = 6;
+    _state->modelCalls += view->Calls();
+    batch.models = std::move(view);
+}
 
 void Painter::BeginMask(bool visible) {
     _state->inShape = true;
@@ -179,17 +208,22 @@ void Painter::PopMask() {
 }
 
 Vec2 Painter::Size() const { return _state->size; }
-int Painter::Calls() const { return int(_state->drawing.batches.size()); }
+int Painter::Calls() const { return int(_state->drawing.batches.size()) + _state->modelCalls; }
 
 void Painter::begin(Vec2 size) {
-    auto& [vertices, indices, batches] = _state->drawing;
+    auto& [vertices, indices, batches, spaces] = _state->drawing;
     vertices.clear(), indices.clear(), batches.clear();
+    spaces = {{{2 / size.x, 0, 0, 0, 0, 2 / size.y, 0, 0, 0, 0, 1, 0, -1, -1, 0, 1}}};
     *_state = {.drawing = std::move(_state->drawing), .size = size};    // with the room that the last picture took
 }
 
-void Painter::finish(Color background, Page* target) {
-    Paint(_state->drawing, _state->size, background, target);
+void Painter::finish(std::optional<Color> background, Page* target) const { Paint(_state->drawing, _state->size, background, target); }
+
+void Painter::letGo() {
+    for (Batch& batch : _state->drawing.batches) batch.models.reset();
     _state->held.clear();
 }
+
+const Drawing& Painter::drawing() const { return _state->drawing; }
 
 }    // namespace engine

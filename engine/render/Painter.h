@@ -4,11 +4,14 @@
 #include "engine/render/Texture.h"
 
 #include <functional>
+#include <optional>
 
 namespace engine {
 
 class Material;
+class ModelView;
 class Page;
+struct Drawing;
 enum class Effect : std::uint8_t;
 
 struct Vertex {
@@ -54,16 +57,25 @@ public:
     void EndMask();
     void PopMask();
 
+    // Until its end all positions lie in a space that this matrix brings to the picture, whose corners are -1 -1 and 1 1.
+    void BeginSpace(const Matrix& toPicture);
+    void EndSpace();
+
+    void DrawModels(std::shared_ptr<ModelView> view);
+
     Vec2 Size() const;                     // of the picture that is being drawn, in pixels
     int Calls() const;                     // made to the graphics library for the last picture
 
 private:
+    friend class ModelView;
     friend class RenderTarget;
     friend class Screen;
     struct State;
 
     void begin(Vec2 size);
-    void finish(Color background, Page* target);
+    void finish(std::optional<Color> background, Page* target) const;
+    void letGo();                          // of what was drawn
+    const Drawing& drawing() const;
     void draw(const std::shared_ptr<Texture>& given, const Triangles& triangles, Effect effect);
 
     std::unique_ptr<State> _state;

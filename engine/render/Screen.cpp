@@ -1,6 +1,7 @@
 #include "engine/render/Screen.h"
 
 #include "engine/device/Window.h"
+#include "engine/model/ModelList.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Drawing.h"
 
@@ -32,10 +33,13 @@ void Screen::AddDrawer(int order, Drawer drawer) {
 Painter& Screen::Draw() {
     static Painter painter(Size());
     Window::MakeReady();
+    for (Camera* view : ModelList::CamerasInOrder())
+        if (view->Target) view->Render();
     painter.begin(Size());
     for (const auto& [order, draw] : layers) draw(painter);
     const auto camera = Camera::Main();
     painter.finish(camera ? camera->Background : Color{0, 0, 0}, nullptr);
+    painter.letGo();
     return painter;
 }
 

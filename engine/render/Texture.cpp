@@ -34,23 +34,6 @@ struct Png {
     [[noreturn]] void fail() const { throw std::invalid_argument("no picture: " + std::string(image.message)); }
 };
 
-// Four pixels become one.
-void halve(std::vector<std::uint32_t>& pixels, int& width, int& height) {
-    const int fullWidth = width, fullHeight = height;
-    width = std::max(1, width / 2), height = std::max(1, height / 2);
-    std::vector<std::uint32_t> half(std::size_t(width) * height);
-    for (int y = 0; y < height; ++y)
-        for (int x = 0; x < width; ++x) {
-            const int right = std::min(2 * x + 1, fullWidth - 1), top = std::min(2 * y + 1, fullHeight - 1);
-            std::uint32_t even = 0x00020002, odd = 0x00020002;    // two bytes each, with half a unit for rounding
-            for (const auto at : {2 * y * fullWidth + 2 * x, 2 * y * fullWidth + right, top * fullWidth + 2 * x,
-                                  top * fullWidth + right})
-                even += pixels[std::size_t(at)] & 0x00ff00ff, odd += pixels[std::size_t(at)] >> 8 & 0x00ff00ff;
-            half[std::size_t(y) * width + x] = (even >> 2 & 0x00ff00ff) | (odd >> 2 & 0x00ff00ff) << 8;
-        }
-    pixels = std::move(half);
-}
-
 }    // namespace
 
 struct TextureState {
@@ -59,10 +42,11 @@ struct TextureState {
         std::uint32_t version = 0;
     };
 
+    std::function<std::shared_ptr<Texture>()> draw;    // until somebody needs its pixels
     std::string file;                        // what it was read from, if nothing was written since
     std::vector<std::uint8_t> pixels;
     std::uint32_t version = 1;               // grows with each change
-    std::vector<Shown> shown;                // at its own size, halved, halved again ...; the last one is repeated
+    std::vector<Shown> shown;                // at its own size, halved, halved again ...; then as each kind that was asked for
 };
 
 Texture::Texture(int width, int height, Format format, Filter filter)
@@ -80,6 +64,16 @@ std::shared_ptr<Texture> Texture::FromPng(std::string file) {
     return texture;
 }
 
+std::shared_ptr<Texture> Texture::Drawn(int width, int height, std::function<std::shared_ptr<Texture>()> draw) {
+    auto texture = std::make_shared<Texture>(width, height);
+    texture->_state->draw = std::move(draw);
+    return texture;
+}
+
+void Texture::settle() const {
+    if (const auto draw = std::exchange(_state->draw, nullptr)) _state->pixels = std::move(draw()->_state->pixels);
+}
+
 std::shared_ptr<Texture> Texture::White() {
     static const auto white = [] {
         auto texture = std::make_shared<Texture>(1, 1);
@@ -91,6 +85,7 @@ std::shared_ptr<Texture> Texture::White() {
 
 std::span<std::uint8_t> Texture::Pixels() {
     auto& state = *_state;
+    settle();
     if (state.pixels.empty()) {
         if (state.file.empty()) state.pixels.resize(std::size_t(_width) * _height * (_format == Format::RGBA ? 4 : 1));
         else state.pixels = Png(std::exchange(state.file, {})).Read();
@@ -127,6 +122,7 @@ std::string Texture::ToPng() {
 
 // Colours multiplied by alpha: only so do edges stay clean when pixels are mixed.
 std::vector<std::uint32_t> Texture::multiplied() const {
+    settle();
     const auto& state = *_state;
     std::vector<std::uint8_t> decoded;
     try {
@@ -155,19 +151,28 @@ PageKind Texture::usualKind() const {
     return _state->file.empty() ? PageKind::SINGLE : PageKind::REDUCED;
 }
 
+const Place& Texture::placeOnModels(Box part) {
+    constexpr float ROUNDING = 1e-3f;
+    constexpr int WIDEST = 256, HIGHEST = 512;    // of what shares a page
+    const bool isRepeated = part.min.x < -ROUNDING || part.min.y < -ROUNDING || part.max.x > 1 + ROUNDING || part.max.y > 1 + ROUNDING;
+    if (isRepeated) return place(1, PageKind::TILED);
+    if (_filter == Filter::POINT) return place();
+    return place(1, _width <= WIDEST && _height <= HIGHEST ? PageKind::PEOPLE : PageKind::REDUCED);
+}
+
 const Place& Texture::place(float reduction, std::optional<PageKind> given) {
     auto& state = *_state;
     const PageKind kind = given.value_or(usualKind());
     const bool halved = kind == PageKind::SHARED && reduction > 1;
     const int halvings = halved ? std::min(MOST_HALVINGS, int(std::log2(std::min(reduction, 1000.f)) + 0.25f)) : 0;
-    const auto index = kind == PageKind::REPEATED ? std::size_t(MOST_HALVINGS) + 1 : std::size_t(halvings);
+    const std::size_t index = given ? std::size_t(MOST_HALVINGS) + 1 + std::size_t(kind) : std::size_t(halvings);
     if (state.shown.size() <= index) state.shown.resize(index + 1);
     auto& [place, version] = state.shown[index];
     if (place && version == state.version) return place;
 
     int width = _width, height = _height;
     auto pixels = multiplied();
-    for (int i = 0; i < halvings; ++i) halve(pixels, width, height);
+    for (int i = 0; i < halvings; ++i) Halve(pixels, width, height);
     if (!place) place = Place(width, height, kind);
     place.Write(pixels);
     version = state.version;

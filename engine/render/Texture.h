@@ -4,6 +4,7 @@
 #include "engine/data/Geometry.h"
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <optional>
 #include <span>
@@ -28,6 +29,8 @@ public:
     // An error if the bytes are no PNG file.
     static std::shared_ptr<Texture> FromPng(std::string file);
     static std::shared_ptr<Texture> White();    // one opaque white pixel, for plain colours
+    // Has the pixels of the texture that `draw` gives, which is asked when they are first needed.
+    static std::shared_ptr<Texture> Drawn(int width, int height, std::function<std::shared_ptr<Texture>()> draw);
 
     int Width() const { return _width; }
     int Height() const { return _height; }
@@ -39,11 +42,14 @@ public:
     std::string ToPng();
 
 private:
+    friend class ModelView;
     friend class Painter;
     friend class RenderTarget;
 
     // In graphics memory, with its present pixels, for being shown so many times smaller than it is.
-    const Place& place(float reduction = 1, std::optional<PageKind> kind = {});
+    virtual const Place& place(float reduction = 1, std::optional<PageKind> kind = {});
+    const Place& placeOnModels(Box part);          // which is 0 to 1 over the texture, or more if it's repeated
+    void settle() const;
     std::vector<std::uint32_t> multiplied() const;
     PageKind usualKind() const;
 

@@ -43,6 +43,9 @@ public:
 
     void MarkShape() { _built = false; }
 
+    // Without a canvas above it, it stands in the world like a model, in metres, or turned to whoever looks at it.
+    virtual bool FacesCamera() const { return false; }
+
     virtual Wanted Wants(Axis) const { return {}; }    // of groups and fitters that lay it out
 
     // On the way from its own units to the screen, in this colour.

@@ -1,5 +1,7 @@
 #include "engine/ui/ShownList.h"
 
+#include "engine/model/ModelList.h"
+#include "engine/model/ModelView.h"
 #include "engine/object/World.h"
 #include "engine/render/Screen.h"
 #include "engine/ui/Canvas.h"
@@ -145,7 +147,17 @@ void ShownList::Draw(Painter& painter) {
     const auto matrices = canvasMatrices();
     const CanvasGroup* group = nullptr;
     float alpha = 1;
+
+    const auto cameras = ModelList::CamerasInOrder();
+    const auto* main = Camera::Main().Get();
+    auto camera = cameras.begin();
+    const auto drawModels = [&](int order) {
+        for (; camera != cameras.end() && (*camera)->Order <= order; ++camera)
+            if (!(*camera)->Target) DrawModels(painter, **camera, *camera == main);
+    };
+    int canvas = NONE;
     for (const Step& step : steps) {
+        if (std::exchange(canvas, step.scope.canvas) != step.scope.canvas) drawModels(shown[std::size_t(step.scope.canvas)]->Order());
         const Matrix& toScreen = matrices[std::size_t(step.scope.canvas)];
         if (std::exchange(group, step.scope.group) != step.scope.group) alpha = group ? group->TotalAlpha() : 1;
         const auto draw = [&](Color color) {
@@ -173,6 +185,7 @@ void ShownList::Draw(Painter& painter) {
             case Step::END_SHAPE: painter.PopMask(); break;
         }
     }
+    drawModels(std::numeric_limits<int>::max());
 }
 
 Ref<Object> ShownList::ObjectAt(Vec2 pixels) {

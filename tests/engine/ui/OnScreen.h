@@ -5,6 +5,7 @@
 
 #include "engine/device/Input.h"
 #include "engine/device/Window.h"
+#include "engine/render/Screen.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 
@@ -28,6 +29,22 @@ struct OnScreen : InWorld {
         const auto image = Box(std::move(name), canvas, area)->Add<Image>();
         image->SetColor(color);
         return image;
+    }
+
+    // The screen as text, a letter for each pixel, rows from the top.
+    std::string Shown() {
+        Frames(1);
+        const auto picture = engine::Screen::Picture();
+        std::string text;
+        for (int y = picture->Height() - 1; y >= 0; --y) {
+            for (int x = 0; x < picture->Width(); ++x) {
+                const std::uint8_t* pixel = &picture->Pixels()[std::size_t(y * picture->Width() + x) * 4];
+                const int code = (pixel[0] > 127) + 2 * (pixel[1] > 127) + 4 * (pixel[2] > 127);
+                text += ".rgybmcw"[code];
+            }
+            text += ' ';
+        }
+        return text;
     }
 
     void Touch(Kind kind, Vec2 position, int pointer = 0) {

@@ -1,7 +1,6 @@
 #include "tests/engine/ui/OnScreen.h"
 
 #include "engine/render/Camera.h"
-#include "engine/render/Screen.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Mask.h"
@@ -13,22 +12,6 @@ constexpr Color RED{1, 0, 0}, GREEN{0, 1, 0}, BLUE{0, 0, 1};
 
 struct ShownTest : OnScreen {
     ShownTest() : OnScreen({4, 3}) {}
-
-    // The screen as text, a letter for each pixel, rows from the top.
-    std::string Shown() {
-        Frames(1);
-        const auto picture = engine::Screen::Picture();
-        std::string text;
-        for (int y = 2; y >= 0; --y) {
-            for (std::size_t x = 0; x < 4; ++x) {
-                const std::uint8_t* pixel = &picture->Pixels()[(std::size_t(y) * 4 + x) * 4];
-                const int code = (pixel[0] > 127) + 2 * (pixel[1] > 127) + 4 * (pixel[2] > 127);
-                text += ".rgybmcw"[code];
-            }
-            text += ' ';
-        }
-        return text;
-    }
 };
 
 TEST_F(ShownTest, LaterAndHigherOnesCover) {
