@@ -26,7 +26,7 @@ void MakeMovie(const std::filesystem::path& path, const Film& film, const Sound&
     const int pictures = int(film.seconds * film.rate);
     for (int i = 0; i < pictures; ++i) {
         vanim->Advance(1. / film.rate);
-        target.Draw([&](engine::Painter& painter) { vanim->Draw(painter, middle, {}); }, {0, 0, 0});
+        target.Draw([&](engine::Painter& painter) { vanim->Draw(painter, middle, {}); }, engine::Color{0, 0, 0});
         file.Add(*target.Copy());
     }
     const auto cut = [&](std::vector<float> side) { return side.resize(std::size_t(film.seconds * Sound::RATE)), side; };
