@@ -130,7 +130,7 @@ void Anim3DCore::applyFrames(float frame, int n, Skeleton& pose) const {
         if (flags & F_HAVE_ROT) {
             const std::size_t from = *stream.word++;
             const auto [at, part] = find(stream.Keys());
-            pose.Rot[bone] = MixTurns(turnAt<Values>(table, from + 4 * at), turnAt<Values>(table, from + 4 * at + 4), part);
+            pose.Rot[bone] = Mix(turnAt<Values>(table, from + 4 * at), turnAt<Values>(table, from + 4 * at + 4), part);
         } else if (BindPose) pose.Rot[bone] = BindPose->Rot[bone];
         if (BindPose) pose.Pos[bone] = BindPose->Pos[bone];
         if (flags & F_HAVE_POS)

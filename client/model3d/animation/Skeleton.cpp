@@ -27,14 +27,6 @@ const bool KNOWN = AddAssetKind<Anim3DHrc>({"json"}, [](const AssetFile& file) {
 
 }    // namespace
 
-Quaternion MixTurns(Quaternion a, Quaternion b, float part) {
-    const float way = a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w < 0 ? -1.f : 1.f;
-    const Quaternion mixed{Mix(a.x, b.x * way, part), Mix(a.y, b.y * way, part), Mix(a.z, b.z * way, part), Mix(a.w, b.w * way, part)};
-    const float length = std::sqrt(mixed.x * mixed.x + mixed.y * mixed.y + mixed.z * mixed.z + mixed.w * mixed.w);
-    if (length == 0) return mixed;
-    return {mixed.x / length, mixed.y / length, mixed.z / length, mixed.w / length};
-}
-
 int Anim3DHrc::GetHrcIndex(std::string_view name) const {
     const auto found = std::ranges::find(Hrc, name, &SkeletonHierarchy::Name);
     return found == Hrc.end() ? -1 : int(found - Hrc.begin());
@@ -64,7 +56,7 @@ void Skeleton::ResetRoot() {
 
 void Skeleton::mix(std::size_t bone, const Skeleton& l, const Skeleton& r, float weight) {
     Pos[bone] = Mix(l.Pos[bone], r.Pos[bone], weight);
-    Rot[bone] = MixTurns(l.Rot[bone], r.Rot[bone], weight);
+    Rot[bone] = Mix(l.Rot[bone], r.Rot[bone], weight);
 }
 
 void Skeleton::Blend(const Skeleton& l, const Skeleton& r, float weight, std::size_t skipIndex) {

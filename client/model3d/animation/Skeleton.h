@@ -9,8 +9,6 @@ namespace anim3d {
 
 class SkeletonBinder;
 
-Quaternion MixTurns(Quaternion a, Quaternion b, float part);    // the short way round
-
 struct SkeletonHierarchy {
     std::string Name;              // of the bone's object
     int ParentIndex = -1;          // below 0 for a root
