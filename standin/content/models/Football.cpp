@@ -17,18 +17,18 @@ Solid MakeFootball(const engine::XmlElement& element) {
     std::vector<Vec3> corners;
     for (const float a : {-1.f, 1.f})
         for (const float b : {-GOLDEN, GOLDEN}) corners.insert(corners.end(), {{0, a, b}, {a, b, 0}, {b, 0, a}});
-    for (Vec3& corner : corners) corner = unit(corner);
-    const auto areNear = [](Vec3 a, Vec3 b) { return dot(a, b) > .4f && dot(a, b) < .5f; };
+    for (Vec3& corner : corners) corner = Unit(corner);
+    const auto areNear = [](Vec3 a, Vec3 b) { return Dot(a, b) > .4f && Dot(a, b) < .5f; };
     const auto third = [](Vec3 a, Vec3 b) { return engine::Mix(a, b, 1 / 3.f); };
 
     Solid solid;
     auto& triangles = solid.triangles[""];
     const auto addFace = [&](Vec3 middle, std::vector<Vec3> rim, Color color) {
-        const Vec3 x = unit(rim[0] - middle * dot(rim[0], middle)), y = cross(middle, x);
-        std::ranges::sort(rim, {}, [&](Vec3 p) { return std::atan2(dot(p, y), dot(p, x)); });
+        const Vec3 x = Unit(rim[0] - middle * Dot(rim[0], middle)), y = Cross(middle, x);
+        std::ranges::sort(rim, {}, [&](Vec3 p) { return std::atan2(Dot(p, y), Dot(p, x)); });
         const int first = int(solid.corners.size()), count = int(rim.size());
         const auto addCorner = [&](Vec3 p, Color tint) {
-            const Vec3 out = unit(p);
+            const Vec3 out = Unit(p);
             solid.corners.push_back({.at = out * radius, .normal = out, .picture = {.5f, .5f}, .color = tint});
         };
         addCorner(middle, color);
@@ -42,7 +42,7 @@ Solid MakeFootball(const engine::XmlElement& element) {
                 for (const int corner : {ring + i, ring + count + i, ring + j, ring + j, ring + count + i, ring + count + j}) triangles.push_back(first + corner);
         }
         const auto at = [&](std::size_t i) { return solid.corners[std::size_t(triangles[begin + i])].at; };
-        Solid::FaceOutwards(triangles, begin, dot(cross(at(1) - at(0), at(2) - at(0)), middle));
+        Solid::FaceOutwards(triangles, begin, Dot(Cross(at(1) - at(0), at(2) - at(0)), middle));
     };
 
     for (const Vec3 a : corners) {
@@ -55,7 +55,7 @@ Solid MakeFootball(const engine::XmlElement& element) {
             for (std::size_t k = j + 1; k < corners.size(); ++k) {
                 const Vec3 a = corners[i], b = corners[j], c = corners[k];
                 if (areNear(a, b) && areNear(b, c) && areNear(a, c))
-                    addFace(unit(a + b + c) * .93f, {third(a, b), third(b, a), third(b, c), third(c, b), third(a, c), third(c, a)}, ball.Tint("light"));
+                    addFace(Unit(a + b + c) * .93f, {third(a, b), third(b, a), third(b, c), third(c, b), third(a, c), third(c, a)}, ball.Tint("light"));
             }
     return solid;
 }

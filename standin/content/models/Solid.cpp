@@ -22,10 +22,10 @@ void Solid::FindNormals() {
     for (auto& [material, list] : triangles)
         for (std::size_t i = 0; i < list.size(); i += 3) {
             const auto at = [&](std::size_t corner) { return corners[std::size_t(list[i + corner])].at; };
-            const Vec3 normal = cross(at(1) - at(0), at(2) - at(0));
+            const Vec3 normal = Cross(at(1) - at(0), at(2) - at(0));
             for (std::size_t corner = 0; corner < 3; ++corner) sums[place(at(corner))] += normal;
         }
-    for (Corner& corner : corners) corner.normal = unit(sums[place(corner.at)]);
+    for (Corner& corner : corners) corner.normal = Unit(sums[place(corner.at)]);
 }
 
 }    // namespace content

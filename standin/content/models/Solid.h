@@ -14,10 +14,6 @@ using engine::Quaternion;
 using engine::Vec2;
 using engine::Vec3;
 
-inline float dot(Vec3 a, Vec3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
-inline Vec3 cross(Vec3 a, Vec3 b) { return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x}; }
-inline Vec3 unit(Vec3 v) { const float length = v.Length(); return length > 0 ? v * (1 / length) : Vec3{0, 1, 0}; }
-
 struct Corner {
     Vec3 at, normal;
     Vec2 picture;                      // from its upper left corner, 1 1 is its lower right one

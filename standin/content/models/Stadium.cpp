@@ -14,12 +14,12 @@ constexpr float PI = std::numbers::pi_v<float>;
 // From the lower left onwards around; the front is where `front` points to.
 void addQuad(Solid& solid, const std::string& material, std::array<Vec3, 4> at, std::array<Vec2, 4> picture, std::array<Color, 4> colors, Vec3 front) {
     const int first = int(solid.corners.size());
-    const Vec3 normal = unit(front);
+    const Vec3 normal = Unit(front);
     for (std::size_t i = 0; i < 4; ++i) solid.corners.push_back({.at = at[i], .normal = normal, .picture = picture[i], .color = colors[i]});
     auto& triangles = solid.triangles[material];
     const std::size_t begin = triangles.size();
     for (const int corner : {0, 1, 2, 0, 2, 3}) triangles.push_back(first + corner);
-    Solid::FaceOutwards(triangles, begin, dot(cross(at[1] - at[0], at[2] - at[0]), front));
+    Solid::FaceOutwards(triangles, begin, Dot(Cross(at[1] - at[0], at[2] - at[0]), front));
 }
 
 struct Station {
@@ -114,8 +114,8 @@ Solid MakeStand(const engine::XmlElement& element, const Path& path) {
 
 Solid MakeBar(const engine::XmlElement& element, float detail) {
     const Attributes bar(element);
-    const Vec3 from = bar.Point("from"), to = bar.Point("to"), way = unit(to - from);
-    const Vec3 across = unit(cross(way, std::abs(way.y) > .5f ? Vec3{0, 0, 1} : Vec3{0, 1, 0})), third = cross(way, across);
+    const Vec3 from = bar.Point("from"), to = bar.Point("to"), way = Unit(to - from);
+    const Vec3 across = Unit(Cross(way, std::abs(way.y) > .5f ? Vec3{0, 0, 1} : Vec3{0, 1, 0})), third = Cross(way, across);
     const int sides = std::max(4, int(std::lround(bar.Number("sides", 8) * detail)));
     const float radius = bar.Number("thick") / 2;
     const Color light = bar.Tint("color"), dark = light * bar.Tint("below", Color{.7f, .74f, .82f});
@@ -126,7 +126,7 @@ Solid MakeBar(const engine::XmlElement& element, float detail) {
             return across * std::cos(angle) + third * std::sin(angle);
         };
         const Vec3 a = rim(i), b = rim(i + 1);
-        const Color color = engine::Mix(dark, light, .5f + .5f * unit(a + b).y);
+        const Color color = engine::Mix(dark, light, .5f + .5f * Unit(a + b).y);
         addQuad(solid, "", {from + a * radius, from + b * radius, to + b * radius, to + a * radius}, {Vec2{.5f, .5f}, {.5f, .5f}, {.5f, .5f}, {.5f, .5f}},
                 {color, color, color, color}, a + b);
     }
@@ -143,7 +143,7 @@ Solid MakeSheet(const engine::XmlElement& element) {
     const Vec2 times = sheet.Size("picture", Vec2{1, 1});
     const Color color = sheet.Tint("color");
     Solid solid;
-    addQuad(solid, "", at, {Vec2{0, times.y}, times, {times.x, 0}, {0, 0}}, {color, color, color, color}, cross(at[1] - at[0], at[2] - at[0]) * -1);
+    addQuad(solid, "", at, {Vec2{0, times.y}, times, {times.x, 0}, {0, 0}}, {color, color, color, color}, Cross(at[1] - at[0], at[2] - at[0]) * -1);
     return solid;
 }
 

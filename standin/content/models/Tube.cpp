@@ -75,7 +75,7 @@ Solid MakeTube(const engine::XmlElement& element, const ShapeBones& bones, float
     }
 
     const Vec3 along = tube.Text("along", "y") == "z" ? Vec3{0, 0, 1} : Vec3{0, std::copysign(1.f, rings.back().at.y - rings.front().at.y), 0};
-    const Vec3 right{1, 0, 0}, front = cross(right, along);
+    const Vec3 right{1, 0, 0}, front = Cross(right, along);
     Solid solid;
     for (int i = 0; i < count; ++i) {
         const Ring& ring = rings[std::size_t(i)];
@@ -108,7 +108,7 @@ Solid MakeTube(const engine::XmlElement& element, const ShapeBones& bones, float
             const int a = i * row + k, b = a + 1, c = a + row, d = c + 1;
             for (const auto& [p, q, r] : {std::array{a, c, b}, {b, c, d}}) {
                 const Vec3 u = solid.corners[std::size_t(p)].at, v = solid.corners[std::size_t(q)].at, w = solid.corners[std::size_t(r)].at;
-                outwards += dot(cross(v - u, w - u), (u + v + w) * (1 / 3.f) - (rings[std::size_t(i)].at + rings[std::size_t(i + 1)].at) * .5f);
+                outwards += Dot(Cross(v - u, w - u), (u + v + w) * (1 / 3.f) - (rings[std::size_t(i)].at + rings[std::size_t(i + 1)].at) * .5f);
                 for (const int corner : {p, q, r}) triangles.push_back(corner);
             }
         }
