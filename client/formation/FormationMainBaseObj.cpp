@@ -148,7 +148,7 @@ void FormationMainBaseObj::setEdit(bool on) {
 // ---- Looking at decks ------------------------------------------------------------------------------------------------
 
 void FormationMainBaseObj::OnClickDeck(int step) {
-    if (isBusy() || _bEdit) return;
+    if (isBusy() || _bEdit || GetStore().AllDeckData.empty()) return;
     std::vector<std::uint32_t> ids;
     for (auto& [id, each] : GetStore().AllDeckData) ids.push_back(id);
     const auto count = std::ssize(ids), now = std::ranges::find(ids, GetStore().NowSelectDeckId) - ids.begin();
