@@ -5,6 +5,7 @@
 #include "client/common/cards/Nationality.h"
 #include "client/common/cards/UserDeck.h"
 #include "client/common/cards/parts/OverSeaIcon.h"
+#include "client/deck/CardDetail.h"
 #include "client/deck/DeckRules.h"
 #include "client/deck/FormationDataManager.h"
 #include "client/framework/ui/ShowPicture.h"
@@ -14,6 +15,7 @@
 #include "client/master/tables/Card.h"
 #include "client/master/tables/CardSkill.h"
 #include "client/master/tables/Formation.h"
+#include "client/match/MatchFormationManager.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -24,7 +26,8 @@ using Qm::MasterData;
 using namespace FormationDataManager;
 
 STORED(FormationMainCardInfo, _objCardView, _imgFrame, _objSelected, _objEffectCLB, _objDisabled, _objParamDown, _objParamUp, _objFavorite,
-       _objSpLeagueOk, _objSpLeagueNg, _objSpecialCardIcon, _objCardInfo, _objCaptain, _objOversea, _txtPosition, _txtName, _txtTotalParam)
+       _objNotFavorite, _objSpLeagueOk, _objSpLeagueNg, _objSpecialCardIcon, _objCardInfo, _objCaptain, _objOversea, _txtPosition, _txtName,
+       _txtLevel, _txtTotalParam, _txtTotalEtc)
 STORED(FormationMainFormationInfo, _card, _benchCard)
 
 Color FormationDataManager::GetRoleColor(ROLE4 role) {
@@ -52,22 +55,23 @@ void show(Ref<Object> object, bool on) { if (object) object->SetActive(on); }
 void FormationMainCardInfo::SetSelected(bool on) { show(_objSelected, on); }
 void FormationMainCardInfo::SetDisabled(bool on) { show(_objDisabled, on); }
 
+void FormationMainCardInfo::showEmpty(ROLE role, bool isOnPitch) {
+    for (const auto mark : {_objEffectCLB, _objParamDown, _objParamUp, _objFavorite, _objNotFavorite, _objSpLeagueOk, _objSpLeagueNg,
+                            _objSpecialCardIcon, _objCaptain})
+        show(mark, false);
+    if (_objOversea) _objOversea->SetDisp(OverSeaIcon::GLOBAL_TYPE::NONE);
+    Qm::ShowPicture(_objCardView, Qm::TextureLoader::CardAgent::Load(0, CSDEF::CARD::SIZE::SMALL));
+    _imgFrame->SetColor(GetRoleColor(Qm::CardUtil::TransRoleToRole4(role)));
+    _txtPosition->SetText(std::string(NameOf(role)));
+    _imgFrame->Owner()->SetActive(isOnPitch);
+}
+
 void FormationMainCardInfo::setCardData(const Place& place) {
     _targetUserCardId = place.userCardId;
-    const bool isThere = place.userCardId, isOnPitch = place.posNumber >= 1 && place.posNumber <= int(STARTERS);
+    const bool isOnPitch = place.posNumber >= 1 && place.posNumber <= int(STARTERS);
     const ROLE role = isOnPitch ? LocalCardData::RoleAt(place.formationId, std::size_t(place.posNumber - 1)) : ROLE::NONE;
-    show(_objCardInfo, isThere);
-    show(_objCaptain, isThere && place.isCaptain);
-    if (!isThere) {
-        for (const auto mark : {_objEffectCLB, _objParamDown, _objParamUp, _objFavorite, _objSpLeagueOk, _objSpLeagueNg, _objSpecialCardIcon})
-            show(mark, false);
-        if (_objOversea) _objOversea->SetDisp(OverSeaIcon::GLOBAL_TYPE::NONE);
-        Qm::ShowPicture(_objCardView, Qm::TextureLoader::CardAgent::Load(0, CSDEF::CARD::SIZE::SMALL));
-        _imgFrame->SetColor(GetRoleColor(Qm::CardUtil::TransRoleToRole4(role)));
-        _txtPosition->SetText(std::string(NameOf(role)));
-        _imgFrame->Owner()->SetActive(isOnPitch);
-        return;
-    }
+    show(_objCardInfo, place.userCardId != 0);
+    if (!place.userCardId) return showEmpty(role, isOnPitch);
 
     const auto& card = LocalCardData::CardOf(place.userCardId);
     const auto& work = card.UserCardData();
@@ -75,25 +79,37 @@ void FormationMainCardInfo::setCardData(const Place& place) {
     const auto now = card.PosTotalParamData(role, getValueDeckId(work, place.deckId)), prev = card.PosTotalParamData(role);
     _txtTotalParam->SetText(Format("{0:N0}", now));
     changeParamTextColor(_txtTotalParam, now, prev);
+    const auto level = InForce(work, place.deckId, [](auto values) { return values.Level(); });
+    _txtLevel->SetText(Format("{0}", level));
+    changeParamTextColor(_txtLevel, level, work.Level());
     if (_txtName) _txtName->SetText(std::string(row.CardNickName()));
     _txtPosition->SetText(std::string(isOnPitch ? NameOf(role) : NameOf(row.PosCatId())));
     _imgFrame->SetColor(GetRoleColor(row.PosCatId()));
     _imgFrame->Owner()->SetActive(true);
     Qm::ShowPicture(_objCardView, Qm::TextureLoader::CardAgent::Load(card.CardId(), CSDEF::CARD::SIZE::SMALL));
 
-    const bool hasRules = card.ExistCorrectsParam(place.deckId), isSatisfied = !hasRules || IsSatisfied(work, place.deckId);
+    const bool hasRules = card.ExistCorrectsParam(place.deckId), isSatisfied = !hasRules || IsSatisfied(work, place.deckId, place.isEnemy);
     const bool isDown = isOnPitch && role != ROLE::NONE && card.PosApt(role) != CSDEF::CARD::ROLE_APPROPRIATENESS::GOOD;
+    show(_objCaptain, place.isCaptain);
     show(_objParamDown, isDown);
     show(_objParamUp, !isDown && isCardParamUp(card, place.clubId));    // both have one place, and the worse news counts
     show(_objSpLeagueOk, hasRules && isSatisfied);
     show(_objSpLeagueNg, hasRules && !isSatisfied);
-    show(_objSpecialCardIcon, checkSpCard(work, place.deckId));
-    show(_objFavorite, place.posNumber < 0 && work.Locked());
-    show(_objEffectCLB, ExCardWork::hasClubLinkBonusKnack(work) && ExMasterCard::GetEffectClbColor(row, place.clubId).a > 0);
+    show(_objSpecialCardIcon, !place.isEnemy && checkSpCard(work, place.deckId));
+    show(_objEffectCLB, !place.isEnemy && ExCardWork::hasClubLinkBonusKnack(work) && ExMasterCard::GetEffectClbColor(row, place.clubId).a > 0);
     if (_objOversea) {
-        const bool isMarked = Qm::UserDeck::isPravelDeck(place.deckId) && Qm::CardUtil::IsOverSea(card.CardId());
-        _objOversea->SetDisp(isMarked ? OverSeaIcon::GLOBAL_TYPE::GLOBAL : OverSeaIcon::GLOBAL_TYPE::JAPAN);
+        const bool isCounted = place.isEnemy ? MatchFormationManager::matchType == CSDEF::MATCH::TYPE::PRAVEL : Qm::UserDeck::isPravelDeck(place.deckId);
+        _objOversea->SetDisp(isCounted && Qm::CardUtil::IsOverSea(card.CardId()) ? OverSeaIcon::GLOBAL_TYPE::GLOBAL : OverSeaIcon::GLOBAL_TYPE::JAPAN);
     }
+
+    const bool isByFavorites = place.sort == Constants::Card::SORT::FAVORITE;
+    show(_objFavorite, isByFavorites && work.Locked());
+    show(_objNotFavorite, isByFavorites && !work.Locked());
+    if (!_txtTotalEtc) return;
+    const auto etc = getSortEtcText(place.sort, card, place.deckId);
+    _txtTotalEtc->SetText(etc.text);
+    changeParamTextColor(_txtTotalEtc, etc.now, etc.prev);
+    _txtTotalParam->Owner()->SetActive(etc.text.empty());    // one line for both
 }
 
 Ref<FormationMainCardInfo> FormationMainFormationInfo::cardAt(std::size_t place) {
@@ -107,15 +123,16 @@ Ref<FormationMainCardInfo> FormationMainFormationInfo::cardAt(std::size_t place)
     return _objMainCards[place];
 }
 
-void FormationMainFormationInfo::Show(const UserCardIds& cards, std::uint32_t formationId, std::uint32_t deckId, std::uint32_t clubId,
-                                      std::uint32_t captainPlace) {
+void FormationMainFormationInfo::Show(const UserCardIds& cards, std::uint64_t captain, FormationMainCardInfo::Place place) {
     constexpr float ACROSS = 1 / 15.f, ALONG = 1 / 17.6f, UP = 13;    // from the formation's units to the pitch as it is drawn
-    const auto formation = MasterData::Formation[formationId];
-    for (std::size_t place = 0; place < cards.size(); ++place) {
-        const auto card = cardAt(place);
-        if (place < STARTERS)
-            card->Owner()->Place().SetAnchoredPosition({float(formation.GetDispXs()[place]) * ACROSS, float(formation.GetDispYs()[place]) * ALONG + UP});
-        card->setCardData({.userCardId = cards[place], .posNumber = int(place) + 1, .formationId = formationId, .deckId = deckId,
-                           .clubId = clubId, .isCaptain = captainPlace == place + 1});
+    const auto formation = MasterData::Formation[place.formationId];
+    for (std::size_t i = 0; i < cards.size(); ++i) {
+        const auto card = cardAt(i);
+        if (i < STARTERS)
+            card->Owner()->Place().SetAnchoredPosition({float(formation.GetDispXs()[i]) * ACROSS, float(formation.GetDispYs()[i]) * ALONG + UP});
+        place.userCardId = cards[i];
+        place.posNumber = int(i) + 1;
+        place.isCaptain = captain && cards[i] == captain;
+        card->setCardData(place);
     }
 }

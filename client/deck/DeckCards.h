@@ -1,6 +1,7 @@
 // Cards as they stand in a deck: on the pitch, on the bench, among the reserves.
 #pragma once
 
+#include "client/common/cards/CardFilter.h"
 #include "client/deck/DeckPanels.h"
 
 class OverSeaIcon;
@@ -10,11 +11,13 @@ class FormationMainCardInfo : public Component {
     COMPONENT(FormationMainCardInfo, Component)
 
     Ref<Image> _objCardView, _imgFrame;
-    Ref<Object> _objSelected, _objEffectCLB, _objDisabled, _objParamDown, _objParamUp, _objFavorite, _objSpLeagueOk, _objSpLeagueNg,
-        _objSpecialCardIcon, _objCardInfo, _objCaptain;
+    Ref<Object> _objSelected, _objEffectCLB, _objDisabled, _objParamDown, _objParamUp, _objFavorite, _objNotFavorite, _objSpLeagueOk,
+        _objSpLeagueNg, _objSpecialCardIcon, _objCardInfo, _objCaptain;
     Ref<OverSeaIcon> _objOversea;
-    Ref<Text> _txtPosition, _txtName, _txtTotalParam;
+    Ref<Text> _txtPosition, _txtName, _txtLevel, _txtTotalParam, _txtTotalEtc;
     std::uint64_t _targetUserCardId = 0;
+
+    void showEmpty(CSDEF::CARD::ROLE role, bool isOnPitch);
 
 public:
     struct Place {
@@ -22,6 +25,8 @@ public:
         int posNumber = -1;                        // from 1 on; behind the eleven comes the bench, and reserves have none
         std::uint32_t formationId = 0, deckId = 0, clubId = 0;
         bool isCaptain = false;
+        Constants::Card::SORT sort{};              // what else is told of it, in lists that are sorted by that
+        bool isEnemy = false;
     };
     void setCardData(const Place& place);
     std::uint64_t TargetUserCardId() const { return _targetUserCardId; }
@@ -39,8 +44,8 @@ class FormationMainFormationInfo : public Component {
     Ref<FormationMainCardInfo> cardAt(std::size_t place);
 
 public:
-    void Show(const FormationDataManager::UserCardIds& cards, std::uint32_t formationId, std::uint32_t deckId, std::uint32_t clubId,
-              std::uint32_t captainPlace = 0);
+    // The place says what all have in common.
+    void Show(const FormationDataManager::UserCardIds& cards, std::uint64_t captain, FormationMainCardInfo::Place place);
     const std::vector<Ref<FormationMainCardInfo>>& Cards() const { return _objMainCards; }
 };
 

@@ -3,6 +3,7 @@
 #include "client/assets/pictures/PackAgents.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/sound/Sound.h"
+#include "engine/text/Font.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -14,6 +15,7 @@ Event<int> OnDeckParamTabIndexChanged;
 namespace {
 
 int tabIndex = 0;
+Ref<menu::formation::IFormationDeckParam> shownDeck;
 
 }    // namespace
 
@@ -29,6 +31,14 @@ void SetDeckParamTabIndex(int index) {
     if (std::exchange(tabIndex, index) != index) OnDeckParamTabIndexChanged(index);
 }
 
+void SetRaderChartObject(Ref<menu::formation::IFormationDeckParam> chart) { if (!shownDeck) shownDeck = chart; }
+void SetDeckParamObject(Ref<menu::formation::IFormationDeckParam> panel) { if (panel) shownDeck = panel; }
+
+void ShowDeckParam(const DeckParam& param) {
+    shownDeck->SetParams(param);
+    shownDeck->Show();
+}
+
 }    // namespace FormationDataManager
 
 namespace menu::formation {
@@ -36,7 +46,7 @@ namespace menu::formation {
 STORED(FormationToggleButton, m_stateObjects, m_state)
 HANDLERS(FormationToggleButton, OnClickState)
 STORED(FormationDeckParamPanelObj, Values)
-STORED(FormationDeckParamObj, _imgTeamIcon, Tabs)
+STORED(FormationDeckParamObj, _imgTeamIcon, Tabs, RankFonts, ChangeFonts)
 STORED(FormationSimpleDeckParamObj, Total, TeamSkill, SpSkill, Sense, WinColor, LoseColor, DrawColor)
 
 void FormationToggleButton::OnStart() {
@@ -97,6 +107,17 @@ void FormationDeckParamObj::changeTab(int index) {
     }
 }
 
+// Ratings have their own letters, and so has what the deck's rules have changed.
+void FormationDeckParamObj::showHead(std::size_t tab, std::uint32_t now, std::uint32_t prev) {
+    constexpr auto RATING = CSDEF::MATCH::CORRECT_RATING::A;
+    const auto& value = Tabs[tab].TabValue;
+    const bool isRated = tab >= 2, hasChanged = now != prev;
+    value->SetText(Format("{0:N0}", now));
+    FormationDataManager::changeParamTextColor(value, now, prev);
+    if (isRated && RankFonts.size() >= std::size_t(RATING)) value->SetFont(RankFonts[std::size_t(RATING) - 1]);
+    if (ChangeFonts.size() > 1 && (hasChanged || tab == 0)) value->SetFont(ChangeFonts[hasChanged]);
+}
+
 void FormationDeckParamObj::SetParams(const DeckParam& param) {
     _isEmptyDeck = param.IsEmpty();
     if (_imgTeamIcon)
@@ -111,16 +132,12 @@ void FormationDeckParamObj::SetParams(const DeckParam& param) {
         }
         return;
     }
-    const auto head = [&](std::size_t tab, std::uint32_t now, std::uint32_t prev) {
-        Tabs[tab].TabValue->SetText(Format("{0:N0}", now));
-        FormationDataManager::changeParamTextColor(Tabs[tab].TabValue, now, prev);
-    };
     using LocalCardData::TotalOf;
-    head(0, TotalOf(param.Param.Now), TotalOf(param.Param.Prev));
+    showHead(0, TotalOf(param.Param.Now), TotalOf(param.Param.Prev));
     Tabs[0].Panel->SetTotal(param);
     std::size_t tab = 1;
     for (auto* skills : {&param.TeamSkill, &param.SpSkill, &param.Sense}) {
-        head(tab, skills->Now.Point, tab == 1 ? skills->Now.Point : skills->Prev.Point);
+        showHead(tab, skills->Now.Point, tab == 1 ? skills->Now.Point : skills->Prev.Point);
         Tabs[tab++].Panel->SetRanks(*skills);
     }
 }

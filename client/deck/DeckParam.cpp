@@ -8,6 +8,7 @@
 #include "client/master/tables/Card.h"
 #include "client/master/tables/CardSkill.h"
 #include "client/match/MatchCorrectUtil.h"
+#include "client/match/setup/StartInfo.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
 
@@ -55,18 +56,28 @@ CardSkills skillsOf(const CardWork& card, std::uint32_t valueDeckId) {
             Qm::CardUtil::GetKnackIds(card, valueDeckId)};
 }
 
-}    // namespace
-
-DeckParam GetDeckParam(const std::vector<DeckCard>& cards, const NowAndPrev<ParamData>& params, std::uint32_t emblemId) {
+DeckParam summaryOf(const std::vector<DeckCard>& cards, const NowAndPrev<ParamData>& params, std::uint32_t emblemId) {
     DeckParam param{.Param = params, .emblemId = emblemId};
     for (auto& each : cards) {
+        param.TotalGrade += each.grade;
+        if (each.rarity < param.RarityTotal.size()) ++param.RarityTotal[each.rarity];
+        if (!each.cardId) continue;
         const auto card = MasterData::Card[each.cardId];
-        param.TotalGrade += card.CardGrade();
-        if (card.CardRarityId() < param.RarityTotal.size()) ++param.RarityTotal[card.CardRarityId()];
         count(param, card, each.skills.Now, &NowAndPrev<RankTally>::Now);
         count(param, card, each.skills.Prev, &NowAndPrev<RankTally>::Prev);
     }
     return param;
+}
+
+}    // namespace
+
+DeckParam GetDeckParam(const MatchDataManager::TeamInfo& team) {
+    std::vector<DeckCard> cards;
+    for (auto& each : team.matchCardList)
+        cards.push_back({each.cardId, each.rarity, each.grade,
+                         {{each.lbCnt, each.spSkillLvs, each.knackIds},
+                          {each.prevLbCnt, each.prevSpSkillLvs.value_or(each.spSkillLvs), each.prevKnackIds.value_or(each.knackIds)}}});
+    return summaryOf(cards, {team.paramTeam, team.prevParamTeam.value_or(team.paramTeam)}, team.emblemId);
 }
 
 DeckParam GetDeckParam(const DeckInfoQuery& query) {
@@ -75,12 +86,13 @@ DeckParam GetDeckParam(const DeckInfoQuery& query) {
         if (!id) continue;
         const auto& card = LocalCardData::CardOf(id);
         const auto& work = card.UserCardData();
-        cards.push_back({card.CardId(), {skillsOf(work, getValueDeckId(work, query.deckId)), skillsOf(work, 0)}});
+        const auto row = card.MasterCardData();
+        cards.push_back({card.CardId(), row.CardRarityId(), row.CardGrade(), {skillsOf(work, getValueDeckId(work, query.deckId)), skillsOf(work, 0)}});
     }
     auto before = query;
     before.bChange = false;
-    return GetDeckParam(cards, {getDeckInfo(query).Params, getDeckInfo(before).Params},
-                        getDeckEmblemId(query.deckId, query.bUserWork, query.emblemId));
+    return summaryOf(cards, {getDeckInfo(query).Params, getDeckInfo(before).Params},
+                     getDeckEmblemId(query.deckId, query.bUserWork, query.emblemId));
 }
 
 DeckParam GetDeckParam(std::uint32_t deckId, bool bUserWork, std::uint32_t formationId, std::uint32_t emblemId) {

@@ -5,6 +5,8 @@
 #include "client/deck/DeckInfo.h"
 #include "client/workdata/enums/Spskill.h"
 
+namespace MatchDataManager { struct TeamInfo; }
+
 namespace menu::formation {
 
 template <class T> struct NowAndPrev {
@@ -39,7 +41,7 @@ struct CardSkills {
     std::array<std::uint32_t, 4> knackIds{};
 };
 struct DeckCard {
-    std::uint32_t cardId = 0;
+    std::uint32_t cardId = 0, rarity = 0, grade = 0;
     NowAndPrev<CardSkills> skills;
 };
 
@@ -52,8 +54,7 @@ using menu::formation::DeckParam;
 // The cards are looked up among LocalCardData::Cards. Cheers don't count here.
 DeckParam GetDeckParam(const DeckInfoQuery& query);
 DeckParam GetDeckParam(std::uint32_t deckId, bool bUserWork, std::uint32_t formationId = 0, std::uint32_t emblemId = 0);
-DeckParam GetDeckParam(const std::vector<menu::formation::DeckCard>& cards,
-                       const menu::formation::NowAndPrev<LocalCardData::ParamData>& params, std::uint32_t emblemId);
+DeckParam GetDeckParam(const MatchDataManager::TeamInfo& team);    // as it was before the match changed it, and since
 
 MasteryLevels GetTFormationMasteryLevels(std::uint32_t deckId, bool bUserWork, std::uint32_t formationId = 0);
 LocalCardData::ParamData getDeckParamByUserWork(std::uint32_t deckId);    // brings its cards itself

@@ -9,6 +9,7 @@
 namespace FormationDataManager {
 
 constexpr std::size_t DECK_PLACES = 18, STARTERS = 11;
+constexpr std::uint32_t RADAR_CHART_MAX_BASE = 2500, TEAM_RADAR_CHART_MAX_BASE = 45000;    // full radar charts: of a card, of a deck
 
 ENUM(PLAN, CHANGE, ACTIVE)                         // when to change players, and how active to play
 

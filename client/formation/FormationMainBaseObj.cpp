@@ -2,6 +2,7 @@
 
 #include "client/boot/LocalSaveData.h"
 #include "client/cards/CardPopups.h"
+#include "client/common/cards/Nationality.h"
 #include "client/common/cards/UserDeck.h"
 #include "client/deck/CardSorting.h"
 #include "client/deck/DeckRules.h"
@@ -63,8 +64,7 @@ void FormationMainBaseObj::Setup() {
 
 void FormationMainBaseObj::show() {
     const DeckData& now = deck();
-    const auto captain = std::ranges::find(now.DeckUserCardIds, now.MatchRole[0]) - now.DeckUserCardIds.begin();
-    _pitch->Show(now.DeckUserCardIds, now.FormationId, now.DeckId, now.ClubId, now.MatchRole[0] ? std::uint32_t(captain + 1) : 0);
+    _pitch->Show(now.DeckUserCardIds, now.MatchRole[0], {.formationId = now.FormationId, .deckId = now.DeckId, .clubId = now.ClubId});
     _FormationDeckParamObj->SetParams(GetDeckParam(now.DeckId, false));
     _ipDeckName->SetText(now.WorkDeckData().DeckName());
     _ipDeckName->SetInteractable(!_bEdit && !Qm::UserDeck::isPravelDeck(now.DeckId));
@@ -200,10 +200,15 @@ void FormationMainBaseObj::OnClickDeckCopy() {
     show();
 }
 
+Routine FormationMainBaseObj::popupGlobalLimitWarnning() {
+    const auto limit = Qm::CardUtil::getGlobalLimit(Qm::UserDeck::getPravelDivision());
+    co_await DialogManager::Instance()->Ask({.message = Format(GetText("TXT_FM__00140"), limit), .title = GetText("TXT_FM__00139")});
+}
+
 Routine FormationMainBaseObj::paste() {
     const auto busy = _busy.Take();
     if (!DeckEditing::checkGlobalPlayer(_pending)) {
-        co_await DialogManager::Instance()->Tell("TXT_FM__00139", "TXT_FM__00140");
+        co_await popupGlobalLimitWarnning();
         co_return;
     }
     const auto reply = co_await Qm::Net::Request(DeckEditing::RequestOf(_pending));
@@ -295,7 +300,7 @@ void FormationMainBaseObj::OnClickSave() {
 Routine FormationMainBaseObj::save() {
     const auto busy = _busy.Take();
     if (!DeckEditing::checkGlobalPlayer(deck())) {
-        co_await DialogManager::Instance()->Tell("TXT_FM__00139", "TXT_FM__00140");
+        co_await popupGlobalLimitWarnning();
         co_return;
     }
     const auto reply = co_await Qm::Net::Request(DeckEditing::RequestOf(deck()));
@@ -400,5 +405,5 @@ void FormationMainBaseObj::OnEndDrag(const PointerEvent& event) {
         return show();
     }
     if (!card || !to || from == to) return;
-    propose(from ? DeckEditing::Exchange(deck(), to, from) : DeckEditing::Place(deck(), card->TargetUserCardId(), to), "TXT_FM__00074");
+    propose(from ? DeckEditing::Exchange(deck(), to, from) : DeckEditing::Place(deck(), card->TargetUserCardId(), to), "TXT_FM__EXCHANGE");
 }

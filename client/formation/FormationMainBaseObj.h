@@ -63,6 +63,7 @@ class FormationMainBaseObj : public Component, public PointerDownHandler, public
     Routine save();
     Routine closeEdit();
     Routine paste();
+    Routine popupGlobalLimitWarnning();
     Routine saveDeckName(std::string name);
 
     void OnUpdate() override;

@@ -2,6 +2,7 @@
 #include "app/Player.h"
 #include "client/common/cards/CardLevel.h"
 #include "client/deck/AutoFormation.h"
+#include "client/deck/CardDetail.h"
 #include "client/deck/DeckCards.h"
 #include "client/deck/ExpGaugeObj.h"
 #include "client/deck/FormationDataManager.h"
@@ -21,13 +22,14 @@
 using namespace FormationDataManager;
 using Qm::WorkData::Work;
 
-class DeckPage : public Component {
+class DeckPage : public Component, public PointerClickHandler {
     COMPONENT(DeckPage, Component)
 
     Ref<FormationMainFormationInfo> _pitch;
     Ref<menu::formation::FormationDeckParamObj> _param;
     Ref<menu::formation::FormationSimpleDeckParamObj> _change;
     Ref<ExpGaugeObj> _gauge;
+    Ref<FormationMainPlayerInfo> _info;
 
     void OnStart() override {
         LocalCardData::getLocalCardData(LocalCardData::DATA_TYPE::DECK_USER);
@@ -38,8 +40,7 @@ class DeckPage : public Component {
     void show(const DeckParam& before) {
         const auto& deck = GetStore().AllDeckData.at(1);
         const auto now = GetDeckParam(1, false);
-        const auto captain = std::ranges::find(deck.DeckUserCardIds, deck.MatchRole[0]) - deck.DeckUserCardIds.begin();
-        _pitch->Show(deck.DeckUserCardIds, deck.FormationId, 1, deck.ClubId, std::uint32_t(captain + 1));
+        _pitch->Show(deck.DeckUserCardIds, deck.MatchRole[0], {.formationId = deck.FormationId, .deckId = 1, .clubId = deck.ClubId});
         _param->SetParams(now);
         _change->SetParams(before, now);
     }
@@ -53,7 +54,13 @@ class DeckPage : public Component {
         for (std::size_t role = 0; role < deck.MatchRole.size(); ++role)
             deck.MatchRole[role] = filled.rolePos[role] ? filled.userCardIds[filled.rolePos[role] - 1] : 0;
         show(before);
+        _info->Owner()->SetActive(false);
     }
+    void OnPointerClick(const PointerEvent& event) override {
+        if (const auto card = event.over->GetAbove<FormationMainCardInfo>()) _info->setCardDetailData(card->TargetUserCardId(), 1);
+        _info->Owner()->SetActive(_info->TargetUserCardId());
+    }
+    void OnClickPage() { _info->ChangePage(); }
     Routine OnClickExp() {
         const auto levels = Qm::CardUtil::GetLevelExpList(1001, 0);
         const auto before = (levels.at(3) + levels.at(4)) / 2;
@@ -63,8 +70,8 @@ class DeckPage : public Component {
     }
 };
 
-STORED(DeckPage, _pitch, _param, _change, _gauge)
-HANDLERS(DeckPage, OnClickAuto, OnClickExp)
+STORED(DeckPage, _pitch, _param, _change, _gauge, _info)
+HANDLERS(DeckPage, OnClickAuto, OnClickExp, OnClickPage)
 
 namespace {
 

@@ -15,7 +15,7 @@ namespace MatchDataManager {
 
 // One card as it plays. Whatever a deck, skills or corrections change is in its parameters.
 struct MatchCard {
-    std::uint32_t cardId = 0, cardPlayerId = 0, rarity = 0;
+    std::uint32_t cardId = 0, cardPlayerId = 0, rarity = 0, grade = 0;
     CSDEF::CARD::ROLE4 role4Card{};
     std::uint32_t level = 0;
     std::array<CSDEF::CARD::ROLE_APPROPRIATENESS, 14> posApts{};
@@ -25,13 +25,19 @@ struct MatchCard {
     std::array<std::uint32_t, 4> knackIds{};
     std::array<bool, 4> knackEnableMatchBefore{};  // what the condition before the match said
     std::array<CSDEF::SPSKILL::LV, 3> spSkillLvs{};
+    std::uint32_t lbCnt = 0, prevLbCnt = 0;
+    std::optional<std::array<CSDEF::SPSKILL::LV, 3>> prevSpSkillLvs;           // before the match changed them
+    std::optional<std::array<std::uint32_t, 4>> prevKnackIds;
     bool isCaptain = false, isFK = false, isCK = false, isPK = false;
 
     std::uint32_t GetEPLevelRate() const;          // in percent
 };
 
 struct TeamInfo {
-    std::uint32_t clubId = 0, formationId = 0, chPlanBtl = 0, chPlanAgg = 0;
+    std::uint32_t clubId = 0, emblemId = 0, formationId = 0, chPlanBtl = 0, chPlanAgg = 0;
+    std::uint32_t idxCP = 0, idxFK = 0, idxCK = 0, idxPK = 0;                  // captain and takers, counted from 0
+    std::array<std::uint32_t, 6> paramTeam{};                                  // from OFFENSE to SPEED
+    std::optional<std::array<std::uint32_t, 6>> prevParamTeam;                 // before the match changed it
     std::vector<MatchCard> matchCardList;          // 11 who start, then the reserves
     std::optional<std::uint32_t> vsChallenge;      // its row
     std::vector<std::vector<std::uint32_t>> additionalKnackIds;                // by card

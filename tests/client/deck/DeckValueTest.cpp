@@ -1,7 +1,9 @@
 // What decks of the game's own cards are worth. The figures were worked out from the tables, card by card.
+#include "client/deck/CardDetail.h"
 #include "client/deck/CardSorting.h"
 #include "client/deck/DeckParam.h"
 #include "client/deck/FormationDataManager.h"
+#include "client/match/setup/StartInfo.h"
 #include "client/workdata/WorkData.h"
 #include "engine/data/Json.h"
 #include "engine/device/Files.h"
@@ -124,6 +126,33 @@ TEST_F(DeckValue, TeamsOfAMatchAreWorthWhatTheirCardsAre) {
     };
     EXPECT_EQ(worth(DATA_TYPE::START_MATCH_WORK_HOME, 1, 2), worth(DATA_TYPE::DECK_USER, 1, 6));
     EXPECT_EQ(worth(DATA_TYPE::START_MATCH_WORK_AWAY, 1, 2), worth(DATA_TYPE::DECK_USER, 6, 1));
+}
+
+// What the match has changed of a team is compared with how it was.
+TEST_F(DeckValue, TeamsOfAMatchAreSummedUpBeforeAndAfterItsRules) {
+    using CSDEF::SPSKILL::LV;
+    MatchDataManager::TeamInfo team{.emblemId = 3, .paramTeam = {1, 2, 3, 4, 5, 6}};
+    team.matchCardList = {{.cardId = 1010, .rarity = 4, .grade = 92, .knackIds = {410, 0, 0, 0}, .spSkillLvs = {LV::UNLOCKED_SUPER_ENHANCED},
+                           .lbCnt = 5, .prevSpSkillLvs = std::array{LV::UNLOCKED, LV::LOCKED, LV::LOCKED}},
+                          {.rarity = 9, .grade = 1}};      // nobody, and of a rarity that isn't
+    const auto param = GetDeckParam(team);
+    EXPECT_EQ(param.Param.Prev, param.Param.Now);
+    EXPECT_EQ(std::tuple(param.emblemId, param.TotalGrade, param.RarityTotal[4]), std::tuple(3u, 93u, 1));
+    EXPECT_EQ(param.TeamSkill.Now.Point, param.TeamSkill.Prev.Point + 5);
+    EXPECT_EQ(std::pair(param.SpSkill.Now.Point, param.SpSkill.Prev.Point), std::pair(21u, 17u));
+    EXPECT_EQ(std::pair(param.Sense.Now.Point, param.Sense.Prev.Point), std::pair(16u, 16u));
+}
+
+TEST_F(DeckValue, ListsTellTheValueThatTheySortBy) {
+    const auto etcOf = [](SORT sort, std::uint32_t deckId) {
+        const auto etc = getSortEtcText(sort, CardOf(10), deckId);
+        return std::tuple(etc.text.substr(etc.text.find(' ') + 1), etc.now, etc.prev);
+    };
+    EXPECT_EQ(etcOf(SORT::GRADE, 8), std::tuple(std::string("78"), 78u, 78u));
+    EXPECT_EQ(etcOf(SORT::TOTAL, 8), std::tuple(std::string("3000"), 3000u, CardOf(10).NowTotalParam()));
+    EXPECT_EQ(std::get<1>(etcOf(SORT::TOTAL, 1)), CardOf(10).NowTotalParam());
+    EXPECT_EQ(std::get<1>(etcOf(SORT::LBCNT, 8)), 5);
+    EXPECT_EQ(getSortEtcText(SORT::LEVEL, CardOf(10), 8).text, "");
 }
 
 TEST_F(DeckValue, CardsAreSortedAsTheyCountInTheDeck) {
