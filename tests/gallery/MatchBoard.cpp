@@ -1,12 +1,15 @@
 #include "tests/gallery/MatchBoard.h"
 
 #include "client/match/hud/MatchPanelMan.h"
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchData.h"
+#include "client/match/playback/MatchStats.h"
 #include "client/match/playback/MatchUtil.h"
 #include "engine/anim/Animator.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/Bundles.h"
 #include "engine/asset/Resources.h"
-#include "engine/render/Sprite.h"
+#include "tests/gallery/MadeUpMatch.h"
 
 using namespace match;
 using namespace match::panel;
@@ -14,24 +17,17 @@ using namespace match::panel;
 STORED(MatchBoard, _stage)
 HANDLERS(MatchBoard, OnCutIn, OnTime, OnGoal, OnShootout, OnKick, OnShow, OnTrigger, OnSpeed)
 
-namespace {
-
-struct Names : IMatchNames {
-    std::string TeamName(defines::Side side) const override { return side == defines::Side::Home ? "青葉港" : "紅ヶ丘ユナイテッド"; }
-    std::shared_ptr<Sprite> Emblem(defines::Side) const override { return Resources::Load<Sprite>("ui/ball"); }
-    Player PlayerOf(PlayerID) const override { return {"青井 陸", "青井", "ミナト", "CF", 3}; }
-    PlayerID PlayerOf(UserID) const override { return {}; }
-    std::shared_ptr<Sprite> StampPicture(StampID) const override { return nullptr; }
-};
-
-}    // namespace
-
 void MatchBoard::OnCreated() {
     const auto bundle = Bundles::Find("qm/ma/mama");
-    const auto root = NewObject("match");
-    for (int i = 0; i < 36; ++i) if (i % 18 < 11) NewObject(Util::PlayerName(PlayerID::OfIndex(i)), root);
-    NewObject("ball", root);
-    Source = {bundle->Load<Store>("PanelDB"), nullptr, "1.0", std::make_shared<Names>(), root, {defines::Side::Home, 8}};
+    MatchCommon::Init();
+    auto& match = MatchCommon::Common();
+    match.RootTransform = NewObject("match");
+    match.PanelDB = bundle->Load<Store>("PanelDB");
+    match.Config = std::make_shared<MatchPlaybackConfig>();
+    match.Data = MadeUpMatch();
+    match.Stats = std::make_shared<stats::MatchStats>();
+    for (int i = 0; i < 36; ++i) if (i % 18 < 11) NewObject(Util::PlayerName(PlayerID::OfIndex(i)), match.RootTransform);
+    NewObject("ball", match.RootTransform);
     MatchPanelMan::Init();
     MatchPanelMan::Setup(*bundle->Load<Store>("PanelMan")->Find<MatchPanelManConfig>("PanelMan"));
     for (const char* panel : {"Score", "Radar", "CutInMan"}) show(panel);
@@ -44,7 +40,7 @@ void MatchBoard::show(const std::string& panel) {
 
 void MatchBoard::OnUpdate() {
     for (int i = 0; i < 23; ++i) {
-        const auto who = Source.Root->Children()[std::size_t(i)];
+        const auto who = MatchCommon::Common().RootTransform->Children()[std::size_t(i)];
         const float time = float(World::Time()) * 0.3f + float(i) * 1.7f;
         who->Place().SetPosition({std::sin(time) * 44, 0, std::cos(time * 1.3f) * 30});
     }
@@ -54,7 +50,7 @@ void MatchBoard::OnUpdate() {
 void MatchBoard::OnDestroyed() {
     _panels.clear();
     MatchPanelMan::Quit();
-    Source = {};
+    MatchCommon::Quit();
 }
 
 void MatchBoard::OnCutIn() { MatchEventMan::GetInstance()->OnSetplayStarted({}, CSDEF::MATCH::SETPLAY::CK); }

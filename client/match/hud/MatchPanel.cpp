@@ -1,8 +1,9 @@
 #include "client/match/hud/MatchPanel.h"
 
-#include "client/match/hud/MatchPanelMan.h"
+#include "client/match/hud/ObjectPanel.h"
+#include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/Pitch.h"
-#include "engine/asset/Blueprint.h"
+#include "client/platform/Platform.h"
 
 #include <sstream>
 
@@ -51,7 +52,7 @@ struct MatchPanelUIPanelConfig : MatchPanelConfig {
     bool CloseIfTapped = false;
     RECORD_ON(MatchPanelConfig, UI, Layer, TargetIndex, TargetTeam, TargetPlayerSide, TargetPlayerNo, TargetNumber, StopTime, CloseIfTapped)
 };
-class UIPanelPanel : public IPanel {
+class UIPanelPanel : public ObjectPanel {
 public:
     explicit UIPanelPanel(const MatchPanelUIPanelConfig& config) : _stopTime(config.StopTime), _closeIfTapped(config.CloseIfTapped) {
         auto& binder = MatchPanelMan::Binder();
@@ -59,12 +60,9 @@ public:
         binder.SetTargetTeam(config.TargetTeam);
         binder.SetTargetPlayer({TeamTargetEx::GetSide(config.TargetPlayerSide), config.TargetPlayerNo});
         binder.SetTargetNumber(config.TargetNumber);
-        _panel = Spawn(*config.UI);
-        binder.BindValue(_panel);
-        MatchPanelMan::AddUI(config.Layer, _panel);
+        show(config.UI, config.Layer);
         SetEnable(true);
     }
-    ~UIPanelPanel() override { if (_panel) Destroy(_panel); }
 
     void SetEnable(bool on) override {
         IPanel::SetEnable(on);
@@ -76,7 +74,6 @@ public:
     }
 
 private:
-    Ref<Object> _panel;
     const float _stopTime;
     const bool _closeIfTapped;
     float _currentTime = 0;
@@ -92,9 +89,10 @@ IPanel::~IPanel() { MatchPanelMan::DelPanel(this); }
 bool MatchPanel::AddMaker(std::type_index config, Maker maker) { return makers().emplace(config, std::move(maker)).second; }
 
 std::unique_ptr<IPanel> MatchPanel::CreatePanel(const std::string& id) {
-    if (Source.Config && !Source.Config->GetBool(true, {"match", "panel", id, "enable"})) return nullptr;
-    const auto config = Source.PanelDB ? Source.PanelDB->Find<MatchPanelConfig>(id) : nullptr;
-    if (!config || IsOlderVersion(Source.ApplicationVersion, config->MinApplicationVersion)) return nullptr;
+    const auto& match = MatchCommon::Common();
+    if (match.Config && !match.Config->GetBool(true, {"match", "panel", id, "enable"})) return nullptr;
+    const auto config = match.PanelDB ? match.PanelDB->Find<MatchPanelConfig>(id) : nullptr;
+    if (!config || IsOlderVersion(Device::EngineVersion(), config->MinApplicationVersion)) return nullptr;
     return CreatePanel(*config);
 }
 

@@ -9,8 +9,6 @@
 #pragma once
 
 #include "client/Client.h"
-#include "client/match/playback/MatchPlaybackConfig.h"
-#include "client/match/playback/PlayerID.h"
 #include "engine/asset/Store.h"
 
 #include <typeindex>
@@ -39,19 +37,6 @@ private:
 
 // In place of a panel that could not be made: it shows nothing, and the match goes on.
 class ErrorPanel : public IPanel {};
-
-class IMatchNames;
-
-// What the panels of this match are made from. Set while the match is prepared, before the first MatchPanelMan::Init.
-struct PanelSource {
-    std::shared_ptr<const Store> PanelDB;
-    std::shared_ptr<const MatchPlaybackConfig> Config; // none: every panel is on
-    std::string ApplicationVersion;
-    std::shared_ptr<const IMatchNames> Names;          // of teams and players; none: they stay as they are drawn
-    Ref<Object> Root;                                  // all objects of the match stand below it: "player0/3", "ball"
-    PlayerID MyPlayer;                                 // where each user plays one player
-};
-inline PanelSource Source;
 
 namespace MatchPanel {
 

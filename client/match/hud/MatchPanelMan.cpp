@@ -1,7 +1,8 @@
 #include "client/match/hud/MatchPanelMan.h"
 
 #include "client/framework/ui/CanvasSetupManager.h"
-#include "engine/asset/Blueprint.h"
+#include "client/match/hud/ObjectPanel.h"
+#include "client/match/playback/MatchCommon.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Screen.h"
 #include "engine/ui/Canvas.h"
@@ -13,16 +14,12 @@ namespace match::panel {
 namespace {
 
 // One of the twelve bands that say what the referee decided.
-class CutInPanel : public IPanel {
+class CutInPanel : public ObjectPanel {
 public:
     explicit CutInPanel(const MatchPanelCutInConfig& config) {
-        if (config.Panel) MatchPanelMan::AddUI(PanelLayer::CutIn, _panel = Spawn(*config.Panel));
+        if (config.Panel) show(config.Panel, PanelLayer::CutIn);
         SetEnable(true);
     }
-    ~CutInPanel() override { if (_panel) Destroy(_panel); }
-
-private:
-    Ref<Object> _panel;
 };
 
 const bool KNOWN = AddPanel<MatchPanelCutInConfig, CutInPanel>() && AddStoreRecords<MatchPanelManConfig>();
@@ -53,7 +50,7 @@ void MatchPanelMan::Setup(const MatchPanelManConfig& config) {
     if (!instance) return;
     const auto make = [&](const std::shared_ptr<Blueprint>& blueprint) -> Ref<Object> {
         if (!blueprint) return {};
-        const auto canvas = Spawn(*blueprint, Source.Root);
+        const auto canvas = Spawn(*blueprint, MatchCommon::Common().RootTransform);
         canvas->SetName("UI");
         Qm::CanvasSetupManager::SetScreenMatchMode(canvas);
         return canvas;
@@ -209,7 +206,8 @@ bool MatchPanelMan::IsFadeOutFinished() {
 // ---- Cut-ins -------------------------------------------------------------------------------------------------------
 
 void MatchPanelMan::ShowCutIn(const std::string& id) {
-    const auto config = instance && Source.PanelDB ? Source.PanelDB->Find<MatchPanelCutInConfig>(id) : nullptr;
+    const auto& panels = MatchCommon::Common().PanelDB;
+    const auto config = instance && panels ? panels->Find<MatchPanelCutInConfig>(id) : nullptr;
     if (!config) return;
     auto panel = MatchPanel::CreatePanel(id);
     if (!panel) return;

@@ -85,7 +85,7 @@ private:
         Ref<Object> object;
         std::vector<std::weak_ptr<const BackHandler>> onBack;
     };
-    ValueBinder _binder{Source.Names};
+    ValueBinder _binder;
     std::array<Slot, LAYER_COUNT> _layers;
     Ref<Object> _canvas, _frontCanvas, _overlapCanvas;
     Ref<Image> _wipe;

@@ -1,8 +1,9 @@
 // A small map of the pitch with all players and the ball. Our team always attacks upwards.
-#include "client/match/hud/MatchPanelMan.h"
-#include "client/match/playback/MatchUtil.h"
+#include "client/match/hud/ObjectPanel.h"
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchData.h"
+#include "client/match/playback/MatchStats.h"
 #include "client/match/playback/Pitch.h"
-#include "engine/asset/Blueprint.h"
 
 namespace match::panel {
 
@@ -15,36 +16,37 @@ struct MatchPanelRadarConfig : MatchPanelConfig {
 
 constexpr float PITCH_LENGTH = 105.26f, PITCH_WIDTH = 68.1f;    // metres
 
-class RadarPanel : public IPanel {
+class RadarPanel : public ObjectPanel {
 public:
-    explicit RadarPanel(const MatchPanelRadarConfig& config) : _panel(spawn(config.FieldPanel)) {
+    explicit RadarPanel(const MatchPanelRadarConfig& config) {
+        MatchPanelMan::Binder().ResetAllTarget();
+        show(config.FieldPanel, PanelLayer::Radar);
         auto field = _panel->FindBelow("_Field");
         if (!field) field = _panel;
         const Vec2 size = field->Place().Size();
         _scale = {size.x / PITCH_WIDTH, -size.y / PITCH_LENGTH};
 
+        const auto& match = MatchCommon::Common();
         const auto theirs = TeamTargetEx::GetSide(defines::TeamTarget::Their);
-        const bool marksMine = !Source.Config || Source.Config->GetBool(true, "match/panel/Rader/EnableMyPlayerMarker");
+        const bool marksMine = !match.Config || match.Config->GetBool(true, "match/panel/Rader/EnableMyPlayerMarker");
+        const PlayerID mine = match.Data ? match.Data->MyAccountData().PlayerID : PlayerID();
         for (int i = 0; i < defines::SIDE_NUM * defines::MEMBER_NUM; ++i) {
             const PlayerID id = PlayerID::OfIndex(i);
-            const auto player = Source.Root ? Source.Root->FindBelow(Util::PlayerName(id)) : nullptr;
+            const auto player = match.Stats->FindPlayer(id);
             if (!player) continue;
-            const bool isMine = id == Source.MyPlayer;
-            const auto marker = spawn(id.Side == theirs ? config.TheirTeamPlayerMarker : isMine && marksMine ? config.MyPlayerMarker : config.OurTeamPlayerMarker);
+            const auto marker = make(id.Side == theirs ? config.TheirTeamPlayerMarker : id == mine && marksMine ? config.MyPlayerMarker : config.OurTeamPlayerMarker);
             marker->SetParent(field, Keep::LOCAL);
-            if (isMine) _mine = marker;
+            if (id == mine) _mine = marker;
             _markers.emplace_back(player, marker);
         }
         if (_mine) _mine->SetAsLast();
-        const auto ball = spawn(config.BallMarker);
+        const auto ball = make(config.BallMarker);
         ball->SetParent(_panel, Keep::LOCAL);
-        if (Source.Root) _markers.emplace_back(Source.Root->FindBelow("ball"), ball);
+        _markers.emplace_back(match.Stats->FindNamedObject("ball"), ball);
 
-        MatchPanelMan::AddUI(PanelLayer::Radar, _panel);
         _heard = MatchEventMan::GetInstance()->OnPenaltyShootoutStarted.Listen([this] { SetEnable(false); remove(); });
         SetEnable(true);
     }
-    ~RadarPanel() override { remove(); }
 
     void SetEnable(bool on) override {
         IPanel::SetEnable(on);
@@ -64,15 +66,7 @@ public:
     }
 
 private:
-    static Ref<Object> spawn(const std::shared_ptr<Blueprint>& blueprint) {
-        const auto object = Spawn(*blueprint);
-        MatchPanelMan::Binder().ResetAllTarget();
-        MatchPanelMan::Binder().BindValue(object);
-        return object;
-    }
-    void remove() { if (_panel) Destroy(std::exchange(_panel, {})); }
-
-    Ref<Object> _panel, _mine;
+    Ref<Object> _mine;
     Vec2 _scale;
     std::vector<std::pair<Ref<Object>, Ref<Object>>> _markers;    // what it follows, and itself
     HubEvent<>::Hold _heard;
@@ -81,5 +75,16 @@ private:
 const bool KNOWN = AddPanel<MatchPanelRadarConfig, RadarPanel>();
 
 }    // namespace
+
+// On a button: hides the map and shows it again.
+class MatchPanelRadarSwitchComponent : public Component {
+    COMPONENT(MatchPanelRadarSwitchComponent, Component)
+
+    void OnClick() { MatchPanelMan::SetVisible(PanelLayer::Radar, _disp = !_disp); }
+
+    bool _disp = true;
+};
+STORED(MatchPanelRadarSwitchComponent)
+HANDLERS(MatchPanelRadarSwitchComponent, OnClick)
 
 }    // namespace match::panel

@@ -1,6 +1,8 @@
 #include "client/match/hud/ValueBinder.h"
 
 #include "client/framework/text/TextResources.h"
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchData.h"
 #include "client/match/playback/Pitch.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Image.h"
@@ -61,7 +63,7 @@ TimeStrings TimeStrings::Of(MatchHalf half, int seconds) {
     return {time, Format("+{0}", added((seconds + 59) / 60)), Format("{0:00}", clampedMinutes), Format("{0:00}", clampedSeconds)};
 }
 
-ValueBinder::ValueBinder(std::shared_ptr<const IMatchNames> names) : _names(std::move(names)) {
+ValueBinder::ValueBinder() {
     ResetAllTarget();
     setTime(MatchHalf::First, 0);
     set(HOME_SCORE, "0");
@@ -97,7 +99,8 @@ void ValueBinder::SetTargetTeam(defines::TeamTarget team) { _team = TeamTargetEx
 
 void ValueBinder::SetTargetStamp(UserID user, StampID stamp) {
     _stamp = stamp;
-    if (const PlayerID player = _names ? _names->PlayerOf(user) : PlayerID(); player.IsValid()) _player = player;
+    const auto& data = MatchCommon::Common().Data;
+    if (const PlayerID player = data ? data->GetAccountData(user).PlayerID : PlayerID(); player.IsValid()) _player = player;
 }
 
 void ValueBinder::BindValue(Ref<Object> root) {
@@ -137,24 +140,30 @@ bool ValueBinder::bindText(Ref<Text> text, const std::string& whole) {
     if (name.value == "Score") return live(name.SideOr(_team) == Side::Home ? HOME_SCORE : AWAY_SCORE);
     if (name.value == "Number") return show(std::to_string(_number));
     if (name.value == "PlayerGetExcitementPoint") return show(std::to_string(_excitementPoint));
-    if (!_names) return false;
-    if (name.value == "TeamName") return showPlain(_names->TeamName(name.SideOr(_team)));
+    const auto& data = MatchCommon::Common().Data;
+    if (!data) return false;
+    if (name.value == "TeamName") return showPlain(data->TeamsData.at(std::size_t(name.SideOr(_team))).TeamName);
 
-    const auto player = _names->PlayerOf(name.PlayerOr(_player));
-    if (name.value == "PlayerName") return showPlain(player.name);
-    if (name.value == "PlayerShortName") return showPlain(player.shortName);
-    if (name.value == "PlayerAccountName" || name.value == "PlayerShortAccountName")
-        return showPlain(RoledName ? player.account + "(" + player.role + ")" : player.account);
-    if (name.value == "Grade") return show(std::to_string(player.grade));
-    return name.value == "PlayerRole" && show(player.role);
+    const PlayerID id = name.PlayerOr(_player);
+    if (!data->IsContainData(id)) return false;
+    const auto& player = data->GetPlayerData(id);
+    const std::string role(NameOf(player.Position)), &account = player.AccountData.AccountName;
+    if (name.value == "PlayerRole") return show(role);
+    if (name.value == "PlayerAccountName" || name.value == "PlayerShortAccountName") return showPlain(RoledName ? account + "(" + role + ")" : account);
+    if (!player.CardData) return false;
+    if (name.value == "PlayerName") return showPlain(player.CardData->PlayerName);
+    if (name.value == "PlayerShortName") return showPlain(player.CardData->PlayerShortName);
+    return name.value == "Grade" && show(std::to_string(player.CardData->Grade));
 }
 
 void ValueBinder::bindImage(Ref<Image> image, const std::string& whole) {
     if (!image) return;
     const ValueName name(whole);
     if (name.value == "Image") image->SetSprite(_image);
-    else if (name.value == "Emblem1" && _names) image->SetSprite(_names->Emblem(name.SideOr(_team)));
-    else if (name.value == "Stamp1" && _names) image->SetSprite(_names->StampPicture(_stamp));
+    const auto& data = MatchCommon::Common().Data;
+    if (!data) return;
+    if (name.value == "Emblem1") image->SetSprite(data->TeamsData.at(std::size_t(name.SideOr(_team))).Emblem1);
+    else if (name.value == "Stamp1") image->SetSprite(data->GetStampData(_stamp).Image1);
 }
 
 }    // namespace match::panel

@@ -1,7 +1,7 @@
 // Fills texts and pictures of the display by the names of their objects: a text named "_AwayTeamName" shows the name of the
 // away team, "_Time" the clock, which goes on. README.md lists the names.
 //
-//     ValueBinder& binder = *MatchPanelMan::Binder();
+//     ValueBinder& binder = MatchPanelMan::Binder();
 //     binder.ResetAllTarget();
 //     binder.SetTargetPlayer(scorer);                 // targets are shared: set them right before binding
 //     binder.BindValue(caption);
@@ -17,21 +17,6 @@ class Text;
 
 namespace match::panel {
 
-// Who knows names and pictures: the data of the match.
-class IMatchNames {
-public:
-    struct Player {
-        std::string name, shortName, account, role;
-        int grade = 0;
-    };
-    virtual ~IMatchNames() = default;
-    virtual std::string TeamName(defines::Side side) const = 0;
-    virtual std::shared_ptr<Sprite> Emblem(defines::Side side) const = 0;
-    virtual Player PlayerOf(PlayerID id) const = 0;    // empty if there's none
-    virtual PlayerID PlayerOf(UserID user) const = 0;  // none: no valid id
-    virtual std::shared_ptr<Sprite> StampPicture(StampID stamp) const = 0;
-};
-
 struct TimeStrings {
     std::string Time, AdditionalTime, ClampedTimeMin, ClampedTimeSec;
     static TimeStrings Of(defines::MatchHalf half, int seconds);    // since the half began
@@ -39,7 +24,7 @@ struct TimeStrings {
 
 class ValueBinder {
 public:
-    explicit ValueBinder(std::shared_ptr<const IMatchNames> names);    // none: names stay as they are drawn
+    ValueBinder();                                     // without the match's data names stay as they are drawn
 
     bool RoledName = false;                            // accounts are named with their player's role
 
@@ -68,7 +53,6 @@ private:
     void set(Live slot, std::string text);
     void setTime(defines::MatchHalf half, int seconds);
 
-    const std::shared_ptr<const IMatchNames> _names;
     std::array<Slot, LIVE_COUNT> _live;
     defines::Side _team = defines::Side::Home;
     PlayerID _player;

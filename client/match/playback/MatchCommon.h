@@ -2,6 +2,7 @@
 #pragma once
 
 #include "client/match/playback/MatchPlaybackConfig.h"
+#include "engine/asset/Store.h"
 
 namespace match {
 
@@ -15,6 +16,7 @@ struct MatchCommon {
     std::shared_ptr<MatchPlaybackConfig> Config;
     std::shared_ptr<stats::MatchStats> Stats;
     std::shared_ptr<data::MatchData> Data;
+    std::shared_ptr<const Store> PanelDB;          // what its display may have: see hud/
 
     static void Init();                            // an empty one for a new match
     static void Quit();                            // lets go of all that the match had

@@ -52,16 +52,18 @@ Ref<Object> MatchStats::FindNamedObject(const std::string& name) {
     return object;
 }
 
+Ref<Object> MatchStats::FindPlayer(PlayerID id) { return FindNamedObject(Util::PlayerName(id)); }
+
 void MatchStats::SetupSubPlayers(int count, bool containGK) {
     SubPlayers = {};
-    const auto target = FindNamedObject(Util::PlayerName(TargetPlayer));
+    const auto target = FindPlayer(TargetPlayer);
     const auto& [manager, data] = std::tie(MatchCommon::Common().PlaybackManager, MatchCommon::Common().Data);
     if (!target || !manager || !data) return;
     std::vector<std::pair<float, Ref<Object>>> mates;
     for (PlayerID mate{TargetPlayer.Side, 0}; mate.No < defines::MEMBER_NUM; ++mate.No) {
         if (mate == TargetPlayer || !manager->IsPlayerExists(mate) || !data->IsContainData(mate)) continue;
         if (!containGK && data->GetPlayerData(mate).PositionClass == CSDEF::CARD::ROLE4::GK) continue;
-        if (const auto object = FindNamedObject(Util::PlayerName(mate)))
+        if (const auto object = FindPlayer(mate))
             mates.emplace_back((object->Place().WorldPosition() - target->Place().WorldPosition()).Length(), object);
     }
     std::ranges::sort(mates, {}, [](auto& each) { return each.first; });
@@ -69,7 +71,7 @@ void MatchStats::SetupSubPlayers(int count, bool containGK) {
 }
 
 void MatchStats::CorrectTargetPlayerPos() {
-    const auto target = FindNamedObject(Util::PlayerName(TargetPlayer));
+    const auto target = FindPlayer(TargetPlayer);
     if (!target) return;
     const Vec3 place = target->Place().WorldPosition();
     target->Place().SetWorldPosition({std::clamp(place.x, -42.63F, 42.63F), std::max(place.y, 0.F), std::clamp(place.z, -29.05F, 29.05F)});

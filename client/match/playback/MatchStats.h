@@ -62,6 +62,7 @@ public:
     MatchResult Result() const;                    // for the player of this phone
 
     Ref<Object> FindNamedObject(const std::string& name);    // of the match: "ball", "player1/7"
+    Ref<Object> FindPlayer(PlayerID id);
     void SetupSubPlayers(int count, bool containGK);         // the team-mates nearest to the one in the picture
     void CorrectTargetPlayerPos();                           // keeps him away from the edge of the pitch
 

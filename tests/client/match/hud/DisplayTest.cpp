@@ -1,6 +1,8 @@
 // What the display shows of a match: names and numbers, the score, the radar.
 #include "client/match/hud/MatchPanelMan.h"
 #include "client/match/hud/ScoreDisplay.h"
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchData.h"
 #include "client/match/playback/Pitch.h"
 #include "engine/asset/AssetKind.h"
 #include "engine/asset/Blueprint.h"
@@ -14,22 +16,26 @@ using defines::MatchHalf, defines::Side;
 
 namespace {
 
-struct Names : IMatchNames {
-    std::string TeamName(Side side) const override { return side == Side::Home ? "<b>Home</b>" : "Away"; }
-    std::shared_ptr<Sprite> Emblem(Side) const override { return nullptr; }
-    Player PlayerOf(PlayerID id) const override { return {"P" + std::to_string(id.No), "p", "Taro", "GK", 7}; }
-    PlayerID PlayerOf(UserID) const override { return {}; }
-    std::shared_ptr<Sprite> StampPicture(StampID) const override { return nullptr; }
-};
-
 struct DisplayTest : InWorld {
+    std::shared_ptr<data::MatchData> data = std::make_shared<data::MatchData>();
+
     DisplayTest() {
-        Source.Names = std::make_shared<Names>();
+        MatchCommon::Init();
+        MatchCommon::Common().Data = data;
+        data->UserID = UserID(7);
+        data->AccountData = {{UserID(7), "Taro", {}}};
+        data->TeamsData[0].TeamName = "<b>Home</b>", data->TeamsData[1].TeamName = "Away";
+        for (int i = 0; i < 36; ++i) {
+            const auto card = std::make_shared<data::MatchCardData>(data::MatchCardData{.ID = CardID(i + 1), .PlayerName = "P" + std::to_string(i % 18)});
+            data->CardData.push_back(card);
+            data->TeamsData[std::size_t(i / 18)].PlayersData.push_back({.UserID = UserID(7), .CardID = card->ID, .Position = CSDEF::CARD::ROLE::GK});
+        }
+        data->Optimize();
         MatchPanelMan::Init();
     }
     ~DisplayTest() override {
         MatchPanelMan::Quit();
-        Source = {};
+        MatchCommon::Quit();
     }
     std::string Shown(const std::string& name) const {
         const auto text = NewObject(name)->Add<Text>();

@@ -1,4 +1,5 @@
 #include "client/match/hud/MatchPanelMan.h"
+#include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchEventMan.h"
 #include "engine/asset/AssetKind.h"
 #include "engine/asset/Blueprint.h"
@@ -36,13 +37,15 @@ struct PanelTest : InWorld {
         };
         MatchPanelManConfig display;
         display.Canvas = canvas("Shade"), display.FrontCanvas = canvas("WIPE");
-        Source = {db, config, "1.10.0", nullptr, NewObject("match")};
+        MatchCommon::Init();
+        auto& match = MatchCommon::Common();
+        match.PanelDB = db, match.Config = config, match.RootTransform = NewObject("match");
         MatchPanelMan::Init();
         MatchPanelMan::Setup(display);
     }
     ~PanelTest() override {
         MatchPanelMan::Quit();
-        Source = {};
+        MatchCommon::Quit();
     }
 
     template <class T> T& Add(const std::string& id) {
@@ -77,13 +80,16 @@ TEST_F(PanelTest, PanelsComeAndGoWhileOthersAreUpdated) {
 }
 
 TEST_F(PanelTest, SettingsAndVersionsSwitchPanelsOff) {
-    Add<MatchPanelCutInConfig>("Foul").MinApplicationVersion = "1.9";
+    Add<MatchPanelCutInConfig>("Foul").MinApplicationVersion = "0.9";
     EXPECT_TRUE(MatchPanel::CreatePanel("Foul"));
     EXPECT_FALSE(MatchPanel::CreatePanel("None"));
     config->Set(false, "match/panel/Foul/enable");
     EXPECT_FALSE(MatchPanel::CreatePanel("Foul"));
-    Add<MatchPanelCutInConfig>("New").MinApplicationVersion = "1.10.1";
+    Add<MatchPanelCutInConfig>("New").MinApplicationVersion = "1.0.1";
     EXPECT_FALSE(MatchPanel::CreatePanel("New"));
+
+    EXPECT_TRUE(IsOlderVersion("1.9", "1.10.1")) << "numbers are compared, not letters";
+    EXPECT_FALSE(IsOlderVersion("2.0.0", "2"));
 
     Add<BrokenConfig>("Broken");
     EXPECT_FALSE(MatchPanel::CreatePanel("Broken")->Enable()) << "the match goes on without it";

@@ -1,0 +1,116 @@
+// Tags that fly in as somebody has done a challenge: ours at one side, the other team's at the other. Two of them may be
+// on their way at each side, and further ones wait.
+#include "client/common/widgets/TweenManager.h"
+#include "client/match/hud/ObjectPanel.h"
+#include "client/match/hud/challenge/Seals.h"
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchData.h"
+#include "client/match/playback/MatchEventMan.h"
+#include "client/match/playback/Pitch.h"
+#include "engine/effect/ParticleSystem.h"
+#include "engine/effect/SpriteRenderer.h"
+#include "engine/ui/Image.h"
+
+#include <deque>
+
+namespace match::panel {
+
+using defines::Side, defines::TeamTarget;
+
+class MatchPanelChallengeClearAnimationTagComponenet : public Component {
+    COMPONENT(MatchPanelChallengeClearAnimationTagComponenet, Component)
+
+public:
+    struct SealStampComponent {                        // a design
+        int SealId = 0;
+        Ref<Object> Stamp;
+        std::vector<Ref<Image>> Images;
+        std::vector<Ref<SpriteRenderer>> SpriteRenderers;
+        RECORD(SealId, Stamp, Images, SpriteRenderers)
+    };
+
+    bool IsAnimation() const {
+        if (_left > 0) return true;
+        for (const auto tweens : Owner()->GetBelow<TweenManager>()) if (tweens->bMoving()) return true;
+        return false;
+    }
+    void UpdateDelta(float deltaTime) { _left -= deltaTime; }
+    void PlayAnimation(Side owner, ChallengeID id) {
+        _left = SECONDS;
+        const auto challenge = MatchCommon::Common().Data->GetChallengeData(id);
+        for (auto& seal : SealSpamps) {
+            seal.Stamp->SetActive(seal.SealId == challenge.SealID);
+            if (seal.SealId != challenge.SealID || !challenge.Image1) continue;
+            for (const auto image : seal.Images) image->SetSprite(challenge.Image1);
+            for (const auto sprite : seal.SpriteRenderers) sprite->SetSprite(challenge.Image1);
+        }
+        _reward.Show(owner);
+        TagRival->SetActive(owner != TeamTargetEx::GetSide(TeamTarget::Our));
+        for (const auto tweens : Owner()->GetBelow<TweenManager>()) tweens->Run(true, true);
+        for (const auto particles : Owner()->GetBelow<ParticleSystem>()) particles->Play();
+    }
+
+private:
+    static constexpr float SECONDS = 3.5f;
+
+    Ref<Object> TagRival;                              // it was the other team's challenge
+    ChallengeReward _reward;
+    std::vector<SealStampComponent> SealSpamps;
+
+    float _left = 0;
+};
+STORED(MatchPanelChallengeClearAnimationTagComponenet, TagRival, _reward, SealSpamps)
+
+class MatchPanelChallengeClearAnimationPanelComponent : public Component {
+    COMPONENT(MatchPanelChallengeClearAnimationPanelComponent, Component)
+
+    std::vector<Ref<MatchPanelChallengeClearAnimationTagComponenet>> TagUser, TagRival;
+
+    void OnCreated() override {
+        if (!HasChallenges()) return Destroy(Owner());
+        MatchEventMan::GetInstance()->OnChallengeCompleted.Add({this, [this](PlayerID player, Side owner, int id) {
+            _waiting[player.Side != TeamTargetEx::GetSide(TeamTarget::Our)].push_back({owner, ChallengeID(id)});
+        }});
+    }
+
+    struct Completed { Side owner; ChallengeID id; };
+    std::array<std::deque<Completed>, 2> _waiting;     // ours, theirs
+    float _timer = 0;
+
+public:
+    void UpdateDelta(float deltaTime) {
+        for (auto* tags : {&TagUser, &TagRival}) for (const auto tag : *tags) tag->UpdateDelta(deltaTime);
+        if (_waiting[0].empty() && _waiting[1].empty()) return;
+        if ((_timer += deltaTime) <= DELAY) return;
+        _timer = 0;
+        for (std::size_t i = 0; i < 2; ++i) {
+            const auto& tags = i ? TagRival : TagUser;
+            if (_waiting[i].empty() || tags.empty()) continue;
+            const auto next = _waiting[i].front();
+            _waiting[i].pop_front();
+            (tags[0]->IsAnimation() ? tags.back() : tags[0])->PlayAnimation(next.owner, next.id);
+        }
+    }
+
+private:
+    static constexpr float DELAY = 0.15f;
+};
+STORED(MatchPanelChallengeClearAnimationPanelComponent, TagUser, TagRival)
+
+namespace {
+
+struct MatchPanelChallengeClearAnimationConfig : MatchPanelPartConfig { RECORD_ON(MatchPanelPartConfig) };
+
+class ChallengeClearAnimationPanel : public PartPanel<MatchPanelChallengeClearAnimationPanelComponent> {
+public:
+    explicit ChallengeClearAnimationPanel(const MatchPanelChallengeClearAnimationConfig& config) : PartPanel(config, PanelLayer::ChallengeClearAnimation) {}
+    void UpdateDelta(float deltaTime) override {
+        if (_panel) _panel->Get<MatchPanelChallengeClearAnimationPanelComponent>()->UpdateDelta(deltaTime);
+    }
+};
+
+const bool KNOWN = AddPanel<MatchPanelChallengeClearAnimationConfig, ChallengeClearAnimationPanel>();
+
+}    // namespace
+
+}    // namespace match::panel

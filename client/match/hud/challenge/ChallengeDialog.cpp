@@ -1,0 +1,85 @@
+#include "client/match/hud/challenge/ChallengeDialog.h"
+
+#include "client/match/hud/ObjectPanel.h"
+#include "client/match/hud/challenge/ChallengeDetail.h"
+#include "client/match/playback/Pitch.h"
+#include "engine/device/Input.h"
+
+namespace match::panel {
+
+using defines::Side, defines::TeamTarget;
+
+// ---- The window ----------------------------------------------------------------------------------------------------
+
+STORED(MatchPanelChallengeDialogComponent, DetailUser, DetailRival)
+
+void MatchPanelChallengeDialogComponent::SetUp() {
+    DetailUser->SetUp(TeamTargetEx::GetSide(TeamTarget::Our));
+    DetailRival->SetUp(TeamTargetEx::GetSide(TeamTarget::Their));
+    _watch.emplace([this](Side who, Side owner, bool isCleared) {
+        const Side ours = TeamTargetEx::GetSide(TeamTarget::Our);
+        if (who != ours) return;
+        const auto detail = owner == ours ? DetailUser : DetailRival;
+        isCleared ? detail->SetClear() : detail->SetDisable();
+    });
+}
+
+void MatchPanelChallengeDialogComponent::setActiveStamps(bool on) {
+    DetailUser->SetActiveStamp(on);
+    DetailRival->SetActiveStamp(on);
+}
+
+// ---- The button ----------------------------------------------------------------------------------------------------
+
+STORED(MatchPanelChallengeDialogPanelComponent, Dialog, ButtonOff, ButtonOn)
+HANDLERS(MatchPanelChallengeDialogPanelComponent, OnClickOpenDialog)
+
+void MatchPanelChallengeDialogPanelComponent::OnCreated() {
+    if (!HasChallenges()) return Destroy(Owner());
+    ButtonOn->SetActive(false);
+    const auto window = Dialog ? Spawn(*Dialog) : nullptr;
+    _dialog = window ? window->Get<MatchPanelChallengeDialogComponent>() : nullptr;
+    if (!_dialog) return;
+    _dialog->SetUp();
+    MatchPanelMan::Binder().ResetAllTarget();
+    MatchPanelMan::Binder().BindValue(window);
+    MatchPanelMan::AddUI(PanelLayer::ChallengeDialog, window);
+}
+
+void MatchPanelChallengeDialogPanelComponent::OnEnabled() {
+    if (_dialog && !std::exchange(_isInitialized, true)) _dialog->Start(_dialog->Init(false));
+}
+
+void MatchPanelChallengeDialogPanelComponent::OnDisabled() { if (_dialog) _dialog->CloseImmidiate(); }
+
+void MatchPanelChallengeDialogPanelComponent::OnClickOpenDialog() {
+    if (_dialog && !_dialog->IsOpen() && !_dialog->IsOpenProcess()) Start(_dialog->Open({.showSpinner = true}));
+}
+
+// Any touch closes it.
+void MatchPanelChallengeDialogPanelComponent::OnUpdate() {
+    if (IsOpen() && !_dialog->IsOpenProcess() && Input::WentUp()) Start(_dialog->Close(true));
+    ButtonOn->SetActive(IsOpen());
+    ButtonOff->SetActive(!IsOpen());
+}
+
+namespace {
+
+struct MatchPanelChallengeDialogConfig : MatchPanelPartConfig { RECORD_ON(MatchPanelPartConfig) };
+
+// Where a match shows its challenges otherwise: the button is hidden until play goes on after a demonstration.
+struct MatchPanelChallengeDialogDisablerConfig : MatchPanelConfig { RECORD_ON(MatchPanelConfig) };
+class ChallengeDialogDisablerPanel : public IPanel {
+public:
+    explicit ChallengeDialogDisablerPanel(const MatchPanelChallengeDialogDisablerConfig&) {
+        MatchPanelMan::SetVisible(PanelLayer::ChallengeDialog, false);
+        SetEnable(true);
+    }
+};
+
+const bool KNOWN = AddPartPanel<MatchPanelChallengeDialogConfig, MatchPanelChallengeDialogPanelComponent>(PanelLayer::ChallengeDialog) &&
+                   AddPanel<MatchPanelChallengeDialogDisablerConfig, ChallengeDialogDisablerPanel>();
+
+}    // namespace
+
+}    // namespace match::panel
