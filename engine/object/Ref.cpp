@@ -1,6 +1,7 @@
 #include "engine/object/Stored.h"
 
 #include <cstdio>
+#include <mutex>
 
 namespace engine {
 
@@ -8,6 +9,7 @@ namespace {
 
 std::vector<std::uint32_t> freeSlots;
 std::uint32_t lastId = 0;
+std::mutex errorLock;                           // other threads fail too
 std::string firstError;
 
 }    // namespace
@@ -22,10 +24,14 @@ void LogError(AnyRef where, std::string_view what) {
     line.append(what).append(": ");
     try { throw; } catch (const std::exception& error) { line += error.what(); } catch (...) { line += "unknown"; }
     Log(line);
+    std::lock_guard hold(errorLock);
     if (firstError.empty()) firstError = line;
 }
 
-std::string TakeFirstError() { return std::exchange(firstError, {}); }
+std::string TakeFirstError() {
+    std::lock_guard hold(errorLock);
+    return std::exchange(firstError, {});
+}
 
 std::vector<Entity::Slot> Entity::_slots(1);    // the first one stays empty: there points none
 

@@ -1,45 +1,76 @@
 #include "client/match/ComputeMatch.h"
+#include "client/match/engine/AIRun.h"
 #include "client/match/engine/parser/AIParser.h"
 #include "tests/bench/Measure.h"
 
+using namespace match;
+using namespace match::playback;
+
 namespace {
 
+// Matches one after the other, which log their beginning.
+struct Matches {
+    DravoInterface::drvInitData setup = DravoInterface::drvInitData::GetDummyData();
+    decltype(engine::Log) log = std::exchange(engine::Log, [](std::string_view) {});
+
+    Matches() { setup.match.fHalfMatchTime = 1.75F; }
+    ~Matches() { engine::Log = log; }
+    const DravoInterface::drvInitData& Next() { return setup.match.uRandSeed++, setup; }
+};
+
 MEASURE(MatchByTheMatchAI, 50ms) {
-    auto setup = DravoInterface::drvInitData::GetDummyData();
-    setup.match.fHalfMatchTime = 1.75F;
-    const auto log = std::exchange(engine::Log, [](std::string_view) {});
-    for (auto _ : state) {
-        setup.match.uRandSeed++;
-        match::ComputeMatch(setup, 11500);
-    }
-    engine::Log = log;
+    Matches matches;
+    for (auto _ : state) ComputeMatch(matches.Next(), 11500);
 }
 
-// Playback that takes every message and does nothing.
-struct Listener : match::ai::IAIParser {
-    match::playback::aiparser::AIMessageQueue queue;
-    match::playback::aiparser::AIParser parser;
-    match::playback::MatchPlaybackManager man;
+// Playback that takes every message and does nothing but noting from where a match can go on.
+struct Listener : ai::IAIParser, MatchPlaybackManager {
+    aiparser::AIMessageQueue queue;
+    aiparser::AIParser parser;
+    MatchResumeData points;
+    int seconds = 0;
+    bool isResumed = false;
 
-    explicit Listener(const match::MatchResumeData& resume = {}) : parser(queue, resume, 1.75F) {}
+    explicit Listener(const MatchResumeData& resume = {}) : parser(queue, resume, 1.75F) {}
     void Abort(double) override {}
-    void Parse(match::ai::AIMatchInfo& info) override {
+    void Parse(ai::AIMatchInfo& info) override {
         parser.GetAIMatchResult = GetAIMatchResult;
         parser.Parse(info);
-        if (info.FrameCount % 2 == 0) queue.SetPlaybackTime(queue.Invoke(man), true);
+        if (info.FrameCount % 2 == 0) queue.SetPlaybackTime(queue.Invoke(*this), true);
     }
+    void point(int frame) { if (seconds < 80 * 60) points.Frames_1.push_back(frame + 1), ++points.TotalCount; }
+    void MatchStart(double, int frame) override { point(frame); }
+    void EndScene(double, int frame, OutOfPlayCause cause) override {
+        point(frame);
+        if (cause == OutOfPlayCause::Timeup1stHalf) point(frame);
+    }
+    void TickTack(double, int by) override { seconds += by; }
+    void ResumeRestart(double) override { isResumed = true; }
 };
 
 MEASURE(MatchThroughParserAndQueue, 150ms) {
-    auto setup = DravoInterface::drvInitData::GetDummyData();
-    setup.match.fHalfMatchTime = 1.75F;
-    const auto log = std::exchange(engine::Log, [](std::string_view) {});
+    Matches matches;
     for (auto _ : state) {
-        setup.match.uRandSeed++;
         Listener listener;
-        match::ComputeMatch(setup, 11500, &listener);
+        ComputeMatch(matches.Next(), 11500, &listener);
     }
-    engine::Log = log;
+}
+
+MEASURE(GoOnInThe80thMinute, 300ms) {
+    Matches matches;
+    for (auto _ : state) {
+        state.PauseTiming();
+        auto setup = matches.Next();
+        Listener before;
+        ComputeMatch(setup, 11500, &before);
+        state.ResumeTiming();
+
+        Listener listener(before.points);
+        ai::AIRun run(setup, 11500);
+        listener.GetAIMatchResult = [&] { return run.Result(); };
+        while (!listener.isResumed && run.Step(&listener)) {}
+        if (!listener.isResumed) state.SkipWithError("the match came out differently");
+    }
 }
 
 }    // namespace

@@ -31,6 +31,10 @@ void AI::Start(IAIParser& parser, playback::aiparser::AIMessageQueue& queue, con
     _worker->Change([this] { _isLinked = true; });
 }
 
+void AI::Resume() {
+    if (_worker) _worker->Change([this] { _isResumed = true; });
+}
+
 void AI::run(engine::Worker& me, IAIParser& parser, std::uint32_t aiVersion) {
     AIRun run(_setup, aiVersion);
     if (!run.HasStarted()) throw std::runtime_error("can't start");
@@ -41,7 +45,8 @@ void AI::run(engine::Worker& me, IAIParser& parser, std::uint32_t aiVersion) {
     parser.GetAIMatchResult = [&] { return run.Result(); };
     std::exception_ptr error;
     try {
-        while (run.Step(&parser) && !me.MustEnd()) {}
+        while (run.Step(&parser) && !me.MustEnd())
+            if (run.TakePause()) me.RestUntil([this] { return std::exchange(_isResumed, false); });
     } catch (...) {
         error = std::current_exception();
     }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "client/match/engine/AIRun.h"
+#include "client/match/engine/MatchAIAnimationDB.h"
 #include "client/match/playback/PlayerID.h"
 
 namespace engine { class Worker; }
@@ -18,6 +19,8 @@ public:
     // is told that playback fails.
     void Start(IAIParser& parser, playback::aiparser::AIMessageQueue& queue, const MatchAIAnimationDB* motions,
                DravoInterface::drvInitData setup, std::uint32_t aiVersion);
+
+    void Resume();                                 // after a pause that the parser asked for
 
     // Where somebody was, during the match and after it; nowhere before.
     DravoInterface::drvHeatmapInfo GetTeamHeatmap(defines::Side side);
@@ -39,7 +42,7 @@ private:
     AIRun* _run = nullptr;                         // while a match is computed
     Heatmaps _heatmaps;                            // kept from its end on
     playback::aiparser::AIMessageQueue* _queue = nullptr;
-    bool _isLinked = false;                        // the queue knows the thread
+    bool _isLinked = false, _isResumed = false;    // the queue knows the thread; a pause is over
     std::unique_ptr<engine::Worker> _worker;
 };
 

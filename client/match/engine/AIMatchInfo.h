@@ -23,8 +23,9 @@ struct AIMatchResult {
 };
 using GetAIMatchResultHandler = std::function<AIMatchResult()>;
 
-// Thrown out of Parse: the match AI begins the match again.
+// Thrown out of Parse: the match AI begins the match again, or rests until AI::Resume.
 struct NeedRestartAI {};
+struct NeedPauseAI {};
 
 class IAIParser {
 public:

@@ -12,18 +12,6 @@ std::mutex ownership;                              // the library computes one m
 
 }    // namespace
 
-void SetActionTimes(DravoInterface::drvInitData& setup, const MatchAIAnimationDB* motions) {
-    const auto ms = [](int frames) { return std::uint16_t(float(frames * 1000) * float(Frame2Second)); };
-    for (std::size_t i = 0; i < setup.aAction.size(); i++) {
-        auto& action = setup.aAction[i];
-        action.uMSec = 1000;
-        action.vMove = {1, 0};
-        if (!motions) continue;
-        const auto& motion = motions->m_infos[i];
-        action = {ms(motion.TotalFrame), ms(std::max<int>(motion.HitFrame, 0)), {motion.PosX, std::int16_t(-motion.PosZ)}};
-    }
-}
-
 AIRun::AIRun(DravoInterface::drvInitData& setup, std::uint32_t aiVersion) : _ownership(ownership), _setup(setup) {
     DravoAIVersion::AIVersion = aiVersion;
     _hasStarted = DravoInterface::drvInit(setup);
@@ -54,6 +42,8 @@ bool AIRun::Step(IAIParser* parser) {
         Control = {};
         _frame = 0;
         return true;
+    } catch (const NeedPauseAI&) {
+        _mustPause = true;
     } catch (...) {
         engine::LogError({}, "match frame " + std::to_string(_info.FrameCount));
     }

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "client/match/engine/DravoRecords.h"
+#include "engine/data/Data.h"
 
 namespace DravoInterface {
 
@@ -73,6 +74,7 @@ struct TeamStats {
 };
 static_assert(sizeof(TeamStats) == 152);
 
+// What one player did. The server gets those of the player whom the user brought.
 struct PlayerStats {
     CSDEF::PLAYER::RANK eRank{};
     std::array<std::uint32_t, EP_KIND_NUM> auEpEveryKind{};
@@ -92,6 +94,11 @@ struct PlayerStats {
     CSDEF::MATCH::HALF uPlayOutHalf{};
     std::uint16_t uPlayOutMinutes = 0;
     std::int16_t nPlayOutPlayerNo = 0;
+    RECORD(eRank, auEpEveryKind, uExcitement, uSkill, uSkillRankA, uSkillRankB, uSkillRankC, uSkillRankD, uScore,
+           uPKMatchScore, uShoot, uShootInGoalMouth, uFoul, uOffside, uCK, uFK, uPK, uYellowCard, uRedCard, uMatchupWin,
+           uMatchupLose, uPass, uCross, uAssist, uDribble, uDribbleMatchupWin, uPasscut, uTackle, uChasing, uAirplay,
+           uSave, uPKSave, uShootDist, uPassDist, uDribbleDist, uRunningDist, eInjury, eWarning, uPlayInHalf,
+           uPlayInMinutes, nPlayInPlayerNo, uPlayOutHalf, uPlayOutMinutes, nPlayOutPlayerNo)
 };
 static_assert(sizeof(PlayerStats) == 168);
 

@@ -1,7 +1,8 @@
 // Matches.
 #pragma once
 
-#include "client/net/commands/PlayerStats.h"
+#include "client/match/engine/DravoResults.h"
+#include "client/net/Command.h"
 
 namespace CSDEF::TM2 { enum class MATCH_POWER_GAP : std::int32_t; }
 
@@ -9,7 +10,7 @@ namespace Qm::Net::Match {
 
 COMMAND(EndMatch, "match.EndMatch", (bool) Retired, (uint32) SelfScore, (uint32) RivalScore, (uint32) SelfPkScore,
         (uint32) RivalPkScore, (uint32) SelfEp, (uint32) RivalEp, (uint32) SelfPlayerEp, (uint32) SelfPlayerEpRank,
-        (Qm::Net::PlayerStats) PlayerStats, (uint32) SelfTeamTotalParam,
+        (DravoInterface::PlayerStats) PlayerStats, (uint32) SelfTeamTotalParam,
         (uint32) RivalTeamTotalParam, (bool) IsSelfVsChallengeCleared, (bool) IsRivalVsChallengeCleared,
         (CSDEF::TM2::MATCH_POWER_GAP) MatchPowerGap, (text) StartMatchConf, (uint16) SelfCipherScore,
         (uint16) RivalCipherScore, (uint32) SelfCipherEp, (uint32) RivalCipherEp, (bool) IsMatchEndCondAchieved,

@@ -8,4 +8,7 @@ namespace content {
 // The table of player animations: a clip for each row of motions.tsv, in its order.
 Files MakeMotions(const Workshop& workshop);
 
+// How long the match AI has to wait for them.
+Files MakeActionTimes(const Workshop& workshop);
+
 }    // namespace content

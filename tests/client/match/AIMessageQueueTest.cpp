@@ -1,6 +1,4 @@
-#include "client/match/engine/AI.h"
 #include "client/match/engine/AIMessageQueue.h"
-#include "engine/device/Clock.h"
 
 using namespace match;
 using namespace match::playback;
@@ -56,39 +54,4 @@ TEST(AIMessageQueue, MessagesAreInvokedTenSecondsBehindTheMatchAI) {
     queue.Close();
     EXPECT_EQ(queue.Invoke(man), AIMessageQueue::END);
     EXPECT_EQ(told, "abcd");
-}
-
-// Matches after one another, some left in mid-play, are alike in every frame that playback sees.
-TEST(AI, RunsAheadOfPlaybackAndStopsAtOnce) {
-    struct Reader : ai::IAIParser {
-        AIMessageQueue& queue;
-        int frames = 0;
-        explicit Reader(AIMessageQueue& q) : queue(q) {}
-        void Abort(double) override { frames = -1; }
-        void Parse(ai::AIMatchInfo& info) override {
-            frames = info.FrameCount + 1;
-            queue.SetFixedTime(info.AITime);
-        }
-    };
-    engine::Clock::Drive({});
-    std::vector<int> first;
-    for (int run = 0; run < 4; run++) {
-        AIMessageQueue queue;
-        Reader reader(queue);
-        ai::AI ai;
-        auto setup = DravoInterface::drvInitData::GetDummyData();
-        setup.match.fHalfMatchTime = 0.2F;
-        ai.Start(reader, queue, nullptr, setup, 0);
-        EXPECT_EQ(reader.frames, 12 * ai::FPS + 2);
-        std::vector<int> seen;
-        for (int frame = 1; frame < (run == 1 ? 100 : 2000); frame++) {
-            queue.SetPlaybackTime(frame / 60.0, true);
-            seen.push_back(reader.frames);
-        }
-        if (run == 1) continue;
-        EXPECT_GT(ai.GetBallHeatmap().GetMaxValue(), 0);
-        if (first.empty()) first = seen;
-        EXPECT_EQ(seen, first);
-    }
-    engine::Clock::Release();
 }

@@ -1,6 +1,8 @@
 // Whole matches, from the match AI through the parser and the queue to what playback is asked for.
 #include "client/match/ComputeMatch.h"
+#include "client/match/engine/AI.h"
 #include "client/match/engine/parser/AIParser.h"
+#include "engine/device/Clock.h"
 
 #include <map>
 
@@ -56,6 +58,7 @@ struct Playback : MatchPlaybackManager, ai::IAIParser {
     std::array<int, 2> score{};
     std::vector<std::pair<defines::MatchHalf, int>> goals;
     bool isFinished = false, isFailed = false, isResumed = false;
+    double time = 0;                                       // only of the match AI on its own thread
 
     explicit Playback(const MatchResumeData& resume = {}) : parser(queue, resume, 1.75F) {}
 
@@ -81,6 +84,7 @@ struct Playback : MatchPlaybackManager, ai::IAIParser {
         if (cause == OutOfPlayCause::Timeup1stHalf) point(frame);
     }
     void SetFinished(double, int frame) override { isFinished = true; point(frame); }
+    void WaitSyncMatch(double, double synced) override { time = synced; }
     void PlaybackFailed(double) override { isFailed = true; }
     void ResumeRestart(double) override { isResumed = true; told.clear(); }
     void TickTack(double, int by) override { seconds += by; }
@@ -160,4 +164,28 @@ TEST_F(ParserTest, AMatchThatComesOutDifferentlyBeginsAgainOrFails) {
     Playback failed({.Frames_1 = {1, 300}, .TotalCount = 2, .MatchHalf = defines::MatchHalf::Second});
     compute(failed, matchOf(3));
     EXPECT_TRUE(failed.isFailed && !failed.isFinished);
+}
+
+// On its own thread, held back by the queue, a match is told alike whatever was before it.
+TEST_F(ParserTest, MatchesOnTheirThreadLeaveNothingBehind) {
+    Clock::Drive({});
+    std::vector<std::string> first;
+    for (const bool isLeft : {false, true, false}) {
+        Playback playback;
+        ai::AI ai;
+        ai.Start(playback.parser, playback.queue, nullptr, matchOf(2, true), 11500);
+        for (int frame = 0; !playback.isFinished && frame < 20000; ++frame) {
+            const double next = playback.time + 0.05;
+            playback.queue.SetPlaybackUpdateTime(next);
+            playback.time = std::max(playback.time, std::min(next, playback.queue.Invoke(playback)));
+            playback.queue.SetPlaybackTime(playback.time, true);
+            if (isLeft && playback.told.size() > 100) break;
+        }
+        if (isLeft) continue;
+        EXPECT_TRUE(playback.isFinished);
+        EXPECT_GT(playback.told.size(), 150U);
+        if (first.empty()) first = playback.told;
+        EXPECT_EQ(playback.told, first);
+    }
+    Clock::Release();
 }

@@ -1,0 +1,92 @@
+// The match AI's thread, its heat maps and what it's told of motions.
+#include "client/match/engine/AI.h"
+#include "client/match/engine/AIMessageQueue.h"
+#include "client/match/engine/Heatmap.h"
+#include "engine/device/Clock.h"
+
+using namespace match;
+using match::playback::aiparser::AIMessageQueue;
+
+namespace {
+
+struct Reader : ai::IAIParser {
+    AIMessageQueue& queue;
+    int frames = 0, pauseAt = -1;
+    explicit Reader(AIMessageQueue& q) : queue(q) {}
+    void Abort(double) override { frames = -1; }
+    void Parse(ai::AIMatchInfo& info) override {
+        frames = info.FrameCount + 1;
+        queue.SetFixedTime(info.AITime);
+        if (info.FrameCount == pauseAt) throw ai::NeedPauseAI();
+    }
+};
+
+}    // namespace
+
+// Matches after one another, some left in mid-play, are alike in every frame that playback sees.
+TEST(AI, RunsAheadOfPlaybackAndStopsAtOnce) {
+    engine::Clock::Drive({});
+    std::vector<int> first;
+    for (int run = 0; run < 4; run++) {
+        AIMessageQueue queue;
+        Reader reader(queue);
+        ai::AI ai;
+        auto setup = DravoInterface::drvInitData::GetDummyData();
+        setup.match.fHalfMatchTime = 0.2F;
+        ai.Start(reader, queue, nullptr, setup, 0);
+        EXPECT_EQ(reader.frames, 12 * ai::FPS + 2);
+        std::vector<int> seen;
+        for (int frame = 1; frame < (run == 1 ? 100 : 2000); frame++) {
+            queue.SetPlaybackTime(frame / 60.0, true);
+            seen.push_back(reader.frames);
+        }
+        if (run == 1) continue;
+        EXPECT_GT(ai.GetBallHeatmap().GetMaxValue(), 0);
+        if (first.empty()) first = seen;
+        EXPECT_EQ(seen, first);
+    }
+    engine::Clock::Release();
+}
+
+TEST(AI, RestsUntilItIsResumed) {
+    engine::Clock::Drive({});
+    AIMessageQueue queue;
+    Reader reader(queue);
+    reader.pauseAt = 50;
+    ai::AI ai;
+    ai.Start(reader, queue, nullptr, DravoInterface::drvInitData::GetDummyData(), 0);
+    queue.SetPlaybackTime(5, true);
+    EXPECT_EQ(reader.frames, 51);
+    ai.Resume();
+    EXPECT_EQ(reader.frames, 17 * ai::FPS + 2);
+    engine::Clock::Release();
+}
+
+TEST(AI, MotionsSayHowLongActionsTake) {
+    auto setup = DravoInterface::drvInitData::GetDummyData();
+    auto& shot = setup.aAction[std::size_t(DravoDef::PlayerAction::SHOOT)];
+    ai::SetActionTimes(setup, nullptr);
+    EXPECT_EQ(shot.uMSec, 1000);
+    ai::MatchAIAnimationDB motions;
+    const std::int16_t values[]{0, 60, 0, 45, 15};
+    std::copy(std::begin(values), std::end(values), motions.m_infos.begin() + int(DravoDef::PlayerAction::SHOOT) * motions.Max_);
+    ai::SetActionTimes(setup, &motions);
+    EXPECT_EQ(shot.uMSec, 1500);
+    EXPECT_EQ(shot.uKickTiming, 500);
+    EXPECT_EQ(shot.vMove.z, -60);
+}
+
+TEST(AI, HeatmapsArePicturesWithTheirFirstRowOnTop) {
+    DravoInterface::drvHeatmapInfo info;
+    info.auValue[0] = 1;
+    info.auValue[1] = 200;
+    engine::Texture texture(19, 13);
+    ai::CopyTo(info, texture);
+    const auto pixel = [&](int x, int y) {
+        const auto bytes = texture.Pixels().subspan(std::size_t(x + y * 19) * 4, 4);
+        return std::vector<int>(bytes.begin(), bytes.end());
+    };
+    EXPECT_EQ(pixel(0, 12), (std::vector{0, 16, 255, 255}));
+    EXPECT_EQ(pixel(1, 12), (std::vector{255, 0, 0, 255}));
+    EXPECT_EQ(pixel(0, 0), (std::vector{0, 0, 0, 64}));
+}
