@@ -101,7 +101,7 @@ class PlayerHands : public Component {
     Answer<std::string> Press(std::string name);
     Routine Release();
     Answer<std::string> Tap(std::string name, double seconds);
-    Answer<std::string> Open(std::string scene);
+    Answer<std::string> Open(Words words);
     Answer<std::string> Drag(std::string name, Vec2 way, double rest);
     std::function<bool()> question(const Words& words);
 
@@ -173,8 +173,15 @@ Answer<std::string> PlayerHands::Tap(std::string name, double seconds) {
 }
 
 // From before the title it is two taps into the game, and on to the home screen.
-Answer<std::string> PlayerHands::Open(std::string scene) {
+Answer<std::string> PlayerHands::Open(Words words) {
     using namespace Qm::SceneNames;
+    const std::string scene = words.at(1);
+    Qm::SceneOptions options;
+    for (std::size_t i = 2; i < words.size(); ++i) {
+        const auto equals = words[i].find('=');
+        if (equals == std::string::npos) co_return "options are written name=value";
+        options[words[i].substr(0, equals)] = words[i].substr(equals + 1);
+    }
     using Action = Qm::SceneManager::Action;
     if (isBeforeTheGame()) {
         if (const auto error = co_await WaitFor("the title", [] { return isAt(kTitle); }); !error.empty()) co_return error;
@@ -184,7 +191,7 @@ Answer<std::string> PlayerHands::Open(std::string scene) {
         if (currentScene() != kHome) Qm::SceneManager::Instance()->RequestScene(Action::Reset, kHome);
         if (const auto error = co_await WaitFor("the home screen", [] { return isAt(kHome); }); !error.empty()) co_return error;
     }
-    if (currentScene() != scene) Qm::SceneManager::Instance()->RequestScene(Action::Ahead, scene);
+    if (currentScene() != scene) Qm::SceneManager::Instance()->RequestScene(Action::Ahead, scene, {}, options);
     co_return "";
 }
 
@@ -216,7 +223,7 @@ Answer<std::string> PlayerHands::Step(Words words) {
         co_await EndOfFrame;
         if (!ask()) co_return "it is not so";
     } else if (verb == "open") {
-        co_return co_await Open(at(1));
+        co_return co_await Open(words);
     } else if (verb == "tap") {
         co_return co_await Tap(at(1), 0);
     } else if (verb == "hold") {

@@ -2,9 +2,7 @@
 
 namespace Qm {
 
-STORED(Match3DManager)
 STORED(MatchSyncManager)
-STORED(MatchConfigManager)
 STORED(MatchStampManager)
 
 }    // namespace Qm

@@ -5,22 +5,15 @@
 
 namespace Qm {
 
-// Hands a match to its 3D pitch.
-class Match3DManager : public SingletonBehaviour<Match3DManager> {
-    COMPONENT(Match3DManager, Component)
-    void OnCreated() override { SetupUniqueComponent(); }
-};
-
 // Keeps two players who watch one match together.
 class MatchSyncManager : public SingletonBehaviour<MatchSyncManager> {
     COMPONENT(MatchSyncManager, Component)
     void OnCreated() override { SetupUniqueComponent(); }
-};
 
-// Builds what the pitch needs to know of a match.
-class MatchConfigManager : public SingletonBehaviour<MatchConfigManager> {
-    COMPONENT(MatchConfigManager, Component)
-    void OnCreated() override { SetupUniqueComponent(); }
+public:
+    void StartSync() {}                                // if this match needs it
+    bool IsSync() const { return false; }              // it runs
+    bool IsSycFailed() const { return false; }         // the match goes on all the same
 };
 
 // The stamps that players send one another during a match.

@@ -38,6 +38,7 @@ void AI::Resume() {
 void AI::run(engine::Worker& me, IAIParser& parser, std::uint32_t aiVersion) {
     AIRun run(_setup, aiVersion);
     if (!run.HasStarted()) throw std::runtime_error("can't start");
+    run.Control.eForceRestart = ForceRestart;
     {
         std::lock_guard hold(_lock);
         _run = &run;

@@ -28,6 +28,7 @@ bool AIRun::Step(IAIParser* parser) {
         drvEngine().GetMatch(&_info.MatchInfo);
         _info.MessageQueueSize = drvEngine().GetAIQueue(&_info.MessageQueue);
     }
+    if (hasWord(DravoAIQueue::Opcode::SCENE_END)) Control.eForceRestart = {};      // it has happened
     _info.FrameCount = _frame;
     _info.AITime = _frame * Frame2Second;
     _frame++;
@@ -48,6 +49,14 @@ bool AIRun::Step(IAIParser* parser) {
         engine::LogError({}, "match frame " + std::to_string(_info.FrameCount));
     }
     return goesOn;
+}
+
+bool AIRun::hasWord(DravoAIQueue::Opcode opcode) const {
+    const auto& words = _info.MessageQueue.aique;
+    for (std::size_t at = 0; at < words.size() && words[at].GetOpcode() != DravoAIQueue::Opcode::OPCODE_END;
+         at += 1 + std::size_t(words[at].GetOprandNum()))
+        if (words[at].GetOpcode() == opcode) return true;
+    return false;
 }
 
 AIMatchResult AIRun::Result() {

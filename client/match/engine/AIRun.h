@@ -23,6 +23,8 @@ public:
     DravoInterface::drvData Control;               // may be written between steps
 
 private:
+    bool hasWord(DravoAIQueue::Opcode opcode) const;
+
     std::unique_lock<std::mutex> _ownership;
     std::mutex _lock;                              // for calls into the library: other threads ask for heat maps
     DravoInterface::drvInitData& _setup;

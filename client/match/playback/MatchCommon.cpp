@@ -1,5 +1,8 @@
 #include "client/match/playback/MatchCommon.h"
 
+#include "client/match/engine/AI.h"
+#include "client/match/playback/stage/MatchPlayback.h"
+
 namespace match {
 
 namespace {
@@ -15,8 +18,9 @@ void MatchCommon::Init() {
 }
 
 void MatchCommon::Quit() {
-    // One after the other: playback goes first, while the rest is still there.
+    // One after the other, while the rest is still there.
     common.PlaybackManager = nullptr;
+    common.AI = nullptr;
     common = {};
     isUsed = false;
 }

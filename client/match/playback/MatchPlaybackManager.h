@@ -3,6 +3,7 @@
 
 #include "client/match/playback/PlaybackTypes.h"
 #include "client/match/playback/PlayerID.h"
+#include "client/match/playback/actors/BehaviorParameters.h"
 #include "client/workdata/enums/Match.h"
 #include "client/workdata/enums/Match3d.h"
 #include "client/workdata/enums/Player.h"
@@ -25,6 +26,8 @@ struct MatchVoiceGroupID {
 
 }    // namespace match::sound
 
+namespace match::replay { class ReplayData; }
+
 namespace match::playback {
 
 class BallController;
@@ -37,6 +40,11 @@ public:
     virtual PlayerController* GetPlayerCtrl(PlayerID) { return nullptr; }    // none while he isn't on the pitch
     virtual BallController* GetBallCtrl() { return nullptr; }
     virtual bool IsPlayerExists(PlayerID id) { return GetPlayerCtrl(id) != nullptr; }
+    virtual replay::ReplayData* ReplayData() { return nullptr; }             // where what was played is kept
+
+    // How those stand who have nothing else to do, by the set play.
+    using StanceType = behavior::IdleParameters::IdleType;
+    StanceType BallOwnerKeeperIdleType{}, KeeperIdleType{}, BallOwnerIdleType{}, PlayerIdleType{};
 
     // Operations for messages. They come ahead of playback: each takes effect when playback reaches the given time, in
     // seconds of the match AI. An AI frame below 0 is none to go on from.

@@ -2,9 +2,9 @@
 
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchData.h"
-#include "client/match/playback/MatchPlaybackManager.h"
 #include "client/match/playback/MatchUtil.h"
 #include "client/match/playback/Pitch.h"
+#include "client/match/playback/stage/MatchPlayback.h"
 
 namespace match::stats {
 

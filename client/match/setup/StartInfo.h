@@ -15,8 +15,12 @@ namespace MatchDataManager {
 
 // One card as it plays. Whatever a deck, skills or corrections change is in its parameters.
 struct MatchCard {
+    std::uint64_t userId = 0, userCardId = 0;      // whose it is; of computer teams its place
+    std::string userTeamName;
     std::uint32_t cardId = 0, cardPlayerId = 0, rarity = 0, grade = 0;
-    CSDEF::CARD::ROLE4 role4Card{};
+    CSDEF::CARD::ROLE4 role4Card{}, role4Formation{};
+    CSDEF::CARD::ROLE posRole{};                   // NONE on the bench
+    std::uint64_t exp = 0;
     std::uint32_t level = 0;
     std::array<CSDEF::CARD::ROLE_APPROPRIATENESS, 14> posApts{};
     std::array<std::uint32_t, 7> paramArr{}, paramArrAdd{};
@@ -28,12 +32,15 @@ struct MatchCard {
     std::uint32_t lbCnt = 0, prevLbCnt = 0;
     std::optional<std::array<CSDEF::SPSKILL::LV, 3>> prevSpSkillLvs;           // before the match changed them
     std::optional<std::array<std::uint32_t, 4>> prevKnackIds;
-    bool isCaptain = false, isFK = false, isCK = false, isPK = false;
+    bool isCaptain = false, isFK = false, isCK = false, isPK = false, isKeeper = false, isKira = false, isDebuff = false;
+    std::string name, nameShort;
 
     std::uint32_t GetEPLevelRate() const;          // in percent
 };
 
 struct TeamInfo {
+    std::string teamName, teamNameShort;
+    bool isNPC = false;                            // the computer plays it
     std::uint32_t clubId = 0, emblemId = 0, formationId = 0, chPlanBtl = 0, chPlanAgg = 0;
     std::uint32_t idxCP = 0, idxFK = 0, idxCK = 0, idxPK = 0;                  // captain and takers, counted from 0
     std::array<std::uint32_t, 6> paramTeam{};                                  // from OFFENSE to SPEED
@@ -58,6 +65,8 @@ struct StartReply {
 };
 
 struct StartInfo {
+    CSDEF::MATCH::TYPE matchType{};
+    std::string matchName;
     bool isHome = false;                           // the user's team is the first one
     std::array<TeamInfo, 2> teamInfo;
     std::optional<StartReply> startMatchWork;
@@ -67,5 +76,8 @@ struct StartInfo {
 };
 
 inline StartInfo startInfo;                        // of the match that has been started
+
+// Two computer teams, by the settings of the tutorial. It needs no server.
+void SetInfoTutorial(StartInfo& info);
 
 }    // namespace MatchDataManager

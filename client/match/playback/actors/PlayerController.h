@@ -3,12 +3,19 @@
 
 #include "client/Client.h"
 #include "client/match/playback/PlaybackTypes.h"
+#include "client/match/playback/PlayerID.h"
+#include "client/match/playback/TaskScheduler.h"
 #include "client/match/playback/actors/BehaviorParameters.h"
 #include "engine/data/Geometry.h"
 
 #include <memory>
 
+namespace match::replay { struct PlayerReplayData; }
+
 namespace match::playback {
+
+class BallController;
+class MatchPlaybackManager;
 
 struct MoveRequest {
     double TargetTime = 0;
@@ -38,6 +45,9 @@ struct KeeperRequest {
     std::shared_ptr<behavior::Parameters> Action, Next;               // what he does, and how he gets up
     bool ChangeAtHitFrame = false, ChangeNextIfNotCancelable = false;
 };
+
+// How much of him an update brings up to date: where he is, how his motions blend, his skeleton too.
+enum class UpdateMode { UpdateOnly, UpdateAnim, PlayAnim };
 
 class PlayerController {
 public:
@@ -78,6 +88,25 @@ public:
     // When the ball is out of play
     virtual void SetOutOfPlay(double time, behavior::OutOfPlayParameters::ActionType type) {}
     virtual void WalkAway(double time, double endTime) {}
+
+    // --- For playback itself. With a time they wait for it, too; the others act at once.
+    virtual void Reset(double time, int taskPriority) {}                       // a scene begins
+    virtual void SetKeeper(double time, bool isKeeper) {}
+    virtual void SetKeeper(bool isKeeper) {}
+    virtual bool IsKeeper() const { return false; }
+    virtual Vec3 CurrentPos() const { return {}; }
+    virtual TaskScheduler::Task CreateUpdateTask(double time, UpdateMode mode) {    // once a frame
+        return [] { return TaskScheduler::Next::DONE; };
+    }
+    virtual void UpdateLookAt(float deltaTime, Vec3 ballPos) {}                // after all have moved
+    virtual void Skip(double time) {}                                          // playback jumps there
+    virtual void SetBallCtrl(BallController* ball) {}                          // the ball is his; none: no longer
+    virtual void ChangeSceneObject(Ref<Object> object) {}                      // his model was built anew
+    virtual void Record(replay::PlayerReplayData& frame) const {}              // how he is now, to be shown again
 };
+
+// Of the footballer whose model that object is.
+std::unique_ptr<PlayerController> CreatePlayerController(TaskScheduler& scheduler, MatchPlaybackManager& man, PlayerID id,
+                                                         Ref<Object> object, bool isKeeper);
 
 }    // namespace match::playback

@@ -5,7 +5,19 @@
 #include "client/match/playback/PlayerID.h"
 #include "engine/data/Geometry.h"
 
+#include <memory>
+
 namespace match::playback {
+
+// What holds a ball that doesn't move by itself: a hand, or a foot between two touches.
+class IBallAnchor {
+public:
+    virtual ~IBallAnchor() = default;
+    virtual bool Enable() const = 0;               // it holds the ball at present
+    virtual bool Seek(double time) = 0;            // false: not ready yet, ask again
+    virtual Vec3 Pos() const = 0;
+    virtual Quaternion Rot() const = 0;
+};
 
 class BallController {
 public:
@@ -19,6 +31,14 @@ public:
     virtual void Kick(double time, double targetTime, Vec3 targetPos, BallOrbit orbit) {}
     virtual void Throw(double time, double targetTime, Vec3 targetPos, BallOrbit orbit) {}
     virtual void SetGoalNetHitDirection(double time, bool scored) {}
+
+    // --- For the footballer who has it
+    virtual void Dribble(double time, double targetTime, Vec3 targetPos, BallOrbit orbit) {}
+    virtual void Stop(double time) {}
+    virtual void StopDribble(double time) {}
+    virtual void SetBallOwnerImmediatery(PlayerID playerId) {}
+    virtual void SetAnchor(std::shared_ptr<IBallAnchor> anchor) {}
+    virtual Vec3 MoveFrom() const { return {}; }   // where it was last played from
 };
 
 }    // namespace match::playback

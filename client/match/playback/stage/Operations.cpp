@@ -1,12 +1,29 @@
 // What messages ask of playback. Each operation only notes what is to happen: it takes effect when playback gets there.
 #include "client/match/MatchResume.h"
+#include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchStats.h"
-#include "client/match/playback/common/BallController.h"
+#include "client/match/playback/MatchUtil.h"
+#include "client/match/playback/Pitch.h"
+#include "client/match/playback/actors/PlayerController.h"
+#include "client/match/playback/common/BallPlayback.h"
+#include "client/match/playback/common/CameraController.h"
+#include "client/match/playback/record/ReplayData.h"
 #include "client/match/playback/stage/MatchPlayback.h"
+#include "client/match/playback/stage/PlayerModel.h"
+#include "client/match/presentation/MatchSoundMan.h"
 
 namespace match::playback {
 
 using defines::Side;
+using replay::EventType;
+
+stats::MatchStats& MatchPlayback::board() {
+    const auto& stats = MatchCommon::Common().Stats;
+    if (!stats) throw std::logic_error("there is no match");
+    return *stats;
+}
+
+// ---- The flow of the match -----------------------------------------------------------------------------------------
 
 void MatchPlayback::MatchStart(double time, int aiFrame) {
     fence(time);
@@ -19,20 +36,48 @@ void MatchPlayback::MatchStart(double time, int aiFrame) {
 
 void MatchPlayback::StartScene(double time, int aiFrame, CSDEF::MATCH::SETPLAY setplayType, PlayerID playerId) {
     fence(time - 1 / 240.0);                       // the frame before ends just short of it
-    at(time, [=, this] {
-        _stats->KickedOutMembers.clear();
-        _hub->InvokeMatchUpReset();
-        _demoStages.push_back(DemoStage::KickOff);
-        if (BallController* ball = GetBallCtrl()) ball->SetBallOwner(time, playerId);
-        _hub->InvokeSetplayStarted(playerId, setplayType);
-        _hub->InvokeHUDVisibleChanged(true);
-    }, -1);
+    at(time, [=, this] { startScene(time, setplayType, playerId); }, -1);
+}
+
+void MatchPlayback::startScene(double time, CSDEF::MATCH::SETPLAY setplayType, PlayerID playerId) {
+    for (auto& left : std::exchange(board().KickedOutMembers, {})) kickOut(left.PlayerID);
+    if (_replayData) _replayData->Clear();
+    _enableReplayRecording = true;
+    _hub->InvokeMatchUpReset();
+    _demoStages.push_back(DemoStage::KickOff);
+    if (_ball) _ball->Reset();
+    if (auto* ball = GetBallCtrl()) ball->SetBallOwner(time, playerId);
+    setStances(setplayType);
+    for (auto& slot : _players) if (slot.ctrl) slot.ctrl->Reset(time, -1);
+    _hub->InvokeSetplayStarted(playerId, setplayType);
+    SetHUDVisible(true);
+    if (!_sceneEnds.empty()) _sceneEnds.pop_front();
+}
+
+// How players stand until the ball is in play, and who has nothing else to do after that.
+void MatchPlayback::setStances(CSDEF::MATCH::SETPLAY setplayType) {
+    using enum StanceType;
+    const auto set = [this](StanceType keeperWithBall, StanceType keeper, StanceType withBall, StanceType others) {
+        BallOwnerKeeperIdleType = keeperWithBall, KeeperIdleType = keeper, BallOwnerIdleType = withBall, PlayerIdleType = others;
+    };
+    switch (setplayType) {
+        using enum CSDEF::MATCH::SETPLAY;
+        case KICKOFF:
+            if (_matchTime == 0) set(Kickoff, Kickoff, KickoffKicker, Kickoff);
+            else set(PKGoalKeeper, PKGoalKeeper, Stand, Stand);
+            break;
+        case THROWIN: set(Throwin, GoalKeeper, Throwin, Stand); break;
+        case GK: set(GoalKick, GoalKick, Stand, Stand); break;
+        case PK: case PK_MATCH: set(PKGoalKeeper, PKGoalKeeper, PKKicker, PKEnclose); break;
+        case MATCHEND: set(Idle, Idle, Idle, Idle); break;
+        default: set(PKGoalKeeper, PKGoalKeeper, Stand, Stand);
+    }
 }
 
 void MatchPlayback::EndScene(double time, int aiFrame, OutOfPlayCause cause) {
     fence(time);
     at(time, [=, this] {
-        _hub->InvokeHUDVisibleChanged(false);
+        SetHUDVisible(false);
         if (aiFrame >= 0) {
             MatchResume::Record(aiFrame, _matchHalf);
             if (cause == OutOfPlayCause::Timeup1stHalf) MatchResume::Record(aiFrame, defines::MatchHalf::Second);
@@ -46,6 +91,7 @@ void MatchPlayback::SetFinished(double time, int aiFrame) {
     fence(time);
     at(time, [=, this] {
         IsFinished = _isMatchFinished = true;
+        removeHUD();
         if (aiFrame < 0) return;
         MatchResume::EndRecord(aiFrame);
         MatchResume::Save();
@@ -56,9 +102,12 @@ void MatchPlayback::PlaybackFailed(double time) {
     fence(time);
     at(time, [this] {
         IsFinished = _isFailed = true;
+        removeHUD();
         MatchResume::Clear();
     });
 }
+
+void MatchPlayback::ResetCamera(double time) { if (_cameraCtrl) _cameraCtrl->Reset(time); }
 
 void MatchPlayback::PushDemoStage(double time, DemoStage stage) {
     fence(time);
@@ -69,12 +118,18 @@ void MatchPlayback::SetInPlay(double time, CSDEF::MATCH::SETPLAY setplayType, Pl
     at(time, [=, this] {
         _inPlay = true;
         _hub->InvokeInplayStarted(playerId, setplayType);
+        setStances(CSDEF::MATCH::SETPLAY::INPLAY);
     });
 }
 
 void MatchPlayback::SetOutOfPlay(double time, OutOfPlayCause cause, bool playGoalNetHitSe) {
+    _sceneEnds.push_back({time, cause == OutOfPlayCause::Goal || cause == OutOfPlayCause::Offside});
     at(time, [=, this] {
         _inPlay = false;
+        if (_ball) {
+            _ball->SetGoalNetHitEnable(playGoalNetHitSe);
+            _ball->SetAITargetEnable(false);
+        }
         _hub->InvokeOutOfPlayStarted(cause);
     });
 }
@@ -103,36 +158,105 @@ void MatchPlayback::SetMatchHalf(double time, defines::MatchHalf matchHalf) {
 
 void MatchPlayback::RecordGoal(double time, PlayerID playerId, Side scoreSide,
                                const std::vector<CSDEF::MATCH3D::GOALDEMO_CONDITION>& conditions, int minutes, int seconds) {
-    at(time, [=, this] { _stats->AddScoreInfo(_matchHalf, minutes * 60 + seconds, playerId, scoreSide, conditions); });
+    at(time, [=, this] { board().AddScoreInfo(_matchHalf, minutes * 60 + seconds, playerId, scoreSide, conditions); });
 }
 
-void MatchPlayback::ShootKicked(double time, PlayerID playerId) { at(time, [=, this] { _hub->InvokeShootKicked(playerId); }); }
-void MatchPlayback::ShootFailed(double time) { at(time, [this] { _hub->InvokeShootFailed(); }); }
+void MatchPlayback::ShootKicked(double time, PlayerID playerId) {
+    at(time, [=, this] {
+        _hub->InvokeShootKicked(playerId);
+        if (_replayData) _replayData->SetEvent(time, EventType::ShootKicked, playerId);
+    });
+}
+void MatchPlayback::ShootFailed(double time) {
+    at(time, [=, this] {
+        _hub->InvokeShootFailed();
+        if (_replayData) _replayData->SetEvent(time, EventType::ShootFailed);
+    });
+}
+
+// ---- Offside -------------------------------------------------------------------------------------------------------
+
+// The last defender but the keeper, as he stands when the pass is played. Measured towards where the defenders attack.
+void MatchPlayback::RecordOffsideLine(double time, PlayerID attacker) {
+    at(time, [=, this] {
+        const Side defenders = SideEx::Reverse(attacker.Side);
+        float line = 52.63F;
+        for (int no = 0; no < defines::MEMBER_NUM; no++) {
+            const Slot& slot = slotOf({defenders, no});
+            if (slot.isActive && !slot.ctrl->IsKeeper()) line = std::min(line, slot.ctrl->CurrentPos().x * SideEx::OffenseDir(defenders).x);
+        }
+        slotOf(attacker).offsideLine = line;
+    });
+}
 
 void MatchPlayback::JudgeOffside(double time, PlayerID attacker, float offsideLine, Vec3 offsidePos, double kickTime) {
     fence(time);
     at(time, [=, this] {
-        _stats->OffsideKickTime = kickTime;
-        _stats->OffsideLineX = offsideLine;
-        _stats->OffsidePosZ = offsidePos.z;
-        _stats->OffsidePlayer = attacker;
+        board().OffsideKickTime = kickTime;
+        // The deeper one: where playback shows the defender, or where the match AI had him.
+        const float way = SideEx::OffenseDir(SideEx::Reverse(attacker.Side)).x;
+        board().OffsideLineX = std::min(slotOf(attacker).offsideLine, offsideLine * way) * way;
+        board().OffsidePosZ = offsidePos.z;
+        board().OffsidePlayer = attacker;
         _demoStages.push_back(DemoStage::Offside);
+        if (_replayData) _replayData->SetEvent(kickTime, EventType::OffsideKick);
     });
+}
+
+// ---- Two who watch one match ---------------------------------------------------------------------------------------
+
+void MatchPlayback::StartSyncMatch(double time) {
+    at(time, [this] { _isWaitingForSync = true; });
 }
 
 void MatchPlayback::WaitSyncMatch(double time, double syncedTime) {
     if (time >= syncedTime) return;
     fence(syncedTime);
-    at(time, [=, this] { _nextTime = syncedTime; });
+    at(time, [=, this] {
+        _enableReplayRecording = false;
+        _nextTime = syncedTime;
+    });
 }
 
-void MatchPlayback::StartPKMatch(double time) { PushDemoStage(time, DemoStage::PenaltyShootout); }
+// ---- The penalty shoot-out -----------------------------------------------------------------------------------------
+
+void MatchPlayback::StartPKMatch(double time) {
+    fence(time);
+    at(time, [this] {
+        _demoStages.push_back(DemoStage::PenaltyShootout);
+        _keeperWhoKicks = {};
+    });
+}
+
+// A keeper who kicks is none until the next one's turn.
 void MatchPlayback::SetPKMatchKicker(double time, PlayerID kicker) {
-    at(time, [=, this] { _hub->InvokePenaltyShootoutKickerChanged(kicker); });
+    at(time, [=, this] {
+        if (auto* keeper = GetPlayerCtrl(std::exchange(_keeperWhoKicks, {}))) keeper->SetKeeper(time, true);
+        _hub->InvokePenaltyShootoutKickerChanged(kicker);
+        auto* player = GetPlayerCtrl(kicker);
+        if (!player || !player->IsKeeper()) return;
+        _keeperWhoKicks = kicker;
+        player->SetKeeper(time, false);
+    });
+}
+void MatchPlayback::StartPKMatchUp(double time, PlayerID kicker) {
+    at(time, [=, this] {
+        _hub->InvokeMatchUpEnterPlayer(kicker);
+        _hub->InvokeMatchUpEnterPlayer(keeperAgainst(kicker));
+    });
+}
+void MatchPlayback::SetPKMatchUpResult(double time, PlayerID kicker, bool isWinner) {
+    at(time, [=, this] {
+        const PlayerID keeper = keeperAgainst(kicker);
+        if (isWinner) _hub->InvokeMatchUpFinished(kicker, keeper);
+        else _hub->InvokeMatchUpFinished(keeper, kicker);
+    });
 }
 void MatchPlayback::SetPKMatchKickResult(double time, PlayerID kicker, bool isSucceeded) {
     at(time, [=, this] { _hub->InvokePenaltyShootoutKicked(kicker, isSucceeded); });
 }
+
+// ---- Duels, skills, excitement points, challenges ------------------------------------------------------------------
 
 void MatchPlayback::EnterMatchUp(double time, PlayerID playerId) {
     at(time, [=, this] { _hub->InvokeMatchUpEnterPlayer(playerId); });
@@ -158,10 +282,20 @@ void MatchPlayback::StartSkill(double time, PlayerID playerId, SkillID skillId, 
     fence(time);
     at(time, [=, this] {
         _hub->InvokeSkillInvoked(playerId, skillId, effectiveSenses);
+        if (_replayData) _replayData->SetEvent(time, EventType::SkillStart, playerId, skillId.ID);
         _demoStages.push_back(DemoStage::Skill);
     });
 }
-void MatchPlayback::EndSkill(double time, PlayerID playerId) { at(time, [=, this] { _hub->InvokeSkillFinished(playerId); }); }
+void MatchPlayback::EndSkill(double time, PlayerID playerId) {
+    at(time, [=, this] {
+        if (_cameraCtrl) {
+            _cameraCtrl->DisableOverrideCamera();
+            _cameraCtrl->DisableOverrideCameraLookAtTarget();
+        }
+        _hub->InvokeSkillFinished(playerId);
+        if (_replayData) _replayData->SetEvent(time, EventType::SkillEnd, playerId);
+    });
+}
 
 void MatchPlayback::AddExcitementPoint(double time, PlayerID playerId, int point, int includedAdditionalPercent,
                                        CSDEF::MATCH::EP_KIND kind) {
@@ -183,22 +317,20 @@ void MatchPlayback::ChallengeCompleted(double time, PlayerID playerId, Side side
     at(time, [=, this] { _hub->InvokeChallengeCompleted(playerId, side, challengeId); });
 }
 
-void MatchPlayback::ChangeMember(double time, Side side, int outMemberNo, int inMemberNo, bool isDirect) {
-    fence(time);
+// ---- Players and referees ------------------------------------------------------------------------------------------
+
+void MatchPlayback::ChangeCaptain(double time, PlayerID playerId) {
     at(time, [=, this] {
-        _stats->MemberChanges.push_back({side, inMemberNo, outMemberNo});
-        _hub->InvokePlayerChanged(side, inMemberNo, outMemberNo);
+        const auto player = board().FindNamedObject(Util::PlayerName(playerId));
+        if (const auto model = player ? player->Get<model3d::IPlayerModel>() : nullptr) model->SetCaptainMark();
+        _hub->InvokeCaptainChanged(playerId);
     });
-}
-void MatchPlayback::ChangeCaptain(double time, PlayerID playerId) { at(time, [=, this] { _hub->InvokeCaptainChanged(playerId); }); }
-void MatchPlayback::JudgeKickedOut(double time, PlayerID playerId, bool isDirect) {
-    at(time, [=, this] { _stats->KickedOutMembers.push_back({playerId}); });
 }
 
 void MatchPlayback::JudgeInjury(double time, PlayerID playerId, CSDEF::PLAYER::INJURY level) {
     fence(time);
     at(time, [=, this] {
-        _stats->InjuryMembers.push_back({playerId, level});
+        board().InjuryMembers.push_back({playerId, level});
         _demoStages.push_back(DemoStage::Injury);
         _hub->InvokeJudgeInjury(playerId, level);
     });
@@ -208,7 +340,7 @@ void MatchPlayback::JudgeFoulCard(double time, PlayerID playerId, CSDEF::PLAYER:
     fence(time);
     at(time, [=, this] {
         const bool isCard = cardType != CSDEF::PLAYER::WARNING::NONE;
-        if (isCard) _stats->FoulCards.push_back({playerId, cardType});
+        if (isCard) board().FoulCards.push_back({playerId, cardType});
         _demoStages.push_back(isCard ? DemoStage::Foul : DemoStage::NoCardFoul);
         _hub->InvokeJudgeFoulCard(playerId, cardType);
     });
@@ -218,7 +350,25 @@ void MatchPlayback::JudgeFoulCardDirect(double time, PlayerID playerId, CSDEF::P
 }
 
 void MatchPlayback::SetHP(double time, PlayerID playerId, int hp) {
-    at(time, [=, this] { _stats->GetPlayerStats(playerId).HitPoint = hp; });
+    at(time, [=] { board().GetPlayerStats(playerId).HitPoint = hp; });
+}
+
+// ---- Sound ---------------------------------------------------------------------------------------------------------
+
+void MatchPlayback::PlayCheer(double time, sound::MatchCheerID cheerId) { at(time, [=] { sound::MatchSoundMan::PlayCheer(cheerId); }); }
+void MatchPlayback::PlayCheerIfOur(double time, Side side, sound::MatchCheerID cheerId) {
+    at(time, [=] { if (side == TeamTargetEx::GetSide(defines::TeamTarget::Our)) sound::MatchSoundMan::PlayCheer(cheerId); });
+}
+void MatchPlayback::PlayCheerIfTheir(double time, Side side, sound::MatchCheerID cheerId) { PlayCheerIfOur(time, SideEx::Reverse(side), cheerId); }
+void MatchPlayback::StopCheer(double time, sound::MatchCheerID cheerId) { at(time, [=] { sound::MatchSoundMan::StopCheer(cheerId); }); }
+void MatchPlayback::PlayVoice(double time, sound::MatchVoiceGroupID voiceId, Side side, bool isHighPriority) {
+    at(time, [=] { sound::MatchSoundMan::PlayVoice(voiceId, side, isHighPriority); });
+}
+void MatchPlayback::PlaySE(double time, const std::string& seLabel, bool isHighPriority) {
+    at(time, [=] { sound::MatchSoundMan::PlaySE(seLabel, isHighPriority); });
+}
+void MatchPlayback::PlayWhistle(double time, std::function<std::string()> seLabelFunc, bool isHighPriority) {
+    at(time, [=] { sound::MatchSoundMan::PlaySE(seLabelFunc(), isHighPriority); });
 }
 
 }    // namespace match::playback

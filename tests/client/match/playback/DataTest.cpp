@@ -1,8 +1,9 @@
+#include "client/match/engine/AIMessageQueue.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchData.h"
-#include "client/match/playback/MatchPlaybackManager.h"
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/Pitch.h"
+#include "client/match/playback/stage/MatchPlayback.h"
 
 #include "engine/render/Sprite.h"
 
@@ -67,13 +68,15 @@ TEST(MatchStats, HearsTheMatchAndKnowsTheResult) {
 }
 
 TEST(MatchStats, NearestTeamMatesOfTheOneInThePicture) {
-    struct Everybody : playback::MatchPlaybackManager {
+    struct Everybody : playback::MatchPlayback {
+        using MatchPlayback::MatchPlayback;
         bool IsPlayerExists(PlayerID) override { return true; }
     };
     World world;
+    playback::aiparser::AIMessageQueue queue;
     MatchCommon::Init();
     auto& common = MatchCommon::Common();
-    common.PlaybackManager = std::make_shared<Everybody>();
+    common.PlaybackManager = std::make_shared<Everybody>(queue);
     common.Data = twoTeams();
     const auto root = NewObject("root");
     common.RootTransform = root;

@@ -1,0 +1,50 @@
+#include "client/match/playback/MatchComponent.h"
+
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchOption.h"
+#include "client/match/playback/MatchStats.h"
+#include "client/match/playback/MatchUtil.h"
+#include "client/match/playback/Pitch.h"
+#include "client/match/playback/stage/MatchStageMan.h"
+#include "client/match/playback/stage/MatchSyncMan.h"
+#include "client/match/presentation/MatchResourceMan.h"
+
+namespace match {
+
+STORED(MatchComponent)
+
+Routine MatchComponent::begin() {
+    // Of two that wait for each other the older one goes on.
+    co_await Until([self = Ref<MatchComponent>(this)] {
+        for (const auto other : FindAll<MatchComponent>()) if (other->Id() < self->Id()) return false;
+        return !MatchCommon::IsUsed();
+    });
+    _match = NewObject("match");
+    KeepOverScenes(_match);
+    const auto resources = _match->Add<MatchResourceMan>();
+    sync::MatchSyncMan::Init();
+    co_await Until([self = Ref<MatchComponent>(this)] { return self->MatchConfig != nullptr; });
+
+    auto& common = MatchCommon::Common();
+    common.MatchConfig = MatchConfig;
+    common.Config = MatchConfig->PlaybackConfig;
+    common.Data = MatchConfig->MatchData;
+    common.Data->Optimize();
+    MatchOption::Load();
+    Util::SetRndSeed(MatchConfig->AI.match.uRandSeed);
+    TeamTargetEx::SetOurTeamSide(common.Data->OurTeamSide);
+    SideEx::SetOffenseDir(defines::MatchHalf::First);
+    common.Stats = std::make_shared<stats::MatchStats>();
+
+    const auto stages = NewObject("stages", _match)->Add<stage::MatchStageMan>();
+    stages->OnFinished.Add({this, &MatchComponent::OnFinished});
+    if (co_await resources->LoadTables()) stages->Begin();
+    else stages->Fail();
+}
+
+void MatchComponent::OnDestroyed() {
+    sync::MatchSyncMan::Quit();
+    if (_match) DestroyNow(_match);
+}
+
+}    // namespace match

@@ -1,0 +1,23 @@
+// All that a match is played from. It's filled before the match, and nobody changes it afterwards.
+#pragma once
+
+#include "client/match/engine/DravoRecords.h"
+#include "client/match/playback/MatchData.h"
+#include "client/match/playback/MatchPlaybackConfig.h"
+#include "client/sound/SoundManager.h"
+
+namespace match {
+
+struct MatchConfig {
+    std::shared_ptr<MatchPlaybackConfig> PlaybackConfig = std::make_shared<MatchPlaybackConfig>();
+    std::shared_ptr<data::MatchData> MatchData = std::make_shared<data::MatchData>();
+    DravoInterface::drvInitData AI;
+    std::uint32_t AIVersion = 0;
+
+    using BGM_TYPE = Qm::SoundManager::BGM_TYPE;
+    struct { BGM_TYPE MatchBGMType{}, ReplayBGMType{}, HalfTimeBGMType{}, WinBGMType{}; } BGMData;
+
+    CSDEF::MATCH::FORCE_RESTART ForceRestart{};    // for developers: what happens first
+};
+
+}    // namespace match

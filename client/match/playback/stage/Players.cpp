@@ -1,0 +1,120 @@
+// Who is on the pitch: substitutions and sendings-off. Neither happens when it's announced. A substitute comes on when his
+// model is ready and the change has been shown; who was sent off leaves before the next scene.
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchData.h"
+#include "client/match/playback/MatchStats.h"
+#include "client/match/playback/MatchUtil.h"
+#include "client/match/playback/actors/PlayerController.h"
+#include "client/match/playback/common/BallController.h"
+#include "client/match/playback/stage/MatchPlayback.h"
+#include "client/match/playback/stage/PlayerModel.h"
+
+namespace match::playback {
+
+using defines::Side;
+
+void MatchPlayback::CreatePlayer(PlayerID id, Ref<Object> object, bool isKeeper) {
+    if (!object) return;
+    constexpr int PLAIN = 1;
+    slotOf(id) = {CreatePlayerController(_scheduler, *this, id, object, isKeeper), object, id.No < 11};
+    if (const auto model = object->Get<model3d::IPlayerModel>()) model->SetLOD(PLAIN);
+}
+
+PlayerController* MatchPlayback::GetPlayerCtrl(PlayerID id) { return id.IsValid() ? slotOf(id).ctrl.get() : nullptr; }
+Vec3 MatchPlayback::GetPlayerPos(PlayerID id) {
+    const auto* player = GetPlayerCtrl(id);
+    return player ? player->CurrentPos() : Vec3();
+}
+
+// The lowest number that keeps goal, else his team's first.
+PlayerID MatchPlayback::keeperAgainst(PlayerID kicker) {
+    const Side side = kicker.Side == Side::Home ? Side::Away : Side::Home;
+    for (int no = 0; no < defines::MEMBER_NUM; no++)
+        if (const auto* player = GetPlayerCtrl({side, no}); player && player->IsKeeper()) return {side, no};
+    return {side, 0};
+}
+
+// A model that fails is tried once more; then play goes on without it.
+void MatchPlayback::setUpModel(PlayerID id) {
+    AddDelayedSetup([this, id, tries = 0]() mutable {
+        const auto object = slotOf(id).object;
+        const auto model = object ? object->Get<model3d::IPlayerModel>() : nullptr;
+        if (!model || model->IsFinished()) return activate(id), true;
+        if (model->IsBusy()) return false;
+        if (++tries > 2) {
+            LogError(object, "the model of a substitute can't be made");
+            return activate(id), true;
+        }
+        model->CreateAsync();
+        return false;
+    });
+}
+
+void MatchPlayback::ChangeMember(double time, Side side, int outMemberNo, int inMemberNo, bool) {
+    fence(time);
+    setUpModel({side, inMemberNo});
+    at(time, [=, this] {
+        board().MemberChanges.push_back({side, inMemberNo, outMemberNo});
+        _hub->InvokePlayerChanged(side, inMemberNo, outMemberNo);
+    });
+}
+
+void MatchPlayback::JudgeKickedOut(double time, PlayerID playerId, bool) {
+    at(time, [=] { board().KickedOutMembers.push_back({playerId}); });
+}
+
+bool MatchPlayback::IsChangeMembersReady() {
+    return std::ranges::none_of(board().MemberChanges, [this](const stats::MatchMemberChange& change) {
+        const auto object = slotOf({change.Side, change.InPlayerNo}).object;
+        const auto model = object ? object->Get<model3d::IPlayerModel>() : nullptr;
+        return model && model->IsBusy();
+    });
+}
+
+bool MatchPlayback::ChangeMembers() {
+    if (!IsChangeMembersReady()) return false;
+    for (auto& change : std::exchange(board().MemberChanges, {}))
+        changePlayer(change.Side, change.OutPlayerNo, change.InPlayerNo);
+    return true;
+}
+
+void MatchPlayback::changePlayer(Side side, int outNo, int inNo) {
+    const Slot& leaving = slotOf({side, outNo});
+    const Slot& coming = slotOf({side, inNo});
+    if (coming.object) {
+        activate({side, inNo});
+        if (leaving.ctrl) coming.ctrl->SetKeeper(leaving.ctrl->IsKeeper());
+    }
+    kickOut({side, outNo});
+}
+
+// It takes two calls: his model is ready, and he was sent on.
+void MatchPlayback::activate(PlayerID id) {
+    Slot& slot = slotOf(id);
+    if (!slot.object || slot.isActive) return;
+    if (slot.isDelayedActivation) slot.object->SetActive(true);
+    slot.ctrl->ChangeSceneObject(slot.object);
+    (slot.isDelayedActivation ? slot.isActive : slot.isDelayedActivation) = true;
+    slot.ctrl->Skip(_currentTime);
+}
+
+void MatchPlayback::kickOut(PlayerID id) {
+    Slot& slot = slotOf(id);
+    if (slot.ctrl) _scheduler.CancelTaskesOnOrAfter(0, slot.ctrl.get());
+    if (auto* ball = GetBallCtrl(); ball && board().BallPlayer == id) ball->SetBallOwnerImmediatery({});
+    if (slot.object) Destroy(slot.object);
+    slot = {};
+    if (const auto data = MatchCommon::Common().Data; data && data->IsContainData(id)) data->ClearResources(id);
+}
+
+void MatchPlayback::RestoreSceneObjectVisibility() {
+    for (const auto object : {_stadium, _ballObject}) if (object) object->SetActive(true);
+    for (auto& slot : _players) {
+        if (!slot.object) continue;
+        slot.object->SetActive(slot.isActive);
+        if (const auto model = slot.object->Get<model3d::IPlayerModel>()) model->SetLOD(1);
+    }
+    if (const auto referee = board().FindNamedObject(Util::RefereeName(0))) referee->SetActive(false);
+}
+
+}    // namespace match::playback

@@ -1,0 +1,60 @@
+// Places the camera of a match: behind the ball, as our team attacks, or where whoever shows a replay wants it.
+#pragma once
+
+#include "client/Client.h"
+#include "engine/asset/Store.h"
+
+namespace engine { class Camera; }
+
+namespace match::camera {
+
+struct MatchCameraConfig : Asset {
+    Vec2 PerspectiveOffset{0, 0.2F};               // of the picture's middle, in half screens
+    float FieldOfView = 70;
+    float MaxPositionDampSpeed = 100, PositionSmoothTime = 0.5F;
+    RECORD(PerspectiveOffset, FieldOfView, MaxPositionDampSpeed, PositionSmoothTime)
+};
+
+// Follows play along the pitch.
+struct MatchCameraVerticalConfig : MatchCameraConfig {
+    float Distance = 10, Side = 10, Height = 5;    // behind the ball; how far it goes from the middle of the pitch
+    Vec3 LookAtOffset;
+    RECORD_ON(MatchCameraConfig, Distance, Side, Height, LookAtOffset)
+};
+
+struct MatchCameraManConfig : Asset {
+    std::vector<std::string> Cameras;              // that the player can choose from
+    RECORD(Cameras)
+};
+
+class MatchCameraMan {
+public:
+    MatchCameraMan(std::shared_ptr<const MatchCameraManConfig> config, Ref<Camera> camera);
+
+    int Count() const { return int(_slots.size()); }
+    void SetController(int slot);
+    void ReplaceCamera(int slot, const std::string& id);
+    void SetOverrideCamera(const std::string& id); // in place of the chosen one; empty: that one again
+    void SetLookAtTarget(Ref<Object> target) { _target = target; }
+
+    Vec3 Position() const { return _position; }
+    void SetPosition(Vec3 position);
+    Vec3 LookAt() const { return _lookAt; }
+    void SetLookAt(Vec3 point);                    // for the next update
+    void ResetPosition() { _reset = true; }
+    void UpdateDelta(double seconds);
+
+private:
+    std::shared_ptr<const MatchCameraConfig> find(const std::string& id) const;
+    Vec3 placeFor(Vec3 target) const;
+
+    Ref<Camera> _camera;
+    std::vector<std::shared_ptr<const MatchCameraConfig>> _slots;
+    std::shared_ptr<const MatchCameraConfig> _override;
+    int _slot = 0;
+    Ref<Object> _target;
+    Vec3 _position, _velocity, _lookAt;
+    bool _reset = true, _isFixed = false;
+};
+
+}    // namespace match::camera

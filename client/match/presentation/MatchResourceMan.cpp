@@ -1,0 +1,137 @@
+#include "client/match/presentation/MatchResourceMan.h"
+
+#include "client/assets/Assets.h"
+#include "client/assets/pictures/PackAgents.h"
+#include "client/match/MatchResume.h"
+#include "client/match/engine/AI.h"
+#include "client/match/engine/parser/AIParser.h"
+#include "client/match/hud/MatchPanelMan.h"
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchUtil.h"
+#include "client/match/playback/stage/MatchPlayback.h"
+#include "client/match/playback/stage/MatchStageMan.h"
+#include "client/match/presentation/MatchCameraMan.h"
+#include "engine/render/Camera.h"
+
+namespace match {
+
+STORED(MatchResourceMan)
+
+namespace {
+
+Ref<MatchResourceMan> instance;
+
+constexpr char TABLES[] = "qm/ma/mama";
+
+}    // namespace
+
+Ref<MatchResourceMan> MatchResourceMan::Instance() { return instance; }
+
+MatchResourceMan::MatchResourceMan() = default;
+MatchResourceMan::~MatchResourceMan() = default;
+
+void MatchResourceMan::OnCreated() {
+    instance = this;
+    MatchEventMan::Init();
+    MatchCommon::Init();
+    auto& common = MatchCommon::Common();
+    common.RootTransform = NewObject("root", Owner());
+    common.RootTransform->SetActive(false);
+    common.Camera = NewObject("3D Camera", common.RootTransform)->Add<Camera>();
+    common.Camera->IsOrthographic = false;
+    common.Camera->Clears = CameraClears::DEPTH;
+    common.Camera->Order = -1;
+    common.PlaybackManager = std::make_shared<playback::MatchPlayback>(_queue);
+}
+
+void MatchResourceMan::OnDestroyed() {
+    if (const auto stages = stage::MatchStageMan::Instance()) DestroyNow(stages->Owner());    // they use all of this to their end
+    _stayingPanels.clear();
+    MatchCommon::Quit();
+    _parser = nullptr;
+    if (_panelMan) panel::MatchPanelMan::Quit();
+    MatchEventMan::Quit();
+}
+
+// ---- Loading -------------------------------------------------------------------------------------------------------
+
+Answer<bool> MatchResourceMan::LoadTables() {
+    using Qm::Assets::Load;
+    auto& common = MatchCommon::Common();
+    common.StageDB = co_await Load<Store>(TABLES, "StageDB");
+    common.CameraDB = co_await Load<Store>(TABLES, "CameraDB");
+    common.PanelDB = co_await Load<Store>(TABLES, "PanelDB");
+    const auto cameras = co_await Load<Store>(TABLES, "CameraMan"), display = co_await Load<Store>(TABLES, "PanelMan");
+    if (!common.StageDB || !common.CameraDB || !common.PanelDB || !cameras || !display) co_return false;
+    common.PlaybackManager->CreateCamera(cameras->Find<camera::MatchCameraManConfig>("CameraMan"), common.Camera);
+    _panelMan = display->Find<panel::MatchPanelManConfig>("PanelMan");
+    co_return _panelMan != nullptr;
+}
+
+Answer<bool> MatchResourceMan::SetUp() {
+    co_await loadEmblem(defines::Side::Home);
+    co_await loadEmblem(defines::Side::Away);
+    createPlayers();
+    createDisplay();
+    startAI();
+    co_return true;
+}
+
+Routine MatchResourceMan::loadEmblem(defines::Side side) {
+    using Qm::TextureLoader::EmblemAgent;
+    const auto data = MatchCommon::Common().Data;
+    const auto emblem = data->TeamsData[std::size_t(side)].EmblemID;
+    if (emblem) data->ReplaceTeamEmblemImage(side, co_await EmblemAgent::Load(emblem, EmblemAgent::Form::SMALL));
+}
+
+void MatchResourceMan::createPlayers() {
+    const auto& common = MatchCommon::Common();
+    const auto add = [&](std::string name) {
+        const auto object = NewObject(std::move(name), common.RootTransform);
+        object->SetActive(false);
+        return object;
+    };
+    for (int i = 0; i < defines::SIDE_NUM * defines::MEMBER_NUM; i++) {
+        const PlayerID id = PlayerID::OfIndex(i);
+        if (!common.Data->IsContainData(id)) continue;
+        const bool isKeeper = id.No < 11 && common.Data->GetPlayerData(id).PositionClass == CSDEF::CARD::ROLE4::GK;
+        common.PlaybackManager->CreatePlayer(id, add(Util::PlayerName(id)), isKeeper);
+    }
+    common.PlaybackManager->CreateBall(add("ball"));
+    common.PlaybackManager->RestoreSceneObjectVisibility();
+}
+
+void MatchResourceMan::createDisplay() {
+    panel::MatchPanelMan::Init();
+    panel::MatchPanelMan::Setup(*_panelMan);
+}
+
+void MatchResourceMan::AddPanel(const std::string& id) {
+    auto panel = panel::MatchPanel::CreatePanel(id);
+    if (!panel) return;
+    panel::MatchPanelMan::AddPanel(panel::PanelLayer::HUD, panel.get());
+    _stayingPanels.push_back(std::move(panel));
+}
+
+void MatchResourceMan::startAI() {
+    const auto& config = *MatchCommon::Common().MatchConfig;
+    if (!MatchResume::Enable()) MatchResume::Clear();
+    const auto& resume = MatchResume::ResumeData();
+    if (!resume.Frames_1.empty()) MatchResume::BeginResume();
+    _parser = std::make_unique<playback::aiparser::AIParser>(_queue, resume, config.AI.match.fHalfMatchTime);
+    auto& ai = MatchCommon::Common().AI = std::make_shared<ai::AI>();
+    ai->ForceRestart = config.ForceRestart;
+    ai->Start(*_parser, _queue, nullptr, config.AI, config.AIVersion);
+}
+
+// ---- What is seen --------------------------------------------------------------------------------------------------
+
+void MatchResourceMan::show(bool on) {
+    if (const auto root = MatchCommon::Common().RootTransform) root->SetActive(on);
+}
+
+void MatchResourceMan::HideMatchObjects() {
+    if (!panel::MatchPanelMan::IsFadeOutFinished()) show(false);
+}
+
+}    // namespace match

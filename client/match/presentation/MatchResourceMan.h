@@ -1,0 +1,47 @@
+// Loads what a match is shown with and makes its objects, and keeps them until the match goes. One match at a time.
+#pragma once
+
+#include "client/match/engine/AIMessageQueue.h"
+#include "client/match/hud/MatchPanel.h"
+#include "client/match/playback/MatchConfig.h"
+
+namespace match {
+
+namespace playback::aiparser { class AIParser; }
+namespace panel { struct MatchPanelManConfig; }
+
+class MatchResourceMan : public Component {
+    COMPONENT(MatchResourceMan, Component)
+
+public:
+    MatchResourceMan();
+    ~MatchResourceMan() override;
+
+    // None while there is no match.
+    static Ref<MatchResourceMan> Instance();
+
+    Answer<bool> LoadTables();                         // stages, panels, cameras; false if one is missing
+    Answer<bool> SetUp();                              // players, ball, display, the match AI
+    void AddPanel(const std::string& id);              // that stays for the whole match
+
+    // The match is seen, or what was there before it.
+    static void SetupMatchObjects() { show(true); }
+    static void HideMatchObjects();                    // unless the screen is black: then it isn't seen anyway
+    static void RestoreDisabledMatchObjects() { show(false); }
+
+private:
+    void OnCreated() override;
+    void OnDestroyed() override;
+    static void show(bool on);
+    Routine loadEmblem(defines::Side side);
+    void createPlayers();
+    void createDisplay();
+    void startAI();
+
+    playback::aiparser::AIMessageQueue _queue;
+    std::unique_ptr<playback::aiparser::AIParser> _parser;
+    std::shared_ptr<const panel::MatchPanelManConfig> _panelMan;
+    std::vector<std::unique_ptr<panel::IPanel>> _stayingPanels;
+};
+
+}    // namespace match

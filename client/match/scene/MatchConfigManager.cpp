@@ -1,0 +1,158 @@
+#include "client/match/scene/MatchConfigManager.h"
+
+#include "client/boot/LocalSaveData.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Card.h"
+#include "client/master/tables/CardSkill.h"
+#include "client/master/tables/Match.h"
+#include "client/match/MatchDataManager.h"
+#include "client/match/setup/StartInfo.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/User.h"
+
+namespace Qm {
+
+STORED(MatchConfigManager)
+
+using CSDEF::MATCH::TYPE;
+using MatchDataManager::startInfo;
+using match::defines::Side;
+
+namespace {
+
+void setPlaybackConfig(match::MatchPlaybackConfig& config) {
+    if (!startInfo.matchSetting) return;
+    const auto setting = MasterData::MatchSetting[*startInfo.matchSetting];
+    const TYPE type = MatchDataManager::GetMatchType();
+    const bool isCamp = type == TYPE::CAMP;
+    const auto panel = [&](std::initializer_list<const char*> names, bool on) {
+        for (const char* name : names) config.Set(on, {"match", "panel", name, "enable"});
+    };
+    config.Set(setting.DemoSkipOn(), "match/playback/EnableDemoSkip");
+    config.Set(float(setting.PlayBackSpeed()) / 100, "match/playback/PlaybackSpeed");
+    config.Set(float(setting.PlayBackSpeedMin()) / 100, "match/playback/PlaybackSpeedMin");
+    panel({"ExcitementPoint"}, !setting.EpVsOn() && !isCamp);
+    panel({"ExcitementPointVS"}, setting.EpVsOn() && !isCamp);
+    panel({"ExcitementPointOur"}, setting.EpOurOn());
+    panel({"ExcitementPointTheir"}, setting.EpTheirOn());
+    panel({"ExcitementPointRanking"}, setting.EpRankingOn());
+    config.Set(type == TYPE::TOURNAMENT2 && !MatchDataManager::Current.replayId, "match/panel/ExcitementPointVS/SperiorityEffect");
+    panel({"Challenge"}, type == TYPE::VS_MODE);
+    config.Set(setting.MyPlayerMarkerOn(), "match/panel/Rader/EnableMyPlayerMarker");
+    panel({"StampSender"}, setting.StampSenderOn());
+    panel({"StampPanel"}, setting.StampPanelOn());
+    config.Set(setting.StampRoleOn(), "match/panel/StampPanel/ShowRole");
+    panel({"SpeedCtrl"}, setting.SpeedCtrlOn());
+    config.Set(int(setting.LabelType()), "match/panel/PlayerLabel/LabelType");
+    config.Set(int(setting.MyLabelType()), "match/panel/PlayerLabel/MyLabelType");
+    panel({"SwitchCamera"}, setting.SwitchCamera());
+    const bool isVs = type == TYPE::VS_MODE, isTutorial = type == TYPE::TUTORIAL, isPlain = !isCamp && !isVs;
+    panel({"Radar"}, isPlain);
+    panel({"Option", "Formation"}, isPlain && !isTutorial);
+    panel({"RadarVS", "OptionVS", "FormationVS"}, isVs);
+    panel({"RadarCamp", "OptionCamp", "FormationCamp"}, isCamp);
+    config.Set(!isCamp, "match/sound/EnableCheer");
+    config.Set(!isCamp, "match/sound/EnableVoice");
+    panel({"PlayerLabelCtrl"}, setting.LabelType() == CSDEF::MATCH3D::PLAYER_LABEL_TYPE::PLAYER_NAME_AND_TEAM_NAME);
+    config.Set(true, "match/resume/EnableRecord");
+    config.Set(setting.ResumeOn(), "match/resume/EnableResume");
+    panel({"PlayerCursor"}, setting.PlayerCursorOn());
+    config.Set(int(setting.MatchStartSyncOn()), "match/playback/SyncMode");
+    config.Set(setting.MultiEpGaugeOn(), "match/ExcitementPoint/MultiGage");
+    config.Set(setting.WatchModeOn(), "match/playback/WatchMode");
+    for (const char* path : {"match/graphics/UniformQuality", "match/graphics/PitchQuality"}) config.Set(int(LocalSaveData::LoadMatchGraphic()), path);
+    for (const char* demo : {"OurMemberChange", "TheirMemberChange", "InjuryLight", "YellowCard"}) config.Set(setting.DemoOn(), {"match", "demo", demo});
+    config.Set(setting.AllowBackKey(), "match/playback/AllowBackKey");
+    config.Set(isCamp, "match/playback/MayInterrupt");
+    const std::string retire(setting.RetireDialog3dBody());
+    if (retire.find_first_not_of(" \t\r\n") != std::string::npos) config.Set(retire, "match/dialog/retire/message0");
+}
+
+// Each team has a number once: the best card keeps it, and the others get the lowest that are free.
+std::map<const MatchDataManager::MatchCard*, std::uint32_t> uniformNumbers(const MatchDataManager::TeamInfo& team) {
+    std::map<std::uint32_t, std::vector<const MatchDataManager::MatchCard*>> byNumber;
+    std::vector<std::uint32_t> order;
+    for (auto& card : team.matchCardList) {
+        auto& same = byNumber[MasterData::Card[card.cardId].CardNumber()];
+        if (same.empty()) order.push_back(MasterData::Card[card.cardId].CardNumber());
+        same.push_back(&card);
+    }
+    std::map<const MatchDataManager::MatchCard*, std::uint32_t> numbers;
+    std::vector<const MatchDataManager::MatchCard*> changing;
+    std::set<std::uint32_t> taken;
+    for (const auto number : order) {
+        auto& same = byNumber[number];
+        std::ranges::sort(same, {}, [](auto* card) { return std::pair(card->grade, card); });
+        numbers[same.back()] = number;
+        taken.insert(number);
+        changing.insert(changing.end(), same.begin(), same.end() - 1);
+    }
+    for (auto* card : changing)
+        for (std::uint32_t number = 2; number <= 98; number++)
+            if (taken.insert(number).second) {
+                numbers[card] = number;
+                break;
+            }
+    return numbers;
+}
+
+void setMatchData(match::data::MatchData& data) {
+    const auto user = WorkData::Work::User();
+    const TYPE type = MatchDataManager::GetMatchType();
+    const bool hasManyUsers = type == TYPE::PLAY22 || type == TYPE::LEGION;
+    data.UserID = match::UserID(std::int64_t(user.UserId()));
+    data.OurTeamSide = startInfo.isHome ? Side::Home : Side::Away;
+    data.MaxExcitementPoint = hasManyUsers ? 10000 : 30000;
+    for (std::size_t side = 0; side < startInfo.teamInfo.size(); side++) {
+        const auto& info = startInfo.teamInfo[side];
+        auto& team = data.TeamsData[side];
+        team.TeamName = info.teamName;
+        team.EmblemID = info.emblemId;
+        const auto numbers = uniformNumbers(info);
+        for (auto& card : info.matchCardList) {
+            const match::CardID id(card.cardId);
+            match::data::MatchPlayerData player;
+            player.UserID = match::UserID(hasManyUsers ? std::int64_t(card.userId) : 0);
+            player.CardID = id;
+            player.PositionClass = card.role4Formation;
+            player.Position = card.posRole;
+            for (const auto knack : card.knackIds) if (knack) player.Senses.emplace_back(knack);
+            player.Glitter = match::GlitterID(card.isKira);
+            player.Exp = card.exp, player.LbCnt = card.lbCnt, player.IsDebuff = card.isDebuff;
+            team.PlayersData.push_back(std::move(player));
+            data.AccountData.push_back({match::UserID(std::int64_t(card.userId)), card.userTeamName, {}});
+
+            auto shown = std::make_shared<match::data::MatchCardData>();
+            shown->ID = id;
+            shown->CardID = card.cardId;
+            shown->PlayerName = card.name, shown->PlayerShortName = card.nameShort;
+            const auto number = numbers.find(&card);
+            shown->UniformNumber = number == numbers.end() ? 0 : int(number->second);
+            shown->Grade = card.grade;
+            shown->DominantFoot = CSDEF::CARD::FOOT(MasterData::Card[card.cardId].StrongerLegId());
+            data.CardData.push_back(std::move(shown));
+        }
+    }
+    for (auto skill : MasterData::CardSpSkill)
+        data.SkillData.push_back({match::SkillID(skill.Id()), skill.SpSkillName(), CSDEF::SPSKILL::RANK(skill.SpSkillRank()),
+                                  CSDEF::SPSKILL::CATEGORY(skill.SpSkillCat())});
+    for (auto sense : MasterData::CardKnack)
+        data.SenseData.push_back({match::SenseID(sense.Id()), sense.CardKnackName(), int(sense.CardKnackRank()), 0, nullptr});
+    data.GlitterData.push_back({match::GlitterID(1), 1, nullptr});
+}
+
+}    // namespace
+
+std::shared_ptr<match::MatchConfig> MatchConfigManager::SetMatchConfig() {
+    const auto config = std::make_shared<match::MatchConfig>();
+    setPlaybackConfig(*config->PlaybackConfig);
+    setMatchData(*config->MatchData);
+    using enum SoundManager::BGM_TYPE;
+    config->BGMData = {MatchCommon, ReplayDemo, ChantHalf, ChantWin};
+    config->AIVersion = startInfo.AIVersion;
+    config->AI.Setup();
+    return config;
+}
+
+}    // namespace Qm

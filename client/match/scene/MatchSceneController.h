@@ -1,0 +1,27 @@
+// The match itself: both halves one after the other.
+#pragma once
+
+#include "client/framework/dialog/PopupBase.h"
+#include "client/framework/scene/SceneManager.h"
+
+namespace MatchScene {
+
+class MatchSceneController : public Component, public Qm::ISceneInfo::BackKey, public Qm::IBackKeyMessage {
+    COMPONENT(MatchSceneController, Component)
+
+    bool _isReady = false, _isOver = false;
+
+    void OnStart() override { Start(start()); }
+    void OnDestroyed() override;
+    Routine start();
+    Routine play();
+    Answer<bool> playHalf();
+    void leave();
+
+public:
+    void OnAppearSceneEnd() { if (_isReady) Start(play()); }
+    bool Enable() override { return true; }
+    void OnBackKeyRecieved() override;
+};
+
+}    // namespace MatchScene
