@@ -3,6 +3,7 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/sound/Sound.h"
+#include "engine/device/Clock.h"
 #include "engine/device/Input.h"
 #include "engine/object/Stored.h"
 #include "engine/render/Screen.h"
@@ -222,6 +223,8 @@ Answer<std::string> PlayerHands::Step(Words words) {
         if (verb == "wait") co_return co_await WaitFor(at(1) + " " + at(2), ask);
         co_await EndOfFrame;
         if (!ask()) co_return "it is not so";
+    } else if (verb == "sleep") {
+        Clock::Drive(Clock::UtcNow().AddSeconds(std::stod(at(1)) * 24 * 3600));
     } else if (verb == "open") {
         co_return co_await Open(words);
     } else if (verb == "tap") {

@@ -26,6 +26,14 @@ Answer<VanimLoader::Textures> loadPictures(std::string bundle, std::string folde
     co_return all;
 }
 
+Ref<Object> placeWithin(Ref<Object> parent, int id) {
+    const auto object = NewObject("VanimObjectFromLoader_" + std::to_string(id), parent);
+    object->Place().Fill();
+    return object;
+}
+
+std::uint32_t heightOf(Ref<Object> parent) { return std::uint32_t(std::max(0.f, parent->Place().Size().y)); }
+
 Routine create(Ref<Vanim> vanim, std::string bundle, std::string animation, std::string settings, int id,
                VanimLoader::PreLoad preLoad, VanimLoader::OnLoad onLoad, std::uint32_t height) {
     const bool isLoaded = co_await VanimLoader::LoadInto(vanim, bundle, animation, settings, id, preLoad);
@@ -37,11 +45,17 @@ Routine create(Ref<Vanim> vanim, std::string bundle, std::string animation, std:
 
 void VanimLoader::CreateVanim(Ref<Object> parent, std::string bundle, std::string animation, std::string settings, int id,
                               PreLoad preLoad, OnLoad onLoad, std::uint32_t height) {
-    const auto object = NewObject("VanimObjectFromLoader_" + std::to_string(id), parent);
-    object->Place().Fill();
-    if (!height) height = std::uint32_t(std::max(0.f, parent->Place().Size().y));
+    const auto object = placeWithin(parent, id);
+    if (!height) height = heightOf(parent);
     Qm::ResidentManager::Instance()->Start(
         create(object->Add<Vanim>(), std::move(bundle), std::move(animation), std::move(settings), id, preLoad, onLoad, height));
+}
+
+Answer<Ref<Vanim>> VanimLoader::Create(Ref<Object> parent, std::string bundle, std::string animation, std::string settings) {
+    const auto vanim = placeWithin(parent, 0)->Add<Vanim>();
+    if (!co_await LoadInto(vanim, std::move(bundle), std::move(animation), std::move(settings))) co_return {};
+    if (vanim && parent) vanim->FitForHeight(int(heightOf(parent)));
+    co_return vanim;
 }
 
 Answer<Vanim::Source> VanimLoader::LoadSource(std::string bundle, std::string animation, std::string settings, int id,

@@ -19,6 +19,7 @@ public:
     // Of the height of its parent, unless one is given.
     static void CreateVanim(Ref<Object> parent, std::string bundle, std::string animation, std::string settings, int id = 0,
                             PreLoad preLoad = {}, OnLoad onLoad = {}, std::uint32_t height = 0);
+    static Answer<Ref<Vanim>> Create(Ref<Object> parent, std::string bundle, std::string animation, std::string settings);    // the same, to wait for
     static Answer<bool> LoadInto(Ref<Vanim> vanim, std::string bundle, std::string animation, std::string settings,
                                  int id = 0, PreLoad preLoad = {});
 

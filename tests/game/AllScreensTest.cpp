@@ -10,7 +10,8 @@ namespace {
 TEST_F(Game, EveryScreenOpensAndCanBeLeft) {
     using namespace Qm::SceneNames;
     std::set<std::string> screens(std::begin(ALL), std::end(ALL));
-    for (auto start : {kCommon, kInitial, kInitialRedirect}) screens.erase(start);    // these go on by themselves
+    for (auto passing : {kCommon, kInitial, kInitialRedirect, kLoginBonusAgent, kLongLoginBonusHome, kLoginBonusHome, kSpLoginBonusHome})
+        screens.erase(passing);                        // without anything to show these go on by themselves
     for (auto& screen : screens) {
         scenes->RequestScene(Action::Reset, screen, {}, {}, true);
         for (int frame = 0; frame < 600 && !IsAt(screen); ++frame) Frames(1);

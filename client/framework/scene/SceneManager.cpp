@@ -60,6 +60,10 @@ void SceneManager::RequestScene(Action action, ScenePath main, ScenePath sub, co
     _prevAction = action;
 }
 
+Routine SceneManager::Arrival(std::string scene) {
+    return Until([this, scene = std::move(scene)] { return GetNowScene() == scene; });
+}
+
 bool SceneManager::isDateChange(const ScenePath& main, const ScenePath& sub) const {
     if (!TitleCommon::IsSyncTimeFinished) return false;
     if (HxTime::GetBoundaryNextDay(TitleCommon::LoginTime) > HxTime::GetNowJST()) return false;

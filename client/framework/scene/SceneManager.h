@@ -41,6 +41,7 @@ public:
     void RequestScene(Action action, ScenePath main = {}, ScenePath sub = {}, const SceneOptions& options = {},
                       bool ignoreEndCheck = false);
     void RequestCancel() { _request = {}; }
+    Routine Arrival(std::string scene);      // for a screen that leaves at once: before this, requests count from the screen before it
 
     std::string GetNowScene() const;
     std::string GetPrevScene() const;    // empty when there is none

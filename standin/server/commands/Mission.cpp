@@ -1,4 +1,5 @@
 #include "client/workdata/enums/Mission.h"
+#include "standin/server/Deeds.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
@@ -9,12 +10,12 @@ namespace {
 
 using CSDEF::MISSION::CAT, CSDEF::MISSION::NORMA_CTRL_CAT;
 
-// Of the step that the player is at, and on to the next one. None if that step isn't done. Missions that count up have one
-// row for all their steps.
+// Of the step that the player is at, and on to the next one. None if that step isn't done, or if its time is over. Missions
+// that count up have one row for all their steps.
 std::optional<Reward> takeReward(Call& call, const content::Rows& master) {
     const auto id = std::uint64_t(master.Number("id"));
     const Value mission = call.User["Mission.Missions"][id];
-    if (!mission.Exists()) return {};
+    if (!mission.Exists() || !IsOpen(call, master)) return {};
     const bool countsUp = engine::ToEnum<NORMA_CTRL_CAT>(master.Text("norma_ctrl_cat")) == NORMA_CTRL_CAT::COUNT_UP;
     const std::int64_t number = mission["NormaNo"].Number(), progress = mission["Progress"].Number();
     std::optional<Reward> reward;
@@ -57,17 +58,17 @@ Data::Table event(int id, bool isForSupporters = false) {
             {"MissionBannerNo", id}, {"IsClubSupporters", isForSupporters}};
 }
 
-// All that the tables have. Every other one is done already, so that there is something to collect.
+// All that the tables have. The first one is done with the match of the tutorial; the rich have done every other one, so that
+// there is something to collect.
 void begin(const Owner& player, bool isRich) {
     const Value missions = player.User["Mission"];
-    constexpr std::int64_t WEEK = 7;                       // the earliest date is a Monday
+    BeginMissions(player);
     for (auto step = Table("MasterMissionNorma"); step.Next();) {
         const auto id = std::int64_t(step.Number("mission_id")), goal = std::int64_t(step.Number("norma_value"));
-        if (step.Number("norma_no") == 1)
-            missions["Missions"][std::uint64_t(id)] = Data::Table{{"MissionId", id}, {"NormaNo", 1}, {"Progress", id % 2 ? goal : goal / 2}};
+        if (step.Number("norma_no") != 1) continue;
+        BeginMission(player, id);
+        missions["Missions"][std::uint64_t(id)]["Progress"] = id == 1 || (isRich && id % 2) ? goal : isRich ? goal / 2 : 0;
     }
-    const std::int64_t monday = (DayOf(player.Now) / WEEK + 1) * WEEK;
-    missions["WeeklyEndDt"] = engine::DateTime(monday * engine::DateTime::DAY + 3 * 3600 * engine::DateTime::SECOND).ToText();
     missions["EventSchedule"] = Data::Table{{"1", event(1)}, {"2", event(2, true)}};
     missions["EventSchedule.1.PickupMissions"] = Data::Table{{"1", Data::Table{{"Index", 1}, {"MissionId", 8}, {"RewardCat1", int(CATE::MONEY)}}}};
 }

@@ -1,6 +1,4 @@
 #include "standin/server/NewPlayer.h"
-#include "standin/server/Purse.h"
-#include "standin/server/Tables.h"
 
 namespace standin {
 
@@ -10,14 +8,6 @@ void getMyInfo(Call& call) {
     call.Result["User.GetMyInfo"] = Data::Table{
         {"IsSuspend", false}, {"IsDailyLogin", call.Notes["LoginDay"].Number() != DayOf(call.Now)},
         {"IsReceiveMails", call.Notes["HasNewMails"].Flag()}};
-}
-
-void doDailyLogin(Call& call) {
-    if (call.Notes["LoginDay"].Number() == DayOf(call.Now)) return;
-    call.Notes["LoginDay"] = DayOf(call.Now);
-    call.User["LoginBonus.LoginBonusId"] = 1;
-    call.User["LoginBonus.LoginCnt"] += 1;
-    Give(call, ReadReward(FindRow("MasterReward", "id", 1)));
 }
 
 void createUser(Call& call) {
@@ -60,7 +50,6 @@ const Beginning FIRST_STEPS(begin);
 
 const Commands USER{
     {"user.GetMyInfo", getMyInfo},
-    {"user.DoDailyLogin", doDailyLogin},
     {"user.CreateUser", createUser},
     {"user.SetOption", setOption},
     {"user.CheckNgWord", checkNgWord},

@@ -1,5 +1,5 @@
 // Which missions are open, from small tables and what the server tells.
-#include "client/rewards/AcademyCommon.h"
+#include "client/rewards/missions/AcademyCommon.h"
 #include "client/workdata/WorkData.h"
 #include "engine/data/Json.h"
 #include "engine/device/Clock.h"

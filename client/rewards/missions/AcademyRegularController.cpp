@@ -1,11 +1,11 @@
-#include "client/rewards/AcademyRegularController.h"
+#include "client/rewards/missions/AcademyRegularController.h"
 
 #include "client/common/Constants.h"
 #include "client/framework/scene/ScreenBody.h"
 #include "client/framework/scene/TransitionLeader.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/options/FirstExplainManager.h"
-#include "client/rewards/AcademyRegularBaseObj.h"
+#include "client/rewards/missions/AcademyRegularBaseObj.h"
 #include "client/sound/Sound.h"
 
 using namespace Qm;

@@ -1,4 +1,4 @@
-#include "client/rewards/AcademyCommon.h"
+#include "client/rewards/missions/AcademyCommon.h"
 
 #include "client/master/MasterData.h"
 #include "client/master/tables/Store.h"

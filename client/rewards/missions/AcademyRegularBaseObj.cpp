@@ -1,4 +1,4 @@
-#include "client/rewards/AcademyRegularBaseObj.h"
+#include "client/rewards/missions/AcademyRegularBaseObj.h"
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/assets/pictures/RewardAgents.h"
@@ -20,7 +20,7 @@
 #include "client/options/FirstExplainManager.h"
 #include "client/options/Options.h"
 #include "client/platform/WebViewManager.h"
-#include "client/rewards/MissionResultView.h"
+#include "client/rewards/missions/MissionResultView.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/ClubSupporters.h"

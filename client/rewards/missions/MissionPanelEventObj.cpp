@@ -1,4 +1,4 @@
-#include "client/rewards/MissionPanelEventObj.h"
+#include "client/rewards/missions/MissionPanelEventObj.h"
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/common/cards/parts/Preferred.h"

@@ -1,7 +1,7 @@
 // The banner of a mission event in the list that the page changer opens.
 #pragma once
 
-#include "client/rewards/AcademyCommon.h"
+#include "client/rewards/missions/AcademyCommon.h"
 
 namespace engine { class Image; class Text; }
 

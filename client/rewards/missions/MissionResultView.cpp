@@ -1,4 +1,4 @@
-#include "client/rewards/MissionResultView.h"
+#include "client/rewards/missions/MissionResultView.h"
 
 #include "client/sound/Sound.h"
 #include "engine/ui/ScrollView.h"

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "client/common/widgets/SimpleSceneObjectPool.h"
-#include "client/rewards/AcademyButtonChanger.h"
-#include "client/rewards/MissionPanelEventObj.h"
-#include "client/rewards/MissionPanelItemObj.h"
+#include "client/rewards/missions/AcademyButtonChanger.h"
+#include "client/rewards/missions/MissionPanelEventObj.h"
+#include "client/rewards/missions/MissionPanelItemObj.h"
 
 #include <array>
 

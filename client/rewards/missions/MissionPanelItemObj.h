@@ -1,7 +1,7 @@
 // A mission in the list: what to do, how far the player has come, and what it brings.
 #pragma once
 
-#include "client/rewards/AcademyCommon.h"
+#include "client/rewards/missions/AcademyCommon.h"
 
 namespace engine {
 class Button;

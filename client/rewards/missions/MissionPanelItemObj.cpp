@@ -1,4 +1,4 @@
-#include "client/rewards/MissionPanelItemObj.h"
+#include "client/rewards/missions/MissionPanelItemObj.h"
 
 #include "client/assets/pictures/RewardAgents.h"
 #include "client/common/rewards/ItemUtil.h"

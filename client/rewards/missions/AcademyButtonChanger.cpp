@@ -1,8 +1,8 @@
-#include "client/rewards/AcademyButtonChanger.h"
+#include "client/rewards/missions/AcademyButtonChanger.h"
 
 #include "client/common/cards/parts/Preferred.h"
 #include "client/framework/dialog/WindowAction.h"
-#include "client/rewards/MissionPanelEventObj.h"
+#include "client/rewards/missions/MissionPanelEventObj.h"
 #include "client/sound/Sound.h"
 #include "engine/text/Compare.h"
 #include "engine/ui/Button.h"

@@ -1,7 +1,7 @@
 // Switches between the normal missions and those of events. With more than one event its button opens a list of them.
 #pragma once
 
-#include "client/rewards/AcademyCommon.h"
+#include "client/rewards/missions/AcademyCommon.h"
 
 namespace engine { class Button; class Sprite; }
 

@@ -1,0 +1,30 @@
+#include "client/rewards/login/LoginBonusAgentController.h"
+
+#include "client/boot/LocalSaveData.h"
+#include "client/framework/scene/SceneNames.h"
+#include "client/framework/scene/TransitionLeader.h"
+#include "client/rewards/login/LongLoginBonusHomeBaseObj.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/User.h"
+
+using namespace Qm;
+
+STORED(LoginBonusAgentController)
+
+Routine LoginBonusAgentController::doDailyLogin() {
+    const auto loading = Owner()->Get<TransitionLeader>()->TakeLoading();
+    co_await SceneManager::Instance()->Arrival(SceneNames::kLoginBonusAgent);
+    const Target next = ChooseNext();
+    SceneManager::Instance()->RequestScene(next.action, next.scene);
+}
+
+LoginBonusAgentController::Target LoginBonusAgentController::ChooseNext() {
+    if (!LocalSaveData::LoadLoginBonusFlag()) return {SceneNames::kHome};
+    LocalSaveData::SaveLoginBonusFlag(false);
+    const auto bonus = WorkData::Work::User().LoginBonus();
+    if (!bonus.Exists()) return {SceneNames::kHome};
+    LocalSaveData::SaveJDDataPlayedDailyAnim(false);
+    if (LongLoginBonusHomeBaseObj::CanExecuteLoginStamp()) return {SceneNames::kLongLoginBonusHome, SceneManager::Action::Ahead};
+    if (bonus.LoginCnt() == 0 && bonus.SpLoginBonusId() != 0) return {SceneNames::kSpLoginBonusHome};
+    return {bonus.LoginBonusId() != 0 ? SceneNames::kLoginBonusHome : SceneNames::kHome};
+}

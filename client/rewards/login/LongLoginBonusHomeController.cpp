@@ -1,0 +1,37 @@
+#include "client/rewards/login/LongLoginBonusHomeController.h"
+
+#include "client/framework/scene/SceneNames.h"
+#include "client/framework/scene/ScreenBody.h"
+#include "client/framework/scene/TransitionLeader.h"
+#include "client/framework/ui/BgManager.h"
+#include "client/framework/ui/MenuManager.h"
+#include "client/rewards/login/LongLoginBonusHomeBaseObj.h"
+#include "client/sound/Sound.h"
+
+using namespace Qm;
+
+STORED(LongLoginBonusHomeController, _root)
+MESSAGES(LongLoginBonusHomeController, OnAppearSceneStart, OnAppearSceneEnd)
+
+Routine LongLoginBonusHomeController::start() {
+    const auto loading = Owner()->Get<TransitionLeader>()->TakeLoading();
+    BgManager::Instance()->SetBg(BgManager::Id::Basic);
+    _base = co_await ScreenBody<LongLoginBonusHomeBaseObj>(_root, "qm/loginbonus/login_bonus", "LongLoginBonusHomeBaseObj");
+    if (_base && _base->Setup()) co_return;
+    co_await SceneManager::Instance()->Arrival(SceneNames::kLongLoginBonusHome);
+    LongLoginBonusHomeBaseObj::Leave();
+}
+
+void LongLoginBonusHomeController::OnAppearSceneStart() {
+    MenuManager::Instance()->SetHeaderActive(false);
+    MenuManager::Instance()->SetFooterActive(false);
+}
+
+void LongLoginBonusHomeController::OnAppearSceneEnd() {
+    if (_base) _base->Start(_base->dispProc());
+}
+
+void LongLoginBonusHomeController::OnBackKeyRecieved() {
+    if (!_base || _base->IsBusy()) Tonvi::AudioManager::Play(SoundManager::SE_NG);
+    else _base->OnCloseButtonClicked();
+}

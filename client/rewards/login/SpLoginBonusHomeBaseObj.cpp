@@ -1,0 +1,90 @@
+#include "client/rewards/login/SpLoginBonusHomeBaseObj.h"
+
+#include "client/assets/VanimLoader.h"
+#include "client/common/widgets/ExtVanimDebug.h"
+#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/SceneNames.h"
+#include "client/master/MasterData.h"
+#include "client/master/RewardGroups.h"
+#include "client/master/tables/Gacha.h"
+#include "client/master/tables/Store.h"
+#include "client/rewards/RewardLabel.h"
+#include "client/rewards/login/LoginBonusDialog.h"
+#include "client/sound/Sound.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/User.h"
+#include "engine/effect/ParticleSystem.h"
+#include "engine/ui/Text.h"
+
+using namespace Qm;
+
+STORED(SpLoginBonusHomeBaseObj, _objSpLoginBonusBase, _vanim, _objPopUp, _imgPopUpSpItemIcon, _txtPopUpItemName, _txtPopUpHeader,
+       _particleEffect)
+HANDLERS(SpLoginBonusHomeBaseObj, onClickOk)
+
+namespace {
+
+constexpr double LONGEST_ANIMATION = 12;               // seconds; the player gets the presents all the same
+constexpr double DELAY_POPUP = 1, DELAY_SOUND = 0.2, DELAY_LEAVE = 0.2;
+
+
+const std::map<std::string_view, std::vector<const char*>> SOUNDS = {
+    {"preBoxTap", {SoundManager::SE_GC_ITEM_BEFORE1}},
+    {"preBoxBall", {SoundManager::SE_GC_KICK1}},
+    {"preBoxHit", {SoundManager::SE_GC_FALL1, SoundManager::SE_GC_ITEM_GET1, SoundManager::SE_GC_GHEER2}},
+    {"preBoxRibbon", {SoundManager::SE_RM_CHALLENGE_IN01}},
+    {"preBoxOpen", {SoundManager::SE_GC_FLASH1}}};
+
+}    // namespace
+
+std::string SpLoginBonusHomeBaseObj::NextScene() { return SceneNames::kHome; }
+
+bool SpLoginBonusHomeBaseObj::init() {
+    const auto bonus = MasterData::SpLoginBonus[WorkData::Work::User().LoginBonus().SpLoginBonusId()];
+    if (!bonus.Exists() || RewardGroups::Of(bonus.RewardGroupId()).empty()) return false;
+    _objSpLoginBonusBase->SetActive(!bonus.IsSimple());
+    Start(present(bonus));
+    return true;
+}
+
+Routine SpLoginBonusHomeBaseObj::present(MasterSpLoginBonus bonus) {
+    if (!bonus.IsSimple()) co_await openBox();
+    co_await Seconds(DELAY_POPUP);
+    _txtPopUpHeader->SetText(bonus.DispText());
+    for (auto& row : RewardGroups::Of(bonus.RewardGroupId())) {
+        _objPopUp->Owner()->SetActive(false);          // that of the reward before; the last one stays until the screen goes
+        const auto reward = EventCommon::RewardData::Of(row);
+        RewardLabel::ShowIcon(_imgPopUpSpItemIcon, reward);
+        _txtPopUpItemName->SetText(RewardLabel::NameWithNumber(reward, row.OptValue1()));
+        _objPopUp->onOpenPopUp(Owner());
+        co_await Seconds(DELAY_SOUND);
+        Tonvi::AudioManager::Play(SoundManager::SE_ITEM_GET);
+        co_await Until([this] { return !_objPopUp->IsBusy(); });
+        _isActive = true;
+        co_await Until([this] { return !_isActive; });
+    }
+    co_await Seconds(DELAY_LEAVE);
+    SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, NextScene());
+}
+
+Routine SpLoginBonusHomeBaseObj::openBox() {
+    const auto vanim = co_await VanimLoader::Create(_vanim, "qm/loginbonus/login_bonus_sub", "Login_ani_login_bonus_vanim",
+                                                    "Login_ani_login_bonus_info");
+    if (!vanim) co_return;
+    ExtVanimDebug::AppendEventCallback(vanim, {this, [this](Ref<Vanim>, const std::string& event) { OnAnimCommand(event); }});
+    const double end = World::Time() + LONGEST_ANIMATION;
+    co_await Until([this, end] { return _isBoxOpen || World::Time() > end; });
+}
+
+void SpLoginBonusHomeBaseObj::OnAnimCommand(const std::string& command) {
+    if (const auto sounds = SOUNDS.find(command); sounds != SOUNDS.end())
+        for (auto label : sounds->second) Tonvi::AudioManager::Play(label);
+    if (command == "loginBonusEnd") Log("演出終了");
+    if (command != "preBoxOpen" && command != "loginBonusEnd") return;
+    if (!std::exchange(_isBoxOpen, true) && _particleEffect) _particleEffect->Play();
+}
+
+void SpLoginBonusHomeBaseObj::onClickOk() {
+    if (!std::exchange(_isActive, false)) return;
+    Tonvi::AudioManager::Play(SoundManager::SE_OK);
+}

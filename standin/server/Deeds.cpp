@@ -1,0 +1,60 @@
+#include "standin/server/Deeds.h"
+
+#include "client/workdata/enums/Mission.h"
+#include "standin/server/Tables.h"
+
+namespace standin {
+
+namespace {
+
+using CSDEF::MISSION::CAT, engine::DateTime;
+
+DateTime dateOf(const std::string& text) { return DateTime::TryParse(text).value_or(DateTime()); }
+
+enum class EventTime { NONE, ON, RESULT };
+EventTime timeOf(const Owner& player, std::int64_t event) {
+    for (auto& [key, schedule] : player.User["Mission.EventSchedule"].Table()) {
+        const Value each = player.User["Mission.EventSchedule"][key];
+        if (each["EventId"].Number() != event || player.Now < dateOf(each["EventStartDt"].Text())) continue;
+        if (player.Now < dateOf(each["EventResultStartDt"].Text())) return EventTime::ON;
+        if (player.Now < dateOf(each["EventEndDt"].Text())) return EventTime::RESULT;
+    }
+    return EventTime::NONE;
+}
+
+CAT categoryOf(const content::Rows& mission) { return engine::ToEnum<CAT>(mission.Text("mission_cat")).value_or(CAT::NONE); }
+
+}    // namespace
+
+void Count(const Owner& player, Deed deed, std::int64_t times) {
+    player.Notes["Records"][engine::NameOf(deed)] += times;
+    for (auto mission = Table("MasterMission"); mission.Next();) {
+        if (engine::ToEnum<Deed>(mission.Text("counts")) != deed || !IsOpen(player, mission)) continue;
+        const Value own = player.User["Mission.Missions"][std::uint64_t(mission.Number("id"))];
+        const bool isLate = categoryOf(mission) == CAT::EVENT && timeOf(player, std::int64_t(mission.Number("mission_event_id"))) != EventTime::ON;
+        if (own.Exists() && !isLate) own["Progress"] += times;
+    }
+}
+
+bool IsOpen(const Owner& player, const content::Rows& mission) {
+    const bool isItsTime = dateOf(mission.Text("normal_mission_start_dt")) <= player.Now && player.Now < dateOf(mission.Text("normal_mission_end_dt"));
+    return isItsTime && (categoryOf(mission) != CAT::EVENT || timeOf(player, std::int64_t(mission.Number("mission_event_id"))) != EventTime::NONE);
+}
+
+void BeginMission(const Owner& player, std::int64_t id) {
+    player.User["Mission.Missions"][std::uint64_t(id)] = Data::Table{{"MissionId", id}, {"NormaNo", 1}, {"Progress", 0}};
+}
+
+void BeginMissions(const Owner& player) {
+    constexpr std::int64_t WEEK = 7;                       // the earliest date is a Monday
+    const Value end = player.User["Mission.WeeklyEndDt"];
+    const bool isNewWeek = dateOf(end.Text()) <= player.Now;
+    const std::int64_t monday = (DayOf(player.Now) / WEEK + 1) * WEEK;
+    if (isNewWeek) end = DateTime(monday * DateTime::DAY + 3 * 3600 * DateTime::SECOND).ToText();
+    for (auto mission = Table("MasterMission"); mission.Next();) {
+        const CAT category = categoryOf(mission);
+        if (category == CAT::DAILY || (isNewWeek && category == CAT::WEEKLY)) BeginMission(player, std::int64_t(mission.Number("id")));
+    }
+}
+
+}    // namespace standin

@@ -1,0 +1,25 @@
+// What players do that brings missions forward, and that their profile keeps records of. Each command that does something of
+// the kind says so:
+//
+//     Count(call, Deed::TRAINING);
+//
+// Missions name their deed in the column `counts`; the records are in Notes["Records"], by the names here.
+#pragma once
+
+#include "engine/data/Enum.h"
+#include "standin/content/Rows.h"
+#include "standin/server/Command.h"
+
+namespace standin {
+
+ENUM(Deed, NONE, LOGIN, MATCH, WIN, GOAL, CUP_WIN, CUP_GOAL, FRIEND_MATCH, TRAINING, DRAW, DECK, CHEER)
+
+void Count(const Owner& player, Deed deed, std::int64_t times = 1);
+
+// A row of MasterMission: it has begun, and its rewards can still be collected.
+bool IsOpen(const Owner& player, const content::Rows& mission);
+
+void BeginMissions(const Owner& player);                  // those of a new day, and of a new week
+void BeginMission(const Owner& player, std::int64_t id);  // from its first step
+
+}    // namespace standin
