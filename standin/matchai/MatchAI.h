@@ -1,7 +1,7 @@
 // A match that is computed: 22 players on a pitch, 30 steps a second, the same for the same seed on every machine.
 //
 // Nobody fights for the ball. How a flight ends is decided when the ball is kicked, by a duel of strengths, and the
-// players run accordingly. Lengths are metres, times frames; a side attacks towards Way() and sees the pitch with Seen().
+// players run accordingly. Lengths are metres, times frames; a side attacks towards way() and sees the pitch with seen().
 //
 // Chances may use exp and pow, whose last bit differs between machines. Places must not.
 #pragma once
@@ -16,9 +16,10 @@
 namespace matchai {
 
 using CSDEF::MATCH::EP_KIND, CSDEF::MATCH::SETPLAY;
-using DravoAIQueue::Opcode, DravoAIQueue::OutOfPlay;
+using DravoAIQueue::MoveStyle, DravoAIQueue::Opcode, DravoAIQueue::OutOfPlay;
 using DravoDef::MatchupKind, DravoDef::PlayerAction, DravoDef::Role4;
 using CSDEF::CARD::EX_PARAM, CSDEF::CARD::PARAM;
+using Touch = DravoAIQueue::TrapDirectHeight;
 
 struct Vec {
     double x = 0, z = 0;
@@ -45,10 +46,17 @@ struct Player {
     Vec pos, goal, home;
     Role4 role{};
     DravoDef::Role place{};
-    double speed = 0, direction = 0, stamina = 100;
-    int style = -1, busyUntil = 0, nextGoal = 0;
-    bool on = false, wasOn = false, moving = false;
+    double speed = 0, direction = 0, stamina = 100, dribbled = 0;
+    MoveStyle style = MoveStyle::ACTIONMOVE;
+    int busyUntil = 0, nextGoal = 0, actionEnds = 0;                           // 0: nothing that must be ended
+    bool on = false, wasOn = false, moving = false, looks = false;             // at a place, whatever his way
     std::array<int, 3> skillRestsUntil{};
+
+    // The card with the form of the day and the senses that work now; the last three in percent.
+    double form = 1;
+    std::array<double, 7> param{};
+    std::array<double, 38> extra{};
+    double points = 100, lungs = 100, skills = 100;
 };
 
 // A player of one side, or nobody.
@@ -57,6 +65,13 @@ struct Who {
     explicit operator bool() const { return no >= 0; }
     bool operator==(const Who&) const = default;
 };
+
+// What commentators are told to speak of. Those with a number are known to the client.
+enum class Voice {
+    MATCH_START = 1, HALF_TIME, KICK_OFF = 4, SHOT, SAVE, MISS, GOAL, OWN_GOAL, OFFSIDE, FOUL, CARD, INJURY, CHANGE, SKILL,
+    FREE_KICK = 18, PENALTY, CORNER, GOAL_KICK, SHOOT_OUT, MATCH_END = 30
+};
+enum class Cheer { EXCITED, GOAL = 2, SIGH = 7, CLAP = 9, SHOT = 12 };
 
 class MatchAI {
 public:
@@ -82,6 +97,7 @@ private:
         End end = End::PASS;
         Who next;                                  // who touches the ball then
         int receiver = -1;                         // whom the kicker means, or nobody for shots
+        std::optional<Touch> direct = {};          // played on at once, without a first touch
     };
     struct Flight {
         Vec from, to;
@@ -91,31 +107,53 @@ private:
         bool heading = false;                      // the next one plays on with his head, without a touch
         bool flying = false;
     };
+    struct Pass {
+        Who to;
+        Vec spot;
+        bool high = false;
+        double worth = -1e9;
+    };
 
     // Flow.cpp
-    void setScene();
-    void placeAll(bool kickOff);
-    void placeForSetPlay(Who taker);
-    void restart();
     void stop(OutOfPlay cause, Who who, Vec at);
+    void score(Who who, bool own);
     void endHalf(Who who);
     void nextInShootout();
     void change(int side);
     void force(CSDEF::MATCH::FORCE_RESTART scene);
 
-    // Ball.cpp
+    // Scenes.cpp
+    void setScene();
+    void placeAll(bool kickOff);
+    void placeForSetPlay(Who taker);
+    void makeReady();
+    void restart();
+
+    // Choices.cpp
     void play();
     void decide();
+    Pass bestPass(Who who);
+    Kick passTo(const Pass& pass);
     bool cross();
+    void clear();
     void carry();
-    void shoot(double chance, bool header = false);
+    bool playOn();
+
+    // Kicks.cpp
+    void shoot(double chance, std::optional<Touch> direct = {});
     void begin(Kick kick);
     void contact();
+    void announce(const Kick& kick);
     void contest(Kick& kick);
+    void dive(Who keeper, Kick& kick);
     void meet(Who who, Vec at, double& seconds);
-    void bounce(Vec to, double height, double seconds, OutOfPlay cause = OutOfPlay::NONE);
+    void bounce(Vec to, double height, double seconds, OutOfPlay cause = OutOfPlay::NONE, Who except = {});
+
+    // Touches.cpp
     void arrive();
+    void save(Who keeper);
     void header();
+    void own(Who who);
     void take(Who who, bool touch = true);
     void challenge();
     void foul(Who by, Who on, int card, int injury);
@@ -123,16 +161,33 @@ private:
     // Players.cpp
     void giveGoals();
     Vec goalOf(int side, int no, bool attacking, double back, double depth);
-    void send(int side, int no, Vec goal, int style);
+    void send(Who who, Vec goal, MoveStyle style);
+    void run(Who who, Vec goal, double seconds, bool dribbles = false);
     void move();
-    double strength(Who who, PARAM param, MatchupKind kind) const;
-    double extra(Who who, EX_PARAM param) const;
-    double skill(Who who, CSDEF::SPSKILL::GROUP group);
+    void setStyle(Who who, MoveStyle style);
+    void lookAt(Who who, Vec place);
+    void begin(Who who, PlayerAction action, int frames = 0);
+    void endActions();
+
+    // Skills.cpp
+    void refresh(Who who);
+    bool works(Who who, const DravoInterface::Knack& sense) const;
+    template <class Do> void eachSense(Who who, Do what) const;
+    double strength(Who who, PARAM param, MatchupKind kind) const;             // 1 for an average player
+    double extra(Who who, EX_PARAM param) const { return 0.5 + at(who).extra[std::size_t(param)] / 100; }
+    double skill(Who who, CSDEF::SPSKILL::GROUP group, CSDEF::SPSKILL::CATEGORY* used = nullptr);
+    double use(Who who, std::size_t index);
+    int lesson(Who who) const;
     bool duel(double a, double b, double even);
     void earn(Who who, int points, EP_KIND kind);
+    void judgeChallenges(bool atEnd);
 
     void say(Opcode opcode, Who who, std::initializer_list<int> operands = {});
     void say(Opcode opcode) { say(opcode, {0, 0}); }
+    void comment(Voice what, Who who) { if (_setup.match.bCommentary) say(Opcode::SOUND_COMMENTARY, who, {int(what), 1}); }
+    void cheer(Cheer what, bool begins = true) {
+        if (_setup.match.bAudience) say(begins ? Opcode::SOUND_AUDIENCE_START : Opcode::SOUND_AUDIENCE_END, {0, 0}, {int(what)});
+    }
     double way(int side) const { return (side == 0) == (_half == 0) ? -1 : 1; }
     Vec seen(int side, Vec at) const { return at * way(side); }                // by the side itself, and back
     Player& at(Who who) { return _players[std::size_t(who.side)][std::size_t(who.no)]; }
@@ -142,6 +197,8 @@ private:
     Who nearestOfAll(Vec at, Who except = {}) const;
     double lastLine(int side) const;               // of its defenders, seen by the others
     DravoInterface::TeamStats& team(int side) { return _result.aTeamStats[std::size_t(side)]; }
+    const DravoInterface::TeamStats& team(int side) const { return _result.aTeamStats[std::size_t(side)]; }
+    int lead(int side) const { return team(side).uInMatchScore - team(1 - side).uInMatchScore; }
     DravoInterface::PlayerStats& stats(Who who) {
         return _result.aPlayerStats[std::size_t(DravoInterface::PlayerIndex(who.side, who.no))];
     }
@@ -150,10 +207,12 @@ private:
         for (int no = 0; no < DravoDef::MEMBER_MAX; no++)
             if (Player& player = at({side, no}); player.on) what(Who{side, no}, player);
     }
+    template <class Do> void each(Do what) { each(0, what), each(1, what); }
 
     DravoInterface::drvInitData _setup;
     Random _random;
     std::array<std::array<Player, DravoDef::MEMBER_MAX>, 2> _players;
+    std::array<double, 2> _help{1, 1};             // for the weaker team, if the server wants that
     std::array<double, 7> _mean{};                 // of all who start, by PARAM
     double _meanShot = 1, _meanKeeper = 1, _meanReflex = 1;
     std::vector<std::uint16_t> _words;
@@ -161,25 +220,27 @@ private:
     std::array<std::array<std::uint32_t, 247>, HEAT_NUM> _heat{};
 
     Phase _phase = Phase::START;
-    int _frame = 0, _goesOnAt = 0, _half = 0, _clock = 0, _halfFrames = 0, _added = 0, _kickOffSide = 0;
-    bool _inPlay = false, _shootout = false, _mustEnd = false;
-    int _shootoutKicks = 0;
-    std::array<int, 2> _changesLeft{3, 3}, _shootoutGoals{}, _possession{};
+    int _frame = 0, _halfBegan = 0, _goesOnAt = 0, _half = 0, _clock = 0, _halfFrames = 0, _added = 0, _kickOffSide = 0;
+    bool _inPlay = false, _shootout = false, _mustEnd = false, _isLoud = false;
+    int _shootoutKicks = 0, _nextLesson = 0;
+    std::array<int, 2> _changesLeft{3, 3}, _shootoutGoals{}, _possession{}, _farGoals{}, _goalsFromBehind{};
+    std::array<bool, 2> _challengeDone{};
 
     SETPLAY _setPlay = SETPLAY::KICKOFF;           // that comes next, or that play began with until the second touch
     Who _taker;
     Vec _spot;
 
-    Vec _ball, _lastBall;
+    Vec _ball, _lastBall, _shotFrom;
     double _ballHeight = 0.11;
     Who _owner, _last, _next, _assist;             // has the ball, touched it last, will touch it, passed before the last
+    bool _inHands = false;
     Kick _kick;
     Flight _flight;
     int _kickAt = -1, _decideAt = 0, _pressedUntil = 0;
     OutOfPlay _outCause{};
 };
 
-constexpr double HALF_LENGTH = 52.63, HALF_WIDTH = 34.05, HALF_GOAL = 3.67;
+constexpr double HALF_LENGTH = 52.63, HALF_WIDTH = 34.05, HALF_GOAL = 3.67, AREA = 16.5;
 inline int Cm(double metres) { return int(std::lround(metres * 100)); }
 inline Vec Inside(Vec a) { return {std::fmin(std::fmax(a.x, -52), 52), std::fmin(std::fmax(a.z, -33.5), 33.5)}; }
 

@@ -76,10 +76,11 @@ private:
                 check(_inScene && _isOut, "a scene ends in play");
                 _inScene = false;
                 Causes[number(1)]++;
-                if (number(1) == int(DravoAIQueue::OutOfPlay::GOAL)) {
-                    const int goals = ++_goals[std::size_t(side)];
-                    check(info.MatchInfo.auScore[std::size_t(side)] == goals, "a goal that isn't counted");
-                    check(GetAIMatchResult().ResultData.GetScoredPlayer(side, goals - 1).nPlayerNo == no, "a goal without its scorer");
+                const bool isOwn = number(1) == int(DravoAIQueue::OutOfPlay::OWN_GOAL);
+                if (isOwn || number(1) == int(DravoAIQueue::OutOfPlay::GOAL)) {
+                    const int by = isOwn ? 1 - side : side, goals = ++_goals[std::size_t(by)];
+                    check(info.MatchInfo.auScore[std::size_t(by)] == goals, "a goal that isn't counted");
+                    check(GetAIMatchResult().ResultData.GetScoredPlayer(by, goals - 1).nPlayerNo == (isOwn ? -1 : no), "a goal without its scorer");
                 }
                 break;
             }
@@ -89,8 +90,10 @@ private:
                 check(std::abs(number(1)) <= 5400 && std::abs(number(2)) <= 3600, "a way off the pitch");
                 break;
             case Opcode::ACTION_BEGIN: _actions[who] = frame; break;
+            case Opcode::BP_DIRECT_PASS:
             case Opcode::BP_DIRECT_SHOOT:
             case Opcode::BP_DIRECT_CLEAR: _actions[who] = frame - 1; break;
+            case Opcode::BALLDIRECT:
             case Opcode::BALLHOLD:
                 check(_inPlay, "a ball held out of play");
                 touches(number(1), number(3));
@@ -117,6 +120,7 @@ DravoInterface::drvInitData matchOf(std::uint32_t seed) {
     data.match.uRandSeed = seed;
     data.match.fHalfMatchTime = 1.75F;
     data.match.bPKMatch = seed % 2;
+    if (seed % 3 == 0) for (auto& action : data.aAction) action.uKickTiming = 400;
     return data;
 }
 
@@ -163,6 +167,53 @@ TEST_F(MatchAI, TheStrongerTeamMostlyWins) {
     }
     EXPECT_NEAR(won, 64, 13);
     EXPECT_NEAR(wonAway, 64, 13);
+}
+
+// One that raises all that a card can do by half, if it works.
+DravoInterface::Knack strongSense(bool works) {
+    DravoInterface::Knack sense;
+    sense.nID = 410;
+    sense.uCardKnackRank = 4;
+    sense.bBeforeMatchEnable = works;
+    for (std::size_t i = 0; i < 5; i++)
+        sense.aTargetParam[i] = {CSDEF::KNACK::TARGET_PARAM_CAT_1::CARD_PARAM, std::uint32_t(i) + (i > 1 ? 2 : 1), CSDEF::KNACK::TARGET_PARAM_VALUE_CAT::RATE, 500};
+    return sense;
+}
+
+TEST_F(MatchAI, SensesHelpWhileTheirConditionsHold) {
+    for (const bool works : {true, false}) {
+        int won = 0, lost = 0;
+        for (std::uint32_t seed = 1; seed <= 100; seed++) {
+            auto data = matchOf(seed * 2);
+            for (int no = 0; no < 18; no++) data.aAdditionalKnack[std::size_t(PlayerIndex(1, no))].aKnack[3] = strongSense(works);
+            const auto match = match::ComputeMatch(std::move(data), 11500);
+            const auto& [home, away] = match->result.aTeamStats;
+            won += away.uScore > home.uScore;
+            lost += away.uScore < home.uScore;
+        }
+        if (works) EXPECT_GT(won, 65);
+        else EXPECT_NEAR(won, lost, 25);
+    }
+}
+
+TEST_F(MatchAI, TheTutorialHasWhatItsLessonsWaitFor) {
+    for (std::uint32_t seed = 1; seed <= 30; seed++) {
+        SCOPED_TRACE(seed);
+        auto data = matchOf(seed * 2);
+        auto& star = data.aCardPlayer[10];
+        star.aSpSkill[0] = {305, 5, CSDEF::SPSKILL::GROUP::SHOOT, CSDEF::SPSKILL::CATEGORY::SHOOT_TRICK, CSDEF::SPSKILL::RANK::A, 60, 0, 0, 30, 0, 1, 5, 60, 400};
+        star.aKnack[0] = strongSense(true);
+        data.match.bTutorial = true;
+        for (auto& challenge : data.match.vsChallenge) challenge = {7, 1, CSDEF::VS::CHALLENGE_CAT::SHOOT_COUNT, 2};
+        Checker checker;
+        match::ComputeMatch(std::move(data), 11500, &checker);
+        EXPECT_GE(checker.Seen[Opcode::SPSKILL_EFFECT_START], 3);
+        EXPECT_GE(checker.Seen[Opcode::KNACK_EFFECT], 3);
+        EXPECT_GE(checker.Seen[Opcode::EXCITEMENT_ADD], 40);
+        EXPECT_LE(checker.Seen[Opcode::VS_CHALLENGE_COMPLETED], 2);
+        EXPECT_GE(checker.Seen[Opcode::VS_CHALLENGE_COMPLETED], 1);
+        EXPECT_EQ(checker.Faults, (std::map<std::string, int>()));
+    }
 }
 
 // The versions are built with different options.

@@ -1,0 +1,257 @@
+// Kicks: how each will end is known when the foot meets the ball, and everybody runs accordingly.
+#include "standin/matchai/MatchAI.h"
+
+#include <algorithm>
+
+namespace matchai {
+
+using CSDEF::SPSKILL::CATEGORY, CSDEF::SPSKILL::GROUP;
+
+namespace {
+
+PlayerAction shotOf(CATEGORY skill) {
+    switch (skill) {
+        case CATEGORY::SHOOT_VOLLEY: return PlayerAction::SPSKILL_SHOOT_VOLLEY;
+        case CATEGORY::SHOOT_TRICK: return PlayerAction::SPSKILL_SHOOT_OVERHEAD;
+        case CATEGORY::SHOOT_TECHNIQUE: return PlayerAction::SPSKILL_SHOOT_LOOP;
+        case CATEGORY::SHOOT_STRIKER: return PlayerAction::SPSKILL_SHOOT_SLIDNG;
+        default: return PlayerAction::SHOOT;
+    }
+}
+
+}    // namespace
+
+void MatchAI::shoot(double chance, std::optional<Touch> direct) {
+    const Who who = _owner, keeper = this->keeper(1 - who.side);
+    const int side = who.side;
+    const Vec ball = seen(side, _ball);
+    const double distance = Length(Vec{HALF_LENGTH, 0} - ball);
+    const bool header = direct && *direct >= Touch::HEADING;
+    const bool penalty = _setPlay == SETPLAY::PK || _setPlay == SETPLAY::PK_MATCH;
+    const auto kind = _shootout ? MatchupKind::OFE_PKMATCH_SHOOT : penalty ? MatchupKind::OFE_PK_SHOOT : MatchupKind::OFE_SHOOT;
+    _shotFrom = _ball;
+    if (!_shootout) COUNT(who, uShoot);
+
+    const auto aim = distance < 11 ? EX_PARAM::SHORT_SHOOT_PRECISION : distance < 20 ? EX_PARAM::MIDDLE_SHOOT_PRECISION : EX_PARAM::LONG_SHOOT_PRECISION;
+    double attack = header  ? strength(who, PARAM::POWER, kind) * extra(who, EX_PARAM::PHYSICAL)
+                    : penalty ? strength(who, PARAM::OFFENSE, kind) / _meanShot * extra(who, EX_PARAM::PK_KICKER_SENSE)
+                              : strength(who, PARAM::OFFENSE, kind) / _meanShot * extra(who, EX_PARAM::SHOOT_PRECISION) * extra(who, aim);
+    CATEGORY used{};
+    attack *= skill(who, penalty ? GROUP::PK : GROUP::SHOOT, &used);
+    double save = 0.3;
+    if (keeper) {
+        save = strength(keeper, PARAM::DEFENSE, MatchupKind(int(kind) + 7)) / _meanKeeper *
+               (penalty ? extra(keeper, EX_PARAM::PK_SAVING_SENSE) : extra(keeper, EX_PARAM::GK_SENSE) / _meanReflex) *
+               skill(keeper, penalty ? GROUP::PK : GROUP::GK);
+        if (_shootout) save *= _setup.match.auPKMatchCorrectRate[std::size_t(std::min(_shootoutKicks / 2, 10))] / 100.0;
+    }
+
+    Kick kick{penalty          ? PlayerAction::RESTART_PENALTYKICK
+              : !_inPlay       ? PlayerAction::RESTART_FREEKICK
+              : !direct        ? shotOf(used)
+              : header         ? PlayerAction::DIRECT_HEADING
+              : *direct == Touch::VOLLEY ? PlayerAction::DIRECT_VOLLEY
+                                         : PlayerAction::DIRECT_SHOOT,
+              Opcode::BALLKICK_DRIVE, {}, 0, std::max(0.25, distance / (header ? 15 : 24)), End::WIDE, {}, -1, direct};
+    if (!penalty && !header) {
+        Who blocker;
+        each(1 - side, [&](Who other, Player& player) {
+            const Vec gap = seen(side, player.pos) - ball;
+            const double lane = -ball.z * gap.x / std::max(1.0, HALF_LENGTH - ball.x);
+            if (player.role != Role4::GK && gap.x > 0.5 && gap.x < 7 && std::abs(gap.z - lane) < 1.1) blocker = other;
+        });
+        if (blocker && duel(strength(blocker, PARAM::DEFENSE, MatchupKind::DEF_SHOOTBLOCK) * extra(blocker, EX_PARAM::DEFENSE_SENSE),
+                            strength(who, PARAM::OFFENSE, kind) / _meanShot, 0.42)) {
+            kick.to = at(blocker).pos + Vec{0.5 * way(blocker.side), 0};
+            kick.height = 0.4;
+            kick.seconds = 0.3;
+            kick.end = End::BLOCK;
+            kick.next = blocker;
+            return begin(kick);
+        }
+    }
+    const double corner = _random.Chance(0.5) ? 1 : -1;
+    if (duel(attack, std::max(0.05, save), std::clamp(chance, 0.02, 0.9))) {
+        kick.end = End::GOAL;
+        kick.to = seen(side, {HALF_LENGTH + 0.5, corner * _random.Between(1.2, 3.3)});
+        kick.height = _random.Between(0.2, 2.1);
+    } else if (keeper && _random.Chance(penalty ? 0.7 : 0.45)) {
+        kick.end = _random.Chance(0.45) ? End::CATCH : End::PUNCH;
+        kick.next = keeper;
+        kick.to = seen(side, {HALF_LENGTH - 0.8, corner * _random.Between(0.2, 2.8)});
+        kick.height = _random.Between(0.2, 2.1);
+    } else if (_random.Chance(0.06)) {
+        kick.end = End::POST;
+        kick.to = seen(side, {HALF_LENGTH - 0.2, corner * HALF_GOAL});
+        kick.height = 1;
+    } else {
+        kick.to = seen(side, {HALF_LENGTH + 1, corner * _random.Between(4.2, 9)});
+        kick.height = _random.Between(0.3, 3.5);
+    }
+    if (kick.end == End::GOAL || kick.end == End::CATCH || kick.end == End::PUNCH) {
+        if (!_shootout) COUNT(who, uShootInGoalMouth);
+    }
+    begin(kick);
+}
+
+// Announces a kick; the ball leaves when the foot reaches it. What is played on at once needs no run-up.
+void MatchAI::begin(Kick kick) {
+    _kick = kick;
+    if (kick.direct) return contact();
+    Player& kicker = at(_owner);
+    if (kicker.moving && _inPlay) say(Opcode::BP_DRIBBLE_END, _owner);
+    kicker.moving = false;
+    kicker.goal = kicker.pos;
+    begin(_owner, kick.action);
+    _kickAt = _frame + std::clamp(_setup.aAction[std::size_t(kick.action)].uKickTiming * 30 / 1000, 2, 45);
+}
+
+void MatchAI::contact() {
+    const Who who = _owner, keeper = this->keeper(1 - who.side);
+    Kick& kick = _kick;
+    const bool wall = !_inPlay && kick.receiver < 0 && _setPlay == SETPLAY::FK_DIRECT;
+    if (!_inPlay) say(Opcode::INPLAY, who);
+    _inPlay = true;
+    _kickAt = -1;
+    _inHands = false;
+    announce(kick);
+    if (kick.end == End::PASS) contest(kick);
+    if (kick.end == End::LOOSE) kick.next = nearestOfAll(kick.to, who);
+    if (wall) each(1 - who.side, [&](Who other, Player& player) {
+        if (player.style == MoveStyle::DF_WALL_IDLE) begin(other, PlayerAction::RESTART_WALLJUMP_DF, 30), player.busyUntil = _frame + 30;
+    });
+
+    const bool saves = keeper && (kick.end == End::GOAL || kick.end == End::CATCH || kick.end == End::PUNCH);
+    if (saves) dive(keeper, kick);
+    else if (kick.next && kick.end != End::OUT) meet(kick.next, kick.to, kick.seconds);
+    say(kick.orbit, who, {Cm(kick.to.x), Cm(saves ? kick.height : 0.11), Cm(kick.to.z), Cm(kick.height), int(kick.seconds * 1000)});
+    say(Opcode::ACTION_END, who);
+    at(who).actionEnds = 0;
+    const double length = Length(kick.to - _ball);
+    (kick.receiver < 0 ? stats(who).uShootDist : stats(who).uPassDist) += std::uint16_t(length);
+
+    const bool heading = kick.height > 1.5 && (kick.end == End::PASS || kick.end == End::CUT) &&
+                         seen(who.side, kick.to).x > HALF_LENGTH - 17;
+    _flight = {_ball, kick.to, kick.height, _frame, _frame + std::max(3, int(std::ceil(kick.seconds * 30))), kick.end,
+               heading, true};
+    _last = who;
+    _next = kick.next;
+    _owner = {};
+    if (_setPlay != SETPLAY::PK_MATCH && kick.receiver >= 0 && _setPlay != SETPLAY::THROWIN) _setPlay = SETPLAY::INPLAY;
+    at(who).nextGoal = _frame + 2;
+}
+
+// What kind of kick it is. One without a first touch says so before and after.
+void MatchAI::announce(const Kick& kick) {
+    const Who who = _owner;
+    const bool isShot = kick.receiver < 0, isClear = kick.end == End::LOOSE || kick.action == PlayerAction::CLEAR;
+    const bool isSkill = kick.action >= PlayerAction::SPSKILL_SHOOT_OVERHEAD && kick.action <= PlayerAction::SPSKILL_SHOOT_SLIDNG;
+    if (kick.direct) {
+        const int touch = int(*kick.direct);
+        if (isShot) say(Opcode::BP_DIRECT_SHOOT, who, {touch});
+        else if (isClear) say(Opcode::BP_DIRECT_CLEAR, who, {touch});
+        else say(Opcode::BP_DIRECT_PASS, who, {touch, kick.receiver});
+    } else if (isShot) {
+        say(Opcode::BP_SHOOT, who);
+    } else if (isClear) {
+        say(Opcode::BP_CLEAR, who, {kick.receiver});
+    }
+    constexpr int HEIGHTS[]{11, 70, 180, 210};
+    if (kick.direct || isSkill) say(Opcode::BALLDIRECT, who, {Cm(_ball.x), HEIGHTS[kick.direct ? int(*kick.direct) : 0], Cm(_ball.z)});
+    if (isShot) {
+        if (_shootout) return;
+        comment(Voice::SHOT, who);
+        cheer(Cheer::SHOT);
+        earn(who, 60, EP_KIND::SHOOT);
+    } else if (!isClear) {
+        say(Opcode::BP_PASS, who, {kick.receiver});
+        COUNT(who, uPass);
+    }
+}
+
+// Whether a pass arrives: the opponent who can reach it most surely tries, and who starts too early is offside.
+void MatchAI::contest(Kick& kick) {
+    const Who who = _owner;
+    const int side = who.side;
+    if (_setPlay == SETPLAY::THROWIN) return;
+    const bool high = kick.height > 1, area = high && seen(side, kick.to).x > HALF_LENGTH - 17;
+    const Vec way = kick.to - _ball;
+    double best = 0, when = 1;
+    Who cutter;
+    each(1 - side, [&](Who other, Player& player) {
+        for (const double part : {0.3, 0.45, 0.6, 0.75, 0.9, 1.0}) {
+            if (high && part < 0.9) continue;
+            const double reach = 0.9 + (0.15 + kick.seconds * part) * (player.role == Role4::GK ? 4 : 4.6);
+            const double gap = reach - Length(_ball + way * part - player.pos);
+            if (gap > best && (!area || player.role != Role4::GK)) best = gap, cutter = other, when = part;
+        }
+    });
+    if (cutter) {
+        const bool isCross = kick.action == PlayerAction::CENTERING;
+        const double pass = area ? strength(kick.next, PARAM::POWER, MatchupKind::OFE_DIRECTPLAY) * extra(kick.next, EX_PARAM::PHYSICAL)
+                                 : strength(who, PARAM::TECHNIQUE, isCross ? MatchupKind::OFE_CROSS : MatchupKind::OFE_PASS) *
+                                       extra(who, isCross ? EX_PARAM::CROSS_PRECISION : high ? EX_PARAM::FEED_PRECISION : EX_PARAM::PASS_PRECISION);
+        const double cut = strength(cutter, area ? PARAM::POWER : PARAM::DEFENSE, MatchupKind::DEF_PASSCUT) *
+                           extra(cutter, EX_PARAM::DEFENSE_SENSE);
+        const double even = area ? 0.5 : std::clamp(0.985 - best * (high ? 0.10 : 0.042), 0.4, 0.985);
+        const double help = skill(who, GROUP::PASS), stop = skill(cutter, GROUP::DEFENSE);
+        if (!duel(pass * help, cut * stop, even)) {
+            kick.end = End::CUT;
+            kick.next = cutter;
+            kick.to = _ball + way * when;
+            kick.seconds *= when;
+            return;
+        }
+    }
+    if (_setPlay == SETPLAY::CK || _setPlay == SETPLAY::GK) return;
+    const double x = seen(side, at(kick.next).pos).x, line = lastLine(1 - side);
+    if (x <= 0 || x <= seen(side, _ball).x || x <= line + 0.3) return;
+    kick.end = End::OFFSIDE;
+    say(Opcode::OFFSIDE_LINE, kick.next, {Cm(line * this->way(side))});
+}
+
+// The keeper goes for a shot, even if in vain.
+void MatchAI::dive(Who keeper, Kick& kick) {
+    Player& player = at(keeper);
+    const Vec way = kick.to - player.pos;
+    const double length = Length(way), aside = std::abs(way.z);
+    if (kick.end != End::GOAL) kick.seconds = std::max(kick.seconds, length / 9);
+    player.goal = kick.end == End::GOAL ? player.pos + way * std::min(0.8, kick.seconds * 6 / std::max(0.1, length)) : kick.to;
+    player.speed = Length(player.goal - player.pos) / kick.seconds + 0.01;
+    player.busyUntil = _frame + int(kick.seconds * 30) + 20;
+    const int far = aside < 0.7 ? 0 : aside < 1.8 ? 1 : 2;                     // each way has its heights in a row
+    const int action = kick.end == End::PUNCH
+                           ? int(PlayerAction::GK_PUNCHING_NEAR_LOW) + 3 * far + (kick.height < 0.7 ? 0 : kick.height < 1.5 ? 1 : 2)
+                           : int(PlayerAction::GK_CATCHING_CENTER_LOW) + 2 * far + (kick.height > 1);
+    begin(keeper, PlayerAction(action));
+    run(keeper, player.goal, kick.seconds);
+    say(Opcode::GK_HAND, keeper, {0, Cm(player.goal.x), Cm(kick.height), Cm(player.goal.z), int(kick.seconds * 1000)});
+}
+
+// Whoever touches the ball next runs there, and the ball takes as long as he needs.
+void MatchAI::meet(Who who, Vec place, double& seconds) {
+    Player& player = at(who);
+    const Vec goal = place - Vec{0.5 * way(who.side), 0};
+    const double length = Length(goal - player.pos);
+    seconds = std::max(seconds, length / 8.2 + 0.04);
+    player.speed = length / seconds;
+    player.busyUntil = 0;
+    player.style = MoveStyle::ACTIONMOVE;
+    run(who, goal, seconds + 0.04);
+}
+
+// The ball comes off somebody or something: over a line, or to the one who is there first.
+void MatchAI::bounce(Vec to, double height, double seconds, OutOfPlay cause, Who except) {
+    const bool out = cause != OutOfPlay::NONE;
+    _outCause = cause;
+    _next = out ? Who{} : nearestOfAll(to, except);
+    if (_next) meet(_next, to, seconds);
+    say(height > 1 ? Opcode::BALLKICK_FLY : Opcode::BALLKICK_GROUNDER, {0, DravoDef::MEMBER_MAX},
+        {Cm(to.x), 11, Cm(to.z), Cm(height), int(seconds * 1000)});
+    _flight = {_ball, to, height, _frame, _frame + std::max(3, int(std::ceil(seconds * 30))), out ? End::OUT : End::LOOSE,
+               false, true};
+    _owner = {};
+    _kickAt = -1;
+}
+
+}    // namespace matchai

@@ -1,0 +1,235 @@
+// Who gets the ball, and who takes it from him.
+#include "standin/matchai/MatchAI.h"
+
+#include <algorithm>
+
+namespace matchai {
+
+using CSDEF::SPSKILL::CATEGORY, CSDEF::SPSKILL::GROUP;
+
+void MatchAI::arrive() {
+    const Who by = _last;
+    const int side = by.side;
+    const Vec ball = seen(side, _ball);
+    const Who keeper = this->keeper(1 - side);
+    if (_shootout && _flight.how != End::GOAL) {
+        if (_flight.how == End::CATCH || _flight.how == End::PUNCH) {
+            say(Opcode::BALLCATCH, keeper, {Cm(_ball.x), Cm(_flight.height), Cm(_ball.z)});
+            say(Opcode::ACTION_END, keeper);
+            COUNT(keeper, uPKSave);
+        }
+        return stop(OutOfPlay::ENEMY_GOALLINE_OUT, by, _ball);
+    }
+    switch (_flight.how) {
+        case End::PASS: {
+            earn(by, 12, EP_KIND::PASS);
+            if (_flight.heading) return header();
+            const Who other = nearest(1 - side, _ball);                        // in front of the receiver, if he's quick
+            if (other && _next.side == side && at(other).busyUntil <= _frame && Length(at(other).pos - _ball) < 1.3 && _random.Chance(0.3) &&
+                !duel(strength(_next, PARAM::TECHNIQUE, MatchupKind::OFE_PASS) * extra(_next, EX_PARAM::TECHNIQUE),
+                      strength(other, PARAM::DEFENSE, MatchupKind::DEF_TRAPBLOCK) * extra(other, EX_PARAM::DEFENSE_SENSE), 0.6)) {
+                say(Opcode::MATCHUP_BP_LOSE, _next, {other.no, 0});
+                earn(other, 40, EP_KIND::TRAPBLOCK);
+                _last = other;
+                const double x = _random.Between(-5, 5), z = _random.Between(-5, 5);
+                return bounce(Inside(_ball + Vec{x, z}), 0.3, 0.5);
+            }
+            if (!playOn()) take(_next);
+            return;
+        }
+        case End::CUT:
+            COUNT(_next, uPasscut);
+            earn(_next, 40, EP_KIND::PASSCUT);
+            if (_flight.heading) return header();
+            if (std::abs(_ball.z) > HALF_WIDTH - 7 && _random.Chance(0.6)) {
+                _last = _next;
+                const double along = _random.Between(-3, 3);
+                return bounce({_ball.x + along, _ball.z > 0 ? HALF_WIDTH + 0.6 : -HALF_WIDTH - 0.6}, 0.3,
+                              0.3 + (HALF_WIDTH - std::abs(_ball.z)) / 9, OutOfPlay::TOUCHLINE_OUT);
+            }
+            return take(_next);
+        case End::LOOSE: return take(_next);
+        case End::OFFSIDE:
+            COUNT(_next, uOffside);
+            return stop(OutOfPlay::OFFSIDE, _next, _ball);
+        case End::GOAL: return stop(OutOfPlay::GOAL, by, _ball);
+        case End::WIDE:
+            comment(Voice::MISS, by);
+            cheer(Cheer::SIGH);
+            return stop(OutOfPlay::ENEMY_GOALLINE_OUT, by, _ball);
+        case End::OUT: return stop(_outCause, by, _ball);
+        case End::CATCH:
+            say(Opcode::BALLCATCH, keeper, {Cm(_ball.x), Cm(_flight.height), Cm(_ball.z)});
+            save(keeper);
+            take(keeper, false);
+            _inHands = true;
+            _decideAt = _frame + 50;
+            return;
+        case End::PUNCH: {
+            say(Opcode::BALLPUNCHING, keeper, {0, 0, 0, 0, 0});
+            save(keeper);
+            _last = keeper;
+            const double aside = _random.Between(5, 9), back = _random.Between(6, 14), across = _random.Between(-12, 12);
+            if (_random.Chance(0.75))
+                return bounce(seen(side, {HALF_LENGTH + 0.6, ball.z > 0 ? aside : -aside}), 1.5, 0.6, OutOfPlay::MY_GOALLINE_OUT);
+            return bounce(seen(side, {HALF_LENGTH - back, across}), 1.5, 0.7);
+        }
+        case End::POST: {
+            const double back = _random.Between(5, 16), across = _random.Between(-12, 12);
+            cheer(Cheer::SIGH);
+            return bounce(seen(side, {HALF_LENGTH - back, across}), 0.8, 0.8);
+        }
+        case End::BLOCK: {
+            _last = _next;
+            earn(_next, 60, EP_KIND::SHOOTBLOCK);
+            const double aside = _random.Between(5, 14), x = _random.Between(-9, 9), z = _random.Between(-9, 9);
+            if (_random.Chance(0.5))
+                return bounce(seen(side, {HALF_LENGTH + 0.6, ball.z > 0 ? aside : -aside}), 0.8,
+                              0.4 + (HALF_LENGTH - ball.x) / 16, OutOfPlay::MY_GOALLINE_OUT);
+            if (_random.Chance(0.06))                                          // off him and in
+                return bounce(seen(side, {HALF_LENGTH + 0.5, aside / 14 * HALF_GOAL}), 0.8, 0.3 + (HALF_LENGTH - ball.x) / 16, OutOfPlay::OWN_GOAL);
+            return bounce(Inside(_ball + Vec{x, z}), 0.5, 0.6);
+        }
+    }
+}
+
+void MatchAI::save(Who keeper) {
+    say(Opcode::ACTION_END, keeper);
+    COUNT(keeper, uSave);
+    earn(keeper, 150, EP_KIND::SAVING);
+    comment(Voice::SAVE, keeper);
+    cheer(Cheer::CLAP);
+}
+
+// A high ball before the goal is played on at once: by the attacker at the goal, by the defender away from it.
+void MatchAI::header() {
+    const bool defends = _next.side != _last.side;
+    COUNT(_next, uAirplay);
+    if (defends) earn(_next, 40, EP_KIND::AIRBLOCK);
+    own(_next);
+    const Touch touch = _flight.height > 3 ? Touch::JUMPING_HEAD : Touch::HEADING;
+    if (!defends) return shoot(0.13, touch);
+    const int side = _owner.side;
+    const double far = _random.Between(12, 22), aside = _random.Between(-12, 12);
+    const Vec to = Inside(_ball + seen(side, {far, aside}));
+    begin({PlayerAction::DIRECT_HEADING, Opcode::BALLKICK_FLY, to, 3, 1.2, End::LOOSE, {}, std::max(0, nearest(side, to, _owner.no).no), touch});
+}
+
+void MatchAI::own(Who who) {
+    if (who.side != _last.side) _assist = {};
+    else if (who != _last) _assist = _last;
+    _owner = _last = who;
+    _next = {};
+    _setPlay = SETPLAY::INPLAY;
+}
+
+void MatchAI::take(Who who, bool touch) {
+    if (touch) say(Opcode::BALLHOLD, who, {Cm(_ball.x), 11, Cm(_ball.z)});
+    own(who);
+    Player& player = at(who);
+    player.busyUntil = player.nextGoal = 0;
+    player.goal = player.pos;
+    _decideAt = _frame + int(_random.Between(5, 12));
+    _pressedUntil = _frame + 8;
+    if (const int index = lesson(who); index >= 0) {
+        use(who, std::size_t(index));
+        _nextLesson = _frame + _halfFrames / 6;
+    }
+}
+
+// The nearest opponent in reach tries to win the ball.
+void MatchAI::challenge() {
+    const Who who = _owner, other = nearest(1 - who.side, _ball);
+    if (_kickAt >= 0 || at(who).role == Role4::GK || _frame < _pressedUntil || !other) return;
+    if (at(other).busyUntil > _frame || Length(at(other).pos - _ball) > 2) return;
+    _pressedUntil = _frame + 18;
+    COUNT(other, uChasing);
+
+    if (_random.Chance(_setup.match.fFoulRate * 0.75)) {
+        const Vec ball = seen(who.side, _ball);
+        const bool area = ball.x > HALF_LENGTH - AREA && std::abs(ball.z) < 20;
+        if (!area || _random.Chance(0.4)) {
+            const bool card = _random.Chance(0.15), red = _random.Chance(0.03);
+            const bool hurt = _random.Chance(_setup.match.fInjuryRate * 0.08 / extra(who, EX_PARAM::INJURY_RESIST)), badly = _random.Chance(0.2);
+            return foul(other, who, !_setup.match.bRedCard || !card ? 0 : red ? 3 : 1, _setup.match.bInjury && hurt ? 1 + badly : 0);
+        }
+    }
+    CATEGORY used{};
+    const double keep = (strength(who, PARAM::TECHNIQUE, MatchupKind::OFE_DRIBBLE) * 0.6 +
+                         strength(who, PARAM::SPEED, MatchupKind::OFE_DRIBBLE) * 0.4) *
+                        extra(who, EX_PARAM::DRIBBLE_PRECISION) * skill(who, GROUP::DRIBBLE, &used);
+    const double win = (strength(other, PARAM::DEFENSE, MatchupKind::DEF_TACKLE) * 0.7 +
+                        strength(other, PARAM::POWER, MatchupKind::DEF_TACKLE) * 0.3) *
+                       extra(other, EX_PARAM::DEFENSE_SENSE) * skill(other, GROUP::DEFENSE);
+    if (duel(keep, win, 0.52)) {
+        COUNT(who, uMatchupWin);
+        COUNT(who, uDribbleMatchupWin);
+        COUNT(other, uMatchupLose);
+        say(Opcode::MATCHUP_BP_WIN, who, {other.no, 0});
+        earn(who, 30, at(who).moving ? EP_KIND::DRIBBLE : EP_KIND::MATCHUPWIN);
+        at(other).busyUntil = _frame + 22;
+        if (int(used)) {                                                       // a feint, and only then the next thing
+            constexpr PlayerAction FEINTS[]{PlayerAction::SPSKILL_DRIBBLE_DOUBLETOUCH, PlayerAction::SPSKILL_DRIBBLE_SCISSORS,
+                                            PlayerAction::SPSKILL_DRIBBLE_ROULETTE, PlayerAction::SPSKILL_DRIBBLE_ELASTICO};
+            begin(who, FEINTS[int(used) % 4], 15);
+            _decideAt = _frame + 18;
+        }
+        else _decideAt = std::min(_decideAt, _frame + 8);
+        return;
+    }
+    COUNT(other, uMatchupWin);
+    COUNT(other, uTackle);
+    COUNT(who, uMatchupLose);
+    say(Opcode::MATCHUP_BP_LOSE, who, {other.no, 0});
+    earn(other, 40, EP_KIND::PRESS);
+    if (at(who).moving) say(Opcode::BP_DRIBBLE_END, who);
+    at(who).moving = false;
+    at(who).busyUntil = _frame + 25;
+
+    const double x = _random.Between(-6, 6), z = _random.Between(-8, 8);
+    const Vec to = _ball + Vec{x, z};
+    const bool isOut = std::abs(to.z) > HALF_WIDTH;
+    if (isOut || _random.Chance(0.2)) {                                        // he slides, and the ball runs away from both
+        begin(other, PlayerAction::DF_SLIDING, 25);
+        at(other).busyUntil = _frame + 40;
+        if (!isOut || _random.Chance(0.7)) _last = other;
+        if (!isOut) return bounce(Inside(to), 0.3, 0.7, OutOfPlay::NONE, other);
+        return bounce({to.x, to.z > 0 ? HALF_WIDTH + 0.6 : -HALF_WIDTH - 0.6}, 0.3, 0.7, OutOfPlay::TOUCHLINE_OUT);
+    }
+    // The ball lies where it was until the winner gets to it.
+    double seconds = 0.1;
+    meet(other, _ball, seconds);
+    _flight = {_ball, _ball, 0, _frame, _frame + std::max(3, int(std::ceil(seconds * 30))), End::LOOSE, false, true};
+    _next = other;
+    _owner = {};
+}
+
+void MatchAI::foul(Who by, Who on, int card, int injury) {
+    COUNT(by, uFoul);
+    Player& player = at(by);
+    if (card) {
+        auto& warned = stats(by).eWarning;
+        if (card == 1 && warned == CSDEF::PLAYER::WARNING::YELLOW) card = 2;
+        if (player.role == Role4::GK) card = 1;                                // somebody has to keep the goal
+        warned = CSDEF::PLAYER::WARNING(card);
+        say(Opcode::FOUL_CARD, by, {card});
+        comment(Voice::CARD, by);
+        if (card != 3) COUNT(by, uYellowCard);
+        if (card > 1) {
+            COUNT(by, uRedCard);
+            say(Opcode::KICKEDOUT_PLAY, by);
+            player.on = false;
+        }
+    }
+    if (injury) {
+        say(Opcode::INJURY, on, {injury});
+        comment(Voice::INJURY, on);
+        stats(on).eInjury = CSDEF::PLAYER::INJURY(injury);
+        at(on).stamina *= injury > 1 ? 0.2 : 0.6;
+    }
+    begin(by, PlayerAction::DF_SLIDING);
+    begin(on, PlayerAction::BP_TUMBLE);
+    stop(OutOfPlay::FOUL, by, _ball);
+}
+
+}    // namespace matchai
