@@ -1,6 +1,7 @@
 #include "client/deck/DeckCards.h"
 
 #include "client/assets/pictures/PackAgents.h"
+#include "client/common/cards/CardNames.h"
 #include "client/common/cards/CardRole.h"
 #include "client/common/cards/Nationality.h"
 #include "client/common/cards/UserDeck.h"
@@ -86,7 +87,8 @@ void FormationMainCardInfo::setCardData(const Place& place) {
     _txtPosition->SetText(std::string(isOnPitch ? NameOf(role) : NameOf(row.PosCatId())));
     _imgFrame->SetColor(GetRoleColor(row.PosCatId()));
     _imgFrame->Owner()->SetActive(true);
-    Qm::ShowPicture(_objCardView, Qm::TextureLoader::CardAgent::Load(card.CardId(), CSDEF::CARD::SIZE::SMALL));
+    const auto pictureId = place.isEnemy ? Qm::CardUtil::DisguiseCardId(card.CardId(), true) : card.CardId();
+    Qm::ShowPicture(_objCardView, Qm::TextureLoader::CardAgent::Load(pictureId, CSDEF::CARD::SIZE::SMALL));
 
     const bool hasRules = card.ExistCorrectsParam(place.deckId), isSatisfied = !hasRules || IsSatisfied(work, place.deckId, place.isEnemy);
     const bool isDown = isOnPitch && role != ROLE::NONE && card.PosApt(role) != CSDEF::CARD::ROLE_APPROPRIATENESS::GOOD;

@@ -151,6 +151,7 @@ void FormationSimpleDeckParamObj::show(Row& row, std::int64_t before, std::int64
     row.Diff->SetText(Format("{0:  (+#);  (-#);}", change));
     row.Diff->SetColor(color);
     row.Diff->Owner()->SetActive(change != 0);
+    row.After->SetAlign(change ? Alignment::MIDDLE_RIGHT : Alignment::MIDDLE_CENTER);
 }
 
 void FormationSimpleDeckParamObj::SetParams(const DeckParam& before, const DeckParam& after) {

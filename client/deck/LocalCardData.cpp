@@ -158,6 +158,10 @@ const LocalCard& CardOf(std::uint64_t userCardId) {
     return found->second;
 }
 
+void AddDebug(const CardWork& card, std::uint64_t place) {
+    add(place, card, std::make_shared<Team>(), categoryAt(std::size_t(place - 1)));
+}
+
 void Clear() { cards.clear(); }
 
 }    // namespace LocalCardData

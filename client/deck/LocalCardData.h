@@ -78,6 +78,7 @@ using LocalCards = std::map<std::uint64_t, LocalCard>;
 const LocalCards& getLocalCardData(DATA_TYPE type, std::uint32_t npcId = 0);
 const LocalCards& Cards();                         // of the latest call
 const LocalCard& CardOf(std::uint64_t userCardId); // an error if it isn't among them
+void AddDebug(const CardWork& card, std::uint64_t place);    // beside those that are there: for teams that simulators make up
 void Clear();
 
 // The position of a place, counted from 0. Behind the eleven it is NONE.

@@ -112,8 +112,11 @@ TEST_F(DeckValue, ComputerTeamsStandAtTheirPlaces) {
         total += card.PosTotalParamData(RoleAt(1, place - 1)) + TotalOf(bonus);
     }
     EXPECT_EQ(total, 39298 + 444);
+    const LocalCard striker = CardOf(11);
     EXPECT_TRUE(getLocalCardData(DATA_TYPE::NONE).empty());
     EXPECT_TRUE(cards.empty());
+    AddDebug(striker.UserCardData(), 12);
+    EXPECT_EQ(std::pair(CardOf(12).NowParamData(), CardOf(12).StaSubKbn()), std::pair(striker.NowParamData(), Constants::Card::CATEGORY::SUB));
 }
 
 TEST_F(DeckValue, TeamsOfAMatchAreWorthWhatTheirCardsAre) {
