@@ -65,10 +65,18 @@ void FormationMainCardInfo::showEmpty(ROLE role, bool isOnPitch) {
     _imgFrame->SetColor(GetRoleColor(Qm::CardUtil::TransRoleToRole4(role)));
     _txtPosition->SetText(std::string(NameOf(role)));
     _imgFrame->Owner()->SetActive(isOnPitch);
+    _txtLevel->Owner()->Parent()->SetActive(false);
+}
+
+void FormationMainCardInfo::dragCardStart() {
+    showEmpty(ROLE::NONE, false);
+    show(_objCardInfo, false);
+    _objCardView->Owner()->SetActive(false);
 }
 
 void FormationMainCardInfo::setCardData(const Place& place) {
-    _targetUserCardId = place.userCardId;
+    _place = place;
+    _objCardView->Owner()->SetActive(true);
     const bool isOnPitch = place.posNumber >= 1 && place.posNumber <= int(STARTERS);
     const ROLE role = isOnPitch ? LocalCardData::RoleAt(place.formationId, std::size_t(place.posNumber - 1)) : ROLE::NONE;
     show(_objCardInfo, place.userCardId != 0);
@@ -81,6 +89,7 @@ void FormationMainCardInfo::setCardData(const Place& place) {
     _txtTotalParam->SetText(Format("{0:N0}", now));
     changeParamTextColor(_txtTotalParam, now, prev);
     const auto level = InForce(work, place.deckId, [](auto values) { return values.Level(); });
+    _txtLevel->Owner()->Parent()->SetActive(true);
     _txtLevel->SetText(Format("{0}", level));
     changeParamTextColor(_txtLevel, level, work.Level());
     if (_txtName) _txtName->SetText(std::string(row.CardNickName()));

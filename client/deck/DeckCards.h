@@ -15,7 +15,6 @@ class FormationMainCardInfo : public Component {
         _objSpLeagueNg, _objSpecialCardIcon, _objCardInfo, _objCaptain;
     Ref<OverSeaIcon> _objOversea;
     Ref<Text> _txtPosition, _txtName, _txtLevel, _txtTotalParam, _txtTotalEtc;
-    std::uint64_t _targetUserCardId = 0;
 
     void showEmpty(CSDEF::CARD::ROLE role, bool isOnPitch);
 
@@ -29,9 +28,15 @@ public:
         bool isEnemy = false;
     };
     void setCardData(const Place& place);
-    std::uint64_t TargetUserCardId() const { return _targetUserCardId; }
+    void dragCardStart();                          // it is lifted: only its place is left, until Redraw
+    void Redraw() { setCardData(Place(_place)); }
+    std::uint64_t TargetUserCardId() const { return _place.userCardId; }
+    int PosNumber() const { return _place.posNumber; }
     void SetSelected(bool on);
     void SetDisabled(bool on);
+
+private:
+    Place _place;
 };
 
 // A whole deck. The formation's row says where the eleven stand.

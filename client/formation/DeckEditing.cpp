@@ -24,14 +24,14 @@ void dropRoles(DeckData& deck) {
 }
 
 // The first group of which the deck holds too many.
-std::string tooManyOfOneSeries(const DeckData& deck) {
+std::string tooManyOfOneSeries(const DeckData& deck, const char* textId) {
     using namespace Qm::CardUtil;
     std::map<SeriesGroupId, std::uint32_t> counts;
     for (const auto id : deck.DeckUserCardIds) {
         const auto group = id ? GetSeriesGroupId(LocalCardData::CardOf(id).MasterCardData().CardSeriesId()) : SeriesGroupId();
         if (group == SeriesGroupId()) continue;
         const std::uint32_t limit = GetSeriesGroupDeckLimitNum(group);
-        if (++counts[group] > limit && limit) return Format(GetText("TXT_FM__00119"), GetSeriesGroupName(group), counts[group]);
+        if (++counts[group] > limit && limit) return Format(GetText(textId), GetSeriesGroupName(group), counts[group]);
     }
     return {};
 }
@@ -67,8 +67,22 @@ DeckData Fill(DeckData deck, const AutoDeck& filled) {
 std::string WhatIsMissing(const DeckData& deck) {
     if (std::ranges::count(deck.DeckUserCardIds, 0u)) return GetText("TXT_FM__00081");
     if (std::ranges::count(deck.MatchRole, 0u)) return GetText("TXT_FM__00082");
-    if (auto message = tooManyOfOneSeries(deck); !message.empty()) return message;
+    if (auto message = tooManyOfOneSeries(deck, "TXT_FM__00119"); !message.empty()) return message;
     return deck.ClubId ? "" : GetText("TXT_FM__00141");
+}
+
+std::string WhyNotToLeave(const DeckData& deck) {
+    if (std::ranges::count(deck.DeckUserCardIds, 0u)) return GetText("TXT_FM__00086");
+    if (std::ranges::count(deck.MatchRole, 0u)) return GetText("TXT_FM__00087");
+    if (auto message = tooManyOfOneSeries(deck, "TXT_FM__00120"); !message.empty()) return message;
+    if (!deck.ClubId) return GetText("TXT_FM__00137");
+    return checkGlobalPlayer(deck) ? "" : GetText("TXT_FM__00138");
+}
+
+int PlaceOfSamePlayer(const DeckData& deck, std::uint64_t userCardId) {
+    const auto playerOf = [](std::uint64_t id) { return id ? LocalCardData::CardOf(id).MasterCardData().CardPlayerId() : 0; };
+    const auto found = std::ranges::find(deck.DeckUserCardIds, playerOf(userCardId), playerOf);
+    return found == deck.DeckUserCardIds.end() ? 0 : int(found - deck.DeckUserCardIds.begin()) + 1;
 }
 
 bool checkGlobalPlayer(const DeckData& deck) {

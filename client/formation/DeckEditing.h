@@ -15,8 +15,11 @@ DeckData Exchange(DeckData deck, int posNumber, int otherPosNumber);
 DeckData Copy(DeckData source, std::uint32_t deckId);                          // onto another deck, which may have a club of its own
 DeckData Fill(DeckData deck, const FormationDataManager::AutoDeck& filled);
 
+int PlaceOfSamePlayer(const DeckData& deck, std::uint64_t userCardId);         // where another card of that player stands; 0: nowhere
+
 // Why it can't be saved, as the save button says it; empty if nothing is missing.
 std::string WhatIsMissing(const DeckData& deck);
+std::string WhyNotToLeave(const DeckData& deck);   // the same as a question, and also for too many from overseas
 bool checkGlobalPlayer(const DeckData& deck);      // not too many from overseas
 bool checkChangeDeck(const DeckData& deck);        // it isn't as the server knows it
 

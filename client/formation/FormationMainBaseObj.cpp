@@ -1,164 +1,219 @@
 #include "client/formation/FormationMainBaseObj.h"
 
-#include "client/boot/LocalSaveData.h"
 #include "client/cards/CardPopups.h"
 #include "client/common/cards/Nationality.h"
 #include "client/common/cards/UserDeck.h"
-#include "client/deck/CardSorting.h"
 #include "client/deck/DeckRules.h"
+#include "client/formation/DeckEditing.h"
+#include "client/formation/OpponentDeck.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Formation.h"
-#include "client/master/tables/Match.h"
+#include "client/match/MatchFormationManager.h"
 #include "client/net/Net.h"
+#include "client/options/FirstExplainManager.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/ExUserWork.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/WorkUtil.h"
+#include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/User.h"
-#include "engine/device/Input.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/CanvasGroup.h"
-#include "engine/ui/InputField.h"
-#include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 
 using namespace FormationDataManager;
+using CSDEF::DECK::CAT;
 using Qm::DialogManager;
 using Qm::SoundManager;
 using Qm::TextResources::GetText;
 using Qm::WorkData::Work;
+using Qm::WorkData::WorkUtil::IsEmptyDeck;
 using Tonvi::AudioManager::Play;
 
-STORED(FormationMainBaseObj, _pitch, _FormationDeckParamObj, _change, _txtFormationName, _txtSave, _txtReservePage, _txtTitleAll,
-       _btnSave, _btnEdit, _btnClear, _objNormal, _objEdit, _objPopUpChangeConfirm, _objDragCard, _reserveCard, _objReserves,
-       _objChoices, _objRoles, _objPlan, _sldChangeSetting, _sldActiveSetting, _choice, _ipDeckName, _txtCopy, _roleCards)
-HANDLERS(FormationMainBaseObj, OnClickDeck, OnClickEdit, OnClickClearDeck, OnClickDeckCopy, OnEndEditDeckName, OnClickMode, OnClickChoice, OnChangePlan, OnActivePlan,
-         OnClickAutoFormation, OnClickReserve, OnClickSave, OnClickCloseEdit,
-         OnClickOk, OnClickCancel)
+STORED(FormationMainBaseObj, _objDeckSelect, _objDeckPanel, _objReserveCards, _chooser, _objPlayerInfo, _FormationChangeConfirmBase,
+       _objPopUpPlanSetting, _objPopUpSkill, _objNormal, _objEdit, _objMenu, _objRoles, _objDragCard, _newFormationMark, _txtLabelDeck,
+       _txtTotal, _txtSave, _txtEdit, _txtCopy, _btnSave, _btnEdit, _btnClear, _btnCopy, _btnClub, _roleCards)
+HANDLERS(FormationMainBaseObj, OnClickDeck, OnClickEdit, OnClickClearDeck, OnClickDeckCopy, OnClickSkill, OnTFormationDetailButtonClicked,
+         OnClickMode, OnClickPlanSetting, OnClickAutoFormation, OnClickSave, OnClickCloseEdit, OnClickPlayerDetail, OnClickChangeInfo,
+         OnClickCloseInfo)
 
 DeckData& FormationMainBaseObj::deck() { return GetStore().AllDeckData.at(GetStore().NowSelectDeckId); }
-bool FormationMainBaseObj::isBusy() const { return !_busy.IsFree() || _held.ghost || _objPopUpChangeConfirm->IsActive(); }
+
+bool FormationMainBaseObj::isBusy() const {
+    return !_busy.IsFree() || !_touch.IsFree() || _objDeckSelect->IsGliding() || page()->IsBusy();
+}
+
+bool FormationMainBaseObj::takeTap() {
+    if (_deckIds.empty() || isBusy()) return false;
+    Start(resetTapButtons());
+    return true;
+}
+
+Routine FormationMainBaseObj::resetTapButtons() {
+    const auto busy = _busy.Take();
+    co_await Seconds(0.2);
+}
+
+Routine FormationMainBaseObj::firstExplainProc(std::uint32_t explainId) {
+    const auto busy = _busy.Take();
+    co_await Qm::FirstExplainManager::ShowExplain(explainId);
+}
 
 // ---- What is shown ---------------------------------------------------------------------------------------------------
 
-// Other screens may have said which deck to begin with.
+// Before a match only decks that may play it. Other screens may have said which one to begin with.
+void FormationMainBaseObj::chooseDecks() {
+    using namespace MatchFormationManager;
+    const auto isOffered = [](const Qm::WorkData::Common::DeckWork& deck) {
+        if (IsEventMatch()) return IsEventDeck(deck.DeckId());
+        return IsPravelMatch() ? IsPravelDeck(deck.DeckId()) : !IsMatch() || deck.DeckCat() == CAT::NORMAL;
+    };
+    for (auto each : Work::User().Decks()) if (isOffered(each)) _deckIds.push_back(each.DeckId());
+    auto& now = GetStore().NowSelectDeckId;
+    const auto prefer = [&](std::uint32_t id) { if (std::ranges::find(_deckIds, id) != _deckIds.end()) now = id; };
+    if (!_deckIds.empty()) now = _deckIds.front();
+    prefer(Work::User().CurrentDeckId());
+    if (IsEventMatch() || IsPravelMatch()) prefer(GetFirstEventDeckId());
+    if (IsMatch()) return prefer(GetNowSelectedDeckId());
+    if (std::exchange(IsShowL2First, false)) prefer(getSpLeagueDeckId());
+    else if (ShowFirstDeckId && std::ranges::find(_deckIds, ShowFirstDeckId) != _deckIds.end()) now = std::exchange(ShowFirstDeckId, 0);
+}
+
 void FormationMainBaseObj::Setup() {
-    LocalCardData::getLocalCardData(LocalCardData::DATA_TYPE::DECK_USER);
+    _isEnemy = MatchFormationManager::IsMatch() && !MatchFormationManager::canEdit;
+    const auto source = MatchFormationManager::GetLocalCardDataInfo();
+    LocalCardData::getLocalCardData(source.dataType, source.deckIdNpc);
     Store& store = GetStore();
-    for (auto each : Work::User().Decks()) store.AllDeckData[each.DeckId()] = DeckData::Of(each);
-    if (store.AllDeckData.empty()) return;
-    if (!store.AllDeckData.contains(store.NowSelectDeckId)) store.NowSelectDeckId = store.AllDeckData.begin()->first;
-    for (auto formation : Qm::MasterData::Formation)
-        if (const auto levels = ExUserWork::GetTFormationMasteryLevels(Work::User(), std::uint32_t(formation.Id())); levels && formation.IsTFormation())
-            store.AllFormationMasteryLevel[std::uint32_t(formation.Id())] = *levels;
-    if (const auto special = getSpLeagueDeckId(); std::exchange(IsShowL2First, false) && special) store.NowSelectDeckId = special;
-    else if (ShowFirstDeckId && store.AllDeckData.contains(ShowFirstDeckId)) store.NowSelectDeckId = std::exchange(ShowFirstDeckId, 0);
-    setEdit(false);
+    if (_isEnemy) {
+        _deckIds = {store.NowSelectDeckId = OpponentDeck::DECK_ID};
+        _enemyParam = LookAtOpponent().param;
+    } else {
+        for (auto formation : Qm::MasterData::Formation) {
+            const auto id = std::uint32_t(formation.Id());
+            if (const auto levels = ExUserWork::GetTFormationMasteryLevels(Work::User(), id); levels && formation.IsTFormation())
+                store.AllFormationMasteryLevel[id] = *levels;
+        }
+        chooseDecks();
+    }
+    _objDeckSelect->Fill = {this, &FormationMainBaseObj::fillPage};
+    _objDeckSelect->PageChanged.Add({this, &FormationMainBaseObj::onPage});
+    _objDeckPanel->DeckChosen.Add({this, &FormationMainBaseObj::onDeckChosen});
+    _chooser->Chosen.Add({this, &FormationMainBaseObj::onChosen});
+    _FormationChangeConfirmBase->Confirmed.Add({this, &FormationMainBaseObj::onConfirmed});
+    _FormationChangeConfirmBase->Closed.Add({this, &FormationMainBaseObj::putBack});
+    _objPopUpPlanSetting->Decided.Add({this, &FormationMainBaseObj::show});
+    if (!_deckIds.empty()) setEdit(false);
+}
+
+void FormationMainBaseObj::fillPage(Ref<Object> panel, int number) {
+    const std::uint32_t id = _deckIds.at(std::size_t(number));
+    auto& decks = GetStore().AllDeckData;
+    if (!decks.contains(id)) decks[id] = DeckData::Of(Work::User().Decks()[id]);
+    const auto info = panel->Get<FormationMainDeckInfo>();
+    info->Show(decks.at(id), _isEnemy ? _enemyParam : GetDeckParam(id, false), {_bEdit, _isEnemy});
+    if (id == GetStore().NowSelectDeckId) SetDeckParamObject(Ref<menu::formation::IFormationDeckParam>(info->Param()));
 }
 
 void FormationMainBaseObj::show() {
-    const DeckData& now = deck();
-    _pitch->Show(now.DeckUserCardIds, now.MatchRole[0], {.formationId = now.FormationId, .deckId = now.DeckId, .clubId = now.ClubId});
-    _FormationDeckParamObj->SetParams(GetDeckParam(now.DeckId, false));
-    _ipDeckName->SetText(now.WorkDeckData().DeckName());
-    _ipDeckName->SetInteractable(!_bEdit && !Qm::UserDeck::isPravelDeck(now.DeckId));
-    _txtFormationName->SetText(std::string(Qm::MasterData::Formation[now.FormationId].FormationName()));
-    const bool isLocked = now.WorkDeckData().IsLocked();
-    _btnEdit->SetInteractable(!isLocked);
-    _btnClear->SetInteractable(!isLocked && !Qm::WorkData::WorkUtil::IsEmptyDeck(now.WorkDeckData()));
-    const auto source = GetStore().NowSelectCopyDeckId;
-    _txtCopy->SetText(GetText(!source ? "TXT_FM__COPY" : source == now.DeckId ? "TXT_FM__COPYING" : "TXT_FM__PASTE"));
-    const std::string missing = _mode == Mode::RESERVE ? DeckEditing::WhatIsMissing(now) : "";
-    _btnSave->SetInteractable(missing.empty());
-    _txtSave->SetText(!missing.empty() ? missing : GetText(_mode == Mode::RESERVE ? "TXT_FM__00007" : "TXT_FM__00090"));
+    _objDeckSelect->Refresh();
     for (std::size_t role = 0; role < _roleCards.size(); ++role)
-        _roleCards[role]->setCardData({.userCardId = now.MatchRole[role], .formationId = now.FormationId, .deckId = now.DeckId, .clubId = now.ClubId});
-    _sldChangeSetting->SetValue(float(now.MatchPlan[0]));
-    _sldActiveSetting->SetValue(float(now.MatchPlan[1]));
-    if (_bEdit && _mode == Mode::RESERVE) showReserves();
+        _roleCards[role]->setCardData({.userCardId = deck().MatchRole[role], .formationId = deck().FormationId, .deckId = deck().DeckId, .clubId = deck().ClubId});
+    if (_bEdit && _mode == Mode::RESERVE) _objReserveCards->Show(deck().DeckId);
+    select(_selected);
+    showFoot();
 }
 
-// Formations that the player has, or the clubs of both divisions.
-void FormationMainBaseObj::showChoices() {
-    std::vector<std::pair<std::uint32_t, std::string>> choices;
-    if (_mode == Mode::FORMATION) {
-        for (auto& [id, since] : GetHaveFormationDates()) choices.emplace_back(id, std::string(Qm::MasterData::Formation[id].FormationName()));
-    } else {
-        for (auto row : Qm::MasterData::LeagueDivision)
-            if (row.Division() == 1 || row.Division() == 2)
-                choices.emplace_back(std::uint32_t(row.Id()), std::string(Qm::MasterData::LeagueTeam[row.Id()].TeamNameR()));
-    }
-    const auto content = _choice->Owner()->Parent();
-    for (const auto old : content->GetBelow<Button>()) Destroy(old->Owner());
-    for (auto& [id, name] : choices) {
-        const auto button = Spawn(*_choice->Owner(), content);
-        button->SetActive(true);
-        button->FindBelow("Label")->Get<Text>()->SetText(name);
-        button->Get<Button>()->Clicked.Add({this, [this, id] { OnClickChoice(int(id)); }});
-    }
+void FormationMainBaseObj::showFoot() {
+    _objNormal->SetActive(!_bEdit && !_isEnemy);
+    if (_isEnemy) return;
+    const DeckData& now = deck();
+    const auto saved = now.WorkDeckData();
+    const auto source = GetStore().NowSelectCopyDeckId;
+    const bool isEmpty = IsEmptyDeck(saved), isClearable = saved.DeckCat() == CAT::NORMAL || saved.DeckCat() == CAT::EVENT;
+    _objDeckPanel->Show(_deckIds, now.DeckId, source);
+    _btnClear->Owner()->SetActive(isClearable && now.DeckId != std::uint32_t(CSDEF::DECK::ID::NORMAL_1));
+    _btnClear->SetInteractable(!isEmpty && !source && !saved.IsLocked());
+    _txtCopy->SetText(GetText(!source ? "TXT_FM__COPY" : source == now.DeckId ? "TXT_FM__COPYING" : "TXT_FM__PASTE"));
+    _btnCopy->SetInteractable(source ? source == now.DeckId || !saved.IsLocked() : !isEmpty);
+    _btnEdit->SetInteractable(!saved.IsLocked());
+    _txtEdit->SetText(saved.IsLocked() ? Qm::WorkData::WorkUtil::GetDispStr(saved.LockMessage()) : GetText("TXT_FM__00003"));
+
+    const bool isChoosing = _mode != Mode::MENU && _mode != Mode::RESERVE;
+    const std::string missing = isChoosing ? "" : DeckEditing::WhatIsMissing(now);
+    _btnSave->SetInteractable(missing.empty());
+    _txtSave->SetText(!missing.empty() ? missing : GetText(isChoosing ? "TXT_FM__00090" : "TXT_FM__00007"));
+    _btnClub->SetInteractable(Qm::UserDeck::canChangeClub(now.DeckId));
+    _newFormationMark->SetActive(hasNewFormation());
+    _txtLabelDeck->SetText(saved.DeckName());
+    _txtTotal->SetText(Format("{0:N0}", LocalCardData::TotalOf(GetDeckParam(now.DeckId, false).Param.Now)));
+}
+
+// What the card that was tapped last is marked with, and what is told of it. 0: nobody is chosen.
+void FormationMainBaseObj::select(std::uint64_t userCardId) {
+    _selected = userCardId;
+    for (const auto& card : page()->Cards()) card->SetSelected(userCardId && card->TargetUserCardId() == userCardId);
+    if (_mode == Mode::RESERVE) _objReserveCards->SetSelected(userCardId);
+    _objPlayerInfo->Owner()->SetActive(userCardId != 0);
+    _objPlayerInfo->setCardDetailData(userCardId, deck().DeckId);
+}
+
+void FormationMainBaseObj::showDeck(std::uint32_t deckId) {
+    auto& store = GetStore();
+    store.PrevSelectDeckId = std::exchange(store.NowSelectDeckId, deckId);
+    _objDeckSelect->Show(int(_deckIds.size()), int(std::ranges::find(_deckIds, deckId) - _deckIds.begin()));
+    show();
 }
 
 void FormationMainBaseObj::setMode(Mode mode) {
     _mode = mode;
     _before = deck();
-    _objReserves->SetActive(mode == Mode::RESERVE);
-    _objChoices->SetActive(mode == Mode::FORMATION || mode == Mode::CLUB);
+    _objMenu->SetActive(mode == Mode::MENU);
+    _objReserveCards->Owner()->SetActive(mode == Mode::RESERVE);
+    _chooser->Owner()->SetActive(mode == Mode::FORMATION || mode == Mode::CLUB);
     _objRoles->SetActive(mode == Mode::ROLE);
-    _objPlan->SetActive(mode == Mode::PLAN);
-    if (_objChoices->IsActive()) showChoices();
+    if (mode == Mode::FORMATION) _chooser->ShowFormations(deck().FormationId);
+    if (mode == Mode::CLUB) _chooser->ShowClubs(deck().ClubId);
+    if (mode != Mode::RESERVE && mode != Mode::MENU) _selected = 0;
     show();
 }
 
-// All cards that the deck doesn't have, in pages, sorted and filtered as last time.
-void FormationMainBaseObj::showReserves() {
-    const auto& wishes = Qm::LocalSaveData::LoadFormationSortFilterParam();
-    auto cards = LocalCardData::Filtering(LocalCardData::Cards(), wishes._filterTarget);
-    for (const auto id : deck().DeckUserCardIds) cards.erase(id);
-    const auto sort = wishes._sortTarget.empty() ? Constants::Card::SORT::TOTAL : wishes._sortTarget.front().SortKbn;
-    const auto ids = LocalCardData::GetSortedList(cards, sort, false, deck().DeckId, deck().ClubId);
-    const int pages = std::max(1, int((ids.size() + RESERVE_CARD_DISP_MAX - 1) / RESERVE_CARD_DISP_MAX));
-    _reservePage = (_reservePage % pages + pages) % pages;
-    _txtReservePage->SetText(Format("{0}/{1}", _reservePage + 1, pages));
-    for (std::size_t i = 0; i < RESERVE_CARD_DISP_MAX; ++i) {
-        if (i >= _reserves.size()) _reserves.push_back(Spawn(*_reserveCard->Owner(), _reserveCard->Owner()->Parent())->Get<FormationMainCardInfo>());
-        const auto index = std::size_t(_reservePage) * RESERVE_CARD_DISP_MAX + i;
-        _reserves[i]->Owner()->SetActive(index < ids.size());
-        if (index < ids.size())
-            _reserves[i]->setCardData({.userCardId = ids[index], .formationId = deck().FormationId, .deckId = deck().DeckId, .clubId = deck().ClubId});
-    }
-}
-
+// The edited deck moves up, to leave room for the reserves.
 void FormationMainBaseObj::setEdit(bool on) {
+    constexpr float HIGHER = 96;
     _bEdit = on;
-    _reservePage = 0;
-    _objNormal->SetActive(!on);
+    _selected = 0;
     _objEdit->SetActive(on);
-    _objPopUpChangeConfirm->SetActive(false);
-    Qm::MenuManager::Instance()->SetHeaderActive(!on);
-    Qm::MenuManager::Instance()->SetFooterActive(!on);
-    setMode(Mode::RESERVE);
+    _objDeckSelect->Owner()->Place().SetAnchoredPosition({0, on ? HIGHER : 0});
+    const bool hasBars = !on && !MatchFormationManager::IsMatch();
+    Qm::MenuManager::Instance()->SetHeaderActive(hasBars);
+    Qm::MenuManager::Instance()->SetFooterActive(hasBars);
+    showDeck(GetStore().NowSelectDeckId);
+    setMode(Mode::MENU);
 }
 
 // ---- Looking at decks ------------------------------------------------------------------------------------------------
 
-void FormationMainBaseObj::OnClickDeck(int step) {
-    if (isBusy() || _bEdit || GetStore().AllDeckData.empty()) return;
-    std::vector<std::uint32_t> ids;
-    for (auto& [id, each] : GetStore().AllDeckData) ids.push_back(id);
-    const auto count = std::ssize(ids), now = std::ranges::find(ids, GetStore().NowSelectDeckId) - ids.begin();
-    GetStore().NowSelectDeckId = ids[std::size_t((now + step + count) % count)];
+void FormationMainBaseObj::onPage(int number) {
+    auto& store = GetStore();
+    store.PrevSelectDeckId = std::exchange(store.NowSelectDeckId, _deckIds.at(std::size_t(number)));
     Play(SoundManager::SE_SWITCH);
     show();
 }
 
+void FormationMainBaseObj::onDeckChosen(std::uint32_t deckId) {
+    if (!takeTap()) return showFoot();                 // the tab that was on is on again
+    Play(SoundManager::SE_SWITCH);
+    showDeck(deckId);
+}
+
+void FormationMainBaseObj::OnClickDeck(int step) { if (takeTap()) _objDeckSelect->Turn(step); }
+
 void FormationMainBaseObj::OnClickEdit() {
-    if (isBusy() || deck().WorkDeckData().IsLocked()) return;
+    if (!takeTap() || deck().WorkDeckData().IsLocked()) return;
     Play(SoundManager::SE_MENU_OPEN);
     GetStore().NowSelectCopyDeckId = 0;
     setEdit(true);
@@ -166,12 +221,7 @@ void FormationMainBaseObj::OnClickEdit() {
 
 // The first deck, those of leagues and the tournament's stay.
 void FormationMainBaseObj::OnClickClearDeck() {
-    const auto saved = deck().WorkDeckData();
-    const auto category = saved.DeckCat();
-    const bool isClearable = (category == CSDEF::DECK::CAT::NORMAL && saved.DeckId() != std::uint32_t(CSDEF::DECK::ID::NORMAL_1)) ||
-                             category == CSDEF::DECK::CAT::EVENT;
-    if (isBusy() || GetStore().NowSelectCopyDeckId || saved.IsLocked() || !isClearable || Qm::WorkData::WorkUtil::IsEmptyDeck(saved)) return;
-    Start(clearDeck());
+    if (takeTap() && _btnClear->Owner()->IsActive()) Start(clearDeck());
 }
 
 Routine FormationMainBaseObj::clearDeck() {
@@ -183,21 +233,21 @@ Routine FormationMainBaseObj::clearDeck() {
     const auto reply = co_await Qm::Net::Request(Qm::Net::User::ResetDeck{.DeckId = id});
     if (reply.HasError) co_return;
     GetStore().AllDeckData[id] = DeckData::Of(Work::User().Decks()[id]);
-    show();
+    showDeck(id);
 }
 
 // The first tap says which deck to copy, the next one onto which.
 void FormationMainBaseObj::OnClickDeckCopy() {
+    if (!takeTap()) return;
     auto& source = GetStore().NowSelectCopyDeckId;
-    if (isBusy()) return;
     if (source && source != deck().DeckId) {
         if (deck().WorkDeckData().IsLocked()) return;
-        return propose(DeckEditing::Copy(GetStore().AllDeckData.at(source), deck().DeckId), "TXT_FM__00097");
+        return propose(DeckEditing::Copy(GetStore().AllDeckData.at(source), deck().DeckId), FormationChangeConfirmBaseobj::Kind::PASTE);
     }
     if (!source && std::ranges::count(deck().DeckUserCardIds, 0u)) return;
     Play(source ? SoundManager::SE_CANCEL : SoundManager::SE_OK);
     source = source ? 0 : deck().DeckId;
-    show();
+    showFoot();
 }
 
 Routine FormationMainBaseObj::popupGlobalLimitWarnning() {
@@ -205,205 +255,46 @@ Routine FormationMainBaseObj::popupGlobalLimitWarnning() {
     co_await DialogManager::Instance()->Ask({.message = Format(GetText("TXT_FM__00140"), limit), .title = GetText("TXT_FM__00139")});
 }
 
-Routine FormationMainBaseObj::paste() {
+Routine FormationMainBaseObj::paste(DeckData next) {
     const auto busy = _busy.Take();
-    if (!DeckEditing::checkGlobalPlayer(_pending)) {
+    if (!DeckEditing::checkGlobalPlayer(next)) {
         co_await popupGlobalLimitWarnning();
         co_return;
     }
-    const auto reply = co_await Qm::Net::Request(DeckEditing::RequestOf(_pending));
+    const auto reply = co_await Qm::Net::Request(DeckEditing::RequestOf(next));
     if (reply.HasError) co_return;                     // the source is still chosen
     deck() = DeckData::Of(deck().WorkDeckData());
     GetStore().NowSelectCopyDeckId = 0;
-    show();
+    showDeck(deck().DeckId);
 }
 
-void FormationMainBaseObj::OnEndEditDeckName(std::string text) {
-    std::erase_if(text, [](char c) { return c == '<' || c == '>'; });
-    if (isBusy() || text.find_first_not_of(" \t") == std::string::npos || text == deck().WorkDeckData().DeckName()) return show();
-    Start(saveDeckName(text));
-}
-
-Routine FormationMainBaseObj::saveDeckName(std::string name) {
-    const auto busy = _busy.Take();
-    [[maybe_unused]] const auto reply = co_await Qm::Net::Request(Qm::Net::User::SetDeckName{.DeckId = deck().DeckId, .DeckName = name});
-    show();                                            // a refused name gives way to the old one
-}
-
-// ---- Editing ---------------------------------------------------------------------------------------------------------
-
-void FormationMainBaseObj::propose(DeckData next, const char* titleId) {
-    _pending = std::move(next);
-    _txtTitleAll->SetText(GetText(titleId));
-    _change->SetParams(GetDeckParam(_pending.DeckId, false),
-                       GetDeckParam({.targetCards = _pending.DeckUserCardIds, .deckId = _pending.DeckId, .formationId = _pending.FormationId,
-                                     .masteryLvs = GetTFormationMasteryLevels(_pending.DeckId, false, _pending.FormationId)}));
-    Play(SoundManager::SE_WINDOW_OPEN);
-    _objPopUpChangeConfirm->SetActive(true);
-}
-
-void FormationMainBaseObj::OnClickOk() {
-    Play(SoundManager::SE_OK);
-    _objPopUpChangeConfirm->SetActive(false);
-    if (!_bEdit) {
-        Start(paste());
-        return;
-    }
-    deck() = _pending;
-    show();
-}
-
-void FormationMainBaseObj::OnClickCancel() {
-    Play(SoundManager::SE_CANCEL);
-    _objPopUpChangeConfirm->SetActive(false);
-}
-
-void FormationMainBaseObj::OnClickAutoFormation() {
-    if (isBusy() || _mode != Mode::RESERVE) return;
-    const auto saved = deck().WorkDeckData();
-    const auto excluded = saved.DeckCat() == CSDEF::DECK::CAT::EVENT ? getDuplicateExclusionCardList(deck().DeckId) : std::vector<std::uint64_t>();
-    const auto filled = doAutoFormation(deck().FormationId, deck().DeckId, excluded);
-    if (!filled.IsEmpty()) propose(DeckEditing::Fill(deck(), filled), "TXT_FM__00074");
-}
-
-void FormationMainBaseObj::OnClickMode(int mode) {
-    if (isBusy() || _mode != Mode::RESERVE || (Mode(mode) == Mode::CLUB && !Qm::UserDeck::canChangeClub(deck().DeckId))) return;
-    Play(SoundManager::SE_WINDOW_OPEN);
-    setMode(Mode(mode));
-}
-
-// It can be seen at once.
-void FormationMainBaseObj::OnClickChoice(int id) {
-    if (isBusy()) return;
-    Play(SoundManager::SE_SWITCH);
-    (_mode == Mode::FORMATION ? deck().FormationId : deck().ClubId) = std::uint32_t(id);
-    show();
-}
-
-void FormationMainBaseObj::OnChangePlan(float value) { if (_mode == Mode::PLAN) deck().MatchPlan[0] = int(value); }
-void FormationMainBaseObj::OnActivePlan(float value) { if (_mode == Mode::PLAN) deck().MatchPlan[1] = int(value); }
-
-void FormationMainBaseObj::OnClickReserve(int step) {
-    if (isBusy() || _mode != Mode::RESERVE) return;
-    _reservePage += step;
-    showReserves();
-}
-
-void FormationMainBaseObj::OnClickSave() {
-    if (isBusy()) return;
-    Play(SoundManager::SE_OK);
-    if (_mode != Mode::RESERVE) setMode(Mode::RESERVE);
-    else if (DeckEditing::checkChangeDeck(deck())) Start(save());
-    else setEdit(false);
-}
-
-Routine FormationMainBaseObj::save() {
-    const auto busy = _busy.Take();
-    if (!DeckEditing::checkGlobalPlayer(deck())) {
-        co_await popupGlobalLimitWarnning();
-        co_return;
-    }
-    const auto reply = co_await Qm::Net::Request(DeckEditing::RequestOf(deck()));
-    if (reply.HasError) co_return;                     // all edits stay
-    deck() = DeckData::Of(deck().WorkDeckData());
-    setEdit(false);
-}
-
-void FormationMainBaseObj::OnClickCloseEdit() {
-    if (!isBusy()) Start(closeEdit());
-}
-
-// Closes a choice first, then edit mode. What would be lost is asked about.
-Routine FormationMainBaseObj::closeEdit() {
-    const auto busy = _busy.Take();
-    const bool isChoosing = _mode != Mode::RESERVE;
-    if (isChoosing ? deck() != _before : DeckEditing::checkChangeDeck(deck())) {
-        const int button = co_await DialogManager::Instance()->Ask({.message = GetText("TXT_FM__00089"), .templ = DialogManager::TemplateType::NoYes,
-                                                                    .title = GetText("TXT_FM__00088"), .backKey = 0});
-        if (button != 1) co_return;
-        deck() = isChoosing ? _before : DeckData::Of(deck().WorkDeckData());
+void FormationMainBaseObj::OnClickSkill(int kind) {
+    constexpr const char* TITLES[] = {"TXT_FM__00072", "TXT_FM__00122", "TXT_FM__00124"};
+    if (!takeTap()) return;
+    if (FormationSkillList::HasAny(FormationSkillList::Kind(kind), deck())) {
+        _objPopUpSkill->Show(FormationSkillList::Kind(kind), deck());
+        Start(firstExplainProc(22));
     } else {
-        Play(SoundManager::SE_CANCEL);
+        DialogManager::Instance()->ShowDialog({.message = FormationSkillPopup::TellNobody(FormationSkillList::Kind(kind)), .title = GetText(TITLES[kind])});
     }
-    if (isChoosing) setMode(Mode::RESERVE);
-    else setEdit(false);
+}
+
+void FormationMainBaseObj::OnTFormationDetailButtonClicked() { if (takeTap()) Start(tformationDetailProc()); }
+
+Routine FormationMainBaseObj::tformationDetailProc() {
+    const auto busy = _busy.Take();
+    const std::uint32_t formationId = deck().FormationId;
+    if (_isEnemy) co_return;
+    co_await DialogManager::Instance()->ShowTacticalFormation(formationId);
+    const auto levels = ExUserWork::GetTFormationMasteryLevels(Work::User(), formationId);
+    if (!levels || std::exchange(GetStore().AllFormationMasteryLevel[formationId], *levels) == *levels) co_return;
+    showDeck(deck().DeckId);                           // all decks with this formation are worth more now
 }
 
 void FormationMainBaseObj::GoBack() {
-    if (_objPopUpChangeConfirm->IsActive()) OnClickCancel();
-    else if (isBusy()) Play(SoundManager::SE_NG);
+    if (isBusy()) Play(SoundManager::SE_NG);
     else if (_bEdit) OnClickCloseEdit();
+    else if (MatchFormationManager::IsMatch())
+        Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Follow, MatchFormationManager::GetSceneNameBack());
     else Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Back);
-}
-
-// ---- Fingers on cards ------------------------------------------------------------------------------------------------
-
-int FormationMainBaseObj::posNumberOf(Ref<FormationMainCardInfo> card) const {
-    const auto& cards = _pitch->Cards();
-    const auto found = std::ranges::find(cards, card);
-    return found == cards.end() ? 0 : int(found - cards.begin()) + 1;
-}
-
-void FormationMainBaseObj::OnPointerDown(const PointerEvent& event) {
-    if (isBusy() || _held.card || !event.over) return;
-    const auto card = event.over->GetAbove<FormationMainCardInfo>();
-    if (!card || !card->TargetUserCardId()) return;
-    _held = {event.pointer, card, {}};
-    _hold = Start(showDetails(card->TargetUserCardId()));
-}
-
-Routine FormationMainBaseObj::showDetails(std::uint64_t userCardId) {
-    constexpr double HOLD_SEC = 0.5;
-    co_await Seconds(HOLD_SEC);
-    _held = {};
-    DialogManager::Instance()->ShowUserCard(LocalCardData::CardOf(userCardId).UserCardData(), {}, UserCardDetailInfoPopup::EditMode::None);
-}
-
-// Whatever the finger was about to do is over. It also ends when the game comes back from the background.
-void FormationMainBaseObj::letGo() {
-    if (_hold) _hold.Stop();
-    if (_held.ghost) Destroy(_held.ghost);
-    if (_held.card) _held.card->SetSelected(false);
-    _held = {};
-}
-
-void FormationMainBaseObj::OnUpdate() {
-    if (_held.card && std::ranges::any_of(Input::Events(), [](auto& event) { return event.kind == InputEvent::Kind::RESUMED; })) letGo();
-}
-
-void FormationMainBaseObj::OnPointerUp(const PointerEvent& event) {
-    if (event.pointer == _held.pointer && !_held.ghost) letGo();
-}
-
-void FormationMainBaseObj::OnBeginDrag(const PointerEvent& event) {
-    if (event.pointer != _held.pointer || !_held.card) return;
-    if (_hold) _hold.Stop();
-    if (!_bEdit || (_mode != Mode::RESERVE && _mode != Mode::ROLE)) return letGo();
-    _held.ghost = Spawn(*_held.card->Owner(), _objDragCard);
-    _held.card->SetSelected(true);
-    _held.ghost->Place().SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
-    _held.ghost->Place().SetScale({1.25f, 1.25f, 1});
-    OnDrag(event);
-}
-
-void FormationMainBaseObj::OnDrag(const PointerEvent& event) {
-    if (event.pointer != _held.pointer || !_held.ghost) return;
-    _held.ghost->Place().SetAnchoredPosition(ScreenToLocal(*_objDragCard, event.position));
-}
-
-void FormationMainBaseObj::OnEndDrag(const PointerEvent& event) {
-    if (event.pointer != _held.pointer || !_held.ghost) return;
-    const auto card = _held.card;
-    letGo();
-    const auto target = event.over ? event.over->GetAbove<FormationMainCardInfo>() : Ref<FormationMainCardInfo>();
-    const int from = card ? posNumberOf(card) : 0, to = target ? posNumberOf(target) : 0;
-    if (_mode == Mode::ROLE) {
-        const auto role = std::ranges::find(_roleCards, target) - _roleCards.begin();
-        if (!from || from > int(STARTERS) || role == std::ssize(_roleCards)) return;
-        Play(SoundManager::SE_SWITCH);
-        deck().MatchRole[std::size_t(role)] = card->TargetUserCardId();
-        return show();
-    }
-    if (!card || !to || from == to) return;
-    propose(from ? DeckEditing::Exchange(deck(), to, from) : DeckEditing::Place(deck(), card->TargetUserCardId(), to), "TXT_FM__EXCHANGE");
 }

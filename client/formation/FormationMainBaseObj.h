@@ -1,95 +1,116 @@
-// What the formation screen shows: one deck after the other, and in edit mode the reserves below it. Cards are dragged onto
-// places; each change is shown in figures first, and nothing reaches the server before the deck is saved.
+// What the formation screen shows: one deck beside the other, and in edit mode one deck with what can be done to it below.
+// Cards are dragged onto places; each change is shown in figures first, and nothing reaches the server before it is saved.
 #pragma once
 
-#include "client/deck/DeckCards.h"
-#include "client/formation/DeckEditing.h"
-#include "engine/object/Counted.h"
+#include "client/deck/CardDetail.h"
+#include "client/formation/DeckTouch.h"
+#include "client/formation/FormationChooser.h"
+#include "client/formation/FormationDeckPanel.h"
+#include "client/formation/FormationMainDeckInfo.h"
+#include "client/formation/FormationPopups.h"
+#include "client/formation/FormationReserveList.h"
 #include "engine/ui/Pointer.h"
-
-namespace engine { class Button; class InputField; class Slider; }
 
 class FormationMainBaseObj : public Component, public PointerDownHandler, public PointerUpHandler, public BeginDragHandler,
                              public DragHandler, public EndDragHandler {
     COMPONENT(FormationMainBaseObj, Component)
 
-    static constexpr std::size_t RESERVE_CARD_DISP_MAX = 15;
+    // What stands below the deck in edit mode. Choices are taken over by the save button.
+    enum class Mode { MENU, RESERVE, FORMATION, CLUB, ROLE };
 
-    // What stands below the deck in edit mode. All but the reserves are choices that the save button takes over.
-    enum class Mode { RESERVE, FORMATION, CLUB, ROLE, PLAN };
-
-    Ref<FormationMainFormationInfo> _pitch;
-    Ref<menu::formation::FormationDeckParamObj> _FormationDeckParamObj;
-    Ref<menu::formation::FormationSimpleDeckParamObj> _change;
-    Ref<Text> _txtFormationName, _txtSave, _txtReservePage, _txtTitleAll;
-    Ref<Button> _btnSave, _btnEdit, _btnClear;
-    Ref<Object> _objNormal, _objEdit, _objPopUpChangeConfirm, _objDragCard;
-    Ref<FormationMainCardInfo> _reserveCard;           // that all reserves are copies of
-    Ref<Object> _objReserves, _objChoices, _objRoles, _objPlan;
-    Ref<Slider> _sldChangeSetting, _sldActiveSetting;
-    Ref<Button> _choice;                               // that all formations and clubs are copies of
-    Ref<InputField> _ipDeckName;
-    Ref<Text> _txtCopy;
+    Ref<PageRow> _objDeckSelect;
+    Ref<FormationDeckPanel> _objDeckPanel;
+    Ref<FormationReserveList> _objReserveCards;
+    Ref<FormationChooser> _chooser;
+    Ref<FormationMainPlayerInfo> _objPlayerInfo;
+    Ref<FormationChangeConfirmBaseobj> _FormationChangeConfirmBase;
+    Ref<FormationPlanSettingBaseObj> _objPopUpPlanSetting;
+    Ref<FormationSkillPopup> _objPopUpSkill;
+    Ref<Object> _objNormal, _objEdit, _objMenu, _objRoles, _objDragCard, _newFormationMark;
+    Ref<Text> _txtLabelDeck, _txtTotal, _txtSave, _txtEdit, _txtCopy;
+    Ref<Button> _btnSave, _btnEdit, _btnClear, _btnCopy, _btnClub;
     std::vector<Ref<FormationMainCardInfo>> _roleCards;    // captain, free kicks, corners, penalties
 
-    std::vector<Ref<FormationMainCardInfo>> _reserves;
-    FormationDataManager::DeckData _pending;           // the change that the player is asked about
+    std::vector<std::uint32_t> _deckIds;               // that can be looked at, in the order of their pages
     FormationDataManager::DeckData _before;            // the deck without what is being chosen
     Mode _mode{};
-    bool _bEdit = false;
-    int _reservePage = 0;
+    bool _bEdit = false, _isEnemy = false;             // the second one: somebody else's deck, only to be looked at
+    FormationDataManager::DeckParam _enemyParam;
+    std::uint64_t _selected = 0;                       // the card that was tapped last
     Counted _busy;
 
-    // A finger on a card: first it holds the card, then it drags a copy of it.
+    DeckTouch _touch;
     struct Held {
-        int pointer = -1;
-        Ref<FormationMainCardInfo> card;
+        Ref<FormationMainCardInfo> card, target;       // that the finger holds, and that lies below it
         Ref<Object> ghost;
+        int onlyPlace = 0;                             // where the same player stands already
     } _held;
-    Running _hold;
 
     FormationDataManager::DeckData& deck();
+    Ref<FormationMainDeckInfo> page() const { return _objDeckSelect->Panel()->Get<FormationMainDeckInfo>(); }
     bool isBusy() const;
-    void show();
-    void showReserves();
-    void showChoices();
-    void setMode(Mode mode);
-    void propose(FormationDataManager::DeckData next, const char* titleId);
-    void setEdit(bool on);
-    int posNumberOf(Ref<FormationMainCardInfo> card) const;    // 0 for reserves
-    void letGo();
-    Routine showDetails(std::uint64_t userCardId);
-    Routine clearDeck();
-    Routine save();
-    Routine closeEdit();
-    Routine paste();
-    Routine popupGlobalLimitWarnning();
-    Routine saveDeckName(std::string name);
+    bool takeTap();                                    // false: another tap is still being answered
+    Routine resetTapButtons();
+    Routine firstExplainProc(std::uint32_t explainId);
 
-    void OnUpdate() override;
+    // ---- What is shown
+    void chooseDecks();
+    void fillPage(Ref<Object> panel, int page);
+    void show();
+    void showFoot();
+    void showDeck(std::uint32_t deckId);
+    void setMode(Mode mode);
+    void setEdit(bool on);
+    void select(std::uint64_t userCardId);
+
+    // ---- Looking at decks
+    Routine clearDeck();
+    Routine paste(FormationDataManager::DeckData next);
+    Routine popupGlobalLimitWarnning();
+    Routine userCardDetailPopupProc(std::uint64_t userCardId);
+    Routine tformationDetailProc();
+    void onPage(int page);
+    void onDeckChosen(std::uint32_t deckId);
     void OnClickDeck(int step);
     void OnClickEdit();
     void OnClickClearDeck();
     void OnClickDeckCopy();
-    void OnEndEditDeckName(std::string text);
+    void OnClickSkill(int kind);
+    void OnTFormationDetailButtonClicked();
+
+    // ---- Editing
+    void propose(const FormationDataManager::DeckData& next, FormationChangeConfirmBaseobj::Kind kind, int posNumber = 0);
+    void onConfirmed(FormationDataManager::DeckData next);
+    void onChosen(std::uint32_t id);
+    Routine save();
+    Routine closeEdit();
+    Answer<bool> askToDiscard(bool isChoosing);
     void OnClickMode(int mode);
-    void OnClickChoice(int id);
-    void OnChangePlan(float value);
-    void OnActivePlan(float value);
+    void OnClickPlanSetting();
     void OnClickAutoFormation();
-    void OnClickReserve(int step);
     void OnClickSave();
     void OnClickCloseEdit();
-    void OnClickOk();
-    void OnClickCancel();
+    void OnClickPlayerDetail();
+    void OnClickChangeInfo();
+    void OnClickCloseInfo();
+
+    // ---- Fingers
+    int posNumberOf(Ref<FormationMainCardInfo> card) const;    // 0 for reserves
+    void act(const DeckTouch::Acts& acts, const PointerEvent& event);
+    void lift();
+    void carry(const PointerEvent& event);
+    void drop(Ref<FormationMainCardInfo> target);
+    void putBack();
+    void OnUpdate() override;
 
 public:
     void Setup();
     void GoBack();                                     // out of what is open, then out of the screen
+    void ExplainScreen() { if (!_isEnemy) Start(firstExplainProc(12)); }
 
     void OnPointerDown(const PointerEvent& event) override;
     void OnPointerUp(const PointerEvent& event) override;
-    void OnBeginDrag(const PointerEvent& event) override;
+    void OnBeginDrag(const PointerEvent& event) override { OnDrag(event); }
     void OnDrag(const PointerEvent& event) override;
     void OnEndDrag(const PointerEvent& event) override;
 };

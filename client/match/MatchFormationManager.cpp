@@ -1,6 +1,9 @@
 #include "client/match/MatchFormationManager.h"
 
 #include "client/common/cards/UserDeck.h"
+#include "client/framework/scene/SceneNames.h"
+#include "client/match/setup/StartInfo.h"
+#include "client/modes/OtherDecks.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/RivalMatch.h"
 #include "client/workdata/nodes/Roots.h"
@@ -58,6 +61,72 @@ std::uint32_t GetFirstEventDeckId() {
 
 std::uint32_t GetNowSelectedDeckId() { return canEdit ? Qm::UserDeck::GetMatchDefaultDeckId(matchType) : FIRST; }
 void SetDeckId(std::uint32_t deckId) { Qm::UserDeck::SaveMatchDefaultDeckId(matchType, deckId); }
+
+namespace {
+
+using enum CSDEF::MATCH::TYPE;
+
+const MatchDataManager::TeamInfo& shownTeam() { return MatchDataManager::startInfo.teamInfo[side == CSDEF::TEAM::SIDE::AWAY]; }
+Qm::WorkData::Common::DeckWork ownDeck() { return Work::User().Decks()[GetNowSelectedDeckId()]; }
+
+// Leagues bring whole decks of other players.
+Qm::WorkData::Common::DeckWork otherDeck() {
+    return matchType == LEAGUE ? LeagueDataManager::OtherUserDeckWork.Deck() : PravelDataManager::MatchUserDeckWork.Deck();
+}
+
+}    // namespace
+
+LocalCardDataInfo GetLocalCardDataInfo() {
+    using LocalCardData::DATA_TYPE;
+    if (canEdit || !IsMatch()) return {DATA_TYPE::DECK_USER};
+    switch (matchType) {
+        case CHAMP_ROAD: case SPECIAL_MATCH: case RISING_STADIUM: case CAMP: case JOURNEY_THE_WOLRD: case RIVAL_MATCH: case RISING_STADIUM2:
+        case ROAD_TO_GLORY: return {DATA_TYPE::DECK_NPC, shownTeam().deckId};
+        case FRIEND: return {side == CSDEF::TEAM::SIDE::AWAY ? DATA_TYPE::START_MATCH_WORK_AWAY : DATA_TYPE::START_MATCH_WORK_HOME};
+        case ZIRIZUZ: return {DATA_TYPE::RD};
+        case LEAGUE: return {DATA_TYPE::LEAGUE};
+        case PRAVEL: return {DATA_TYPE::PRAVEL};
+        default: return {};
+    }
+}
+
+Qm::WorkData::Common::CardWork GetCardWork(std::uint64_t key) {
+    if (canEdit || !IsMatch()) return Work::User().Cards()[key];
+    const auto found = LocalCardData::Cards().find(key);
+    return found == LocalCardData::Cards().end() ? Qm::WorkData::Common::CardWork() : found->second.UserCardData();
+}
+
+std::uint32_t GetNowSelectedClubId() {
+    if (canEdit) return ExDeckWork::GetClubId(ownDeck(), Work::User());
+    if (matchType == LEAGUE || matchType == PRAVEL) return otherDeck().ClubId();
+    return matchType == FRIEND ? shownTeam().clubId : shownTeam().emblemId;
+}
+
+std::uint32_t GetNowSelectedFormationId() {
+    if (canEdit) return ExDeckWork::GetFormationId(ownDeck());
+    if (matchType == LEAGUE || matchType == PRAVEL) return ExDeckWork::GetFormationId(otherDeck());
+    return matchType == ZIRIZUZ ? ExMatchTeamWork::GetFormationId(RDFormationData::MatchTeamWork()) : shownTeam().formationId;
+}
+
+std::optional<std::vector<std::uint32_t>> GetTFormationMasteryLevels() {
+    if (canEdit) return ExDeckWork::GetTFormationMasteryLevels(ownDeck());
+    if (matchType == LEAGUE || matchType == PRAVEL) return ExDeckWork::GetTFormationMasteryLevels(otherDeck());
+    return matchType == ZIRIZUZ ? ExMatchTeamWork::GetTFormationMasteryLevels(RDFormationData::MatchTeamWork()) : shownTeam().masteryLevels;
+}
+
+std::string GetSceneNameBack() {
+    using namespace Qm::SceneNames;
+    switch (matchType) {
+        case CHAMP_ROAD: case SPECIAL_MATCH: case VS_MODE: case JEWEL_DUEL: case RISING_STADIUM: case CAMP: case JOURNEY_THE_WOLRD:
+        case TOURNAMENT2: case RISING_STADIUM2: case ROAD_TO_GLORY: return kMatchBefore;
+        case FRIEND: return kFBMatchBefore;
+        case ZIRIZUZ: return kRDMatchBefore;
+        case LEAGUE: return kLeagueMain;
+        case RIVAL_MATCH: return kRivalMatchTop;
+        case PRAVEL: return kPravelMain;
+        default: return kHome;
+    }
+}
 
 int CountDecks(CAT category) {
     int count = 0;

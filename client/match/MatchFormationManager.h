@@ -25,6 +25,19 @@ std::uint32_t GetFirstEventDeckId();               // that the screen opens with
 std::uint32_t GetNowSelectedDeckId();
 void SetDeckId(std::uint32_t deckId);              // that matches of this type start with from now on
 
+// The team that is shown: the player's own deck, or that of somebody else as its mode has brought it.
+struct LocalCardDataInfo {
+    LocalCardData::DATA_TYPE dataType{};
+    std::uint32_t deckIdNpc = 0;
+};
+LocalCardDataInfo GetLocalCardDataInfo();
+Qm::WorkData::Common::CardWork GetCardWork(std::uint64_t key);
+std::uint32_t GetNowSelectedClubId();
+std::uint32_t GetNowSelectedFormationId();
+std::optional<std::vector<std::uint32_t>> GetTFormationMasteryLevels();
+
+std::string GetSceneNameBack();                    // from where the screen was opened
+
 // How many of the player's decks the screen offers.
 int CountDecks(CSDEF::DECK::CAT category);
 int GetEnableDecksCount();

@@ -41,7 +41,9 @@ struct MatchCard {
 struct TeamInfo {
     std::string teamName, teamNameShort;
     bool isNPC = false;                            // the computer plays it
+    std::uint32_t deckId = 0;                      // of a computer team: its row
     std::uint32_t clubId = 0, emblemId = 0, formationId = 0, chPlanBtl = 0, chPlanAgg = 0;
+    std::optional<std::vector<std::uint32_t>> masteryLevels;                   // of a tactical formation
     std::uint32_t idxCP = 0, idxFK = 0, idxCK = 0, idxPK = 0;                  // captain and takers, counted from 0
     std::array<std::uint32_t, 6> paramTeam{};                                  // from OFFENSE to SPEED
     std::optional<std::array<std::uint32_t, 6>> prevParamTeam;                 // before the match changed it

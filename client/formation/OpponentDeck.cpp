@@ -1,0 +1,60 @@
+#include "client/formation/OpponentDeck.h"
+
+#include "client/match/MatchFormationManager.h"
+#include "client/match/setup/StartInfo.h"
+#include "client/modes/OtherDecks.h"
+
+#include <numeric>
+
+using namespace FormationDataManager;
+using enum CSDEF::MATCH::TYPE;
+
+namespace {
+
+// Teams of matches number their cards by place.
+std::vector<std::uint64_t> numbered(std::size_t count) {
+    std::vector<std::uint64_t> places(DECK_PLACES);
+    std::iota(places.begin(), places.begin() + std::ptrdiff_t(std::min(count, places.size())), 1);
+    return places;
+}
+
+// Places from 1 on; 0 is nobody.
+template <class Deck> void setRoles(DeckData& deck, const Deck& work) {
+    const std::size_t takers[] = {work.CpPosIndex(), work.FkPosIndex(), work.CkPosIndex(), work.PkPosIndex()};
+    for (std::size_t role = 0; role < deck.MatchRole.size(); ++role)
+        if (takers[role] && takers[role] <= deck.DeckUserCardIds.size()) deck.MatchRole[role] = deck.DeckUserCardIds[takers[role] - 1];
+    deck.MatchPlan = {int(work.ChPlanBtl()), int(work.ChPlanAgg())};
+}
+
+}    // namespace
+
+OpponentDeck LookAtOpponent() {
+    using namespace MatchFormationManager;
+    OpponentDeck shown{.deck = {.DeckId = OpponentDeck::DECK_ID, .ClubId = GetNowSelectedClubId(), .FormationId = GetNowSelectedFormationId()}};
+    DeckData& deck = shown.deck;
+    const auto& team = MatchDataManager::startInfo.teamInfo[side == CSDEF::TEAM::SIDE::AWAY];
+    const bool isWholeDeck = matchType == LEAGUE || matchType == PRAVEL;
+    if (isWholeDeck) {
+        const auto work = matchType == LEAGUE ? LeagueDataManager::OtherUserDeckWork.Deck() : PravelDataManager::MatchUserDeckWork.Deck();
+        const auto cards = work.GetPosUserCardIds();
+        deck.DeckUserCardIds = {cards.begin(), cards.end()};
+        setRoles(deck, work);
+    } else if (matchType == ZIRIZUZ) {
+        const auto work = RDFormationData::MatchTeamWork();
+        deck.DeckUserCardIds = numbered(work.Cards().Count());
+        setRoles(deck, work);
+    } else {
+        deck.DeckUserCardIds = numbered(team.matchCardList.size());
+        deck.MatchPlan = {int(team.chPlanBtl), int(team.chPlanAgg)};
+        const std::size_t takers[] = {team.idxCP, team.idxFK, team.idxCK, team.idxPK};
+        for (std::size_t role = 0; role < deck.MatchRole.size(); ++role) deck.MatchRole[role] = deck.DeckUserCardIds.at(takers[role]);
+    }
+
+    Store& store = GetStore();
+    store.AllDeckData = {{deck.DeckId, deck}};
+    store.AllFormationMasteryLevel.clear();
+    if (const auto levels = GetTFormationMasteryLevels()) store.AllFormationMasteryLevel[deck.FormationId] = *levels;
+    shown.param = isWholeDeck || matchType == ZIRIZUZ ? GetDeckParam(deck.DeckId, false) : GetDeckParam(team);
+    if (matchType == FRIEND) shown.param.emblemId = deck.ClubId;
+    return shown;
+}
