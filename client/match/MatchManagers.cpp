@@ -2,7 +2,6 @@
 
 namespace Qm {
 
-STORED(MatchSyncManager)
 STORED(MatchStampManager)
 
 }    // namespace Qm

@@ -38,7 +38,6 @@ void AI::Resume() {
 void AI::run(engine::Worker& me, IAIParser& parser, std::uint32_t aiVersion) {
     AIRun run(_setup, aiVersion);
     if (!run.HasStarted()) throw std::runtime_error("can't start");
-    run.Control.eForceRestart = ForceRestart;
     {
         std::lock_guard hold(_lock);
         _run = &run;
@@ -46,8 +45,11 @@ void AI::run(engine::Worker& me, IAIParser& parser, std::uint32_t aiVersion) {
     parser.GetAIMatchResult = [&] { return run.Result(); };
     std::exception_ptr error;
     try {
-        while (run.Step(&parser) && !me.MustEnd())
+        constexpr int SOME_PLAY = 8 * FPS;
+        while (run.Step(&parser) && !me.MustEnd()) {
+            if (run.Frame() == SOME_PLAY) run.Control.eForceRestart = ForceRestart;
             if (run.TakePause()) me.RestUntil([this] { return std::exchange(_isResumed, false); });
+        }
     } catch (...) {
         error = std::current_exception();
     }

@@ -15,7 +15,7 @@ public:
     AI();
     ~AI();                                         // stops the thread at once and waits for it
 
-    CSDEF::MATCH::FORCE_RESTART ForceRestart{};    // for developers: this happens as soon as the ball is in play
+    CSDEF::MATCH::FORCE_RESTART ForceRestart{};    // for developers: this happens first
 
     // The parser and the queue must outlive this object. If the match AI can't start, the parser
     // is told that playback fails.

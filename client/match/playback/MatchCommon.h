@@ -24,7 +24,7 @@ struct MatchCommon {
     std::shared_ptr<stats::MatchStats> Stats;
     std::shared_ptr<data::MatchData> Data;
     std::shared_ptr<const Store> PanelDB;          // what its display may have: see hud/
-    std::shared_ptr<const Store> StageDB, CameraDB;
+    std::shared_ptr<const Store> StageDB, CameraDB, CutSceneDB;
 
     static void Init();                            // an empty one for a new match
     static void Quit();                            // lets go of all that the match had

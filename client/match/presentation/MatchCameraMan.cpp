@@ -48,14 +48,14 @@ void MatchCameraMan::SetLookAt(Vec3 point) {
 }
 
 Vec3 MatchCameraMan::placeFor(Vec3 target) const {
-    const auto* follows = dynamic_cast<const MatchCameraVerticalConfig*>((_override ? _override : _slots[std::size_t(_slot)]).get());
+    const auto* follows = dynamic_cast<const MatchCameraVerticalConfig*>(&config());
     if (!follows) return _position;
     const Vec3 way = SideEx::OffenseDir(TeamTargetEx::GetSide(defines::TeamTarget::Our));
     return {target.x - way.x * follows->Distance, follows->Height, std::clamp(target.z, -follows->Side, follows->Side)};
 }
 
 void MatchCameraMan::UpdateDelta(double seconds) {
-    const auto& config = _override ? *_override : *_slots[std::size_t(_slot)];
+    const auto& config = this->config();
     if (!std::exchange(_isFixed, false)) {
         const Vec3 target = _target ? _target->Place().WorldPosition() : Vec3();
         const Vec3 wanted = placeFor(target);
@@ -68,7 +68,7 @@ void MatchCameraMan::UpdateDelta(double seconds) {
         }
     }
     if (!_camera) return;
-    _camera->FieldOfView = config.FieldOfView;
+    _camera->FieldOfView = FieldOfView();
     _camera->Owner()->Place().SetWorldPosition(_position);
     _camera->Owner()->Place().LookAt(_lookAt);
 }

@@ -42,9 +42,12 @@ public:
     Vec3 LookAt() const { return _lookAt; }
     void SetLookAt(Vec3 point);                    // for the next update
     void ResetPosition() { _reset = true; }
+    float FieldOfView() const { return _fieldOfView.value_or(config().FieldOfView); }
+    void SetFieldOfView(float degrees) { _fieldOfView = degrees; }    // in place of that of the camera in use
     void UpdateDelta(double seconds);
 
 private:
+    const MatchCameraConfig& config() const { return _override ? *_override : *_slots[std::size_t(_slot)]; }
     std::shared_ptr<const MatchCameraConfig> find(const std::string& id) const;
     Vec3 placeFor(Vec3 target) const;
 
@@ -52,6 +55,7 @@ private:
     std::vector<std::shared_ptr<const MatchCameraConfig>> _slots;
     std::shared_ptr<const MatchCameraConfig> _override;
     int _slot = 0;
+    std::optional<float> _fieldOfView;
     Ref<Object> _target;
     Vec3 _position, _velocity, _lookAt;
     bool _reset = true, _isFixed = false;

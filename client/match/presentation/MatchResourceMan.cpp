@@ -11,6 +11,7 @@
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/presentation/MatchCameraMan.h"
+#include "client/match/presentation/PlainModels.h"
 #include "engine/render/Camera.h"
 
 namespace match {
@@ -95,9 +96,14 @@ void MatchResourceMan::createPlayers() {
         const PlayerID id = PlayerID::OfIndex(i);
         if (!common.Data->IsContainData(id)) continue;
         const bool isKeeper = id.No < 11 && common.Data->GetPlayerData(id).PositionClass == CSDEF::CARD::ROLE4::GK;
-        common.PlaybackManager->CreatePlayer(id, add(Util::PlayerName(id)), isKeeper);
+        const auto player = add(Util::PlayerName(id));
+        PlainModels::AddFigure(player, isKeeper ? Color::Bytes(240, 190, 40) : id.Side == defines::Side::Home ? Color::Bytes(40, 110, 220) : Color::Bytes(215, 45, 60));
+        common.PlaybackManager->CreatePlayer(id, player, isKeeper);
     }
-    common.PlaybackManager->CreateBall(add("ball"));
+    PlainModels::AddPitch(common.RootTransform);
+    const auto ball = add("ball");
+    PlainModels::AddBall(ball);
+    common.PlaybackManager->CreateBall(ball);
     common.PlaybackManager->RestoreSceneObjectVisibility();
 }
 

@@ -4,11 +4,14 @@
 #include "client/framework/scene/TransitionLeader.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/MenuManager.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Match.h"
 #include "client/match/MatchDataManager.h"
 #include "client/match/MatchResume.h"
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/scene/Match3DManager.h"
 #include "client/match/scene/MatchConfigManager.h"
+#include "client/match/scene/MatchSyncManager.h"
 #include "client/match/setup/StartInfo.h"
 #include "client/sound/Sound.h"
 
@@ -37,6 +40,8 @@ Routine MatchSceneController::start() {
     if (const auto scene = option("restart"); !scene.empty()) config->ForceRestart = ToEnum<CSDEF::MATCH::FORCE_RESTART>(scene).value();
     if (const auto minutes = option("minutes"); !minutes.empty()) config->AI.match.fHalfMatchTime = std::stof(minutes) / 2;
     if (const auto speed = option("speed"); !speed.empty()) config->PlaybackConfig->Set(speed, "match/playback/PlaybackSpeedMin");
+    const auto setting = MatchDataManager::startInfo.matchSetting;
+    co_await MatchSyncManager::Instance()->SetUp(setting && MasterData::MatchSetting[*setting].MatchStartSyncOn());
     _isReady = co_await Match3DManager::Instance()->SetUp(config);
     if (!_isReady) leave();
 }

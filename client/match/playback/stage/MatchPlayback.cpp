@@ -8,7 +8,9 @@
 #include "client/match/playback/common/CameraController.h"
 #include "client/match/playback/common/GoalNet.h"
 #include "client/match/playback/record/ReplayData.h"
+#include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/playback/stage/MatchSyncMan.h"
+#include "engine/anim/Animator.h"
 
 namespace match::playback {
 
@@ -55,6 +57,8 @@ void MatchPlayback::CreateBall(Ref<Object> object) {
 
 void MatchPlayback::CreateStadium(Ref<Object> object) {
     _stadium = object;
+    _animators = object->GetBelow<Animator>(Among::ALL);
+    UpdateDeltaTexAnim(0);
     if (_ball) _ball->AttachGoalNet(_stadium->GetFirstBelow<model3d::GoalNet>(Among::ALL));
 }
 
@@ -165,7 +169,15 @@ void MatchPlayback::step(double time, bool records, UpdateMode mode) {
     const Vec3 ball = GetBallPos();
     for (auto& slot : _players) if (slot.ctrl) slot.ctrl->UpdateLookAt(float(seconds), ball);
     if (_cameraCtrl) _cameraCtrl->Update(time, _ball.get());
+    UpdateDeltaTexAnim(seconds);
     if (records && _enableReplayRecording) record(time);
+}
+
+// As fast as playback goes, unless it jumps.
+void MatchPlayback::UpdateDeltaTexAnim(double seconds) {
+    constexpr double FASTEST = 10;
+    const double frame = MatchTime::deltaTime, speed = frame > 0 ? seconds / frame : 0;
+    for (const auto animator : _animators) if (animator) animator->SetSpeed(speed < FASTEST ? float(speed) : 0);
 }
 
 void MatchPlayback::record(double time) {

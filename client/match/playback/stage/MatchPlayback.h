@@ -9,6 +9,7 @@
 
 #include <deque>
 
+namespace engine { class Animator; }
 namespace match { class MatchEventMan; }
 namespace match::camera {
 class MatchCameraMan;
@@ -51,12 +52,13 @@ public:
 
     DemoStage PopDemoStage();                      // the oldest that was asked for, or None
     bool IsDemoStageRequested() const { return !_demoStages.empty(); }
+    void UpdateDeltaTexAnim(double seconds);       // what moves in the stadium
 
     // --- Who is there
     PlayerController* GetPlayerCtrl(PlayerID id) override;
     BallController* GetBallCtrl() override;
     CameraController* GetCameraCtrl() { return _cameraCtrl.get(); }
-    camera::MatchCameraMan* GetCamera() { return _camera.get(); }
+    std::shared_ptr<const camera::MatchCameraManConfig> CameraConfig() const { return _cameraConfig; }
     replay::ReplayData* ReplayData() override { return _replayData.get(); }
     Vec3 GetPlayerPos(PlayerID id);
     Vec3 GetBallPos() const;
@@ -182,6 +184,7 @@ private:
     std::array<Slot, std::size_t(defines::SIDE_NUM * defines::MEMBER_NUM)> _players;
     std::unique_ptr<BallPlayback> _ball;
     Ref<Object> _ballObject, _stadium;
+    std::vector<Ref<Animator>> _animators;         // of the stadium
     std::shared_ptr<const camera::MatchCameraManConfig> _cameraConfig;
     std::unique_ptr<camera::MatchCameraMan> _camera;
     std::unique_ptr<CameraController> _cameraCtrl;

@@ -1,6 +1,6 @@
 #include "client/match/playback/stage/MatchSyncMan.h"
 
-#include "client/match/MatchManagers.h"
+#include "client/match/scene/MatchSyncManager.h"
 
 namespace match::sync {
 

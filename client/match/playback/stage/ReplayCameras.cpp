@@ -1,0 +1,158 @@
+#include "client/match/playback/stage/ReplayCameras.h"
+
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchEventMan.h"
+#include "client/match/playback/MatchStats.h"
+#include "client/match/playback/Pitch.h"
+#include "client/match/playback/stage/MatchPlayback.h"
+#include "client/match/presentation/MatchCameraMan.h"
+#include "engine/anim/Smooth.h"
+
+namespace match::stage {
+
+namespace {
+
+// Goes along with the ball, at the same distance.
+struct MatchStageGoalReplayCameraConfig : MatchStageReplayCameraConfig {
+    Vec3 Offset;                                       // as the scorers attack towards +x
+    RECORD_ON(MatchStageReplayCameraConfig, Offset)
+};
+
+// Follows the pass, then turns to the offside line and comes closer while the picture stands still.
+struct MatchStageOffsideReplayCameraConfig : MatchStageReplayCameraConfig {
+    Vec3 Offset;                                       // from the line, beside the pitch
+    float LookAtKickerTime = 0.3F, PanToOffsideLineTime = 0.8F, MaxPanVelocity = 60, ZoomFOV = 25, MaxFOVVelocity = 60;
+    RECORD_ON(MatchStageReplayCameraConfig, Offset, LookAtKickerTime, PanToOffsideLineTime, MaxPanVelocity, ZoomFOV, MaxFOVVelocity)
+};
+
+ENUM(PositionType, Absolute, GoalAndBall)
+
+// Stands still and looks at the ball.
+struct MatchStageStaticCameraConfig : MatchStageReplayCameraConfig {
+    Vec3 Position;                                     // or, seen from where the ball comes from to the goal
+    PositionType Type{};
+    RECORD_ON(MatchStageReplayCameraConfig, Position, Type)
+};
+
+const bool KNOWN = AddStoreRecords<MatchStageGoalReplayCameraConfig, MatchStageOffsideReplayCameraConfig, MatchStageStaticCameraConfig>();
+
+stats::MatchStats& board() { return *MatchCommon::Common().Stats; }
+
+// Which way the last scorers attack; none before the first goal.
+std::optional<float> scorersWay() {
+    const auto& goals = board().ScoreInfos;
+    return goals.empty() ? std::nullopt : std::optional(SideEx::OffenseDir(goals.back().ScoreSide).x);
+}
+
+class ReplayCamera : public replay::IReplayCamera {
+public:
+    explicit ReplayCamera(const MatchStageReplayCameraConfig& config)
+        : _man(MatchCommon::Common().PlaybackManager->CameraConfig(), MatchCommon::Common().Camera), _ball(board().FindNamedObject("ball")) {
+        _man.SetOverrideCamera(config.Camera);
+    }
+
+protected:
+    Vec3 ball() const { return _ball ? _ball->Place().WorldPosition() : Vec3(); }
+    void show(Vec3 position, Vec3 lookAt) {
+        _man.SetPosition(position);
+        _man.SetLookAt(lookAt);
+        _man.UpdateDelta(0);
+    }
+
+    camera::MatchCameraMan _man;
+
+private:
+    Ref<Object> _ball;
+};
+
+class GoalReplayCamera : public ReplayCamera {
+public:
+    explicit GoalReplayCamera(const MatchStageGoalReplayCameraConfig& config) : ReplayCamera(config), _offset(config.Offset) {
+        const float way = scorersWay().value_or(1);
+        _offset = {_offset.x * way, _offset.y, _offset.z * way};
+    }
+    void UpdateDelta(double, const replay::ReplayData::Found&) override {
+        const Vec3 place = CloneXZ(ball(), 0);
+        show(place + _offset, place);
+    }
+
+private:
+    Vec3 _offset;
+};
+
+class OffsideReplayCamera : public ReplayCamera {
+public:
+    explicit OffsideReplayCamera(const MatchStageOffsideReplayCameraConfig& config) : ReplayCamera(config), _config(config) {
+        const float way = SideEx::OffenseDir(board().OffsidePlayer.Side).x;
+        _position = {board().OffsideLineX + config.Offset.x * way, config.Offset.y, 34.05F + config.Offset.z};
+        _fov = _man.FieldOfView();
+        _heard = MatchEventMan::GetInstance()->OnReplayOffsideKick.Listen([this] {
+            _from = CloneXZ(ball(), 0);
+            _sinceKick = 0;
+        });
+    }
+    void UpdateDelta(double seconds, const replay::ReplayData::Found&) override {
+        if (!_sinceKick) return show(_position, _lookAt = CloneXZ(ball(), 0));
+        const Vec3 line{board().OffsideLineX, 0, board().OffsidePosZ};
+        *_sinceKick += seconds;
+        const double turning = *_sinceKick - _config.LookAtKickerTime;
+        if (turning < 0) {
+            _lookAt = _from;
+        } else if (turning < _config.PanToOffsideLineTime) {       // faster and faster
+            _lookAt = Smooth(_lookAt, line, _turnVelocity, _config.PanToOffsideLineTime, float(turning), _config.MaxPanVelocity);
+            _fov = Smooth(_fov, _config.ZoomFOV, _fovVelocity, _config.PanToOffsideLineTime, float(turning), _config.MaxFOVVelocity);
+            _man.SetFieldOfView(_fov);
+        } else {
+            _lookAt = line;
+        }
+        show(_position, _lookAt);
+    }
+
+private:
+    const MatchStageOffsideReplayCameraConfig _config;
+    Vec3 _position, _lookAt, _from, _turnVelocity;
+    float _fov, _fovVelocity = 0;
+    std::optional<double> _sinceKick;
+    HubEvent<>::Hold _heard;
+};
+
+class StaticCamera : public ReplayCamera {
+public:
+    explicit StaticCamera(const MatchStageStaticCameraConfig& config) : ReplayCamera(config), _config(config) {}
+    void UpdateDelta(double, const replay::ReplayData::Found&) override {
+        if (!_position) _position = place();
+        show(*_position, CloneXZ(ball(), 0));
+    }
+
+private:
+    Vec3 place() const {
+        const Vec3 wanted = _config.Position;
+        const auto way = scorersWay();
+        if (_config.Type == PositionType::Absolute) return {way && wanted.x * *way < 0 ? -wanted.x : wanted.x, wanted.y, wanted.z};
+        // Seen from the far post, or the middle of the goal, towards the ball.
+        const Vec3 from = ball(), seen{from.x * way.value_or(1), from.y, from.z * way.value_or(1)};
+        const float post = IsLeftSideArea(seen) ? -1.835F : IsRightSideArea(seen) ? 1.835F : 0;
+        const Vec3 aim{52.63F * way.value_or(1), 0, post * way.value_or(1)};
+        const Vec3 out = Unit({from.x - aim.x, 0, from.z - aim.z});
+        return from + Vec3(out.x * wanted.x - out.z * wanted.z, wanted.y, out.z * wanted.x + out.x * wanted.z);
+    }
+
+    const MatchStageStaticCameraConfig _config;
+    std::optional<Vec3> _position;
+};
+
+template <class Config, class Camera> std::unique_ptr<replay::IReplayCamera> make(const MatchStageReplayCameraConfig& config) {
+    const auto* own = dynamic_cast<const Config*>(&config);
+    return own ? std::make_unique<Camera>(*own) : nullptr;
+}
+
+}    // namespace
+
+std::unique_ptr<replay::IReplayCamera> CreateReplayCamera(std::shared_ptr<const MatchStageReplayCameraConfig> config) {
+    if (!config) return nullptr;
+    if (auto camera = make<MatchStageGoalReplayCameraConfig, GoalReplayCamera>(*config)) return camera;
+    if (auto camera = make<MatchStageOffsideReplayCameraConfig, OffsideReplayCamera>(*config)) return camera;
+    return make<MatchStageStaticCameraConfig, StaticCamera>(*config);
+}
+
+}    // namespace match::stage
