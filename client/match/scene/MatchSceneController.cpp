@@ -29,10 +29,9 @@ Routine MatchSceneController::start() {
     MenuManager::Instance()->SetHeaderActive(false);
     MenuManager::Instance()->SetFooterActive(false);
     BgManager::Instance()->SetBg(BgManager::Id::Basic2, true);
-    if (!MatchDataManager::Current.isResume) match::MatchResume::Clear();
-
     const auto options = SceneManager::Instance()->GetActiveSceneOptions();
     const auto option = [&](const char* name) { return options.GetValue<std::string>(name, ""); };
+    if (!MatchDataManager::Current.isResume && option("resume").empty()) match::MatchResume::Clear();
     MatchDataManager::SetInfoTutorial(MatchDataManager::startInfo);
     if (const auto seed = option("seed"); !seed.empty()) MatchDataManager::startInfo.seed = std::uint32_t(std::stoul(seed));
     if (const auto setting = option("setting"); !setting.empty()) MatchDataManager::startInfo.matchSetting = std::uint32_t(std::stoul(setting));

@@ -2,9 +2,10 @@
 #include "client/match/engine/parser/AIParser.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchStats.h"
-#include "client/match/playback/actors/PlayerController.h"
+#include "client/match/playback/MatchUtil.h"
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "engine/device/Clock.h"
+#include "tests/engine/InWorld.h"
 #include "tests/support/DataFolder.h"
 
 using namespace match;
@@ -12,59 +13,93 @@ using namespace match::playback;
 
 namespace {
 
-struct Match : testing::Test {
+struct Match : InWorld {
     DataFolder folder;                             // the match's record is kept there
-    Match() {
+    Match() { engine::Clock::Drive({}); }
+    ~Match() override { engine::Clock::Release(); }
+
+    struct Outcome {
+        std::size_t places = 0;                    // of everybody in every frame, as one number
+        std::array<int, 2> scores{};
+        int shots = 0, seconds = 0, demos = 0;
+        bool isFailed = false;
+    };
+
+    // From the match AI on its thread to what panels hear, with footballers and a ball that have no models.
+    Outcome Play(std::uint32_t seed, std::function<void(MatchPlayback&, int frame)> each = [](auto&, int) {}) {
+        Outcome outcome;
         MatchEventMan::Init();
         MatchCommon::Init();
-        MatchCommon::Common().Stats = std::make_shared<stats::MatchStats>();
-        engine::Clock::Drive({});
-    }
-    ~Match() override {
-        engine::Clock::Release();
+        auto& common = MatchCommon::Common();
+        common.Stats = std::make_shared<stats::MatchStats>();
+        common.RootTransform = NewObject("root");
+        Util::SetRndSeed(seed);
+        {
+            aiparser::AIMessageQueue queue;
+            aiparser::AIParser parser(queue, {}, 0.5F);
+            const auto playback = common.PlaybackManager = std::make_shared<MatchPlayback>(queue);
+            playback->Speed = 2;
+            playback->SetReplayDataSize(200, 50);
+            for (int i = 0; i < 36; i++) {
+                const PlayerID id = PlayerID::OfIndex(i);
+                playback->CreatePlayer(id, NewObject(Util::PlayerName(id), common.RootTransform), id.No == 0);
+            }
+            playback->CreateBall(NewObject("ball", common.RootTransform));
+
+            const auto hub = MatchEventMan::GetInstance();
+            const auto shot = hub->OnShootKicked.Listen([&](PlayerID) { outcome.shots++; });
+            const auto time = hub->OnTimeChanged.Listen([&](defines::MatchHalf, int now) { outcome.seconds = now; });
+            auto setup = DravoInterface::drvInitData::GetDummyData();
+            setup.match.fHalfMatchTime = 0.5F;
+            setup.match.uRandSeed = seed;
+            ai::AI ai;
+            ai.Start(parser, queue, nullptr, setup, 11500);
+            for (int frame = 0; !playback->IsMatchFinished() && frame < 20000; frame++) {
+                each(*playback, frame);
+                playback->UpdateDelta(1 / 60.0);
+                while (playback->PopDemoStage() != DemoStage::None) outcome.demos++;
+                if (playback->IsDelaySetupFinished()) playback->ChangeMembers();
+                const auto add = [&](Vec3 place) {
+                    for (const float x : {place.x, place.y, place.z}) outcome.places = outcome.places * 31 + std::bit_cast<std::uint32_t>(x);
+                };
+                add(playback->GetBallPos());
+                for (int i = 0; i < 36; i++) add(playback->GetPlayerPos(PlayerID::OfIndex(i)));
+            }
+            EXPECT_TRUE(playback->IsMatchFinished());
+            outcome.isFailed = playback->IsFailed();
+            for (std::size_t side : {0, 1}) {
+                outcome.scores[side] = common.Stats->Scores[side];
+                EXPECT_EQ(outcome.scores[side], common.Stats->Stats.aTeamStats[side].uInMatchScore);
+            }
+            EXPECT_EQ(outcome.shots, common.Stats->Stats.aTeamStats[0].uShoot + common.Stats->Stats.aTeamStats[1].uShoot);
+            common.PlaybackManager = nullptr;
+        }
+        DestroyNow(common.RootTransform);
         MatchCommon::Quit();
         MatchEventMan::Quit();
+        return outcome;
     }
-};
-
-// With footballers who do nothing: their shots are told all the same.
-struct Playback : MatchPlayback {
-    PlayerController footballer;
-    using MatchPlayback::MatchPlayback;
-    PlayerController* GetPlayerCtrl(PlayerID) override { return &footballer; }
 };
 
 }    // namespace
 
-// From the match AI on its thread to what panels hear, at twice the speed.
-TEST_F(Match, AWholeMatchIsPlayedBack) {
-    aiparser::AIMessageQueue queue;
-    aiparser::AIParser parser(queue, {}, 0.5F);
-    Playback playback(queue);
-    playback.Speed = 2;
-    ai::AI ai;
-    auto setup = DravoInterface::drvInitData::GetDummyData();
-    setup.match.fHalfMatchTime = 0.5F;
-    setup.match.uRandSeed = 12;
-    const auto hub = MatchEventMan::GetInstance();
-    int shots = 0, seconds = 0, demos = 0;
-    const auto shot = hub->OnShootKicked.Listen([&](PlayerID) { shots++; });
-    const auto time = hub->OnTimeChanged.Listen([&](defines::MatchHalf, int now) { seconds = now; });
-    ai.Start(parser, queue, nullptr, setup, 11500);
-    int frames = 0;
-    for (; !playback.IsMatchFinished() && frames < 20000; frames++) {
-        playback.UpdateDelta(1 / 60.0);
-        while (playback.PopDemoStage() != DemoStage::None) demos++;
-    }
-    EXPECT_TRUE(playback.IsMatchFinished());
-    EXPECT_FALSE(playback.IsFailed());
-    const auto& stats = *MatchCommon::Common().Stats;
-    const auto& teams = stats.Stats.aTeamStats;
-    EXPECT_EQ(stats.Scores[0], teams[0].uInMatchScore);
-    EXPECT_EQ(stats.Scores[1], teams[1].uInMatchScore);
-    EXPECT_EQ(shots, teams[0].uShoot + teams[1].uShoot);
-    EXPECT_GT(shots, 0);
-    EXPECT_GT(demos, 3);
-    EXPECT_NEAR(seconds, 2700, 400);
-    EXPECT_EQ(playback.MatchHalf(), defines::MatchHalf::Second);
+TEST_F(Match, TheSameSeedPutsEverybodyAtTheSamePlaces) {
+    const auto first = Play(12);
+    EXPECT_FALSE(first.isFailed);
+    EXPECT_GT(first.shots, 0);
+    EXPECT_GT(first.demos, 3);
+    EXPECT_NEAR(first.seconds, 2700, 400);
+    const auto other = Play(13);
+    EXPECT_NE(other.places, first.places);
+    EXPECT_EQ(Play(12).places, first.places) << "after another match";
+}
+
+TEST_F(Match, HoweverItIsWatchedItEndsTheSame) {
+    const auto plain = Play(12), hasty = Play(12, [](MatchPlayback& playback, int frame) {
+        if (frame % 50 == 0) playback.Speed = float(frame / 50 % 4);           // it stands still now and then
+        playback.SkipSpeed = 8;
+        playback.SetSkip(frame % 400 > 300);
+    });
+    EXPECT_EQ(plain.scores, hasty.scores);
+    EXPECT_EQ(plain.seconds, hasty.seconds);
 }
