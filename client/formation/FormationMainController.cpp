@@ -1,53 +1,86 @@
 #include "client/formation/FormationMainController.h"
 
+#include "client/common/cards/UserDeck.h"
+#include "client/deck/DeckParam.h"
 #include "client/deck/FormationDataManager.h"
 #include "client/formation/FormationMainBaseObj.h"
 #include "client/framework/scene/ScreenBody.h"
 #include "client/framework/scene/TransitionLeader.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/MenuManager.h"
+#include "client/match/MatchFormationManager.h"
 #include "client/net/Net.h"
 #include "client/net/commands/User.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/WorkUtil.h"
+#include "client/workdata/nodes/Mission.h"
 #include "client/workdata/nodes/User.h"
 
 using namespace Qm;
+using CSDEF::DECK::CAT;
+using WorkData::Work;
 
 STORED(FormationMainController, _root)
-MESSAGES(FormationMainController, OnAppearSceneStart)
+MESSAGES(FormationMainController, OnAppearSceneStart, OnAppearSceneEnd)
 
 Routine FormationMainController::start() {
     const auto loading = Owner()->Get<TransitionLeader>()->TakeLoading();
-    SoundManager::PlayBgm(SoundManager::BGM_TYPE::EditMode);
+    if (!MatchFormationManager::IsMatch()) SoundManager::PlayBgm(SoundManager::BGM_TYPE::EditMode);
     _FormationMainBase = co_await ScreenBody<FormationMainBaseObj>(_root, "qm/menu/match/formation/formation_main", "FormationMainBaseObj3");
-    if (_FormationMainBase) _FormationMainBase->Setup();
+    if (!_FormationMainBase) co_return;
+    _FormationMainBase->Setup();
+    if (MatchFormationManager::canEdit) reportDeckValue();
 }
 
+// A mission counts the most that a deck has ever been worth.
+void FormationMainController::reportDeckValue() {
+    constexpr std::uint32_t DECK_VALUE = 51;
+    bool isAsked = false;
+    for (auto mission : Work::User().Mission().Missions()) isAsked = isAsked || mission.NormaCondCat1() == DECK_VALUE;
+    if (!isAsked) return;
+    Net::User::MissionMaxDeckValue best;
+    for (auto deck : Work::User().Decks()) {
+        const auto value = LocalCardData::TotalOf(FormationDataManager::GetDeckParam(deck.DeckId(), true).Param.Now);
+        if (!UserDeck::isEventDeck(deck.DeckId()) && value >= best.TotalValue) best = {.DeckId = deck.DeckId(), .TotalValue = value};
+    }
+    if (best.TotalValue) Start(tellBest(best));
+}
+
+Routine FormationMainController::tellBest(Net::User::MissionMaxDeckValue best) { [[maybe_unused]] const auto reply = co_await Net::Request(best); }
+
 void FormationMainController::OnAppearSceneStart() {
-    MenuManager::Instance()->SetHeaderActive(true);
-    MenuManager::Instance()->SetFooterActive(true);
+    const bool hasBars = !MatchFormationManager::IsMatch();
+    MenuManager::Instance()->SetHeaderActive(hasBars);
+    MenuManager::Instance()->SetFooterActive(hasBars);
     BgManager::Instance()->SetBg(BgManager::Id::Basic);
 }
+
+void FormationMainController::OnAppearSceneEnd() { if (_FormationMainBase) _FormationMainBase->ExplainScreen(); }
 
 void FormationMainController::OnBackKeyRecieved() {
     if (_FormationMainBase) _FormationMainBase->GoBack();
     else SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
 }
 
+// Before a match the deck is remembered for matches of its kind; a normal one becomes the current deck, too.
 bool FormationMainController::Exec() {
-    const auto shown = FormationDataManager::GetStore().NowSelectDeckId;
-    const auto deck = WorkData::Work::User().Decks()[shown];
-    if (!_FormationMainBase || shown == WorkData::Work::User().CurrentDeckId() || deck.DeckCat() != CSDEF::DECK::CAT::NORMAL ||
-        WorkData::WorkUtil::IsEmptyDeck(deck))
-        return false;
-    _saving = Start(requestSaveCurrentDeck(shown));
-    return true;
+    const std::uint32_t shown = FormationDataManager::GetStore().NowSelectDeckId;
+    const auto deck = Work::User().Decks()[shown];
+    const bool isMatch = MatchFormationManager::IsMatch(), isOwn = _FormationMainBase && (!isMatch || MatchFormationManager::canEdit);
+    const std::uint32_t before = isMatch ? MatchFormationManager::GetNowSelectedDeckId() : Work::User().CurrentDeckId();
+    if (!isOwn || shown == before || WorkData::WorkUtil::IsEmptyDeck(deck)) return false;
+    if (deck.DeckCat() == CAT::NORMAL) _saving = Start(requestSaveCurrentDeck(shown));
+    else if (isMatch) MatchFormationManager::SetDeckId(shown);
+    return bool(_saving);
 }
 
 Routine FormationMainController::requestSaveCurrentDeck(std::uint32_t deckId) {
     [[maybe_unused]] const auto reply = co_await Net::Request(Net::User::SetCurrentDeckId{.CurrentDeckId = deckId});
+    if (MatchFormationManager::IsMatch()) MatchFormationManager::SetDeckId(deckId);
 }
 
-void FormationMainController::OnDestroyed() { FormationDataManager::clearAllStaticData(); }
+void FormationMainController::OnDestroyed() {
+    MatchFormationManager::Init();
+    FormationDataManager::clearAllStaticData();
+}

@@ -3,6 +3,7 @@
 
 #include "client/framework/dialog/PopupBase.h"
 #include "client/framework/scene/SceneManager.h"
+#include "client/net/commands/User.h"
 
 class FormationMainBaseObj;
 
@@ -16,10 +17,13 @@ class FormationMainController : public Component, public Qm::ISceneInfo::BackKey
     void OnStart() override { Start(start()); }
     void OnDestroyed() override;
     Routine start();
+    void reportDeckValue();
+    Routine tellBest(Qm::Net::User::MissionMaxDeckValue best);
     Routine requestSaveCurrentDeck(std::uint32_t deckId);
 
 public:
     void OnAppearSceneStart();
+    void OnAppearSceneEnd();
     bool Enable() override { return true; }
     void OnBackKeyRecieved() override;
     bool Exec() override;                              // the deck shown last becomes the current one

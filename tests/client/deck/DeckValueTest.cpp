@@ -75,7 +75,7 @@ TEST_F(DeckValue, CountsPositionsSkillsSensesClubsAndCheers) {
 
 TEST_F(DeckValue, CountsWhatATacticalFormationHasLearnt) {
     DeckInfoQuery query{.targetCards = deck({{1, 1}, {2, 2}, {6, 6}, {10, 10}, {11, 11}}), .formationId = 9,
-                        .masteryLvs = std::vector<std::uint32_t>{1, 0, 5, 2}, .emblemId = 2};
+                        .masteryLvs = std::vector<std::uint32_t>{1, 0, 5}, .emblemId = 2};
     expect(getDeckInfo(query), {2254, 2475, 2406, 2099, 2407, 2383}, {13765, 202, 57}, 2, 0);
     query.formationId = 1;                             // learns nothing
     EXPECT_EQ(getDeckInfo(query).tFormationValueInTotal, 0);
