@@ -54,7 +54,8 @@ void read(Material& material, const std::string& name, const Data& value) {
 
 [[maybe_unused]] const bool KNOWN = AddAssetKind<Material>({"mat"}, [](const AssetFile& file) {
     auto material = std::make_shared<Material>();
-    for (const auto& [name, value] : ParseJson(file.bytes).As<Data::Table>()) read(*material, name, value);
+    const Data fields = ParseJson(file.bytes);
+    for (const auto& [name, value] : fields.As<Data::Table>()) read(*material, name, value);
     return material;
 });
 

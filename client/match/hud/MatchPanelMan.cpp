@@ -232,6 +232,9 @@ Vec3 MatchPanelMan::ScreenPointToUIScreenPoint(Vec3 pixels) {
     return Vec3(ScreenSizeToUIScreenSize(Vec2(pixels) - Screen::Size() * 0.5f), pixels.z);
 }
 
-Vec3 MatchPanelMan::WorldToUIScreenPoint(Vec3 world, const Camera& camera) { return ScreenPointToUIScreenPoint(camera.WorldToScreen(world)); }
+Vec3 MatchPanelMan::WorldToUIScreenPoint(Vec3 world) {
+    const auto camera = MatchCommon::Common().Camera;
+    return camera ? ScreenPointToUIScreenPoint(camera->WorldToScreen(world)) : Vec3();
+}
 
 }    // namespace match::panel

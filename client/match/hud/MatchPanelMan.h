@@ -7,7 +7,6 @@
 
 namespace engine {
 class Blueprint;
-class Camera;
 class Image;
 }
 
@@ -66,7 +65,7 @@ public:
     static inline bool IsTapped = false;               // the display was tapped in this frame
 
     // Points and sizes in units of the display, with 0 0 in its middle.
-    static Vec3 WorldToUIScreenPoint(Vec3 world, const Camera& camera);    // z is how far it is from the camera
+    static Vec3 WorldToUIScreenPoint(Vec3 world);      // of the match; z is how far it is from its camera
     static Vec3 ScreenPointToUIScreenPoint(Vec3 pixels);
     static Vec2 ScreenSizeToUIScreenSize(Vec2 pixels);
 

@@ -107,6 +107,10 @@ void ValueBinder::BindValue(Ref<Object> root) {
     if (!root) return;
     root->Visit(Among::ALL, [this](Object& object) {
         const std::string name = wordOf(object.Name(), _index);
+        if (name == "_IfOurs" || name == "_IfTheirs") {
+            object.SetActive((_team == TeamTargetEx::GetSide(defines::TeamTarget::Our)) == (name == "_IfOurs"));
+            return false;
+        }
         const bool isBound = !name.empty() && bindText(object.Get<Text>(), name);
         if (!isBound && name.size() > 1 && name[0] == '_') bindImage(object.Get<Image>(), name);
         return false;

@@ -1,12 +1,9 @@
-// Plays a cut scene: what cameras, players and things do for a while. There are none yet, so every one is over at once.
+// Plays a cut scene. For now its time goes by, and nobody moves.
 #pragma once
 
-#include "client/Client.h"
-#include "engine/asset/Asset.h"
+#include "client/match/presentation/CutScene.h"
 
 namespace match::cutscene {
-
-struct CutScene : Asset { RECORD() };
 
 // Whom a track of a cut scene moves. Those of eleven are numbered from here on.
 enum class CutSceneTrackTarget {
@@ -17,13 +14,24 @@ using TargetSelector = std::function<Ref<Object>(CutSceneTrackTarget)>;
 
 class CutScenePlayer {
 public:
-    CutScenePlayer(std::shared_ptr<const CutScene> scene, TargetSelector selector, bool mirrorLeftRight, bool mirrorHomeAway, bool allowScaling) {}
+    // Without a scene it's over at once.
+    CutScenePlayer(std::shared_ptr<const CutScene> scene, TargetSelector selector, bool mirrorLeftRight, bool mirrorHomeAway, bool allowScaling)
+        : _rest(scene ? scene->TotalLength() : 0), _length(_rest) {}
 
     bool Loop = false;
     std::function<void()> OnTakeStarted;
     bool IsReady() const { return true; }
-    bool IsFinished() const { return true; }
-    double UpdateDelta(double seconds) { return seconds; }    // gives back what it didn't use
+    bool IsFinished() const { return _rest <= 0; }
+    double UpdateDelta(double seconds) {           // gives back what it didn't use
+        const double unused = std::max(0.0, seconds - _rest);
+        _rest -= seconds - unused;
+        if (Loop && _rest <= 0) _rest = _length;
+        return unused;
+    }
+
+private:
+    double _rest;
+    const double _length;
 };
 
 }    // namespace match::cutscene

@@ -64,7 +64,7 @@ void MatchCameraMan::UpdateDelta(double seconds) {
         _lookAt = _position + (target - wanted);
         if (const auto* follows = dynamic_cast<const MatchCameraVerticalConfig*>(&config)) {
             const Vec3 way = SideEx::OffenseDir(TeamTargetEx::GetSide(defines::TeamTarget::Our));
-            _lookAt += {follows->LookAtOffset.x * way.x, follows->LookAtOffset.y, follows->LookAtOffset.z};
+            _lookAt += {follows->LookAtOffset.x * way.x, follows->LookAtOffset.y, follows->LookAtOffset.z - Pan * way.x};
         }
     }
     if (!_camera) return;

@@ -41,6 +41,7 @@ public:
     void SetPosition(Vec3 position);
     Vec3 LookAt() const { return _lookAt; }
     void SetLookAt(Vec3 point);                    // for the next update
+    float Pan = 0;                                 // metres to the right of where it would look
     void ResetPosition() { _reset = true; }
     float FieldOfView() const { return _fieldOfView.value_or(config().FieldOfView); }
     void SetFieldOfView(float degrees) { _fieldOfView = degrees; }    // in place of that of the camera in use

@@ -1,7 +1,6 @@
 #include "client/match/presentation/MatchResourceMan.h"
 
 #include "client/assets/Assets.h"
-#include "client/assets/pictures/PackAgents.h"
 #include "client/match/MatchResume.h"
 #include "client/match/engine/AI.h"
 #include "client/match/engine/parser/AIParser.h"
@@ -11,6 +10,7 @@
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/presentation/MatchCameraMan.h"
+#include "client/match/presentation/MatchPictures.h"
 #include "client/match/presentation/PlainModels.h"
 #include "engine/render/Camera.h"
 
@@ -61,6 +61,7 @@ Answer<bool> MatchResourceMan::LoadTables() {
     auto& common = MatchCommon::Common();
     common.StageDB = co_await Load<Store>(TABLES, "StageDB");
     common.CameraDB = co_await Load<Store>(TABLES, "CameraDB");
+    common.CutSceneDB = co_await Load<Store>(TABLES, "CutSceneDB");
     common.PanelDB = co_await Load<Store>(TABLES, "PanelDB");
     const auto cameras = co_await Load<Store>(TABLES, "CameraMan"), display = co_await Load<Store>(TABLES, "PanelMan");
     if (!common.StageDB || !common.CameraDB || !common.PanelDB || !cameras || !display) co_return false;
@@ -70,19 +71,12 @@ Answer<bool> MatchResourceMan::LoadTables() {
 }
 
 Answer<bool> MatchResourceMan::SetUp() {
-    co_await loadEmblem(defines::Side::Home);
-    co_await loadEmblem(defines::Side::Away);
+    co_await LoadMatchPictures(this);
+    MatchEventMan::GetInstance()->OnPlayerChanged.Add({this, [](defines::Side side, int in, int) { return LoadCardPicture({side, in}); }});
     createPlayers();
     createDisplay();
     startAI();
     co_return true;
-}
-
-Routine MatchResourceMan::loadEmblem(defines::Side side) {
-    using Qm::TextureLoader::EmblemAgent;
-    const auto data = MatchCommon::Common().Data;
-    const auto emblem = data->TeamsData[std::size_t(side)].EmblemID;
-    if (emblem) data->ReplaceTeamEmblemImage(side, co_await EmblemAgent::Load(emblem, EmblemAgent::Form::SMALL));
 }
 
 void MatchResourceMan::createPlayers() {

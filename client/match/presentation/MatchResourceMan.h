@@ -33,7 +33,6 @@ private:
     void OnCreated() override;
     void OnDestroyed() override;
     static void show(bool on);
-    Routine loadEmblem(defines::Side side);
     void createPlayers();
     void createDisplay();
     void startAI();

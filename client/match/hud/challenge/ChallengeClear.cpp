@@ -1,15 +1,10 @@
 // Tags that fly in as somebody has done a challenge: ours at one side, the other team's at the other. Two of them may be
 // on their way at each side, and further ones wait.
-#include "client/common/widgets/TweenManager.h"
 #include "client/match/hud/ObjectPanel.h"
 #include "client/match/hud/challenge/Seals.h"
-#include "client/match/playback/MatchCommon.h"
-#include "client/match/playback/MatchData.h"
 #include "client/match/playback/MatchEventMan.h"
 #include "client/match/playback/Pitch.h"
-#include "engine/effect/ParticleSystem.h"
-#include "engine/effect/SpriteRenderer.h"
-#include "engine/ui/Image.h"
+#include "engine/anim/Animator.h"
 
 #include <deque>
 
@@ -20,46 +15,24 @@ using defines::Side, defines::TeamTarget;
 class MatchPanelChallengeClearAnimationTagComponenet : public Component {
     COMPONENT(MatchPanelChallengeClearAnimationTagComponenet, Component)
 
-public:
-    struct SealStampComponent {                        // a design
-        int SealId = 0;
-        Ref<Object> Stamp;
-        std::vector<Ref<Image>> Images;
-        std::vector<Ref<SpriteRenderer>> SpriteRenderers;
-        RECORD(SealId, Stamp, Images, SpriteRenderers)
-    };
-
-    bool IsAnimation() const {
-        if (_left > 0) return true;
-        for (const auto tweens : Owner()->GetBelow<TweenManager>()) if (tweens->bMoving()) return true;
-        return false;
-    }
-    void UpdateDelta(float deltaTime) { _left -= deltaTime; }
-    void PlayAnimation(Side owner, ChallengeID id) {
-        _left = SECONDS;
-        const auto challenge = MatchCommon::Common().Data->GetChallengeData(id);
-        for (auto& seal : SealSpamps) {
-            seal.Stamp->SetActive(seal.SealId == challenge.SealID);
-            if (seal.SealId != challenge.SealID || !challenge.Image1) continue;
-            for (const auto image : seal.Images) image->SetSprite(challenge.Image1);
-            for (const auto sprite : seal.SpriteRenderers) sprite->SetSprite(challenge.Image1);
-        }
-        _reward.Show(owner);
-        TagRival->SetActive(owner != TeamTargetEx::GetSide(TeamTarget::Our));
-        for (const auto tweens : Owner()->GetBelow<TweenManager>()) tweens->Run(true, true);
-        for (const auto particles : Owner()->GetBelow<ParticleSystem>()) particles->Play();
-    }
-
-private:
-    static constexpr float SECONDS = 3.5f;
-
     Ref<Object> TagRival;                              // it was the other team's challenge
     ChallengeReward _reward;
-    std::vector<SealStampComponent> SealSpamps;
+    std::vector<SealDesign> _seals;
 
-    float _left = 0;
+    float _left = 0;                                   // seconds
+
+public:
+    bool IsAnimation() const { return _left > 0; }
+    void UpdateDelta(float deltaTime) { _left -= deltaTime; }
+    void PlayAnimation(Side owner, ChallengeID id) {
+        _left = 3.5f;
+        ShowSeal(_seals, id);
+        _reward.Show(owner);
+        TagRival->SetActive(owner != TeamTargetEx::GetSide(TeamTarget::Our));
+        Owner()->Get<Animator>()->SetTrigger("Play");
+    }
 };
-STORED(MatchPanelChallengeClearAnimationTagComponenet, TagRival, _reward, SealSpamps)
+STORED(MatchPanelChallengeClearAnimationTagComponenet, TagRival, _reward, _seals)
 
 class MatchPanelChallengeClearAnimationPanelComponent : public Component {
     COMPONENT(MatchPanelChallengeClearAnimationPanelComponent, Component)

@@ -2,6 +2,7 @@
 
 #include "client/match/hud/ObjectPanel.h"
 #include "client/match/hud/challenge/ChallengeDetail.h"
+#include "client/match/hud/controls/OptionMenu.h"
 #include "client/match/playback/Pitch.h"
 #include "engine/device/Input.h"
 
@@ -22,11 +23,6 @@ void MatchPanelChallengeDialogComponent::SetUp() {
         const auto detail = owner == ours ? DetailUser : DetailRival;
         isCleared ? detail->SetClear() : detail->SetDisable();
     });
-}
-
-void MatchPanelChallengeDialogComponent::setActiveStamps(bool on) {
-    DetailUser->SetActiveStamp(on);
-    DetailRival->SetActiveStamp(on);
 }
 
 // ---- The button ----------------------------------------------------------------------------------------------------
@@ -53,7 +49,9 @@ void MatchPanelChallengeDialogPanelComponent::OnEnabled() {
 void MatchPanelChallengeDialogPanelComponent::OnDisabled() { if (_dialog) _dialog->CloseImmidiate(); }
 
 void MatchPanelChallengeDialogPanelComponent::OnClickOpenDialog() {
-    if (_dialog && !_dialog->IsOpen() && !_dialog->IsOpenProcess()) Start(_dialog->Open({.showSpinner = true}));
+    const auto options = FindFirst<MatchPanelOptionButtonComponent>();
+    if (!_dialog || _dialog->IsOpen() || _dialog->IsOpenProcess() || (options && options->IsOpen())) return;
+    Start(_dialog->Open({.showSpinner = true}));
 }
 
 // Any touch closes it.

@@ -15,10 +15,6 @@ class MatchPanelChallengeDialogComponent : public DialogBase {
 
     Ref<MatchPanelChallengeDetailComponent> DetailUser, DetailRival;
 
-    void OpenPreProcess() override { setActiveStamps(true); }
-    void ClosePreProcess() override { setActiveStamps(false); }
-    void setActiveStamps(bool on);
-
     std::optional<ChallengeWatch> _watch;
 
 public:

@@ -30,8 +30,9 @@ private:
         for (auto* group : {&SealStampLeft, &SealStampRight})
             for (const auto owner : {Side::Home, Side::Away}) {
                 const auto& seal = group->at(indexOf(owner));
-                ShowPicture(seal.ImageStamp, data.GetChallengeData(data.TeamsData[std::size_t(owner)].ChallengeData.ID).Image1);
-                ShowPicture(seal.ImageStampBase, data.GetChallengeData({}).Image1);
+                const auto picture = data.GetChallengeData(data.TeamsData[std::size_t(owner)].ChallengeData.ID).Image1;
+                if (picture) seal.ImageStamp->SetSprite(picture);    // else it stays as it's drawn
+                if (const auto blank = data.GetChallengeData({}).Image1) seal.ImageStampBase->SetSprite(blank);
                 for (const auto object : {seal.ImageStamp->Owner(), seal.ImageStampBase->Owner(), seal.ObjClear, seal.ObjFailed}) object->SetActive(false);
             }
         _watch.emplace([this](Side who, Side owner, bool isCleared) {

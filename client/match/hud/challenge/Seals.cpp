@@ -1,8 +1,8 @@
 #include "client/match/hud/challenge/Seals.h"
 
+#include "client/match/hud/MatchPanelMan.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchData.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
 namespace match::panel {
@@ -12,7 +12,25 @@ bool HasChallenges() {
     return !config || config->GetBool(true, "match/panel/Challenge/enable");
 }
 
-void ShowPicture(Ref<Image> image, const std::shared_ptr<Sprite>& picture) { if (picture) image->SetSprite(picture); }
+void SealDesign::SetLost(bool lost) const {
+    if (Moving) Moving->SetActive(!lost);
+    if (Still) Still->SetActive(lost);
+}
+
+const SealDesign* ShowSeal(const std::vector<SealDesign>& designs, ChallengeID id) {
+    const auto challenge = MatchCommon::Common().Data->GetChallengeData(id);
+    const SealDesign* shown = nullptr;
+    for (auto& design : designs) {
+        const bool isIt = design.SealId == challenge.SealID;
+        design.Seal->SetActive(isIt);
+        if (isIt) shown = &design;
+    }
+    if (shown && challenge.Image1) {
+        MatchPanelMan::Binder().SetTargetImage(challenge.Image1);
+        MatchPanelMan::Binder().BindValue(shown->Seal);
+    }
+    return shown;
+}
 
 void ChallengeReward::Show(defines::Side owner) const {
     const auto& challenge = MatchCommon::Common().Data->TeamsData[std::size_t(owner)].ChallengeData;

@@ -8,14 +8,23 @@ class Image;
 class Sprite;
 class Text;
 }
-class TweenManager;
 
 namespace match::panel {
 
 bool HasChallenges();                                  // this match has
 
-// Without a picture it keeps the drawn one.
-void ShowPicture(Ref<Image> image, const std::shared_ptr<Sprite>& picture);
+// Challenges have seals of several designs. A picture named "_Image" in one shows which challenge it is.
+struct SealDesign {
+    int SealId = 0;
+    Ref<Object> Seal;
+    Ref<Object> Moving, Still;                         // as long as it can be done, and when it's lost; may be missing
+    RECORD(SealId, Seal, Moving, Still)
+
+    void SetLost(bool lost) const;
+};
+
+// Shows the one of that challenge, if it has been designed, and hides all others.
+const SealDesign* ShowSeal(const std::vector<SealDesign>& designs, ChallengeID id);
 
 // What a challenge brings, in one of two colours: an item may raise it.
 struct ChallengeReward {

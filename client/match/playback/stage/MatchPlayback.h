@@ -9,7 +9,10 @@
 
 #include <deque>
 
-namespace engine { class Animator; }
+namespace engine {
+class Animator;
+class Camera;
+}
 namespace match { class MatchEventMan; }
 namespace match::camera {
 class MatchCameraMan;

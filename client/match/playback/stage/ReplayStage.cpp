@@ -3,10 +3,10 @@
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/MatchUtil.h"
-#include "client/match/playback/stage/IReplayTime.h"
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/playback/stage/ReplayCameras.h"
 #include "client/match/playback/stage/ShownStage.h"
+#include "client/match/playback/stage/StagePanel.h"
 #include "client/match/presentation/MatchResourceMan.h"
 #include "client/match/presentation/MatchSoundMan.h"
 

@@ -1,0 +1,133 @@
+// What changes the view of a match: a button for the next camera, a finger that pans it, and cameras of their own for our
+// set plays and for skills.
+#include "client/match/hud/MatchPanelMan.h"
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/Pitch.h"
+#include "client/match/playback/common/CameraController.h"
+#include "client/match/playback/stage/MatchPlayback.h"
+#include "client/match/playback/stage/MatchStageMan.h"
+#include "client/sound/Sound.h"
+
+namespace match::panel {
+
+namespace {
+
+playback::CameraController* camera() {
+    const auto& playback = MatchCommon::Common().PlaybackManager;
+    return playback ? playback->GetCameraCtrl() : nullptr;
+}
+
+}    // namespace
+
+class MatchPanelSwitchCameraComponent : public Component {
+    COMPONENT(MatchPanelSwitchCameraComponent, Component)
+
+    void OnCreated() override {
+        const auto hub = MatchEventMan::GetInstance();
+        hub->OnCameraChanged.Add({this, [this](int camera) {
+            auto& binder = MatchPanelMan::Binder();
+            binder.ResetAllTarget();
+            binder.SetTargetNumber(camera + 1);
+            binder.UnbindValue(Owner());
+            binder.BindValue(Owner());
+        }});
+        // A shoot-out has only the first one.
+        hub->OnPenaltyShootoutStarted.Add({this, [this] {
+            if (_isOther) OnSwitchCamera();
+            Destroy(Owner());
+        }});
+    }
+    void OnSwitchCamera() {
+        _isOther = !_isOther;
+        MatchEventMan::GetInstance()->InvokeSwitchCamera();
+    }
+    void OnPlaySE(std::string label) { Tonvi::AudioManager::Play(label); }
+
+    bool _isOther = false;
+};
+STORED(MatchPanelSwitchCameraComponent)
+HANDLERS(MatchPanelSwitchCameraComponent, OnSwitchCamera, OnPlaySE)
+
+// Dragged sideways it pans the camera, and stands in the middle again whenever it's shown.
+class MatchPanelPanCtrlComponent : public Component {
+    COMPONENT(MatchPanelPanCtrlComponent, Component)
+
+    Ref<Object> Content;
+    float Sensitivity = 0.01f, MaxValue = 300;
+
+    void OnEnabled() override { if (Content) Content->Place().SetPosition({}); }
+    void OnUpdate() override {
+        const float x = std::clamp(Content->Place().Position().x, -MaxValue, MaxValue);
+        Content->Place().SetPosition({x, 0});
+        if (auto* controller = camera()) controller->SetPanCtrl(x * Sensitivity);
+    }
+};
+STORED(MatchPanelPanCtrlComponent, Content, Sensitivity, MaxValue)
+
+namespace {
+
+struct SkillCamera {
+    std::int64_t Skill = 0;
+    std::string Camera;
+    float DurationTime = 0;                            // 0: until play goes on
+    bool SmoothChange = false, SmoothRestore = false;  // else it jumps there, and back
+    RECORD(Skill, Camera, DurationTime, SmoothChange, SmoothRestore)
+};
+struct MatchPanelSetplayCameraChangerConfig : MatchPanelConfig {
+    std::vector<SkillCamera> SkillCameras;
+    RECORD_ON(MatchPanelConfig, SkillCameras)
+};
+
+class SetplayCameraChangerPanel : public IPanel {
+public:
+    explicit SetplayCameraChangerPanel(const MatchPanelSetplayCameraChangerConfig& config) : _config(config) {
+        const auto hub = MatchEventMan::GetInstance();
+        _heard = {hub->OnCameraChanged.Listen([this](int camera) { _isFirst = camera == 0; }),
+                  hub->OnInplayStarted.Listen([](PlayerID, CSDEF::MATCH::SETPLAY) { restore(false); }),
+                  hub->OnSetplayStarted.Listen([this](PlayerID player, CSDEF::MATCH::SETPLAY cause) {
+                      using enum CSDEF::MATCH::SETPLAY;
+                      if (player.Side != TeamTargetEx::GetSide(defines::TeamTarget::Our)) return;
+                      if (cause == FK_DIRECT || cause == FK_INDIRECT) change("FreeKick", false);
+                      if (cause == CK) change("CornerKick", false);
+                  }),
+                  hub->OnSkillInvoked.Listen([this](PlayerID, SkillID skill, const std::vector<SenseID>&) {
+                      const auto found = std::ranges::find(_config.SkillCameras, skill.ID, &SkillCamera::Skill);
+                      if (found == _config.SkillCameras.end() || !change(found->Camera, found->SmoothChange)) return;
+                      _restoreTime = found->DurationTime > 0 ? MatchTime::time + found->DurationTime : 0;
+                      _restoresSmoothly = found->SmoothRestore;
+                  })};
+        SetEnable(true);
+    }
+
+    void UpdateDelta(float) override {
+        if (_restoreTime <= 0 || MatchTime::time < _restoreTime) return;
+        _restoreTime = 0;
+        restore(_restoresSmoothly);
+    }
+
+private:
+    bool change(const std::string& id, bool smoothly) const {
+        auto* controller = _isFirst ? camera() : nullptr;
+        if (!controller) return false;
+        controller->EnableOverrideCamera(id);
+        if (!smoothly) controller->Reset();
+        return true;
+    }
+    static void restore(bool smoothly) {
+        auto* controller = camera();
+        if (!controller) return;
+        controller->DisableOverrideCamera();
+        if (!smoothly) controller->Reset();
+    }
+
+    const MatchPanelSetplayCameraChangerConfig _config;
+    bool _isFirst = true, _restoresSmoothly = false;
+    double _restoreTime = 0;
+    std::vector<HubEvent<>::Hold> _heard;
+};
+
+const bool KNOWN = AddPanel<MatchPanelSetplayCameraChangerConfig, SetplayCameraChangerPanel>();
+
+}    // namespace
+
+}    // namespace match::panel
