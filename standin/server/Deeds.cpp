@@ -34,6 +34,10 @@ void Count(const Owner& player, Deed deed, std::int64_t times) {
         const bool isLate = categoryOf(mission) == CAT::EVENT && timeOf(player, std::int64_t(mission.Number("mission_event_id"))) != EventTime::ON;
         if (own.Exists() && !isLate) own["Progress"] += times;
     }
+    const Value campaign = player.Mode["Tc"], matches = campaign["TodayMatchCnt"];
+    if (deed != Deed::MATCH || matches.Number() >= campaign["TodayMatchCntMax"].Number()) return;
+    matches += 1;
+    campaign["Pt"] += campaign["MatchPt"].Number();
 }
 
 bool IsOpen(const Owner& player, const content::Rows& mission) {

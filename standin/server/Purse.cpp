@@ -84,6 +84,11 @@ Reward ReadReward(const content::Rows& row) {
     return {engine::ToEnum<CATE>(category("1")).value_or(CATE::NONE), id("2"), id("3"), std::int64_t(row.Number("reward_num", 1))};
 }
 
+Data::Table WriteReward(const Reward& reward, int index) {
+    return {{"Index", index}, {"RewardCat1", int(reward.Cate)}, {"RewardCat2", std::int64_t(reward.Id)},
+            {"RewardCat3", std::int64_t(reward.SubId)}, {"RewardValue", reward.Number}};
+}
+
 Reward Give(const Owner& owner, Reward reward) {
     if (reward.Cate == CATE::REWARD_ID) return Give(owner, ReadReward(FindRow("MasterReward", "id", std::int64_t(reward.Id))));
     if (reward.Cate == CATE::CARD_LOTTERY) return Give(owner, drawCard(owner));

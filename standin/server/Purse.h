@@ -19,6 +19,7 @@ struct Reward {
     std::int64_t Number = 1;
 };
 Reward ReadReward(const content::Rows& row);
+Data::Table WriteReward(const Reward& reward, int index = 1);    // as replies tell of it
 
 // Returns what it was in the end: a lottery gives a card, and a row of rewards what it stands for.
 Reward Give(const Owner& owner, Reward reward);

@@ -10,7 +10,7 @@ namespace {
 TEST_F(Game, EveryScreenOpensAndCanBeLeft) {
     using namespace Qm::SceneNames;
     std::set<std::string> screens(std::begin(ALL), std::end(ALL));
-    for (auto passing : {kCommon, kInitial, kInitialRedirect, kLoginBonusAgent, kLongLoginBonusHome, kLoginBonusHome, kSpLoginBonusHome})
+    for (auto passing : {kCommon, kInitial, kInitialRedirect, kLoginBonusAgent, kLongLoginBonusHome, kLoginBonusHome, kSpLoginBonusHome, kScratch, kKozuchiTop})
         screens.erase(passing);                        // without anything to show these go on by themselves
     for (auto& screen : screens) {
         scenes->RequestScene(Action::Reset, screen, {}, {}, true);

@@ -1,7 +1,5 @@
 #include "client/rewards/login/SpLoginBonusHomeBaseObj.h"
 
-#include "client/assets/VanimLoader.h"
-#include "client/common/widgets/ExtVanimDebug.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/master/MasterData.h"
@@ -9,6 +7,7 @@
 #include "client/master/tables/Gacha.h"
 #include "client/master/tables/Store.h"
 #include "client/rewards/RewardLabel.h"
+#include "client/rewards/StageAnimation.h"
 #include "client/rewards/login/LoginBonusDialog.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
@@ -24,7 +23,6 @@ HANDLERS(SpLoginBonusHomeBaseObj, onClickOk)
 
 namespace {
 
-constexpr double LONGEST_ANIMATION = 12;               // seconds; the player gets the presents all the same
 constexpr double DELAY_POPUP = 1, DELAY_SOUND = 0.2, DELAY_LEAVE = 0.2;
 
 
@@ -48,7 +46,11 @@ bool SpLoginBonusHomeBaseObj::init() {
 }
 
 Routine SpLoginBonusHomeBaseObj::present(MasterSpLoginBonus bonus) {
-    if (!bonus.IsSimple()) co_await openBox();
+    if (!bonus.IsSimple()) {
+        _vanim->Reached.Add({this, &SpLoginBonusHomeBaseObj::OnAnimCommand});
+        if (co_await _vanim->Load("qm/loginbonus/login_bonus_sub", "Login_ani_login_bonus_vanim", "Login_ani_login_bonus_info"))
+            co_await _vanim->Wait("preBoxOpen");
+    }
     co_await Seconds(DELAY_POPUP);
     _txtPopUpHeader->SetText(bonus.DispText());
     for (auto& row : RewardGroups::Of(bonus.RewardGroupId())) {
@@ -67,21 +69,11 @@ Routine SpLoginBonusHomeBaseObj::present(MasterSpLoginBonus bonus) {
     SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, NextScene());
 }
 
-Routine SpLoginBonusHomeBaseObj::openBox() {
-    const auto vanim = co_await VanimLoader::Create(_vanim, "qm/loginbonus/login_bonus_sub", "Login_ani_login_bonus_vanim",
-                                                    "Login_ani_login_bonus_info");
-    if (!vanim) co_return;
-    ExtVanimDebug::AppendEventCallback(vanim, {this, [this](Ref<Vanim>, const std::string& event) { OnAnimCommand(event); }});
-    const double end = World::Time() + LONGEST_ANIMATION;
-    co_await Until([this, end] { return _isBoxOpen || World::Time() > end; });
-}
-
 void SpLoginBonusHomeBaseObj::OnAnimCommand(const std::string& command) {
     if (const auto sounds = SOUNDS.find(command); sounds != SOUNDS.end())
         for (auto label : sounds->second) Tonvi::AudioManager::Play(label);
+    if (command == "preBoxOpen" && _particleEffect) _particleEffect->Play();
     if (command == "loginBonusEnd") Log("演出終了");
-    if (command != "preBoxOpen" && command != "loginBonusEnd") return;
-    if (!std::exchange(_isBoxOpen, true) && _particleEffect) _particleEffect->Play();
 }
 
 void SpLoginBonusHomeBaseObj::onClickOk() {

@@ -1,0 +1,37 @@
+// A vector animation that stages what the server has decided. It tells of its stages, and lets things fall into numbered
+// places. The screen goes on too if the animation doesn't come, or never gets there.
+//
+//     if (!co_await _stage->Load(BUNDLE, "Item_ani_Kozuchi_vanim", "Item_ani_Kozuchi_info")) ...
+//     _stage->SetPicture("get_item_frame_1", coin);
+//     co_await _stage->Play(1, "kozuEnd");
+//
+// Events such as "seCall_se_s_box_drop_01" play their sounds.
+#pragma once
+
+#include "client/Client.h"
+
+#include <set>
+
+namespace engine { class Texture; class Vanim; }
+
+class StageAnimation : public Component {
+    COMPONENT(StageAnimation, Component)
+
+    Ref<Vanim> _vanim;
+    std::string _name;
+    std::set<std::string, std::less<>> _reached;
+
+    void onEvent(Ref<Vanim> vanim, const std::string& event);
+
+public:
+    static constexpr char DROP_SLOT[] = "get_item_frame_";     // what the pictures of the places are called, before their numbers
+
+    Event<const std::string&> Reached;
+
+    Answer<bool> Load(std::string bundle, std::string animation, std::string settings);
+    void SetPicture(std::string_view place, std::shared_ptr<Texture> picture);    // none leaves what is drawn there
+    Routine Play(int drops, std::string end);          // from its start, until it tells of that stage
+    Routine Wait(std::string stage);
+    void Rest();                                       // in its first frame
+    void Clear();
+};

@@ -1,0 +1,36 @@
+#include "client/rewards/draws/KozuchiTopController.h"
+
+#include "client/framework/scene/SceneNames.h"
+#include "client/framework/scene/ScreenBody.h"
+#include "client/framework/scene/TransitionLeader.h"
+#include "client/framework/ui/BgManager.h"
+#include "client/framework/ui/MenuManager.h"
+#include "client/rewards/draws/KozuchiTopBaseObj.h"
+#include "engine/render/Sprite.h"
+
+using namespace Qm;
+
+STORED(KozuchiTopController, _root)
+MESSAGES(KozuchiTopController, OnAppearSceneStart, OnAppearSceneEnd)
+
+Routine KozuchiTopController::start() {
+    const auto loading = Owner()->Get<TransitionLeader>()->TakeLoading();
+    if (const auto ground = co_await Assets::Load<Sprite>(KozuchiTopBaseObj::BUNDLE_PATH, "Kozuchi_img_bg"))
+        BgManager::Instance()->SetBg(ground, true, false, BgManager::Id::Basic);
+    else BgManager::Instance()->SetBg(BgManager::Id::Basic);
+    if (!KozuchiCommon::GetResults().empty())
+        _base = co_await ScreenBody<KozuchiTopBaseObj>(_root, KozuchiTopBaseObj::BUNDLE_PATH, "KozuchiTopBaseObj");
+    if (_base) co_return co_await _base->Setup();
+    co_await SceneManager::Instance()->Arrival(SceneNames::kKozuchiTop);
+    SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
+}
+
+void KozuchiTopController::OnAppearSceneStart() {
+    MenuManager::Instance()->SetHeaderActive(false);
+    MenuManager::Instance()->SetFooterActive(false);
+    if (_base) _base->OnAppearSceneStart();
+}
+
+void KozuchiTopController::OnAppearSceneEnd() {
+    if (_base) _base->Start(_base->dispProc());
+}

@@ -1,0 +1,39 @@
+#include "client/rewards/draws/TcHomeController.h"
+
+#include "client/framework/scene/SceneNames.h"
+#include "client/framework/scene/ScreenBody.h"
+#include "client/framework/scene/TransitionLeader.h"
+#include "client/framework/ui/BgManager.h"
+#include "client/framework/ui/MenuManager.h"
+#include "client/net/Net.h"
+#include "client/net/commands/Mode.h"
+#include "client/rewards/draws/TcHomeBaseObj.h"
+#include "client/sound/Sound.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/Tc.h"
+#include "engine/text/Format.h"
+
+using namespace Qm;
+
+STORED(TcHomeController, _root)
+MESSAGES(TcHomeController, OnAppearSceneEnd)
+
+constexpr double ANI_DELAY = 0.65;
+
+Routine TcHomeController::start() {
+    const auto loading = Owner()->Get<TransitionLeader>()->TakeLoading();
+    [[maybe_unused]] const auto reply = co_await Net::Request(Net::Mode::TC::GetCampaignData{});    // else it shows what was known before
+    BgManager::Instance()->SetBg(BgManager::Id::Basic);
+    MenuManager::Instance()->SetHeaderActive(true);
+    MenuManager::Instance()->SetFooterActive(true);
+    const auto body = co_await ScreenBody<TcHomeBaseObj>(_root, Format(TcHomeBaseObj::TC_MAIN_BUNDLE, WorkData::Work::Mode().Tc().Type()), "TcHomeBaseObj");
+    if (body) co_return body->init();
+    co_await SceneManager::Instance()->Arrival(SceneNames::kTcHome);
+    SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
+}
+
+Routine TcHomeController::greet() {
+    co_await Seconds(ANI_DELAY);
+    Tonvi::AudioManager::Play(SoundManager::SE_GAME_CLEAR);
+}

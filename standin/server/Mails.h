@@ -1,0 +1,11 @@
+// The present box.
+#pragma once
+
+#include "standin/server/Purse.h"
+
+namespace standin {
+
+// It waits there for thirty days.
+void Post(const Owner& player, const Reward& reward, const std::string& text);
+
+}    // namespace standin

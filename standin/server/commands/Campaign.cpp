@@ -1,0 +1,83 @@
+#include "standin/server/NewPlayer.h"
+#include "standin/server/Purse.h"
+#include "standin/server/Tables.h"
+
+namespace standin {
+
+namespace {
+
+using engine::DateTime;
+
+constexpr std::int64_t FIRST_GROUP = 43001, LAST_GROUP = 43010;
+constexpr int PRICE = 100, FREE_DRAWS = 1, MATCHES_WITH_POINTS = 5;
+
+DateTime dayAt(std::int64_t day) { return DateTime(day * DateTime::DAY + 3 * 3600 * DateTime::SECOND); }
+
+// One lasts four weeks, then all of it begins again.
+void begin(const Owner& player) {
+    constexpr std::int64_t DAYS = 28;
+    const std::int64_t start = DayOf(player.Now) / DAYS * DAYS;
+    Data::Table groups;
+    int index = 0;
+    for (std::int64_t group = FIRST_GROUP; group <= LAST_GROUP; ++group)
+        groups[std::to_string(++index)] = Data::Table{{"Index", index}, {"RewardGroupId", group}, {"IsGet", false}};
+    player.Mode["Tc"] = Data::Table{{"Id", 1}, {"Type", 1}, {"StartDt", dayAt(start).ToText()}, {"EndDt", dayAt(start + DAYS).ToText()}, {"Pt", 0},
+                                    {"ConsumePt", PRICE}, {"MatchPt", 20}, {"IsDispIntro", false}, {"TodayFreeCntMax", FREE_DRAWS},
+                                    {"TodayFreeCnt", 0}, {"TodayMatchCntMax", MATCHES_WITH_POINTS}, {"TodayMatchCnt", 0}, {"Rewards", groups}};
+}
+
+// What a new day changes.
+void renew(const Owner& player) {
+    const Value campaign = player.Mode["Tc"], day = player.Notes["CampaignDay"];
+    if (!campaign.Exists() || DateTime::Parse(campaign["EndDt"].Text()) <= player.Now) begin(player);
+    if (day.Number() == DayOf(player.Now)) return;
+    day = DayOf(player.Now);
+    campaign["TodayFreeCnt"] = 0;
+    campaign["TodayMatchCnt"] = 0;
+}
+
+// The reply to the first visit still says that nothing was explained.
+void getCampaignData(Call& call) {
+    renew(call);
+    const Value visits = call.Notes["CampaignVisits"];
+    if (visits.Number() > 0) call.Mode["Tc.IsDispIntro"] = true;
+    visits += 1;
+}
+
+// The free draws go first.
+void doGacha(Call& call) {
+    renew(call);
+    const Value campaign = call.Mode["Tc"], groups = campaign["Rewards"];
+    std::string next;
+    for (auto& [key, group] : groups.Table())
+        if (next.empty() && !groups[key]["IsGet"].Flag()) next = key;
+    const bool isFree = campaign["TodayFreeCnt"].Number() < campaign["TodayFreeCntMax"].Number();
+    if (next.empty() || (!isFree && campaign["Pt"].Number() < PRICE)) throw Refusal();
+    if (isFree) campaign["TodayFreeCnt"] += 1;
+    else campaign["Pt"] += -PRICE;
+    groups[next]["IsGet"] = true;
+
+    Data::Table rewards;
+    for (auto row = Table("MasterReward"); row.Next();) {
+        if (std::int64_t(row.Number("reward_group_id")) != groups[next]["RewardGroupId"].Number()) continue;
+        const int index = int(rewards.size()) + 1;
+        rewards[std::to_string(index)] = WriteReward(Give(call, ReadReward(row)), index);
+    }
+    call.Result["Mode.Tc.DoGacha.RewardPopup"] = Data::Table{{"Title", Data::Table{{"Str", "プレゼントが当たりました"}}}, {"Rewards", rewards}};
+}
+
+void beginAll(const Owner& player, bool isRich) {
+    begin(player);
+    if (isRich) player.Mode["Tc.Pt"] = 250;
+}
+
+}    // namespace
+
+const Beginning CAMPAIGN_BEGINNING(beginAll);
+
+const Commands CAMPAIGN{
+    {"mode.tc.GetCampaignData", getCampaignData},
+    {"mode.tc.DoGacha", doGacha},
+};
+
+}    // namespace standin

@@ -1,0 +1,86 @@
+// Missions, log-in bonuses, draws and presents: each is given once, and not after its time.
+#include "standin/server/Deeds.h"
+#include "standin/server/GameServer.h"
+#include "standin/server/NewPlayer.h"
+
+#include <gtest/gtest.h>
+
+using namespace standin;
+using engine::DateTime;
+
+namespace {
+
+struct Rewards : testing::Test {
+    static constexpr double DAY = 24 * 3600;
+
+    DateTime now{2026, 4, 1, 12};
+    GameServer server{{}};
+    Player player = NewPlayer(7, now, true);
+    Data params, reply;
+    const Value work{player.Work}, user = work["User"];
+
+    Call call() {
+        return {{user, work["Mode"], Value(player.Notes), now}, Value(params), Value(reply)["Result"], Value(reply)["Work"], Value(reply), "", &player, server};
+    }
+    Value send(const char* command, Data::Table parameters = {}) {
+        params = std::move(parameters);
+        reply = {};
+        Call sent = call();
+        Commands::Find(command)->Run(sent);
+        return Value(reply)["Result"];
+    }
+};
+
+TEST_F(Rewards, OfMissionsFollowWhatPlayersDo) {
+    const auto receive = [&] { send("mode.mission.ReceiveReward", {{"MissionId", 16}, {"NormaNo", 1}}); };
+    EXPECT_THROW(receive(), Refusal) << "not done yet";
+    Call drawn = call();
+    Count(drawn, Deed::DRAW);
+    receive();
+    EXPECT_THROW(receive(), Refusal) << "a second time";
+
+    user["Mission.EventSchedule.1.EventResultStartDt"] = now.ToText();
+    user["Mission.EventSchedule.1.EventEndDt"] = now.AddSeconds(DAY).ToText();
+    const auto goals = user["Mission.Missions.8.Progress"].Number();
+    Count(drawn, Deed::CUP_GOAL, 20);
+    EXPECT_EQ(user["Mission.Missions.8.Progress"].Number(), goals) << "the event is over";
+    now = now.AddSeconds(2 * DAY);
+    EXPECT_THROW(send("mode.mission.ReceiveReward", {{"MissionId", 7}, {"NormaNo", 1}}), Refusal) << "and its rewards are gone";
+}
+
+TEST_F(Rewards, OfLogInsComeOnceADay) {
+    const auto log = [&] { send("user.DoDailyLogin"); return user["LoginBonus.LoginStampProgress"].Number(); };
+    now = now.AddSeconds(DAY);
+    EXPECT_EQ(log(), 1);
+    EXPECT_EQ(log(), 1);
+    EXPECT_EQ(user["LoginBonus.SpLoginBonusId"].Number(), 1);
+    for (int day = 2; day <= 8; ++day) {
+        now = now.AddSeconds(DAY);
+        EXPECT_EQ(log(), day);
+    }
+    EXPECT_EQ(user["LoginBonus.SpLoginBonusId"].Number(), 0) << "both have been given";
+    EXPECT_EQ(user["LoginBonus.LoginBonusId"].Number(), 100) << "the one of the month has seven days";
+    EXPECT_EQ(user["LoginBonus.LoginCnt"].Number(), 1);
+}
+
+TEST_F(Rewards, OfTheCampaignCostPointsOnceNothingIsFree) {
+    const Value campaign = work["Mode.Tc"];
+    for (int draw = 0; draw < 3; ++draw) EXPECT_GT(send("mode.tc.DoGacha")["Mode.Tc.DoGacha.RewardPopup.Rewards"].Table().size(), 0u);
+    EXPECT_EQ(campaign["Pt"].Number(), 50);
+    EXPECT_THROW(send("mode.tc.DoGacha"), Refusal);
+    now = now.AddSeconds(DAY);
+    send("mode.tc.DoGacha");
+    EXPECT_EQ(campaign["Pt"].Number(), 50);
+}
+
+TEST_F(Rewards, FromThePresentBoxAreDrawnWhenItIsOpened) {
+    const Value scratched = send("user.OpenMail", {{"UserMailId", 2}})["User.OpenMail.ScratchCardResults"];
+    EXPECT_EQ(scratched.Table().size(), 2u);
+    EXPECT_EQ(scratched["2.Rewards"].Table().size(), 6u);
+    EXPECT_THROW(send("user.OpenMail", {{"UserMailId", 2}}), Refusal);
+    EXPECT_EQ(send("user.OpenMail", {{"UserMailId", 3}})["User.OpenMail.KozuchiResults.1.Rewards"].Table().size(), 13u);
+    now = now.AddSeconds(40 * DAY);
+    EXPECT_THROW(send("user.OpenMail", {{"UserMailId", 1}}), Refusal) << "its time is over";
+}
+
+}    // namespace
