@@ -9,6 +9,7 @@ namespace {
 // Whatever a screen lacks when it's opened without a word, it must appear, and must let the next one come.
 TEST_F(Game, EveryScreenOpensAndCanBeLeft) {
     using namespace Qm::SceneNames;
+    SignIn();
     std::set<std::string> screens(std::begin(ALL), std::end(ALL));
     for (auto passing : {kCommon, kInitial, kInitialRedirect, kLoginBonusAgent, kLongLoginBonusHome, kLoginBonusHome, kSpLoginBonusHome, kScratch, kKozuchiTop})
         screens.erase(passing);                        // without anything to show these go on by themselves

@@ -1,9 +1,12 @@
 // The whole game, with a server and its downloads beside it, at the title.
 #pragma once
 
+#include "client/boot/UserSaveData.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/net/BuildSettings.h"
+#include "client/net/Net.h"
+#include "client/net/commands/Account.h"
 #include "engine/asset/BundleCache.h"
 #include "engine/asset/Resources.h"
 #include "engine/audio/Audio.h"
@@ -43,6 +46,16 @@ struct Game : InWorld {
     void RunUntil(const std::function<bool()>& isSo) {
         for (int frame = 0; frame < 3000 && !isSo(); ++frame) Frames(1);
         EXPECT_TRUE(isSo()) << told.substr(told.size() - std::min<std::size_t>(told.size(), 2000));
+    }
+    void SignIn() {
+        const auto player = server.AddPlayer();
+        Qm::UserSaveData::SavePlayerId(player.Id);
+        const Running signing = scenes->Start(sendSignIn(player.Token));
+        RunUntil([&] { return !signing; });
+    }
+    static Routine sendSignIn(std::string token) {
+        const Qm::Net::CommandResult reply = co_await Qm::Net::Request(Qm::Net::Account::SignIn{.token = token});
+        EXPECT_FALSE(reply.HasError);
     }
     void Press(Key key) {
         Input::Add({.kind = InputEvent::Kind::KEY_DOWN, .key = key});
