@@ -9,6 +9,7 @@ namespace engine { class Camera; }
 namespace match {
 
 namespace ai { class AI; }
+class PlayerAnimationDBCore;
 namespace data { class MatchData; }
 namespace playback { class MatchPlayback; }
 namespace stats { class MatchStats; }
@@ -25,6 +26,7 @@ struct MatchCommon {
     std::shared_ptr<data::MatchData> Data;
     std::shared_ptr<const Store> PanelDB;          // what its display may have: see hud/
     std::shared_ptr<const Store> StageDB, CameraDB, CutSceneDB;
+    std::shared_ptr<const PlayerAnimationDBCore> AnimationDB;
 
     static void Init();                            // an empty one for a new match
     static void Quit();                            // lets go of all that the match had

@@ -42,6 +42,8 @@ public:
     virtual bool IsPlayerExists(PlayerID id) { return GetPlayerCtrl(id) != nullptr; }
     virtual replay::ReplayData* ReplayData() { return nullptr; }             // where what was played is kept
 
+    virtual bool InPlay() const { return false; }
+
     // How those stand who have nothing else to do, by the set play.
     using StanceType = behavior::IdleParameters::IdleType;
     StanceType BallOwnerKeeperIdleType{}, KeeperIdleType{}, BallOwnerIdleType{}, PlayerIdleType{};

@@ -7,12 +7,15 @@
 #include "client/match/hud/MatchPanelMan.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchUtil.h"
+#include "client/match/playback/actors/BehaviorSelector.h"
+#include "client/match/playback/actors/PlayerAnimationDB.h"
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/presentation/MatchCameraMan.h"
 #include "client/match/presentation/MatchPictures.h"
 #include "client/match/presentation/PlainModels.h"
 #include "engine/render/Camera.h"
+#include "engine/routine/Background.h"
 
 namespace match {
 
@@ -22,7 +25,7 @@ namespace {
 
 Ref<MatchResourceMan> instance;
 
-constexpr char TABLES[] = "qm/ma/mama";
+constexpr char TABLES[] = "qm/ma/mama", MOTIONS[] = "qm/3d/3dan";
 
 }    // namespace
 
@@ -67,7 +70,26 @@ Answer<bool> MatchResourceMan::LoadTables() {
     if (!common.StageDB || !common.CameraDB || !common.PanelDB || !cameras || !display) co_return false;
     common.PlaybackManager->CreateCamera(cameras->Find<camera::MatchCameraManConfig>("CameraMan"), common.Camera);
     _panelMan = display->Find<panel::MatchPanelManConfig>("PanelMan");
-    co_return _panelMan != nullptr;
+    co_return _panelMan && co_await loadMotions();
+}
+
+// The table of motions takes a moment to make.
+Answer<bool> MatchResourceMan::loadMotions() {
+    std::vector<Running> programs;
+    for (auto& [name, kind] : MembersOf<playback::behavior::Kind>()) programs.push_back(Start(loadBehavior(playback::behavior::Kind(kind))));
+    for (const auto program : programs) co_await program;
+    const auto motions = co_await Qm::Assets::Load<PlayerAnimationDB>(MOTIONS, "PlayerAnimationDB");
+    if (!motions) co_return false;
+    motions->SetBindPose();
+    auto& common = MatchCommon::Common();
+    common.AnimationDB = co_await InBackground([motions] { return std::make_shared<const PlayerAnimationDBCore>(*motions); });
+    co_return common.AnimationDB != nullptr;
+}
+
+Routine MatchResourceMan::loadBehavior(playback::behavior::Kind kind) {
+    using playback::behavior::MatchPlaybackPlayerBehaviorSelector;
+    const std::string name = "BundleData/Match/3D/player/behavior/" + std::string(NameOf(kind));
+    SetSelector(kind, co_await Qm::Assets::Load<MatchPlaybackPlayerBehaviorSelector>(MOTIONS, name));
 }
 
 Answer<bool> MatchResourceMan::SetUp() {
@@ -91,6 +113,7 @@ void MatchResourceMan::createPlayers() {
         if (!common.Data->IsContainData(id)) continue;
         const bool isKeeper = id.No < 11 && common.Data->GetPlayerData(id).PositionClass == CSDEF::CARD::ROLE4::GK;
         const auto player = add(Util::PlayerName(id));
+        anim3d::AddBones(common.AnimationDB->Hrc(), player);
         PlainModels::AddFigure(player, isKeeper ? Color::Bytes(240, 190, 40) : id.Side == defines::Side::Home ? Color::Bytes(40, 110, 220) : Color::Bytes(215, 45, 60));
         common.PlaybackManager->CreatePlayer(id, player, isKeeper);
     }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "client/match/engine/AIMessageQueue.h"
+#include "client/match/playback/actors/BehaviorParameters.h"
 #include "client/match/hud/MatchPanel.h"
 #include "client/match/playback/MatchConfig.h"
 
@@ -33,6 +34,8 @@ private:
     void OnCreated() override;
     void OnDestroyed() override;
     static void show(bool on);
+    Answer<bool> loadMotions();
+    Routine loadBehavior(playback::behavior::Kind kind);
     void createPlayers();
     void createDisplay();
     void startAI();

@@ -63,9 +63,21 @@ void AddBall(Ref<Object> ball) {
     show(ball, turned(rings), plain("Basic/Lit"));
 }
 
+// A limb for each bone that bends: from its joint to the next one.
 void AddFigure(Ref<Object> player, Color shirt) {
-    show(player, turned({{0, 0.02F}, {0.05F, 0.16F}, {0.8F, 0.18F}, {1.4F, 0.24F}, {1.5F, 0.1F}, {1.55F, 0.1F}, {1.65F, 0.13F}, {1.75F, 0.1F}, {1.8F, 0}}),
-         plain("Basic/Lit", shirt));
+    constexpr Color SKIN = Color::Bytes(226, 176, 140), SHORTS = Color::Bytes(245, 245, 245), BOOTS = Color::Bytes(40, 40, 44);
+    struct Limb { const char* name; float from, to, thick, thin; Color color; };    // above the joint, in metres
+    const Limb limbs[]{
+        {"sk_hips", 0.14F, -0.1F, 0.16F, 0.17F, SHORTS}, {"sk_belly", 0.2F, -0.02F, 0.18F, 0.15F, shirt}, {"sk_chest", 0.25F, -0.02F, 0.15F, 0.18F, shirt},
+        {"sk_neck", 0.12F, -0.02F, 0.05F, 0.06F, SKIN}, {"sk_head", 0.24F, -0.01F, 0.09F, 0.08F, SKIN},
+        {"sk_arm", 0.04F, -0.28F, 0.07F, 0.055F, shirt}, {"sk_elbow", 0, -0.25F, 0.045F, 0.035F, SKIN}, {"sk_hand", 0, -0.16F, 0.035F, 0.04F, SKIN},
+        {"sk_thigh", 0.02F, -0.42F, 0.105F, 0.07F, SHORTS}, {"sk_knee", 0.02F, -0.42F, 0.06F, 0.045F, SKIN}, {"sk_foot", 0.04F, -0.08F, 0.05F, 0.06F, BOOTS}};
+    for (auto& [name, from, to, thick, thin, color] : limbs) {
+        const auto mesh = turned({{to, 0}, {to + 0.02F, thin}, {from - 0.02F, thick}, {from, 0}});
+        const auto material = plain("Basic/Lit", color);
+        for (const char* side : {"", "_l", "_r"})
+            if (const auto bone = player->FindBelow(std::string(name) + side)) show(bone, mesh, material);
+    }
 }
 
 }    // namespace match::PlainModels

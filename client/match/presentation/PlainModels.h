@@ -8,6 +8,6 @@ namespace match::PlainModels {
 
 void AddPitch(Ref<Object> root);
 void AddBall(Ref<Object> ball);
-void AddFigure(Ref<Object> player, Color shirt);
+void AddFigure(Ref<Object> player, Color shirt);    // on his bones
 
 }    // namespace match::PlainModels

@@ -22,6 +22,9 @@ const bool KNOWN = AddAssetKind<Anim3DHrc>({"json"}, [](const AssetFile& file) {
     auto skeleton = std::make_shared<Anim3DHrc>();
     Read(*skeleton, ParseJson(file.bytes));
     check(skeleton->Hrc);
+    const auto rest = std::make_shared<Skeleton>(skeleton->Hrc);
+    for (std::size_t i = 0; i < rest->Count(); ++i) rest->Pos[i] = skeleton->Hrc[i].Pos, rest->Rot[i] = skeleton->Hrc[i].PreRot;
+    skeleton->BindPose = rest;
     return skeleton;
 });
 
@@ -109,6 +112,15 @@ Quaternion Skeleton::GetAccRot(std::size_t no, const Hierarchy& hierarchy) const
 }
 
 // ---- Objects -------------------------------------------------------------------------------------------------------
+
+void AddBones(const Hierarchy& hierarchy, Ref<Object> model) {
+    std::vector<Ref<Object>> bones;
+    for (auto& bone : hierarchy) {
+        bones.push_back(NewObject(bone.Name, bone.ParentIndex < 0 ? model : bones.at(std::size_t(bone.ParentIndex))));
+        bones.back()->Place().SetPosition(bone.Pos);
+        bones.back()->Place().SetRotation(bone.PreRot);
+    }
+}
 
 SkeletonBinder::SkeletonBinder(const Hierarchy& hierarchy, Ref<Object> root, bool containRoot) {
     if (!root) return;

@@ -13,8 +13,9 @@ struct SkeletonHierarchy {
     std::string Name;              // of the bone's object
     int ParentIndex = -1;          // below 0 for a root
     int PairIndex = -1;            // the same bone on the other side; itself in the middle
-    Quaternion PreRot;             // taken off while mirroring
-    RECORD(Name, ParentIndex, PairIndex, PreRot)
+    Quaternion PreRot;             // at rest; taken off while mirroring
+    Vec3 Pos;                      // at rest, seen from its parent
+    RECORD(Name, ParentIndex, PairIndex, PreRot, Pos)
 };
 using Hierarchy = std::vector<SkeletonHierarchy>;
 
@@ -22,7 +23,7 @@ struct Anim3DHrc : Asset {
     Hierarchy Hrc;                 // bone 0 is the root, which moves along the ground
     RECORD(Hrc)
 
-    std::shared_ptr<const class Skeleton> BindPose;    // set by whoever knows the model
+    std::shared_ptr<const class Skeleton> BindPose;    // at rest; set anew by whoever knows the model
 
     int GetHrcIndex(std::string_view name) const;      // -1 if there is none
 };
@@ -57,6 +58,9 @@ public:
 private:
     void mix(std::size_t bone, const Skeleton& l, const Skeleton& r, float weight);
 };
+
+// Makes objects for all bones, at rest, below another one.
+void AddBones(const Hierarchy& hierarchy, Ref<Object> model);
 
 // The objects that a hierarchy's bones are, found by their names once.
 class SkeletonBinder {

@@ -24,7 +24,7 @@ Files MakeActionTimes(const Workshop& workshop) {
                 auto* info = &infos[std::size_t(*action) * SIZE];
                 info[1] = std::int64_t(std::lround(row.Number("metres") * 100));
                 info[3] = std::int64_t(row.Number("frames"));
-                if (const std::string hits = row.Text("hits"); !hits.empty()) info[4] = std::int64_t(std::stoi(hits));    // "10-11 sk_foot_r"
+                if (const std::string hits = row.Text("hits"); !hits.empty()) info[4] = std::int64_t(std::stoi(hits.substr(hits.rfind(';') + 1)));    // of "0-10 sk_hand_r; 10-11 sk_hand_r" the last
             }
         }
     });

@@ -132,43 +132,73 @@ struct Frame {
     float hips = 0;                        // above the ground
 };
 
-float lowestPoint(const Mover& mover, const Frame& frame) {
-    std::vector<engine::Matrix> places;
-    std::vector<engine::Matrix> skin;
+using Turns = std::vector<Quaternion>;
+
+Turns turnsAt(const Motion& motion, const Mover& mover, float frame, Quaternion facing) {
+    Turns turns;
+    for (std::size_t bone = 0; bone < mover.bones.size(); ++bone)
+        turns.push_back(mover.bones[bone].parent < 0 ? facing : mover.bones[bone].turn * motion.joints[bone].At(frame));
+    return turns;
+}
+
+// Where the points of his skin are, seen from his hips.
+std::vector<Vec3> skinOf(const Mover& mover, const Turns& turns) {
+    std::vector<engine::Matrix> places, skin;
     for (std::size_t i = 0; i < mover.bones.size(); ++i) {
         const ShapeBone& bone = mover.bones[i];
-        const auto own = engine::Matrix::Of(bone.parent < 0 ? Vec3() : bone.at, bone.parent < 0 ? Quaternion() : frame.turns[i], {1, 1, 1});
+        const auto own = engine::Matrix::Of(bone.parent < 0 ? Vec3() : bone.at, bone.parent < 0 ? Quaternion() : turns[i], {1, 1, 1});
         places.push_back(bone.parent < 0 ? own : places[std::size_t(bone.parent)] * own);
         skin.push_back(places.back() * engine::Matrix::Of(bone.inModel, bone.TurnInModel(), {1, 1, 1}).Inverse());
     }
-    float lowest = 99;
+    std::vector<Vec3> points;
     for (const Corner& corner : mover.skin)
-        lowest = std::min(lowest, engine::Mix((skin[std::size_t(corner.bones[1])] * corner.at).y, (skin[std::size_t(corner.bones[0])] * corner.at).y, corner.weight));
-    return lowest;
+        points.push_back(engine::Mix(skin[std::size_t(corner.bones[1])] * corner.at, skin[std::size_t(corner.bones[0])] * corner.at, corner.weight));
+    return points;
+}
+
+std::size_t lowestOf(const std::vector<Vec3>& points) { return std::size_t(std::ranges::min_element(points, {}, &Vec3::y) - points.begin()); }
+
+// How far his feet carry him in a frame if they don't slide: as fast as they go back while they are on the ground.
+float strideOf(const Motion& motion, const Mover& mover, Vec3 ahead) {
+    constexpr int STEPS = 64;
+    float way = 0;
+    int steps = 0;
+    auto before = skinOf(mover, turnsAt(motion, mover, 0, {}));
+    for (int i = 1; i <= STEPS; ++i) {
+        const float from = float(motion.end * (i - 1)) / STEPS, to = float(motion.end * i) / STEPS;
+        auto points = skinOf(mover, turnsAt(motion, mover, to, {}));
+        const std::size_t stands = lowestOf(before);
+        if (motion.air.At(from) <= 0 && motion.air.At(to) <= 0) way += engine::Dot(before[stands] - points[stands], ahead), ++steps;
+        before = std::move(points);
+    }
+    return steps ? way / float(steps) * STEPS / float(motion.end) : 0;
 }
 
 std::vector<Frame> pose(const Motion& motion, const Mover& mover, const Rows& row) {
-    const float blend = float(row.Number("blend", motion.end)), metres = float(row.Number("metres")), turn = float(row.Number("turn"));
-    const float before = float(row.Number("before")), after = float(row.Number("after"));
+    const float blend = float(row.Number("blend", motion.end)), turn = float(row.Number("turn"));
+    const float before = float(row.Number("before")), after = float(row.Number("after")), heads = float(row.Number("heads"));
+    // Who runs goes as far as his feet carry him, unless it's written.
+    const float metres = !row.Text("metres").empty() || row.Text("moving").empty()
+        ? float(row.Number("metres")) : strideOf(motion, mover, Quaternion::Euler({0, heads, 0}) * Vec3{0, 0, 1}) * blend * (before + after) / 2 / std::max(before, after);
     const int hips = find(mover.bones, "sk_hips");
+    const auto speedAt = [&](float part) { return engine::Mix(before, after, std::clamp(part, 0.f, 1.f)); };
     std::vector<Frame> frames;
     Vec3 at;
     float heading = 0;
     for (int i = 0; i <= motion.end; ++i) {
         // Until the next motion takes over it speeds up or slows down evenly; from then on it goes straight on.
         const float part = (float(i) - .5f) / blend, next = std::clamp(float(i) / blend, 0.f, 1.f);
-        const float speed = before + after > 0 ? engine::Mix(before, after, std::clamp(part, 0.f, 1.f)) / ((before + after) / 2) : part < 1 ? 6 * part * (1 - part) : 0;
+        const float speed = before + after > 0 ? speedAt(part) / ((before + after) / 2) : part < 1 ? 6 * part * (1 - part) : 0;
         const float begin = heading, way = i ? metres / blend * speed : 0;
         heading = turn * next * next * (3 - 2 * next);
-        const float middle = (begin + heading) / 2 * std::numbers::pi_v<float> / 180;
-        at += Vec3{std::sin(middle), 0, std::cos(middle)} * way;
+        at += Quaternion::Euler({0, (begin + heading) / 2 + heads, 0}) * Vec3{0, 0, way};
 
         Frame frame;
         const Quaternion facing = Quaternion::Euler({0, heading - motion.turn.At(float(i)), 0});
-        for (std::size_t bone = 0; bone < mover.bones.size(); ++bone)
-            frame.turns.push_back(mover.bones[bone].parent < 0 ? facing : mover.bones[bone].turn * motion.joints[bone].At(float(i)));
+        frame.turns = turnsAt(motion, mover, float(i), facing);
         frame.root = at + Quaternion::Euler({0, heading, 0}) * Vec3{-motion.left.At(float(i)), 0, motion.ahead.At(float(i))};
-        frame.hips = mover.bones[std::size_t(hips)].at.y + std::max(0.f, motion.air.At(float(i))) - lowestPoint(mover, frame);
+        const auto points = skinOf(mover, frame.turns);
+        frame.hips = mover.bones[std::size_t(hips)].at.y + std::max(0.f, motion.air.At(float(i))) - points[lowestOf(points)].y;
         frames.push_back(std::move(frame));
     }
     return frames;
@@ -250,11 +280,11 @@ std::string MakeClip(const Rows& row, const std::string& keys, const Mover& move
 }
 
 std::string MakeHierarchy(const ShapeBones& bones) {
+    const auto textOf = [](Vec3 v) { return std::to_string(v.x) + " " + std::to_string(v.y) + " " + std::to_string(v.z); };
     Data::List list;
     for (const ShapeBone& bone : bones) {
-        const Vec3 pre = bone.pre.Euler();
         list.push_back(Data::Table{{"Name", bone.name}, {"ParentIndex", std::int64_t(bone.parent)}, {"PairIndex", std::int64_t(bone.pair)},
-                                   {"PreRot", std::to_string(pre.x) + " " + std::to_string(pre.y) + " " + std::to_string(pre.z)}});
+                                   {"PreRot", textOf(bone.pre.Euler())}, {"Pos", textOf(bone.at)}});
     }
     return engine::ToJson(Data::Table{{"Hrc", list}});
 }

@@ -1,5 +1,6 @@
 #include "engine/data/Json.h"
 #include "standin/content/SourceFile.h"
+#include "standin/content/models/Behavior.h"
 #include "standin/content/models/Models.h"
 #include "standin/content/models/Motion.h"
 
@@ -24,6 +25,7 @@ Files make(const fs::path& folder) {
     const Mover mover(InFile(folder / "person.shape.xml", [&] { return Shape(ReadSource(folder / "person.shape.xml"), SKIN_DETAIL); }), WORN);
     Files files{{std::string(FOLDER) + "person.json", MakeHierarchy(mover.bones)}};
     Data::List anims, flags, motions;
+    std::vector<KnownMotion> known;
     std::map<std::string, std::string> tables;
     InFile(folder / "motions.tsv", [&] {
         for (Rows row(ReadSource(folder / "motions.tsv")); row.Next();) {
@@ -35,10 +37,13 @@ Files make(const fs::path& folder) {
                                           {"Generation", std::int64_t(0)}});
             anims.push_back(name);
             flags.push_back(std::int64_t(flagsOf(row)));
+            const float turn = float(row.Number("turn"));
+            known.push_back({name, Split(row.Text("ways"), ' '), int(row.Number("before")), int(row.Number("after")), turn, turn + float(row.Number("heads"))});
         }
     });
-    files[std::string(FOLDER) + "PlayerAnimationDB.asset"] =
+    files[std::string(FOLDER) + "PlayerAnimationDB.json"] =
         engine::ToJson(Data::Table{{"m_anims", anims}, {"m_flags", flags}, {"m_hrc", std::string("person")}, {"m_motions", motions}});
+    files.merge(MakeBehaviors(folder / "behavior", known));
     return files;
 }
 
@@ -47,7 +52,7 @@ Files make(const fs::path& folder) {
 Files MakeMotions(const Workshop& workshop) {
     const fs::path folder = workshop.sources / "models";
     if (!fs::exists(folder)) return {};
-    const std::string all = ReadAll(folder / "motions") + ReadSource(folder / "motions.tsv") + ReadSource(folder / "person.shape.xml");
+    const std::string all = ReadAll(folder / "motions") + ReadAll(folder / "behavior") + ReadSource(folder / "motions.tsv") + ReadSource(folder / "person.shape.xml");
     return workshop.modelled.MakeFiles("motions " + all, [&] { return make(folder); });
 }
 

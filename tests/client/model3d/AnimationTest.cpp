@@ -118,10 +118,7 @@ struct Person : Animation {
             files[row.Text("name") + ".json"] = content::MakeClip(row, content::ReadSource(folder + "motions/" + row.Text("keys") + ".motion.tsv"), mover);
         pack = Files(files);
         hrc = pack->Load<Anim3DHrc>("person");
-        auto rest = std::make_shared<Skeleton>(hrc->Hrc);
-        for (std::size_t i = 0; i < rest->Count(); ++i) rest->Pos[i] = mover.bones[i].at, rest->Rot[i] = mover.bones[i].turn;
-        hrc->BindPose = rest;
-        for (auto& name : pack->AssetNames()) if (name != "person") Clip(name)->Core->BindPose = rest;
+        for (auto& name : pack->AssetNames()) if (name != "person") Clip(name)->Core->BindPose = hrc->BindPose;
     }
 };
 

@@ -1,13 +1,17 @@
 // What a player's next motion is chosen by: small numbers that describe his situation, one record for each kind of
-// behaviour. Programs read them by their places.
+// behaviour. The program of that kind reads them by their places.
 #pragma once
 
+#include "client/match/playback/MatchUtil.h"
 #include "client/workdata/enums/Card.h"
 
 #include <array>
 #include <stdexcept>
 
 namespace match::playback::behavior {
+
+ENUM(Kind, CatchForward, CatchSide, CatchSideRiseUp, Dribble, Feint, FixedAction, FixedFeint, FreeMove, Head, Idle, KeeperMove,
+     Kick, LoseDribble, LoseMove, OutOfPlay, Punching, PuntKick, Sliding, Tackle, Throw, Throwin, Trap, Tumble, Turn, WallJump, WinMove)
 
 #define SLOT(TYPE, NAME, PLACE)                                            \
     TYPE NAME() const { return TYPE(_slots[PLACE]); }                      \
@@ -26,11 +30,16 @@ public:
         return _slots[std::size_t(place)];
     }
 
+    // The motion's id in the match's table of them. Each thread has its own chance.
+    int SelectAnimation(Util::RndType chance = Util::RndType::Motion) const;
+    behavior::Kind Kind() const { return _kind; }
+
 protected:
-    explicit Parameters(int size) : _size(size) { _slots[4] = -1; }
+    Parameters(behavior::Kind kind, int size) : _kind(kind), _size(size) { _slots[4] = -1; }
     std::array<int, 15> _slots{};
 
 private:
+    behavior::Kind _kind;
     int _size;
 };
 
@@ -40,13 +49,13 @@ struct MovingAnimationParametersBase : Parameters {
     bool IsStopImportant = false, Continuous = false;    // not for programs
 
 protected:
-    explicit MovingAnimationParametersBase(int size) : Parameters(size) { _slots[5] = -1; }
+    MovingAnimationParametersBase(behavior::Kind kind, int size) : Parameters(kind, size) { _slots[5] = -1; }
 };
 
 // Heights are classes of 22 cm from 0 to 9.
 #define BEHAVIOR(KIND, BASE, SIZE, ...)                                    \
     struct KIND##Parameters : BASE {                                       \
-        KIND##Parameters() : BASE(SIZE) {}                                 \
+        KIND##Parameters() : BASE(behavior::Kind::KIND, SIZE) {}           \
         __VA_ARGS__                                                        \
     };
 

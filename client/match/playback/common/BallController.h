@@ -38,6 +38,7 @@ public:
     virtual void StopDribble(double time) {}
     virtual void SetBallOwnerImmediatery(PlayerID playerId) {}
     virtual void SetAnchor(std::shared_ptr<IBallAnchor> anchor) {}
+    virtual Vec3 CurrentPos() const { return {}; }
     virtual Vec3 MoveFrom() const { return {}; }   // where it was last played from
 };
 

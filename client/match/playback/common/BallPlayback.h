@@ -24,6 +24,7 @@ public:
     void StopDribble(double time) override { Stop(time); }
     void SetBallOwnerImmediatery(PlayerID playerId) override;
     void SetAnchor(std::shared_ptr<IBallAnchor> anchor) override { _ball.SetAnchor(std::move(anchor)); }
+    Vec3 CurrentPos() const override { return _ball.CurrentPos(); }
     Vec3 MoveFrom() const override { return _moveFrom; }
 
     // --- For playback, at once

@@ -74,7 +74,7 @@ public:
     double CurrentTime() const { return _currentTime; }
     defines::MatchHalf MatchHalf() const { return _matchHalf; }
     int MatchTime() const { return _matchTime; }   // seconds since the half began
-    bool InPlay() const { return _inPlay; }
+    bool InPlay() const override { return _inPlay; }
     bool IsFinished = false;                       // this half is, or the match
     bool IsMatchFinished() const { return _isMatchFinished; }
     bool IsFailed() const { return _isFailed; }

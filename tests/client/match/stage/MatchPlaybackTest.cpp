@@ -5,7 +5,7 @@
 #include "client/match/playback/MatchUtil.h"
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "engine/device/Clock.h"
-#include "tests/engine/InWorld.h"
+#include "tests/client/match/Motions.h"
 #include "tests/support/DataFolder.h"
 
 using namespace match;
@@ -25,7 +25,7 @@ struct Match : InWorld {
         bool isFailed = false;
     };
 
-    // From the match AI on its thread to what panels hear, with footballers and a ball that have no models.
+    // From the match AI on its thread to what panels hear, with footballers who are nothing but bones.
     Outcome Play(std::uint32_t seed, std::function<void(MatchPlayback&, int frame)> each = [](auto&, int) {}) {
         Outcome outcome;
         MatchEventMan::Init();
@@ -40,9 +40,10 @@ struct Match : InWorld {
             const auto playback = common.PlaybackManager = std::make_shared<MatchPlayback>(queue);
             playback->Speed = 2;
             playback->SetReplayDataSize(200, 50);
+            const Motions motions;
             for (int i = 0; i < 36; i++) {
                 const PlayerID id = PlayerID::OfIndex(i);
-                playback->CreatePlayer(id, NewObject(Util::PlayerName(id), common.RootTransform), id.No == 0);
+                playback->CreatePlayer(id, motions.MakeBody(Util::PlayerName(id), common.RootTransform), id.No == 0);
             }
             playback->CreateBall(NewObject("ball", common.RootTransform));
 

@@ -1,0 +1,223 @@
+// What he does with the ball: having it, touching it while he runs, kicks, traps and steals. The match AI has decided how each
+// of them ends; here the body only meets the ball where and when it was told.
+#include "client/match/playback/Pitch.h"
+#include "client/match/playback/actors/Footballer.h"
+#include "client/match/playback/common/BallController.h"
+
+#include <numbers>
+
+namespace match::playback {
+
+using namespace behavior;
+using enum CSDEF::CARD::FOOT;
+
+namespace {
+
+// The hand or foot that the motion holds the ball with at present.
+class PlayerAnimBallAnchor : public IBallAnchor {
+public:
+    explicit PlayerAnimBallAnchor(const Player& player) : _player(player) {}
+
+    bool Enable() const override { return bool(_bone); }
+    bool Seek(double) override {
+        const auto& motion = _player.Main();
+        const auto anim = motion.CurrentAnim();
+        if (!anim || !anim->HitInfoCount()) return true;
+        _bone = {};
+        const float frame = motion.CurrentTime() * anim3d::Second2Frame;
+        for (int hit = 0; hit < anim->HitInfoCount(); hit++) {
+            if (frame < float(anim->HitInfoStartFrame(hit)) || frame >= float(anim->HitInfoStopFrame(hit))) continue;
+            const auto& hierarchy = _player.AnimationDB().Hrc();
+            auto bone = std::size_t(anim->HitInfoTargetNo(hit));
+            if (const int pair = hierarchy[bone].PairIndex; motion.CurrentIsMirror() && pair >= 0) bone = std::size_t(pair);
+            _bone = _player.GetAnimBone(bone);
+            _offset = {0, 0, hierarchy[bone].Name.ends_with('l') ? 0.16F : -0.16F};
+            break;
+        }
+        return true;
+    }
+    Vec3 Pos() const override { return _bone->Place().World() * _offset; }
+    Quaternion Rot() const override { return _bone->Place().WorldRotation(); }
+
+private:
+    const Player& _player;
+    Ref<Object> _bone;
+    Vec3 _offset;                                  // from the bone to the ball
+};
+
+}    // namespace
+
+// ---- Whose it is ---------------------------------------------------------------------------------------------------
+
+void Footballer::SetBallCtrl(BallController* ball) {
+    _ball = ball;
+    if (!ball) _ballCached = false;
+}
+
+void Footballer::acquireBall() {
+    if (_ball) return;
+    if (BallController* ball = _man.GetBallCtrl()) ball->SetBallOwnerImmediatery(_id);
+    updateIdleParameters();
+}
+
+void Footballer::AcquireBallOwnership(double time) {
+    at(time, [this] {
+        acquireBall();
+        updateIdleParameters();
+    });
+}
+void Footballer::SetBallCached(double time) {
+    at(time, [this] {
+        _ballCached = true;
+        updateIdleParameters();
+    }, -1);
+}
+void Footballer::AttachBall(double time) {
+    at(time, [this] { if (_ball) _ball->SetAnchor(std::make_shared<PlayerAnimBallAnchor>(_player)); }, -1);
+}
+
+// ---- While he runs -------------------------------------------------------------------------------------------------
+
+void Footballer::controlBall(PlayerAnimation& anim) {
+    _ballCtrl = {.index = anim.How.BallCtrlStartIndex, .releases = anim.How.ReleaseBallOwnership};
+    touchBall(anim);
+    _ballCtrl.acquires = anim.How.AcquireBallOwnership;    // at its later touches
+}
+
+// The ball is played from each touch to where the next one will be, and from the last one on to where he will be.
+void Footballer::touchBall(PlayerAnimation& anim) {
+    if (!anim.How.BallCtrl) return;
+    const double now = _player.CurrentTime();
+    const auto& chain = *anim.Info;
+    const auto& motion = _player.Main();
+    const auto goOnAt = [&](double time) {
+        anim.EventTime = time;
+        anim.EventHandler = [this](PlayerAnimation& anim) { touchBall(anim); };
+    };
+    if (_ballCtrl.acquires) acquireBall();
+    if (_ballCtrl.isLast || !chain.HitInfoCount()) {
+        if (_ball) _ball->StopDribble(now);
+    } else {
+        float hit = 0;
+        do _ballCtrl.index++, hit = chain.HitInfoStartTime(_ballCtrl.index);
+        while (_ballCtrl.index < chain.HitInfoCount() && hit <= motion.Time);
+        const double time = now + (hit - motion.Time) / motion.Speed;
+        if (_ballCtrl.index < chain.HitInfoCount() && time <= anim.StopTime) {
+            if (_ball) _ball->Dribble(now, time, _player.GetHitInfoPos(_ballCtrl.index), BallOrbit::Grounder);
+            return goOnAt(time);
+        }
+        const double end = std::min(now + (chain.BlendTime - motion.Time) / motion.Speed, anim.StopTime);
+        const Vec3 there = _player.GetFuturePos(end);
+        if (_ball) _ball->Dribble(now, end, {there.x, 0, there.z}, BallOrbit::Grounder);
+        if (chain.PostSpeed == 0) {
+            _ballCtrl.isLast = true;
+            goOnAt(end);
+        }
+    }
+    if (_ballCtrl.releases) releaseBall();
+}
+
+// ---- Kicks ---------------------------------------------------------------------------------------------------------
+
+void Footballer::KickBall(double time, const KickRequest& request) {
+    change(time, Mode::Start, [=, this](double now, const AnimInfo& prevClip, Cause) {
+        constexpr double SHORTEST = 0.5;
+        const double kickTime = request.KickTime < now ? now + SHORTEST : request.KickTime;
+        const float angle = lookAngle(request.KickFromPos, request.KickToPos);
+        aim(now, kickTime, request.KickFromPos);
+        setActionRot(angle);
+        updateTarget();
+        _player.IdleParameters.SetType(IdleParameters::IdleType::Idle);
+
+        const Annotation kicks{.BallCtrl = true, .ReleaseBallOwnership = true};
+        const int height = Height2Y(request.KickFromPos.y);
+        if (request.ActionType == BallActionType::Throw) {
+            auto record = action<ThrowParameters>(prevClip);
+            record.SetNear(true);
+            push(record, true, kicks);
+        } else if (request.ActionType == BallActionType::PuntKick) {
+            push(action<PuntKickParameters>(prevClip), true, kicks);
+        } else if (request.PlayType == BallPlayType::Heading || request.PlayType == BallPlayType::JumpingHead) {
+            auto record = action<HeadParameters>(prevClip);
+            record.SetFar(request.PlayType == BallPlayType::JumpingHead);
+            record.SetCurrentSpeed(0);
+            record.SetHeight(height);
+            record.SetFoot(dominantFoot());
+            push(record, true, {.BallCtrl = true});
+        } else if (request.FixedActionType != FixedActionParameters::ActionType::None) {
+            auto record = action<FixedActionParameters>(prevClip);
+            record.SetHeight(height);
+            record.SetType(request.FixedActionType);
+            record.SetFoot(kickingFoot(request, angle));
+            push(record, true, kicks);
+        } else {
+            auto record = action<KickParameters>(prevClip);
+            record.SetNextSpeed(0);
+            record.SetHeight(height);
+            record.SetRange(request.Range);
+            record.SetImpact(request.Impact);
+            record.SetFoot(kickingFoot(request, angle));
+            push(record, true, kicks);
+        }
+        return Result::Finished;
+    });
+}
+
+// His better one, unless the other comes more naturally at this side of the pitch.
+CSDEF::CARD::FOOT Footballer::kickingFoot(const KickRequest& kick, float angle) {
+    const Vec3 place = GetOffenseCoordinate(CurrentPos(), _id.Side);
+    if (_isSetplay) return std::exchange(_isKickOff, false) ? (IsRightSideArea(place) ? RIGHT : LEFT) : dominantFoot();
+    const float way = (angle - _player.CurrentRotY()) * std::numbers::pi_v<float> / 180;
+    if (std::cos(way) <= 0) return dominantFoot();
+    const bool isShot = kick.ActionType == BallActionType::Shoot;
+    if (std::sin(way) < -0.5F && (isShot || IsRightSideArea(place))) return RIGHT;
+    if (std::sin(way) > 0.5F && (isShot || IsLeftSideArea(place))) return LEFT;
+    return dominantFoot();
+}
+
+// ---- Traps and steals ----------------------------------------------------------------------------------------------
+
+void Footballer::Trap(double time, double targetTime, Vec3 targetPos, float targetRotY, bool isSucceeded, Vec3 kickFrom) {
+    change(time, Mode::Start, [=, this](double now, const AnimInfo& prevClip, Cause) {
+        // A ball from behind him he meets half turned.
+        constexpr float BEHIND = 120, HALF_TURNED = 40, AHEAD = 20;
+        const float from = std::atan2(kickFrom.x - targetPos.x, kickFrom.z - targetPos.z) * 180 / std::numbers::pi_v<float>;
+        float heading = targetRotY, side = NarrowAngle(from - heading);
+        if (std::abs(side) > BEHIND) {
+            heading += std::copysign(HALF_TURNED, side);
+            side = NarrowAngle(from - heading);
+        }
+        aim(now, targetTime, targetPos);
+        setActionRot(heading);
+        updateTarget();
+        _player.IdleParameters.SetType(IdleParameters::IdleType::Dribble);
+
+        auto record = action<TrapParameters>(prevClip);
+        record.SetBack(_target.bodyDir == BodyDirTarget::LookAtPos);
+        record.SetHeight(Height2Y(targetPos.y));
+        record.SetFoot(!isSucceeded ? CSDEF::CARD::FOOT::NONE : std::abs(side) < AHEAD ? dominantFoot() : side > 0 ? LEFT : RIGHT);
+        _ballCached = false;
+        // The first touch of a high ball is not yet the one that takes it along.
+        push(record, true, {.BallCtrl = true, .BallCtrlStartIndex = record.Height() < 3 ? -1 : 1, .AcquireBallOwnership = isSucceeded});
+        if (isSucceeded) updateIdleParameters();
+        return Result::Finished;
+    });
+}
+
+void Footballer::Steal(double time, double targetTime, Vec3 targetPos, float targetRotY, bool isSucceeded) {
+    change(time, Mode::Start, [=, this](double now, const AnimInfo& prevClip, Cause) {
+        _move.EndTime = NONE;
+        if (now >= targetTime) return Result::Finished;
+        aim(now, targetTime, targetPos);
+        setActionRot(targetRotY);
+        updateTarget();
+        _player.IdleParameters.SetType(IdleParameters::IdleType::Dribble);
+        _ballCached = false;
+        const auto& info = push(action<TackleParameters>(prevClip), true, {.BallCtrl = true, .AcquireBallOwnership = isSucceeded});
+        if (info.Anim->name.starts_with("slid")) _man.PlaySE(now, "se_m_move_sliding_01", false);
+        if (isSucceeded) updateIdleParameters();
+        return Result::Continue;
+    });
+}
+
+}    // namespace match::playback
