@@ -1,6 +1,7 @@
 #include "standin/server/Deeds.h"
 
 #include "client/workdata/enums/Mission.h"
+#include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
 
 namespace standin {
@@ -20,6 +21,29 @@ EventTime timeOf(const Owner& player, std::int64_t event) {
         if (player.Now < dateOf(each["EventEndDt"].Text())) return EventTime::RESULT;
     }
     return EventTime::NONE;
+}
+
+// Each lasts two weeks, and its rewards a week longer.
+void beginEvents(const Owner& player) {
+    constexpr int CUP = 1, SUPPORTERS = 2, FIRST_BANNER = 100;
+    constexpr std::int64_t DAYS = 14, RESULT_DAYS = 7;
+    const auto dayAt = [&](std::int64_t days) { return DateTime((DayOf(player.Now) + days) * DateTime::DAY + 3 * 3600 * DateTime::SECOND).ToText(); };
+    Data::Table events;
+    for (const int id : {CUP, SUPPORTERS})
+        events[std::to_string(id)] = Data::Table{
+            {"EventId", id}, {"BannerNo", FIRST_BANNER + id}, {"MissionBannerNo", FIRST_BANNER + id}, {"IsClubSupporters", id == SUPPORTERS},
+            {"EventStartDt", dayAt(0)}, {"EventResultStartDt", dayAt(DAYS)}, {"EventEndDt", dayAt(DAYS + RESULT_DAYS)}};
+    player.User["Mission.EventSchedule"] = events;
+
+    Data::Table prizes;
+    for (auto step = Table("MasterMissionNorma"); step.Next();) {
+        const auto id = std::int64_t(step.Number("mission_id"));
+        if (std::int64_t(FindRow("MasterMission", "id", id).Number("mission_event_id")) != CUP) continue;
+        Data::Table prize = WriteReward(ReadReward(step), int(prizes.size()) + 1);
+        prize["MissionId"] = id;
+        prizes[std::to_string(prizes.size() + 1)] = prize;
+    }
+    player.User["Mission.EventSchedule.1.PickupMissions"] = prizes;
 }
 
 CAT categoryOf(const content::Rows& mission) { return engine::ToEnum<CAT>(mission.Text("mission_cat")).value_or(CAT::NONE); }
@@ -55,9 +79,12 @@ void BeginMissions(const Owner& player) {
     const bool isNewWeek = dateOf(end.Text()) <= player.Now;
     const std::int64_t monday = (DayOf(player.Now) / WEEK + 1) * WEEK;
     if (isNewWeek) end = DateTime(monday * DateTime::DAY + 3 * 3600 * DateTime::SECOND).ToText();
+    const bool isNewEvent = timeOf(player, 1) == EventTime::NONE;
+    if (isNewEvent) beginEvents(player);
     for (auto mission = Table("MasterMission"); mission.Next();) {
         const CAT category = categoryOf(mission);
-        if (category == CAT::DAILY || (isNewWeek && category == CAT::WEEKLY)) BeginMission(player, std::int64_t(mission.Number("id")));
+        if (category == CAT::DAILY || (isNewWeek && category == CAT::WEEKLY) || (isNewEvent && category == CAT::EVENT))
+            BeginMission(player, std::int64_t(mission.Number("id")));
     }
 }
 

@@ -19,7 +19,7 @@ void Count(const Owner& player, Deed deed, std::int64_t times = 1);
 // A row of MasterMission: it has begun, and its rewards can still be collected.
 bool IsOpen(const Owner& player, const content::Rows& mission);
 
-void BeginMissions(const Owner& player);                  // those of a new day, and of a new week
+void BeginMissions(const Owner& player);                  // those of a new day, week or event
 void BeginMission(const Owner& player, std::int64_t id);  // from its first step
 
 }    // namespace standin

@@ -2,6 +2,7 @@
 #include "client/common/rewards/ItemUtil.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/TextResources.h"
+#include "client/home/MailBoxUtil.h"
 #include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
@@ -47,7 +48,10 @@ std::vector<std::string> linesOf(const WorkData::WorkNodeDic<WorkData::Result::M
         else sums.push_back({reward.RewardCat1(), reward.RewardCat2(), reward.RewardCat3(), reward.RewardNum()});
     }
     std::vector<std::string> lines;
-    for (auto& [cate1, cate2, cate3, number] : sums) lines.push_back(nameWithNumber(CATE(cate1), cate2, cate3, number));
+    for (auto& [cate1, cate2, cate3, number] : sums) {
+        const auto [name, count] = MailBoxUtil::GetMailNameAndNumText(CATE(cate1), cate2, cate3, number);
+        lines.push_back(name + count);
+    }
     return lines;
 }
 

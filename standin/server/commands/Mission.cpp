@@ -51,13 +51,6 @@ void allReceiveReward(Call& call) {
     }
 }
 
-constexpr char START[] = "2018-01-01 03:00:00", END[] = "2038-01-01 03:00:00";
-
-Data::Table event(int id, bool isForSupporters = false) {
-    return {{"EventId", id}, {"BannerNo", id}, {"EventStartDt", START}, {"EventResultStartDt", END}, {"EventEndDt", END},
-            {"MissionBannerNo", id}, {"IsClubSupporters", isForSupporters}};
-}
-
 // All that the tables have. The first one is done with the match of the tutorial; the rich have done every other one, so that
 // there is something to collect.
 void begin(const Owner& player, bool isRich) {
@@ -69,8 +62,6 @@ void begin(const Owner& player, bool isRich) {
         BeginMission(player, id);
         missions["Missions"][std::uint64_t(id)]["Progress"] = id == 1 || (isRich && id % 2) ? goal : isRich ? goal / 2 : 0;
     }
-    missions["EventSchedule"] = Data::Table{{"1", event(1)}, {"2", event(2, true)}};
-    missions["EventSchedule.1.PickupMissions"] = Data::Table{{"1", Data::Table{{"Index", 1}, {"MissionId", 8}, {"RewardCat1", int(CATE::MONEY)}}}};
 }
 
 }    // namespace
