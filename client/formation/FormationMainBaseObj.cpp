@@ -35,9 +35,9 @@ using Qm::WorkData::WorkUtil::IsEmptyDeck;
 using Tonvi::AudioManager::Play;
 
 STORED(FormationMainBaseObj, _objDeckSelect, _objDeckPanel, _objReserveCards, _chooser, _objPlayerInfo, _FormationChangeConfirmBase,
-       _objPopUpPlanSetting, _objPopUpSkill, _objNormal, _objEdit, _objMenu, _objRoles, _objDragCard, _newFormationMark, _txtLabelDeck,
+       _objPopUpPlanSetting, _objPopUpSkill, _objNormal, _objEdit, _objMenu, _objRoles, _objDragCard, _newFormationMark, _btnBack, _btnFollow, _txtLabelDeck,
        _txtTotal, _txtSave, _txtEdit, _txtCopy, _btnSave, _btnEdit, _btnClear, _btnCopy, _btnClub, _roleCards)
-HANDLERS(FormationMainBaseObj, OnClickDeck, OnClickEdit, OnClickClearDeck, OnClickDeckCopy, OnClickSkill, OnTFormationDetailButtonClicked,
+HANDLERS(FormationMainBaseObj, OnClickBack, OnClickDeck, OnClickEdit, OnClickClearDeck, OnClickDeckCopy, OnClickSkill, OnTFormationDetailButtonClicked,
          OnClickMode, OnClickPlanSetting, OnClickAutoFormation, OnClickSave, OnClickCloseEdit, OnClickPlayerDetail, OnClickChangeInfo,
          OnClickCloseInfo)
 
@@ -91,6 +91,9 @@ void FormationMainBaseObj::Setup() {
     if (_isEnemy) {
         _deckIds = {store.NowSelectDeckId = OpponentDeck::DECK_ID};
         _enemyParam = LookAtOpponent().param;
+        const bool canFollow = MatchFormationManager::matchType == CSDEF::MATCH::TYPE::PRAVEL;
+        _btnFollow->Owner()->SetActive(canFollow);
+        if (canFollow) _btnFollow->Setup();
     } else {
         for (auto formation : Qm::MasterData::Formation) {
             const auto id = std::uint32_t(formation.Id());
@@ -129,6 +132,7 @@ void FormationMainBaseObj::show() {
 
 void FormationMainBaseObj::showFoot() {
     _objNormal->SetActive(!_bEdit && !_isEnemy);
+    _btnBack->SetActive(!_bEdit && MatchFormationManager::IsMatch());
     if (_isEnemy) return;
     const DeckData& now = deck();
     const auto saved = now.WorkDeckData();

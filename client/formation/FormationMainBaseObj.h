@@ -4,6 +4,7 @@
 
 #include "client/deck/CardDetail.h"
 #include "client/formation/DeckTouch.h"
+#include "client/formation/FollowButton.h"
 #include "client/formation/FormationChooser.h"
 #include "client/formation/FormationDeckPanel.h"
 #include "client/formation/FormationMainDeckInfo.h"
@@ -26,7 +27,8 @@ class FormationMainBaseObj : public Component, public PointerDownHandler, public
     Ref<FormationChangeConfirmBaseobj> _FormationChangeConfirmBase;
     Ref<FormationPlanSettingBaseObj> _objPopUpPlanSetting;
     Ref<FormationSkillPopup> _objPopUpSkill;
-    Ref<Object> _objNormal, _objEdit, _objMenu, _objRoles, _objDragCard, _newFormationMark;
+    Ref<Object> _objNormal, _objEdit, _objMenu, _objRoles, _objDragCard, _newFormationMark, _btnBack;
+    Ref<FollowButton> _btnFollow;
     Ref<Text> _txtLabelDeck, _txtTotal, _txtSave, _txtEdit, _txtCopy;
     Ref<Button> _btnSave, _btnEdit, _btnClear, _btnCopy, _btnClub;
     std::vector<Ref<FormationMainCardInfo>> _roleCards;    // captain, free kicks, corners, penalties
@@ -71,6 +73,7 @@ class FormationMainBaseObj : public Component, public PointerDownHandler, public
     Routine tformationDetailProc();
     void onPage(int page);
     void onDeckChosen(std::uint32_t deckId);
+    void OnClickBack() { GoBack(); }
     void OnClickDeck(int step);
     void OnClickEdit();
     void OnClickClearDeck();

@@ -6,8 +6,13 @@
 #include "client/deck/DeckCards.h"
 #include "client/deck/ExpGaugeObj.h"
 #include "client/deck/FormationDataManager.h"
+#include "client/formation/FormationRadarChartBaseObj.h"
+#include "client/formation/FormationUniformObj.h"
 #include "client/framework/scene/TransitionLeader.h"
+#include "client/match/MatchFormationManager.h"
+#include "client/modes/OtherDecks.h"
 #include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/LayoutFile.h"
@@ -73,6 +78,37 @@ class DeckPage : public Component, public PointerClickHandler {
 STORED(DeckPage, _pitch, _param, _change, _gauge, _info)
 HANDLERS(DeckPage, OnClickAuto, OnClickExp, OnClickPage)
 
+// The player's team meets another one, whose deck a league has brought.
+class TeamsPage : public Component {
+    COMPONENT(TeamsPage, Component)
+
+    Ref<FormationUniformObj> _home, _away;
+    Ref<FormationRadarChartBaseObj> _radar, _compared;     // of the first deck, and of the second one beside it
+
+    void OnStart() override {
+        using SIDE = UniformIconObj::SIDE;
+        LeagueDataManager::OtherUserDeckWork = Work::Result().Mode().League().GetLeagueDeck();
+        LocalCardData::getLocalCardData(LocalCardData::DATA_TYPE::DECK_USER);
+        const auto show = [&](Ref<FormationUniformObj> team, std::uint32_t total, Callback<> onDeck, int color) {
+            team->SetDataCommon(total, team == _home);
+            team->SetDataIconFormation(1, 1, onDeck, IconState::CLICK_ENABLE);
+            team->SetDataIconUniform(SIDE::HOME, team == _home ? IconState::CLICK_ENABLE : IconState::CLICK_DISABLE,
+                                     {1, std::uint32_t(color), 2}, {1, 2, std::uint32_t(color)});
+        };
+        show(_home, LocalCardData::TotalOf(GetDeckParam(1, true).Param.Now), {}, 1);
+        const auto first = GetDeckParam(1, true).Param.Now;
+        _radar->init(first, false);
+        _compared->init(GetDeckParam(2, true).Param.Now, false, first);
+        show(_away, 0, {this, &TeamsPage::lookAtOpponent}, 3);
+    }
+    void lookAtOpponent() {
+        MatchFormationManager::SetInfo(CSDEF::MATCH::TYPE::LEAGUE, CSDEF::TEAM::SIDE::HOME, false);
+        Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Ahead, "FormationMain");
+    }
+};
+
+STORED(TeamsPage, _home, _away, _radar, _compared)
+
 namespace {
 
 Draft layout(const std::string& name) {
@@ -81,24 +117,38 @@ Draft layout(const std::string& name) {
 }
 
 Tree makeScreen(const std::string& name) {
-    if (name != "Deck") return {};
+    if (name != "Deck" && name != "Teams") return {};
     auto scene = std::make_unique<Object>(name);
-    scene->Attach(MakeTree(layout("DeckPage").ToData()))->SetName(name + "Controller");
+    scene->Attach(MakeTree(layout(name + "Page").ToData()))->SetName(name + "Controller");
     return scene;
 }
 
 struct DeckGallery : Game {
     Window window{{.width = 720, .height = 1280, .offScreen = true}};
+
+    void Show(const std::string& scene, const std::string& play) {
+        [[maybe_unused]] static const bool added = (Scene::AddSource(makeScreen), true);
+        scenes->RequestScene(Action::Reset, scene);
+        Player player;
+        player.Play("tests/gallery/" + play);
+        while (!player.HasEnded()) world.Frame(1 / 60.);
+        EXPECT_FALSE(player.HasFailed());
+    }
 };
 
-TEST_F(DeckGallery, DecksShowWhatTheyAreWorth) {
-    [[maybe_unused]] static const bool added = (Scene::AddSource(makeScreen), true);
+TEST_F(DeckGallery, TeamsBeforeAMatchShowTheirDecks) {
     Work::Import(standin::NewPlayer(1, Clock::UtcNow(), true).Work);
-    scenes->RequestScene(Action::Reset, "Deck");
-    Player player;
-    player.Play("tests/gallery/deck.play");
-    while (!player.HasEnded()) world.Frame(1 / 60.);
-    EXPECT_FALSE(player.HasFailed());
+    const auto in = [](const Data& data, std::string_view name) { return *data.As<Data::Table>().Find(name); };
+    const Data user = in(standin::NewPlayer(2, Clock::UtcNow(), true).Work, "User");
+    const Data deck = Data::Table{{"Deck", in(in(user, "Decks"), "2")}, {"Cards", in(user, "Cards")}};
+    Work::Import(Data::Table{{"Result", Data::Table{{"Mode", Data::Table{{"League", Data::Table{{"GetLeagueDeck", deck}}}}}}}});
+    Show("Teams", "teams.play");
+    clearAllStaticData();
+}
+
+TEST_F(DeckGallery, DecksShowWhatTheyAreWorth) {
+    Work::Import(standin::NewPlayer(1, Clock::UtcNow(), true).Work);
+    Show("Deck", "deck.play");
     const std::string total = Format("{0:N0}", LocalCardData::TotalOf(GetDeckParam(1, false).Param.Now));
     EXPECT_TRUE(std::ranges::any_of(FindAll<Text>(), [&](auto text) { return text->GetText() == total; })) << total;
     clearAllStaticData();

@@ -2,22 +2,38 @@
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/data/Json.h"
-#include "tests/engine/InWorld.h"
+#include "engine/device/Files.h"
+#include "engine/text/Format.h"
+#include "tests/client/master/MasterTables.h"
 
 using namespace DeckEditing;
 using Qm::WorkData::Work;
 
 namespace {
 
-struct DeckEdits : InWorld {
+// The player has 18 cards of the game's own, and a full deck of them.
+struct DeckEdits : MasterTables {
     DeckData deck{.DeckId = 2, .ClubId = 1, .FormationId = 1};
 
     void SetUp() override {
-        InWorld::SetUp();
-        for (std::size_t place = 0; place < deck.DeckUserCardIds.size(); ++place) deck.DeckUserCardIds[place] = place + 1;
+        MasterTables::SetUp();
+        for (const std::string name : {"Card", "CardRarity", "CardLevel", "CardSeriesGroup", "String.formation", "Country"})
+            use("Master" + name.substr(0, name.find('.')), Files::Read("content/master/Master" + name + ".tsv").value());
+        std::string cards;
+        for (std::size_t place = 0; place < deck.DeckUserCardIds.size(); ++place) {
+            deck.DeckUserCardIds[place] = place + 1;
+            cards += Format("{0}\"{1}\": {{\"UserCardId\": {1}, \"CardId\": {2}}}", place ? "," : "", place + 1, 1001 + place);
+        }
+        for (int glory = 1; glory <= 6; ++glory) cards += Format(", \"{0}\": {{\"UserCardId\": {0}, \"CardId\": {1}}}", 100 + glory, 2010 + glory);
         deck.MatchRole = {3, 4, 4, 11};
+        Work::Import(ParseJson("{\"User\": {\"Cards\": {" + cards + "}}}"));
+        LocalCardData::getLocalCardData(LocalCardData::DATA_TYPE::DECK_USER);
     }
-    void TearDown() override { Work::Init(); }
+    void TearDown() override {
+        FormationDataManager::clearAllStaticData();
+        Work::Init();
+        MasterTables::TearDown();
+    }
 };
 
 TEST_F(DeckEdits, WhoLeavesTheElevenTakesNothing) {
@@ -26,6 +42,25 @@ TEST_F(DeckEdits, WhoLeavesTheElevenTakesNothing) {
     EXPECT_EQ(Exchange(deck, 15, 3).MatchRole, (Takers{0, 4, 4, 11}));
     EXPECT_EQ(Place(deck, 99, 4).MatchRole, (Takers{3, 0, 0, 11}));
     EXPECT_EQ(Place(deck, 99, 4).DeckUserCardIds[3], 99);
+}
+
+TEST_F(DeckEdits, TheSaveButtonTellsWhatIsMissing) {
+    EXPECT_EQ(WhatIsMissing(deck), "");
+    EXPECT_NE(WhyNotToLeave(Place(deck, 0, 18)), "");
+    EXPECT_EQ(WhatIsMissing(Place(deck, 0, 18)), "空きポジションあり");
+    EXPECT_EQ(WhatIsMissing(Exchange(deck, 15, 3)), "役割が未設定");
+    DeckData glorious = deck;
+    for (int place = 12; place <= 16; ++place) glorious = Place(glorious, std::uint64_t(89 + place), place);
+    EXPECT_EQ(WhatIsMissing(glorious), "");
+    EXPECT_NE(WhatIsMissing(Place(glorious, 106, 17)).find("6人目"), std::string::npos);
+    deck.ClubId = 0;
+    EXPECT_EQ(WhatIsMissing(deck), "クラブが未設定");
+}
+
+TEST_F(DeckEdits, ThePlaceOfTheSamePlayerIsFound) {
+    deck = Place(deck, 101, 5);                        // 2011 is the player of 1020
+    EXPECT_EQ(PlaceOfSamePlayer(deck, 101), 5);
+    EXPECT_EQ(PlaceOfSamePlayer(deck, 102), 0);
 }
 
 TEST_F(DeckEdits, OnlyWhatDiffersFromTheServerIsAChange) {
