@@ -115,7 +115,10 @@ Made makeDrawings(const Source& source) {
 
 Made makeAnimation(const Source& source) {
     const Animation animation = MakeAnimation(ReadSource(source.file));
-    return {{{source.stem + "_vanim.vanim", animation.data}, {source.stem + "_info.txt", animation.info}}, {}};
+    const auto at = source.stem.find_last_not_of("0123456789");
+    const bool isNumbered = source.stem[at] == '_' && at + 1 < source.stem.size();
+    const std::string name = source.stem.substr(0, isNumbered ? at : source.stem.npos), number = source.stem.substr(name.size());
+    return {{{name + "_vanim" + number + ".vanim", animation.data}, {name + "_info" + number + ".txt", animation.info}}, {}};
 }
 
 // The heading of a table and its rows of that name.

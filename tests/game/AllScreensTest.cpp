@@ -6,13 +6,29 @@
 
 namespace {
 
+// What these show is over at once if there is nothing.
+constexpr const char* PASSING[] = {Qm::SceneNames::kLoginBonusAgent, Qm::SceneNames::kLongLoginBonusHome, Qm::SceneNames::kLoginBonusHome,
+                                   Qm::SceneNames::kSpLoginBonusHome, Qm::SceneNames::kScratch, Qm::SceneNames::kKozuchiTop};
+
+TEST_F(Game, ScreensWithNothingToShowLeadHome) {
+    for (auto before : {"MainHome", "DMTop"})
+        for (auto screen : PASSING) {
+            scenes->RequestScene(Action::Reset, before, {}, {}, true);
+            RunUntil([&] { return IsAt(before); });
+            scenes->RequestScene(Action::Reset, screen, {}, {}, true);
+            Frames(2);
+            RunUntil([&] { return IsAt("MainHome"); });
+            EXPECT_TRUE(IsAt("MainHome")) << screen << " after " << before << ": " << scenes->GetNowScene();
+        }
+}
+
 // Whatever a screen lacks when it's opened without a word, it must appear, and must let the next one come.
 TEST_F(Game, EveryScreenOpensAndCanBeLeft) {
     using namespace Qm::SceneNames;
     SignIn();
     std::set<std::string> screens(std::begin(ALL), std::end(ALL));
-    for (auto passing : {kCommon, kInitial, kInitialRedirect, kLoginBonusAgent, kLongLoginBonusHome, kLoginBonusHome, kSpLoginBonusHome, kScratch, kKozuchiTop})
-        screens.erase(passing);                        // without anything to show these go on by themselves
+    for (auto start : {kCommon, kInitial, kInitialRedirect}) screens.erase(start);    // these go on by themselves
+    for (auto passing : PASSING) screens.erase(passing);
     for (auto& screen : screens) {
         scenes->RequestScene(Action::Reset, screen, {}, {}, true);
         for (int frame = 0; frame < 600 && !IsAt(screen); ++frame) Frames(1);

@@ -58,7 +58,9 @@ void TcHomeBaseObj::OnCreated() {
 }
 
 // A screen that goes while a box is being opened leaves the bars as they were.
-void TcHomeBaseObj::OnDestroyed() { MenuManager::Instance()->SetInteractable(true); }
+void TcHomeBaseObj::OnDestroyed() {
+    if (const auto menu = MenuManager::Instance()) menu->SetInteractable(true);
+}
 
 void TcHomeBaseObj::setInteractable(bool on) {
     MenuManager::Instance()->SetInteractable(on);

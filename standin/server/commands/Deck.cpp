@@ -1,5 +1,6 @@
 #include "client/workdata/enums/Card.h"
 #include "client/workdata/enums/Deck.h"
+#include "standin/server/Deeds.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
@@ -36,6 +37,7 @@ void setDeck(Call& call) {
     for (auto name : {"FormationId", "ChPlanBtl", "ChPlanAgg", "CpPosIndex", "FkPosIndex", "CkPosIndex", "PkPosIndex"})
         deck[name] = call.Params[name];
     if (call.Params["ClubId"].Number()) deck["ClubId"] = call.Params["ClubId"];
+    Count(call, Deed::DECK);
 }
 
 void resetDeck(Call& call) {
