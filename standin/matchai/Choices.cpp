@@ -54,7 +54,7 @@ void MatchAI::decide() {
         const double angle = std::max(0.15, (HALF_LENGTH - ball.x) / std::max(1.0, goal));
         const auto mind = goal < 11 ? EX_PARAM::SHORT_SHOOT_MIND : goal < 20 ? EX_PARAM::MIDDLE_SHOOT_MIND : EX_PARAM::LONG_SHOOT_MIND;
         const double readiness = std::clamp((range + 5 - goal) / 18, 0.05, 0.97) * extra(who, EX_PARAM::SHOOT_MIND) * extra(who, mind) * angle;
-        if (_random.Chance(readiness)) return shoot(std::exp(-goal / 13) * angle + (goal < 8 ? 0.1 : 0));
+        if (_random.Chance(readiness)) return shoot(std::exp(-goal / 13) * angle * 0.95 + (goal < 8 ? 0.1 : 0));
     }
     if (ball.x > HALF_LENGTH - 22 && std::abs(ball.z) > 15 && cross()) return;
 
@@ -69,6 +69,7 @@ void MatchAI::decide() {
     if (!isKeeper && std::abs(pass.spot.z) > 13 && _random.Chance(0.16)) {             // too far
         kick.end = End::OUT;
         kick.to.z = pass.spot.z > 0 ? HALF_WIDTH + 0.6 : -HALF_WIDTH - 0.6;
+        kick.seconds = std::max(kick.seconds, Length(kick.to - _ball) / 20);
         _outCause = OutOfPlay::TOUCHLINE_OUT;
     }
     begin(kick);
@@ -100,7 +101,7 @@ MatchAI::Pass MatchAI::bestPass(Who who) {
         worth -= high ? 0.35 + length * 0.008 : std::min(risk, 2.5);
         worth += 0.2 * (extra(who, high ? EX_PARAM::FEED_MIND : EX_PARAM::PASS_MIND) - 1);
         worth += _random.Between(-0.35, 0.35) + (place.x > HALF_LENGTH - 20 ? 0.25 : 0);
-        if (place.x > line + 0.2) worth -= 0.5 * extra(who, EX_PARAM::FIELD_OF_VIEW);     // offside, if he sees it
+        if (place.x > line + 0.2) worth -= 1.1 * extra(who, EX_PARAM::FIELD_OF_VIEW);     // offside, if he sees it
         else if (lesson(mate) >= 0) worth += 4;
         if (worth > best.worth) best = {mate, goal, high, worth};
     });

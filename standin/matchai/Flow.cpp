@@ -17,7 +17,7 @@ constexpr int PAUSE = 3;
 MatchAI::MatchAI(const DravoInterface::drvInitData& setup) : _setup(setup), _random(setup.match.uRandSeed) {
     const double minutes = _setup.match.fHalfMatchTime;
     _halfFrames = std::max(30, int((minutes > 0 ? minutes : 5) * 60 * 30));
-    double shots = 0, shooters = 0, saves = 0, reflexes = 0;
+    double shots = 0, shooters = 0, saves = 0;
     std::array<double, 2> totals{};
     for (int side = 0; side < 2; side++) {
         const auto& formation = _setup.aFormation[std::size_t(side)];
@@ -28,7 +28,7 @@ MatchAI::MatchAI(const DravoInterface::drvInitData& setup) : _setup(setup), _ran
             player.role = player.card->eRole4;
             player.nextGoal = (side * 11 + no) % 15;
             const double steady = 0.5 + player.card->auExParam[std::size_t(EX_PARAM::CONDITION_STABILITY)] / 100.0;
-            player.form = 1 + _random.Between(-0.06, 0.06) / std::max(0.5, steady);
+            player.form = 1 + _random.Between(-0.06, 0.06) / steady;
             auto& stats = _result.aPlayerStats[index];
             stats.nPlayInPlayerNo = stats.nPlayOutPlayerNo = -1;
             if (no >= DravoDef::PLAYER_MAX) continue;
@@ -41,16 +41,20 @@ MatchAI::MatchAI(const DravoInterface::drvInitData& setup) : _setup(setup), _ran
                 return double(player.card->auParam[std::size_t(param)]) + player.card->auAddParam[std::size_t(param)];
             };
             for (int i = 1; i < 7; i++) _mean[std::size_t(i)] += value(PARAM(i)) / 22, totals[std::size_t(side)] += value(PARAM(i));
-            const double reflex = 0.5 + player.card->auExParam[std::size_t(EX_PARAM::GK_SENSE)] / 100.0;
-            if (player.role == Role4::GK) saves += value(PARAM::DEFENSE) / 2, reflexes += reflex / 2;
-            if (player.role == Role4::FW || player.role == Role4::MF) shots += value(PARAM::OFFENSE), shooters++;
+            const bool isKeeper = player.role == Role4::GK;
+            for (std::size_t i = 0; i < _meanExtra.size(); i++) {              // some things only keepers do
+                const bool isKeepers = i == std::size_t(EX_PARAM::GK_SENSE) || i == std::size_t(EX_PARAM::PK_SAVING_SENSE);
+                if (isKeepers == isKeeper) _meanExtra[i] += player.card->auExParam[i] / (isKeeper ? 2.0 : 20.0);
+            }
+            if (isKeeper) saves += value(PARAM::DEFENSE) / 2;
+            const double often = value(PARAM::OFFENSE) * (player.role == Role4::FW ? 3 : player.role == Role4::MF);
+            shots += value(PARAM::OFFENSE) * often, shooters += often;             // the best ones shoot most
         }
         if (!keeper(side)) at({side, 0}).role = Role4::GK;
     }
     for (double& mean : _mean) mean = std::max(1.0, mean);
     _meanShot = std::max(0.1, shots / std::max(1.0, shooters) / _mean[1]);
     _meanKeeper = std::max(0.1, saves / _mean[4]);
-    _meanReflex = std::max(0.1, reflexes);
     const double help = std::clamp(double(_setup.match.fTeamTotalCorrectRate), 0.0, 1.0);
     for (std::size_t side = 0; side < 2; side++)
         if (const double gap = totals[1 - side] / std::max(1.0, totals[side]); gap > 1) _help[side] = 1 + help * (gap - 1);
@@ -287,7 +291,7 @@ void MatchAI::change(int side) {
     each(side, [&](Who who, Player& player) {
         if (player.role == Role4::GK) return;
         const double rate = wish * match.auMemberChangeHPRate[std::size_t(player.stamina / 10)] / 100;
-        const double tired = (isEarly ? 25 : std::min(53 + 2 * rate, 75.0)) - player.stamina;
+        const double tired = (isEarly ? 25 : std::min(44 + rate, 65.0)) - player.stamina;
         if (tired <= most) return;
         for (int no = DravoDef::PLAYER_MAX; no < DravoDef::MEMBER_MAX; no++) {
             const Player& fresh = at({side, no});

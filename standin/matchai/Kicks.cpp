@@ -41,7 +41,7 @@ void MatchAI::shoot(double chance, std::optional<Touch> direct) {
     double save = 0.3;
     if (keeper) {
         save = strength(keeper, PARAM::DEFENSE, MatchupKind(int(kind) + 7)) / _meanKeeper *
-               (penalty ? extra(keeper, EX_PARAM::PK_SAVING_SENSE) : extra(keeper, EX_PARAM::GK_SENSE) / _meanReflex) *
+               extra(keeper, penalty ? EX_PARAM::PK_SAVING_SENSE : EX_PARAM::GK_SENSE) *
                skill(keeper, penalty ? GROUP::PK : GROUP::GK);
         if (_shootout) save *= _setup.match.auPKMatchCorrectRate[std::size_t(std::min(_shootoutKicks / 2, 10))] / 100.0;
     }

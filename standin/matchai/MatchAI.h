@@ -163,6 +163,7 @@ private:
     Vec goalOf(int side, int no, bool attacking, double back, double depth);
     void send(Who who, Vec goal, MoveStyle style);
     void run(Who who, Vec goal, double seconds, bool dribbles = false);
+    void halt(Who who, int frames);
     void move();
     void setStyle(Who who, MoveStyle style);
     void lookAt(Who who, Vec place);
@@ -174,7 +175,9 @@ private:
     bool works(Who who, const DravoInterface::Knack& sense) const;
     template <class Do> void eachSense(Who who, Do what) const;
     double strength(Who who, PARAM param, MatchupKind kind) const;             // 1 for an average player
-    double extra(Who who, EX_PARAM param) const { return 0.5 + at(who).extra[std::size_t(param)] / 100; }
+    double extra(Who who, EX_PARAM param) const {                              // likewise
+        return (50 + at(who).extra[std::size_t(param)]) / (50 + _meanExtra[std::size_t(param)]);
+    }
     double skill(Who who, CSDEF::SPSKILL::GROUP group, CSDEF::SPSKILL::CATEGORY* used = nullptr);
     double use(Who who, std::size_t index);
     int lesson(Who who) const;
@@ -214,7 +217,8 @@ private:
     std::array<std::array<Player, DravoDef::MEMBER_MAX>, 2> _players;
     std::array<double, 2> _help{1, 1};             // for the weaker team, if the server wants that
     std::array<double, 7> _mean{};                 // of all who start, by PARAM
-    double _meanShot = 1, _meanKeeper = 1, _meanReflex = 1;
+    std::array<double, 38> _meanExtra{};
+    double _meanShot = 1, _meanKeeper = 1;
     std::vector<std::uint16_t> _words;
     DravoInterface::drvResultData _result;
     std::array<std::array<std::uint32_t, 247>, HEAT_NUM> _heat{};

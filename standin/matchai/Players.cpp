@@ -112,7 +112,7 @@ Vec MatchAI::goalOf(int side, int no, bool attacking, double back, double depth)
         const bool supports = player.role == Role4::MF && _random.Chance(0.3 * extra(who, EX_PARAM::SUPPORT_MIND));
         if (player.role == Role4::FW || supports) goal.x += _random.Between(0, 9);
         const double late = 2.2 / std::max(0.5, extra(who, EX_PARAM::OFFENSE_SENSE));
-        const double onside = lastLine(1 - side) + _random.Between(-late, 0.9);
+        const double onside = lastLine(1 - side) + _random.Between(-late, 0.7);
         goal.x = std::min({goal.x, std::max(onside, ball.x - 1), HALF_LENGTH - 6});
     } else if (ball.x < -22 && player.role != Role4::FW) {         // close to an opponent, on the side of the goal
         double least = 14;
@@ -158,6 +158,16 @@ void MatchAI::lookAt(Who who, Vec place) {
     if (_words.size() > 120) return;
     say(Opcode::LOOKAT_LOCK, who, {Cm(place.x), Cm(place.z)});
     at(who).looks = true;
+}
+
+// He can't run for a while.
+void MatchAI::halt(Who who, int frames) {
+    Player& player = at(who);
+    if (player.moving) say(Opcode::MOVE_STOP, who, {Cm(_ball.x), Cm(_ball.z), 0});
+    player.looks |= player.moving;
+    player.moving = false;
+    player.goal = player.pos;
+    player.busyUntil = _frame + frames;
 }
 
 // A new action ends the one before.

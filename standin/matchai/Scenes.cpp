@@ -106,6 +106,10 @@ void MatchAI::placeForSetPlay(Who taker) {
             setStyle(who, MoveStyle::DF_WALL_IDLE);
         });
     }
+    const double onside = std::max(lastLine(1 - side) - 0.3, spot.x);
+    each(side, [&](Who, Player& player) {
+        if (const Vec place = seen(side, player.pos); place.x > onside && _setPlay != SETPLAY::PK_MATCH) player.pos = seen(side, {onside, place.z});
+    });
     at(taker).pos = _spot - Vec{0.5 * way(side), 0};
     each([&](Who, Player& player) { player.goal = player.pos; });
 }

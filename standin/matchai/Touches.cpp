@@ -145,7 +145,7 @@ void MatchAI::challenge() {
     _pressedUntil = _frame + 18;
     COUNT(other, uChasing);
 
-    if (_random.Chance(_setup.match.fFoulRate * 0.75)) {
+    if (_random.Chance(_setup.match.fFoulRate * 0.65)) {
         const Vec ball = seen(who.side, _ball);
         const bool area = ball.x > HALF_LENGTH - AREA && std::abs(ball.z) < 20;
         if (!area || _random.Chance(0.4)) {
@@ -167,7 +167,7 @@ void MatchAI::challenge() {
         COUNT(other, uMatchupLose);
         say(Opcode::MATCHUP_BP_WIN, who, {other.no, 0});
         earn(who, 30, at(who).moving ? EP_KIND::DRIBBLE : EP_KIND::MATCHUPWIN);
-        at(other).busyUntil = _frame + 22;
+        halt(other, 22);
         if (int(used)) {                                                       // a feint, and only then the next thing
             constexpr PlayerAction FEINTS[]{PlayerAction::SPSKILL_DRIBBLE_DOUBLETOUCH, PlayerAction::SPSKILL_DRIBBLE_SCISSORS,
                                             PlayerAction::SPSKILL_DRIBBLE_ROULETTE, PlayerAction::SPSKILL_DRIBBLE_ELASTICO};
@@ -182,16 +182,14 @@ void MatchAI::challenge() {
     COUNT(who, uMatchupLose);
     say(Opcode::MATCHUP_BP_LOSE, who, {other.no, 0});
     earn(other, 40, EP_KIND::PRESS);
-    if (at(who).moving) say(Opcode::BP_DRIBBLE_END, who);
-    at(who).moving = false;
-    at(who).busyUntil = _frame + 25;
+    halt(who, 25);
 
     const double x = _random.Between(-6, 6), z = _random.Between(-8, 8);
     const Vec to = _ball + Vec{x, z};
     const bool isOut = std::abs(to.z) > HALF_WIDTH;
     if (isOut || _random.Chance(0.2)) {                                        // he slides, and the ball runs away from both
+        halt(other, 40);
         begin(other, PlayerAction::DF_SLIDING, 25);
-        at(other).busyUntil = _frame + 40;
         if (!isOut || _random.Chance(0.7)) _last = other;
         if (!isOut) return bounce(Inside(to), 0.3, 0.7, OutOfPlay::NONE, other);
         return bounce({to.x, to.z > 0 ? HALF_WIDTH + 0.6 : -HALF_WIDTH - 0.6}, 0.3, 0.7, OutOfPlay::TOUCHLINE_OUT);

@@ -11,6 +11,7 @@
 #include "client/workdata/enums/Spskill.h"
 #include "client/workdata/enums/Vs.h"
 
+#include <algorithm>
 #include <array>
 #include <optional>
 #include <span>
@@ -220,7 +221,8 @@ template <class Values> std::uint32_t SumOf(const Values& values) {
 }
 
 inline std::uint32_t AIVersion::CalcSum() const {
-    return Sum(uAIVer, nIndependentVerNum) + SumOf(std::span(anIndependentVer).first(std::size_t(nIndependentVerNum)));
+    const auto num = std::clamp<std::size_t>(std::size_t(nIndependentVerNum), 0, anIndependentVer.size());
+    return Sum(uAIVer, nIndependentVerNum) + SumOf(std::span(anIndependentVer).first(num));
 }
 
 inline std::uint32_t Match::VSChallenge::CalcSum() const { return Sum(nID, nSealID, eCategory, nNorma, bIsFasterWin); }

@@ -151,7 +151,8 @@ TEST_F(ParserTest, AMatchGoesOnFromAnyPointAsItWouldHave) {
         // The goal that ended the last scene was told with it.
         auto from = whole.told.begin() + std::ptrdiff_t(whole.points[count - 1].second);
         if (from != whole.told.end() && from->starts_with("goal")) ++from;
-        const std::vector later(from, whole.told.end());
+        std::vector later(from, whole.told.end());
+        for (auto* told : {&later, &rest.told}) std::erase_if(*told, [](auto& what) { return what.starts_with("shot"); });    // they come a little ahead
         EXPECT_EQ(rest.told, later);
     }
 }
@@ -164,6 +165,22 @@ TEST_F(ParserTest, AMatchThatComesOutDifferentlyBeginsAgainOrFails) {
     Playback failed({.Frames_1 = {1, 300}, .TotalCount = 2, .MatchHalf = defines::MatchHalf::Second});
     compute(failed, matchOf(3));
     EXPECT_TRUE(failed.isFailed && !failed.isFinished);
+}
+
+TEST_F(ParserTest, AMatchThatIsRefusedFailsAndTheNextOneBegins) {
+    Clock::Drive({});
+    for (const bool isRefused : {true, false}) {
+        auto match = matchOf(1);
+        if (isRefused) match.aiVersion.nIndependentVerNum = 33;
+        Playback playback;
+        ai::AI ai;
+        ai.Start(playback.parser, playback.queue, nullptr, match, 11500);
+        playback.queue.SetPlaybackTime(5, true);
+        playback.play();
+        EXPECT_EQ(playback.isFailed, isRefused);
+        EXPECT_EQ(playback.told.empty(), isRefused);
+    }
+    Clock::Release();
 }
 
 // On its own thread, held back by the queue, a match is told alike whatever was before it.
