@@ -26,10 +26,10 @@ using CSDEF::CARD::ROLE4;
 using Qm::MasterData;
 using namespace FormationDataManager;
 
-STORED(FormationMainCardInfo, _objCardView, _imgFrame, _objSelected, _objEffectCLB, _objDisabled, _objParamDown, _objParamUp, _objFavorite,
+STORED(FormationMainCardInfo, _objCardView, _imgFrame, _objEffectCLB, _objSelected, _objDisabled, _objParamDown, _objParamUp, _objFavorite,
        _objNotFavorite, _objSpLeagueOk, _objSpLeagueNg, _objSpecialCardIcon, _objCardInfo, _objCaptain, _objOversea, _txtPosition, _txtName,
        _txtLevel, _txtTotalParam, _txtTotalEtc)
-STORED(FormationMainFormationInfo, _card, _benchCard)
+STORED(FormationMainFormationInfo, _card, _benchCard, _objBackEffect)
 
 Color FormationDataManager::GetRoleColor(ROLE4 role) {
     switch (role) {
@@ -53,11 +53,13 @@ void show(Ref<Object> object, bool on) { if (object) object->SetActive(on); }
 
 }    // namespace
 
+Ref<Object> FormationMainCardInfo::Effect() const { return _objEffectCLB->Owner(); }
 void FormationMainCardInfo::SetSelected(bool on) { show(_objSelected, on); }
 void FormationMainCardInfo::SetDisabled(bool on) { show(_objDisabled, on); }
 
 void FormationMainCardInfo::showEmpty(ROLE role, bool isOnPitch) {
-    for (const auto mark : {_objEffectCLB, _objParamDown, _objParamUp, _objFavorite, _objNotFavorite, _objSpLeagueOk, _objSpLeagueNg,
+    _objEffectCLB->SetEnabled(false);
+    for (const auto mark : {_objParamDown, _objParamUp, _objFavorite, _objNotFavorite, _objSpLeagueOk, _objSpLeagueNg,
                             _objSpecialCardIcon, _objCaptain})
         show(mark, false);
     if (_objOversea) _objOversea->SetDisp(OverSeaIcon::GLOBAL_TYPE::NONE);
@@ -107,7 +109,9 @@ void FormationMainCardInfo::setCardData(const Place& place) {
     show(_objSpLeagueOk, hasRules && isSatisfied);
     show(_objSpLeagueNg, hasRules && !isSatisfied);
     show(_objSpecialCardIcon, !place.isEnemy && checkSpCard(work, place.deckId));
-    show(_objEffectCLB, !place.isEnemy && ExCardWork::hasClubLinkBonusKnack(work) && ExMasterCard::GetEffectClbColor(row, place.clubId).a > 0);
+    const Color bond = ExMasterCard::GetEffectClbColor(row, place.clubId);
+    _objEffectCLB->SetColor(bond);
+    _objEffectCLB->SetEnabled(bond.a > 0 && !place.isEnemy && ExCardWork::hasClubLinkBonusKnack(work));
     if (_objOversea) {
         const bool isCounted = place.isEnemy ? MatchFormationManager::matchType == CSDEF::MATCH::TYPE::PRAVEL : Qm::UserDeck::isPravelDeck(place.deckId);
         _objOversea->SetDisp(isCounted && Qm::CardUtil::IsOverSea(card.CardId()) ? OverSeaIcon::GLOBAL_TYPE::GLOBAL : OverSeaIcon::GLOBAL_TYPE::JAPAN);
@@ -127,9 +131,13 @@ Ref<FormationMainCardInfo> FormationMainFormationInfo::cardAt(std::size_t place)
     if (place >= _objMainCards.size()) {
         const auto original = place < STARTERS ? _card : _benchCard;
         const auto copy = Spawn(*original->Owner(), original->Owner()->Parent());
-        if (place < STARTERS) copy->SetSiblingIndex(0);    // who stands nearer covers the others
+        const auto card = copy->Get<FormationMainCardInfo>();
         copy->SetActive(true);
-        _objMainCards.push_back(copy->Get<FormationMainCardInfo>());
+        _objMainCards.push_back(card);
+        if (place < STARTERS) {
+            copy->SetSiblingIndex(1);                  // who stands nearer covers the others
+            card->Effect()->SetParent(_objBackEffect, Keep::LOCAL);
+        }
     }
     return _objMainCards[place];
 }
@@ -139,8 +147,11 @@ void FormationMainFormationInfo::Show(const UserCardIds& cards, std::uint64_t ca
     const auto formation = MasterData::Formation[place.formationId];
     for (std::size_t i = 0; i < cards.size(); ++i) {
         const auto card = cardAt(i);
-        if (i < STARTERS)
-            card->Owner()->Place().SetAnchoredPosition({float(formation.GetDispXs()[i]) * ACROSS, float(formation.GetDispYs()[i]) * ALONG + UP});
+        if (i < STARTERS) {
+            const Vec2 at{float(formation.GetDispXs()[i]) * ACROSS, float(formation.GetDispYs()[i]) * ALONG + UP};
+            card->Owner()->Place().SetAnchoredPosition(at);
+            card->Effect()->Place().SetAnchoredPosition(at);
+        }
         place.userCardId = cards[i];
         place.posNumber = int(i) + 1;
         place.isCaptain = captain && cards[i] == captain;

@@ -10,8 +10,8 @@ class OverSeaIcon;
 class FormationMainCardInfo : public Component {
     COMPONENT(FormationMainCardInfo, Component)
 
-    Ref<Image> _objCardView, _imgFrame;
-    Ref<Object> _objSelected, _objEffectCLB, _objDisabled, _objParamDown, _objParamUp, _objFavorite, _objNotFavorite, _objSpLeagueOk,
+    Ref<Image> _objCardView, _imgFrame, _objEffectCLB;
+    Ref<Object> _objSelected, _objDisabled, _objParamDown, _objParamUp, _objFavorite, _objNotFavorite, _objSpLeagueOk,
         _objSpLeagueNg, _objSpecialCardIcon, _objCardInfo, _objCaptain;
     Ref<OverSeaIcon> _objOversea;
     Ref<Text> _txtPosition, _txtName, _txtLevel, _txtTotalParam, _txtTotalEtc;
@@ -32,6 +32,7 @@ public:
     void Redraw() { setCardData(Place(_place)); }
     std::uint64_t TargetUserCardId() const { return _place.userCardId; }
     int PosNumber() const { return _place.posNumber; }
+    Ref<Object> Effect() const;                    // the glow of who likes the club
     void SetSelected(bool on);
     void SetDisabled(bool on);
 
@@ -44,6 +45,7 @@ class FormationMainFormationInfo : public Component {
     COMPONENT(FormationMainFormationInfo, Component)
 
     Ref<FormationMainCardInfo> _card, _benchCard;  // that all are copies of
+    Ref<Object> _objBackEffect;                    // where the glows of the eleven lie, behind all cards
     std::vector<Ref<FormationMainCardInfo>> _objMainCards;
 
     Ref<FormationMainCardInfo> cardAt(std::size_t place);

@@ -100,6 +100,7 @@ void FormationChooser::show(const std::vector<Choice>& choices) {
         const auto icon = object->FindBelow("Icon")->Get<Image>();
         if (id && _areClubs) Qm::ShowPicture(icon, Qm::TextureLoader::EmblemAgent::Load(id, Qm::TextureLoader::EmblemAgent::Form::LARGE));
         else if (id) Qm::ShowPicture(icon, Qm::TextureLoader::FormationIconAgent::Load(id));
+        icon->Owner()->SetActive(id != 0);
         toggle->SetInteractable(id != 0);
         toggle->SetOn(id && id == _now);
         toggle->Changed.Add({this, [this, id = id](bool on) { onToggle(id, on); }});

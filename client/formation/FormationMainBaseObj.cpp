@@ -108,6 +108,7 @@ void FormationMainBaseObj::Setup() {
     _chooser->Chosen.Add({this, &FormationMainBaseObj::onChosen});
     _FormationChangeConfirmBase->Confirmed.Add({this, &FormationMainBaseObj::onConfirmed});
     _FormationChangeConfirmBase->Closed.Add({this, &FormationMainBaseObj::putBack});
+    _objReserveCards->SortChanged.Add({this, &FormationMainBaseObj::show});
     _objPopUpPlanSetting->Decided.Add({this, &FormationMainBaseObj::show});
     if (!_deckIds.empty()) setEdit(false);
 }
@@ -117,7 +118,8 @@ void FormationMainBaseObj::fillPage(Ref<Object> panel, int number) {
     auto& decks = GetStore().AllDeckData;
     if (!decks.contains(id)) decks[id] = DeckData::Of(Work::User().Decks()[id]);
     const auto info = panel->Get<FormationMainDeckInfo>();
-    info->Show(decks.at(id), _isEnemy ? _enemyParam : GetDeckParam(id, false), {_bEdit, _isEnemy});
+    const auto sort = _bEdit && _mode == Mode::RESERVE ? FormationReserveList::Sort() : Constants::Card::SORT::NONE;
+    info->Show(decks.at(id), _isEnemy ? _enemyParam : GetDeckParam(id, false), {_bEdit, _isEnemy, sort == Constants::Card::SORT::TOTAL ? Constants::Card::SORT::NONE : sort});
     if (id == GetStore().NowSelectDeckId) SetDeckParamObject(Ref<menu::formation::IFormationDeckParam>(info->Param()));
 }
 

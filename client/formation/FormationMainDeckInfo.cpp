@@ -36,7 +36,7 @@ void FormationMainDeckInfo::Show(const DeckData& deck, const DeckParam& param, L
     _objTFormDetailButton->SetActive(formation.IsTFormation() && GetStore().AllFormationMasteryLevel.contains(deck.FormationId));
     _FormationDeckParamObj->SetParams(param);
     _pitch->Show(deck.DeckUserCardIds, deck.MatchRole[0],
-                 {.formationId = deck.FormationId, .deckId = deck.DeckId, .clubId = deck.ClubId, .isEnemy = look.isEnemy});
+                 {.formationId = deck.FormationId, .deckId = deck.DeckId, .clubId = deck.ClubId, .sort = look.sort, .isEnemy = look.isEnemy});
 }
 
 // Without marks of tags, and without characters that not every phone has.

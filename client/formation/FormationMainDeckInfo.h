@@ -27,6 +27,7 @@ class FormationMainDeckInfo : public Component {
 public:
     struct Look {
         bool isEdited, isEnemy;
+        Constants::Card::SORT sort;                    // by which the reserves beside it are sorted
     };
     void Show(const FormationDataManager::DeckData& deck, const FormationDataManager::DeckParam& param, Look look);
     std::uint32_t OwnDeckId() const { return _ownDeckId; }

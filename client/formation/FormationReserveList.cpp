@@ -39,7 +39,7 @@ std::string nameOf(SORT sort) { return GetText("TXT_CARD_SORT__" + std::string(N
 
 const DeckData& FormationReserveList::deck() const { return GetStore().AllDeckData.at(_deckId); }
 
-SORT FormationReserveList::sort() const {
+SORT FormationReserveList::Sort() {
     const auto& wishes = Qm::LocalSaveData::LoadFormationSortFilterParam();
     return wishes._sortTarget.empty() ? SORT::TEAM : wishes._sortTarget.front().SortKbn;
 }
@@ -53,13 +53,13 @@ CardFilters FormationReserveList::filters() const {
 
 bool FormationReserveList::isAscending() const {
     const auto& wishes = Qm::LocalSaveData::LoadFormationSortFilterParam();
-    return wishes._sortTarget.empty() ? isAscendingByDefault(sort()) : wishes._sortAscDesc;
+    return wishes._sortTarget.empty() ? isAscendingByDefault(Sort()) : wishes._sortAscDesc;
 }
 
 void FormationReserveList::Show(std::uint32_t deckId) {
     _deckId = deckId;
-    _userCardIds = getCardSortFilter(sort(), filters(), deck());
-    if (isAscending() != isAscendingByDefault(sort())) std::ranges::reverse(_userCardIds);
+    _userCardIds = getCardSortFilter(Sort(), filters(), deck());
+    if (isAscending() != isAscendingByDefault(Sort())) std::ranges::reverse(_userCardIds);
     _tglAscDesc->SetOn(isAscending());
     _srReserveCards->Fill = {this, &FormationReserveList::fillPage};
     _srReserveCards->PageChanged.Remove({this, &FormationReserveList::onPage});
@@ -77,7 +77,7 @@ void FormationReserveList::fillPage(Ref<Object> panel, int page) {
         cards[i]->Owner()->SetActive(isThere);
         if (!isThere) continue;
         cards[i]->setCardData({.userCardId = _userCardIds[index], .formationId = deck().FormationId, .deckId = _deckId,
-                               .clubId = deck().ClubId, .sort = sort()});
+                               .clubId = deck().ClubId, .sort = Sort()});
         cards[i]->SetSelected(_userCardIds[index] == _selected);
     }
 }
@@ -92,7 +92,7 @@ void FormationReserveList::showBar() {
         const std::string name = kind == FILTER::OVERSEA ? "外国籍" : GetText((kind == FILTER::GRADE ? "TXT_CARD_SORT__" : "TXT_CARD_POPUP__") + std::string(NameOf(kind)));
         chosen += (chosen.empty() ? "" : "・") + name;
     }
-    _txtSort->SetText(nameOf(sort()));
+    _txtSort->SetText(nameOf(Sort()));
     _txtFilter->SetText(chosen);
     _txtFilterEtc->Owner()->SetActive(count > SHOWN);
     const int pages = _srReserveCards->PageCount();
@@ -120,7 +120,7 @@ void FormationReserveList::OnClickSortFilter() {
     for (const auto kind : {FILTER::GRADE, FILTER::POSITION, FILTER::TYPE, FILTER::CARD, FILTER::OVERSEA}) offered.try_emplace(kind);
     dialogs->clearDisableFilter();
     if (!Qm::UserDeck::isPravelDeck(_deckId)) dialogs->addDisableFilter(FILTER::OVERSEA);
-    dialogs->ShowSortFilter(sort(), sorts, offered, {this, &FormationReserveList::onSortFilter});
+    dialogs->ShowSortFilter(Sort(), sorts, offered, {this, &FormationReserveList::onSortFilter});
 }
 
 void FormationReserveList::onSortFilter(Ref<SortFilterPopup> popup) {
@@ -128,12 +128,12 @@ void FormationReserveList::onSortFilter(Ref<SortFilterPopup> popup) {
     if (popup->PushedButtonId() != SortFilterPopup::OK) return;
     const SORT chosen = popup->GetSortType();
     Qm::LocalSaveData::SaveFormationSortFilterParam({{{chosen, ORDER::ASC}}, popup->GetFilterDic(), isAscendingByDefault(chosen)});
-    Show(_deckId);
+    SortChanged();
 }
 
 void FormationReserveList::OnValueChangeAscDesc(bool on) {
     if (!_deckId || on == isAscending()) return;
-    Qm::LocalSaveData::SaveFormationSortFilterParam({{{sort(), ORDER::ASC}}, Qm::LocalSaveData::LoadFormationSortFilterParam()._filterTarget, on});
+    Qm::LocalSaveData::SaveFormationSortFilterParam({{{Sort(), ORDER::ASC}}, Qm::LocalSaveData::LoadFormationSortFilterParam()._filterTarget, on});
     Tonvi::AudioManager::Play(Qm::SoundManager::SE_SWITCH);
     Show(_deckId);
 }

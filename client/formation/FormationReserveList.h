@@ -33,7 +33,6 @@ class FormationReserveList : public Component {
     std::uint32_t _deckId = 0;
 
     const FormationDataManager::DeckData& deck() const;
-    Constants::Card::SORT sort() const;
     Qm::CardUtil::CardFilters filters() const;         // that count for this deck
     bool isAscending() const;
     void fillPage(Ref<Object> panel, int page);
@@ -44,6 +43,8 @@ class FormationReserveList : public Component {
     void OnValueChangeAscDesc(bool on);
 
 public:
+    Event<> SortChanged;                               // who edits the deck shows it and this list anew
+    static Constants::Card::SORT Sort();
     void Show(std::uint32_t deckId);                   // as it is edited
     void SetSelected(std::uint64_t userCardId);
     void SetHidden(bool on);                           // while a card is carried over the deck
