@@ -1,10 +1,16 @@
 #include "client/formation/DeckEditing.h"
+#include "client/formation/FormationReserveList.h"
+#include "client/formation/OpponentDeck.h"
+#include "client/match/MatchFormationManager.h"
+#include "client/match/setup/StartInfo.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/data/Json.h"
 #include "engine/device/Files.h"
 #include "engine/text/Format.h"
 #include "tests/client/master/MasterTables.h"
+
+#include <set>
 
 using namespace DeckEditing;
 using Qm::WorkData::Work;
@@ -61,6 +67,38 @@ TEST_F(DeckEdits, ThePlaceOfTheSamePlayerIsFound) {
     deck = Place(deck, 101, 5);                        // 2011 is the player of 1020
     EXPECT_EQ(PlaceOfSamePlayer(deck, 101), 5);
     EXPECT_EQ(PlaceOfSamePlayer(deck, 102), 0);
+}
+
+TEST_F(DeckEdits, ReservesAreAllOthersThatPassTheFilters) {
+    using enum Constants::Card::SORT;
+    const auto all = FormationDataManager::getCardSortFilter(GRADE, {}, deck);
+    EXPECT_EQ(std::set(all.begin(), all.end()), (std::set<std::uint64_t>{101, 102, 103, 104, 105, 106}));
+    EXPECT_EQ(FormationDataManager::getCardSortFilter(GRADE, {{Constants::Card::FILTER::CARD, {1}}}, deck).size(), 0);    // all are glory cards
+    EXPECT_EQ(FormationDataManager::getCardSortFilter(GRADE, {}, Place(deck, 101, 1)).size(), 6);
+}
+
+// Teams of matches number their cards by place, and count captain and takers from 0.
+TEST_F(DeckEdits, AnOpponentsDeckIsShownAsItsMatchHasIt) {
+    use("MasterNpc", Files::Read("content/master/MasterNpc.tsv").value());
+    use("MasterFormation", Files::Read("content/master/MasterFormation.tsv").value());
+    auto& team = MatchDataManager::startInfo.teamInfo[1];
+    team = {.deckId = 1, .clubId = 4, .emblemId = 7, .chPlanBtl = 2, .chPlanAgg = 8, .idxFK = 3, .paramTeam = {1, 2, 3, 4, 5, 6}};
+    team.formationId = 2;
+    team.matchCardList.resize(16);
+    MatchFormationManager::SetInfo(CSDEF::MATCH::TYPE::CHAMP_ROAD, CSDEF::TEAM::SIDE::AWAY, false);
+    const auto source = MatchFormationManager::GetLocalCardDataInfo();
+    EXPECT_EQ(std::pair(source.dataType, source.deckIdNpc), std::pair(LocalCardData::DATA_TYPE::DECK_NPC, 1u));
+    LocalCardData::getLocalCardData(source.dataType, source.deckIdNpc);
+
+    const auto shown = LookAtOpponent();
+    EXPECT_EQ(shown.deck.DeckUserCardIds[15], 16);
+    EXPECT_EQ(shown.deck.DeckUserCardIds[16], 0);
+    EXPECT_EQ(shown.deck.MatchRole, (std::array<std::uint64_t, 4>{1, 4, 1, 1}));
+    EXPECT_EQ(std::tuple(shown.deck.ClubId, shown.deck.FormationId, shown.deck.MatchPlan), std::tuple(7u, 2u, std::array{2, 8}));
+    EXPECT_EQ(shown.param.Param.Now[5], 6);
+    EXPECT_EQ(MatchFormationManager::GetSceneNameBack(), "MatchBefore");
+    MatchFormationManager::Init();
+    team = {};
 }
 
 TEST_F(DeckEdits, OnlyWhatDiffersFromTheServerIsAChange) {
