@@ -27,10 +27,10 @@ STORED(SkillRow, _imgIcon, _imgSense, _txtName, _txtDescription, _txtUnlocked, _
 STORED(FormationMainSenseDescription, _objDispTarget)
 
 void SkillRow::Show(const SkillInfo& skill) {
-    const bool isThere = !skill.name.empty();
+    const bool isThere = _isThere = !skill.name.empty();
     const Color ink = ToColor(skill.isLocked ? "#808080" : "#ffffff");
     _txtName->SetText(skill.name);
-    _txtName->SetColor(ink);
+    _txtName->SetColor(skill.isSuper ? ToColor("#ffd736") : ink);
     if (_txtDescription) _txtDescription->SetText(skill.desc), _txtDescription->SetColor(ToColor(skill.isLocked ? "#808080" : "#c5d2f2"));
     if (_txtUnlocked) _txtUnlocked->SetText(skill.unlocked);
     if (_lock) _lock->SetActive(isThere && skill.isLocked);
@@ -47,7 +47,8 @@ std::array<SkillInfo, 3> SpSkillsOf(const LocalCard& card, std::uint32_t deckId)
     for (std::size_t slot = 0; slot < skills.size(); ++slot)
         if (const auto row = ExMasterCard::GetSpSkill(card.MasterCardData(), int(slot)))
             skills[slot] = {row->SpSkillRank(), ExMasterCardSpSkill::GetSpSkillName(*row, levels[slot]), std::string(row->SpSkillDesc()),
-                            levels[slot] == CSDEF::SPSKILL::LV::LOCKED};
+                            levels[slot] == CSDEF::SPSKILL::LV::LOCKED,
+                            levels[slot] == CSDEF::SPSKILL::LV::UNLOCKED_SUPER_ENHANCED};
     return skills;
 }
 

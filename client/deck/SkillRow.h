@@ -11,6 +11,7 @@ struct SkillInfo {
     CSDEF::SPSKILL::RANK rank{};
     std::string name, desc;                        // without a name there is none
     bool isLocked = false;
+    bool isSuper = false;                          // it can't become better
     bool isOpen = false;                           // nothing yet, but a card may learn a sense here
     std::uint32_t senseId = 0;
     std::string unlocked;                          // of a card's own sense: how far it is, "3/5"
@@ -23,8 +24,11 @@ class SkillRow : public Component {
     Ref<Text> _txtName, _txtDescription, _txtUnlocked;
     Ref<Object> _lock, _none;                      // the second stands for what a card can't have
 
+    bool _isThere = false;
+
 public:
     void Show(const SkillInfo& skill);
+    bool IsThere() const { return _isThere; }
 };
 
 // Shows something while a finger is on it.

@@ -1,5 +1,5 @@
 // The formation screen in edit mode: what is done to a deck before it's saved.
-#include "client/cards/CardPopups.h"
+#include "client/cards/views/UserCardDetailInfoPopup.h"
 #include "client/common/cards/UserDeck.h"
 #include "client/deck/DeckRules.h"
 #include "client/formation/DeckEditing.h"

@@ -1,6 +1,6 @@
 #include "client/formation/FormationMainBaseObj.h"
 
-#include "client/cards/CardPopups.h"
+#include "client/cards/views/UserCardDetailInfoPopup.h"
 #include "client/common/cards/Nationality.h"
 #include "client/common/cards/UserDeck.h"
 #include "client/deck/DeckRules.h"

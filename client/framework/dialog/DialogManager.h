@@ -3,7 +3,8 @@
 //     if (co_await DialogManager::Instance()->Ask({.message = text, .templ = TemplateType::NoYes}) == 1) ...
 #pragma once
 
-#include "client/cards/CardPopups.h"
+#include "client/cards/views/SortFilterPopup.h"
+#include "client/cards/views/UserCardDetailInfoPopup.h"
 #include "client/framework/dialog/MessageDialog.h"
 #include "client/framework/scene/SingletonBehaviour.h"
 #include "client/framework/util/ExtDic.h"

@@ -26,11 +26,13 @@ void WindowPopup::fill(const Content& content) {
     _pushedButtonId = CANCEL;
     Owner()->SetActive(true);
     Owner()->SetAsLast();
-    _titleText->SetText(content.title);
-    _titleText->SetColor(content.isTournament ? Color{1, 1, 1} : Color{0, 0, 0});
-    GetOrAdd<Kinsoku>(_messageText->Owner())->SetText(content.message);
+    if (_titleText) {
+        _titleText->SetText(content.title);
+        _titleText->SetColor(content.isTournament ? Color{1, 1, 1} : Color{0, 0, 0});
+    }
+    if (_messageText) GetOrAdd<Kinsoku>(_messageText->Owner())->SetText(content.message);
     if (_btnCancel) _btnCancel->SetActive(content.isQuestion);
-    _frameImage->SetSprite(content.isTournament ? _frameTournament : _frameDefault);
+    if (_frameImage) _frameImage->SetSprite(content.isTournament ? _frameTournament : _frameDefault);
 }
 
 Routine WindowPopup::appear() {
@@ -38,8 +40,10 @@ Routine WindowPopup::appear() {
     co_await Until([this] { return !_window->IsBusy(); });
 }
 
+bool WindowPopup::isMoving() const { return _window->IsBusy(); }
+
 void WindowPopup::OnClickButton(int id) {
-    if (!_isOpened || !_window->IsOpen() || _window->IsBusy()) return;
+    if (!_isOpened || !_window->IsOpen() || isMoving()) return;
     Tonvi::AudioManager::Play(id == CANCEL ? SoundManager::SE_CANCEL : SoundManager::SE_OK);
     _pushedButtonId = id;
     Start(close());

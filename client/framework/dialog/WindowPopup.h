@@ -1,5 +1,5 @@
 // A window over a screen: a title, a text, and a button or two. The popups that several screens share start from it; what
-// else they show stands in their subclasses and layouts.
+// else they show stands in their subclasses and layouts, which may do without the texts.
 #pragma once
 
 #include "client/framework/dialog/PopupBase.h"
@@ -24,7 +24,6 @@ class WindowPopup : public PopupBase {
     int _pushedButtonId = CANCEL;
 
     void OnCreated() override;
-    Routine close();
 
 protected:
     struct Content {
@@ -35,6 +34,8 @@ protected:
     void open(const Content& content);              // an error if it's open
     void fill(const Content& content);              // the same, but it isn't seen yet
     Routine appear();                               // until it stands still
+    Routine close();
+    bool isMoving() const;
 
 public:
     enum ButtonId { CANCEL = 0, OK = 1 };

@@ -1,5 +1,6 @@
 #include "client/framework/ui/MenuManager.h"
 
+#include "client/cards/list/CardListCommon.h"
 #include "client/assets/Assets.h"
 #include "client/framework/StartingOver.h"
 #include "client/framework/scene/SceneNames.h"
@@ -60,11 +61,6 @@ bool isMatchCampaignOn(DateTime now) {
     for (auto group : mode.SpMatch().SkillAndGuerrillaMatchGroups())
         if (anyIsOn(group.Campaigns(), now)) return true;
     return false;
-}
-
-bool isCardCampaignOn(DateTime now) {
-    const auto card = WorkData::Work::Mode().Card();
-    return anyIsOn(card.TrainingCampaigns(), now) || anyIsOn(card.SkillUpCampaigns(), now) || anyIsOn(card.LimitBreakCampaigns(), now);
 }
 
 // The footer's buttons, and what lights up on them.
@@ -174,7 +170,7 @@ Routine MenuManager::changeSceneProc(SceneManager::Action action, std::string sc
 
 void MenuManager::UpdateFooterMarker() {
     const DateTime now = HxTime::GetNowJST();
-    const bool match = isMatchCampaignOn(now), card = isCardCampaignOn(now);
+    const bool match = isMatchCampaignOn(now), card = CardListCommon::IsProgressCampaign(now);
     for (auto marker : mFooterMarker)
         marker->SetActive((match && EqualIgnoringCase(marker->Name(), "Match")) || (card && EqualIgnoringCase(marker->Name(), "Card")));
 }
