@@ -5,6 +5,7 @@
 #include "client/store/Store.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/ClubSupporters.h"
+#include "client/workdata/nodes/User.h"
 #include "client/workdata/WorkData.h"
 #include "engine/data/Json.h"
 #include "engine/ui/ScrollView.h"
@@ -45,7 +46,8 @@ struct SharedDialogs : Game {
 };
 
 TEST_F(SharedDialogs, EachKindOpensOnceAndAnswersTheBackKey) {
-    const Qm::WorkData::Common::CardWork card;
+    Qm::WorkData::Work::Import(ParseJson(R"({"User": {"Cards": {"1": {"UserCardId": 1, "CardId": 1001, "Level": 1}}}})"));
+    const auto card = Qm::WorkData::Work::User().Cards()[1];
     Told();
     Answer(dialogs->ShowUserCard(card, Tell<Ref<UserCardDetailInfoPopup>>("card"), DialogManager::EditMode::None));
     Answer(dialogs->ShowSortFilter({}, {}, {}, Tell<Ref<SortFilterPopup>>("sort")));

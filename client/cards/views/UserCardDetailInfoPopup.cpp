@@ -5,6 +5,8 @@
 #include "client/common/cards/CardLevel.h"
 #include "client/common/cards/CardSkill.h"
 #include "client/framework/text/TextResources.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Card.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/ExUserWork.h"
 #include "client/workdata/WorkData.h"
@@ -26,6 +28,7 @@ STORED(UserCardDetailSkillPopup, _rows)
 
 void UserCardDetailInfoPopup::ShowUserCard(const CardWork& base, const CardWork* last, EditMode edit, Callback<> directionCallback,
                                            const Qm::ExtDic& directionOption) {
+    if (!Qm::MasterData::Card.Exists(base.CardId())) throw std::invalid_argument("there is no card " + std::to_string(base.CardId()));
     fill({});
     _isBusy = true;
     _isSkippable = _isSkipped = false;
