@@ -116,12 +116,10 @@ Routine AcademyRegularBaseObj::explainToBeginner() {
     auto busy = _busy.Take();
     co_await FirstExplainManager::ShowExplain(Constants::FirstExplain::BEGGINER_EXPLAIN_ID);
     co_await TutorialDataManager::setTutorialFlags(TutorialDataManager::TUTORIAL_FLAGS::FLAG4);
-    const Net::CommandResult reply = co_await Net::Request(Net::User::DoDailyLogin{});
-    if (!reply.HasError) {
-        LocalSaveData::SaveLoginBonusFlag(true);
-        TitleCommon::LoginTime = HxTime::GetNowJST();
-        TitleCommon::IsSyncTimeFinished = true;
-    }
+    [[maybe_unused]] const auto reply = co_await Net::Request(Net::User::DoDailyLogin{});    // if it fails, the next start of the game does it
+    LocalSaveData::SaveLoginBonusFlag(true);
+    TitleCommon::LoginTime = HxTime::GetNowJST();
+    TitleCommon::IsSyncTimeFinished = true;
     busy = {};
     checkEventEnd();
 }
