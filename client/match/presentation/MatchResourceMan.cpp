@@ -66,6 +66,7 @@ Answer<bool> MatchResourceMan::LoadTables() {
     common.CameraDB = co_await Load<Store>(TABLES, "CameraDB");
     common.CutSceneDB = co_await Load<Store>(TABLES, "CutSceneDB");
     common.PanelDB = co_await Load<Store>(TABLES, "PanelDB");
+    _actionTimes = co_await Load<ai::MatchAIAnimationDB>(TABLES, "BundleData/Match/3D/AI/AnimDB.asset");
     const auto cameras = co_await Load<Store>(TABLES, "CameraMan"), display = co_await Load<Store>(TABLES, "PanelMan");
     if (!common.StageDB || !common.CameraDB || !common.PanelDB || !cameras || !display) co_return false;
     common.PlaybackManager->CreateCamera(cameras->Find<camera::MatchCameraManConfig>("CameraMan"), common.Camera);
@@ -141,10 +142,10 @@ void MatchResourceMan::startAI() {
     if (!MatchResume::Enable()) MatchResume::Clear();
     const auto& resume = MatchResume::ResumeData();
     if (!resume.Frames_1.empty()) MatchResume::BeginResume();
-    _parser = std::make_unique<playback::aiparser::AIParser>(_queue, resume, config.AI.match.fHalfMatchTime);
+    _parser = std::make_unique<playback::aiparser::AIParser>(_queue, resume, config.AI.match.fHalfMatchTime, MatchCommon::Common().AnimationDB);
     auto& ai = MatchCommon::Common().AI = std::make_shared<ai::AI>();
     ai->ForceRestart = config.ForceRestart;
-    ai->Start(*_parser, _queue, nullptr, config.AI, config.AIVersion);
+    ai->Start(*_parser, _queue, _actionTimes.get(), config.AI, config.AIVersion);
 }
 
 // ---- What is seen --------------------------------------------------------------------------------------------------

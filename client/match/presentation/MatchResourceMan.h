@@ -8,6 +8,7 @@
 
 namespace match {
 
+namespace ai { struct MatchAIAnimationDB; }
 namespace playback::aiparser { class AIParser; }
 namespace panel { struct MatchPanelManConfig; }
 
@@ -42,6 +43,7 @@ private:
 
     playback::aiparser::AIMessageQueue _queue;
     std::unique_ptr<playback::aiparser::AIParser> _parser;
+    std::shared_ptr<const ai::MatchAIAnimationDB> _actionTimes;
     std::shared_ptr<const panel::MatchPanelManConfig> _panelMan;
     std::vector<std::unique_ptr<panel::IPanel>> _stayingPanels;
 };

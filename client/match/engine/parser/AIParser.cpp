@@ -7,10 +7,11 @@ namespace match::playback::aiparser {
 
 using enum DravoAIQueue::Opcode;
 
-AIParser::AIParser(AIMessageQueue& queue, const MatchResumeData& resumeData, float halfMatchTime)
-    : _queue(queue), _halfMatchTime(halfMatchTime > 0 ? halfMatchTime : 5) {
+AIParser::AIParser(AIMessageQueue& queue, const MatchResumeData& resumeData, float halfMatchTime,
+                   std::shared_ptr<const PlayerAnimationDBCore> motions)
+    : _queue(queue), _halfMatchTime(halfMatchTime > 0 ? halfMatchTime : 5), _motions(std::move(motions)) {
     for (int i = 0; i < defines::SIDE_NUM * defines::MEMBER_NUM; ++i)
-        _players.push_back(std::make_unique<PlayerInfo>(PlayerID::OfIndex(i), queue, [this] { updateAIPos(); }));
+        _players.push_back(std::make_unique<PlayerInfo>(PlayerID::OfIndex(i), queue, _motions.get(), [this] { updateAIPos(); }));
     if (!resumeData.Frames_1.empty()) _skip = std::make_unique<SkipInfo>(SkipInfo{resumeData});
 }
 

@@ -14,7 +14,8 @@ namespace match::playback::aiparser {
 class AIParser : public ai::IAIParser {
 public:
     // With points to go on from, it says nothing until the match has come to the last of them.
-    AIParser(AIMessageQueue& queue, const MatchResumeData& resumeData, float halfMatchTime);
+    AIParser(AIMessageQueue& queue, const MatchResumeData& resumeData, float halfMatchTime,
+             std::shared_ptr<const PlayerAnimationDBCore> motions = nullptr);
 
     void Parse(ai::AIMatchInfo& info) override;
     void Abort(double aiTime) override { matchEnd(aiTime); }
@@ -32,6 +33,7 @@ private:
     double _aiTimeDelay = 0;
     AIMessageReorder _reorder;
     std::vector<Later> _atEndOfFrame, _inNextFrame;
+    std::shared_ptr<const PlayerAnimationDBCore> _motions;
     std::vector<std::unique_ptr<PlayerInfo>> _players;
     double _lastUpdateAIPosTime = -1;
     Vec3 _ballPos, _prevBallPos;

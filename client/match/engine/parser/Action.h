@@ -41,6 +41,9 @@ protected:
         _info.Ask(start, keyFrame, end, std::move(handler));
         if (wasOpen) _info.RestartMove(goesOn);
     }
+    // Seconds until a motion meets the ball and from there to its end; what is given, if nobody knows it.
+    struct MotionTimes { double before, after; };
+    MotionTimes timesOf(const behavior::Parameters& motion, int hit, MotionTimes usual) const;
     void stand(double aiTime) {
         _info.BreakMoving(aiTime);
         _info.SetMoveStopState();
@@ -144,6 +147,7 @@ public:
 private:
     AIMessageQueue& _queue;
     ActionType _type;
+    MotionTimes usualTimes() const;
     Vec3 _ballPos, _matchUpPos;
 };
 

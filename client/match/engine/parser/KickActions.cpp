@@ -5,13 +5,9 @@
 
 namespace match::playback::aiparser {
 
-namespace {
-
-struct MotionTimes { double before, after; };
-
-MotionTimes timesOf(BallActionType action, BallPlayType play) {
-    if (action == BallActionType::Throw || action == BallActionType::PuntKick) return {1, 0.5};
-    switch (play) {
+Action::MotionTimes Kick::usualTimes() const {
+    if (_info.BallActionType == BallActionType::Throw || _info.BallActionType == BallActionType::PuntKick) return {1, 0.5};
+    switch (_info.BallPlayType) {
         case BallPlayType::Volley: return {0.5, 0.5};
         case BallPlayType::Overhead: return {0.66, 2.2};
         case BallPlayType::Sliding: return {0.3, 2.3};
@@ -19,13 +15,17 @@ MotionTimes timesOf(BallActionType action, BallPlayType play) {
     }
 }
 
-}    // namespace
-
 Action::Result Kick::DoKick(double aiTime, const Flight& kick) {
     const KickRequest request{.KickTime = aiTime, .KickToTime = aiTime + kick.Duration, .KickToPos = kick.To, .KickFromPos = kick.From,
         .Orbit = kick.Orbit, .Range = _info.KickRange, .ActionType = _info.BallActionType, .Impact = _info.KickImpact,
         .PlayType = _info.BallPlayType, .FixedActionType = _type};
-    const auto [before, after] = timesOf(request.ActionType, request.PlayType);
+    MotionTimes times = usualTimes();
+    if (_type != ActionType::None && request.ActionType != BallActionType::Throw && request.ActionType != BallActionType::PuntKick) {
+        behavior::FixedActionParameters motion;
+        motion.SetType(_type);
+        times = timesOf(motion, 0, times);
+    }
+    const auto [before, after] = times;
     const auto open = _info.BreakMoving(aiTime);
     if (open && request.ActionType == BallActionType::PuntKick) {
         const auto hold = _queue.Hold();

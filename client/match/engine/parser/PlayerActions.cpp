@@ -1,13 +1,28 @@
 // What players do besides kicking. How long before and after the contact their motions take is in seconds.
 #include "client/match/engine/parser/Action.h"
 
+#include "client/match/playback/actors/PlayerAnimationDB.h"
+
 #include <numbers>
 
 namespace match::playback::aiparser {
 
+Action::MotionTimes Action::timesOf(const behavior::Parameters& motion, int hit, MotionTimes usual) const {
+    if (!_info.Motions) return usual;
+    const auto& info = _info.Motions->Get(motion.SelectAnimation(Util::RndType::Parser));
+    if (hit < info.HitInfoCount()) usual.before = info.HitInfoStartTime(hit);
+    return {usual.before, info.BlendTime() - usual.before};
+}
+
 void Feint::EndAction(double aiTime) {
-    constexpr double BEFORE = 0.7, AFTER = 0.5;
-    commit(aiTime, aiTime - BEFORE - AFTER, std::max(aiTime - AFTER, _startTime), aiTime, aiTime,
+    MotionTimes times{0.7, 0.5};
+    if (_type != FeintType::None && _type != FeintType::SkillElastico) {
+        behavior::FixedFeintParameters motion;
+        motion.SetType(_type);
+        times = timesOf(motion, _type == FeintType::SkillDoubleTouch ? 1 : _type == FeintType::SkillScissors ? 2 : 0, times);
+    }
+    const auto [before, after] = times;
+    commit(aiTime, aiTime - before - after, std::max(aiTime - after, _startTime), aiTime, aiTime,
            [target = _info.Pos(), type = _type](auto& times, auto& player, auto&) { player.Feint(times.StartTime, times.EndTime, target, type); });
 }
 
@@ -93,8 +108,12 @@ void WallJump::EndAction(double aiTime) {
 }
 
 void PlayMotion::EndAction(double aiTime) {
-    constexpr double LENGTH = 0.1;                 // of a motion that nobody knows
-    commit(aiTime, _startTime, _startTime, _startTime + LENGTH, _startTime + LENGTH,
+    double length = _info.Motions ? 0 : 0.1;
+    if (_info.Motions) for (const auto& part : _info.Motions->GetMotion(_id >> 1).Anims) {
+        const auto& info = _info.Motions->Get(part.AnimNo);
+        length += TimeOf(info, part.Stop, false) - TimeOf(info, part.Start, true);
+    }
+    commit(aiTime, _startTime, _startTime, _startTime + length, _startTime + length,
            [id = _id, pos = _info.Pos(), rotY = _info.RotY()](auto& times, auto& player, auto&) { player.PlayMotion(times.StartTime, id, pos, rotY); });
 }
 

@@ -11,8 +11,8 @@ constexpr double STOP_WINDOW = 0.1;
 
 }    // namespace
 
-PlayerInfo::PlayerInfo(match::PlayerID player, AIMessageQueue& queue, std::function<void()> updateAIPos)
-    : PlayerID(player), _queue(queue), _updateAIPos(std::move(updateAIPos)) {}
+PlayerInfo::PlayerInfo(match::PlayerID player, AIMessageQueue& queue, const PlayerAnimationDBCore* motions, std::function<void()> updateAIPos)
+    : PlayerID(player), Motions(motions), _queue(queue), _updateAIPos(std::move(updateAIPos)) {}
 
 void PlayerInfo::Ask(double start, double keyFrame, double end, ActionPlayerAIMessage::MessageHandler handler) {
     _queue.Push(std::make_shared<ActionPlayerAIMessage>(start, keyFrame, end, PlayerID, std::move(handler)));

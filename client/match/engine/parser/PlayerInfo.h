@@ -5,6 +5,8 @@
 #include "client/match/engine/AIMessageQueue.h"
 #include "client/match/engine/parser/PlayerMessages.h"
 
+namespace match { class PlayerAnimationDBCore; }
+
 namespace match::playback::aiparser {
 
 class Action;
@@ -16,9 +18,10 @@ public:
     using ImpactType = behavior::KickParameters::ImpactType;
     using RangeType = behavior::KickParameters::RangeType;
 
-    PlayerInfo(match::PlayerID player, AIMessageQueue& queue, std::function<void()> updateAIPos);
+    PlayerInfo(match::PlayerID player, AIMessageQueue& queue, const PlayerAnimationDBCore* motions, std::function<void()> updateAIPos);
 
     const match::PlayerID PlayerID;
+    const PlayerAnimationDBCore* const Motions;    // to know how long they take; there may be none
 
     // Where the match AI has him.
     Vec3 Pos() const { _updateAIPos(); return _pos; }
