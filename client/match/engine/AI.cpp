@@ -45,7 +45,7 @@ void AI::run(engine::Worker& me, IAIParser& parser, std::uint32_t aiVersion) {
     parser.GetAIMatchResult = [&] { return run.Result(); };
     std::exception_ptr error;
     try {
-        constexpr int SOME_PLAY = 8 * FPS;
+        constexpr int SOME_PLAY = 5 * FPS;
         while (run.Step(&parser) && !me.MustEnd()) {
             if (run.Frame() == SOME_PLAY) run.Control.eForceRestart = ForceRestart;
             if (run.TakePause()) me.RestUntil([this] { return std::exchange(_isResumed, false); });

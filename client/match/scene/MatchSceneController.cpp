@@ -41,8 +41,10 @@ Routine MatchSceneController::start() {
     if (const auto speed = option("speed"); !speed.empty()) config->PlaybackConfig->Set(speed, "match/playback/PlaybackSpeedMin");
     const auto setting = MatchDataManager::startInfo.matchSetting;
     co_await MatchSyncManager::Instance()->SetUp(setting && MasterData::MatchSetting[*setting].MatchStartSyncOn());
-    _isReady = co_await Match3DManager::Instance()->SetUp(config);
-    if (!_isReady) leave();
+    const auto match = Match3DManager::Instance();
+    if (!co_await match->SetUp(config)) co_return leave();
+    co_await match->SetStage("Blank", nullptr);
+    _isReady = true;
 }
 
 Routine MatchSceneController::play() {

@@ -191,7 +191,7 @@ Steps<StageResult> PlaybackStage::Run() {
         hub->InvokePlaybackStateChanged(false);
         Demo demo = demoOf(next);
         if (demo.changesSound) Sound::PlaySE("se_sm_change_01_setplay");
-        if (demo.fadesOut) {
+        if (demo.fadesOut && !MatchPanelMan::IsFadeOutFinished()) {
             MatchPanelMan::FadeOut(_config->FadeOutTime);
             for (double passed = 0; !passes(passed, _config->FadeOutTime);) co_yield {};
             co_yield {};

@@ -3,6 +3,7 @@
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/MatchUtil.h"
+#include "client/match/playback/actors/PlayerAnimationDB.h"
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/playback/stage/ReplayCameras.h"
 #include "client/match/playback/stage/ShownStage.h"
@@ -88,7 +89,7 @@ Steps<StageResult> ReplayStage::Run() {
     auto camera = chooseCamera();
     if (!camera) co_return;
     _show->StartMusic();
-    replay::ReplayPlayer player(*data, span(*data), anim3d::Hierarchy(), std::move(camera));
+    replay::ReplayPlayer player(*data, span(*data), MatchCommon::Common().AnimationDB->Hrc(), std::move(camera));
     if (const auto* stop = dynamic_cast<const IReplayOffsideStopTime*>(_show->Panel())) player.OffsideStopTime = stop->OffsideStopTime();
 
     Sound::PlaySE(_config->StartSE);
