@@ -33,10 +33,10 @@ bool AddAssetKind(std::vector<std::string_view> endings, AssetReader read) {
     return AddAssetKind({NameOf<T>(), std::move(endings), std::move(read)});
 }
 
-// A RECORD, stored as JSON in NAME.json. It may name other assets.
+// A RECORD, stored as JSON in NAME.json or NAME.asset. It may name other assets.
 template <std::derived_from<Asset> T>
 bool AddRecordKind() {
-    return AddAssetKind<T>({"json"}, [](const AssetFile& file) {
+    return AddAssetKind<T>({"json", "asset"}, [](const AssetFile& file) {
         auto record = std::make_shared<T>();
         Read(*record, ParseJson(file.bytes));
         return record;

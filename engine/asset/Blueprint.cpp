@@ -58,7 +58,7 @@ struct Maker {
     }
 };
 
-const bool KNOWN = AddAssetKind<Blueprint>({"layout"}, [](const AssetFile& file) {
+const bool KNOWN = AddAssetKind<Blueprint>({"layout", "blueprint"}, [](const AssetFile& file) {
     return std::make_shared<Blueprint>(MakeTree(ParseJson(file.bytes)));
 });
 

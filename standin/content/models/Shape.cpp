@@ -46,6 +46,11 @@ Solid Shape::Make(const std::string& parts) const {
     return all;
 }
 
+const engine::XmlElement* Shape::Material(const std::string& name) const {
+    const auto found = std::ranges::find_if(_root.children, [&](auto& element) { return element.name == "material" && Attributes(element).Text("name") == name; });
+    return found == _root.children.end() ? nullptr : &*found;
+}
+
 Solid Shape::Make(const engine::XmlElement& part) const {
     const auto path = [&](const Attributes& user) {
         const std::string name = user.Text("along");

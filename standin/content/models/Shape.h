@@ -27,6 +27,7 @@ public:
     const ShapeBones& Bones() const { return _bones; }
     Solid Make(const std::string& parts) const;    // "torso short_sleeves"
     Solid Make(const engine::XmlElement& part) const;
+    const engine::XmlElement* Material(const std::string& name) const;    // what is said of it, if anything
 
 private:
     engine::XmlElement _root;
