@@ -30,7 +30,8 @@ int main(int count, char** arguments) try {
     packer.Add([&] { return content::MakeMasterTables(sources / "master"); });
     packer.Add("qm/3d/3dan", [&] { return content::MakeMotions(workshop); });
     packer.Add("qm/ma/mama", [&] { return content::MakeActionTimes(workshop); });
-    for (auto& [bundle, make] : content::ListPictures(workshop)) packer.Add(bundle, make);
+    for (const char* folder : {"pictures", "models"})
+        for (auto& [bundle, make] : content::ListPictures(workshop, folder)) packer.Add(bundle, make);
     for (auto& [bundle, make] : content::ListModels(workshop)) packer.Add(bundle, make);
     packer.AddSources();
     return packer.Run(arguments[3]) ? 0 : 1;

@@ -60,8 +60,9 @@ std::vector<const Values*> Looks::RowsFor(const Rows& entry) {
 const Looks::Table& Looks::table(const std::string& name) {
     Table& rows = _tables[name];
     if (!rows.empty()) return rows;
-    const fs::path look = _folder / (name + ".tsv");
-    for (Rows row(ReadTable(fs::exists(look) ? look : _sources / "master" / (name + ".tsv"))); row.Next();) {
+    fs::path file = _folder / (name + ".tsv");
+    for (const char* other : {"pictures", "master"}) if (!fs::exists(file)) file = _sources / other / (name + ".tsv");
+    for (Rows row(ReadTable(file)); row.Next();) {
         Values& values = rows.emplace_back();
         for (auto& column : row.Names()) values[column] = textOf(row.Text(column));
         const std::string& id = cellOf(values, "id");
@@ -94,7 +95,7 @@ const std::string& Looks::Drawing(const std::string& name) {
     constexpr std::string_view BEGIN = "<include href=\"", END = "\"/>";
     std::string& svg = _drawings[name];
     if (!svg.empty()) return svg;
-    svg = ReadSource(_folder / (name + ".svg.in"));
+    svg = ReadSource(_folder / (name + (name.find('.') == name.npos ? ".svg.in" : ".in")));
     if (const auto place = svg.find("<defs/>"); place != svg.npos) svg.replace(place, 7, _definitions);
     for (auto at = svg.find(BEGIN); at != svg.npos; at = svg.find(BEGIN, at)) {
         const auto end = svg.find(END, at), begin = at + BEGIN.size();

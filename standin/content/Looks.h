@@ -11,7 +11,7 @@ using Values = std::map<std::string, std::string>;    // of a row, by column
 
 class Looks {
 public:
-    // The folder has drawings, and tables that come before the game's own of the same name.
+    // The folder has drawings, and tables that come before those for pictures and the game's own of the same name.
     Looks(const Workshop& workshop, std::filesystem::path folder);
 
     // What an entry of a list asks for: the rows of its `table`, `with` others ("club=MasterLeagueTeam:club_id" adds the row
@@ -19,7 +19,8 @@ public:
     // it's one empty row. They stay as long as this object.
     std::vector<const Values*> RowsFor(const Rows& entry);
 
-    // With the definitions that all drawings share, and with others' contents in place of <include href="emblem"/>.
+    // NAME.svg.in with the definitions that all drawings share, and with others' contents in place of <include href="emblem"/>.
+    // A name with an ending is another text.
     const std::string& Drawing(const std::string& name);
 
 private:

@@ -14,8 +14,9 @@ struct Picture {
     double scale;
     const std::string& drawing;
     const Values& values;
+    bool isText;                       // which is only filled
 
-    std::string Svg() const { return FillDrawing(drawing, values); }
+    std::string Fill() const { return FillDrawing(drawing, values); }
 };
 
 // All that pictures are made from, and which ones there are.
@@ -23,11 +24,13 @@ struct Gallery {
     Looks looks;
     std::map<std::string, std::vector<Picture>> bundles;
 
-    explicit Gallery(const Workshop& workshop) : looks(workshop, workshop.sources / "pictures") {
-        for (Rows entry(ReadTable(workshop.sources / "pictures/pictures.tsv")); entry.Next();)
+    Gallery(const Workshop& workshop, const std::filesystem::path& list) : looks(workshop, list.parent_path()) {
+        for (Rows entry(ReadTable(list)); entry.Next();) {
+            const std::string drawing = entry.Text("drawing");
             for (const Values* row : looks.RowsFor(entry))
                 bundles[FillName(entry.Text("bundle"), *row)].push_back(
-                    {FillName(entry.Text("name"), *row), entry.Number("scale", 1), looks.Drawing(entry.Text("drawing")), *row});
+                    {FillName(entry.Text("name"), *row), entry.Number("scale", 1), looks.Drawing(drawing), *row, drawing.find('.') != drawing.npos});
+        }
     }
 };
 
@@ -36,7 +39,11 @@ Files draw(const std::vector<Picture>& pictures) {
     Files files;
     std::map<std::string, std::string> drawn;
     for (auto& picture : pictures) {
-        const std::string svg = picture.Svg();
+        const std::string svg = picture.Fill();
+        if (picture.isText) {
+            files[picture.name] = svg;
+            continue;
+        }
         std::string& png = drawn[std::to_string(picture.scale) + svg];
         if (png.empty()) png = DrawPng(svg, picture.scale);
         files[picture.name + ".png"] = png;
@@ -47,7 +54,7 @@ Files draw(const std::vector<Picture>& pictures) {
 // Changes with every picture.
 std::string describe(const std::vector<Picture>& pictures) {
     std::string all = "pictures";
-    for (auto& [name, scale, drawing, values] : pictures) {
+    for (auto& [name, scale, drawing, values, isText] : pictures) {
         all += " " + name + " " + std::to_string(scale) + drawing;
         for (auto& [column, cell] : values) all += cell + "\t";
     }
@@ -56,8 +63,9 @@ std::string describe(const std::vector<Picture>& pictures) {
 
 }    // namespace
 
-std::map<std::string, std::function<Files()>> ListPictures(const Workshop& workshop) {
-    const auto gallery = InFile(workshop.sources / "pictures/pictures.tsv", [&] { return std::make_shared<Gallery>(workshop); });
+std::map<std::string, std::function<Files()>> ListPictures(const Workshop& workshop, const std::string& folder) {
+    const auto list = workshop.sources / folder / "pictures.tsv";
+    const auto gallery = InFile(list, [&] { return std::make_shared<Gallery>(workshop, list); });
     std::map<std::string, std::function<Files()>> bundles;
     for (auto& [bundle, pictures] : gallery->bundles)
         bundles[bundle] = [&workshop, &pictures, gallery] {

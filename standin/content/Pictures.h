@@ -7,7 +7,7 @@
 
 namespace content {
 
-// What content/pictures/pictures.tsv lists, by bundle. The drawing is done when a bundle's function is called.
-std::map<std::string, std::function<Files()>> ListPictures(const Workshop& workshop);
+// What the pictures.tsv of a folder of content/ lists, by bundle. The drawing is done when a bundle's function is called.
+std::map<std::string, std::function<Files()>> ListPictures(const Workshop& workshop, const std::string& folder);
 
 }    // namespace content

@@ -46,4 +46,10 @@ inline bool CheckAndSetActive(engine::Ref<engine::Object> object, bool isActive)
     object->SetActive(isActive);
     return true;
 }
+inline void SetLayerRecurcively(engine::Ref<engine::Object> object, int layer) {
+    object->Visit(engine::Among::ALL, [&](engine::Object& each) {
+        each.Layer = layer;
+        return false;
+    });
+}
 }

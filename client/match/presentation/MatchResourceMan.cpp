@@ -12,8 +12,10 @@
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/presentation/MatchCameraMan.h"
+#include "client/match/presentation/MatchModels.h"
 #include "client/match/presentation/MatchPictures.h"
-#include "client/match/presentation/PlainModels.h"
+#include "engine/model/Layers.h"
+#include "engine/model/Light.h"
 #include "engine/render/Camera.h"
 #include "engine/routine/Background.h"
 
@@ -41,7 +43,12 @@ void MatchResourceMan::OnCreated() {
     auto& common = MatchCommon::Common();
     common.RootTransform = NewObject("root", Owner());
     common.RootTransform->SetActive(false);
+    common.RootTransform->Layer = FindLayer("Ex1");
+    _layers = LayerBit(common.RootTransform->Layer) | LayerBit(FindLayer("Ex3"));
+    for (const auto camera : FindAll<Camera>()) if (camera->Layers & _layers) _otherCameras.push_back(camera);
+    for (const auto light : FindAll<Light>()) if (light->Layers & _layers) _otherLights.push_back(light);
     common.Camera = NewObject("3D Camera", common.RootTransform)->Add<Camera>();
+    common.Camera->Layers = LayerBit(common.RootTransform->Layer);
     common.Camera->IsOrthographic = false;
     common.Camera->Clears = CameraClears::DEPTH;
     common.Camera->Order = -1;
@@ -49,6 +56,7 @@ void MatchResourceMan::OnCreated() {
 }
 
 void MatchResourceMan::OnDestroyed() {
+    show(false);
     if (const auto stages = stage::MatchStageMan::Instance()) DestroyNow(stages->Owner());    // they use all of this to their end
     _stayingPanels.clear();
     MatchCommon::Quit();
@@ -96,16 +104,17 @@ Routine MatchResourceMan::loadBehavior(playback::behavior::Kind kind) {
 Answer<bool> MatchResourceMan::SetUp() {
     co_await LoadMatchPictures(this);
     MatchEventMan::GetInstance()->OnPlayerChanged.Add({this, [](defines::Side side, int in, int) { return LoadCardPicture({side, in}); }});
-    createPlayers();
+    createPlayers(*co_await MatchModels::Load());
     createDisplay();
     startAI();
     co_return true;
 }
 
-void MatchResourceMan::createPlayers() {
+void MatchResourceMan::createPlayers(const MatchModels& models) {
     const auto& common = MatchCommon::Common();
     const auto add = [&](std::string name) {
         const auto object = NewObject(std::move(name), common.RootTransform);
+        object->Layer = common.RootTransform->Layer;
         object->SetActive(false);
         return object;
     };
@@ -115,12 +124,12 @@ void MatchResourceMan::createPlayers() {
         const bool isKeeper = id.No < 11 && common.Data->GetPlayerData(id).PositionClass == CSDEF::CARD::ROLE4::GK;
         const auto player = add(Util::PlayerName(id));
         anim3d::AddBones(common.AnimationDB->Hrc(), player);
-        PlainModels::AddFigure(player, isKeeper ? Color::Bytes(240, 190, 40) : id.Side == defines::Side::Home ? Color::Bytes(40, 110, 220) : Color::Bytes(215, 45, 60));
+        models.AddPlayer(player, int(id.Side), id.No, isKeeper);
         common.PlaybackManager->CreatePlayer(id, player, isKeeper);
     }
-    PlainModels::AddPitch(common.RootTransform);
+    models.AddStadium(common.RootTransform);
     const auto ball = add("ball");
-    PlainModels::AddBall(ball);
+    models.AddBall(ball);
     common.PlaybackManager->CreateBall(ball);
     common.PlaybackManager->RestoreSceneObjectVisibility();
 }
@@ -150,7 +159,12 @@ void MatchResourceMan::startAI() {
 
 // ---- What is seen --------------------------------------------------------------------------------------------------
 
+// Others' cameras and lights leave the match alone meanwhile.
 void MatchResourceMan::show(bool on) {
+    if (instance) {
+        for (const auto camera : instance->_otherCameras) if (camera) camera->Layers = on ? camera->Layers & ~instance->_layers : camera->Layers | instance->_layers;
+        for (const auto light : instance->_otherLights) if (light) light->SetEnabled(!on);
+    }
     if (const auto root = MatchCommon::Common().RootTransform) root->SetActive(on);
 }
 

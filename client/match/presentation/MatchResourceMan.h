@@ -6,11 +6,18 @@
 #include "client/match/hud/MatchPanel.h"
 #include "client/match/playback/MatchConfig.h"
 
+namespace engine {
+class Camera;
+class Light;
+}
+
 namespace match {
 
 namespace ai { struct MatchAIAnimationDB; }
 namespace playback::aiparser { class AIParser; }
 namespace panel { struct MatchPanelManConfig; }
+
+class MatchModels;
 
 class MatchResourceMan : public Component {
     COMPONENT(MatchResourceMan, Component)
@@ -37,10 +44,13 @@ private:
     static void show(bool on);
     Answer<bool> loadMotions();
     Routine loadBehavior(playback::behavior::Kind kind);
-    void createPlayers();
+    void createPlayers(const MatchModels& models);
     void createDisplay();
     void startAI();
 
+    std::uint32_t _layers = 0;                         // of what belongs to the match
+    std::vector<Ref<Camera>> _otherCameras;            // that would show them
+    std::vector<Ref<Light>> _otherLights;
     playback::aiparser::AIMessageQueue _queue;
     std::unique_ptr<playback::aiparser::AIParser> _parser;
     std::shared_ptr<const ai::MatchAIAnimationDB> _actionTimes;

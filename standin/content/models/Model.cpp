@@ -42,7 +42,7 @@ MeshData toMesh(const Solid& solid, const ShapeBones& bones) {
     return mesh;
 }
 
-Data numbers(Vec3 v) { return Data::List{double(v.x), double(v.y), double(v.z)}; }
+std::string numbers(Vec3 v) { return std::to_string(v.x) + " " + std::to_string(v.y) + " " + std::to_string(v.z); }
 
 // Those that a mesh hangs on, with all between them and the first one.
 Data::List toObjects(const ShapeBones& bones, const std::vector<bool>& used, int parent) {

@@ -1,0 +1,106 @@
+#include "client/match/presentation/MatchModels.h"
+
+#include "client/assets/Assets.h"
+#include "client/common/widgets/Extensions.h"
+#include "engine/model/MeshRenderer.h"
+
+namespace match {
+
+namespace {
+
+constexpr int SKINS = 4, HAIRS = 8, KITS = 2;
+constexpr std::size_t SHORT = 0, LONG = 1, KEEPER = 2;
+
+template <class T>
+Answer<std::shared_ptr<T>> load(std::string bundle, std::string asset) {
+    const auto found = co_await Qm::Assets::Load<T>(bundle, asset);
+    if (!found) Log("a match has no " + asset);
+    co_return found;
+}
+
+Answer<std::shared_ptr<Blueprint>> loadModel(std::string bundle, std::string folder, std::string name) {
+    return load<Blueprint>(std::move(bundle), "BundleData/3d/" + folder + "/Blueprints/" + name + ".blueprint");
+}
+
+// A kit above the skin that it leaves bare.
+std::shared_ptr<Texture> dressed(Texture& kit, Texture& skin) {
+    constexpr int WIDTH = 256, HEIGHT = 512, BARE = 128;
+    auto uniform = std::make_shared<Texture>(WIDTH, HEIGHT);
+    if (kit.Size() != Vec2(WIDTH, HEIGHT - BARE) || skin.Width() != WIDTH || skin.Height() < BARE) return uniform;
+    std::ranges::copy(skin.Pixels().first(std::size_t(WIDTH) * BARE * 4), uniform->Pixels().begin());
+    std::ranges::copy(kit.Pixels(), uniform->Pixels().begin() + std::ptrdiff_t(WIDTH) * BARE * 4);
+    return uniform;
+}
+
+// What a part is made of is seen by those who see its owner.
+Ref<Object> add(const std::shared_ptr<Blueprint>& part, Ref<Object> owner) {
+    if (!part) return {};
+    const auto added = Spawn(*part, owner);
+    SceneObjectEx::SetLayerRecurcively(added, owner->Layer);
+    return added;
+}
+
+// Its meshes hang on the player's bones from now on, and its own ones go.
+Ref<Object> wear(const std::shared_ptr<Blueprint>& part, Ref<Object> player, const std::shared_ptr<Texture>& texture = nullptr) {
+    const auto worn = add(part, player);
+    if (!worn) return {};
+    for (const auto renderer : worn->GetBelow<SkinnedRenderer>(Among::ALL)) {
+        const auto own = renderer->RootBone();
+        renderer->SetRootBone(player->FindBelow(own->Name()));
+        DestroyNow(own);
+        if (texture) renderer->OwnMaterials()[0]->Layers[std::string(Material::MAIN)].texture = texture;
+    }
+    return worn;
+}
+
+}    // namespace
+
+Answer<std::shared_ptr<MatchModels>> MatchModels::Load() {
+    const auto models = std::make_shared<MatchModels>();
+    const std::string common = "qm/3d/00000000/", body = "uniform/common/00000000/bodyset/model";
+    for (const char* name : {"001a01p", "001b01p", "001b01g"}) models->_bodies.push_back(co_await loadModel(common + "3dum00000000_" + name, body, name));
+    for (int i = 1; i <= HAIRS; i++) {
+        const std::string name = "1_" + std::to_string(i) + "__00_";
+        models->_hairs.push_back(co_await loadModel("qm/3d/3dha_" + name, "head/edit/hair/model/" + name, name));
+    }
+    models->_face = co_await loadModel("qm/3d/3dfa_mon1", "head/edit/face/model/mon1", "mon1");
+    models->_boots = co_await loadModel(common + "3dsp00000000_k0001", "spike/00000000/model/k0001", "k0001");
+    models->_ball = co_await loadModel("qm/3d/3dba_018", "ball/model/018", "018");
+
+    Textures skins;
+    for (int i = 1; i <= SKINS; i++) {
+        const std::string skin = std::to_string(i);
+        models->_faces.push_back(co_await load<Texture>("qm/3d/3dft", "BundleData/3d/head/edit/face/Textures/face_" + skin + "_1.png"));
+        skins.push_back(co_await load<Texture>(common + "3d3d00000000", "BundleData/3d/uniform/common/00000000/skin/image/skin" + skin + ".png"));
+    }
+    for (const char* kind : {"p", "g"})
+        for (int side = 1; side <= KITS; side++) {
+            const std::string team = "u000" + std::to_string(side), name = team + kind + std::to_string(side);
+            const auto kit = co_await load<Texture>("qm/3d/00000001/3dut00000001_" + team, "BundleData/3d/uniform/texture/00000001/uni/image/" + name + ".png");
+            for (const auto& skin : skins) models->_uniforms.push_back(kit && skin ? dressed(*kit, *skin) : nullptr);
+        }
+    for (const char* part : {"pitch", "stands", "boards", "goals"})
+        models->_stadium.push_back(co_await load<Blueprint>("qm/3d/3dst_st029_n_00000000", "BundleData/3d/stadium/" + std::string(part) + "/st029_n.blueprint"));
+    co_return models;
+}
+
+void MatchModels::AddStadium(Ref<Object> root) const {
+    for (const auto& part : _stadium) add(part, root);
+}
+
+void MatchModels::AddBall(Ref<Object> ball) const {
+    add(_ball, ball);
+}
+
+void MatchModels::AddPlayer(Ref<Object> player, int side, int no, bool isKeeper) const {
+    constexpr Color DYES[]{Color::Bytes(43, 29, 19), Color::Bytes(91, 51, 24), Color::Bytes(216, 166, 76), Color::Bytes(163, 65, 29)}, BLACK = Color::Bytes(20, 16, 13);
+    const auto chosen = std::size_t(no * 7 + side * 5), skin = chosen % SKINS;
+    wear(_bodies[isKeeper ? KEEPER : chosen % 3 ? SHORT : LONG], player, _uniforms[std::size_t((isKeeper ? KITS : 0) + side) * SKINS + skin]);
+    wear(_face, player, _faces[skin]);
+    wear(_boots, player);
+    if (const auto hair = wear(_hairs[chosen % HAIRS], player))
+        for (const auto renderer : hair->GetBelow<SkinnedRenderer>(Among::ALL))
+            renderer->OwnMaterials()[0]->Colors[std::string(Material::COLOR)] = skin == SKINS - 1 ? BLACK : DYES[chosen / 3 % std::size(DYES)];
+}
+
+}    // namespace match
