@@ -14,17 +14,7 @@ void MatchAI::play() {
     if (_kickAt >= 0) {
         if (_frame >= _kickAt) contact();
     } else if (_flight.flying) {
-        const double part = double(_frame - _flight.start) / std::max(1, _flight.end - _flight.start);
-        if (part >= 1) {
-            _flight.flying = false;
-            _ball = _flight.to;
-            _ballHeight = 0.11;
-            arrive();
-        } else {
-            const bool rolls = _flight.height < 1;                             // and grows slower
-            _ball = _flight.from + (_flight.to - _flight.from) * (rolls ? part * (1.3 - 0.3 * part) : part);
-            _ballHeight = 0.11 + (rolls ? 0 : 4 * _flight.height * part * (1 - part));
-        }
+        fly();
     } else if (_owner) {
         challenge();
         if (_phase == Phase::PLAY && _owner && _kickAt < 0 && _frame >= _decideAt) decide();
@@ -38,6 +28,19 @@ void MatchAI::play() {
     const bool quiet = _owner && _kickAt < 0 && seen(_owner.side, _ball).x < 15;
     if (_inPlay && late >= 0 && (quiet || late >= 240)) return endHalf(_owner ? _owner : _last);
     giveGoals();
+}
+
+void MatchAI::fly() {
+    const double frames = std::max(1, _flight.end - _flight.start), part = (_frame - _flight.start) / frames;
+    if (part >= 1) {
+        _flight.flying = false;
+        _ball = _flight.to;
+        _ballHeight = _flight.toHeight;
+        return arrive();
+    }
+    const double fall = frames / 30 * frames / 30 * 9.8 / 2;                   // on the ground it grows slower instead
+    _ball = _flight.from + (_flight.to - _flight.from) * (_flight.rolls ? part * (1.3 - 0.3 * part) : part);
+    _ballHeight = _flight.fromHeight + (_flight.toHeight - _flight.fromHeight) * part + (_flight.rolls ? 0 : fall * part * (1 - part));
 }
 
 // Who has the ball looks at what he can do and takes what promises most.
@@ -170,7 +173,7 @@ bool MatchAI::playOn() {
     const bool isPressed = opponent && Length(at(opponent).pos - _ball) < 3;
     if (!_random.Chance((goal < 18 ? 0.3 : 0.2) * (isPressed ? 1.6 : 1) * extra(who, EX_PARAM::DIRECTPLAY_MIND))) return false;
 
-    const Touch touch = _flight.height > 1 ? Touch::VOLLEY : Touch::GROUNDER;
+    const Touch touch = _flight.rolls ? Touch::GROUNDER : Touch::VOLLEY;
     if (const double angle = (HALF_LENGTH - ball.x) / std::max(1.0, goal); goal < 18 && angle > 0.4) {
         own(who);
         shoot(std::exp(-goal / 13) * angle * 0.85 * extra(who, EX_PARAM::TECHNIQUE), touch);

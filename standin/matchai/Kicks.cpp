@@ -52,7 +52,7 @@ void MatchAI::shoot(double chance, std::optional<Touch> direct) {
               : header         ? PlayerAction::DIRECT_HEADING
               : *direct == Touch::VOLLEY ? PlayerAction::DIRECT_VOLLEY
                                          : PlayerAction::DIRECT_SHOOT,
-              Opcode::BALLKICK_DRIVE, {}, 0, std::max(0.25, distance / (header ? 15 : 24)), End::WIDE, {}, -1, direct};
+              distance > 23 ? Opcode::BALLKICK_NOROTATE : Opcode::BALLKICK_DRIVE, {}, 0, std::max(0.25, distance / (header ? 15 : 24)), End::WIDE, {}, -1, direct};
     if (!penalty && !header) {
         Who blocker;
         each(1 - side, [&](Who other, Player& player) {
@@ -85,8 +85,10 @@ void MatchAI::shoot(double chance, std::optional<Touch> direct) {
         kick.to = seen(side, {HALF_LENGTH - 0.2, corner * HALF_GOAL});
         kick.height = 1;
     } else {
-        kick.to = seen(side, {HALF_LENGTH + 1, corner * _random.Between(4.2, 9)});
-        kick.height = _random.Between(0.3, 3.5);
+        const bool isOver = _random.Chance(0.35);
+        const double aside = _random.Between(0, 1), height = _random.Between(0, 1);
+        kick.to = seen(side, {HALF_LENGTH + 1, corner * (isOver ? aside * 3.4 : 4.2 + aside * 5)});
+        kick.height = isOver ? 2.8 + height * 2 : 0.3 + height * 3;
     }
     if (kick.end == End::GOAL || kick.end == End::CATCH || kick.end == End::PUNCH) {
         if (!_shootout) COUNT(who, uShootInGoalMouth);
@@ -124,19 +126,18 @@ void MatchAI::contact() {
     const bool saves = keeper && (kick.end == End::GOAL || kick.end == End::CATCH || kick.end == End::PUNCH);
     if (saves) dive(keeper, kick);
     else if (kick.next && kick.end != End::OUT) meet(kick.next, kick.to, kick.seconds);
-    say(kick.orbit, who, {Cm(kick.to.x), Cm(saves ? kick.height : 0.11), Cm(kick.to.z), Cm(kick.height), int(kick.seconds * 1000)});
+    const bool arrives = kick.end == End::PASS || kick.end == End::CUT, rolls = kick.orbit == Opcode::BALLKICK_GROUNDER;
+    const bool isHeader = kick.height > 1.5 && arrives && seen(who.side, kick.to).x > HALF_LENGTH - 17;
+    const double height = kick.receiver < 0 ? kick.height : isHeader ? kick.height > 4 ? ABOVE_HEAD : HEAD : arrives && !rolls ? KNEE : GROUND;
+    say(kick.orbit, who, {Cm(kick.to.x), Cm(height), Cm(kick.to.z), Cm(kick.height), int(kick.seconds * 1000)});
     say(Opcode::ACTION_END, who);
     at(who).actionEnds = 0;
     const double length = Length(kick.to - _ball);
     (kick.receiver < 0 ? stats(who).uShootDist : stats(who).uPassDist) += std::uint16_t(length);
 
-    const bool heading = kick.height > 1.5 && (kick.end == End::PASS || kick.end == End::CUT) &&
-                         seen(who.side, kick.to).x > HALF_LENGTH - 17;
-    _flight = {_ball, kick.to, kick.height, _frame, _frame + std::max(3, int(std::ceil(kick.seconds * 30))), kick.end,
-               heading, true};
+    launch(kick.to, height, kick.seconds, kick.end, rolls);
     _last = who;
     _next = kick.next;
-    _owner = {};
     if (_setPlay != SETPLAY::PK_MATCH && kick.receiver >= 0 && _setPlay != SETPLAY::THROWIN) _setPlay = SETPLAY::INPLAY;
     at(who).nextGoal = _frame + 2;
 }
@@ -156,8 +157,7 @@ void MatchAI::announce(const Kick& kick) {
     } else if (isClear) {
         say(Opcode::BP_CLEAR, who, {kick.receiver});
     }
-    constexpr int HEIGHTS[]{11, 70, 180, 210};
-    if (kick.direct || isSkill) say(Opcode::BALLDIRECT, who, {Cm(_ball.x), HEIGHTS[kick.direct ? int(*kick.direct) : 0], Cm(_ball.z)});
+    if (kick.direct || isSkill) say(Opcode::BALLDIRECT, who, {Cm(_ball.x), Cm(_ballHeight), Cm(_ball.z)});
     if (isShot) {
         if (_shootout) return;
         comment(Voice::SHOT, who);
@@ -247,11 +247,14 @@ void MatchAI::bounce(Vec to, double height, double seconds, OutOfPlay cause, Who
     _next = out ? Who{} : nearestOfAll(to, except);
     if (_next) meet(_next, to, seconds);
     say(height > 1 ? Opcode::BALLKICK_FLY : Opcode::BALLKICK_GROUNDER, {0, DravoDef::MEMBER_MAX},
-        {Cm(to.x), 11, Cm(to.z), Cm(height), int(seconds * 1000)});
-    _flight = {_ball, to, height, _frame, _frame + std::max(3, int(std::ceil(seconds * 30))), out ? End::OUT : End::LOOSE,
-               false, true};
-    _owner = {};
+        {Cm(to.x), Cm(GROUND), Cm(to.z), Cm(height), int(seconds * 1000)});
+    launch(to, GROUND, seconds, out ? End::OUT : End::LOOSE, height <= 1);
     _kickAt = -1;
+}
+
+void MatchAI::launch(Vec to, double height, double seconds, End how, bool rolls) {
+    _flight = {_ball, to, _ballHeight, height, _frame, _frame + std::max(3, int(std::ceil(seconds * 30))), how, rolls, true};
+    _owner = {};
 }
 
 }    // namespace matchai

@@ -21,6 +21,9 @@ using DravoDef::MatchupKind, DravoDef::PlayerAction, DravoDef::Role4;
 using CSDEF::CARD::EX_PARAM, CSDEF::CARD::PARAM;
 using Touch = DravoAIQueue::TrapDirectHeight;
 
+constexpr double HALF_LENGTH = 52.63, HALF_WIDTH = 34.05, HALF_GOAL = 3.67, AREA = 16.5;
+constexpr double GROUND = 0.11, KNEE = 0.5, HEAD = 1.8, ABOVE_HEAD = 2.1;      // heights of the ball's centre
+
 struct Vec {
     double x = 0, z = 0;
     friend Vec operator+(Vec a, Vec b) { return {a.x + b.x, a.z + b.z}; }
@@ -101,11 +104,10 @@ private:
     };
     struct Flight {
         Vec from, to;
-        double height = 0;
+        double fromHeight = 0, toHeight = 0;
         int start = 0, end = 0;
         End how = End::PASS;
-        bool heading = false;                      // the next one plays on with his head, without a touch
-        bool flying = false;
+        bool rolls = false, flying = false;
     };
     struct Pass {
         Who to;
@@ -131,6 +133,7 @@ private:
 
     // Choices.cpp
     void play();
+    void fly();
     void decide();
     Pass bestPass(Who who);
     Kick passTo(const Pass& pass);
@@ -147,6 +150,7 @@ private:
     void contest(Kick& kick);
     void dive(Who keeper, Kick& kick);
     void meet(Who who, Vec at, double& seconds);
+    void launch(Vec to, double height, double seconds, End how, bool rolls);
     void bounce(Vec to, double height, double seconds, OutOfPlay cause = OutOfPlay::NONE, Who except = {});
 
     // Touches.cpp
@@ -235,7 +239,7 @@ private:
     Vec _spot;
 
     Vec _ball, _lastBall, _shotFrom;
-    double _ballHeight = 0.11;
+    double _ballHeight = GROUND;
     Who _owner, _last, _next, _assist;             // has the ball, touched it last, will touch it, passed before the last
     bool _inHands = false;
     Kick _kick;
@@ -244,7 +248,6 @@ private:
     OutOfPlay _outCause{};
 };
 
-constexpr double HALF_LENGTH = 52.63, HALF_WIDTH = 34.05, HALF_GOAL = 3.67, AREA = 16.5;
 inline int Cm(double metres) { return int(std::lround(metres * 100)); }
 inline Vec Inside(Vec a) { return {std::fmin(std::fmax(a.x, -52), 52), std::fmin(std::fmax(a.z, -33.5), 33.5)}; }
 

@@ -203,6 +203,7 @@ void MatchAI::move() {
         const double lungs = player.param[std::size_t(PARAM::STAMINA)] / _mean[std::size_t(PARAM::STAMINA)] * player.lungs / 100;
         if (_inPlay) player.stamina = std::max(20.0, player.stamina - step * 0.065 / (0.5 + 0.5 * lungs));
     });
+    if (_owner && !_inHands) _ballHeight = std::max(GROUND, _ballHeight - 0.1);
     if (!_owner || _kickAt >= 0) return;
     // The ball comes to the feet, and doesn't jump there.
     const Vec feet = at(_owner).pos + Vec{0.5 * way(_owner.side), 0}, gap = feet - _ball;

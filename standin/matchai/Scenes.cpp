@@ -17,7 +17,7 @@ void MatchAI::setScene() {
     change(1);
     each([&](Who who, Player&) { refresh(who); });
     _ball = _lastBall = _spot;
-    _ballHeight = 0.11;
+    _ballHeight = GROUND;
     _flight = {};
     _owner = _next = _assist = {};
     _kickAt = -1;

@@ -14,7 +14,7 @@ void MatchAI::arrive() {
     const Who keeper = this->keeper(1 - side);
     if (_shootout && _flight.how != End::GOAL) {
         if (_flight.how == End::CATCH || _flight.how == End::PUNCH) {
-            say(Opcode::BALLCATCH, keeper, {Cm(_ball.x), Cm(_flight.height), Cm(_ball.z)});
+            say(Opcode::BALLCATCH, keeper, {Cm(_ball.x), Cm(_ballHeight), Cm(_ball.z)});
             say(Opcode::ACTION_END, keeper);
             COUNT(keeper, uPKSave);
         }
@@ -23,7 +23,7 @@ void MatchAI::arrive() {
     switch (_flight.how) {
         case End::PASS: {
             earn(by, 12, EP_KIND::PASS);
-            if (_flight.heading) return header();
+            if (_ballHeight >= HEAD) return header();
             const Who other = nearest(1 - side, _ball);                        // in front of the receiver, if he's quick
             if (other && _next.side == side && at(other).busyUntil <= _frame && Length(at(other).pos - _ball) < 1.3 && _random.Chance(0.3) &&
                 !duel(strength(_next, PARAM::TECHNIQUE, MatchupKind::OFE_PASS) * extra(_next, EX_PARAM::TECHNIQUE),
@@ -40,7 +40,7 @@ void MatchAI::arrive() {
         case End::CUT:
             COUNT(_next, uPasscut);
             earn(_next, 40, EP_KIND::PASSCUT);
-            if (_flight.heading) return header();
+            if (_ballHeight >= HEAD) return header();
             if (std::abs(_ball.z) > HALF_WIDTH - 7 && _random.Chance(0.6)) {
                 _last = _next;
                 const double along = _random.Between(-3, 3);
@@ -59,7 +59,7 @@ void MatchAI::arrive() {
             return stop(OutOfPlay::ENEMY_GOALLINE_OUT, by, _ball);
         case End::OUT: return stop(_outCause, by, _ball);
         case End::CATCH:
-            say(Opcode::BALLCATCH, keeper, {Cm(_ball.x), Cm(_flight.height), Cm(_ball.z)});
+            say(Opcode::BALLCATCH, keeper, {Cm(_ball.x), Cm(_ballHeight), Cm(_ball.z)});
             save(keeper);
             take(keeper, false);
             _inHands = true;
@@ -107,7 +107,7 @@ void MatchAI::header() {
     COUNT(_next, uAirplay);
     if (defends) earn(_next, 40, EP_KIND::AIRBLOCK);
     own(_next);
-    const Touch touch = _flight.height > 3 ? Touch::JUMPING_HEAD : Touch::HEADING;
+    const Touch touch = _ballHeight > HEAD ? Touch::JUMPING_HEAD : Touch::HEADING;
     if (!defends) return shoot(0.13, touch);
     const int side = _owner.side;
     const double far = _random.Between(12, 22), aside = _random.Between(-12, 12);
@@ -124,7 +124,7 @@ void MatchAI::own(Who who) {
 }
 
 void MatchAI::take(Who who, bool touch) {
-    if (touch) say(Opcode::BALLHOLD, who, {Cm(_ball.x), 11, Cm(_ball.z)});
+    if (touch) say(Opcode::BALLHOLD, who, {Cm(_ball.x), Cm(_ballHeight), Cm(_ball.z)});
     own(who);
     Player& player = at(who);
     player.busyUntil = player.nextGoal = 0;
@@ -197,9 +197,8 @@ void MatchAI::challenge() {
     // The ball lies where it was until the winner gets to it.
     double seconds = 0.1;
     meet(other, _ball, seconds);
-    _flight = {_ball, _ball, 0, _frame, _frame + std::max(3, int(std::ceil(seconds * 30))), End::LOOSE, false, true};
+    launch(_ball, GROUND, seconds, End::LOOSE, true);
     _next = other;
-    _owner = {};
 }
 
 void MatchAI::foul(Who by, Who on, int card, int injury) {
