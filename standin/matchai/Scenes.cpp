@@ -39,6 +39,10 @@ void MatchAI::setScene() {
     say(Opcode::SCENE_START, _taker, {int(_setPlay)});
     each([&](Who who, Player& player) { if (player.role == Role4::GK) setStyle(who, MoveStyle::GK_IDLE); });
     if (_setPlay == SETPLAY::THROWIN) setStyle(_taker, MoveStyle::THROWIN_IDLE);
+    if (_setPlay == SETPLAY::PK || _setPlay == SETPLAY::PK_MATCH) {            // a penalty taker waits in his own way, but has to be told
+        at(_taker).style = MoveStyle::ACTIONMOVE;
+        say(Opcode::MOVE_STYLE, _taker, {int(MoveStyle::ACTIONMOVE)});
+    }
     placeForSetPlay(_taker);
     _phase = Phase::SETUP;
     _goesOnAt = _frame + SET_UP;
