@@ -2,6 +2,7 @@
 #include "client/match/engine/AIRun.h"
 #include "client/match/engine/parser/AIParser.h"
 #include "tests/bench/Measure.h"
+#include "tests/client/match/PlayedMatch.h"
 
 using namespace match;
 using namespace match::playback;
@@ -70,6 +71,22 @@ MEASURE(GoOnInThe80thMinute, 300ms) {
         listener.GetAIMatchResult = [&] { return run.Result(); };
         while (!listener.isResumed && run.Step(&listener)) {}
         if (!listener.isResumed) state.SkipWithError("the match came out differently");
+    }
+}
+
+// Without drawing: 22 footballers with all their bones, the ball and whatever else happens.
+MEASURE(FrameOfPlayback, 2ms) {
+    Matches log;
+    World world;
+    AroundMatch around;
+    auto match = std::make_unique<PlayedMatch>(12);
+    for (auto _ : state) {
+        match->Frame();
+        if (!match->playback.IsMatchFinished()) continue;
+        state.PauseTiming();
+        match = nullptr;
+        match = std::make_unique<PlayedMatch>(12);
+        state.ResumeTiming();
     }
 }
 

@@ -35,6 +35,7 @@ inline Vec3 GetOffenseCoordinate(Vec3 place, defines::Side side) {
     return {place.x * way, place.y, place.z * way};
 }
 
+inline float GroundDistance(Vec3 a, Vec3 b) { return std::hypot(a.x - b.x, a.z - b.z); }
 inline Vec3 CloneXZ(Vec3 place, float y) { return {place.x, y, place.z}; }
 
 // The heading of a turn about the vertical axis.

@@ -175,30 +175,40 @@ float strideOf(const Motion& motion, const Mover& mover, Vec3 ahead) {
 }
 
 std::vector<Frame> pose(const Motion& motion, const Mover& mover, const Rows& row) {
-    const float blend = float(row.Number("blend", motion.end)), turn = float(row.Number("turn"));
-    const float before = float(row.Number("before")), after = float(row.Number("after")), heads = float(row.Number("heads"));
-    // Who runs goes as far as his feet carry him, unless it's written.
-    const float metres = !row.Text("metres").empty() || row.Text("moving").empty()
-        ? float(row.Number("metres")) : strideOf(motion, mover, Quaternion::Euler({0, heads, 0}) * Vec3{0, 0, 1}) * blend * (before + after) / 2 / std::max(before, after);
+    const float blend = float(row.Number("blend", motion.end)), turn = float(row.Number("turn")), heads = float(row.Number("heads"));
+    const float before = float(row.Number("before")), after = float(row.Number("after"));
+    // In parts of the greatest speed. Who starts or stops does it quickly; from where the next motion takes over it goes straight on.
+    const auto speedAt = [&](float frame) {
+        constexpr float QUICK = .35f;
+        const float part = std::clamp(frame / blend, 0.f, 1.f);
+        if (before == 0 && after == 0) return 4 * part * (1 - part);
+        if (before == 0) return std::min(part / QUICK, 1.f);
+        if (after == 0) return std::min((1 - part) / QUICK, 1.f);
+        return engine::Mix(before, after, part) / std::max(before, after);
+    };
+    float whole = 0;
+    for (float frame = .5f; frame < blend; ++frame) whole += speedAt(frame);
+    // Who runs goes as far as his feet carry him, and they go as fast as he does, unless his way is written.
+    const bool runs = !row.Text("moving").empty() && row.Text("metres").empty();
+    const float stride = runs ? strideOf(motion, mover, Quaternion::Euler({0, heads, 0}) * Vec3{0, 0, 1}) : float(row.Number("metres")) / whole;
+    float step = runs && before == 0 ? float(motion.end) - whole : 0;
+
     const int hips = find(mover.bones, "sk_hips");
-    const auto speedAt = [&](float part) { return engine::Mix(before, after, std::clamp(part, 0.f, 1.f)); };
     std::vector<Frame> frames;
     Vec3 at;
     float heading = 0;
     for (int i = 0; i <= motion.end; ++i) {
-        // Until the next motion takes over it speeds up or slows down evenly; from then on it goes straight on.
-        const float part = (float(i) - .5f) / blend, next = std::clamp(float(i) / blend, 0.f, 1.f);
-        const float speed = before + after > 0 ? speedAt(part) / ((before + after) / 2) : part < 1 ? 6 * part * (1 - part) : 0;
-        const float begin = heading, way = i ? metres / blend * speed : 0;
+        const float speed = i ? speedAt(float(i) - .5f) : 0, next = std::clamp(float(i) / blend, 0.f, 1.f), begin = heading;
         heading = turn * next * next * (3 - 2 * next);
-        at += Quaternion::Euler({0, (begin + heading) / 2 + heads, 0}) * Vec3{0, 0, way};
+        at += Quaternion::Euler({0, (begin + heading) / 2 + heads, 0}) * Vec3{0, 0, stride * speed};
+        step += speed;
 
         Frame frame;
         const Quaternion facing = Quaternion::Euler({0, heading - motion.turn.At(float(i)), 0});
-        frame.turns = turnsAt(motion, mover, float(i), facing);
+        frame.turns = turnsAt(motion, mover, runs ? step : float(i), facing);
         frame.root = at + Quaternion::Euler({0, heading, 0}) * Vec3{-motion.left.At(float(i)), 0, motion.ahead.At(float(i))};
         const auto points = skinOf(mover, frame.turns);
-        frame.hips = mover.bones[std::size_t(hips)].at.y + std::max(0.f, motion.air.At(float(i))) - points[lowestOf(points)].y;
+        frame.hips = mover.bones[std::size_t(hips)].at.y + std::max(0.f, motion.air.At(runs ? step : float(i))) - points[lowestOf(points)].y;
         frames.push_back(std::move(frame));
     }
     return frames;

@@ -7,7 +7,6 @@
 #include "client/match/playback/actors/Footballer.h"
 #include "engine/asset/Pack.h"
 #include <filesystem>
-#include "tests/engine/InWorld.h"
 
 struct Motions {
     std::shared_ptr<engine::Pack> pack = engine::Pack::Open(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/bundles/Android/qm/3d/3dan");

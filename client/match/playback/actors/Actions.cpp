@@ -5,7 +5,10 @@ namespace match::playback {
 
 using namespace behavior;
 
+// He waits until it's time, rather than meet the ball too early.
 void Footballer::KeeperAction(double time, const KeeperRequest& request) {
+    const auto& motion = infoOf(*request.Action);
+    if (motion.HitInfoCount()) time = std::max(time, request.TargetTime - motion.HitInfoStartTime(0));
     change(time, Mode::Start, [=, this](double now, const AnimInfo& prevClip, Cause) {
         aim(now, request.TargetTime, request.TargetPos);
         updateTarget();
@@ -58,7 +61,7 @@ void Footballer::Sliding(double time, double targetTime, Vec3 targetPos, bool is
         _player.IdleParameters.SetType(IdleParameters::IdleType::Idle);
         auto record = action<SlidingParameters>(prevClip);
         record.SetKeeper(_isKeeper);
-        push(record, true, {.EnableAction = false, .BallCtrl = isKeep, .AcquireBallOwnership = isKeep});
+        push(record, true, {.EnableAction = isKeep, .UseFirstHitInfo = true, .BallCtrl = isKeep, .AcquireBallOwnership = isKeep});
         releaseBall();
         return Result::Finished;
     });

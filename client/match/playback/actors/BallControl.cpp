@@ -13,20 +13,27 @@ using enum CSDEF::CARD::FOOT;
 
 namespace {
 
-// The hand or foot that the motion holds the ball with at present.
+// The hand or foot that the motion holds the ball with at present, and the way from one to the next.
 class PlayerAnimBallAnchor : public IBallAnchor {
 public:
     explicit PlayerAnimBallAnchor(const Player& player) : _player(player) {}
 
-    bool Enable() const override { return bool(_bone); }
+    bool Enable() const override { return _bone || _isOnItsWay; }
     bool Seek(double) override {
         const auto& motion = _player.Main();
         const auto anim = motion.CurrentAnim();
         if (!anim || !anim->HitInfoCount()) return true;
+        if (_bone) _pos = held();
         _bone = {};
+        _isOnItsWay = false;
         const float frame = motion.CurrentTime() * anim3d::Second2Frame;
         for (int hit = 0; hit < anim->HitInfoCount(); hit++) {
-            if (frame < float(anim->HitInfoStartFrame(hit)) || frame >= float(anim->HitInfoStopFrame(hit))) continue;
+            const float start = float(anim->HitInfoStartFrame(hit)), left = hit ? float(anim->HitInfoStopFrame(hit - 1)) : start;
+            if (frame >= left && frame < start) {
+                _isOnItsWay = true;
+                _pos = Mix(_pos, _player.GetHitInfoPos(hit), std::clamp((frame - _frame) / (start - _frame), 0.F, 1.F));
+            }
+            if (frame < start || frame >= float(anim->HitInfoStopFrame(hit))) continue;
             const auto& hierarchy = _player.AnimationDB().Hrc();
             auto bone = std::size_t(anim->HitInfoTargetNo(hit));
             if (const int pair = hierarchy[bone].PairIndex; motion.CurrentIsMirror() && pair >= 0) bone = std::size_t(pair);
@@ -34,15 +41,21 @@ public:
             _offset = {0, 0, hierarchy[bone].Name.ends_with('l') ? 0.16F : -0.16F};
             break;
         }
+        _frame = frame;
         return true;
     }
-    Vec3 Pos() const override { return _bone->Place().World() * _offset; }
-    Quaternion Rot() const override { return _bone->Place().WorldRotation(); }
+    Vec3 Pos() const override { return _bone ? held() : _pos; }
+    Quaternion Rot() const override { return _bone ? _bone->Place().WorldRotation() : Quaternion(); }
 
 private:
+    Vec3 held() const { return _bone->Place().World() * _offset; }
+
     const Player& _player;
     Ref<Object> _bone;
     Vec3 _offset;                                  // from the bone to the ball
+    Vec3 _pos;                                     // where it was last
+    float _frame = 0;
+    bool _isOnItsWay = false;
 };
 
 }    // namespace
@@ -51,11 +64,12 @@ private:
 
 void Footballer::SetBallCtrl(BallController* ball) {
     _ball = ball;
-    if (!ball) _ballCached = false;
+    if (!ball) _ballCached = _ballCtrl.acquires = false;    // nor does he take it back
 }
 
 void Footballer::acquireBall() {
-    if (_ball) return;
+    constexpr float REACH = 2;                     // somebody else has played it, if it's farther away
+    if (_ball || GroundDistance(CurrentPos(), ballPos()) > REACH) return;
     if (BallController* ball = _man.GetBallCtrl()) ball->SetBallOwnerImmediatery(_id);
     updateIdleParameters();
 }
@@ -94,6 +108,9 @@ void Footballer::touchBall(PlayerAnimation& anim) {
         anim.EventTime = time;
         anim.EventHandler = [this](PlayerAnimation& anim) { touchBall(anim); };
     };
+    const auto playTo = [&](double time, Vec3 place) {
+        if (_ball && !_ballCached) _ball->Dribble(now, time, {place.x, 0, place.z}, BallOrbit::Grounder);
+    };
     if (_ballCtrl.acquires) acquireBall();
     if (_ballCtrl.isLast || !chain.HitInfoCount()) {
         if (_ball) _ball->StopDribble(now);
@@ -103,12 +120,13 @@ void Footballer::touchBall(PlayerAnimation& anim) {
         while (_ballCtrl.index < chain.HitInfoCount() && hit <= motion.Time);
         const double time = now + (hit - motion.Time) / motion.Speed;
         if (_ballCtrl.index < chain.HitInfoCount() && time <= anim.StopTime) {
-            if (_ball) _ball->Dribble(now, time, _player.GetHitInfoPos(_ballCtrl.index), BallOrbit::Grounder);
+            playTo(time, _player.GetHitInfoPos(_ballCtrl.index));
             return goOnAt(time);
         }
         const double end = std::min(now + (chain.BlendTime - motion.Time) / motion.Speed, anim.StopTime);
+        constexpr float BEFORE_HIM = 0.5F;
         const Vec3 there = _player.GetFuturePos(end);
-        if (_ball) _ball->Dribble(now, end, {there.x, 0, there.z}, BallOrbit::Grounder);
+        playTo(end, GoOn({0, 0, BEFORE_HIM}, there, there.y, _player.Scale()));
         if (chain.PostSpeed == 0) {
             _ballCtrl.isLast = true;
             goOnAt(end);
@@ -208,7 +226,11 @@ void Footballer::Steal(double time, double targetTime, Vec3 targetPos, float tar
     change(time, Mode::Start, [=, this](double now, const AnimInfo& prevClip, Cause) {
         _move.EndTime = NONE;
         if (now >= targetTime) return Result::Finished;
-        aim(now, targetTime, targetPos);
+        // The ball is where its dribbler has led it.
+        constexpr float CLOSE = 2.5F;
+        const BallController* ball = _man.GetBallCtrl();
+        const Vec3 there = ball ? ball->GetFuturePos(targetTime) : targetPos;
+        aim(now, targetTime, GroundDistance(there, targetPos) < CLOSE ? there : targetPos);
         setActionRot(targetRotY);
         updateTarget();
         _player.IdleParameters.SetType(IdleParameters::IdleType::Dribble);

@@ -34,20 +34,22 @@ void Footballer::correctAnimation(PlayerAnimation& anim) {
     };
     if (anim.How.ChangeAtHitFrame && chain.HitInfoCount()) stopAt(chain.HitInfoStartTime(0));
     else if (anim.How.StopAtFirstCancelFrame && chain.CancelFrameCount) stopAt(chain.CancelFrameTime(0));
-    if (anim.How.AcquireBallOwnership) anim.StopHandler = [this] { acquireBall(); };
+    if (anim.How.AcquireBallOwnership) anim.StopHandler = [this] { if (_ballCtrl.acquires) acquireBall(); };
 }
 
 // A run is stretched over the time that is left, or played faster if that is too short.
 void Footballer::correctMoving(PlayerAnimation& anim, double arrival) {
-    constexpr float TURNS = 10, SLOWEST = 0.8F, FASTEST = 2, TURN_TIME = 0.3F;
+    constexpr float TURNS = 10, SLOWEST = 0.8F, FASTEST = 2, TURN_TIME = 0.3F, FASTEST_RUN = 10;    // metres a second
     const auto& chain = *anim.Info;
     const double now = _player.CurrentTime();
     const float begin = _player.Main().Time, length = std::max(chain.BlendTime - begin, 0.01F), margin = anim.How.MarginTime;
     const Vec3 from = CurrentPos(), way = onGround(_target.pos - from);
-    double rest = arrival > now ? arrival - now : 0.5 * length;
-    arrival = now + rest;
+    const double left = arrival > now ? arrival - now : 0.5 * length;
 
-    const float distance = way.Length(), own = std::max(onGround(chain.RootMotion(chain.BlendTime) - chain.RootMotion(begin)).Length(), 0.1F);
+    const float distance = way.Length();
+    double rest = std::max(left, double(distance / FASTEST_RUN));             // he comes late rather than jump
+    arrival = now + rest;
+    const float own = std::max(onGround(chain.RootMotion(chain.BlendTime) - chain.RootMotion(begin)).Length(), 0.1F);
     const bool turns = std::abs(chain.RotationY()) > TURNS;
     double whole = length, clipTime = length;      // of what he must run, and of what he runs of it
     if (!turns) clipTime *= distance > 0.0001F ? distance / own : 1;
@@ -94,7 +96,7 @@ void Footballer::correctAction(PlayerAnimation& anim, double arrival) {
     constexpr float SLOWEST = 0.7F, TURN_TIME = 0.3F, NO_LIMIT = std::numeric_limits<float>::max();
     const auto& chain = *anim.Info;
     const double now = _player.CurrentTime();
-    const float length = chain.BlendTime + anim.How.MarginTime, heading = _player.CurrentRotY();
+    const float length = chain.BlendTime + anim.How.MarginTime;
     float rest = float(arrival - now), moment = length, wantedRotY = _correctedRotY;
     float speed = 0, fastest = 0;
     Vec3 there = _player.GetRootMotion(length);
@@ -104,12 +106,16 @@ void Footballer::correctAction(PlayerAnimation& anim, double arrival) {
         if (const int hits = chain.HitInfoCount()) {
             const int hit = anim.How.UseFirstHitInfo ? 0 : hits - 1;
             moment = chain.HitInfoStartTime(hit);
-            const Vec3 root = GoOn(chain.RootMotion(moment), CurrentPos(), heading, _player.Scale());
+            if (moment > rest * FASTEST) {         // he leaves out how it begins
+                _player.BeginAt(moment - rest * FASTEST);
+                moment = rest * FASTEST;
+            }
+            const Vec3 root = _player.GetRootMotion(_player.Main().Time + moment);
             there = GoOn(onGround(chain.HitInfoCoordinates(hit)), root, wantedRotY, _player.Scale());
             there.y = root.y;
         }
         speed = rest > 0 ? moment / rest : FASTEST;
-        fastest = rest > 0 ? FASTEST : NO_LIMIT;
+        fastest = NO_LIMIT;
     } else if (now + length + 1 <= arrival) {      // there is time enough
         _player.SetSpeed(1);
         _player.RotationCorrector.SetTarget(now, now + std::min(length, TURN_TIME), NarrowAngle(wantedRotY - there.y));

@@ -34,6 +34,7 @@ public:
     TaskScheduler::Task CreateUpdateTask(double time, UpdateMode mode) override { return _player.CreateUpdateTask(time, mode); }
 
     void Record(replay::PlayerReplayData& frame) const override;
+    const Player& Body() const { return _player; }
     std::string Playing() const { return _player.Main().CurrentAnim() ? _player.Main().CurrentAnim()->name : ""; }    // his motion
 
     // --- Movement.cpp

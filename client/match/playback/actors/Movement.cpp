@@ -1,4 +1,5 @@
 // How he gets where he must be: which run, turn or stop comes next.
+#include "client/match/playback/Pitch.h"
 #include "client/match/playback/actors/Footballer.h"
 #include "client/match/playback/common/BallController.h"
 
@@ -16,7 +17,6 @@ constexpr float THERE = 0.01F, CLOSE = 0.5F;       // metres
 bool isRotation(float degrees) { return std::cos(degrees / DEGREES) < 0.99999845F; }
 bool isReverse(int dir, int other) { return other == (dir + 4) % 8; }
 bool isNeighbour(int dir, int other) { return std::abs(dir - other) <= 1 || std::abs(dir - other) == 7; }
-float distance(Vec3 a, Vec3 b) { return std::hypot(a.x - b.x, a.z - b.z); }
 
 }    // namespace
 
@@ -96,7 +96,7 @@ float Footballer::lookAngle(Vec3 from, Vec3 to) const {
 // What the way to his target looks like from where he is.
 void Footballer::updateTarget() {
     const Vec3 from = CurrentPos();
-    const float heading = _player.CurrentRotY(), way = distance(from, _target.pos);
+    const float heading = _player.CurrentRotY(), way = GroundDistance(from, _target.pos);
     if (!_isRotGiven) {
         const BallController* ball = _man.GetBallCtrl();
         switch (_target.bodyDir) {
@@ -178,7 +178,7 @@ void Footballer::fillMoving(Moving& record, const AnimInfo& prevClip) const {
 
 Footballer::Result Footballer::selectMove(double now, const AnimInfo& prevClip, Cause cause) {
     const bool isMatchUpWin = std::exchange(_move.IsMatchUpWin, false);
-    if (distance(CurrentPos(), _move.TargetPos) < THERE) {
+    if (GroundDistance(CurrentPos(), _move.TargetPos) < THERE) {
         const bool isOver = _move.EndTime <= now;
         if (isOver || now + 1 <= _move.TargetTime || _move.TargetTime + 0.5 <= now) {
             selectStop(now, prevClip, cause);

@@ -57,7 +57,11 @@ void Player::SetPosition(Vec3 pos, float rotY) {
 void Player::Skip(double time) {
     _currentTime = time;
     PositionCorrector = {}, RotationCorrector = {};
-    pushIdle();
+    _basePos = CurrentPos();
+    _baseRotY = _currentRotY;
+    beginAt(*_anims.front().Info, _main.Time);
+    _anims.resize(1);
+    KnockAnimSelector(time);                       // whatever comes next is chosen anew
 }
 
 void Player::setSelector(SelectHandler handler, std::function<void()> onChanged) {
@@ -127,9 +131,9 @@ void Player::play(Update& task) {
     if (time > _currentTime) task.stalls = 0;
     else if (++task.stalls > MAX_STALLS) time = task.target;
 
-    _main.SeekDelta(float(time - _currentTime));
-    _currentTime = time;
-    applyRootMotion();
+    const auto seconds = float(time - std::exchange(_currentTime, time));
+    _main.SeekDelta(seconds);
+    applyRootMotion(seconds);
     const bool takesOver = time >= task.target && mode != NextAnimMode::Continue;
     if (takesOver) setSelector(std::exchange(task.select, {}), std::exchange(task.onChanged, {}));
     if (onStop) onStop();
@@ -201,8 +205,11 @@ Vec3 Player::GetRootMotion(float clipTime) const {
     return GoOn(_anims.front().Info->RootMotion(clipTime), _basePos, _baseRotY, Scale());
 }
 
-void Player::applyRootMotion() {
-    const Vec3 at = GetRootMotion(_main.Time), corrected = PositionCorrector.Correct(_currentTime, at);
+void Player::applyRootMotion(float seconds) {
+    constexpr float FASTEST = 17;                  // metres a second: whatever he's told, nobody jumps
+    const Vec3 at = GetRootMotion(_main.Time), before = CurrentPos();
+    Vec3 corrected = PositionCorrector.Correct(_currentTime, at);
+    if (const float step = GroundDistance(before, corrected); step > FASTEST * seconds) corrected = Mix(before, corrected, FASTEST * seconds / step);
     _currentRotY = RotationCorrector.Correct(_currentTime, at.y);
     if (!_root) return;
     _root->Place().SetPosition({corrected.x, 0, corrected.z});
@@ -218,7 +225,7 @@ Vec3 Player::GetHitInfoPos(int no) const {
     const auto& info = *_anims.front().Info;
     const Vec3 player = GetFuturePos(_currentTime + (info.HitInfoStartTime(no) - _main.Time) / _main.Speed);
     const Vec3 hit = info.HitInfoCoordinates(no), at = GoOn({hit.x, 0, hit.z}, player, player.y, Scale());
-    return {at.x, 0, at.z};
+    return {at.x, hit.y * Scale(), at.z};
 }
 
 // ---- What is seen --------------------------------------------------------------------------------------------------

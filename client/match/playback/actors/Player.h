@@ -83,7 +83,9 @@ public:
     Ref<Object> GetAnimBone(std::size_t no) const { return _binder.Bones.at(no); }
     Ref<Object> RootTransform() const { return _root; }
 
-    void SetSpeed(float speed) { _main.Speed = speed; }                        // of the motion that plays
+    // Of the motion that plays, while it begins.
+    void SetSpeed(float speed) { _main.Speed = speed; }
+    void BeginAt(float clipTime) { _main.Time = clipTime, beginAt(*_anims.front().Info, clipTime); }
 
     void SetPosition(Vec3 pos, float rotY);
     void Skip(double time);
@@ -97,7 +99,7 @@ public:
     // Where the motion that plays will have led him: x, his heading, z.
     Vec3 GetRootMotion(float clipTime) const;      // by itself
     Vec3 GetFuturePos(double time) const;          // as it is corrected
-    Vec3 GetHitInfoPos(int no) const;              // on the ground below what touches the ball
+    Vec3 GetHitInfoPos(int no) const;              // of what touches the ball then
 
 private:
     struct Update {
@@ -123,7 +125,7 @@ private:
     void pushIdle();
     void reset();
     void beginAt(const AnimInfo& info, float clipTime, float turns = 1);
-    void applyRootMotion();
+    void applyRootMotion(float seconds);
     void fadeOut();
     void pose();
 

@@ -18,6 +18,12 @@ void Ball::SetAnchor(std::shared_ptr<IBallAnchor> anchor) {
     if ((_anchor = std::move(anchor))) _attachedBaseRot = _solver.Rot();
 }
 
+Vec3 Ball::GetFuturePos(double time) const {
+    auto solver = _solver;
+    solver.UpdateDelta(time - CurrentTime);
+    return solver.Pos();
+}
+
 // What isn't ready is asked again, but not for ever.
 TaskScheduler::Task Ball::CreateUpdateTask(Step step) {
     struct Course {

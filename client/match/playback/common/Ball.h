@@ -30,6 +30,7 @@ public:
 
     ball_physics::ParabolaSolver& Solver() { return _solver; }
     Vec3 CurrentPos() const { return _object ? _object->Place().WorldPosition() : Vec3(); }
+    Vec3 GetFuturePos(double time) const;
     void SetAnchor(std::shared_ptr<IBallAnchor> anchor);
     bool IsAnchored() const { return _anchor != nullptr; }
     void SetAITargetEnable(bool on) { _aiTargetEnable = on; }

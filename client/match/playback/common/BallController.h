@@ -39,6 +39,7 @@ public:
     virtual void SetBallOwnerImmediatery(PlayerID playerId) {}
     virtual void SetAnchor(std::shared_ptr<IBallAnchor> anchor) {}
     virtual Vec3 CurrentPos() const { return {}; }
+    virtual Vec3 GetFuturePos(double time) const { return {}; }                // if nobody touches it
     virtual Vec3 MoveFrom() const { return {}; }   // where it was last played from
 };
 

@@ -25,6 +25,7 @@ public:
     void SetBallOwnerImmediatery(PlayerID playerId) override;
     void SetAnchor(std::shared_ptr<IBallAnchor> anchor) override { _ball.SetAnchor(std::move(anchor)); }
     Vec3 CurrentPos() const override { return _ball.CurrentPos(); }
+    Vec3 GetFuturePos(double time) const override { return _ball.GetFuturePos(time); }
     Vec3 MoveFrom() const override { return _moveFrom; }
 
     // --- For playback, at once

@@ -1,21 +1,26 @@
-#include "tests/client/match/actors/PlayedMatch.h"
+#include "tests/client/match/PlayedMatch.h"
+#include "tests/engine/InWorld.h"
 
 using namespace match;
 using namespace match::playback;
 
+namespace {
+
+struct WholeMatch : InWorld, AroundMatch {};
+
 // At each touch the ball is near a foot, a hand or the head of who plays it, and nobody jumps.
-TEST_F(InMatch, FootballersMeetTheBallAndRunSmoothly) {
+TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
     constexpr float NEAR = 0.3F, LONGEST_STEP = 0.3F;
     PlayedMatch match(12);
     auto& playback = match.playback;
     struct Touch { PlayerID who; Vec3 ball; float apart; };
     std::vector<Touch> touches;
-    const auto heard = MatchEventMan::GetInstance()->OnBallMoveTypeChanged.Listen([&](BallMoveType) {
-        const PlayerID who = MatchCommon::Common().Stats->BallPlayer;
-        touches.push_back({who, playback.GetBallPos(), match.Apart(who, playback.GetBallPos())});
+    const auto heard = MatchEventMan::GetInstance()->OnBallMoveTypeChanged.Listen([&](BallMoveType type) {
+        const PlayerID who = type == BallMoveType::Dribble ? MatchCommon::Common().Stats->BallPlayer : match.Nearest(playback.GetBallPos());
+        // Between two touches a dribbler's ball is only led to where the next one will be.
+        if (type != BallMoveType::Dribble || match.IsTouching(who)) touches.push_back({who, playback.GetBallPos(), match.Apart(who, playback.GetBallPos())});
     });
     int met = 0, missed = 0, jumps = 0;
-    long steps = 0;
     std::vector<Vec3> places(match.bodies.size());
     double last = 0;
     while (!playback.IsMatchFinished()) {
@@ -25,12 +30,12 @@ TEST_F(InMatch, FootballersMeetTheBallAndRunSmoothly) {
         const double seconds = playback.CurrentTime() - std::exchange(last, playback.CurrentTime());
         for (std::size_t i = 0; i < places.size(); i++) {
             const Vec3 from = std::exchange(places[i], match.bodies[i] ? match.bodies[i]->Place().Position() : Vec3());
-            if (!playback.InPlay() || seconds <= 0 || seconds > 0.02) continue;
-            steps++;
-            jumps += (places[i] - from).Length() > LONGEST_STEP;
+            if (playback.InPlay() && seconds > 0 && seconds < 0.02 && match.bodies[i]) jumps += (places[i] - from).Length() > LONGEST_STEP;
         }
     }
-    EXPECT_GT(met, 300);
-    EXPECT_GT(met, missed * 6);
-    EXPECT_LT(jumps, steps / 200);
+    EXPECT_GT(met, 150);
+    EXPECT_GE(met, missed * 19);
+    EXPECT_EQ(jumps, 0);
 }
+
+}    // namespace

@@ -6,6 +6,7 @@
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "engine/device/Clock.h"
 #include "tests/client/match/Motions.h"
+#include "tests/engine/InWorld.h"
 #include "tests/support/DataFolder.h"
 
 using namespace match;

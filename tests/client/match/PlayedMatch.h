@@ -43,9 +43,25 @@ struct PlayedMatch {
     void Frame() {
         playback.UpdateDelta(1 / 60.0);
         while (playback.PopDemoStage() != match::playback::DemoStage::None);
+        if (playback.IsDelaySetupFinished()) playback.ChangeMembers();
     }
     match::playback::Footballer& Of(match::PlayerID id) { return static_cast<match::playback::Footballer&>(*playback.GetPlayerCtrl(id)); }
 
+    match::PlayerID Nearest(engine::Vec3 ball) const {
+        std::size_t nearest = 0;
+        for (std::size_t i = 0; i < bodies.size(); i++)
+            if (bodies[i] && (!bodies[nearest] || Apart(match::PlayerID::OfIndex(int(i)), ball) < Apart(match::PlayerID::OfIndex(int(nearest)), ball))) nearest = i;
+        return match::PlayerID::OfIndex(int(nearest));
+    }
+    // His motion has him meet the ball now.
+    bool IsTouching(match::PlayerID id) {
+        const auto& motion = Of(id).Body().Main();
+        const auto anim = motion.CurrentAnim();
+        const float frame = motion.CurrentTime() * anim3d::Second2Frame;
+        for (int hit = 0; anim && hit < anim->HitInfoCount(); hit++)
+            if (frame > float(anim->HitInfoStartFrame(hit) - 1) && frame < float(anim->HitInfoStopFrame(hit) + 1)) return true;
+        return false;
+    }
     // From a player's foot, head or hand to the ball.
     float Apart(match::PlayerID id, engine::Vec3 ball) const {
         float nearest = 99;
@@ -54,16 +70,16 @@ struct PlayedMatch {
     }
 };
 
-// What a match needs around it.
-struct InMatch : InWorld {
-    DataFolder folder;
-    InMatch() {
+// What a match needs around it, besides a world.
+struct AroundMatch {
+    DataFolder folder;                             // its record is kept there
+    AroundMatch() {
         match::MatchEventMan::Init();
         match::MatchCommon::Init();
         match::MatchCommon::Common().Stats = std::make_shared<match::stats::MatchStats>();
         engine::Clock::Drive({});
     }
-    ~InMatch() override {
+    ~AroundMatch() {
         engine::Clock::Release();
         match::MatchCommon::Quit();
         match::MatchEventMan::Quit();
