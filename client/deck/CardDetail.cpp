@@ -1,7 +1,7 @@
 #include "client/deck/CardDetail.h"
 
 #include "client/assets/pictures/AtlasAgents.h"
-#include "client/assets/pictures/PackAgents.h"
+#include "client/cards/views/CardView.h"
 #include "client/common/DrxCommon.h"
 #include "client/common/LevelExpManager.h"
 #include "client/common/cards/CardLevel.h"
@@ -57,7 +57,7 @@ void FormationMainPlayerInfo::showBasics(const LocalCard& card, std::uint32_t de
     const auto& work = card.UserCardData();
     const auto row = card.MasterCardData();
     const auto inForce = [&](auto read) { return InForce(work, deckId, read); };
-    Qm::ShowPicture(_objMainCardView, Qm::TextureLoader::CardAgent::Load(card.CardId(), CSDEF::CARD::SIZE::MIDDLE));
+    _objMainCardView->SetMasterCard(card.CardId(), inForce([](auto values) { return values.IsKira(); }));
     _imgPosition->SetColor(GetRoleColor(row.PosCatId()));
     _txtPosition->SetText(std::string(NameOf(row.PosCatId())));
     _txtType->SetText(DrxCommon::getCardTypeText(row.CardType()));

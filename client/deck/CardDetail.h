@@ -5,6 +5,7 @@
 #include "client/deck/SkillRow.h"
 
 namespace engine { class Slider; }
+class CardView;
 class PosAptitudeGraph;
 class RadarChartScript;
 class RarityStar;
@@ -23,7 +24,8 @@ public:
 class FormationMainPlayerInfo : public Component {
     COMPONENT(FormationMainPlayerInfo, Component)
 
-    Ref<Image> _objMainCardView, _imgPosition, _imgEmblemEp;
+    Ref<CardView> _objMainCardView;
+    Ref<Image> _imgPosition, _imgEmblemEp;
     Ref<Text> _txtPosition, _txtType, _txtPlayerName, _txtGrade, _txtLevel, _txtTotalParam, _txtNextExp, _txtEpLevel, _txtNextEpLevel;
     Ref<Slider> _sldExp;
     Ref<RarityStar> _rarityStar;

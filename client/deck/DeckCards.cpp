@@ -1,6 +1,6 @@
 #include "client/deck/DeckCards.h"
 
-#include "client/assets/pictures/PackAgents.h"
+#include "client/cards/views/CardView.h"
 #include "client/common/cards/CardNames.h"
 #include "client/common/cards/CardRole.h"
 #include "client/common/cards/Nationality.h"
@@ -9,7 +9,6 @@
 #include "client/deck/CardDetail.h"
 #include "client/deck/DeckRules.h"
 #include "client/deck/FormationDataManager.h"
-#include "client/framework/ui/ShowPicture.h"
 #include "client/master/ExMasterCard.h"
 #include "client/master/ExMasterCardKnack.h"
 #include "client/master/MasterData.h"
@@ -63,7 +62,7 @@ void FormationMainCardInfo::showEmpty(ROLE role, bool isOnPitch) {
                             _objSpecialCardIcon, _objCaptain})
         show(mark, false);
     if (_objOversea) _objOversea->SetDisp(OverSeaIcon::GLOBAL_TYPE::NONE);
-    Qm::ShowPicture(_objCardView, Qm::TextureLoader::CardAgent::Load(0, CSDEF::CARD::SIZE::SMALL));
+    _objCardView->Clear();
     _imgFrame->SetColor(GetRoleColor(Qm::CardUtil::TransRoleToRole4(role)));
     _txtPosition->SetText(std::string(NameOf(role)));
     _imgFrame->Owner()->SetActive(isOnPitch);
@@ -73,12 +72,12 @@ void FormationMainCardInfo::showEmpty(ROLE role, bool isOnPitch) {
 void FormationMainCardInfo::dragCardStart() {
     showEmpty(ROLE::NONE, false);
     show(_objCardInfo, false);
-    _objCardView->Owner()->SetActive(false);
+    _objCardView->getImageObject()->Owner()->SetActive(false);
 }
 
 void FormationMainCardInfo::setCardData(const Place& place) {
     _place = place;
-    _objCardView->Owner()->SetActive(true);
+    _objCardView->getImageObject()->Owner()->SetActive(true);
     const bool isOnPitch = place.posNumber >= 1 && place.posNumber <= int(STARTERS);
     const ROLE role = isOnPitch ? LocalCardData::RoleAt(place.formationId, std::size_t(place.posNumber - 1)) : ROLE::NONE;
     show(_objCardInfo, place.userCardId != 0);
@@ -99,7 +98,7 @@ void FormationMainCardInfo::setCardData(const Place& place) {
     _imgFrame->SetColor(GetRoleColor(row.PosCatId()));
     _imgFrame->Owner()->SetActive(true);
     const auto pictureId = place.isEnemy ? Qm::CardUtil::DisguiseCardId(card.CardId(), true) : card.CardId();
-    Qm::ShowPicture(_objCardView, Qm::TextureLoader::CardAgent::Load(pictureId, CSDEF::CARD::SIZE::SMALL));
+    _objCardView->SetMasterCard(pictureId, !place.isEnemy && InForce(work, place.deckId, [](auto values) { return values.IsKira(); }));
 
     const bool hasRules = card.ExistCorrectsParam(place.deckId), isSatisfied = !hasRules || IsSatisfied(work, place.deckId, place.isEnemy);
     const bool isDown = isOnPitch && role != ROLE::NONE && card.PosApt(role) != CSDEF::CARD::ROLE_APPROPRIATENESS::GOOD;

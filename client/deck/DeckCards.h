@@ -4,13 +4,15 @@
 #include "client/common/cards/CardFilter.h"
 #include "client/deck/DeckPanels.h"
 
+class CardView;
 class OverSeaIcon;
 
 // One card, or an empty place.
 class FormationMainCardInfo : public Component {
     COMPONENT(FormationMainCardInfo, Component)
 
-    Ref<Image> _objCardView, _imgFrame, _objEffectCLB;
+    Ref<CardView> _objCardView;
+    Ref<Image> _imgFrame, _objEffectCLB;
     Ref<Object> _objSelected, _objDisabled, _objParamDown, _objParamUp, _objFavorite, _objNotFavorite, _objSpLeagueOk,
         _objSpLeagueNg, _objSpecialCardIcon, _objCardInfo, _objCaptain;
     Ref<OverSeaIcon> _objOversea;

@@ -1,13 +1,17 @@
 // The formation screen in edit mode: what is done to a deck before it's saved.
+#include "client/cards/list/CardListCommon.h"
 #include "client/cards/views/UserCardDetailInfoPopup.h"
 #include "client/common/cards/UserDeck.h"
 #include "client/deck/DeckRules.h"
 #include "client/formation/DeckEditing.h"
 #include "client/formation/FormationMainBaseObj.h"
 #include "client/framework/dialog/DialogManager.h"
+#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/match/MatchFormationManager.h"
 #include "client/net/Net.h"
+#include "client/net/commands/Mode.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
@@ -117,9 +121,32 @@ void FormationMainBaseObj::OnClickPlayerDetail() { if (_selected && takeTap()) S
 void FormationMainBaseObj::OnClickChangeInfo() { if (takeTap()) Play(SoundManager::SE_SWITCH), _objPlayerInfo->ChangePage(); }
 void FormationMainBaseObj::OnClickCloseInfo() { if (takeTap()) Play(SoundManager::SE_CANCEL), select(0); }
 
+// In decks of the player's own the mark can be changed there, and the card can be sent to where cards grow.
 Routine FormationMainBaseObj::userCardDetailPopupProc(std::uint64_t userCardId) {
+    using Popup = UserCardDetailInfoPopup;
+    using CardListCommon::Mode;
+    struct Answered {
+        Popup::FaviconChange favicon{};
+        Popup::ButtonId button{};
+    };
     const auto busy = _busy.Take();
-    co_await DialogManager::Instance()->ShowUserCard(MatchFormationManager::GetCardWork(userCardId), {}, UserCardDetailInfoPopup::EditMode::None);
+    const bool isEditable = !MatchFormationManager::IsMatch();
+    const auto answered = std::make_shared<Answered>();
+    co_await DialogManager::Instance()->ShowUserCard(
+        MatchFormationManager::GetCardWork(userCardId),
+        {this, [answered](Ref<Popup> popup) { *answered = {popup->FaviconChangeStatus(), popup->PushedButtonId()}; }},
+        isEditable ? Popup::EditMode::Full : Popup::EditMode::None);
+    if (!isEditable) co_return;
+    if (answered->favicon != Popup::FaviconChange::None) {
+        [[maybe_unused]] const auto reply = co_await Qm::Net::Request(Qm::Net::Mode::Card::SetFavoriteCard{
+            .UserCardId = userCardId, .IsFavorite = answered->favicon == Popup::FaviconChange::FromOffToOn});
+        show();
+    }
+    const Mode mode = answered->button == Popup::ButtonId::Training ? Mode::Training : answered->button == Popup::ButtonId::SkillTraining ? Mode::SkillUp
+                    : answered->button == Popup::ButtonId::LimitBreak ? Mode::LimitBreak : Mode::None;
+    if (mode == Mode::None || (_bEdit && DeckEditing::checkChangeDeck(deck()) && !co_await askToDiscard(false))) co_return;
+    CardListCommon::SetSelectCardMode(userCardId, mode);
+    Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Reset, Qm::SceneNames::kCardListTop);
 }
 
 // ---- Fingers on cards ------------------------------------------------------------------------------------------------

@@ -1,6 +1,7 @@
 #include "client/formation/FormationReserveList.h"
 
 #include "client/boot/LocalSaveData.h"
+#include "client/cards/views/SortFilterPopup.h"
 #include "client/common/cards/UserDeck.h"
 #include "client/deck/CardSorting.h"
 #include "client/deck/FormationDataManager.h"
@@ -93,7 +94,7 @@ void FormationReserveList::showBar() {
         chosen += (chosen.empty() ? "" : "・") + name;
     }
     _txtSort->SetText(nameOf(Sort()));
-    _txtFilter->SetText(chosen);
+    _txtFilter->SetText(chosen.empty() ? "絞り込みなし" : chosen);
     _txtFilterEtc->Owner()->SetActive(count > SHOWN);
     const int pages = _srReserveCards->PageCount();
     _txtReservePage->SetText(Format("{0}/{1}", _srReserveCards->Page() + 1, pages));
@@ -112,15 +113,13 @@ void FormationReserveList::SetSelected(std::uint64_t userCardId) {
 
 void FormationReserveList::OnClickSortFilter() {
     const auto dialogs = Qm::DialogManager::Instance();
-    std::vector<SORT> sorts;
-    for (auto& [name, value] : MembersOf<SORT>()) sorts.push_back(SORT(value));
-    for (const auto never : {SORT::NONE, SORT::RARITY, SORT::STASUB, SORT::LBPOSSIBLE, SORT::DISPOSABLE, SORT::CARDPLAYERID, SORT::KNACKADDCNT, SORT::CARDNUMBER})
-        std::erase(sorts, never);
     CardFilters offered = Qm::LocalSaveData::LoadFormationSortFilterParam()._filterTarget;
-    for (const auto kind : {FILTER::GRADE, FILTER::POSITION, FILTER::TYPE, FILTER::CARD, FILTER::OVERSEA}) offered.try_emplace(kind);
+    for (const auto kind : {FILTER::GRADE, FILTER::POSITION, FILTER::TYPE, FILTER::CARD}) offered.try_emplace(kind);
+    SortFilterPopup::AdjustSpLeagueFilterSetting(offered);
+    SortFilterPopup::AdjustOverSeaFilterSetting(offered);
     dialogs->clearDisableFilter();
     if (!Qm::UserDeck::isPravelDeck(_deckId)) dialogs->addDisableFilter(FILTER::OVERSEA);
-    dialogs->ShowSortFilter(Sort(), sorts, offered, {this, &FormationReserveList::onSortFilter});
+    dialogs->ShowSortFilter(Sort(), SortFilterPopup::CreateSortItemList({SORT::RARITY, SORT::STASUB, SORT::LBPOSSIBLE}), offered, {this, &FormationReserveList::onSortFilter});
 }
 
 void FormationReserveList::onSortFilter(Ref<SortFilterPopup> popup) {

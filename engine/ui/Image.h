@@ -40,6 +40,7 @@ public:
     float FillAmount() const { return _amount; }
     void SetFillAmount(float amount);              // 0 to 1
     FillMethod Fill() const { return _fill; }
+    int FillOrigin() const { return _fillOrigin; }
     void SetFill(FillMethod method, int origin = 0, bool clockwise = true);
 
     void SetNativeSize();                          // the sprite's own

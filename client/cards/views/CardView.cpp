@@ -105,6 +105,11 @@ Routine CardView::setupEffect() {
         if (blueprint) effect = Spawn(*blueprint, _cardImage->Owner());
     }
     if (!effect) co_return;                        // the card is there without it
+    if (const auto shine = effect->Get<Image>(); shine && _cardImage->Type() == ImageType::FILLED) {        // a part of a card shines in part
+        shine->SetType(ImageType::FILLED);
+        shine->SetFill(_cardImage->Fill(), _cardImage->FillOrigin());
+        shine->SetFillAmount(_cardImage->FillAmount());
+    }
     _effectObj = effect;
     _effectObj->SetActive(_isKira && _cardImage->IsEnabled());
 }

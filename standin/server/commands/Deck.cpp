@@ -134,6 +134,7 @@ void begin(const Owner& player, bool isRich) {
     const Value striker = player.User["Cards"][std::uint64_t(player.User["Decks.1"][keyOf(10)].Number())];
     for (auto [name, value] : {std::pair{"KnackAddCnt", CSDEF::CARD::KNACK_BONUS_BASE}, {"Knack1Id", 401}, {"Knack2Id", 405}, {"Knack3Id", 406}})
         striker[name] = value;
+    striker["IsKira"] = true;
     constexpr std::int64_t LIKES_THE_CLUB = 410;
     for (const std::size_t place : {2, 5, 7}) player.User["Cards"][std::uint64_t(player.User["Decks.1"][keyOf(place)].Number())]["Knack1Id"] = LIKES_THE_CLUB;
 }

@@ -103,8 +103,8 @@ TEST_F(DeckValue, ComputerTeamsStandAtTheirPlaces) {
     ASSERT_EQ(cards.size(), 18);
     UserCardIds places(18);
     std::iota(places.begin(), places.end(), 1);
-    expect(getDeckInfo({.targetCards = places, .formationId = 1, .emblemId = 1}), {5729, 6699, 6910, 6527, 7028, 6849},
-           {39298, 444}, 8, 0);
+    expect(getDeckInfo({.targetCards = places, .formationId = 1, .emblemId = 1}), {5759, 6699, 6910, 6527, 7028, 6849},
+           {39298, 444, 0, 30}, 8, 1);
     std::uint32_t total = 0;
     for (auto& [place, card] : cards) {
         const auto bonus = getPosSkillParamData(place, RoleAt(1, place - 1), places, 1, 0, {});
