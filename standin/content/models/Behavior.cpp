@@ -19,10 +19,10 @@ constexpr int SELECT = 4, TABLE_SWITCH = 9, RND_SELECT = 10;
 constexpr int NONE = 0xFFFF;                       // there is no motion for this
 
 // Where records keep what tables ask for.
-constexpr int FOOT = 1, CURRENT_SPEED = 2, NEXT_SPEED = 3, BODY_DIR = 4, MOVE_DIR = 5, BALL = 8, MIRROR = 11;
+constexpr int GAIT = 0, FOOT = 1, CURRENT_SPEED = 2, BODY_DIR = 4, MOVE_DIR = 5, BALL = 8, MIRROR = 11;
 int slotOf(const std::string& parameter) {
     static const std::map<std::string, int> SLOTS{
-        {"Special", 0}, {"Foot", FOOT}, {"CurrentSpeed", CURRENT_SPEED}, {"NextSpeed", NEXT_SPEED}, {"BodyDir", BODY_DIR}, {"Height", 6},
+        {"Special", GAIT}, {"Foot", FOOT}, {"CurrentSpeed", CURRENT_SPEED}, {"NextSpeed", 3}, {"BodyDir", BODY_DIR}, {"Height", 6},
         {"Type", 8}, {"Forward", 8}, {"Side", 8}, {"Far", 8}, {"Near", 8}, {"Release", 8}, {"Impact", 8}, {"Keep", 8}, {"Back", 8}, {"IsDefense", 8},
         {"Range", 9}, {"Fumble", 9}, {"Around", 9}, {"IsKeeper", 9}, {"Position", 9}, {"Hit", 9}, {"Spin", 10}, {"Ball", 10}, {"Mirror", MIRROR}};
     const auto slot = SLOTS.find(parameter);
@@ -79,6 +79,7 @@ Words compile(const std::string& kind, const std::string& table, const std::vect
 
 // ---- Running: the motion that comes nearest --------------------------------------------------------------------------
 
+
 // None if all are too far from it.
 int nearest(const std::string& way, const std::vector<KnownMotion>& motions, int now, int wanted, int moveDir, int bodyDir, float farthest) {
     const auto apart = [](float a, float b) { return std::abs(std::remainder(a - b, 360.F)); };
@@ -110,7 +111,7 @@ void addRuns(Words& words, const std::string& way, const std::vector<KnownMotion
         }
     };
     forEach(CURRENT_SPEED, 0, 7, [&](int now, auto) {
-        forEach(NEXT_SPEED, 0, 5, [&](int wanted, auto) {
+        forEach(GAIT, 0, 5, [&](int wanted, auto) {
             forEach(MOVE_DIR, 0, 7, [&](int moveDir, auto) {
                 forEach(BODY_DIR, -1, 7, [&](int bodyDir, std::size_t branch) {
                     choices[nearest(way, motions, now, wanted, moveDir, std::max(bodyDir, 0), farthest)].push_back(branch);

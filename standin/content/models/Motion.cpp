@@ -198,7 +198,7 @@ std::vector<Frame> pose(const Motion& motion, const Mover& mover, const Rows& ro
     Vec3 at;
     float heading = 0;
     for (int i = 0; i <= motion.end; ++i) {
-        const float speed = i ? speedAt(float(i) - .5f) : 0, next = std::clamp(float(i) / blend, 0.f, 1.f), begin = heading;
+        const float speed = i ? speedAt(float(i) - .5f) : 0, next = std::clamp(float(i) / blend / .6f, 0.f, 1.f), begin = heading;    // he turns first
         heading = turn * next * next * (3 - 2 * next);
         at += Quaternion::Euler({0, (begin + heading) / 2 + heads, 0}) * Vec3{0, 0, stride * speed};
         step += speed;

@@ -1,5 +1,7 @@
 // What he does with the ball: having it, touching it while he runs, kicks, traps and steals. The match AI has decided how each
 // of them ends; here the body only meets the ball where and when it was told.
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchStats.h"
 #include "client/match/playback/Pitch.h"
 #include "client/match/playback/actors/Footballer.h"
 #include "client/match/playback/common/BallController.h"
@@ -74,6 +76,13 @@ void Footballer::acquireBall() {
     updateIdleParameters();
 }
 
+void Footballer::SetBallTarget(double time, double targetTime, Vec3 targetPos) {
+    at(time, [=, this] {
+        _ballTargetTime = targetTime;
+        _ballTargetPos = targetPos;
+        if (_ball && !_ballCached) _ball->Dribble(time, targetTime, targetPos, BallOrbit::Grounder);
+    });
+}
 void Footballer::AcquireBallOwnership(double time) {
     at(time, [this] {
         acquireBall();
@@ -94,22 +103,25 @@ void Footballer::AttachBall(double time) {
 
 void Footballer::controlBall(PlayerAnimation& anim) {
     _ballCtrl = {.index = anim.How.BallCtrlStartIndex, .releases = anim.How.ReleaseBallOwnership};
-    touchBall(anim);
+    touchBall(anim, false);
     _ballCtrl.acquires = anim.How.AcquireBallOwnership;    // at its later touches
 }
 
 // The ball is played from each touch to where the next one will be, and from the last one on to where he will be.
-void Footballer::touchBall(PlayerAnimation& anim) {
+void Footballer::touchBall(PlayerAnimation& anim, bool isTouch) {
     if (!anim.How.BallCtrl) return;
     const double now = _player.CurrentTime();
     const auto& chain = *anim.Info;
     const auto& motion = _player.Main();
     const auto goOnAt = [&](double time) {
         anim.EventTime = time;
-        anim.EventHandler = [this](PlayerAnimation& anim) { touchBall(anim); };
+        anim.EventHandler = [this](PlayerAnimation& anim) { touchBall(anim, true); };
     };
     const auto playTo = [&](double time, Vec3 place) {
-        if (_ball && !_ballCached) _ball->Dribble(now, time, {place.x, 0, place.z}, BallOrbit::Grounder);
+        if (_ballTargetTime > now) time = _ballTargetTime, place = _ballTargetPos;
+        constexpr float NEAR_ENOUGH = 0.25F;       // for a ball that's on its way
+        if (!_ball || _ballCached || (!isTouch && GroundDistance(_ball->GetFuturePos(time), place) < NEAR_ENOUGH)) return;
+        _ball->Dribble(now, time, {place.x, 0, place.z}, BallOrbit::Grounder);
     };
     if (_ballCtrl.acquires) acquireBall();
     if (_ballCtrl.isLast || !chain.HitInfoCount()) {
@@ -226,11 +238,10 @@ void Footballer::Steal(double time, double targetTime, Vec3 targetPos, float tar
     change(time, Mode::Start, [=, this](double now, const AnimInfo& prevClip, Cause) {
         _move.EndTime = NONE;
         if (now >= targetTime) return Result::Finished;
-        // The ball is where its dribbler has led it.
-        constexpr float CLOSE = 2.5F;
-        const BallController* ball = _man.GetBallCtrl();
-        const Vec3 there = ball ? ball->GetFuturePos(targetTime) : targetPos;
-        aim(now, targetTime, GroundDistance(there, targetPos) < CLOSE ? there : targetPos);
+        // Whoever still has the ball leads it to where they meet.
+        const auto& stats = MatchCommon::Common().Stats;
+        if (auto* other = stats && stats->BallPlayer != _id ? _man.GetPlayerCtrl(stats->BallPlayer) : nullptr) other->SetBallTarget(now, targetTime, targetPos);
+        aim(now, targetTime, targetPos);
         setActionRot(targetRotY);
         updateTarget();
         _player.IdleParameters.SetType(IdleParameters::IdleType::Dribble);

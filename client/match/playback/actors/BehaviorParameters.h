@@ -19,7 +19,7 @@ ENUM(Kind, CatchForward, CatchSide, CatchSideRiseUp, Dribble, Feint, FixedAction
 
 class Parameters {
 public:
-    SLOT(int, Special, 0)
+    SLOT(int, Special, 0)                          // of a run: the class of speed that brings him there in time
     SLOT(CSDEF::CARD::FOOT, Foot, 1)
     SLOT(int, CurrentSpeed, 2)                     // the class in which the last motion ended
     SLOT(int, NextSpeed, 3)

@@ -64,7 +64,10 @@ void Footballer::correctMoving(PlayerAnimation& anim, double arrival) {
 
     float speed = 1;
     if (clipTime <= rest) {
-        if (!turns) clipTime = rest + margin;
+        if (!turns) {
+            speed = std::max(float(clipTime / rest), SLOWEST);
+            clipTime = rest * speed + margin;
+        }
     } else {
         speed = std::clamp(float(clipTime / rest), SLOWEST, FASTEST);
         const double part = rest / whole * speed;

@@ -45,6 +45,7 @@ public:
 
     // --- BallControl.cpp
     void SetBallCtrl(BallController* ball) override;
+    void SetBallTarget(double time, double targetTime, Vec3 targetPos) override;
     void AcquireBallOwnership(double time) override;
     void SetBallCached(double time) override;
     void AttachBall(double time) override;
@@ -147,6 +148,8 @@ private:
 
     // --- BallControl.cpp
     BallController* _ball = nullptr;               // while it's his
+    double _ballTargetTime = NONE;                 // until when his touches lead it to one place
+    Vec3 _ballTargetPos;
     bool _ballCached = false;                      // he has it in his hands
     // How far the motion that began last has got with the ball.
     struct BallCtrl {
@@ -157,7 +160,7 @@ private:
     void acquireBall();
     void releaseBall() { _ball = nullptr, _ballCached = false; }
     void controlBall(PlayerAnimation& anim);
-    void touchBall(PlayerAnimation& anim);
+    void touchBall(PlayerAnimation& anim, bool isTouch);
     CSDEF::CARD::FOOT kickingFoot(const KickRequest& kick, float angle);
 
     // --- Actions.cpp
@@ -172,6 +175,7 @@ private:
 
 // Classes of speeds in metres a second, and of heights in metres. Directions are eighths of a turn to the right, 0 is ahead.
 int Velocity2Speed(float velocity);
+int Velocity2Gait(float velocity);                 // as motions have it: 1 walks, 2 jogs, 3 runs, 4 dashes, 5 sprints
 int Height2Y(float height);
 int AngleToDir(float degrees);
 

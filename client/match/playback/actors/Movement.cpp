@@ -24,6 +24,10 @@ int Velocity2Speed(float velocity) {
     constexpr std::array BOUNDS{0.1F, 1.35F, 2.4F, 4.03F, 7.5F};
     return int(std::ranges::lower_bound(BOUNDS, velocity) - BOUNDS.begin());
 }
+int Velocity2Gait(float velocity) {
+    constexpr std::array FASTEST{2.8F, 4.6F, 6.4F, 8.F};                       // of walking, jogging, running, dashing
+    return 1 + int(std::ranges::lower_bound(FASTEST, velocity) - FASTEST.begin());
+}
 int Height2Y(float height) { return int(std::clamp((height - 0.11F) / 0.22F, 0.F, 9.F)); }
 int AngleToDir(float degrees) { return (int(std::fmod(degrees, 360.F)) + 382) / 45 % 8; }
 
@@ -194,6 +198,7 @@ Footballer::Result Footballer::selectMove(double now, const AnimInfo& prevClip, 
 
     const auto record = createMoving();
     fillMoving(*record, prevClip);
+    record->SetSpecial(Velocity2Gait(_behavior.distance / std::max(float(_move.TargetTime - now), 0.03F)));
     bool isRunUp = false, isLong = false;
     if (record->Kind() == Kind::FreeMove) {
         auto& move = static_cast<FreeMoveParameters&>(*record);
@@ -228,6 +233,7 @@ Footballer::Result Footballer::selectMove(double now, const AnimInfo& prevClip, 
         next.SetCurrentSpeed(record->NextSpeed());
         next.SetNextSpeed(record->NextSpeed());
         next.SetAccele(true);
+        next.SetSpecial(record->Special());
         const auto& run = infoOf(next);
         int runs = _behavior.distance >= 2 * info.MovingDistance();
         if (isLong) {

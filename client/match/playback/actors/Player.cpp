@@ -9,6 +9,13 @@ namespace {
 constexpr float BLEND_PER_LENGTH = 0.5F, MAX_BLEND_TIME = 0.2F;
 constexpr int RETRY_TIMES = 10, MAX_STALLS = 10;
 
+// How far a runner is in his two steps: whatever run comes next, he goes on with the other foot. Mirror images are a step ahead.
+float phaseOf(const anim3d::Anim3DPlayer& motion, const AnimInfo& info) {
+    const auto clip = motion.CurrentAnim();
+    if (!clip || !info.IsMoving || info.PrevSpeed == 0) return 0;
+    return motion.CurrentTime() / clip->Length() + 0.5F * float(motion.CurrentIsMirror());
+}
+
 }    // namespace
 
 Player::Player(Ref<Object> root, std::shared_ptr<const PlayerAnimationDBCore> animationDB)
@@ -175,9 +182,11 @@ void Player::start(PlayerAnimation& next, const Ended& before) {
     if (!next.Info->IsSameAnims(*before.anim.Info)) {
         _blendBaseTime = _currentTime;
         _blendDuration = std::min(BLEND_PER_LENGTH * length, MAX_BLEND_TIME);
+        const float phase = phaseOf(_main, *before.anim.Info);
         if (std::exchange(_isPosed, false)) std::swap(_main, _blend);
         next.Info->ApplyTo(_main);
         _main.Time = 0;
+        if (next.Info->IsLoop && next.Info->IsMoving) BeginAt(std::fmod(phase + 0.5F * float(next.Info->First().IsMirror), 1.F) * next.Info->First().BlendTime());
     } else if (before.isLooped) _main.Time = 0;
     else beginAt(*next.Info, _main.Time);
     if (next.StartMotionTime > 0) {

@@ -57,6 +57,7 @@ public:
     virtual void MoveStart(double time, const MoveRequest& move) {}
     virtual void MoveUpdate(double time, const MoveRequest& move) {}
     virtual void MoveEnd(double time) {}
+    virtual void SetBallTarget(double time, double targetTime, Vec3 targetPos) {}    // a dribbled ball must be there then
     virtual void SetBodyDirTarget(double time, BodyDirTarget target, Vec3 pos) {}
     virtual void SetLookAtTarget(double time, LookAtTarget target) {}
     virtual void SetIdleType(double time, IdleType type) {}
