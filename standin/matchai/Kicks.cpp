@@ -32,7 +32,9 @@ void MatchAI::shoot(double chance, std::optional<Touch> direct) {
     _shotFrom = _ball;
     if (!_shootout) COUNT(who, uShoot);
 
-    const auto aim = distance < 11 ? EX_PARAM::SHORT_SHOOT_PRECISION : distance < 20 ? EX_PARAM::MIDDLE_SHOOT_PRECISION : EX_PARAM::LONG_SHOOT_PRECISION;
+    const auto aim = distance < 11   ? EX_PARAM::SHORT_SHOOT_PRECISION
+                     : distance < 20 ? EX_PARAM::MIDDLE_SHOOT_PRECISION
+                                     : EX_PARAM::LONG_SHOOT_PRECISION;
     double attack = header  ? strength(who, PARAM::POWER, kind) * extra(who, EX_PARAM::PHYSICAL)
                     : penalty ? strength(who, PARAM::OFFENSE, kind) / _meanShot * extra(who, EX_PARAM::PK_KICKER_SENSE)
                               : strength(who, PARAM::OFFENSE, kind) / _meanShot * extra(who, EX_PARAM::SHOOT_PRECISION) * extra(who, aim);
@@ -52,7 +54,8 @@ void MatchAI::shoot(double chance, std::optional<Touch> direct) {
               : header         ? PlayerAction::DIRECT_HEADING
               : *direct == Touch::VOLLEY ? PlayerAction::DIRECT_VOLLEY
                                          : PlayerAction::DIRECT_SHOOT,
-              distance > 23 ? Opcode::BALLKICK_NOROTATE : Opcode::BALLKICK_DRIVE, {}, 0, std::max(0.25, distance / (header ? 15 : 24)), End::WIDE, {}, -1, direct};
+              distance > 23 ? Opcode::BALLKICK_NOROTATE : Opcode::BALLKICK_DRIVE, {}, 0,
+              std::max(0.25, distance / (header ? 15 : 24)), End::WIDE, {}, -1, direct};
     if (!penalty && !header) {
         Who blocker;
         each(1 - side, [&](Who other, Player& player) {

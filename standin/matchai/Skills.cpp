@@ -129,7 +129,9 @@ int MatchAI::lesson(Who who) const {
         const auto& skill = at(who).card->aSpSkill[std::size_t(i)];
         bool isHelped = false;
         if (skill.nID >= 0 && skill.uLevel && skill.eRank == RANK::A)
-            eachSense(who, [&](const Knack& sense) { isHelped |= fits(sense, skill) && sense.uCardKnackRank == std::uint32_t(CSDEF::KNACK::RANK::A); });
+            eachSense(who, [&](const Knack& sense) {
+                isHelped |= fits(sense, skill) && sense.uCardKnackRank == std::uint32_t(CSDEF::KNACK::RANK::A);
+            });
         if (isHelped) return i;
     }
     return -1;
