@@ -219,7 +219,10 @@ void MatchAI::dive(Who keeper, Kick& kick) {
     const Vec way = kick.to - player.pos;
     const double length = Length(way), aside = std::abs(way.z);
     if (kick.end != End::GOAL) kick.seconds = std::max(kick.seconds, length / 9);
-    player.goal = kick.end == End::GOAL ? player.pos + way * std::min(0.8, kick.seconds * 6 / std::max(0.1, length)) : kick.to;
+    const bool isVain = kick.end == End::GOAL;
+    player.goal = isVain ? player.pos + way * std::min(0.8, kick.seconds * 6 / std::max(0.1, length))
+                         : kick.to - way * std::min(1.0, 0.5 / std::max(0.1, length));         // his arms do the rest
+    const Vec hand = isVain ? player.goal : kick.to;
     player.speed = Length(player.goal - player.pos) / kick.seconds + 0.01;
     player.busyUntil = _frame + int(kick.seconds * 30) + 20;
     const int far = aside < 0.7 ? 0 : aside < 1.8 ? 1 : 2;                     // each way has its heights in a row
@@ -228,7 +231,7 @@ void MatchAI::dive(Who keeper, Kick& kick) {
                            : int(PlayerAction::GK_CATCHING_CENTER_LOW) + 2 * far + (kick.height > 1);
     begin(keeper, PlayerAction(action));
     run(keeper, player.goal, kick.seconds);
-    say(Opcode::GK_HAND, keeper, {0, Cm(player.goal.x), Cm(kick.height), Cm(player.goal.z), int(kick.seconds * 1000)});
+    say(Opcode::GK_HAND, keeper, {0, Cm(hand.x), Cm(kick.height), Cm(hand.z), int(kick.seconds * 1000)});
 }
 
 // Whoever touches the ball next runs there, and the ball takes as long as he needs.

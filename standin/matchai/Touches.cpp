@@ -66,6 +66,7 @@ void MatchAI::arrive() {
             _decideAt = _frame + 50;
             return;
         case End::PUNCH: {
+            say(Opcode::ANIM_HIT, keeper, {0, Cm(_ball.x), Cm(_ballHeight), Cm(_ball.z), 0});      // or his hands come too late
             say(Opcode::BALLPUNCHING, keeper, {0, 0, 0, 0, 0});
             save(keeper);
             _last = keeper;
@@ -195,7 +196,7 @@ void MatchAI::challenge() {
         return bounce({to.x, to.z > 0 ? HALF_WIDTH + 0.6 : -HALF_WIDTH - 0.6}, 0.3, 0.7, OutOfPlay::TOUCHLINE_OUT);
     }
     // The ball lies where it was until the winner gets to it.
-    double seconds = 0.1;
+    double seconds = 0.5;
     meet(other, _ball, seconds);
     launch(_ball, GROUND, seconds, End::LOOSE, true);
     _next = other;
