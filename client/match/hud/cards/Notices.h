@@ -32,7 +32,7 @@ class MatchPanelMemberChangeComponent : public Component {
     Ref<Image> Emblem;
     Ref<Object> EmblemInfo, MemberChangeInfo, FoulInfo;    // groups: always, of a change, of all others
     Ref<Text> InPlayerNumber, InPlayerName, OutPlayerNumber, OutPlayerName, FoulPlayerNumber, FoulPlayerName;
-    Ref<Text> FoulCaused;                              // only its colour tells
+    Ref<Text> FoulCaused;                              // a sign in its colour
     Color RedCardColor, YellowCard2Color, YellowCardColor, InjuryColor;
 
     void OnStart() override;
