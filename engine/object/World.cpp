@@ -102,11 +102,16 @@ void World::start() {
         });
         for (; i < end; ++i) {
             Component* component = _fresh[i];
-            if (!component->_running || std::exchange(component->_started, true)) continue;
-            component->run(&Component::OnStart, "OnStart");
+            if (!component->_running) {                  // switched off before its start: that comes once it's on
+                component->_listed = false;
+                _fresh[i] = nullptr;
+            } else if (!std::exchange(component->_started, true)) {
+                component->run(&Component::OnStart, "OnStart");
+            }
         }
     }
     for (Component* component : _fresh) {
+        if (!component) continue;
         const Class& type = component->GetClass();
         if (type.Updates()) _updated.push_back(component);
         if (type.UpdatesLate()) _lateUpdated.push_back(component);

@@ -84,6 +84,16 @@ public:
 
 STORED(Actor, _name, SwitchOff)
 
+// Switches another object on while everybody is updated.
+class Switch : public Component {
+    COMPONENT(Switch, Component)
+    void OnUpdate() override { Other->SetActive(true); }
+
+public:
+    Ref<Object> Other;
+};
+STORED(Switch)
+
 struct Core : InWorld {
     Ref<Actor> Add(std::string name, Ref<Object> parent = nullptr) {
         auto object = std::make_unique<Object>(name);
@@ -91,6 +101,14 @@ struct Core : InWorld {
         return (parent ? parent : world.Top())->Attach(std::move(object))->Get<Actor>();
     }
 };
+
+TEST_F(Core, WhoIsSwitchedOffBeforeItsStartStartsLater) {
+    const auto late = Add("late");
+    late->Owner()->SetActive(false);
+    NewObject("switch")->Add<Switch>()->Other = late->Owner();
+    Frames(2);
+    EXPECT_EQ(Told(), "late+created late-disabled late+start ");
+}
 
 TEST_F(Core, HooksFollowTheSwitches) {
     Object blueprint("top");

@@ -1,7 +1,6 @@
 // All widgets together, as a player meets them. Play files touch them and take pictures: build/gallery_*.png.
 #include "app/Player.h"
 #include "engine/asset/Blueprint.h"
-#include "engine/asset/Bundles.h"
 #include "engine/asset/LayoutFile.h"
 #include "engine/asset/Resources.h"
 #include "engine/data/Xml.h"
@@ -43,10 +42,6 @@ void visit(const std::string& page, const std::string& play) {
 
 TEST(Gallery, EveryWidgetAnswersTheFinger) { visit("Gallery", "gallery.play"); }
 
-TEST(Gallery, TheMatchDisplayAnswersTheFinger) {
-    std::vector<std::shared_ptr<Pack>> bundles;
-    for (const std::string name : {"ma2d", "mama"}) Bundles::Add(bundles.emplace_back(Pack::Open(Resources::Folder() / "bundles/Android/qm/ma" / name)));
-    visit("MatchPage", "match.play");
-}
+TEST(Gallery, TheMatchDisplayAnswersTheFinger) { visit("MatchPage", "match.play"); }
 
 }    // namespace

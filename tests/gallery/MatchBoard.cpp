@@ -1,41 +1,18 @@
 #include "tests/gallery/MatchBoard.h"
 
-#include "client/match/hud/MatchPanelMan.h"
 #include "client/match/playback/MatchCommon.h"
-#include "client/match/playback/MatchData.h"
-#include "client/match/playback/MatchStats.h"
-#include "client/match/playback/MatchUtil.h"
 #include "engine/anim/Animator.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/Bundles.h"
-#include "engine/asset/Resources.h"
-#include "tests/gallery/MadeUpMatch.h"
 
 using namespace match;
-using namespace match::panel;
 
 STORED(MatchBoard, _stage)
 HANDLERS(MatchBoard, OnCutIn, OnTime, OnGoal, OnShootout, OnKick, OnShow, OnTrigger, OnSpeed)
 
 void MatchBoard::OnCreated() {
-    const auto bundle = Bundles::Find("qm/ma/mama");
-    MatchCommon::Init();
-    auto& match = MatchCommon::Common();
-    match.RootTransform = NewObject("match");
-    match.PanelDB = bundle->Load<Store>("PanelDB");
-    match.Config = std::make_shared<MatchPlaybackConfig>();
-    match.Data = MadeUpMatch();
-    match.Stats = std::make_shared<stats::MatchStats>();
-    for (int i = 0; i < 36; ++i) if (i % 18 < 11) NewObject(Util::PlayerName(PlayerID::OfIndex(i)), match.RootTransform);
-    NewObject("ball", match.RootTransform);
-    MatchPanelMan::Init();
-    MatchPanelMan::Setup(*bundle->Load<Store>("PanelMan")->Find<MatchPanelManConfig>("PanelMan"));
-    for (const char* panel : {"Score", "Radar", "CutInMan"}) show(panel);
-}
-
-void MatchBoard::show(const std::string& panel) {
-    _panels.push_back(MatchPanel::CreatePanel(panel));
-    MatchPanelMan::AddPanel(PanelLayer::HUD, _panels.back().get());
+    _match = std::make_unique<MadeUpMatch>();
+    for (const char* panel : {"Score", "Radar", "CutInMan"}) _match->Show(panel);
 }
 
 void MatchBoard::OnUpdate() {
@@ -44,13 +21,6 @@ void MatchBoard::OnUpdate() {
         const float time = float(World::Time()) * 0.3f + float(i) * 1.7f;
         who->Place().SetPosition({std::sin(time) * 44, 0, std::cos(time * 1.3f) * 30});
     }
-    MatchPanelMan::UpdateDelta(float(World::Delta()) * _speed);
-}
-
-void MatchBoard::OnDestroyed() {
-    _panels.clear();
-    MatchPanelMan::Quit();
-    MatchCommon::Quit();
 }
 
 void MatchBoard::OnCutIn() { MatchEventMan::GetInstance()->OnSetplayStarted({}, CSDEF::MATCH::SETPLAY::CK); }
@@ -58,7 +28,7 @@ void MatchBoard::OnTime(int seconds) { MatchEventMan::GetInstance()->InvokeTimeC
 void MatchBoard::OnGoal() { MatchEventMan::GetInstance()->InvokeScoreChanged(defines::Side::Home, 2); }
 void MatchBoard::OnShootout() {
     MatchEventMan::GetInstance()->OnPenaltyShootoutStarted();
-    show("PenaltyShootoutScore");
+    _match->Show("PenaltyShootoutScore");
 }
 void MatchBoard::OnKick() {
     MatchEventMan::GetInstance()->OnPenaltyShootoutKicked({defines::Side(_kicks % 2), _kicks / 2}, _kicks % 3 != 2);
@@ -75,6 +45,6 @@ void MatchBoard::OnTrigger(std::string name) {
 }
 
 void MatchBoard::OnSpeed(float speed) {
-    _speed = speed;
+    _match->Man()->SetSpeed(speed);
     for (const auto animator : FindAll<Animator>()) animator->SetSpeed(speed);
 }

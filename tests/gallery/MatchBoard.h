@@ -1,9 +1,7 @@
 // The display of a made-up match: its panels are on their layers, players run about, and what is tapped happens in it.
 #pragma once
 
-#include "client/Client.h"
-
-namespace match::panel { class IPanel; }
+#include "tests/support/MadeUpMatch.h"
 
 class MatchBoard : public Component {
     COMPONENT(MatchBoard, Component)
@@ -12,7 +10,7 @@ class MatchBoard : public Component {
 
     void OnCreated() override;
     void OnUpdate() override;
-    void OnDestroyed() override;
+    void OnDestroyed() override { _match = nullptr; }
     void OnCutIn();
     void OnTime(int seconds);
     void OnGoal();
@@ -21,9 +19,7 @@ class MatchBoard : public Component {
     void OnShow(std::string layout);
     void OnTrigger(std::string name);
     void OnSpeed(float speed);
-    void show(const std::string& panel);
 
-    std::vector<std::unique_ptr<match::panel::IPanel>> _panels;
+    std::unique_ptr<MadeUpMatch> _match;
     int _kicks = 0;
-    float _speed = 1;
 };

@@ -1,0 +1,143 @@
+// Panels with their real layouts, and a match that tells what happens.
+#include "client/match/hud/cards/Notices.h"
+#include "client/match/hud/controls/OptionMenu.h"
+#include "client/match/hud/controls/Stamps.h"
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchStats.h"
+#include "engine/ui/Text.h"
+#include "tests/engine/InWorld.h"
+#include "tests/support/DataFolder.h"
+#include "tests/support/MadeUpMatch.h"
+
+using namespace match;
+using namespace match::panel;
+using defines::Side;
+
+namespace {
+
+struct ShownMatch : InWorld {
+    DataFolder folder;
+    MadeUpMatch match;
+    std::shared_ptr<MatchEventMan> hub = MatchEventMan::GetInstance();
+
+    void Seconds(double seconds) { Frames(int(seconds / FRAME)); }
+    // All texts that are seen on a layer, from back to front.
+    static std::string Texts(PanelLayer layer) {
+        std::string all;
+        for (const auto text : MatchPanelMan::Layer(layer)->GetBelow<Text>()) if (!text->GetText().empty()) all += text->GetText() + " ";
+        return all;
+    }
+};
+
+}    // namespace
+
+TEST_F(ShownMatch, WhoIsAheadIsNeverToldLessThanHeHas) {
+    match.Show("ExcitementPointVS");
+    Frames(2);
+    EXPECT_EQ(Texts(PanelLayer::ExcitementPointPanel), "0 50% 50% 0 ");
+    hub->InvokeTeamExcitementPointChanged(Side::Home, 200);
+    hub->InvokeTeamExcitementPointChanged(Side::Away, 100);
+    Seconds(3);
+    EXPECT_EQ(Texts(PanelLayer::ExcitementPointPanel), "200 67% 33% 100 ");
+    hub->InvokeTeamExcitementPointChanged(Side::Away, 400);
+    Seconds(3);
+    EXPECT_EQ(Texts(PanelLayer::ExcitementPointPanel), "200 33% 67% 400 ");
+}
+
+TEST_F(ShownMatch, PointsLeadToBoxes) {
+    auto& data = *MatchCommon::Common().Data;
+    data.MaxExcitementPoint = 900;
+    data.ExcitementPointNorma = {{300, CSDEF::REWARD::BOX::COPPER}, {600, CSDEF::REWARD::BOX::GOLD}, {450, {}}, {900, {}}};
+    match.Show("ExcitementPoint");
+    Frames(2);
+    EXPECT_EQ(Texts(PanelLayer::ExcitementPointPanel), "300 0 900 ") << "boxes after one that goes back are left out";
+    hub->InvokeExcitementPointGet(PlayerID{Side::Away, 3}, 500, 0, CSDEF::MATCH::EP_KIND::GOAL);
+    hub->InvokeExcitementPointGet(PlayerID{Side::Home, 3}, 350, 0, CSDEF::MATCH::EP_KIND::GOAL);
+    Seconds(3);
+    EXPECT_EQ(Texts(PanelLayer::ExcitementPointPanel), "600 350 ");
+}
+
+TEST_F(ShownMatch, CardsOfADuelMakeRoomForSkills) {
+    match.Show("MatchUp");
+    const auto& players = MatchCommon::Common().Data->TeamsData[0].PlayersData;
+    const auto name = [&](int no) { return players[std::size_t(no)].CardData->PlayerName; };
+    const auto shows = [&](int no) { return Texts(PanelLayer::MatchUpPanel).find(name(no) + " ") != std::string::npos; };
+    hub->InvokeMatchUpEnterPlayer(PlayerID{Side::Home, 1});
+    Seconds(0.5);
+    EXPECT_TRUE(shows(1));
+    hub->InvokeSkillInvoked(PlayerID{Side::Home, 2}, SkillID(1), std::vector<SenseID>{});
+    Seconds(0.5);
+    EXPECT_TRUE(shows(2));
+    EXPECT_FALSE(shows(1));
+    Seconds(3);
+    EXPECT_FALSE(shows(2));
+    EXPECT_TRUE(shows(1)) << "he comes back";
+    hub->InvokeMatchUpFinished(PlayerID{Side::Away, 1}, PlayerID{Side::Home, 1});
+    Seconds(0.5);
+    EXPECT_EQ(Texts(PanelLayer::MatchUpPanel), "");
+    hub->InvokeMatchUpEnterPlayer(PlayerID{Side::Home, 3});
+    Frames(2);
+    MatchPanelMan::SetVisible(PanelLayer::MatchUpPanel, false);
+    MatchPanelMan::SetVisible(PanelLayer::MatchUpPanel, true);
+    Seconds(0.5);
+    EXPECT_EQ(Texts(PanelLayer::MatchUpPanel), "");
+}
+
+TEST_F(ShownMatch, ChangesAreToldOneAfterTheOther) {
+    auto& stats = *MatchCommon::Common().Stats;
+    stats.MemberChanges = {{Side::Home, 12, 3}, {Side::Away, 13, 4}};
+    match.Show("OurMemberChange");
+    Frames(3);
+    const auto line = [&] { return Texts(PanelLayer::Panel); };
+    EXPECT_NE(line().find(" 4 "), std::string::npos) << line();    // the shirt of who goes
+    EXPECT_NE(line().find("▼"), std::string::npos);
+    Seconds(1.6);
+    EXPECT_NE(line().find("▲"), std::string::npos);
+    Seconds(1.7);
+    EXPECT_EQ(line(), "");
+    EXPECT_FALSE(match.Show("TheirMemberChange") == nullptr);
+}
+
+TEST_F(ShownMatch, StampsComeAtTheirMoment) {
+    match.Show("StampPanel");
+    Frames(1);
+    const UserID me(1), other(2);
+    const auto count = [] { return MatchPanelMan::Layer(PanelLayer::Stamp)->GetBelow<MatchPanelStampComponent>().size(); };
+    MatchCommon::Common().Config->Set(true, "match/option/EnableStamp");
+    const double now = match.Man()->PlayingTime;
+    hub->InvokeStampReceived(now, me, StampID(1));
+    EXPECT_EQ(count(), 1U);
+    hub->InvokeStampReceived(now + 1, other, StampID(2));
+    Seconds(0.9);
+    EXPECT_EQ(count(), 1U);
+    Seconds(0.3);
+    EXPECT_EQ(count(), 2U);
+    hub->InvokeStampDispChanged(false);
+    Frames(1);
+    EXPECT_EQ(count(), 1U) << "my own stay";
+    Seconds(3);
+    EXPECT_EQ(count(), 0U);
+    for (int i = 0; i < 10; ++i) hub->InvokeStampReceived(now, other, StampID(2));    // four seconds late
+    Frames(1);
+    EXPECT_EQ(count(), 1U);
+    Seconds(1);
+    EXPECT_LE(count(), 4U);
+}
+
+TEST_F(ShownMatch, CancelTakesAllChangesBack) {
+    match.Show("Option");
+    Frames(1);
+    const auto menu = FindFirst<MatchPanelOptionComponent>(Among::ALL);
+    const bool before = MatchOption::IsChosen(MatchOption::Choice::BGM);
+    menu->Owner()->SetActive(true);
+    EXPECT_TRUE(MatchPanelMan::InvokeOnBack());
+    EXPECT_FALSE(menu->Owner()->IsActive());
+
+    menu->Owner()->SetActive(true);
+    for (const auto row : menu->Owner()->GetBelow<MatchPanelOptionRowComponent>()) row->Choose(!row->IsChosen());
+    EXPECT_NE(MatchOption::IsChosen(MatchOption::Choice::BGM), before);
+    EXPECT_EQ(match.Man()->Speed(), 2);
+    menu->OnCancelClicked();
+    EXPECT_EQ(MatchOption::IsChosen(MatchOption::Choice::BGM), before);
+    EXPECT_EQ(match.Man()->Speed(), 1);
+}
