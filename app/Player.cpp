@@ -12,6 +12,7 @@
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Text.h"
 
+#include <chrono>
 #include <filesystem>
 #include <fstream>
 #include <iostream>
@@ -20,7 +21,7 @@ using namespace engine;
 
 namespace {
 
-constexpr double PATIENCE = 60;    // seconds of the game that a step waits for what it needs
+constexpr double PATIENCE = 60;    // seconds that a step waits for what it needs: of the game, which may run ahead, and of the server
 
 using Words = std::vector<std::string>;
 
@@ -131,9 +132,11 @@ std::function<bool()> PlayerHands::question(const Words& words) {
 }
 
 Answer<std::string> PlayerHands::WaitFor(std::string what, std::function<bool()> condition) {
+    using Clock = std::chrono::steady_clock;
     const double end = World::RealTime() + PATIENCE;
+    const auto serverEnd = Clock::now() + std::chrono::duration<double>(PATIENCE);
     while (!condition()) {
-        if (World::RealTime() > end) co_return "waited in vain for " + what;
+        if (World::RealTime() > end && Clock::now() > serverEnd) co_return "waited in vain for " + what;
         co_await NextFrame;
     }
     co_return "";

@@ -40,6 +40,7 @@ void addBasics(const Owner& player, int number, bool isRich) {
         {"SoundStadiumVolume", 50}, {"SoundVoiceVolume", 50}, {"LanguageText", 1}, {"LanguageVoiceId", 1}};
     for (auto list : {"FormationIds", "UniformIds", "EmblemIds", "StampIds"})
         for (std::uint64_t id = 1; id <= 3; ++id) user[list][id]["Id"] = id;
+    for (std::uint64_t id = 1; id <= 3; ++id) user["StampDeck"]["StampId" + std::to_string(id)] = id;
     user["Formations"][FORMATION_ID] = Data::Table{{"FormationId", FORMATION_ID}, {"CreatedDt", date}};
 
     const auto userCardId = [&](int index) { return std::uint64_t(number) * 1000 + std::uint64_t(index); };
@@ -73,6 +74,7 @@ void addPlenty(const Owner& player) {
         {ITEM::PARAM_RECOVERY, "MasterItemRecovery"}, {ITEM::SP_SKILL_MATERIAL, "MasterItemSkillMaterial"}, {ITEM::CARD_EXP, "MasterItemCardExp"}};
     for (auto [category, table] : COLLECTIONS)
         for (auto row = Table(table); row.Next();) Give(player, {category, std::uint64_t(row.Number("id"))});
+    for (int id = 4; id <= 10; ++id) player.User["StampDeck"]["StampId" + std::to_string(id)] = id;
     for (auto [category, table] : ITEMS)
         for (auto row = Table(table); row.Next();) Give(player, {CATE::ITEM, std::uint64_t(category), std::uint64_t(row.Number("id")), 100});
     for (auto row = Table("MasterCoinStore"); row.Next();) Give(player, {CATE::STORE_COIN, std::uint64_t(row.Number("id")), 0, 10'000});

@@ -5,6 +5,7 @@
 #include "client/match/playback/MatchUtil.h"
 #include "engine/asset/Bundles.h"
 #include "engine/asset/Resources.h"
+#include "engine/render/Camera.h"
 #include "engine/render/Sprite.h"
 
 using namespace match;
@@ -51,6 +52,11 @@ MadeUpMatch::MadeUpMatch() {
     for (int i = 0; i < defines::SIDE_NUM * defines::MEMBER_NUM; ++i)
         if (const auto id = PlayerID::OfIndex(i); id.No < 11) NewObject(Util::PlayerName(id), common.RootTransform);
     NewObject("ball", common.RootTransform);
+    common.Camera = NewObject("camera", common.RootTransform)->Add<Camera>();
+    common.Camera->Order = -1;
+    common.Camera->IsOrthographic = false;
+    common.Camera->Place().SetPosition({-70, 40, 0});
+    common.Camera->Place().LookAt({});
     MatchPanelMan::Init();
     MatchPanelMan::Setup(*tables->Load<Store>("PanelMan")->Find<panel::MatchPanelManConfig>("PanelMan"));
     _man = NewObject("stages")->Add<stage::MatchStageMan>();

@@ -5,11 +5,13 @@
 #include "client/master/tables/Card.h"
 #include "client/master/tables/CardSkill.h"
 #include "client/master/tables/Match.h"
+#include "client/master/tables/Profile.h"
 #include "client/match/MatchDataManager.h"
 #include "client/match/setup/StartInfo.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
+#include "engine/text/Format.h"
 
 namespace Qm {
 
@@ -104,11 +106,21 @@ void setMatchData(match::data::MatchData& data) {
     data.UserID = match::UserID(std::int64_t(user.UserId()));
     data.OurTeamSide = startInfo.isHome ? Side::Home : Side::Away;
     data.MaxExcitementPoint = hasManyUsers ? 10000 : 30000;
+    for (const auto stamp : user.StampIds()) data.StampPackage.push_back(match::StampID(stamp.Id()));
+    for (const auto stamp : MasterData::Stamp) data.StampData.push_back({match::StampID(stamp.Id()), nullptr, nullptr});
+    data.ChallengeData.emplace_back();
     for (std::size_t side = 0; side < startInfo.teamInfo.size(); side++) {
         const auto& info = startInfo.teamInfo[side];
         auto& team = data.TeamsData[side];
         team.TeamName = info.teamName;
         team.EmblemID = info.emblemId;
+        if (info.vsChallenge) {
+            const auto row = MasterData::VsChallenge[*info.vsChallenge];
+            const match::ChallengeID id(*info.vsChallenge);
+            team.ChallengeData.ID = id;
+            data.ChallengeData.push_back({id, row.VsSealId(), row.VsChallengeCat(), row.NormaValue(), nullptr,
+                                          Format(row.Name(), row.NormaValue()), row.IsFasterWin()});
+        }
         const auto numbers = uniformNumbers(info);
         for (auto& card : info.matchCardList) {
             const match::CardID id(card.cardId);

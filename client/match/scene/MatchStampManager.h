@@ -1,14 +1,16 @@
-// The managers of matches. They live for the whole run; what each does comes with the match itself.
+// The stamps that players send one another during a match. Our own are seen at once; there is no chat yet that carries them on.
 #pragma once
 
 #include "client/framework/scene/SingletonBehaviour.h"
 
 namespace Qm {
 
-// The stamps that players send one another during a match.
 class MatchStampManager : public SingletonBehaviour<MatchStampManager> {
     COMPONENT(MatchStampManager, Component)
-    void OnCreated() override { SetupUniqueComponent(); }
+    void OnCreated() override;
+    void onTapped(std::uint32_t stamp);
+
+    double _lastSent = -1;
 };
 
 }    // namespace Qm

@@ -1,7 +1,0 @@
-#include "client/match/MatchManagers.h"
-
-namespace Qm {
-
-STORED(MatchStampManager)
-
-}    // namespace Qm
