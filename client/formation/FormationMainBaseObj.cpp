@@ -35,7 +35,7 @@ using Qm::WorkData::WorkUtil::IsEmptyDeck;
 using Tonvi::AudioManager::Play;
 
 STORED(FormationMainBaseObj, _objDeckSelect, _objDeckPanel, _objReserveCards, _chooser, _objPlayerInfo, _FormationChangeConfirmBase,
-       _objPopUpPlanSetting, _objPopUpSkill, _objNormal, _objEdit, _objMenu, _objRoles, _objDragCard, _newFormationMark, _btnBack, _btnFollow, _txtLabelDeck,
+       _objPopUpPlanSetting, _objPopUpSkill, _objNormal, _objEdit, _objMenu, _objRoles, _objDragCard, _newFormationMark, _btnBack, _objLeagueWarning, _btnFollow, _txtLabelDeck,
        _txtTotal, _txtSave, _txtEdit, _txtCopy, _btnSave, _btnEdit, _btnClear, _btnCopy, _btnClub, _roleCards)
 HANDLERS(FormationMainBaseObj, OnClickBack, OnClickDeck, OnClickEdit, OnClickClearDeck, OnClickDeckCopy, OnClickSkill, OnTFormationDetailButtonClicked,
          OnClickMode, OnClickPlanSetting, OnClickAutoFormation, OnClickSave, OnClickCloseEdit, OnClickPlayerDetail, OnClickChangeInfo,
@@ -92,6 +92,7 @@ void FormationMainBaseObj::Setup() {
         _deckIds = {store.NowSelectDeckId = OpponentDeck::DECK_ID};
         _enemyParam = LookAtOpponent().param;
         const bool canFollow = MatchFormationManager::matchType == CSDEF::MATCH::TYPE::PRAVEL;
+        _objLeagueWarning->SetActive(canFollow || MatchFormationManager::matchType == CSDEF::MATCH::TYPE::LEAGUE);
         _btnFollow->Owner()->SetActive(canFollow);
         if (canFollow) _btnFollow->Setup();
     } else {
@@ -248,7 +249,10 @@ void FormationMainBaseObj::OnClickDeckCopy() {
     auto& source = GetStore().NowSelectCopyDeckId;
     if (source && source != deck().DeckId) {
         if (deck().WorkDeckData().IsLocked()) return;
-        return propose(DeckEditing::Copy(GetStore().AllDeckData.at(source), deck().DeckId), FormationChangeConfirmBaseobj::Kind::PASTE);
+        const DeckData copy = DeckEditing::Copy(GetStore().AllDeckData.at(source), deck().DeckId);
+        if (DeckEditing::checkGlobalPlayer(copy)) propose(copy, FormationChangeConfirmBaseobj::Kind::PASTE);
+        else Start(popupGlobalLimitWarnning());
+        return;
     }
     if (!source && std::ranges::count(deck().DeckUserCardIds, 0u)) return;
     Play(source ? SoundManager::SE_CANCEL : SoundManager::SE_OK);
@@ -263,10 +267,6 @@ Routine FormationMainBaseObj::popupGlobalLimitWarnning() {
 
 Routine FormationMainBaseObj::paste(DeckData next) {
     const auto busy = _busy.Take();
-    if (!DeckEditing::checkGlobalPlayer(next)) {
-        co_await popupGlobalLimitWarnning();
-        co_return;
-    }
     const auto reply = co_await Qm::Net::Request(DeckEditing::RequestOf(next));
     if (reply.HasError) co_return;                     // the source is still chosen
     deck() = DeckData::Of(deck().WorkDeckData());

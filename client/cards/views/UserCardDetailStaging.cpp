@@ -22,12 +22,6 @@ namespace {
 constexpr double DIRECTION_EXT_SEC = 0.12,         // in which the gauge passes a whole level
                  LONGEST_EFFECT_SEC = 3;           // for animations that never say that they have ended
 
-// A sound that is heard as long as somebody holds it.
-std::shared_ptr<void> holdSound(std::string_view label) {
-    const int playback = Play(label);
-    return {nullptr, [playback](void*) { Tonvi::AudioManager::Stop(playback); }};
-}
-
 Routine waitOrGoOn(std::function<bool()> condition) {
     const double end = World::Time() + LONGEST_EFFECT_SEC;
     co_await Until([=] { return condition() || World::Time() > end; });
@@ -97,7 +91,7 @@ Routine UserCardDetailInfoPopup::showExp(TRAINING_RESULT result, std::string voi
     _isSkippable = true;
     const std::uint32_t lbCnt = _cardLast->LbCnt() - _cardBase->LbCnt();
     const bool isKira = _cardLast->IsKira();
-    const auto sound = holdSound(SoundManager::SE_LEVEL_GUAGE_LOOP);
+    const auto sound = Tonvi::AudioManager::Hold(SoundManager::SE_LEVEL_GUAGE_LOOP);
     for (std::uint64_t now = from; now < to && !_info->Levels().isLevelMaxAfter;) {
         const auto& levels = _info->Levels();
         const auto level = levels.levelAfter;
