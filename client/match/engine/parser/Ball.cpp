@@ -68,6 +68,7 @@ void AIParser::parseBall(const Word& word) {
             takeBall(t, player);
             break;
         default:                                   // punched
+            if (info.Does<Punching>()) act(info, [&](Action& action) { return action.DoAction(t, _ballPos); });
             recordTrap(info);
             checkShootResult(t);
             _ballState = BallState::None;

@@ -142,7 +142,9 @@ Action::Result KeeperAction::DoAction(double aiTime, Vec3) {
 void KeeperAction::EndAction(double aiTime) {
     if (_committed) return;
     _targetTime = std::lerp(_startTime, aiTime, 0.9);    // he never touched the ball
+    const float height = _targetPos.y;
     _targetPos = Mix(_startPos, _info.Pos(), 0.9F);
+    _targetPos.y = height;
     _endTime = aiTime;
     commit(true);
     _step = Step::Nop;

@@ -1,5 +1,7 @@
 // What he does besides running and playing the ball with his feet.
+#include "client/match/playback/Pitch.h"
 #include "client/match/playback/actors/Footballer.h"
+#include "client/match/playback/common/BallController.h"
 
 namespace match::playback {
 
@@ -53,8 +55,13 @@ void Footballer::Throwin(double time, double throwTime, Vec3 throwToPos, KickPar
 
 void Footballer::Sliding(double time, double targetTime, Vec3 targetPos, bool isKeep) {
     change(time, Mode::Start, [=, this](double now, const AnimInfo& prevClip, Cause) {
-        const float angle = lookAngle(CurrentPos(), targetPos);
-        aim(now, targetTime, targetPos);
+        // Who gets the ball slides for it: he may only have been told where he'll be.
+        constexpr float CLOSE = 3;
+        const BallController* ball = isKeep ? _man.GetBallCtrl() : nullptr;
+        const Vec3 there = ball ? ball->GetFuturePos(targetTime) : targetPos;
+        const Vec3 goal = GroundDistance(there, targetPos) < CLOSE ? there : targetPos;
+        const float angle = lookAngle(CurrentPos(), goal);
+        aim(now, targetTime, goal);
         setTargetRot(angle);
         setActionRot(angle);
         updateTarget();
