@@ -73,8 +73,9 @@ const bool KNOWN = AddStage<MatchStagePlaybackConfig, PlaybackStage>();
 
 }    // namespace
 
+// The second half goes on with the display of the first.
 void PlaybackStage::Init() {
-    if (!man().IsMatchFinished()) man().CreateHUD(_config->HUD, _config->VisibleCtrlLayers);
+    if (!man().IsFinished) man().CreateHUD(_config->HUD, _config->VisibleCtrlLayers);
     _heard = MatchEventMan::GetInstance()->OnOutOfPlayStarted.Listen([this](playback::OutOfPlayCause cause) {
         using enum playback::OutOfPlayCause;
         if (cause == MatchEnd) Sound::StopBGM();
