@@ -14,9 +14,13 @@ namespace match {
 STORED(MatchComponent)
 
 Routine MatchComponent::begin() {
-    // Of two that wait for each other the older one goes on.
+    // The match before has to end. Of several that wait the oldest comes first.
     co_await Until([self = Ref<MatchComponent>(this)] {
-        for (const auto other : FindAll<MatchComponent>()) if (other->Id() < self->Id()) return false;
+        for (const auto other : FindAll<MatchComponent>()) {
+            if (other->Id() >= self->Id()) continue;
+            if (const auto stages = stage::MatchStageMan::Instance()) stages->Halt();
+            return false;
+        }
         return !MatchCommon::IsUsed();
     });
     _match = NewObject("match");

@@ -9,19 +9,26 @@ namespace match::camera {
 
 namespace {
 
+constexpr float HEAD_RISES = 0.2F;                     // after a high ball: play on the ground stays in the picture
+
 const bool KNOWN = AddStoreRecords<MatchCameraConfig, MatchCameraVerticalConfig, MatchCameraManConfig>();
 
 }    // namespace
 
 MatchCameraMan::MatchCameraMan(std::shared_ptr<const MatchCameraManConfig> config, Ref<Camera> camera) : _camera(camera) {
-    if (config) for (auto& id : config->Cameras) _slots.push_back(find(id));
-    if (_slots.empty()) _slots.push_back(find(""));
+    const auto ids = config && !config->Cameras.empty() ? config->Cameras : std::vector<std::string>{""};
+    _slots.resize(ids.size());
+    for (std::size_t i = 0; i < ids.size(); i++) set(i, ids[i]);
 }
 
 std::shared_ptr<const MatchCameraConfig> MatchCameraMan::find(const std::string& id) const {
-    const auto db = MatchCommon::Common().CameraDB;
-    const auto found = db ? db->Find<MatchCameraConfig>(id) : nullptr;
-    return found ? found : std::make_shared<MatchCameraVerticalConfig>();
+    const auto& db = MatchCommon::Common().CameraDB;
+    return db ? db->Find<MatchCameraConfig>(id) : nullptr;
+}
+
+void MatchCameraMan::set(std::size_t slot, const std::string& id) {
+    auto found = find(id);
+    _slots.at(slot) = found ? std::move(found) : std::make_shared<MatchCameraVerticalConfig>();
 }
 
 void MatchCameraMan::SetController(int slot) {
@@ -30,11 +37,14 @@ void MatchCameraMan::SetController(int slot) {
 }
 
 void MatchCameraMan::ReplaceCamera(int slot, const std::string& id) {
-    _slots.at(std::size_t(slot)) = find(id);
+    set(std::size_t(slot), id);
     SetController(slot);
 }
 
-void MatchCameraMan::SetOverrideCamera(const std::string& id) { _override = id.empty() ? nullptr : find(id); }
+void MatchCameraMan::SetOverrideCamera(const std::string& id) {
+    auto found = find(id);
+    if (found || id.empty()) _override = std::move(found);
+}
 
 void MatchCameraMan::SetPosition(Vec3 position) {
     _position = position;
@@ -57,7 +67,8 @@ Vec3 MatchCameraMan::placeFor(Vec3 target) const {
 void MatchCameraMan::UpdateDelta(double seconds) {
     const auto& config = this->config();
     if (!std::exchange(_isFixed, false)) {
-        const Vec3 target = _target ? _target->Place().WorldPosition() : Vec3();
+        Vec3 target = _target ? _target->Place().WorldPosition() : Vec3();
+        target.y *= HEAD_RISES;
         const Vec3 wanted = placeFor(target);
         if (std::exchange(_reset, false)) SetPosition(wanted);
         else if (seconds > 0) _position = Smooth(_position, wanted, _velocity, config.PositionSmoothTime, float(seconds), config.MaxPositionDampSpeed);

@@ -34,7 +34,7 @@ public:
     int Count() const { return int(_slots.size()); }
     void SetController(int slot);
     void ReplaceCamera(int slot, const std::string& id);
-    void SetOverrideCamera(const std::string& id); // in place of the chosen one; empty: that one again
+    void SetOverrideCamera(const std::string& id); // in place of the chosen one; empty: that one again; unknown: no change
     void SetLookAtTarget(Ref<Object> target) { _target = target; }
 
     Vec3 Position() const { return _position; }
@@ -50,6 +50,7 @@ public:
 private:
     const MatchCameraConfig& config() const { return _override ? *_override : *_slots[std::size_t(_slot)]; }
     std::shared_ptr<const MatchCameraConfig> find(const std::string& id) const;
+    void set(std::size_t slot, const std::string& id);
     Vec3 placeFor(Vec3 target) const;
 
     Ref<Camera> _camera;
