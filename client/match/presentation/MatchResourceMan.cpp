@@ -14,6 +14,7 @@
 #include "client/match/presentation/MatchCameraMan.h"
 #include "client/match/presentation/MatchModels.h"
 #include "client/match/presentation/MatchPictures.h"
+#include "client/match/presentation/StillGoalNet.h"
 #include "engine/model/Layers.h"
 #include "engine/model/Light.h"
 #include "engine/render/Camera.h"
@@ -127,7 +128,10 @@ void MatchResourceMan::createPlayers(const MatchModels& models) {
         models.AddPlayer(player, int(id.Side), id.No, isKeeper);
         common.PlaybackManager->CreatePlayer(id, player, isKeeper);
     }
-    models.AddStadium(common.RootTransform);
+    const auto stadium = add("stadium");
+    models.AddStadium(stadium);
+    stadium->Add<StillGoalNet>();
+    common.PlaybackManager->CreateStadium(stadium);
     const auto ball = add("ball");
     models.AddBall(ball);
     common.PlaybackManager->CreateBall(ball);
