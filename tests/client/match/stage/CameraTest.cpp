@@ -1,0 +1,91 @@
+// Where the camera of a match stands, and what it looks at.
+#include "client/match/playback/common/CameraController.h"
+
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchEventMan.h"
+#include "client/match/playback/Pitch.h"
+#include "tests/engine/InWorld.h"
+
+using namespace match;
+using namespace match::camera;
+
+namespace {
+
+struct CameraTest : InWorld {
+    Ref<Object> ball;
+    std::optional<MatchCameraMan> man;
+
+    CameraTest() {
+        MatchEventMan::Init();
+        MatchCommon::Init();
+        const auto cameras = std::make_shared<Store>();
+        MatchCommon::Common().CameraDB = cameras;
+        MatchCommon::Common().RootTransform = NewObject("root");
+        const auto add = [&](const char* id, float distance) {
+            auto camera = std::make_shared<MatchCameraVerticalConfig>();
+            camera->Distance = distance;
+            cameras->Add(id, camera);
+        };
+        add("Near", 10);
+        add("Far", 30);
+        auto config = std::make_shared<MatchCameraManConfig>();
+        config->Cameras = {"Near"};
+        SideEx::SetOffenseDir(defines::MatchHalf::Second);
+        TeamTargetEx::SetOurTeamSide(defines::Side::Home);
+        man.emplace(config, Ref<Camera>());
+        man->SetLookAtTarget(ball = NewObject("ball"));
+    }
+    ~CameraTest() override {
+        man.reset();
+        MatchCommon::Quit();
+        MatchEventMan::Quit();
+    }
+    float DistanceNow() {
+        man->ResetPosition();
+        man->UpdateDelta(0.1);
+        return man->LookAt().x - man->Position().x;
+    }
+};
+
+TEST_F(CameraTest, StandsBehindTheBallAndKeepsPlayInThePicture) {
+    ball->Place().SetPosition({20, 10, 3});
+    man->UpdateDelta(0.1);
+    EXPECT_EQ(man->Position().x, 10) << "our team attacks towards +x";
+    EXPECT_LT(man->LookAt().y, 3) << "a high ball doesn't lift it to the stands";
+
+    ball->Place().SetPosition({40, 0, 3});
+    man->UpdateDelta(0.1);
+    EXPECT_GT(man->Position().x, 10) << "it follows";
+    EXPECT_LT(man->Position().x, 30) << "smoothly";
+    SideEx::SetOffenseDir(defines::MatchHalf::First);
+    man->ResetPosition();
+    man->UpdateDelta(0);
+    EXPECT_EQ(man->Position().x, 50);
+}
+
+TEST_F(CameraTest, AnotherOneTakesItsPlaceForAWhile) {
+    EXPECT_EQ(DistanceNow(), 10);
+    man->SetOverrideCamera("Far");
+    EXPECT_EQ(DistanceNow(), 30);
+    man->SetOverrideCamera("Nowhere");
+    EXPECT_EQ(DistanceNow(), 30) << "what doesn't exist changes nothing";
+    man->SetOverrideCamera("");
+    EXPECT_EQ(DistanceNow(), 10);
+}
+
+TEST_F(CameraTest, WhoControlsItMayForbidOtherTargets) {
+    playback::TaskScheduler scheduler;
+    playback::CameraController controller(*man, scheduler);
+    controller.EnableAutoTargeting = false;
+    controller.SetLookAtTarget(ball);
+    ball->Place().SetPosition({20, 0, 0});
+    controller.Reset();
+    controller.Update(1, nullptr);
+    EXPECT_EQ(man->LookAt().x, 0) << "the ball as the match AI has it";
+    controller.SetOverrideCameraLookAtTarget(ball);
+    controller.Reset();
+    controller.Update(0.5, nullptr);
+    EXPECT_EQ(man->LookAt().x, 20);
+}
+
+}    // namespace
