@@ -12,7 +12,6 @@ using std::chrono::steady_clock;
 
 namespace {
 
-constexpr auto PATIENCE = std::chrono::seconds(2);    // with a silent server
 constexpr int POLL_MS = 100;
 constexpr long REDIRECTS = 5, READ_SIZE = 512 * 1024;
 constexpr long CONNECTIONS = 8;                       // to one server; others wait for their turn
@@ -137,7 +136,7 @@ void WebRequest::Wait() {
 int WebRequest::CountUnderWay() { return int(underWay().size()); }
 
 void WebRequest::StepAll(bool wait) {
-    const auto isAwaited = [](auto* request) { return steady_clock::now() - request->_lastSign < PATIENCE; };
+    const auto isAwaited = [](auto* request) { return steady_clock::now() - request->_lastSign < Patience; };
     for (int count = 0;; curl_multi_poll(multi(), nullptr, 0, POLL_MS, nullptr)) {
         curl_multi_perform(multi(), &count);
         while (const CURLMsg* message = curl_multi_info_read(multi(), &count)) {

@@ -42,6 +42,7 @@ public:
     // Gets all requests on; for the frame. Off screen it waits for them too, so that no run depends on how quick the
     // machine is. Only those whose server is silent are left to themselves.
     static void StepAll(bool wait);
+    static inline std::chrono::milliseconds Patience{20'000};    // with a silent server; the machine may only be busy
     static int CountUnderWay();
 
 private:

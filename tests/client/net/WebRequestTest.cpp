@@ -30,13 +30,13 @@ TEST(WebRequest, TellsHowItWent) {
 
 TEST(WebRequest, LetsSilentServersWaitAlone) {
     const BareServer silent(nullptr);
-    const auto start = std::chrono::steady_clock::now();
-    const WebRequest slow({.url = silent.Address(), .timeOut = 3});
+    const auto patience = std::exchange(WebRequest::Patience, std::chrono::milliseconds(200));
+    const WebRequest slow({.url = silent.Address(), .timeOut = 30});
     { const WebRequest dropped({.url = silent.Address()}); }
     EXPECT_EQ(WebRequest::CountUnderWay(), 1);
-    settle();    // waits for 2 s in all
+    settle();
     EXPECT_FALSE(slow.IsDone());
-    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(2900));
+    WebRequest::Patience = patience;
 }
 
 TEST(WebRequest, GivesUpOnSilentServers) {

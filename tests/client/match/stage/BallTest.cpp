@@ -6,6 +6,8 @@
 #include "client/match/playback/MatchPlaybackManager.h"
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/actors/PlayerController.h"
+#include "client/match/playback/stage/MatchStageMan.h"
+#include "client/match/presentation/StillGoalNet.h"
 #include "tests/engine/InWorld.h"
 
 using namespace match;
@@ -106,6 +108,28 @@ TEST(GoalNet, TheBallStaysOnItsSide) {
         {{53, 1, -3}, {53, 1, -4}, false, {53, 1, -3.47F}},  {{53, 2, 0}, {53, 3, 0}, false, {53, 2.23F, 0}},
         {{53, 1, 5}, {52, 1, 5}, false, {53, 1, 5}},         {{50, 1, 0}, {49, 1, 0}, false, {50, 1, 0}}};
     for (auto& [pos, before, isInside, expected] : CASES) ExpectNear(ClampToGoalNet(pos, before, isInside), expected);
+}
+
+TEST_F(BallTest, AShotEndsInTheNet) {
+    const auto root = MatchCommon::Common().RootTransform = NewObject("root");
+    object->SetParent(root, Keep::WORLD);
+    ball.AttachGoalNet(NewObject("stadium", root)->Add<StillGoalNet>());
+    ball.SetGoalNetHitDirection(0, true);
+    ball.Kick(0.1, 0.6, {-60, 1, 1}, BallOrbit::Fly);
+    for (const double time : {0.1, 0.3}) ball.SetAITarget(time, {-46 - float(time) * 30, 1, 0}, {-30, 0, 0});
+    At(0.2);
+    ball.SetAITargetEnable(false);
+    ball.SetGoalNetHitEnable(true);
+    float farthest = 0;
+    for (double time = 0.2; time < 4; time += 1 / 60.0) {
+        MatchTime::time += 1 / 60.0;
+        farthest = std::min(farthest, At(time).x);
+    }
+    EXPECT_LT(farthest, -53.5F);
+    EXPECT_GT(farthest, -55.2F);
+    const Vec3 end = At(4);
+    EXPECT_LT(end.x, -52.7F);
+    EXPECT_LT(end.y, 0.3F);
 }
 
 }    // namespace
