@@ -1,9 +1,11 @@
 #include "standin/content/Looks.h"
 
+#include "engine/data/Geometry.h"
 #include "standin/content/SourceFile.h"
 #include "standin/content/TableFiles.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace fs = std::filesystem;
 
@@ -65,7 +67,12 @@ const Looks::Table& Looks::table(const std::string& name) {
     for (Rows row(ReadTable(file)); row.Next();) {
         Values& values = rows.emplace_back();
         for (auto& column : row.Names()) values[column] = textOf(row.Text(column));
-        const std::string& id = cellOf(values, "id");
+        for (auto& column : row.Names())
+            if (const std::string& cell = values[column]; column.ends_with("color") && cell.size() == 6) {
+                const engine::Color color = engine::ToColor("#" + cell);
+                for (auto& [part, value] : {std::pair{".r", color.r}, {".g", color.g}, {".b", color.b}}) values[column + part] = std::to_string(std::lround(value * 255));
+            }
+        const std::string id = cellOf(values, "id");
         if (std::ranges::all_of(id, [](char c) { return c >= '0' && c <= '9'; })) values["group"] = std::to_string(std::stoi(id) / IDS_IN_A_PACK * IDS_IN_A_PACK);
     }
     return rows;

@@ -15,7 +15,7 @@ public:
     Looks(const Workshop& workshop, std::filesystem::path folder);
 
     // What an entry of a list asks for: the rows of its `table`, `with` others ("club=MasterLeagueTeam:club_id" adds the row
-    // that the column names: its colour is {club.team_color}), `only` those with a value ("is_keeper=0"). Without a table
+    // that the column names: its colour is {club.team_color}, whose parts from 0 to 255 are {club.team_color.r} and so on), `only` those with a value ("is_keeper=0"). Without a table
     // it's one empty row. They stay as long as this object.
     std::vector<const Values*> RowsFor(const Rows& entry);
 

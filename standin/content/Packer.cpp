@@ -31,7 +31,7 @@ void Packer::take(const std::string& pack, const fs::path& source, Made made) {
 
 // ---- Sources -------------------------------------------------------------------------------------------------------
 
-// The folder that a file of a bundle stands in is the bundle.
+// The folder that a file of a bundle stands in is the bundle, unless the game looks for the file by a path: "BundleData/...".
 void Packer::AddSources() {
     for (const std::string part : {"builtin", "bundles"}) {
         const fs::path folder = _workshop.sources / part;
@@ -40,7 +40,7 @@ void Packer::AddSources() {
             if (!entry.is_regular_file()) continue;
             const std::string path = entry.path().lexically_relative(folder).generic_string();
             if (part == "builtin") addFile(entry.path(), "", path);
-            else if (const auto slash = path.rfind('/'); slash != path.npos) addFile(entry.path(), path.substr(0, slash), path.substr(slash + 1));
+            else if (const auto slash = std::min(path.find("/BundleData/"), path.rfind('/')); slash != path.npos) addFile(entry.path(), path.substr(0, slash), path.substr(slash + 1));
         }
     }
     addDefaults();

@@ -16,7 +16,7 @@ struct Picture {
     const Values& values;
     bool isText;                       // which is only filled
 
-    std::string Fill() const { return FillDrawing(drawing, values); }
+    std::string Fill() const { return isText ? FillName(drawing, values) : FillDrawing(drawing, values); }
 };
 
 // All that pictures are made from, and which ones there are.

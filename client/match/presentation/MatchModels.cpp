@@ -22,16 +22,6 @@ Answer<std::shared_ptr<Blueprint>> loadModel(std::string bundle, std::string fol
     return load<Blueprint>(std::move(bundle), "BundleData/3d/" + folder + "/Blueprints/" + name + ".blueprint");
 }
 
-// A kit above the skin that it leaves bare.
-std::shared_ptr<Texture> dressed(Texture& kit, Texture& skin) {
-    constexpr int WIDTH = 256, HEIGHT = 512, BARE = 128;
-    auto uniform = std::make_shared<Texture>(WIDTH, HEIGHT);
-    if (kit.Size() != Vec2(WIDTH, HEIGHT - BARE) || skin.Width() != WIDTH || skin.Height() < BARE) return uniform;
-    std::ranges::copy(skin.Pixels().first(std::size_t(WIDTH) * BARE * 4), uniform->Pixels().begin());
-    std::ranges::copy(kit.Pixels(), uniform->Pixels().begin() + std::ptrdiff_t(WIDTH) * BARE * 4);
-    return uniform;
-}
-
 // What a part is made of is seen by those who see its owner.
 Ref<Object> add(const std::shared_ptr<Blueprint>& part, Ref<Object> owner) {
     if (!part) return {};
@@ -77,7 +67,7 @@ Answer<std::shared_ptr<MatchModels>> MatchModels::Load() {
         for (int side = 1; side <= KITS; side++) {
             const std::string team = "u000" + std::to_string(side), name = team + kind + std::to_string(side);
             const auto kit = co_await load<Texture>("qm/3d/00000001/3dut00000001_" + team, "BundleData/3d/uniform/texture/00000001/uni/image/" + name + ".png");
-            for (const auto& skin : skins) models->_uniforms.push_back(kit && skin ? dressed(*kit, *skin) : nullptr);
+            for (const auto& skin : skins) models->_uniforms.push_back(kit && skin ? Dress(*kit, *skin) : nullptr);
         }
     for (const char* part : {"pitch", "stands", "boards", "goals"})
         models->_stadium.push_back(co_await load<Blueprint>("qm/3d/3dst_st029_n_00000000", "BundleData/3d/stadium/" + std::string(part) + "/st029_n.blueprint"));
@@ -101,6 +91,15 @@ void MatchModels::AddPlayer(Ref<Object> player, int side, int no, bool isKeeper)
     if (const auto hair = wear(_hairs[chosen % HAIRS], player))
         for (const auto renderer : hair->GetBelow<SkinnedRenderer>(Among::ALL))
             renderer->OwnMaterials()[0]->Colors[std::string(Material::COLOR)] = skin == SKINS - 1 ? BLACK : DYES[chosen / 3 % std::size(DYES)];
+}
+
+std::shared_ptr<Texture> MatchModels::Dress(Texture& kit, Texture& skin) {
+    constexpr int WIDTH = 256, HEIGHT = 512, BARE = 128;
+    auto uniform = std::make_shared<Texture>(WIDTH, HEIGHT);
+    if (kit.Size() != Vec2(WIDTH, HEIGHT - BARE) || skin.Width() != WIDTH || skin.Height() < BARE) return uniform;
+    std::ranges::copy(skin.Pixels().first(std::size_t(WIDTH) * BARE * 4), uniform->Pixels().begin());
+    std::ranges::copy(kit.Pixels(), uniform->Pixels().begin() + std::ptrdiff_t(WIDTH) * BARE * 4);
+    return uniform;
 }
 
 }    // namespace match

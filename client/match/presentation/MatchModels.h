@@ -15,6 +15,9 @@ public:
     void AddBall(Ref<Object> ball) const;
     void AddPlayer(Ref<Object> player, int side, int no, bool isKeeper) const;    // on his bones
 
+    // A kit above the skin that it leaves bare: the picture that a body wears.
+    static std::shared_ptr<Texture> Dress(Texture& kit, Texture& skin);
+
 private:
     using Blueprints = std::vector<std::shared_ptr<Blueprint>>;
     using Textures = std::vector<std::shared_ptr<Texture>>;

@@ -88,7 +88,7 @@ Solid MakeTube(const engine::XmlElement& element, const ShapeBones& bones, float
             const float x = std::copysign(std::pow(std::abs(c), power), c) * ring.size.x / 2 * bump;
             const float z = std::copysign(std::pow(std::abs(s), power), s) * ring.size.y / 2 * bump;
             Corner corner{.at = ring.at + right * x + deep * z, .color = ring.color, .bones = {ring.bones[0], ring.bones[1]}, .weight = ring.bones[0] == ring.bones[1] ? 1 : .5f};
-            if (map == "face") corner.picture = {isBack ? .02f : .5f - corner.at.x / .215f, (1 - (corner.at.y - 1.56f) / .316f) / 2};
+            if (map == "face") corner.picture = {isBack ? .02f : .5f - corner.at.x / .215f, 1 - (corner.at.y - 1.56f) / .316f};
             else if (map.empty()) corner.picture = {.5f, .5f};
             else if (map == "plain") corner.picture = {.02f, .02f};    // of a head's own picture
             else {

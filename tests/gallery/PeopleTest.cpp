@@ -1,0 +1,170 @@
+// Whoever and whatever can be seen in a match, to be looked at: build/people_*.png. A row more in a table of content/models
+// is there without a change here.
+#include "client/match/playback/actors/PlayerAnimationDB.h"
+#include "client/match/presentation/MatchModels.h"
+#include "engine/asset/Blueprint.h"
+#include "engine/asset/Bundles.h"
+#include "engine/asset/Resources.h"
+#include "engine/model/MeshRenderer.h"
+#include "engine/render/Camera.h"
+#include "engine/ui/Text.h"
+#include "standin/content/TableFiles.h"
+#include "standin/content/Rows.h"
+#include "tests/engine/ui/OnScreen.h"
+
+namespace {
+
+constexpr char PLAIN_BODY[] = "001a01p";
+
+// People stand before a camera that sees them as they are, however far away: metres from the upper left corner.
+struct People : OnScreen {
+    static constexpr Vec2 SIZE{1440, 2560};
+
+    Ref<Camera> camera;
+    std::vector<std::shared_ptr<Pack>> packs;
+
+    People() : OnScreen(SIZE) {
+        Resources::Open();
+        camera = NewObject("Camera")->Add<Camera>();
+        camera->Background = Color::Bytes(38, 66, 84);
+        camera->Order = 1;
+        for (auto& file : std::filesystem::recursive_directory_iterator(Resources::Folder() / "bundles/Android/qm/3d"))
+            if (file.is_regular_file()) Bundles::Add(packs.emplace_back(Pack::Open(file.path())));
+        std::ranges::sort(packs, {}, &Pack::Name);
+    }
+
+    void See(float width) const {
+        const float height = width * SIZE.y / SIZE.x;
+        camera->OrthographicSize = height / 2;
+        camera->Place().SetPosition({width / 2, -height / 2, -20});
+    }
+
+    static std::vector<std::string> Ids(const std::string& table) {
+        std::vector<std::string> ids;
+        for (content::Rows row(content::ReadTable("content/models/" + table + ".tsv")); row.Next();) ids.push_back(row.Text("id"));
+        return ids;
+    }
+
+    // By its name alone, wherever it is.
+    template <class T>
+    std::shared_ptr<T> Find(const std::string& name) const {
+        for (auto& pack : packs) if (const auto found = pack->Load<T>(name)) return found;
+        ADD_FAILURE() << "there is no " << name;
+        return nullptr;
+    }
+
+    static void Write(const std::string& text, Vec2 at, float size = 0.2f) {
+        const auto object = NewObject(text);
+        object->Place().SetPosition({at.x, at.y, 0});
+        object->Place().SetScale({size / 30, size / 30, 1});
+        object->Place().SetSize({900, 40});
+        object->Place().SetPivot({0, 0.5f});
+        const auto words = object->Add<Text>();
+        words->SetText(text);
+        words->SetFontSize(30);
+        words->SetAlign(Alignment::MIDDLE_LEFT);
+    }
+
+    // Feet stand at the given point; a turn of 180 looks at whoever looks at them.
+    Ref<Object> Put(const std::vector<std::string>& parts, Vec2 at, float turn) const {
+        const auto person = NewObject("Person");
+        person->Place().SetPosition({at.x, at.y, 0});
+        person->Place().SetRotation(Quaternion::Euler({0, turn, 0}));
+        for (auto& part : parts) if (const auto found = Find<Blueprint>(part)) Spawn(*found, person);
+        return person;
+    }
+
+    void Save(const std::string& name) {
+        Frames(1);
+        engine::Screen::Save("build/people_" + name + ".png");
+    }
+};
+
+TEST_F(People, AllLooks) {
+    See(13.5f);
+    float y = -2.3f;
+    const auto next = [&](float high) { return std::exchange(y, y - high); };
+    const auto bodies = Ids("bodies"), hairs = Ids("hairs"), faces = Ids("faces"), boots = Ids("boots");
+    for (std::size_t i = 0; i < bodies.size(); ++i) {
+        const float x = 0.8f + float(i % 7) * 1.8f;
+        const float at = i % 7 == 6 || i + 1 == bodies.size() ? next(2.3f) : y;
+        Write(bodies[i], {x - 0.5f, at + 2.05f});
+        Put({bodies[i], faces[i % faces.size()], hairs[i % hairs.size()], boots[i % boots.size()]}, {x, at}, 205);
+        Put({bodies[i], faces[0], hairs[i % hairs.size()], boots[i % boots.size()]}, {x + 0.85f, at}, 15);
+    }
+
+    // Heads and boots from near: what is below them lies behind the next row.
+    const auto near = [&](const std::string& name, const std::vector<std::string>& parts, Vec2 at, Vec3 middle, float turn, float size) {
+        const auto person = Put(parts, at, turn);
+        person->Place().SetScale({size, size, size});
+        person->Place().SetPosition({at.x - middle.x * size, at.y - middle.y * size, 0});
+        Write(name, {at.x - 0.6f, at.y + 0.85f});
+    };
+    y += 1;
+    for (std::size_t i = 0; i < hairs.size(); ++i)
+        for (const float turn : {200.f, 110.f, 20.f})
+            near(turn == 200 ? hairs[i] : "", {faces[i % faces.size()], hairs[i]}, {1 + float(i % 3) * 4.4f + (200 - turn) / 90 * 1.4f, y - float(i / 3) * 1.9f}, {0, 1.72f, 0}, turn, 4);
+    y -= float((hairs.size() + 2) / 3) * 1.9f;
+    for (std::size_t i = 0; i < boots.size(); ++i) near(boots[i], {boots[i]}, {1 + float(i) * 1.8f, y}, {0, 0.07f, 0}, 130, 4);
+    y -= 1.6f;
+    const auto balls = Ids("balls");
+    for (std::size_t i = 0; i < balls.size(); ++i) near("ball " + balls[i], {std::string(3 - balls[i].size(), '0') + balls[i]}, {1 + float(i) * 1.8f, y}, {}, 30, 6);
+    Save("looks");
+}
+
+TEST_F(People, AllKits) {
+    See(13.5f);
+    std::vector<std::pair<std::string, std::shared_ptr<Texture>>> kits;
+    for (auto& pack : packs)
+        for (auto& path : pack->Paths())
+            if (path.find("/uni/image/") != path.npos) kits.emplace_back(path.substr(path.rfind('/') + 1), pack->Load<Texture>(path));
+    ASSERT_GT(kits.size(), 40u);
+    constexpr std::size_t ROW = 15;
+    for (std::size_t i = 0; i < kits.size(); ++i) {
+        const auto& [name, kit] = kits[i];
+        const std::string skin = std::to_string(i % 4 + 1);
+        const Vec2 at{0.6f + float(i % ROW) * 0.88f, -2.2f - float(i / ROW) * 2.25f};
+        const auto person = Put({PLAIN_BODY, "mon1", "1_1__00_", "k0001"}, at, i % 2 ? 160 : 20);
+        Write(name.substr(0, name.size() - 4), {at.x - 0.4f, at.y + 2}, 0.15f);
+        const auto worn = match::MatchModels::Dress(*kit, *Find<Texture>("skin" + skin));
+        for (const auto renderer : person->GetBelow<MeshRenderer>())
+            if (renderer->GetMesh()->Name == PLAIN_BODY) renderer->OwnMaterials()[0]->Layers["_MainTexture"].texture = worn;
+    }
+    Save("kits");
+}
+
+// Eight moments of each, from the front and from the left.
+TEST_F(People, AllMotions) {
+    constexpr int ROWS = 16, MOMENTS = 8;
+    constexpr float HIGH = 2.4f, WIDE = 1.25f;
+    const auto table = Find<match::PlayerAnimationDB>("PlayerAnimationDB");
+    ASSERT_TRUE(table);
+    table->SetBindPose();
+    const match::PlayerAnimationDBCore motions(*table);
+    std::vector<std::string> names;
+    for (content::Rows row(content::ReadTable("content/models/motions.tsv")); row.Next();) names.push_back(row.Text("name"));
+
+    See(22);
+    std::vector<Ref<Object>> people;
+    for (int i = 0; i < ROWS * MOMENTS * 2; ++i)
+        people.push_back(Put({PLAIN_BODY, "mon1", "1_1__00_", "k0002"}, {3 + float(i % 16) * WIDE, -2.2f - float(i / 16) * HIGH}, i % 16 < MOMENTS ? 180 : 90));
+    for (std::size_t first = 0; first < names.size(); first += ROWS) {
+        std::vector<Ref<Object>> labels;
+        for (std::size_t i = 0; i < people.size(); ++i) {
+            const std::size_t row = first + i / 16;
+            people[i]->SetActive(row < names.size());
+            if (row >= names.size()) continue;
+            const auto clip = Find<anim3d::Anim3D>(names[row]);
+            ASSERT_TRUE(clip);
+            anim3d::Skeleton pose(motions.Hrc());
+            clip->Core->Play(clip->Core->Length() * float(i % MOMENTS) / MOMENTS, pose);
+            pose.ResetRoot();
+            for (const auto part : people[i]->Children()) pose.CopyTo({motions.Hrc(), part});
+            if (i % 16 == 0) Write(std::to_string(row) + " " + names[row], {0.2f, -1 - float(i / 16) * HIGH}, 0.3f), labels.push_back(FindObject(std::to_string(row) + " " + names[row]));
+        }
+        Save("motions_" + std::to_string(first / ROWS + 1));
+        for (const auto label : labels) DestroyNow(label);
+    }
+}
+
+}    // namespace
