@@ -117,7 +117,7 @@ TEST_F(People, AllKits) {
     std::vector<std::pair<std::string, std::shared_ptr<Texture>>> kits;
     for (auto& pack : packs)
         for (auto& path : pack->Paths())
-            if (path.find("/uni/image/") != path.npos) kits.emplace_back(path.substr(path.rfind('/') + 1), pack->Load<Texture>(path));
+            if (path.find("/uni/image/u") != path.npos && path.find("/edit/") == path.npos) kits.emplace_back(path.substr(path.rfind('/') + 1), pack->Load<Texture>(path));
     ASSERT_GT(kits.size(), 40u);
     constexpr std::size_t ROW = 15;
     for (std::size_t i = 0; i < kits.size(); ++i) {
@@ -126,11 +126,26 @@ TEST_F(People, AllKits) {
         const Vec2 at{0.6f + float(i % ROW) * 0.88f, -2.2f - float(i / ROW) * 2.25f};
         const auto person = Put({PLAIN_BODY, "mon1", "1_1__00_", "k0001"}, at, i % 2 ? 160 : 20);
         Write(name.substr(0, name.size() - 4), {at.x - 0.4f, at.y + 2}, 0.15f);
-        const auto worn = match::MatchModels::Dress(*kit, *Find<Texture>("skin" + skin));
+        const auto digits = Find<Texture>(name.substr(0, name.size() - 4) + "_back");
+        const auto worn = match::MatchModels::Dress({kit, digits}, *Find<Texture>("skin" + skin), int(i) + 1);
         for (const auto renderer : person->GetBelow<MeshRenderer>())
             if (renderer->GetMesh()->Name == PLAIN_BODY) renderer->OwnMaterials()[0]->Layers["_MainTexture"].texture = worn;
     }
     Save("kits");
+}
+
+TEST_F(People, AllStadiums) {
+    camera->IsOrthographic = false;
+    for (auto& stadium : Ids("stadiums")) {
+        const auto root = NewObject(stadium);
+        for (auto& pack : packs)
+            for (auto& path : pack->Paths())
+                if (path.ends_with("/" + stadium + ".blueprint")) Spawn(*pack->Load<Blueprint>(path), root);
+        camera->Place().SetPosition({20, 7.4f, -3});
+        camera->Place().LookAt({40, 0, 0});
+        Save(stadium);
+        DestroyNow(root);
+    }
 }
 
 // Eight moments of each, from the front and from the left.
@@ -144,7 +159,7 @@ TEST_F(People, AllMotions) {
     std::vector<std::string> names;
     for (content::Rows row(content::ReadTable("content/models/motions.tsv")); row.Next();) names.push_back(row.Text("name"));
 
-    See(22);
+    See(23.4f);
     std::vector<Ref<Object>> people;
     for (int i = 0; i < ROWS * MOMENTS * 2; ++i)
         people.push_back(Put({PLAIN_BODY, "mon1", "1_1__00_", "k0002"}, {3 + float(i % 16) * WIDE, -2.2f - float(i / 16) * HIGH}, i % 16 < MOMENTS ? 180 : 90));

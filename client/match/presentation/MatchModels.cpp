@@ -57,17 +57,17 @@ Answer<std::shared_ptr<MatchModels>> MatchModels::Load() {
     models->_boots = co_await loadModel(common + "3dsp00000000_k0001", "spike/00000000/model/k0001", "k0001");
     models->_ball = co_await loadModel("qm/3d/3dba_018", "ball/model/018", "018");
 
-    Textures skins;
     for (int i = 1; i <= SKINS; i++) {
         const std::string skin = std::to_string(i);
         models->_faces.push_back(co_await load<Texture>("qm/3d/3dft", "BundleData/3d/head/edit/face/Textures/face_" + skin + "_1.png"));
-        skins.push_back(co_await load<Texture>(common + "3d3d00000000", "BundleData/3d/uniform/common/00000000/skin/image/skin" + skin + ".png"));
+        models->_skins.push_back(co_await load<Texture>(common + "3d3d00000000", "BundleData/3d/uniform/common/00000000/skin/image/skin" + skin + ".png"));
     }
     for (const char* kind : {"p", "g"})
         for (int side = 1; side <= KITS; side++) {
             const std::string team = "u000" + std::to_string(side), name = team + kind + std::to_string(side);
-            const auto kit = co_await load<Texture>("qm/3d/00000001/3dut00000001_" + team, "BundleData/3d/uniform/texture/00000001/uni/image/" + name + ".png");
-            for (const auto& skin : skins) models->_uniforms.push_back(kit && skin ? Dress(*kit, *skin) : nullptr);
+            const std::string bundle = "qm/3d/00000001/3dut00000001_" + team, folder = "BundleData/3d/uniform/texture/00000001/";
+            const auto shirt = co_await load<Texture>(bundle, folder + "uni/image/" + name + ".png");
+            models->_kits.push_back({shirt, co_await load<Texture>(bundle, folder + "font/image/" + name + "_back.png")});
         }
     for (const char* part : {"pitch", "stands", "boards", "goals"})
         models->_stadium.push_back(co_await load<Blueprint>("qm/3d/3dst_st029_n_00000000", "BundleData/3d/stadium/" + std::string(part) + "/st029_n.blueprint"));
@@ -85,7 +85,8 @@ void MatchModels::AddBall(Ref<Object> ball) const {
 void MatchModels::AddPlayer(Ref<Object> player, int side, int no, bool isKeeper) const {
     constexpr Color DYES[]{Color::Bytes(43, 29, 19), Color::Bytes(91, 51, 24), Color::Bytes(216, 166, 76), Color::Bytes(163, 65, 29)}, BLACK = Color::Bytes(20, 16, 13);
     const auto chosen = std::size_t(no * 7 + side * 5), skin = chosen % SKINS;
-    wear(_bodies[isKeeper ? KEEPER : chosen % 3 ? SHORT : LONG], player, _uniforms[std::size_t((isKeeper ? KITS : 0) + side) * SKINS + skin]);
+    const Kit& kit = _kits[std::size_t((isKeeper ? KITS : 0) + side)];
+    wear(_bodies[isKeeper ? KEEPER : chosen % 3 ? SHORT : LONG], player, kit.shirt && _skins[skin] ? Dress(kit, *_skins[skin], no + 1) : nullptr);
     wear(_face, player, _faces[skin]);
     wear(_boots, player);
     if (const auto hair = wear(_hairs[chosen % HAIRS], player))
@@ -93,12 +94,27 @@ void MatchModels::AddPlayer(Ref<Object> player, int side, int no, bool isKeeper)
             renderer->OwnMaterials()[0]->Colors[std::string(Material::COLOR)] = skin == SKINS - 1 ? BLACK : DYES[chosen / 3 % std::size(DYES)];
 }
 
-std::shared_ptr<Texture> MatchModels::Dress(Texture& kit, Texture& skin) {
+std::shared_ptr<Texture> MatchModels::Dress(const Kit& kit, Texture& skin, int number) {
     constexpr int WIDTH = 256, HEIGHT = 512, BARE = 128;
     auto uniform = std::make_shared<Texture>(WIDTH, HEIGHT);
-    if (kit.Size() != Vec2(WIDTH, HEIGHT - BARE) || skin.Width() != WIDTH || skin.Height() < BARE) return uniform;
+    if (kit.shirt->Size() != Vec2(WIDTH, HEIGHT - BARE) || skin.Width() != WIDTH || skin.Height() < BARE) return uniform;
     std::ranges::copy(skin.Pixels().first(std::size_t(WIDTH) * BARE * 4), uniform->Pixels().begin());
-    std::ranges::copy(kit.Pixels(), uniform->Pixels().begin() + std::ptrdiff_t(WIDTH) * BARE * 4);
+    std::ranges::copy(kit.shirt->Pixels(), uniform->Pixels().begin() + std::ptrdiff_t(WIDTH) * BARE * 4);
+    if (!kit.digits) return uniform;
+
+    // The back stands on its head, so the last digit comes first.
+    constexpr int TOP = 98, HIGH = 44, WIDE = 26;
+    const std::string digits = std::to_string(number);
+    const int band = kit.digits->Height() / 10, left = (WIDTH - WIDE * int(digits.size())) / 2;
+    for (std::size_t i = 0; i < digits.size(); ++i)
+        for (int y = 0; y < HIGH; ++y)
+            for (int x = 0; x < WIDE; ++x) {
+                const int digit = digits[digits.size() - 1 - i] - '0';
+                const int fromX = (WIDE - 1 - x) * kit.digits->Width() / WIDE, fromY = kit.digits->Height() - 1 - (digit * band + (HIGH - 1 - y) * band / HIGH);
+                const std::uint8_t* from = &kit.digits->Pixels()[std::size_t(fromY * kit.digits->Width() + fromX) * 4];
+                std::uint8_t* to = &uniform->Pixels()[std::size_t((HEIGHT - 1 - TOP - y) * WIDTH + left + int(i) * WIDE + x) * 4];
+                for (int part = 0; part < 3; ++part) to[part] = std::uint8_t((from[part] * from[3] + to[part] * (255 - from[3])) / 255);
+            }
     return uniform;
 }
 

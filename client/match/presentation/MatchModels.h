@@ -15,8 +15,10 @@ public:
     void AddBall(Ref<Object> ball) const;
     void AddPlayer(Ref<Object> player, int side, int no, bool isKeeper) const;    // on his bones
 
-    // A kit above the skin that it leaves bare: the picture that a body wears.
-    static std::shared_ptr<Texture> Dress(Texture& kit, Texture& skin);
+    struct Kit { std::shared_ptr<Texture> shirt, digits; };    // digits from 0 to 9 below each other
+
+    // A kit with its number above the skin that it leaves bare: the picture that a body wears.
+    static std::shared_ptr<Texture> Dress(const Kit& kit, Texture& skin, int number);
 
 private:
     using Blueprints = std::vector<std::shared_ptr<Blueprint>>;
@@ -24,7 +26,8 @@ private:
 
     Blueprints _stadium, _bodies, _hairs;              // bodies: with short sleeves, with long ones, a keeper's
     std::shared_ptr<Blueprint> _ball, _face, _boots;
-    Textures _faces, _uniforms;                        // for each skin; for each skin of each side, keepers after the others
+    Textures _faces, _skins;
+    std::vector<Kit> _kits;                            // of each side, keepers' after the others'
 };
 
 }    // namespace match

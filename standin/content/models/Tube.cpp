@@ -84,7 +84,7 @@ Solid MakeTube(const engine::XmlElement& element, const ShapeBones& bones, float
             const int side = k <= sides / 2 ? k : k - 1;
             const bool isBack = k > sides / 2;
             const float angle = 2 * PI * float(side) / float(sides), c = std::cos(angle), s = std::sin(angle);
-            const float bump = ring.size.x > 0 ? 1 + bumps * std::sin(float(side) * 2.4f + float(i) * 2.1f) : 1;
+            const float bump = ring.size.x > 0 ? 1 + bumps * std::sin(float(side % sides) * 2.4f + float(i) * 2.1f) : 1;
             const float x = std::copysign(std::pow(std::abs(c), power), c) * ring.size.x / 2 * bump;
             const float z = std::copysign(std::pow(std::abs(s), power), s) * ring.size.y / 2 * bump;
             Corner corner{.at = ring.at + right * x + deep * z, .color = ring.color, .bones = {ring.bones[0], ring.bones[1]}, .weight = ring.bones[0] == ring.bones[1] ? 1 : .5f};
