@@ -2,7 +2,6 @@
 #include "standin/content/Fonts.h"
 #include "standin/content/GameSounds.h"
 #include "standin/content/MasterTables.h"
-#include "standin/content/Packer.h"
 #include "standin/content/Pictures.h"
 #include "standin/content/SourceFile.h"
 #include "standin/content/models/Models.h"
@@ -28,11 +27,8 @@ int main(int count, char** arguments) try {
     packer.Add("", content::MakeFonts);
     packer.Add("", [&] { return content::MakeBuiltInTables(sources / "master"); });
     packer.Add([&] { return content::MakeMasterTables(sources / "master"); });
-    packer.Add("qm/3d/3dan", [&] { return content::MakeMotions(workshop); });
-    packer.Add("qm/ma/mama", [&] { return content::MakeActionTimes(workshop); });
-    for (const char* folder : {"pictures", "models"})
-        for (auto& [bundle, make] : content::ListPictures(workshop, folder)) packer.Add(bundle, make);
-    for (auto& [bundle, make] : content::ListModels(workshop)) packer.Add(bundle, make);
+    for (auto& [bundle, draw] : content::ListPictures(workshop, "pictures")) packer.Add(bundle, draw);
+    content::AddModels(packer, workshop);
     packer.AddSources();
     return packer.Run(arguments[3]) ? 0 : 1;
 } catch (const std::exception& error) {

@@ -58,6 +58,7 @@ endif()
 
 # All measures are one program, which ./bench builds optimised.
 file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/bench/*.cpp)
+list(APPEND sources tests/gallery/MadeUpMatch.cpp tests/gallery/ShownMatch.cpp)
 find_package(benchmark REQUIRED)
 add_executable(bench ${sources} tests/support/MadeUpMatch.cpp)
 target_link_libraries(bench engine client standin-server standin-content benchmark::benchmark)

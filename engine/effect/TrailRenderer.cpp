@@ -1,34 +1,53 @@
 #include "engine/effect/TrailRenderer.h"
 
+#include "engine/model/Mesh.h"
+#include "engine/render/Drawing.h"
+#include "engine/render/Material.h"
+
 namespace engine {
 
 STORED(TrailRenderer, _texture, _seconds, _width, _endWidth, _endColor, _shines, SortingLayer, SortingOrder)
 
 void TrailRenderer::OnLateUpdate() {
-    const Vec2 here = Owner()->Place().WorldPosition();
+    const Vec3 here = Owner()->Place().WorldPosition();
     while (!_points.empty() && _points.front().time < World::Time() - double(_seconds)) _points.pop_front();
     if (_points.empty() || _points.back().at != here) _points.push_back({here, World::Time()});
 }
 
+// Its flat side looks at the eye.
+MeshData TrailRenderer::ribbon(Vec3 eye) const {
+    MeshData data{.parts = {{}}};
+    for (std::size_t i = 0; i < _points.size(); ++i) {
+        const auto& [at, time] = _points[i];
+        const Vec3 way = _points[std::min(i + 1, _points.size() - 1)].at - _points[i ? i - 1 : 0].at;
+        const float age = std::clamp(float(World::Time() - time) / _seconds, 0.f, 1.f);
+        const Vec3 toEye = Unit(eye - at), side = Unit(Cross(way, toEye)) * (Mix(_width, _endWidth, age) / 2);
+        for (const float edge : {-1.f, 1.f})
+            data.points.push_back({.at = at + side * edge, .normal = toEye, .uv = {1 - age, (edge + 1) / 2}, .color = Packed(Mix({}, _endColor, age))});
+        const auto last = std::uint32_t(data.points.size() - 1);
+        if (i) for (const std::uint32_t back : {3, 2, 0, 3, 0, 1}) data.parts[0].triangles.push_back(last - back);
+    }
+    return data;
+}
+
+std::shared_ptr<Mesh> TrailRenderer::SeenFrom(Vec3 eye) {
+    if (!GetMaterial()) {
+        const auto material = std::make_shared<Material>(_shines ? "Particles/Additive" : "Basic/Fade");
+        material->Layers[std::string(Material::MAIN)].texture = _texture;
+        SetMaterial(material);
+    }
+    return std::make_shared<Mesh>(ribbon(eye));
+}
+
 void TrailRenderer::Draw(Painter& painter, const Matrix& place, Color color) {
     if (_points.size() < 2) return;
+    constexpr float FAR = 1e6f;                    // all of it is seen from straight ahead
     const Matrix fromWorld = place * Owner()->Place().World().Inverse();
+    const MeshData data = ribbon({0, 0, -FAR});
     std::vector<Vertex> vertices;
-    std::vector<std::uint16_t> indices;
-    for (std::size_t i = 0; i < _points.size(); ++i) {
-        const Vec2 before = _points[i ? i - 1 : 0].at, after = _points[std::min(i + 1, _points.size() - 1)].at;
-        const Vec2 way = after - before;
-        const float age = std::clamp(float(World::Time() - _points[i].time) / _seconds, 0.f, 1.f);
-        const float half = Mix(_width, _endWidth, age) / 2 / std::max(way.Length(), 1e-6f);
-        const Vec2 side{-way.y * half, way.x * half};
-        const Color tint = color * Mix({}, _endColor, age);
-        for (const float edge : {-1.f, 1.f})
-            vertices.push_back({fromWorld * Vec3(_points[i].at + side * edge), {1 - age, (edge + 1) / 2}, Packed(tint)});
-        if (i == 0) continue;
-        const auto last = std::uint16_t(vertices.size() - 1);
-        for (const int back : {3, 2, 0, 3, 0, 1}) indices.push_back(std::uint16_t(last - back));
-    }
-    painter.Draw(_texture, {vertices, indices}, _shines ? Blend::ADD : Blend::NORMAL);
+    for (auto& point : data.points) vertices.push_back({fromWorld * point.at, point.uv, Packed(color * Unpacked(point.color))});
+    const auto& corners = data.parts[0].triangles;
+    painter.Draw(_texture, {vertices, std::vector<std::uint16_t>(corners.begin(), corners.end())}, _shines ? Blend::ADD : Blend::NORMAL);
 }
 
 }    // namespace engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/model/MeshData.h"
 #include "engine/ui/Graphic.h"
 
 #include <deque>
@@ -25,13 +26,16 @@ public:
     void Clear() { _points.clear(); }              // begins anew from where the object is then
 
     void Draw(Painter& painter, const Matrix& place, Color color) override;
+    std::shared_ptr<Mesh> SeenFrom(Vec3 eye) override;
 
 protected:
     void OnDisabled() override { Clear(); }
     void OnLateUpdate() override;
 
 private:
-    struct Point { Vec2 at; double time; };        // in the world
+    struct Point { Vec3 at; double time; };        // in the world
+
+    MeshData ribbon(Vec3 eye) const;
 
     std::deque<Point> _points;                     // the oldest first
 };

@@ -18,7 +18,7 @@ std::string codeOf(const std::filesystem::path& sources, const char* file = "") 
 
 Workshop::Workshop(const std::filesystem::path& sources, const std::filesystem::path& keptFolder, const std::string& classes)
     : sources(sources), kept(keptFolder, codeOf(sources)), drawn(keptFolder, codeOf(sources, "Drawing.cpp")),
-      modelled(keptFolder, codeOf(sources, "models")), classes(classes), layouts(sources / "shared") {
+      modelled(keptFolder, codeOf(sources, "models") + codeOf(sources, "../../engine/model/MeshData.cpp")), classes(classes), layouts(sources / "shared") {
     if (const auto file = sources / "shared/definitions.svg"; std::filesystem::exists(file)) definitions = ReadSource(file);
 }
 

@@ -1,7 +1,10 @@
 #include "tests/bench/Measure.h"
 
 #include <cstdio>
+#include <iostream>
 #include <map>
+#include <sys/wait.h>
+#include <unistd.h>
 
 namespace {
 
@@ -36,17 +39,28 @@ struct Table : benchmark::BenchmarkReporter {
     }
 };
 
+struct Measure { const char* name; void (*run)(benchmark::State&); };
+auto& measures() { static std::vector<Measure> all; return all; }
+
 }    // namespace
 
 bool AddMeasure(const char* name, std::chrono::duration<double> yardstick, void (*measure)(benchmark::State&)) {
     yardsticks()[name] = yardstick.count();
-    benchmark::RegisterBenchmark(name, measure);
+    measures().push_back({name, measure});
     return true;
 }
 
+// Pictures are measured by a process of their own: in this one the graphics software is switched off.
 int main(int count, char** arguments) {
+    const pid_t pictures = fork();
+    if (pictures) setenv("GALLIUM_NOOP", "true", 1);
+    else std::cerr.setstate(std::ios::failbit);    // that none is asked for is no error
+    for (auto& [name, run] : measures())
+        if (std::string_view(name).starts_with("Picture") == !pictures) benchmark::RegisterBenchmark(name, run);
+    int failed = 0;
+    if (pictures) waitpid(pictures, &failed, 0);
     benchmark::Initialize(&count, arguments);
     Table table;
     benchmark::RunSpecifiedBenchmarks(&table);
-    return table.slow;
+    return table.slow || failed;
 }

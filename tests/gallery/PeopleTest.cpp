@@ -11,6 +11,7 @@
 #include "standin/content/TableFiles.h"
 #include "standin/content/Rows.h"
 #include "tests/engine/ui/OnScreen.h"
+#include "tests/gallery/ShownMatch.h"
 
 namespace {
 
@@ -180,6 +181,14 @@ TEST_F(People, AllMotions) {
         Save("motions_" + std::to_string(first / ROWS + 1));
         for (const auto label : labels) DestroyNow(label);
     }
+}
+
+// The picture that a match is made for: the player with the ball large enough, the goal in sight, all others told apart.
+TEST(Match, AMomentOfAnAttack) {
+    ShownMatch match;
+    match.Frame(0.3f);
+    match.Frame(0.1f);
+    Screen::Save("build/people_attack.png");
 }
 
 }    // namespace

@@ -2,6 +2,7 @@
 
 #include "client/assets/Assets.h"
 #include "client/common/widgets/Extensions.h"
+#include "engine/asset/Bundles.h"
 #include "engine/model/MeshRenderer.h"
 
 namespace match {
@@ -13,7 +14,8 @@ constexpr std::size_t SHORT = 0, LONG = 1, KEEPER = 2;
 
 template <class T>
 Answer<std::shared_ptr<T>> load(std::string bundle, std::string asset) {
-    const auto found = co_await Qm::Assets::Load<T>(bundle, asset);
+    const auto pack = Bundles::Find(bundle);
+    const auto found = pack ? pack->Load<T>(asset) : co_await Qm::Assets::Load<T>(bundle, asset);
     if (!found) Log("a match has no " + asset);
     co_return found;
 }

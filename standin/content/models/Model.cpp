@@ -2,6 +2,7 @@
 
 #include "engine/data/Json.h"
 #include "engine/model/MeshData.h"
+#include "engine/render/Painter.h"
 #include "standin/content/Drawing.h"
 #include "standin/content/models/Attributes.h"
 
@@ -16,10 +17,6 @@ using engine::MeshData;
 namespace {
 
 std::uint8_t toByte(float part) { return std::uint8_t(std::lround(std::clamp(part, 0.f, 1.f) * 255)); }
-
-std::uint32_t toBytes(Color color) {
-    return std::uint32_t(toByte(color.r)) | std::uint32_t(toByte(color.g)) << 8 | std::uint32_t(toByte(color.b)) << 16 | std::uint32_t(toByte(color.a)) << 24;
-}
 
 // Only the bones that it hangs on, so that a head doesn't move legs.
 MeshData toMesh(const Solid& solid, const ShapeBones& bones) {
@@ -36,7 +33,7 @@ MeshData toMesh(const Solid& solid, const ShapeBones& bones) {
         return std::uint8_t(place);
     };
     for (const Corner& corner : solid.corners)
-        mesh.points.push_back({.at = corner.at, .normal = corner.normal, .uv = {corner.picture.x, 1 - corner.picture.y}, .color = toBytes(corner.color),
+        mesh.points.push_back({.at = corner.at, .normal = corner.normal, .uv = {corner.picture.x, 1 - corner.picture.y}, .color = engine::Packed(corner.color),
                                .bones = {placeOf(corner.bones[0]), placeOf(corner.bones[1])}, .weight = toByte(corner.weight)});
     for (auto& [material, corners] : solid.triangles) mesh.parts.push_back({material, {corners.begin(), corners.end()}});
     return mesh;

@@ -1,4 +1,5 @@
 #include "engine/data/Json.h"
+#include "standin/content/Pictures.h"
 #include "standin/content/SourceFile.h"
 #include "standin/content/TableFiles.h"
 #include "standin/content/models/Model.h"
@@ -37,21 +38,22 @@ std::map<std::string, Bundle> read(const Workshop& workshop, const fs::path& fol
     return bundles;
 }
 
+Files make(const Workshop& workshop, const Bundle& bundle) {
+    Files files;
+    for (const Model& model : bundle.models) files.merge(workshop.modelled.MakeFiles(model.Describe(), [&] { return model.Make(); }));
+    for (auto& [path, blueprints] : bundle.packages) files[path] = engine::ToJson(Data::Table{{"Blueprints", blueprints}});
+    return files;
+}
+
 }    // namespace
 
-std::map<std::string, std::function<Files()>> ListModels(const Workshop& workshop) {
+void AddModels(Packer& packer, const Workshop& workshop) {
     const fs::path folder = workshop.sources / "models", list = folder / "models.tsv";
-    if (!fs::exists(list)) return {};
-    std::map<std::string, std::function<Files()>> all;
     for (auto& [name, bundle] : InFile(list, [&] { return read(workshop, folder); }))
-        all[name] = [&workshop, list, bundle] {
-            Files files;
-            for (const Model& model : bundle.models)
-                files.merge(InFile(list, [&] { return workshop.modelled.MakeFiles(model.Describe(), [&] { return model.Make(); }); }));
-            for (auto& [path, blueprints] : bundle.packages) files[path] = engine::ToJson(Data::Table{{"Blueprints", blueprints}});
-            return files;
-        };
-    return all;
+        packer.Add(name, [&workshop, list, bundle] { return InFile(list, [&] { return make(workshop, bundle); }); });
+    for (auto& [bundle, draw] : ListPictures(workshop, "models")) packer.Add(bundle, draw);
+    packer.Add("qm/3d/3dan", [&] { return MakeMotions(workshop); });
+    packer.Add("qm/ma/mama", [&] { return MakeActionTimes(workshop); });
 }
 
 }    // namespace content

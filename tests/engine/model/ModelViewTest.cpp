@@ -1,3 +1,4 @@
+#include "engine/effect/TrailRenderer.h"
 #include "engine/model/DrawMesh.h"
 #include "engine/model/Layers.h"
 #include "engine/model/MeshRenderer.h"
@@ -63,6 +64,22 @@ TEST_F(ModelViewTest, ModelsAndCanvasesCoverEachOtherInOneOrder) {
     EXPECT_EQ(Shown(), ".ggg rrwg rrwg ");
     cards->Order = -1;
     EXPECT_EQ(Shown(), ".gbb rrbb rrbb ");
+}
+
+TEST_F(ModelViewTest, TrailsTurnToWhoeverLooksAtThem) {
+    const auto camera = AddCamera(0, CameraClears::DEPTH);
+    const auto trail = NewObject("Ball")->Add<TrailRenderer>();
+    trail->SetTime(10);
+    trail->SetWidth(1, 1);
+    trail->Fill(Data::Table{{"endColor", "#ffff"}}, *trail->Owner());
+    for (const Vec3 at : {Vec3(0, 0.5f, 3), Vec3(4, 0.5f, 3)}) {
+        trail->Place().SetPosition(at);
+        Frames(1);
+    }
+    EXPECT_EQ(Shown(), ".... .... wwww ");
+    camera->Place().SetPosition({2, 5, 2});        // from above
+    camera->Place().SetRotation(Quaternion::Euler({90, 0, 0}));
+    EXPECT_EQ(Shown(), "wwww .... .... ");
 }
 
 TEST_F(ModelViewTest, WhatIsDrawnForOneFrameIsGoneInTheNext) {

@@ -1,0 +1,44 @@
+#include "engine/render/Screen.h"
+#include "engine/data/Json.h"
+#include "engine/object/Describe.h"
+#include "standin/content/models/Models.h"
+#include "tests/bench/Measure.h"
+#include "tests/gallery/ShownMatch.h"
+
+namespace {
+
+constexpr int MOST_CALLS = 60;
+
+// What the game itself does for a frame: the graphics software is switched off.
+MEASURE(MatchFrameWith22Players, 4ms) {
+    ShownMatch match;
+    match.Frame(1);
+    for (auto _ : state) {
+        match.Frame(1 / 60.F);
+        if (engine::Screen::Draw().Calls() > MOST_CALLS) state.SkipWithError("too many calls");
+    }
+}
+
+MEASURE(PictureOfAMatch360x640, 60ms) {
+    ShownMatch match({.width = 360, .height = 640});
+    match.Frame(1);
+    engine::Screen::Picture();    // the first one fills the graphics memory
+    for (auto _ : state) {
+        match.Frame(1 / 60.F);
+        benchmark::DoNotOptimize(engine::Screen::Picture());
+    }
+}
+
+MEASURE(PackAllModels, 10s) {
+    const auto folder = std::filesystem::temp_directory_path() / ("vmard-bench-" + std::to_string(getpid()));
+    for (auto _ : state) {
+        std::filesystem::remove_all(folder);
+        const content::Workshop workshop("content", folder / "kept", ToJson(DescribeClasses()));
+        content::Packer packer(workshop);
+        content::AddModels(packer, workshop);
+        if (!packer.Run(folder)) state.SkipWithError("there are errors");
+    }
+    std::filesystem::remove_all(folder);
+}
+
+}    // namespace

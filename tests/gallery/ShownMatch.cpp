@@ -1,0 +1,119 @@
+#include "tests/gallery/ShownMatch.h"
+
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchStats.h"
+#include "client/match/playback/MatchUtil.h"
+#include "client/match/playback/actors/PlayerAnimationDB.h"
+#include "client/match/presentation/MatchModels.h"
+#include "client/match/presentation/MatchRenderShadowComponent.h"
+#include "client/model3d/animation/Anim3DComponent.h"
+#include "engine/asset/Bundles.h"
+#include "engine/asset/Resources.h"
+#include "engine/model/Layers.h"
+#include "tests/gallery/MadeUpMatch.h"
+
+using namespace match;
+
+namespace {
+
+// Where they stand in an attack from left to right: x, z, heading, and what they do. Home first, keepers at the end.
+struct Standing { float x, z, heading; const char* motion; };
+constexpr Standing PEOPLE[]{
+    {32.9F, -2.25F, 72, "shoot"}, {39, 6, 100, "run"}, {36, -14, 80, "run"}, {29, 13, 85, "run"}, {24.5F, 3.5F, 95, "jog"}, {22, -7.5F, 88, "run"},
+    {8, -3, 90, "jog"}, {6, 5, 90, "rest"}, {12, -16, 90, "run"}, {13, 15, 90, "jog"}, {-40, 0, 90, "rest"},
+    {35.6F, 0.8F, 235, "run"}, {38.5F, -4.5F, 285, "run"}, {40.5F, 9.2F, 262, "run"}, {38, -12, 275, "jog"}, {30.5F, 3.2F, 215, "run"}, {29, -8.5F, 60, "run"},
+    {25, 8.5F, 80, "jog"}, {32, 16, 200, "run"}, {5, 0, 270, "rest"}, {10, -9, 270, "run"}, {49.8F, -0.6F, 270, "keeper"}};
+
+// Their bundles are in use, so all of it is there at once.
+Routine load(std::shared_ptr<std::shared_ptr<MatchModels>> models) { *models = co_await MatchModels::Load(); }
+
+}    // namespace
+
+ShownMatch::ShownMatch(const Window::Options& options) : window(options) {
+    Resources::Open();
+    for (const char* folder : {"qm/3d", "qm/ma"})
+        for (auto& file : std::filesystem::recursive_directory_iterator(Resources::Folder() / "bundles/Android" / folder))
+            if (file.is_regular_file()) Bundles::Add(_packs.emplace_back(Pack::Open(file.path())));
+
+    MatchCommon::Init();
+    auto& match = MatchCommon::Common();
+    match.RootTransform = NewObject("match");
+    match.RootTransform->Layer = FindLayer("Ex1");
+    match.Data = MadeUpMatch();
+    match.Stats = std::make_shared<stats::MatchStats>();
+    camera = match.Camera = NewObject("3D Camera", match.RootTransform)->Add<Camera>();
+    camera->IsOrthographic = false;
+    camera->Order = -1;
+    camera->Layers = LayerBit(match.RootTransform->Layer);
+    addPeople();
+    addDisplay();
+    Attack(33.4F, -1.9F);
+}
+
+ShownMatch::~ShownMatch() {
+    _panels.clear();
+    panel::MatchPanelMan::Quit();
+    MatchCommon::Quit();
+}
+
+void ShownMatch::addPeople() {
+    const auto bundle = Bundles::Find("qm/3d/3dan");
+    const auto table = bundle->Load<PlayerAnimationDB>("PlayerAnimationDB");
+    table->SetBindPose();
+    const auto bones = bundle->Load<anim3d::Anim3DHrc>("person");
+    auto& match = MatchCommon::Common();
+
+    const auto loaded = std::make_shared<std::shared_ptr<MatchModels>>();
+    camera->Start(load(loaded));
+    const MatchModels& models = **loaded;
+    models.AddStadium(match.RootTransform);
+
+    const auto add = [&](const std::string& name, Vec3 at, float heading) {
+        const auto object = NewObject(name, match.RootTransform);
+        object->Layer = match.RootTransform->Layer;
+        object->Place().SetPosition(at);
+        object->Place().SetRotation(Quaternion::Euler({0, heading, 0}));
+        return object;
+    };
+    ball = add("ball", {33.4F, 0.11F, -1.9F}, 0);
+    models.AddBall(ball);
+    const auto addPerson = [&](const std::string& name, PlayerID id, const Standing& at) {
+        const auto person = add(name, {at.x, 0, at.z}, at.heading);
+        anim3d::AddBones(bones->Hrc, person);
+        models.AddPlayer(person, int(id.Side), id.No, id.No == 10);
+        const auto motion = person->Add<anim3d::Anim3DComponent>();
+        motion->Hrc = bones;
+        motion->Anim = bundle->Load<anim3d::Anim3D>(at.motion);
+        motion->Loop = true;
+    };
+    for (int i = 0; i < int(std::size(PEOPLE)); ++i) {
+        const PlayerID id(defines::Side(i / 11), i % 11);
+        addPerson(Util::PlayerName(id), id, PEOPLE[i]);
+    }
+    addPerson(Util::RefereeName(0), {defines::Side::Home, 0}, {20, -2, 90, "jog"});
+
+    const auto shadows = NewObject("Shadows", match.RootTransform)->Add<render::MatchRenderShadowComponent>();
+    shadows->PlayerShadowMaterial = shadows->BallShadowMaterial = Resources::Load<Material>("Match/shadow");
+}
+
+void ShownMatch::addDisplay() {
+    const auto bundle = Bundles::Find("qm/ma/mama");
+    MatchCommon::Common().PanelDB = bundle->Load<Store>("PanelDB");
+    panel::MatchPanelMan::Init();
+    panel::MatchPanelMan::Setup(*bundle->Load<Store>("PanelMan")->Find<panel::MatchPanelManConfig>("PanelMan"));
+    for (const char* name : {"Score", "Radar"}) {
+        _panels.push_back(panel::MatchPanel::CreatePanel(name));
+        panel::MatchPanelMan::AddPanel(panel::PanelLayer::HUD, _panels.back().get());
+    }
+}
+
+void ShownMatch::Frame(float seconds) {
+    panel::MatchPanelMan::UpdateDelta(seconds);
+    world.Frame(seconds);
+}
+
+void ShownMatch::Attack(float x, float z) {
+    camera->FieldOfView = 56;
+    camera->Place().SetPosition({x - 11.5F, 7.4F, z * 0.7F - 0.9F});
+    camera->Place().LookAt({x + 1.2F, 0, z * 0.8F + 0.5F});
+}
