@@ -183,12 +183,21 @@ TEST_F(People, AllMotions) {
     }
 }
 
-// The picture that a match is made for: the player with the ball large enough, the goal in sight, all others told apart.
-TEST(Match, AMomentOfAnAttack) {
+// What a match is made for: the player with the ball large enough, the goal in sight, all others told apart, also from near.
+TEST(Match, MomentsOfAnAttack) {
     ShownMatch match;
     match.Frame(0.3f);
     match.Frame(0.1f);
     Screen::Save("build/people_attack.png");
+    const auto see = [&](const char* name, Vec3 from, Vec3 to, float angle) {
+        match.camera->FieldOfView = angle;
+        match.camera->Place().SetPosition(from);
+        match.camera->Place().LookAt(to);
+        Screen::Save("build/people_" + std::string(name) + ".png");
+    };
+    see("close", {30.2f, 1.5f, -4.9f}, {33.3f, 0.95f, -2}, 42);
+    see("goal", {44, 1.7f, 5.5f}, {52, 1.2f, -1}, 50);
+    see("wide", {2, 15, -43}, {16, 0, 0}, 62);
 }
 
 }    // namespace

@@ -105,7 +105,7 @@ std::shared_ptr<Texture> MatchModels::Dress(const Kit& kit, Texture& skin, int n
     if (!kit.digits) return uniform;
 
     // The back stands on its head, so the last digit comes first.
-    constexpr int TOP = 98, HIGH = 44, WIDE = 26;
+    constexpr int TOP = 91, HIGH = 53, WIDE = 24;
     const std::string digits = std::to_string(number);
     const int band = kit.digits->Height() / 10, left = (WIDTH - WIDE * int(digits.size())) / 2;
     for (std::size_t i = 0; i < digits.size(); ++i)
