@@ -25,7 +25,7 @@ constexpr Standing PEOPLE[]{
     {25, 8.5F, 80, "jog"}, {32, 16, 200, "run"}, {5, 0, 270, "rest"}, {10, -9, 270, "run"}, {49.8F, -0.6F, 270, "keeper"}};
 
 // Their bundles are in use, so all of it is there at once.
-Routine load(std::shared_ptr<std::shared_ptr<MatchModels>> models) { *models = co_await MatchModels::Load(); }
+Routine load(std::shared_ptr<std::shared_ptr<MatchModels>> models) { *models = co_await MatchModels::Load({1, 2}); }
 
 }    // namespace
 
@@ -80,7 +80,10 @@ void ShownMatch::addPeople() {
     const auto addPerson = [&](const std::string& name, PlayerID id, const Standing& at) {
         const auto person = add(name, {at.x, 0, at.z}, at.heading);
         anim3d::AddBones(bones->Hrc, person);
-        models.AddPlayer(person, int(id.Side), id.No, id.No == 10);
+        constexpr Color DYES[]{Color::Bytes(43, 29, 19), Color::Bytes(163, 65, 29), Color::Bytes(91, 51, 24), Color::Bytes(216, 166, 76)};
+        const int which = id.No * 3 + int(id.Side) + 1;
+        models.AddPlayer(person, int(id.Side), {.number = (id.No + 9) % 11 + 1, .skin = which % 4 + 1, .hair = which * 3 % 8 + 1, .dye = which % 4 == 3 ? DYES[0] : DYES[which % 4],
+                                                .hasLongSleeves = which % 5 == 0, .boots = "k000" + std::to_string(which % 6 + 1)}, id.No == 10);
         const auto motion = person->Add<anim3d::Anim3DComponent>();
         motion->Hrc = bones;
         motion->Anim = bundle->Load<anim3d::Anim3D>(at.motion);

@@ -105,7 +105,8 @@ Routine MatchResourceMan::loadBehavior(playback::behavior::Kind kind) {
 Answer<bool> MatchResourceMan::SetUp() {
     co_await LoadMatchPictures(this);
     MatchEventMan::GetInstance()->OnPlayerChanged.Add({this, [](defines::Side side, int in, int) { return LoadCardPicture({side, in}); }});
-    createPlayers(*co_await MatchModels::Load());
+    const auto& teams = MatchCommon::Common().Data->TeamsData;
+    createPlayers(*co_await MatchModels::Load({teams[0].EmblemID, teams[1].EmblemID}));
     createDisplay();
     startAI();
     co_return true;
@@ -125,7 +126,8 @@ void MatchResourceMan::createPlayers(const MatchModels& models) {
         const bool isKeeper = id.No < 11 && common.Data->GetPlayerData(id).PositionClass == CSDEF::CARD::ROLE4::GK;
         const auto player = add(Util::PlayerName(id));
         anim3d::AddBones(common.AnimationDB->Hrc(), player);
-        models.AddPlayer(player, int(id.Side), id.No, isKeeper);
+        const auto& card = common.Data->GetPlayerData(id).CardData;
+        models.AddPlayer(player, int(id.Side), card ? MatchModels::LookOf(card->CardID, card->UniformNumber) : MatchModels::Person(), isKeeper);
         common.PlaybackManager->CreatePlayer(id, player, isKeeper);
     }
     const auto stadium = add("stadium");
