@@ -14,7 +14,6 @@ void TrailRenderer::OnLateUpdate() {
     if (_points.empty() || _points.back().at != here) _points.push_back({here, World::Time()});
 }
 
-// Its flat side looks at the eye.
 MeshData TrailRenderer::ribbon(Vec3 eye) const {
     MeshData data{.parts = {{}}};
     for (std::size_t i = 0; i < _points.size(); ++i) {
@@ -30,13 +29,14 @@ MeshData TrailRenderer::ribbon(Vec3 eye) const {
     return data;
 }
 
-std::shared_ptr<Mesh> TrailRenderer::SeenFrom(Vec3 eye) {
-    if (!GetMaterial()) {
-        const auto material = std::make_shared<Material>(_shines ? "Particles/Additive" : "Basic/Fade");
-        material->Layers[std::string(Material::MAIN)].texture = _texture;
-        SetMaterial(material);
+std::shared_ptr<Mesh> TrailRenderer::SeenFrom(Vec3 eye) const { return std::make_shared<Mesh>(ribbon(eye)); }
+
+const std::shared_ptr<Material>& TrailRenderer::InWorld() {
+    if (!_inWorld) {
+        _inWorld = std::make_shared<Material>(_shines ? "Particles/Additive" : "Basic/Fade");
+        _inWorld->Layers[std::string(Material::MAIN)].texture = _texture;
     }
-    return std::make_shared<Mesh>(ribbon(eye));
+    return _inWorld;
 }
 
 void TrailRenderer::Draw(Painter& painter, const Matrix& place, Color color) {

@@ -7,6 +7,8 @@
 
 namespace engine {
 
+class Mesh;
+
 // A ribbon that follows its object and fades behind it.
 class TrailRenderer : public Graphic {
     COMPONENT(TrailRenderer, Graphic)
@@ -26,7 +28,10 @@ public:
     void Clear() { _points.clear(); }              // begins anew from where the object is then
 
     void Draw(Painter& painter, const Matrix& place, Color color) override;
-    std::shared_ptr<Mesh> SeenFrom(Vec3 eye) override;
+
+    // Without a canvas above it: a ribbon in the world, whose flat side looks at the eye, and how it's drawn.
+    std::shared_ptr<Mesh> SeenFrom(Vec3 eye) const;
+    const std::shared_ptr<Material>& InWorld();
 
 protected:
     void OnDisabled() override { Clear(); }
@@ -38,6 +43,7 @@ private:
     MeshData ribbon(Vec3 eye) const;
 
     std::deque<Point> _points;                     // the oldest first
+    std::shared_ptr<Material> _inWorld;
 };
 
 }    // namespace engine

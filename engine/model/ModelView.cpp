@@ -1,5 +1,6 @@
 #include "engine/model/ModelView.h"
 
+#include "engine/effect/TrailRenderer.h"
 #include "engine/model/Layers.h"
 #include "engine/model/Lighting.h"
 #include "engine/model/MeshRenderer.h"
@@ -154,8 +155,11 @@ void ModelView::addSky(const Camera& camera) {
 void ModelView::add(Graphic& graphic, const Camera& camera) {
     const Color color = graphic.GetColor() * graphic.Tint();
     if (color.a <= 0) return;
-    if (const auto mesh = graphic.SeenFrom(_eye))
-        return add(mesh, 0, *graphic.GetMaterial(), {.Colors = {{std::string(Material::COLOR), color}}}, graphic.Owner()->Layer, addPlace({}), mesh->Extent().Center());
+    if (graphic.GetClass().Is(TrailRenderer::CLASS)) {    // it isn't flat
+        auto& trail = static_cast<TrailRenderer&>(graphic);
+        const auto mesh = trail.SeenFrom(_eye);
+        return add(mesh, 0, *trail.InWorld(), {.Colors = {{std::string(Material::COLOR), color}}}, trail.Owner()->Layer, addPlace({}), mesh->Extent().Center());
+    }
     Matrix world = graphic.Place().World();
     const Vec3 at = world * Vec3(), wide(world.m[0], world.m[1], world.m[2]), high(world.m[4], world.m[5], world.m[6]);
     if (graphic.FacesCamera()) world = Matrix::Of(at, camera.Place().WorldRotation(), {wide.Length(), high.Length(), 1});

@@ -6,8 +6,6 @@
 
 namespace engine {
 
-class Mesh;
-
 // Triangles in the units of a widget, seen from its pivot. Colours are multiplied with the widget's own.
 struct Shape {
     std::shared_ptr<Texture> texture;              // none is plain colour
@@ -47,8 +45,6 @@ public:
 
     // Without a canvas above it, it stands in the world like a model, in metres, or turned to whoever looks at it.
     virtual bool FacesCamera() const { return false; }
-    // What isn't flat has a mesh there, in the world's units, for whoever looks from that point, and a material.
-    virtual std::shared_ptr<Mesh> SeenFrom(Vec3 eye) { return nullptr; }
 
     virtual Wanted Wants(Axis) const { return {}; }    // of groups and fitters that lay it out
 
