@@ -58,9 +58,8 @@ endif()
 
 # All measures are one program, which ./bench builds optimised.
 file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/bench/*.cpp)
-list(APPEND sources tests/gallery/MadeUpMatch.cpp tests/gallery/ShownMatch.cpp)
 find_package(benchmark REQUIRED)
-add_executable(bench ${sources} tests/support/MadeUpMatch.cpp)
+add_executable(bench ${sources} tests/support/MadeUpMatch.cpp tests/gallery/ShownMatch.cpp)
 target_link_libraries(bench engine client standin-server standin-content benchmark::benchmark)
 add_dependencies(bench vmard vmard-server content)    # whose start is measured
 target_precompile_headers(bench REUSE_FROM engine)

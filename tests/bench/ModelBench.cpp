@@ -12,19 +12,19 @@ constexpr int MOST_CALLS = 60;
 // What the game itself does for a frame: the graphics software is switched off.
 MEASURE(MatchFrameWith22Players, 4ms) {
     ShownMatch match;
-    match.Frame(1);
+    match.world.Frame(1);
     for (auto _ : state) {
-        match.Frame(1 / 60.F);
+        match.world.Frame(1 / 60.);
         if (engine::Screen::Draw().Calls() > MOST_CALLS) state.SkipWithError("too many calls");
     }
 }
 
 MEASURE(PictureOfAMatch360x640, 60ms) {
     ShownMatch match({.width = 360, .height = 640});
-    match.Frame(1);
+    match.world.Frame(1);
     engine::Screen::Picture();    // the first one fills the graphics memory
     for (auto _ : state) {
-        match.Frame(1 / 60.F);
+        match.world.Frame(1 / 60.);
         benchmark::DoNotOptimize(engine::Screen::Picture());
     }
 }

@@ -186,13 +186,10 @@ TEST_F(People, AllMotions) {
 // What a match is made for: the player with the ball large enough, the goal in sight, all others told apart, also from near.
 TEST(Match, MomentsOfAnAttack) {
     ShownMatch match;
-    match.Frame(0.3f);
-    match.Frame(0.1f);
+    for (const double seconds : {0.3, 0.1}) match.world.Frame(seconds);
     Screen::Save("build/people_attack.png");
     const auto see = [&](const char* name, Vec3 from, Vec3 to, float angle) {
-        match.camera->FieldOfView = angle;
-        match.camera->Place().SetPosition(from);
-        match.camera->Place().LookAt(to);
+        match.See(from, to, angle);
         Screen::Save("build/people_" + std::string(name) + ".png");
     };
     see("close", {30.2f, 1.5f, -4.9f}, {33.3f, 0.95f, -2}, 42);

@@ -3,14 +3,13 @@
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/MatchUtil.h"
-#include "client/match/playback/actors/PlayerAnimationDB.h"
 #include "client/match/presentation/MatchModels.h"
 #include "client/match/presentation/MatchRenderShadowComponent.h"
 #include "client/model3d/animation/Anim3DComponent.h"
 #include "engine/asset/Bundles.h"
 #include "engine/asset/Resources.h"
 #include "engine/model/Layers.h"
-#include "tests/gallery/MadeUpMatch.h"
+#include "engine/render/Camera.h"
 
 using namespace match;
 
@@ -30,59 +29,44 @@ Routine load(std::shared_ptr<std::shared_ptr<MatchModels>> models) { *models = c
 }    // namespace
 
 ShownMatch::ShownMatch(const Window::Options& options) : window(options) {
-    Resources::Open();
-    for (const char* folder : {"qm/3d", "qm/ma"})
-        for (auto& file : std::filesystem::recursive_directory_iterator(Resources::Folder() / "bundles/Android" / folder))
-            if (file.is_regular_file()) Bundles::Add(_packs.emplace_back(Pack::Open(file.path())));
-
-    MatchCommon::Init();
-    auto& match = MatchCommon::Common();
-    match.RootTransform = NewObject("match");
-    match.RootTransform->Layer = FindLayer("Ex1");
-    match.Data = MadeUpMatch();
-    match.Stats = std::make_shared<stats::MatchStats>();
-    camera = match.Camera = NewObject("3D Camera", match.RootTransform)->Add<Camera>();
-    camera->IsOrthographic = false;
-    camera->Order = -1;
-    camera->Layers = LayerBit(match.RootTransform->Layer);
-    addPeople();
-    addDisplay();
-    Attack(33.4F, -1.9F);
+    for (auto& file : std::filesystem::recursive_directory_iterator(Resources::Folder() / "bundles/Android/qm/3d"))
+        if (file.is_regular_file()) Bundles::Add(packs.emplace_back(Pack::Open(file.path())));
+    addModels();
+    for (const char* panel : {"Score", "Radar"}) match.Show(panel);
+    See({21.9F, 7.4F, -2.23F}, {34.6F, 0, -1.02F}, 56);    // behind the attack, looking down on the ball
 }
 
-ShownMatch::~ShownMatch() {
-    _panels.clear();
-    panel::MatchPanelMan::Quit();
-    MatchCommon::Quit();
+void ShownMatch::See(Vec3 from, Vec3 to, float angle) const {
+    const auto camera = MatchCommon::Common().Camera;
+    camera->FieldOfView = angle;
+    camera->Place().SetPosition(from);
+    camera->Place().LookAt(to);
 }
 
-void ShownMatch::addPeople() {
+void ShownMatch::addModels() const {
     const auto bundle = Bundles::Find("qm/3d/3dan");
-    const auto table = bundle->Load<PlayerAnimationDB>("PlayerAnimationDB");
-    table->SetBindPose();
     const auto bones = bundle->Load<anim3d::Anim3DHrc>("person");
-    auto& match = MatchCommon::Common();
-
+    const auto& common = MatchCommon::Common();
+    const int layer = common.RootTransform->Layer = FindLayer("Ex1");
+    common.Camera->Layers = LayerBit(layer);
     const auto loaded = std::make_shared<std::shared_ptr<MatchModels>>();
-    camera->Start(load(loaded));
+    common.Camera->Start(load(loaded));
     const MatchModels& models = **loaded;
-    models.AddStadium(match.RootTransform);
+    models.AddStadium(common.RootTransform);
 
-    const auto add = [&](const std::string& name, Vec3 at, float heading) {
-        const auto object = NewObject(name, match.RootTransform);
-        object->Layer = match.RootTransform->Layer;
-        object->Place().SetPosition(at);
-        object->Place().SetRotation(Quaternion::Euler({0, heading, 0}));
-        return object;
-    };
-    ball = add("ball", {33.4F, 0.11F, -1.9F}, 0);
+    const auto ball = common.Stats->FindNamedObject("ball");
+    ball->Layer = layer;
+    ball->Place().SetPosition({33.4F, 0.11F, -1.9F});
     models.AddBall(ball);
     const auto addPerson = [&](const std::string& name, PlayerID id, const Standing& at) {
-        const auto person = add(name, {at.x, 0, at.z}, at.heading);
+        const auto found = common.Stats->FindNamedObject(name), person = found ? found : NewObject(name, common.RootTransform);
+        person->Layer = layer;
+        person->Place().SetPosition({at.x, 0, at.z});
+        person->Place().SetRotation(Quaternion::Euler({0, at.heading, 0}));
         anim3d::AddBones(bones->Hrc, person);
-        constexpr Color DYES[]{Color::Bytes(43, 29, 19), Color::Bytes(163, 65, 29), Color::Bytes(91, 51, 24), Color::Bytes(216, 166, 76)};
+        constexpr Color DYES[]{Color::Bytes(43, 29, 19), Color::Bytes(163, 65, 29), Color::Bytes(91, 51, 24), Color::Bytes(43, 29, 19)};
         const int which = id.No * 3 + int(id.Side) + 1;
-        models.AddPlayer(person, int(id.Side), {.number = (id.No + 9) % 11 + 1, .skin = which % 4 + 1, .hair = which * 3 % 8 + 1, .dye = which % 4 == 3 ? DYES[0] : DYES[which % 4],
+        models.AddPlayer(person, int(id.Side), {.number = (id.No + 9) % 11 + 1, .skin = which % 4 + 1, .hair = which * 3 % 8 + 1, .dye = DYES[which % 4],
                                                 .hasLongSleeves = which % 5 == 0, .boots = "k000" + std::to_string(which % 6 + 1)}, id.No == 10);
         const auto motion = person->Add<anim3d::Anim3DComponent>();
         motion->Hrc = bones;
@@ -95,28 +79,6 @@ void ShownMatch::addPeople() {
     }
     addPerson(Util::RefereeName(0), {defines::Side::Home, 0}, {20, -2, 90, "jog"});
 
-    const auto shadows = NewObject("Shadows", match.RootTransform)->Add<render::MatchRenderShadowComponent>();
+    const auto shadows = NewObject("Shadows", common.RootTransform)->Add<render::MatchRenderShadowComponent>();
     shadows->PlayerShadowMaterial = shadows->BallShadowMaterial = Resources::Load<Material>("Match/shadow");
-}
-
-void ShownMatch::addDisplay() {
-    const auto bundle = Bundles::Find("qm/ma/mama");
-    MatchCommon::Common().PanelDB = bundle->Load<Store>("PanelDB");
-    panel::MatchPanelMan::Init();
-    panel::MatchPanelMan::Setup(*bundle->Load<Store>("PanelMan")->Find<panel::MatchPanelManConfig>("PanelMan"));
-    for (const char* name : {"Score", "Radar"}) {
-        _panels.push_back(panel::MatchPanel::CreatePanel(name));
-        panel::MatchPanelMan::AddPanel(panel::PanelLayer::HUD, _panels.back().get());
-    }
-}
-
-void ShownMatch::Frame(float seconds) {
-    panel::MatchPanelMan::UpdateDelta(seconds);
-    world.Frame(seconds);
-}
-
-void ShownMatch::Attack(float x, float z) {
-    camera->FieldOfView = 56;
-    camera->Place().SetPosition({x - 11.5F, 7.4F, z * 0.7F - 0.9F});
-    camera->Place().LookAt({x + 1.2F, 0, z * 0.8F + 0.5F});
 }

@@ -2,27 +2,19 @@
 // Nobody plays it: they run and stand where they are.
 #pragma once
 
-#include "client/match/hud/MatchPanelMan.h"
-#include "engine/asset/Pack.h"
 #include "engine/device/Window.h"
-#include "engine/render/Camera.h"
+#include "tests/support/MadeUpMatch.h"
 
 struct ShownMatch {
     explicit ShownMatch(const Window::Options& options = {});
-    ~ShownMatch();
 
-    void Frame(float seconds);
-    void Attack(float x, float z);                 // the camera as it is while the ball is there
+    void See(Vec3 from, Vec3 to, float angle) const;
 
     Window window;
     World world;
-    Ref<Camera> camera;
-    Ref<Object> ball;
+    std::vector<std::shared_ptr<Pack>> packs;
+    MadeUpMatch match;
 
 private:
-    void addPeople();
-    void addDisplay();
-
-    std::vector<std::shared_ptr<Pack>> _packs;
-    std::vector<std::unique_ptr<match::panel::IPanel>> _panels;
+    void addModels() const;
 };
