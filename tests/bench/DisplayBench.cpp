@@ -1,11 +1,15 @@
 #include "client/match/playback/MatchCommon.h"
+#include "engine/device/Window.h"
+#include "engine/render/Painter.h"
+#include "engine/ui/ShownList.h"
 #include "tests/bench/Measure.h"
 #include "tests/support/MadeUpMatch.h"
 
 using namespace match;
 
 // All panels of play, while everybody runs, the clock goes, points are earned and duels fought.
-MEASURE(DisplayOfAMatch, 1ms) {
+MEASURE(DisplayOfAMatch, 0.2ms) {
+    Window window{{}};
     World world;
     MadeUpMatch shown;
     for (const char* panel : {"Shades", "Score", "Radar", "PlayerLabel", "ExcitementPointVS", "ExcitementPointPlayer", "MatchUp", "Option", "Formation", "StampPanel"})
@@ -24,5 +28,7 @@ MEASURE(DisplayOfAMatch, 1ms) {
         if (frame % 30 == 0) hub->InvokeExcitementPointGet(who, 120, 0, CSDEF::MATCH::EP_KIND::PASS);
         if (frame % 60 == 0) hub->InvokeMatchUpReset(), hub->InvokeMatchUpEnterPlayer(who);
         world.Frame(1 / 60.);
+        Painter painter({720, 1280});
+        ShownList::Draw(painter);
     }
 }

@@ -1,6 +1,8 @@
 // Has the cut-in shown that belongs to what happens.
 #include "client/match/hud/MatchPanelMan.h"
+#include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchEventMan.h"
+#include "client/match/playback/MatchStats.h"
 
 namespace match::panel {
 
@@ -50,9 +52,15 @@ private:
         case Foul: return _config.Foul;
         case Offside: return _config.Offside;
         case Timeup1stHalf: return _config.HalfTime;
-        case Timeup2ndHalf: return _config.TimeUp;
+        case Timeup2ndHalf: return endedEarly() ? "" : _config.TimeUp;
         default: return "";
         }
+    }
+
+    // Some matches are over once their goal is reached.
+    static bool endedEarly() {
+        const auto& common = MatchCommon::Common();
+        return common.Config->GetBool(false, "match/playback/MayInterrupt") && common.Stats->Stats.matchEndEvent.bAchieved;
     }
 
     const MatchPanelCutInManConfig _config;

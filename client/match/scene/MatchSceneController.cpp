@@ -35,6 +35,9 @@ Routine MatchSceneController::start() {
     MatchDataManager::SetInfoTutorial(MatchDataManager::startInfo);
     if (const auto seed = option("seed"); !seed.empty()) MatchDataManager::startInfo.seed = std::uint32_t(std::stoul(seed));
     if (const auto setting = option("setting"); !setting.empty()) MatchDataManager::startInfo.matchSetting = std::uint32_t(std::stoul(setting));
+    if (const auto type = option("type"); !type.empty()) MatchDataManager::SetMatchType({.type = ToEnum<CSDEF::MATCH::TYPE>(type).value()});
+    if (MatchDataManager::GetMatchType() == CSDEF::MATCH::TYPE::VS_MODE)
+        for (std::uint32_t side = 0; auto& team : MatchDataManager::startInfo.teamInfo) if (!team.vsChallenge) team.vsChallenge = ++side;
     const auto config = MatchConfigManager::Instance()->SetMatchConfig();
     if (const auto scene = option("restart"); !scene.empty()) config->ForceRestart = ToEnum<CSDEF::MATCH::FORCE_RESTART>(scene).value();
     if (const auto minutes = option("minutes"); !minutes.empty()) config->AI.match.fHalfMatchTime = std::stof(minutes) / 2;

@@ -38,7 +38,7 @@ void MatchPanelMatchUp3DCardComponent::SetEffects(bool on) { Owner()->GetFirstBe
 
 void MatchPanelMatchUp3DCardComponent::OnDestroyCard() {
     if (!std::exchange(PlayerID, {}).IsValid()) return;
-    MatchPanelMan::Binder().UnbindValue(Owner());
+    if (MatchPanelMan::IsThere()) MatchPanelMan::Binder().UnbindValue(Owner());    // a card goes after the display
     Owner()->SetActive(false);
 }
 

@@ -8,6 +8,7 @@
 #include "client/match/presentation/MatchSoundMan.h"
 #include "engine/anim/Animator.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
 
 namespace match::panel {
@@ -180,7 +181,11 @@ void MatchPanelExcitementPointHalfTimeAnchorComponent::OnStart() {
     _bar = bar->Owner();
     MatchPanelMan::UpdateUILayout();
     _before = _bar->Place().WorldPosition();
-    _bar->Place().SetWorldPosition(Place().WorldPosition());
+    const auto parent = _bar->Parent();
+    _bar->SetParent(Owner(), Keep::LOCAL);
+    MatchPanelMan::UpdateUILayout();
+    Layout::Rebuild(Owner());
+    _bar->SetParent(parent, Keep::WORLD);
 }
 
 void MatchPanelExcitementPointHalfTimeAnchorComponent::OnDestroyed() { if (_bar) _bar->Place().SetWorldPosition(_before); }
