@@ -40,10 +40,7 @@ void MatchPanelChallengeDialogPanelComponent::OnCreated() {
     MatchPanelMan::Binder().ResetAllTarget();
     MatchPanelMan::Binder().BindValue(window);
     MatchPanelMan::AddUI(PanelLayer::ChallengeDialog, window);
-}
-
-void MatchPanelChallengeDialogPanelComponent::OnEnabled() {
-    if (_dialog && !std::exchange(_isInitialized, true)) _dialog->Start(_dialog->Init(false));
+    window->SetActive(false);
 }
 
 void MatchPanelChallengeDialogPanelComponent::OnDisabled() { if (_dialog) _dialog->CloseImmidiate(); }

@@ -28,13 +28,11 @@ class MatchPanelChallengeDialogPanelComponent : public Component {
     Ref<Object> ButtonOff, ButtonOn;
 
     void OnCreated() override;
-    void OnEnabled() override;
     void OnUpdate() override;
     void OnDisabled() override;
     void OnClickOpenDialog();
 
     Ref<MatchPanelChallengeDialogComponent> _dialog;
-    bool _isInitialized = false;
 
 public:
     bool IsOpen() const { return _dialog && _dialog->IsOpen(); }

@@ -34,6 +34,7 @@ void SceneChooser::tell(const std::vector<Notice>& notices, const std::shared_pt
 
 void CaptionPanel::tell(PlayerID player, const std::shared_ptr<Blueprint>& caption) {
     MatchPanelMan::Binder().ResetAllTarget();
+    MatchPanelMan::Binder().SetTargetTeam(player.Side);
     show(caption, PanelLayer::Panel);
     _panel->Get<MatchPanelMemberChangeComponent>()->Notices = {{player}};
     if (const auto card = _panel->Get<MatchPanelGoalComponent>()) card->PlayerID = player;
