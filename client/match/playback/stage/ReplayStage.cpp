@@ -94,8 +94,10 @@ Steps<StageResult> ReplayStage::Run() {
 
     Sound::PlaySE(_config->StartSE);
     MatchResourceMan::SetupMatchObjects();
-    MatchPanelMan::FadeOut(FADE_TIME);
-    for (double passed = 0; !passes(passed, FADE_TIME, true);) co_yield {};
+    if (!MatchPanelMan::IsFadeOutFinished()) {
+        MatchPanelMan::FadeOut(FADE_TIME);
+        for (double passed = 0; !passes(passed, FADE_TIME, true);) co_yield {};
+    }
     MatchPanelMan::FadeIn(0);
     Sound::PlayVoice({_config->VoiceCategory, _config->VoiceCondition}, defines::Side::Home, false);
     while (true) {
