@@ -94,7 +94,7 @@ bool MatchAI::Run(const DravoInterface::drvData& control) {
             else makeReady();
             break;
         case Phase::PLAY:
-            if (int(control.eForceRestart) && _inPlay && !_shootout) force(control.eForceRestart);
+            if (control.eForceRestart != _forced && _inPlay && !_shootout) force(_forced = control.eForceRestart);
             else play();
             break;
         case Phase::SHOOTOUT:
@@ -318,9 +318,11 @@ void MatchAI::change(int side) {
     stats(out).nPlayOutPlayerNo = std::int16_t(in.no);
 }
 
-// What developers want to see happens now.
+// What developers want to see happens now, once. What isn't a scene lets play go on.
 void MatchAI::force(FORCE_RESTART scene) {
     const Who who = _owner ? _owner : _last;
+    if (scene == FORCE_RESTART::ADD_EP) earn(who, 1000, EP_KIND::OTHER);
+    if (scene == FORCE_RESTART::INPLAY || scene >= FORCE_RESTART::ADD_EP) return play();
     const int side = who.side;
     const Who other = nearest(1 - side, _ball);
     _flight = {};
@@ -352,10 +354,8 @@ void MatchAI::force(FORCE_RESTART scene) {
             endHalf(who);
             if (scene == FORCE_RESTART::PK_MATCH) _phase = Phase::SHOOTOUT;
             return;
-        case FORCE_RESTART::ADD_EP: earn(who, 1000, EP_KIND::OTHER); break;
-        default: break;
+        default: return;
     }
-    take(who);
 }
 
 }    // namespace matchai

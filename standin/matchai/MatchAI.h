@@ -234,6 +234,7 @@ private:
     std::array<int, 2> _changesLeft{3, 3}, _shootoutGoals{}, _possession{}, _farGoals{}, _goalsFromBehind{};
     std::array<bool, 2> _challengeDone{};
 
+    CSDEF::MATCH::FORCE_RESTART _forced{};         // what was asked for last
     SETPLAY _setPlay = SETPLAY::KICKOFF;           // that comes next, or that play began with until the second touch
     Who _taker;
     Vec _spot;

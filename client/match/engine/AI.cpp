@@ -8,9 +8,10 @@ namespace match::ai {
 AI::AI() = default;
 
 AI::~AI() {
-    if (_queue) _queue->Halt();
-    _worker.reset();
-    if (_queue) _queue->SetWorker(nullptr);
+    _worker.reset();                               // first: a thread that the queue lets go would compute the match to its end
+    if (!_queue) return;
+    _queue->SetWorker(nullptr);
+    _queue->Halt();
 }
 
 void AI::Start(IAIParser& parser, playback::aiparser::AIMessageQueue& queue, const MatchAIAnimationDB* motions,

@@ -66,25 +66,24 @@ AIMatchResult AIRun::Result() {
     return result;
 }
 
-DravoInterface::drvHeatmapInfo AIRun::TeamHeatmap(int side) {
+// Nothing if the match couldn't begin again: other threads may still ask then.
+DravoInterface::drvHeatmapInfo AIRun::heatmap(const std::function<void(DravoInterface::drvHeatmapInfo*)>& ask) {
     std::lock_guard hold(_lock);
     DravoInterface::drvHeatmapInfo info;
-    drvEngine().GetTeamHeatmap(&info, side);
+    if (_hasStarted) ask(&info);
     return info;
+}
+
+DravoInterface::drvHeatmapInfo AIRun::TeamHeatmap(int side) {
+    return heatmap([=](auto* info) { drvEngine().GetTeamHeatmap(info, side); });
 }
 
 DravoInterface::drvHeatmapInfo AIRun::PlayerHeatmap(int side, int no) {
-    std::lock_guard hold(_lock);
-    DravoInterface::drvHeatmapInfo info;
-    drvEngine().GetPlayerHeatmap(&info, side, no);
-    return info;
+    return heatmap([=](auto* info) { drvEngine().GetPlayerHeatmap(info, side, no); });
 }
 
 DravoInterface::drvHeatmapInfo AIRun::BallHeatmap() {
-    std::lock_guard hold(_lock);
-    DravoInterface::drvHeatmapInfo info;
-    drvEngine().GetBallHeatmap(&info);
-    return info;
+    return heatmap([](auto* info) { drvEngine().GetBallHeatmap(info); });
 }
 
 }    // namespace match::ai

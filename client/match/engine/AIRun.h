@@ -24,6 +24,7 @@ public:
 
 private:
     bool hasWord(DravoAIQueue::Opcode opcode) const;
+    DravoInterface::drvHeatmapInfo heatmap(const std::function<void(DravoInterface::drvHeatmapInfo*)>& ask);
 
     std::unique_lock<std::mutex> _ownership;
     std::mutex _lock;                              // for calls into the library: other threads ask for heat maps

@@ -69,7 +69,7 @@ SpSkill skillOf(std::uint32_t id, CSDEF::SPSKILL::LV level) {
     if (level == CSDEF::SPSKILL::LV::UNLOCKED) return skill;
 
     // What would bring a value to 0 or below is left out.
-    const auto raise = [&]<class T>(T& value, int add) { if (const T sum = T(value + add); sum > 0) value = sum; };
+    const auto raise = [&]<class T>(T& value, int add) { if (const int sum = value + add; sum > 0) value = T(sum); };
     const bool isFirst = level == CSDEF::SPSKILL::LV::UNLOCKED_ENHANCED;
     const int add = isFirst ? row.SpSkillEffectivenessAdd() : row.SpSkillEffectivenessAdd2();
     for (auto* value : {&skill.nEffectivenessOfe, &skill.nEffectivenessTec, &skill.nEffectivenessDef, &skill.nEffectivenessPow,

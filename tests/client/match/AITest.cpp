@@ -1,4 +1,5 @@
 // The match AI's thread, its heat maps and what it's told of motions.
+#include "client/match/ComputeMatch.h"
 #include "client/match/engine/AI.h"
 #include "client/match/engine/AIMessageQueue.h"
 #include "client/match/engine/Heatmap.h"
@@ -30,18 +31,22 @@ TEST(AI, RunsAheadOfPlaybackAndStopsAtOnce) {
     for (int run = 0; run < 4; run++) {
         AIMessageQueue queue;
         Reader reader(queue);
-        ai::AI ai;
+        auto ai = std::make_unique<ai::AI>();
         auto setup = DravoInterface::drvInitData::GetDummyData();
         setup.match.fHalfMatchTime = 0.2F;
-        ai.Start(reader, queue, nullptr, setup, 0);
+        ai->Start(reader, queue, nullptr, setup, 0);
         EXPECT_EQ(reader.frames, 12 * ai::FPS + 2);
         std::vector<int> seen;
         for (int frame = 1; frame < (run == 1 ? 100 : 2000); frame++) {
             queue.SetPlaybackTime(frame / 60.0, true);
             seen.push_back(reader.frames);
         }
-        if (run == 1) continue;
-        EXPECT_GT(ai.GetBallHeatmap().GetMaxValue(), 0);
+        if (run == 1) {
+            ai = nullptr;
+            EXPECT_EQ(reader.frames, seen.back());
+            continue;
+        }
+        EXPECT_GT(ai->GetBallHeatmap().GetMaxValue(), 0);
         if (first.empty()) first = seen;
         EXPECT_EQ(seen, first);
     }
@@ -60,6 +65,23 @@ TEST(AI, RestsUntilItIsResumed) {
     ai.Resume();
     EXPECT_EQ(reader.frames, 17 * ai::FPS + 2);
     engine::Clock::Release();
+}
+
+TEST(AI, AMatchThatCannotBeginAgainFails) {
+    struct Spoiler : ai::IAIParser {
+        DravoInterface::drvInitData setup = DravoInterface::drvInitData::GetDummyData();
+        void Abort(double) override {}
+        void Parse(ai::AIMatchInfo&) override {
+            setup.aiVersion.nIndependentVerNum = 33;
+            throw ai::NeedRestartAI();
+        }
+    } spoiler;
+    {
+        ai::AIRun run(spoiler.setup, 11500);
+        EXPECT_THROW(run.Step(&spoiler), std::runtime_error);
+        EXPECT_EQ(run.BallHeatmap().GetMaxValue(), 0);
+    }
+    EXPECT_TRUE(ComputeMatch(DravoInterface::drvInitData::GetDummyData(), 11500));         // the next one can
 }
 
 TEST(AI, MotionsSayHowLongActionsTake) {

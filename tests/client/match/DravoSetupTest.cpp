@@ -16,8 +16,9 @@ struct DravoSetup : MasterTables {
         data.Init();
         use("MasterCard", "id\tstronger_leg_id\tcard_height\tsp_skill_1_id\n5\tLEFT\t191\t3\n");
         use("MasterCardSpSkill", "id\tsp_skill_group\tsp_skill_rank\tsp_skill_effectiveness_offense\tsp_skill_effectiveness_speed\t"
-                                 "sp_skill_effectiveness_add_2\tsp_skill_activate_rate_base\tsp_skill_activate_rate_base_add_2\n"
-                                 "3\tSHOOT\tA\t40\t10\t-10\t20\t15\n");
+                                 "sp_skill_effectiveness_add_2\tsp_skill_activate_rate_base\tsp_skill_activate_rate_base_add_2\t"
+                                 "sp_skill_cool_time_base\tsp_skill_cool_time_base_add_2\n"
+                                 "3\tSHOOT\tA\t40\t10\t-10\t20\t15\t30\t-40\n");
         use("MasterMatchSetting", "id\tpk_match_on\tmember_change_on\tmatch_time\n7\t1\t0\t5400\n8\t0\t1\t0\n");
         std::string columns = "id", row = "\n2";
         for (int i = 1; i <= 11; i++) {
@@ -58,6 +59,7 @@ TEST_F(DravoSetup, TeamsAndSettingsAreHandedOver) {
     EXPECT_EQ(player.aSpSkill[0].nEffectivenessOfe, 30);
     EXPECT_EQ(player.aSpSkill[0].nEffectivenessSpd, 10);    // would have become 0
     EXPECT_EQ(player.aSpSkill[0].uRatio, 35);
+    EXPECT_EQ(player.aSpSkill[0].uRecoverySec, 30);         // below 0 it would never be over
     EXPECT_EQ(player.aSpSkill[1].nID, -1);
     EXPECT_EQ(data.aCardPlayer[16].uCardID, 0U);            // only 16 cards came
     EXPECT_EQ(data.aFormation[0].avPos[2], (DravoDef::Vec2{300, -3}));

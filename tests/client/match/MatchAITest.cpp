@@ -254,3 +254,21 @@ TEST_F(MatchAI, ShowsEverySceneThatIsAskedFor) {
         EXPECT_EQ(checker.Faults, (std::map<std::string, int>()));
     }
 }
+
+// What isn't a scene lets play go on.
+TEST_F(MatchAI, PlayGoesOnWhateverIsAskedFor) {
+    for (int scene = 0; scene <= int(CSDEF::MATCH::FORCE_RESTART::TARGET_ALWAYS); scene++) {
+        SCOPED_TRACE(scene);
+        Checker checker;
+        DravoInterface::drvData control;
+        int frames = 0;
+        checker.Each = [&](const match::ai::AIMatchInfo& info) {
+            frames = info.FrameCount;
+            control.eForceRestart = CSDEF::MATCH::FORCE_RESTART(frames >= 100 && frames < 8000 ? scene : 0);
+        };
+        match::ComputeMatch(matchOf(6), 11500, &checker, &control);
+        checker.Finish();
+        EXPECT_LT(frames, 12000);
+        EXPECT_EQ(checker.Faults, (std::map<std::string, int>()));
+    }
+}

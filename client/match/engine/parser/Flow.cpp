@@ -69,7 +69,7 @@ void AIParser::sceneStart(PlayerID player, SETPLAY cause) {
     });
     _shootStarted = _shootFailed = false;
     syncToAI(t, player, true);
-    _inNextFrame.push_back([this, player](double aiTime) { syncToAI(aiTime, player, false); });
+    _inNextFrame.push_back([this, t, player](double) { syncToAI(t, player, false); });
     if (const auto voice = std::exchange(_pendingVoice, nullptr)) voice(t);
 
     const bool isSecondHalf = cause == SETPLAY::KICKOFF && std::exchange(_isNextKickOffIs2ndHalfStart, false);

@@ -97,6 +97,14 @@ struct Playback : MatchPlaybackManager, ai::IAIParser {
     void ShootKicked(double, PlayerID player) override { note("shot " + player.ToString()); }
     void ChangeMember(double, defines::Side, int out, int in, bool) override { note(Format("change {0} {1}", out, in)); }
     void SetPKMatchKickResult(double, PlayerID kicker, bool ok) override { note("penalty " + kicker.ToString() + (ok ? " in" : " missed")); }
+    void JudgeFoulCard(double, PlayerID player, CSDEF::PLAYER::WARNING card) override { note("card " + player.ToString() + std::string(NameOf(card))); }
+    void JudgeKickedOut(double, PlayerID player, bool) override { note("kicked out " + player.ToString()); }
+    void JudgeInjury(double, PlayerID player, CSDEF::PLAYER::INJURY) override { note("hurt " + player.ToString()); }
+    void ChangeCaptain(double, PlayerID player) override { note("captain " + player.ToString()); }
+    void PushDemoStage(double, DemoStage stage) override { note("demo " + std::string(NameOf(stage))); }
+    void PlayWhistle(double, std::function<std::string()> label, bool isHigh) override { note("whistle " + label() + (isHigh ? "!" : "")); }
+    void PlayVoice(double, sound::MatchVoiceGroupID group, defines::Side, bool) override { note("voice " + std::to_string(group.CategoryID)); }
+    void SetInPlay(double, CSDEF::MATCH::SETPLAY setplay, PlayerID player) override { note("in play " + std::string(NameOf(setplay)) + player.ToString()); }
     void StartSkill(double, PlayerID player, SkillID, const std::vector<SenseID>&) override { note("skill " + player.ToString()); }
     void AddExcitementPoint(double, PlayerID player, int point, int, CSDEF::MATCH::EP_KIND) override { note(Format("points {0} {1}", player.ToString(), point)); }
 };
@@ -135,24 +143,28 @@ TEST_F(ParserTest, AWholeMatchIsToldInOrder) {
 }
 
 TEST_F(ParserTest, AMatchGoesOnFromAnyPointAsItWouldHave) {
+    auto match = matchOf(5, true);
+    match.match.bMemberChange = match.match.bRedCard = match.match.bInjury = match.match.bCommentary = true;
     Playback whole;
-    compute(whole, matchOf(5, true));
+    compute(whole, match);
     ASSERT_GT(whole.points.size(), 10U);
-    for (std::size_t count = 1; count < whole.points.size(); count += 4) {
-        if (whole.points[count].first == whole.points[count - 1].first) continue;    // half time counts as two
+    for (std::size_t count = whole.points.size(); count >= 1; count -= std::min<std::size_t>(count, 3)) {
+        if (count < whole.points.size() && whole.points[count].first == whole.points[count - 1].first) continue;    // half time counts as two
         SCOPED_TRACE(count);
         MatchResumeData data{.TotalCount = int(count)};
         for (std::size_t i = count < 16 ? 0 : count - 16; i < count; ++i) data.Frames_1.push_back(whole.points[i].first + 1);
         Playback rest(data);
-        compute(rest, matchOf(5, true));
+        compute(rest, match);
         EXPECT_TRUE(rest.isResumed);
         EXPECT_TRUE(rest.isFinished);
         EXPECT_EQ(rest.score, whole.score);
-        // The goal that ended the last scene was told with it.
-        auto from = whole.told.begin() + std::ptrdiff_t(whole.points[count - 1].second);
-        if (from != whole.told.end() && from->starts_with("goal")) ++from;
-        std::vector later(from, whole.told.end());
-        for (auto* told : {&later, &rest.told}) std::erase_if(*told, [](auto& what) { return what.starts_with("shot"); });    // they come a little ahead
+        EXPECT_EQ(rest.half, whole.half);
+        // What ended the last scene isn't told again.
+        std::vector later(whole.told.begin() + std::ptrdiff_t(whole.points[count - 1].second), whole.told.end());
+        for (auto* told : {&later, &rest.told}) {
+            told->erase(told->begin(), std::ranges::find_if(*told, [](auto& what) { return what.starts_with("scene"); }));
+            std::erase_if(*told, [](auto& what) { return what.starts_with("shot"); });     // they come a little ahead
+        }
         EXPECT_EQ(rest.told, later);
     }
 }

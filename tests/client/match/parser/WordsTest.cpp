@@ -73,6 +73,8 @@ struct WordsTest : testing::Test, MatchPlaybackManager, PlayerController, BallCo
     void MoveUpdate(double, const MoveRequest& move) override { note("on {0} {1:F1}", asked.ToString(), move.TargetPos.x); }
     void MoveEnd(double) override { note("stop {0}", asked.ToString()); }
     void KickBall(double, const KickRequest& kick) override { note("kick {0} {1} {2}", asked.ToString(), NameOf(kick.ActionType), NameOf(kick.PlayType)); }
+    using BallController::SetPosition;
+    void SetPosition(double time, Vec3, float) override { note("place {0} {1:F3}", asked.ToString(), time); }
     using MatchPlaybackManager::SetOutOfPlay;
     void SetOutOfPlay(double, behavior::OutOfPlayParameters::ActionType type) override {
         constexpr const char* NAMES[]{"Move", "Goal", "Miss", "Winner", "PKKickSuccess", "PKKickFailed", "PKWin"};
@@ -99,6 +101,13 @@ TEST_F(WordsTest, TheRefereeWhistlesAndShowsCards) {
     EXPECT_EQ(hear({"whistle", "card", "cheer"}),
               (Told{"whistle 3_long", "whistle 1_short", "card (Away:3) YELLOW", "cheer 6", "card (Away:7) RED", "cheer 7", "whistle 3_long",
                     "whistle 2_foul", "card (Away:3) NONE", "whistle 3_long", "whistle 4_half!", "whistle 3_long!"}));
+}
+
+// Some begin something at once, and the match AI moves them a frame later: nobody may see that.
+TEST_F(WordsTest, EverybodyIsInHisPlaceBeforeTheSceneIsSeen) {
+    beginScene(CSDEF::MATCH::SETPLAY::FK_DIRECT);
+    const auto places = hear({"place (Away:3)", "place (Home:9)"});
+    EXPECT_EQ(places, (Told{"place (Home:9) 0.017", "place (Away:3) 0.017", "place (Away:3) 0.017"}));
 }
 
 TEST_F(WordsTest, SomeThingsWaitForTheNextScene) {
