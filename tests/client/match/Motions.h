@@ -9,7 +9,10 @@
 #include <filesystem>
 
 struct Motions {
-    std::shared_ptr<engine::Pack> pack = engine::Pack::Open(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/bundles/Android/qm/3d/3dan");
+    static std::shared_ptr<engine::Pack> Open(const std::string& bundle) {
+        return engine::Pack::Open(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/bundles/Android" / bundle);
+    }
+    std::shared_ptr<engine::Pack> pack = Open("qm/3d/3dan");
     std::shared_ptr<match::PlayerAnimationDB> asset = pack->Load<match::PlayerAnimationDB>("PlayerAnimationDB");
     std::shared_ptr<const match::PlayerAnimationDBCore> db;
 

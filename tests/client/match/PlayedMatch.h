@@ -15,8 +15,9 @@ struct PlayedMatch {
     static constexpr std::array TOUCHES{"sk_foot_l", "sk_foot_r", "sk_toe_l", "sk_toe_r", "sk_hand_l", "sk_hand_r", "sk_head", "sk_brow", "sk_chest", "sk_knee_l", "sk_knee_r"};
 
     Motions motions;
+    std::shared_ptr<match::ai::MatchAIAnimationDB> times = Motions::Open("qm/ma/mama")->Load<match::ai::MatchAIAnimationDB>("AnimDB");
     match::playback::aiparser::AIMessageQueue queue;
-    match::playback::aiparser::AIParser parser{queue, {}, MINUTES};
+    match::playback::aiparser::AIParser parser{queue, {}, MINUTES, motions.db};
     match::playback::MatchPlayback playback{queue};
     match::ai::AI ai;
     std::vector<engine::Ref<engine::Object>> bodies;                           // by index
@@ -37,7 +38,7 @@ struct PlayedMatch {
         auto setup = DravoInterface::drvInitData::GetDummyData();
         setup.match.fHalfMatchTime = MINUTES;
         setup.match.uRandSeed = seed;
-        ai.Start(parser, queue, nullptr, setup, 11500);
+        ai.Start(parser, queue, times.get(), setup, 11500);
     }
 
     void Frame() {

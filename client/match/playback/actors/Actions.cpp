@@ -1,16 +1,18 @@
 // What he does besides running and playing the ball with his feet.
-#include "client/match/playback/Pitch.h"
 #include "client/match/playback/actors/Footballer.h"
-#include "client/match/playback/common/BallController.h"
 
 namespace match::playback {
 
 using namespace behavior;
 
-// He waits until it's time, rather than meet the ball too early.
+// When to begin a motion: rather later than meet the ball too early.
+double Footballer::inTime(const Parameters& record, double time, double hitTime) const {
+    const auto& motion = infoOf(record);
+    return motion.HitInfoCount() ? std::max(time, hitTime - motion.HitInfoStartTime(0)) : time;
+}
+
 void Footballer::KeeperAction(double time, const KeeperRequest& request) {
-    const auto& motion = infoOf(*request.Action);
-    if (motion.HitInfoCount()) time = std::max(time, request.TargetTime - motion.HitInfoStartTime(0));
+    time = inTime(*request.Action, time, request.TargetTime);
     change(time, Mode::Start, [=, this](double now, const AnimInfo& prevClip, Cause) {
         aim(now, request.TargetTime, request.TargetPos);
         updateTarget();
@@ -54,14 +56,11 @@ void Footballer::Throwin(double time, double throwTime, Vec3 throwToPos, KickPar
 }
 
 void Footballer::Sliding(double time, double targetTime, Vec3 targetPos, bool isKeep) {
+    if (isKeep) time = inTime(SlidingParameters(), time, targetTime);
     change(time, Mode::Start, [=, this](double now, const AnimInfo& prevClip, Cause) {
-        // Who gets the ball slides for it: he may only have been told where he'll be.
-        constexpr float CLOSE = 3;
-        const BallController* ball = isKeep ? _man.GetBallCtrl() : nullptr;
-        const Vec3 there = ball ? ball->GetFuturePos(targetTime) : targetPos;
-        const Vec3 goal = GroundDistance(there, targetPos) < CLOSE ? there : targetPos;
-        const float angle = lookAngle(CurrentPos(), goal);
-        aim(now, targetTime, goal);
+        if (isKeep) expectBall(now, targetTime, targetPos);
+        const float angle = lookAngle(CurrentPos(), targetPos);
+        aim(now, targetTime, targetPos);
         setTargetRot(angle);
         setActionRot(angle);
         updateTarget();

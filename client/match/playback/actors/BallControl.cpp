@@ -76,6 +76,13 @@ void Footballer::acquireBall() {
     updateIdleParameters();
 }
 
+// Whoever still has the ball leads it to where they meet.
+void Footballer::expectBall(double now, double time, Vec3 place) {
+    const auto& stats = MatchCommon::Common().Stats;
+    if (!stats || stats->BallPlayer == _id || !stats->BallPlayer.IsValid()) return;
+    if (auto* other = _man.GetPlayerCtrl(stats->BallPlayer)) other->SetBallTarget(now, time, place);
+}
+
 void Footballer::SetBallTarget(double time, double targetTime, Vec3 targetPos) {
     at(time, [=, this] {
         _ballTargetTime = targetTime;
@@ -238,9 +245,7 @@ void Footballer::Steal(double time, double targetTime, Vec3 targetPos, float tar
     change(time, Mode::Start, [=, this](double now, const AnimInfo& prevClip, Cause) {
         _move.EndTime = NONE;
         if (now >= targetTime) return Result::Finished;
-        // Whoever still has the ball leads it to where they meet.
-        const auto& stats = MatchCommon::Common().Stats;
-        if (auto* other = stats && stats->BallPlayer != _id ? _man.GetPlayerCtrl(stats->BallPlayer) : nullptr) other->SetBallTarget(now, targetTime, targetPos);
+        expectBall(now, targetTime, targetPos);
         aim(now, targetTime, targetPos);
         setActionRot(targetRotY);
         updateTarget();

@@ -158,12 +158,14 @@ private:
     } _ballCtrl;
 
     void acquireBall();
+    void expectBall(double now, double time, Vec3 place);
     void releaseBall() { _ball = nullptr, _ballCached = false; }
     void controlBall(PlayerAnimation& anim);
     void touchBall(PlayerAnimation& anim, bool isTouch);
     CSDEF::CARD::FOOT kickingFoot(const KickRequest& kick, float angle);
 
     // --- Actions.cpp
+    double inTime(const behavior::Parameters& record, double time, double hitTime) const;
     // Aims at what he does, which ends any run.
     void aim(double now, double targetTime, Vec3 pos) { _move.EndTime = NONE, setTarget(std::max(targetTime, now), pos); }
 

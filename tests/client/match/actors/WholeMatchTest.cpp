@@ -11,30 +11,33 @@ struct WholeMatch : InWorld, AroundMatch {};
 // At each touch the ball is near a foot, a hand or the head of who plays it, and nobody jumps.
 TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
     constexpr float NEAR = 0.3F, LONGEST_STEP = 0.3F;
-    PlayedMatch match(12);
-    auto& playback = match.playback;
-    struct Touch { PlayerID who; Vec3 ball; float apart; };
-    std::vector<Touch> touches;
-    const auto heard = MatchEventMan::GetInstance()->OnBallMoveTypeChanged.Listen([&](BallMoveType type) {
-        const PlayerID who = type == BallMoveType::Dribble ? MatchCommon::Common().Stats->BallPlayer : match.Nearest(playback.GetBallPos());
-        // Between two touches a dribbler's ball is only led to where the next one will be.
-        if (type != BallMoveType::Dribble || match.IsTouching(who)) touches.push_back({who, playback.GetBallPos(), match.Apart(who, playback.GetBallPos())});
-    });
     int met = 0, missed = 0, jumps = 0;
-    std::vector<Vec3> places(match.bodies.size());
-    double last = 0;
-    while (!playback.IsMatchFinished()) {
-        match.Frame();
-        // Bones move once a frame: the touch was before it or after it.
-        for (auto& touch : std::exchange(touches, {})) (std::min(touch.apart, match.Apart(touch.who, touch.ball)) <= NEAR ? met : missed)++;
-        const double seconds = playback.CurrentTime() - std::exchange(last, playback.CurrentTime());
-        for (std::size_t i = 0; i < places.size(); i++) {
-            const Vec3 from = std::exchange(places[i], match.bodies[i] ? match.bodies[i]->Place().Position() : Vec3());
-            if (playback.InPlay() && seconds > 0 && seconds < 0.02 && match.bodies[i]) jumps += (places[i] - from).Length() > LONGEST_STEP;
+    for (const unsigned seed : {12, 13}) {
+        PlayedMatch match(seed);
+        auto& playback = match.playback;
+        struct Touch { PlayerID who; Vec3 ball; float apart; };
+        std::vector<Touch> touches;
+        const auto heard = MatchEventMan::GetInstance()->OnBallMoveTypeChanged.Listen([&](BallMoveType type) {
+            const Vec3 ball = playback.GetBallPos();
+            const PlayerID who = type == BallMoveType::Dribble ? MatchCommon::Common().Stats->BallPlayer : match.Nearest(ball);
+            // Between two touches a dribbler's ball is only led to where the next one will be.
+            if (type != BallMoveType::Dribble || match.IsTouching(who)) touches.push_back({who, ball, match.Apart(who, ball)});
+        });
+        std::vector<Vec3> places(match.bodies.size());
+        double last = 0;
+        while (!playback.IsMatchFinished()) {
+            match.Frame();
+            // Bones move once a frame: the touch was before it or after it.
+            for (auto& touch : std::exchange(touches, {})) (std::min(touch.apart, match.Apart(touch.who, touch.ball)) <= NEAR ? met : missed)++;
+            const double seconds = playback.CurrentTime() - std::exchange(last, playback.CurrentTime());
+            for (std::size_t i = 0; i < places.size(); i++) {
+                const Vec3 from = std::exchange(places[i], match.bodies[i] ? match.bodies[i]->Place().Position() : Vec3());
+                if (playback.InPlay() && seconds > 0 && seconds < 0.02 && match.bodies[i]) jumps += (places[i] - from).Length() > LONGEST_STEP;
+            }
         }
     }
-    EXPECT_GT(met, 150);
-    EXPECT_GE(met, missed * 14);                   // some matches have more scrambles than others
+    EXPECT_GT(met, 300);
+    EXPECT_GE(met, missed * 19);
     EXPECT_EQ(jumps, 0);
 }
 
