@@ -73,6 +73,12 @@ void payStamina(const Owner& owner, const std::string& name, int interval, std::
     date = (now >= max ? owner.Now : before.AddSeconds(double(steps * interval))).ToText();
 }
 
+// Rare points and the coins of the trade store are one purse, which the client reads in two places.
+void tellTrade(const Owner& owner) {
+    owner.User["StoreCoins"][TRADE]["StoreId"] = TRADE;
+    owner.User["StoreCoins"][TRADE]["Coin"] = owner.User["RarePt"];
+}
+
 }    // namespace
 
 Reward ReadReward(const content::Rows& row) {
@@ -99,6 +105,7 @@ Reward Give(const Owner& owner, Reward reward) {
     const auto collection = std::ranges::find(COLLECTIONS, reward.Cate, &Collection::cate);
     if (collection == std::end(COLLECTIONS)) {
         counterOf(owner, reward) += reward.Number;
+        tellTrade(owner);
         return reward;
     }
     const Value one = owner.User[collection->list][reward.Id];
@@ -111,6 +118,7 @@ void Pay(const Owner& owner, const Reward& price) {
     const Value owned = counterOf(owner, price);
     if (owned.Number() < price.Number) throw Refusal();
     owned += -price.Number;
+    tellTrade(owner);
     const Value paid = owner.User["PaidPb"];                // balls that were given go first
     if (price.Cate == CATE::EB) paid = std::min(paid.Number(), owned.Number());
 }

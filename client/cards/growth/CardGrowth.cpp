@@ -1,0 +1,163 @@
+// What all ways of growing have in common, and the short ones: special skills, sale, a higher level cap.
+#include "client/cards/growth/GrowthTexts.h"
+#include "client/cards/list/CardListTopBaseObj.h"
+#include "client/common/cards/CardLevel.h"
+#include "client/common/cards/OwnCard.h"
+#include "client/common/rewards/ItemUtil.h"
+#include "client/assets/pictures/RewardAgents.h"
+#include "client/framework/text/TextResources.h"
+#include "client/framework/util/Texts.h"
+#include "client/master/ExMasterCardSpSkill.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/CardSkill.h"
+#include "client/net/Net.h"
+#include "client/net/commands/Mode.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Card.h"
+#include "client/workdata/nodes/CardGrowth.h"
+#include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/User.h"
+#include "engine/text/Format.h"
+
+using namespace Qm;
+using TextResources::GetText;
+using WorkData::Work;
+using Template = DialogManager::TemplateType;
+
+namespace {
+
+constexpr MessageDialog::Option SPACED{.valign = true, .lineSpacing = 1.2f};
+
+// Values before and after, one below the other.
+std::vector<Ref<Object>> changes(const std::vector<std::tuple<std::string, std::int64_t, std::int64_t>>& values) {
+    std::vector<Ref<Object>> rows;
+    for (auto& [name, before, after] : values) {
+        rows.push_back(MessageDialog::CreateAddItem(rows.empty() ? 40u : 20u));
+        rows.push_back(MessageDialog::AlignNaV(MessageDialog::CreateAddItem(name, before, after), MessageDialog::ALIGN_ANCHOR_X));
+    }
+    return rows;
+}
+
+}    // namespace
+
+Answer<bool> CardListTopBaseObj::confirm(Message question, std::string warnings) {
+    question.templ = Template::CancelOk;
+    question.option = SPACED;
+    if (!warnings.empty()) {
+        constexpr int HEIGHT = 500, LINE = 35;
+        question.height = HEIGHT + LINE * Util::GetLineNum(warnings);
+        question.addContents.insert(question.addContents.begin(), {MessageDialog::CreateAddItem(30u),
+                                                                   MessageDialog::CreateAddItem(warnings, Alignment::MIDDLE_LEFT, false)});
+    }
+    co_return co_await DialogManager::Instance()->Ask(std::move(question)) == 1;
+}
+
+void CardListTopBaseObj::usedUp(const std::vector<std::uint64_t>& cards) {
+    for (const auto id : cards) {
+        if (_cardInfo->UserCardId() == id) _cardInfo->Set(0);
+        if (_selectUserCardId == id) _selectUserCardId = 0;
+        _grid->Remove(id);
+    }
+    _grid->UnchooseAll();
+    for (const auto item : _items) item->Reset();
+    refresh();
+}
+
+void CardListTopBaseObj::refresh() {
+    LocalCardData::getLocalCardData(LocalCardData::DATA_TYPE::DECK_USER);
+    _cardInfo->Reflesh();
+    _counters->Reflesh(_mode == Mode::CardViewSelect);
+    if (look().body == CardListBody::Cards) list();
+    _grid->Reflesh(_baseUserCardId);
+    updateSelectInfoPlate();
+}
+
+// ---- Special skills --------------------------------------------------------------------------------------------------
+
+void CardListTopBaseObj::initSkillUpMode() {
+    constexpr std::size_t SKILLS = 3;
+    while (_skills.size() < SKILLS) {
+        _skills.push_back(Spawn(*_skillListItemBlueprint->Owner(), _skillListItemBlueprint->Owner()->Parent())->Get<SkillListItemObj>());
+        _skills.back()->NotifyTarget = Owner();
+    }
+    for (std::size_t slot = 0; slot < SKILLS; ++slot) _skills[slot]->Setup(_baseUserCardId, slot);
+}
+
+void CardListTopBaseObj::OnExecSkillUp(Ref<SkillListItemObj> plate) {
+    if (!IsBusy()) Start(skillupExecProc(plate->SpIndex()));
+}
+
+Routine CardListTopBaseObj::skillupExecProc(std::size_t slot) {
+    using LV = CSDEF::SPSKILL::LV;
+    const auto busy = _stepTaskBusy.Take();
+    const LV level = _skills.at(slot)->Level();
+    const auto skill = MasterData::CardSpSkill[_skills[slot]->Id()];
+    const std::string before = ExMasterCardSpSkill::GetSpSkillName(skill, level), after = ExMasterCardSpSkill::GetSpSkillName(skill, LV(int(level) + 1));
+    const bool isLocked = level == LV::LOCKED;
+    const bool isSure = co_await confirm({.message = Format(GetText(isLocked ? "TXT_PC__00075" : "TXT_PC__00017"), before, after), .title = GetText("TXT_PC__00009")},
+                                         GrowthTexts::OfCampaigns(Work::Mode().Card().SkillUpCampaigns()));
+    if (!isSure) co_return;
+    const auto reply = co_await Net::Request(Net::Mode::Card::DoSkillup{.UserCardId = _baseUserCardId, .SpSkillIdx = CSDEF::CARD::SPSKILL(slot)});
+    if (reply.HasError) co_return;
+    co_await DialogManager::Instance()->ShowUserCard(Work::Before().User().Cards()[_baseUserCardId], Work::User().Cards()[_baseUserCardId], {}, {});
+    initSkillUpMode();
+    refresh();
+    co_await DialogManager::Instance()->Ask({.message = Format(GetText(isLocked ? "TXT_PC__00076" : "TXT_PC__00074"), before, after),
+                                             .title = GetText("TXT_PC__00073"), .option = SPACED});
+}
+
+void CardListTopBaseObj::OnExplainSkillUpMaterial(Ref<SkillListItemObj>, std::uint32_t itemId) {
+    if (!IsBusy()) Start(skillupExplainProc(itemId));
+}
+
+Routine CardListTopBaseObj::skillupExplainProc(std::uint32_t itemId) {
+    using CSDEF::ITEM::CATE;
+    const auto busy = _stepTaskBusy.Take();
+    const auto icon = co_await TextureLoader::ItemIconAgent::Load(CATE::SP_SKILL_MATERIAL, itemId);
+    if (!icon) co_return;
+    const auto kind = std::uint32_t(CATE::SP_SKILL_MATERIAL);
+    co_await DialogManager::Instance()->Ask({.message = ItemUtil::GetRewardObtain(ItemUtil::CATE::ITEM, kind, itemId),
+                                             .title = ItemUtil::GetRewardName(ItemUtil::CATE::ITEM, kind, itemId),
+                                             .iconInfo = {.spriteList = {icon}},
+                                             .option = {.valign = true, .leftalign = true, .lineSpacing = 1.2f}});
+}
+
+// ---- Sale ------------------------------------------------------------------------------------------------------------
+
+Routine CardListTopBaseObj::sellCardExecProc() {
+    const auto busy = _stepTaskBusy.Take();
+    const auto cards = _grid->ChosenCards();
+    const bool isSure = co_await confirm({.message = GetText("TXT_PC__00030"), .title = GetText("TXT_PC__00029")},
+                                         GrowthTexts::OfAlerts(CardUtil::GetAlertStatusList(cards)));
+    if (!isSure) co_return;
+    const auto reply = co_await Net::Request(Net::Mode::Card::SellCards{.UserCardIds = cards});
+    if (reply.HasError) co_return;
+    const auto before = Work::Before().User(), after = Work::User();
+    Message result{.message = GetText("TXT_PC__00032"), .title = GetText("TXT_PC__00031"), .option = SPACED};
+    result.addContents = changes({{GetText("TXT_NAME__00002"), before.Money(), after.Money()},
+                                  {"TC", GrowthTexts::RarePtOf(before), GrowthTexts::RarePtOf(after)}});
+    usedUp(cards);
+    co_await DialogManager::Instance()->Ask(std::move(result));
+}
+
+// ---- Level cap -------------------------------------------------------------------------------------------------------
+
+Routine CardListTopBaseObj::maxLevelupExecProc() {
+    const auto busy = _stepTaskBusy.Take();
+    const auto cell = _grid->FirstChosen();
+    if (!cell) co_return;
+    const auto id = cell->UserCardId();
+    const auto card = CardUtil::GetUserCard(id);
+    const std::int64_t cap = CardUtil::GetLevelMax(card.CardId(), card.LbCnt()), rarePt = GrowthTexts::RarePtOf(Work::User());
+    Message question{.message = GetText("TXT_PC__00012"), .title = GetText("TXT_PC__00011")};
+    question.addContents = changes({{GetText("TXT_PC__00078"), cap, cap + 1},
+                                    {ItemUtil::GetRewardName(ItemUtil::CATE::RARE_PT, 0, 0), rarePt, rarePt - CSDEF::CARD::LIMIT_BREAK_RARE_PT_COST}});
+    if (!co_await confirm(std::move(question), "")) co_return;
+    const auto locked = lockInput();
+    const auto reply = co_await Net::Request(Net::Mode::Card::DoMaxLvUp{.UserCardId = id});
+    if (reply.HasError) co_return;
+    co_await DialogManager::Instance()->ShowUserCard(Work::Before().User().Cards()[id], Work::User().Cards()[id], {}, {});
+    _grid->UnchooseAll();
+    refresh();
+}

@@ -1,0 +1,408 @@
+#include "client/cards/list/CardListTopBaseObj.h"
+
+#include "client/cards/growth/CardVoices.h"
+#include "client/cards/growth/GrowthTexts.h"
+#include "client/common/cards/FusionUtil.h"
+#include "client/common/WebAddresses.h"
+#include "client/common/cards/OwnCard.h"
+#include "client/common/labels/CostCoinPanel.h"
+#include "client/common/widgets/Extensions.h"
+#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/SceneNames.h"
+#include "client/framework/text/TextResources.h"
+#include "client/framework/ui/MenuManager.h"
+#include "client/net/Net.h"
+#include "client/net/commands/Mode.h"
+#include "client/options/FirstExplainManager.h"
+#include "client/platform/WebViewManager.h"
+#include "client/sound/Sound.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/enums/CoinStore.h"
+#include "client/workdata/nodes/Card.h"
+#include "client/workdata/nodes/CardGrowth.h"
+#include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/User.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
+
+using namespace Qm;
+using TextResources::GetText;
+using Tonvi::AudioManager::Play;
+using WorkData::Work;
+using enum CardListMode;
+
+STORED(CardListTopBaseObj, _rootCanvasGroup, _cardInfo, _selectInfo, _tabPlateInfo, _bodyRect, _grid, _counters, _cardViewCampaignManager,
+       _voices, _bodyPages, _footerPages, _cardTab, _itemTab, _sortDirToggle, _sortGroup, _paramBar, _textFilter, _textParam,
+       _itemSelectItemBlueprint, _skillListItemBlueprint, _execButton, _execText, _errorText)
+HANDLERS(CardListTopBaseObj, OnBackButtonClicked, OnSortButtonClicked, OnDirButtonClicked, OnParamBarClicked, OnParamChange,
+         OnClearButtonClicked, OnDetailButtonClicked, OnExternalCardSelectDecideButtonClicked, OnModeButtonClicked,
+         OnTrainingModeChnageButtonClicked, OnExecButtonClicked, OnFusionHelpButtonClicked)
+
+// ---- Coming and going ------------------------------------------------------------------------------------------------
+
+Routine CardListTopBaseObj::Setup() {
+    _arriving = _locked.Take();
+    _grid->Setup(Owner());
+    Mode first = CardViewSelect;
+    std::uint64_t base = 0;
+    if (CardListCommon::IsSelectCardMode() && CardListCommon::SelectUserCardId()) {
+        _selectUserCardId = CardListCommon::SelectUserCardId();
+        switch (CardListCommon::GetSelectCardMode()) {
+            case CardListCommon::Mode::ExtSelect: first = ExternalCardSelect; break;
+            case CardListCommon::Mode::Training: first = TrainerItemSelect; break;
+            case CardListCommon::Mode::SkillUp: first = SkillUpSelect; break;
+            default: break;
+        }
+        if (first != CardViewSelect && first != ExternalCardSelect) base = _selectUserCardId;
+        CardListCommon::ClearSelectCardMode();
+    }
+    if (first != ExternalCardSelect) SoundManager::PlayBgm(SoundManager::BGM_TYPE::EditMode);
+    changeUserSelectCard(_selectUserCardId);
+    updateMode(first, base);
+    co_return;
+}
+
+void CardListTopBaseObj::OnAppearSceneEnd() {
+    _arriving = {};
+    updateRootInteractable();
+    dispFirstExplain();
+}
+
+Routine CardListTopBaseObj::OnDisappearProc() { co_await _voices->Release(); }
+
+bool CardListTopBaseObj::IsBusy() const { return !_stepTaskBusy.IsFree() || WebViewManager::IsWebViewOpen(); }
+
+void CardListTopBaseObj::updateRootInteractable() { _rootCanvasGroup->SetInteractable(_mode != None && _locked.IsFree()); }
+
+// Neither the screen nor the bars around it, while something is shown that must be seen to its end.
+std::shared_ptr<void> CardListTopBaseObj::lockInput() {
+    MenuManager::Instance()->SetInteractable(false);
+    auto hold = _locked.Take();
+    updateRootInteractable();
+    return {nullptr, [self = Ref(this), hold](void*) mutable {
+        hold = {};
+        MenuManager::Instance()->SetInteractable(true);
+        if (self) self->updateRootInteractable();
+    }};
+}
+
+// ---- Modes -----------------------------------------------------------------------------------------------------------
+
+void CardListTopBaseObj::updateMode(Mode next, std::uint64_t baseUserCardId) {
+    const Mode before = std::exchange(_mode, next);
+    const auto isTraining = [](Mode mode) { return mode == TrainerCardSelect || mode == TrainerItemSelect; };
+    _baseUserCardId = baseUserCardId;
+    _settings.ChangePage(look().sortPage);
+    if (isTraining(next)) _lastTrainingMode = next;
+    if (!isTraining(next) || !isTraining(before)) {        // between the two tabs the choice stays
+        _grid->UnchooseAll();
+        initTrainingMode();
+    }
+    if (next == SkillUpSelect) initSkillUpMode();
+    updateRootInteractable();
+    showLook();
+    if (look().body == CardListBody::Cards) list();
+    if (next == CardViewSelect && !_grid->CellOf(_selectUserCardId)) _selectUserCardId = 0;
+    if (next == ExternalCardSelect) _grid->Choose(_grid->CellOf(_selectUserCardId));
+    const auto current = _grid->CellOf(_selectUserCardId);
+    setCursor(next != CardViewSelect ? Ref<CardListItemObj>() : current ? current : _grid->First(), true);
+    updateSelectInfoPlate();
+    dispFirstExplain();
+}
+
+void CardListTopBaseObj::showLook() {
+    _bodyRect->Place().SetOffsets(_bodyRect->Place().OffsetMin(), {0, -look().top});
+    for (int i = 0; i < std::ssize(_bodyPages); ++i) _bodyPages[std::size_t(i)]->SetActive(CardListBody(i) == look().body);
+    for (int i = 0; i < std::ssize(_footerPages); ++i) _footerPages[std::size_t(i)]->SetActive(CardListFooter(i) == look().footer);
+    _selectInfo->Owner()->SetActive(look().plate.has_value());
+    if (look().plate) _selectInfo->Setup(*look().plate);
+    _tabPlateInfo->SetActive(_mode == TrainerCardSelect || _mode == TrainerItemSelect);
+    ExtToggle::SetValueNoEvent(_mode == TrainerItemSelect ? _itemTab : _cardTab, true);
+    _sortGroup->SetActive(look().isSortable);
+    _paramBar->SetActive(false);
+    _execText->SetText(GetText(look().execTextId));
+    _cardViewCampaignManager->SetActive(_mode == CardViewSelect);
+    _counters->Reflesh(_mode == CardViewSelect);
+    if (_mode != None) MenuManager::Instance()->SetInteractable(_mode != LimitBreakSenseSelect && _locked.IsFree());
+}
+
+void CardListTopBaseObj::list() {
+    const auto& settings = _settings.Now();
+    _itemObjSortType = settings.sortType;
+    _textFilter->SetText(GetText("TXT_CARD_SORT__" + std::string(NameOf(settings.sortType))));
+    _textParam->SetText(_textFilter->GetText());
+    ExtToggle::SetValueNoEvent(_sortDirToggle, !settings.sortReverse);
+    _grid->SetSortType(settings.sortType);
+
+    CardListGrid::Listing listing{.baseCard = _baseUserCardId};
+    listing.usesUp = _mode == TrainerCardSelect || _mode == LimitBreakCardSelect || _mode == SellCardSelect;
+    listing.isChecked = _mode == TrainerCardSelect || _mode == SellCardSelect;
+    listing.hasGlory = _mode == LimitBreakCardSelect;
+    if (_mode == MaxLevelUpCardSelect) listing.accepts = [](auto& card) { return card.LbCnt() < std::uint32_t(CSDEF::CARD::LIMIT_BREAK_MAX); };
+    if (_mode == LimitBreakCardSelect)
+        listing.accepts = [base = _baseUserCardId](auto& card) { return FusionUtil::EnableToFusion(FusionUtil::GetFusionType(base, card.UserCardId())); };
+    _grid->List(settings, std::move(listing));
+}
+
+void CardListTopBaseObj::changeUserSelectCard(std::uint64_t userCardId) { _cardInfo->Set(userCardId); }
+
+// On the current card, and on nothing in the other modes.
+void CardListTopBaseObj::setCursor(Ref<CardListItemObj> cell, bool scrolls) {
+    if (_mode == CardViewSelect) {
+        _selectUserCardId = cell ? cell->UserCardId() : 0;
+        changeUserSelectCard(_selectUserCardId);
+    } else {
+        changeUserSelectCard(_baseUserCardId ? _baseUserCardId : _selectUserCardId);
+    }
+    std::array<CardListCursorObj::Button, CardListCursorObj::BUTTONS> buttons;
+    if (cell) {
+        const auto& card = LocalCardData::CardOf(cell->UserCardId());
+        const auto campaigns = CardListCommon::GetProgressCampaignState();
+        buttons = {{{card.IsTrainable(), campaigns.training}, {card.IsSkillUpable(), campaigns.skillUp}, {card.HasFusionTrainer(true), campaigns.fusion}}};
+    }
+    _grid->SetCursor(cell, buttons, scrolls);
+}
+
+// What the choice costs or brings, and whether it can grow.
+void CardListTopBaseObj::updateSelectInfoPlate() {
+    if (!look().plate) {
+        _grid->SetFull(false);
+        _cardInfo->SetAddExp(0);
+        return;
+    }
+    const auto chosen = _grid->ChosenCards();
+    const bool isTraining = _mode == TrainerCardSelect || _mode == TrainerItemSelect;
+    std::int32_t coins = 0, rarePt = 0;
+    if (isTraining) coins = trainingCoin();
+    if (_mode == SellCardSelect) std::tie(coins, rarePt) = GrowthTexts::SaleOf(chosen);
+    if (_mode == MaxLevelUpCardSelect && !chosen.empty()) rarePt = -CSDEF::CARD::LIMIT_BREAK_RARE_PT_COST;
+    _selectInfo->SetSelectNum(int(chosen.size()));
+    _selectInfo->Coins()->SetCoinNum(coins, std::int32_t(Work::User().Money()));
+    _selectInfo->RarePt()->SetCoinNum(rarePt, std::int32_t(GrowthTexts::RarePtOf(Work::User())));
+    _cardInfo->SetAddExp(isTraining ? trainingExp() : 0);
+
+    const bool isSelectable = _mode == SellCardSelect ? !_selectInfo->Coins()->IsCoinCounterStop()
+                              : isTraining            ? !_cardInfo->IsMaxLevel() && !_selectInfo->Coins()->IsCoinShortage()
+                                                      : true;
+    _grid->SetFull(!isSelectable || _selectInfo->IsFullSelect());
+    if (isTraining) for (const auto item : _items) item->SetDisablePlus(!isSelectable);
+    updateExecButton();
+}
+
+void CardListTopBaseObj::updateExecButton() {
+    const bool isChosen = !_grid->Chosen().empty();
+    const bool isShort = _selectInfo->Coins()->IsCoinShortage(),
+               isRareShort = _mode == MaxLevelUpCardSelect && Work::User().RarePt() < std::uint32_t(CSDEF::CARD::LIMIT_BREAK_RARE_PT_COST);
+    const bool isPossible = _mode == SellCardSelect || _mode == MaxLevelUpCardSelect ? isChosen : _cardInfo->AddExp() != 0;
+    _execButton->SetInteractable(isPossible && !isShort && !isRareShort);
+    _errorText->SetText(isShort ? GetText("TXT_PC__SHORT_COINS") : isRareShort ? GetText("TXT_PC__SHORT_RARE_PT") : "");
+}
+
+void CardListTopBaseObj::dispFirstExplain() {
+    const auto id = look().explainId;
+    if (id && !IsBusy() && !_arriving && (!FirstExplainManager::IsAlreadyDisp(id) || FirstExplainManager::IsForceDisp)) Start(firstExplainProc(id));
+}
+
+Routine CardListTopBaseObj::firstExplainProc(std::uint32_t id) {
+    const auto busy = _stepTaskBusy.Take();
+    co_await FirstExplainManager::ShowExplain(id);
+}
+
+// ---- Cards -----------------------------------------------------------------------------------------------------------
+
+void CardListTopBaseObj::OnClickCard(Ref<CardListItemObj> cell) {
+    if (!_rootCanvasGroup->Interactable() || IsBusy()) return;
+    switch (_mode) {
+        case CardViewSelect:
+            Play(SoundManager::SE_SWITCH);
+            if (cell->UserCardId() == _selectUserCardId) _grid->ToggleButtons();
+            else setCursor(cell, true);
+            break;
+        case TrainerCardSelect:
+        case SellCardSelect: chooseOneOfMany(cell); break;
+        case LimitBreakCardSelect:
+        case MaxLevelUpCardSelect: chooseOnly(cell); break;
+        case ExternalCardSelect:
+            if (cell->Marks().isSelect) return;
+            Play(SoundManager::SE_SWITCH);
+            _grid->UnchooseAll();
+            _grid->Choose(cell);
+            changeUserSelectCard(cell->UserCardId());
+            break;
+        default: break;
+    }
+}
+
+void CardListTopBaseObj::chooseOneOfMany(Ref<CardListItemObj> cell) {
+    if (cell->Marks().isMask) return;
+    const bool isChosen = cell->Marks().isSelect;
+    Play(isChosen ? SoundManager::SE_CARD_UNMARK : SoundManager::SE_CARD_MARK);
+    if (isChosen) _grid->Unchoose(cell);
+    else _grid->Choose(cell);
+    if (_mode == SellCardSelect) changeUserSelectCard(cell->UserCardId());
+    updateSelectInfoPlate();
+}
+
+// Another card takes the place of the one before.
+void CardListTopBaseObj::chooseOnly(Ref<CardListItemObj> cell) {
+    if (cell->Marks().isLock) return;
+    const bool isChosen = cell->Marks().isSelect;
+    Play(isChosen ? SoundManager::SE_CARD_UNMARK : SoundManager::SE_CARD_MARK);
+    _grid->UnchooseAll();
+    if (!isChosen) _grid->Choose(cell);
+    if (_mode == MaxLevelUpCardSelect) changeUserSelectCard(cell->UserCardId());
+    updateSelectInfoPlate();
+}
+
+void CardListTopBaseObj::OnLongTouchCard(Ref<CardListItemObj> cell) {
+    if (_rootCanvasGroup->Interactable() && cell->CardType() == CardViewType::CARD) showUserCardDetail(cell->UserCardId());
+}
+
+void CardListTopBaseObj::OnDetailButtonClicked() { showUserCardDetail(_cardInfo->UserCardId()); }
+
+void CardListTopBaseObj::showUserCardDetail(std::uint64_t userCardId) {
+    if (userCardId && !IsBusy()) Start(userCardDetailPopupProc(userCardId, _mode == CardViewSelect));
+}
+
+Routine CardListTopBaseObj::userCardDetailPopupProc(std::uint64_t userCardId, bool isEditable) {
+    using Popup = UserCardDetailInfoPopup;
+    auto busy = _stepTaskBusy.Take();
+    const auto button = std::make_shared<Popup::ButtonId>();
+    const auto favorite = std::make_shared<Popup::FaviconChange>();
+    co_await DialogManager::Instance()->ShowUserCard(
+        CardUtil::GetUserCard(userCardId),
+        {this, [=](Ref<Popup> popup) { *button = popup->PushedButtonId(), *favorite = popup->FaviconChangeStatus(); }},
+        isEditable ? Popup::EditMode::Full : Popup::EditMode::None);
+    if (!isEditable) co_return;
+    if (*favorite != Popup::FaviconChange::None) {
+        [[maybe_unused]] const auto reply = co_await Net::Request(
+            Net::Mode::Card::SetFavoriteCard{.UserCardId = userCardId, .IsFavorite = *favorite == Popup::FaviconChange::FromOffToOn});
+        _grid->Reflesh(userCardId);                // whatever the server says now
+    }
+    busy = {};
+    const Mode next = *button == Popup::ButtonId::Training        ? trainingMode()
+                      : *button == Popup::ButtonId::SkillTraining ? SkillUpSelect
+                      : *button == Popup::ButtonId::LimitBreak    ? LimitBreakItemSelect
+                                                                  : _mode;
+    if (next == _mode) co_return;
+    _selectUserCardId = userCardId;
+    updateMode(next, userCardId);
+}
+
+// ---- Order -----------------------------------------------------------------------------------------------------------
+
+void CardListTopBaseObj::OnSortButtonClicked() {
+    if (!IsBusy()) Start(sortFilterPopupProc());
+}
+
+Routine CardListTopBaseObj::sortFilterPopupProc() {
+    const auto busy = _stepTaskBusy.Take();
+    const auto take = [this](Ref<SortFilterPopup> popup) {
+        if (popup->PushedButtonId() != SortFilterPopup::OK) return;
+        auto settings = _settings.Now();
+        settings.sortType = popup->GetSortType();
+        settings.filter = popup->GetFilterDic();
+        _settings.Set(settings);
+        list();
+        if (_mode == CardViewSelect) setCursor(_grid->CellOf(_selectUserCardId), true);
+    };
+    co_await DialogManager::Instance()->ShowSortFilter(_settings.Now().sortType, SortFilterPopup::CreateSortItemList({SORT::RARITY}),
+                                                       _settings.Now().filter, {this, take});
+}
+
+void CardListTopBaseObj::OnDirButtonClicked(bool on) {
+    if (IsBusy()) return ExtToggle::SetValueNoEvent(_sortDirToggle, !_settings.Now().sortReverse);
+    Play(SoundManager::SE_SWITCH);
+    auto settings = _settings.Now();
+    settings.sortReverse = !on;
+    _settings.Set(settings);
+    _grid->Order(settings);
+}
+
+void CardListTopBaseObj::OnParamBarClicked() {
+    if (IsBusy()) return;
+    Play(SoundManager::SE_SWITCH);
+    _paramBar->SetActive(!_paramBar->IsOn());
+}
+
+// Only what stands below the cards, not their order.
+void CardListTopBaseObj::OnParamChange(int sort) {
+    if (IsBusy()) return;
+    Play(SoundManager::SE_SWITCH);
+    constexpr SORT USUAL[] = {SORT::GRADE, SORT::LEVEL, SORT::TOTAL, SORT::STASUB, SORT::LBCNT, SORT::BORN, SORT::FAVORITE};
+    const auto now = std::ranges::find(USUAL, _itemObjSortType);
+    _itemObjSortType = sort ? SORT(sort) : now == std::end(USUAL) || now + 1 == std::end(USUAL) ? USUAL[0] : now[1];
+    _grid->SetSortType(_itemObjSortType);
+    _textParam->SetText(GetText("TXT_CARD_SORT__" + std::string(NameOf(_itemObjSortType))));
+}
+
+// ---- Buttons ---------------------------------------------------------------------------------------------------------
+
+void CardListTopBaseObj::OnBackKeyRecieved() {
+    if (IsBusy() || !_locked.IsFree()) Play(SoundManager::SE_NG);
+    else OnBackButtonClicked();
+}
+
+void CardListTopBaseObj::OnBackButtonClicked() {
+    if (IsBusy() || _mode == None) return;
+    if (_mode == LimitBreakSenseSelect) {              // the senses have to be chosen first
+        Play(SoundManager::SE_NG);
+        return;
+    }
+    if (_mode != CardViewSelect && _mode != ExternalCardSelect) {
+        Play(SoundManager::SE_CANCEL);
+        return updateMode(CardViewSelect, 0);
+    }
+    const auto scenes = SceneManager::Instance();
+    const std::string before = scenes->GetPrevScene();
+    if (before == SceneNames::kCRGameOver) scenes->RequestScene(SceneManager::Action::Ahead, SceneNames::kCRSelectLeague);
+    else if (before == SceneNames::kCR2GameOver) scenes->RequestScene(SceneManager::Action::Ahead, SceneNames::kCR2SelectLeague);
+    else scenes->RequestScene(SceneManager::Action::Back);
+}
+
+void CardListTopBaseObj::OnExternalCardSelectDecideButtonClicked() {
+    if (IsBusy() || _mode != ExternalCardSelect) return;
+    Play(SoundManager::SE_OK);
+    if (const auto cell = _grid->FirstChosen()) CardListCommon::SetSelectUserCardId(cell->UserCardId());
+    SceneManager::Instance()->RequestScene(SceneManager::Action::Back, {}, {}, SceneOptions{{{SceneManager::OPT_NO_SE_CALL, true}}});
+}
+
+void CardListTopBaseObj::OnClearButtonClicked() {
+    if (IsBusy()) return;
+    Play(SoundManager::SE_CANCEL);
+    if (look().body == CardListBody::Cards) _grid->UnchooseAll();
+    if (look().body == CardListBody::Items) for (const auto item : _items) item->Reset();
+    updateSelectInfoPlate();
+}
+
+void CardListTopBaseObj::OnModeButtonClicked(int mode) {
+    if (IsBusy()) return;
+    Play(SoundManager::SE_OK);
+    const Mode next = Mode(mode) == TrainerCardSelect ? trainingMode() : Mode(mode);
+    const bool isForOne = next != SellCardSelect && next != MaxLevelUpCardSelect;
+    updateMode(next, isForOne ? _selectUserCardId : 0);
+}
+
+void CardListTopBaseObj::OnTrainingModeChnageButtonClicked(bool on) {
+    if (!on || IsBusy() || trainingMode() == _mode) return;
+    Play(SoundManager::SE_SWITCH);
+    updateMode(trainingMode(), _baseUserCardId);
+}
+
+void CardListTopBaseObj::OnExecButtonClicked() {
+    if (IsBusy()) return;
+    Play(SoundManager::SE_OK);
+    if (_mode == SellCardSelect) Start(sellCardExecProc());
+    else if (_mode == MaxLevelUpCardSelect) Start(maxLevelupExecProc());
+    else Start(trainingExecProc());
+}
+
+void CardListTopBaseObj::OnFusionHelpButtonClicked() {
+    constexpr std::uint32_t HELP_ID_FUSION = 32;
+    if (!IsBusy()) WebViewManager::OpenWebViewSite(Constants::Menu::Common::GetDetailHelpUrl(HELP_ID_FUSION));
+}
+
+void CardListTopBaseObj::OnNumChanged(Ref<ItemListItemObj>) { updateSelectInfoPlate(); }

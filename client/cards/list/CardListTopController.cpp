@@ -1,0 +1,59 @@
+#include "client/cards/list/CardListTopController.h"
+
+#include "client/cards/list/CardListTopBaseObj.h"
+#include "client/common/Constants.h"
+#include "client/framework/scene/ScreenBody.h"
+#include "client/framework/scene/TransitionLeader.h"
+#include "client/framework/ui/BgManager.h"
+#include "client/framework/ui/MenuManager.h"
+#include "client/framework/ui/SpinnerManager.h"
+
+using namespace Qm;
+
+STORED(CardListTopController, _root)
+MESSAGES(CardListTopController, OnAppearSceneStart, OnAppearSceneEnd, OnDisappearSceneStart, OnDisappearSceneEnd)
+STORED(CardMenuController)
+HANDLERS(CardMenuController, BackScene)
+
+Routine CardListTopController::start() {
+    const auto loading = Owner()->Get<TransitionLeader>()->TakeLoading();
+    BgManager::Instance()->SetBg(BgManager::Id::Basic, true, false);
+    BgManager::Instance()->SetColor({});
+    _base = co_await ScreenBody<CardListTopBaseObj>(_root, Constants::Menu::Card::BUNDLE_PATH, "CardListTopBaseObj3");
+    if (!_base) co_return;
+    co_await _base->Setup();
+    _spinner = SpinnerManager::Take();
+}
+
+void CardListTopController::OnAppearSceneStart() {
+    const auto menu = MenuManager::Instance();
+    menu->SetHeaderActive(true);
+    menu->SetFooterActive(true);
+    menu->UpdateFooterMarker();
+    if (_base && _base->IsExternalCardSelect()) menu->SetInteractable(false);
+}
+
+void CardListTopController::OnAppearSceneEnd() {
+    if (_base) _base->OnAppearSceneEnd();
+    _spinner = {};
+}
+
+void CardListTopController::OnDisappearSceneStart() {
+    BgManager::Instance()->SetBg(BgManager::Id::Basic);
+    BgManager::Instance()->SetColor({});
+    if (_base) Start(leave());
+}
+
+Routine CardListTopController::leave() {
+    const auto busy = Owner()->Get<TransitionLeader>()->TakeBusy();
+    co_await _base->OnDisappearProc();
+}
+
+void CardListTopController::OnDisappearSceneEnd() { MenuManager::Instance()->SetInteractable(true); }
+
+void CardListTopController::OnBackKeyRecieved() {
+    if (_base) _base->OnBackKeyRecieved();
+    else SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
+}
+
+void CardMenuController::BackScene() { SceneManager::Instance()->RequestScene(SceneManager::Action::Back); }

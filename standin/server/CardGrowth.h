@@ -1,0 +1,35 @@
+// The rules by which cards grow and are used up.
+#pragma once
+
+#include "standin/server/Purse.h"
+
+namespace standin {
+
+Value CardOf(const Owner& owner, std::uint64_t userCardId);    // one that isn't there is refused
+
+// What is about to be gone. Refused: the base itself, favourites, cards that stand in a deck, one of them twice.
+void CheckMaterials(const Owner& owner, std::vector<std::uint64_t> cards, std::uint64_t baseUserCardId = 0);
+void RemoveCards(const Owner& owner, const std::vector<std::uint64_t>& cards);
+
+// Rows of tables, for a card of the player.
+content::Rows MasterOf(const Value& card);
+content::Rows RarityOf(const content::Rows& master);
+content::Rows LevelOf(const content::Rows& master, std::int64_t level);
+
+std::int64_t LevelMax(const Value& card);
+void AddExp(const Value& card, std::int64_t exp);              // as much as its highest level allows
+void BreakLimits(const Value& card, std::int64_t count);
+
+// What a card pays for experience: a tenth more for each 10,000 points.
+std::int64_t TrainingPrice(const content::Rows& master, std::int64_t exp, std::int64_t level = 1);
+
+// The items that the command names in two lists of one length, taken from the player.
+struct UsedItem {
+    std::int64_t number;
+    content::Rows row;                             // of MasterItemCardExp
+};
+std::vector<UsedItem> PayItems(Call& call);
+
+std::int64_t CampaignBonus(const Owner& owner, std::string_view list);     // in percent, of those that run now
+
+}    // namespace standin
