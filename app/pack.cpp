@@ -3,7 +3,9 @@
 #include "standin/content/GameSounds.h"
 #include "standin/content/MasterTables.h"
 #include "standin/content/Pictures.h"
+#include "standin/content/Rows.h"
 #include "standin/content/SourceFile.h"
+#include "standin/content/TableFiles.h"
 #include "standin/content/models/Models.h"
 
 #include <iostream>
@@ -24,6 +26,10 @@ int main(int count, char** arguments) try {
     const std::string scores = content::ReadAll(sounds);
     packer.Add("", [&] { return workshop.kept.MakeFiles("sounds " + scores, [&] { return content::MakeSystemSounds(sounds); }); });
     packer.Add("qm/sound/qm_sound_bgm", [&] { return workshop.kept.MakeFiles("music " + scores, [&] { return content::MakeMusic(sounds); }); });
+    packer.Add("qm/sound/qm_sound_cardlist", [&] { return content::MakeVoiceLabels(sounds); });
+    for (content::Rows announcer(content::ReadTable(sources / "master/MasterSoundVoiceAnnouncer.tsv")); announcer.Next();)
+        packer.Add("qm/sound/qm_sound_cardlist_vo" + announcer.Text("announcer") + "_" + announcer.Text("variant"),
+                   [&] { return workshop.kept.MakeFiles("voices " + scores, [&] { return content::MakeVoices(sounds); }); });
     packer.Add("", content::MakeFonts);
     packer.Add("", [&] { return content::MakeBuiltInTables(sources / "master"); });
     packer.Add([&] { return content::MakeMasterTables(sources / "master"); });

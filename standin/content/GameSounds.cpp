@@ -34,6 +34,16 @@ Files MakeSystemSounds(const std::filesystem::path& folder) {
     return files;
 }
 
+Files MakeVoices(const std::filesystem::path& folder) {
+    Files files;
+    for (auto& [name, sound] : MakeEffects(ReadTable(folder / "voices.tsv"))) files[name + ".flac"] = sound.File();
+    return files;
+}
+
+Files MakeVoiceLabels(const std::filesystem::path& folder) {
+    return {{"VOICE.xml", toXml("LabelSet", ReadTable(folder / "cardlist.tsv"))}};
+}
+
 Files MakeMusic(const std::filesystem::path& folder) {
     Files files{{"BGM.xml", toXml("LabelSet", ReadTable(folder / "music.tsv"))}};
     for (auto& [name, song] : MakeSongs(ReadTable(folder / "instruments.tsv"), ReadTable(folder / "songs.tsv")))

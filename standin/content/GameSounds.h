@@ -8,6 +8,8 @@ namespace content {
 
 // What packs hold for the game to be heard: sound tables, and clips made from the scores in the folder.
 Files MakeSystemSounds(const std::filesystem::path& folder);      // comes with the game
+Files MakeVoices(const std::filesystem::path& folder);            // that comment on the growth of cards: clips of one language
+Files MakeVoiceLabels(const std::filesystem::path& folder);       // and the table that all of them use
 Files MakeMusic(const std::filesystem::path& folder);             // is downloaded
 
 }    // namespace content

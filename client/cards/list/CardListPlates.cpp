@@ -161,7 +161,8 @@ Routine CardListCampaignManager::showInTurn() {
         const auto row = Qm::MasterData::Campaign[shown.id];
         Qm::ShowPicture(_iconImage, Qm::TextureLoader::CampaignIconAgent::Load(row.CampaignIconId()));
         _nameText->SetText(std::string(row.CampaignName()));
-        _timeText->SetText(Qm::Util::GetRestTimeString(now, shown.end));
+        _timeText->SetText(Qm::Util::GetRestTimeString(
+            now, shown.end, {GetText("TXT_SYS__REST_MINUTE"), GetText("TXT_SYS__REST_HOUR"), GetText("TXT_SYS__REST_DAY")}));
         const bool isAlone = running.size() == 1;
         for (double start = World::Time(); _notice->Alpha() < 1; co_await NextFrame)
             _notice->SetAlpha(float(std::min(1., (World::Time() - start) / FADE_SEC)));
