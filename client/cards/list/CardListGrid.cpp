@@ -226,12 +226,12 @@ void CardListGrid::SetCursor(Cell cell, const std::array<CardListCursorObj::Butt
     if (!cell) return;
     _cardViewCursor->SetButtons(buttons);
     if (isOther) _cardViewCursor->SetButtonDisp(true);
-    if (scrolls) scrollToCursor();
+    if (scrolls) Start(scrollToCursor());
 }
 
 void CardListGrid::ToggleButtons() {
     _cardViewCursor->SetButtonDisp(!_cardViewCursor->ButtonDisp());
-    scrollToCursor();
+    Start(scrollToCursor());
 }
 
 // It follows its card wherever the list is scrolled to.
@@ -239,16 +239,23 @@ void CardListGrid::placeCursor() {
     if (_cursorCell) _cardViewCursor->Place().SetWorldPosition(_cursorCell->Place().WorldPosition());
 }
 
-// Only downwards, until the last button can be seen.
-void CardListGrid::scrollToCursor() {
-    if (!_cursorCell || !_cardViewCursor->ButtonDisp()) return;
+// Only downwards, until the last button can be seen. The cells have their new places in the next frame.
+Routine CardListGrid::scrollToCursor() {
+    co_await NextFrame;
+    co_await NextFrame;
+    if (!_cursorCell || !_cardViewCursor->ButtonDisp()) co_return;
     const float view = _cardViewArea->Viewport()->Place().Size().y, hidden = _cardViewArea->Hidden().y;
     const auto& cell = _cursorCell->Place();
     const float bottom = _cardViewContent->Place().Area().max.y - cell.Position().y - cell.Area().max.y + _cardViewCursor->FrameHeight();
     const float position = _cardViewContent->Place().AnchoredPosition().y;
-    if (hidden <= 0 || bottom - position <= view) return;
+    if (hidden <= 0 || bottom - position <= view) co_return;
     const float from = _cardViewArea->NormalizedPosition().y, to = std::clamp(1 - (bottom - view) / hidden, 0.f, 1.f);
     TweenValue(Owner(), {.seconds = 0.3}, {this, [this, from, to](float share) { onScroll(from + (to - from) * share); }});
+}
+
+void CardListGrid::ScrollToTop() {
+    _cardViewArea->StopMovement();
+    _cardViewContent->Place().SetAnchoredPosition({_cardViewContent->Place().AnchoredPosition().x, 0});
 }
 
 void CardListGrid::onScroll(float position) {

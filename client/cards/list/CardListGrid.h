@@ -67,6 +67,7 @@ public:
     // None hides it. It scrolls down as far as the buttons need it.
     void SetCursor(Cell cell, const std::array<CardListCursorObj::Button, CardListCursorObj::BUTTONS>& buttons, bool scrolls);
     void ToggleButtons();
+    void ScrollToTop();
 
 private:
     Ref<ScrollView> _cardViewArea;
@@ -84,7 +85,7 @@ private:
 
     void addCell(std::uint64_t id, CardViewType type);
     void change(Cell cell, auto change);
-    void scrollToCursor();
+    Routine scrollToCursor();
     void placeCursor();
     void onScroll(float position);
     void OnLateUpdate() override { placeCursor(); }

@@ -104,7 +104,7 @@ void CardListTopBaseObj::updateMode(Mode next, std::uint64_t baseUserCardId) {
     if (next == SkillUpSelect) initSkillUpMode();
     updateRootInteractable();
     showLook();
-    if (look().body == CardListBody::Cards) list();
+    if (look().body == CardListBody::Cards) list(), _grid->ScrollToTop();
     if (next == CardViewSelect && !_grid->CellOf(_selectUserCardId)) _selectUserCardId = 0;
     if (next == ExternalCardSelect) _grid->Choose(_grid->CellOf(_selectUserCardId));
     const auto current = _grid->CellOf(_selectUserCardId);
