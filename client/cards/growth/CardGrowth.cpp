@@ -1,5 +1,6 @@
 // What all ways of growing have in common, and the short ones: special skills, sale, a higher level cap.
 #include "client/cards/growth/GrowthTexts.h"
+#include "client/cards/growth/LimitBreakStage.h"
 #include "client/cards/list/CardListTopBaseObj.h"
 #include "client/common/cards/CardLevel.h"
 #include "client/common/cards/OwnCard.h"
@@ -10,6 +11,7 @@
 #include "client/master/ExMasterCardSpSkill.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/CardSkill.h"
+#include "client/master/tables/Store.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
 #include "client/workdata/WorkData.h"
@@ -61,6 +63,7 @@ void CardListTopBaseObj::usedUp(const std::vector<std::uint64_t>& cards) {
     }
     _grid->UnchooseAll();
     for (const auto item : _items) item->Reset();
+    initItems();
     refresh();
 }
 
@@ -71,6 +74,30 @@ void CardListTopBaseObj::refresh() {
     if (look().body == CardListBody::Cards) list();
     _grid->Reflesh(_baseUserCardId);
     updateSelectInfoPlate();
+}
+
+// One row for each item that the player has, the most important ones first; seen are those that this mode is about.
+void CardListTopBaseObj::initItems() {
+    if (_items.empty()) {
+        std::vector<std::uint32_t> ids;
+        for (auto item : Work::User().Items()[CSDEF::ITEM::CATE::CARD_EXP])
+            if (MasterData::ItemCardExp.Exists(item.ItemId())) ids.push_back(item.ItemId());
+        std::ranges::sort(ids, {}, [](auto id) { return std::pair(MasterData::ItemCardExp[id].OrderPriority(), id); });
+        for (const auto id : ids) {
+            _items.push_back(Spawn(*_itemSelectItemBlueprint->Owner(), _itemSelectItemBlueprint->Owner()->Parent())->Get<ItemListItemObj>());
+            _items.back()->Owner()->SetActive(true);
+            _items.back()->Setup(Owner(), id);
+        }
+    }
+    const auto shown = items();
+    for (const auto item : _items) item->Owner()->SetActive(std::ranges::count(shown, item));
+}
+
+std::vector<Ref<ItemListItemObj>> CardListTopBaseObj::items() const {
+    const bool isForLimits = _mode == Mode::LimitBreakItemSelect || _mode == Mode::LimitBreakCardSelect;
+    std::vector<Ref<ItemListItemObj>> shown;
+    for (const auto item : _items) if (item->IsForLimits() == isForLimits && item->MaxItemNum()) shown.push_back(item);
+    return shown;
 }
 
 // ---- Special skills --------------------------------------------------------------------------------------------------
@@ -149,6 +176,7 @@ Routine CardListTopBaseObj::maxLevelupExecProc() {
     if (!cell) co_return;
     const auto id = cell->UserCardId();
     const auto card = CardUtil::GetUserCard(id);
+    const std::uint32_t lbCnt = card.LbCnt();
     const std::int64_t cap = CardUtil::GetLevelMax(card.CardId(), card.LbCnt()), rarePt = GrowthTexts::RarePtOf(Work::User());
     Message question{.message = GetText("TXT_PC__00012"), .title = GetText("TXT_PC__00011")};
     question.addContents = changes({{GetText("TXT_PC__00078"), cap, cap + 1},
@@ -157,7 +185,8 @@ Routine CardListTopBaseObj::maxLevelupExecProc() {
     const auto locked = lockInput();
     const auto reply = co_await Net::Request(Net::Mode::Card::DoMaxLvUp{.UserCardId = id});
     if (reply.HasError) co_return;
-    co_await DialogManager::Instance()->ShowUserCard(Work::Before().User().Cards()[id], Work::User().Cards()[id], {}, {});
+    const auto after = CardUtil::GetUserCard(id);
+    co_await _stage->Play({.baseCardId = after.CardId(), .isBaseKira = after.IsKira(), .lbBefore = lbCnt, .lbAfter = after.LbCnt()});
     _grid->UnchooseAll();
     refresh();
 }

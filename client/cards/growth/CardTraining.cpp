@@ -23,7 +23,6 @@
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Toggle.h"
 
 using namespace Qm;
 using CSDEF::CARD::TRAINING_RESULT;
@@ -46,33 +45,11 @@ std::uint64_t worthOf(std::uint64_t trainerUserCardId) {
 
 }    // namespace
 
-CardListMode CardListTopBaseObj::trainingMode() const {
-    return _itemTab->IsOn() ? Mode::TrainerItemSelect : _cardTab->IsOn() ? Mode::TrainerCardSelect : _lastTrainingMode;
-}
-
-// One row for each item that gives experience, the most important ones first.
-void CardListTopBaseObj::initTrainingMode() {
-    if (_items.empty()) {
-        std::vector<std::uint32_t> ids;
-        for (auto item : Work::User().Items()[CSDEF::ITEM::CATE::CARD_EXP])
-            if (MasterData::ItemCardExp.Exists(item.ItemId()) &&
-                MasterData::ItemCardExp[item.ItemId()].CardFilterGroupId() < std::uint32_t(CSDEF::ITEM::EXP_LIMITBREAK_BORDER))
-                ids.push_back(item.ItemId());
-        std::ranges::sort(ids, {}, [](auto id) { return std::pair(MasterData::ItemCardExp[id].OrderPriority(), id); });
-        for (const auto id : ids) {
-            _items.push_back(Spawn(*_itemSelectItemBlueprint->Owner(), _itemSelectItemBlueprint->Owner()->Parent())->Get<ItemListItemObj>());
-            _items.back()->Owner()->SetActive(true);
-            _items.back()->Setup(Owner(), id);
-        }
-    }
-    for (const auto item : _items) item->Reset();
-}
-
 std::uint64_t CardListTopBaseObj::trainingExp() const {
     std::uint64_t exp = 0;
     const auto base = rowOf(_baseUserCardId);
     for (const auto id : _grid->ChosenCards()) exp += worthOf(id) * (rowOf(id).PosCatId() == base.PosCatId() ? SUITABLE : USUAL) / 10'000;
-    for (const auto item : _items) {
+    for (const auto item : items()) {
         const auto row = MasterData::ItemCardExp[item->ItemId()];
         const bool isSuitable = row.CardFilterGroupId() && CardUtil::IsCorrespondingFilterTarget(std::uint32_t(base.Id()), row.CardFilterGroupId());
         exp += item->SelectItemNum() * (row.BaseExp() * (isSuitable ? SUITABLE : USUAL) / 100);
@@ -86,7 +63,7 @@ std::int32_t CardListTopBaseObj::trainingCoin() const {
     const auto priceOf = [&](std::uint64_t exp, std::uint64_t level) { return std::int32_t(money * level * (100 + 10 * (exp / 10'000)) / 100); };
     std::int32_t price = 0;
     for (const auto id : _grid->ChosenCards()) price += priceOf(worthOf(id) / 100, CardUtil::GetUserCard(id).Level());
-    for (const auto item : _items) price += std::int32_t(item->SelectItemNum()) * priceOf(MasterData::ItemCardExp[item->ItemId()].BaseExp(), 1);
+    for (const auto item : items()) price += std::int32_t(item->SelectItemNum()) * priceOf(MasterData::ItemCardExp[item->ItemId()].BaseExp(), 1);
     return -price;
 }
 
@@ -103,7 +80,7 @@ Routine CardListTopBaseObj::trainingExecProc() {
         co_await _voices->Setup();
     }
     Net::Mode::Card::DoTraining command{.BaseUserCardId = _baseUserCardId, .TrainerUserCardIds = trainers};
-    for (const auto item : _items)
+    for (const auto item : items())
         if (item->SelectItemNum()) command.UseItemIds.push_back(item->ItemId()), command.UseItemNums.push_back(item->SelectItemNum());
     const auto reply = co_await Net::Request(command);
     if (reply.HasError) co_return;                 // what was chosen stays

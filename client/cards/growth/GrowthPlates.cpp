@@ -42,7 +42,9 @@ void ItemListItemObj::Setup(Ref<Object> notifyTarget, std::uint32_t itemId) {
     _notifyTarget = notifyTarget;
     _itemId = itemId;
     Qm::ShowPicture(_itemIcon, ItemIconAgent::Load(CATE::CARD_EXP, itemId));
-    _itemNameText->SetText(std::string(Qm::MasterData::ItemCardExp[itemId].ItemCardExpName()));
+    const auto row = Qm::MasterData::ItemCardExp[itemId];
+    _itemNameText->SetText(std::string(row.ItemCardExpName()));
+    _isForLimits = row.CardFilterGroupId() >= std::uint32_t(CSDEF::ITEM::EXP_LIMITBREAK_BORDER);
     Reset();
 }
 
@@ -50,7 +52,6 @@ void ItemListItemObj::Reset() {
     _maxItemNum = Work::User().Items()[CATE::CARD_EXP][_itemId].ItemNum();
     _selectItemNum = 0;
     _disablePlus = false;
-    Owner()->SetActive(_maxItemNum > 0);
     show();
 }
 

@@ -18,7 +18,7 @@ class ItemListItemObj : public Component, public TouchEx::IClickMessage, public 
 
     Ref<Object> _notifyTarget;
     std::uint32_t _itemId = 0, _selectItemNum = 0, _maxItemNum = 0;
-    bool _disablePlus = false;
+    bool _disablePlus = false, _isForLimits = false;
 
     void OnCreated() override;
     void addSelectNum(Ref<Object> sender);
@@ -30,6 +30,7 @@ public:
     void Setup(Ref<Object> notifyTarget, std::uint32_t itemId);    // one that lets cards grow
     void Reset();                                  // none is chosen, and those that were used up are gone
     std::uint32_t ItemId() const { return _itemId; }
+    bool IsForLimits() const { return _isForLimits; }              // it breaks limits, and gives no experience
     std::uint32_t SelectItemNum() const { return _selectItemNum; }
     std::uint32_t MaxItemNum() const { return _maxItemNum; }
     void SetDisablePlus(bool on);                  // no more can be added, whatever the player has

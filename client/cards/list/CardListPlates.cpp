@@ -2,6 +2,7 @@
 
 #include "client/assets/pictures/AtlasAgents.h"
 #include "client/assets/pictures/RewardAgents.h"
+#include "client/cards/growth/LimitBreakMeter.h"
 #include "client/cards/views/CardInfoView.h"
 #include "client/common/cards/CardLevel.h"
 #include "client/common/cards/OwnCard.h"
@@ -10,6 +11,7 @@
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/framework/util/Texts.h"
+#include "client/master/ExMasterCard.h"
 #include "client/master/ExMasterCardGrowth.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
@@ -36,6 +38,7 @@ STORED(CardInfoPlate, _info, _pageList, _content, _empty, _detailButton, _lbLeve
 HANDLERS(CardInfoPlate, OnPageChangeButtonClicked)
 STORED(CardSelectIndicator)
 STORED(SelectInfoPlate, _selectCardText, _expRestValue, _coinPanel, _rarePanel, _helpFusionPanel, _lbExpRoot, _indicator, _expBar)
+STORED(FusionInfoPlate, _maxLevelText, _teamSkillText, _getSenseText, _bonusSenseText)
 STORED(CardListCounters, _numText, _gloryRoot, _gloryTexts, _gloryImages)
 STORED(CardListCampaignManager, _notice, _iconImage, _nameText, _timeText)
 
@@ -111,6 +114,18 @@ void SelectInfoPlate::SetSelectNum(int count) {
 void SelectInfoPlate::ShowGauge(std::uint32_t points, std::uint32_t size) {
     _expRestValue->SetText(size ? Format(GetText("TXT_CARD_INFO__NEXT"), size - std::min(points, size)) : "-");
     _expBar->SetShare(size ? std::min(1.f, float(points) / float(size)) : 0);
+}
+
+void FusionInfoPlate::Show(const Qm::WorkData::Common::CardWork& base, const LimitBreakMeter& meter) {
+    const auto change = [](auto before, auto after, const char* pattern) {
+        return Format(pattern, before) + (before == after ? "" : " → " + Format(pattern, after));
+    };
+    const bool hasTeamSkill = ExMasterCard::HasTeamSkill(Qm::MasterData::Card[base.CardId()]);
+    const std::uint32_t senses = std::min<std::uint32_t>(base.KnackAddCnt(), CSDEF::CARD::KNACK_BONUS_BASE);
+    _maxLevelText->SetText(change(Qm::CardUtil::GetLevelMax(base.CardId(), base.LbCnt()), meter.levelMax, "{0}"));
+    _teamSkillText->SetText(hasTeamSkill ? change(base.LbCnt(), meter.lbCnt, "Lv{0}") : "-");
+    _getSenseText->SetText(Format("×{0}", meter.senses));
+    _bonusSenseText->SetText(change(senses, meter.knackAddCnt, "{0}/5"));
 }
 
 // ---- What there is ---------------------------------------------------------------------------------------------------

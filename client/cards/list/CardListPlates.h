@@ -6,6 +6,8 @@
 namespace engine { class Button; class CanvasGroup; class Image; class Slider; class Text; }
 class CardInfoView;
 class CostCoinPanel;
+struct LimitBreakMeter;
+namespace Qm::WorkData::Common { struct CardWork; }
 
 // The card that the player looks at, in three pages, and what growing would make of it.
 class CardInfoPlate : public Component {
@@ -73,6 +75,16 @@ public:
     Ref<CostCoinPanel> Coins() const { return _coinPanel; }
     Ref<CostCoinPanel> RarePt() const { return _rarePanel; }
     void ShowGauge(std::uint32_t points, std::uint32_t size);      // of limit breaks; without a size it's empty
+};
+
+// What a limit break would bring.
+class FusionInfoPlate : public Component {
+    COMPONENT(FusionInfoPlate, Component)
+
+    Ref<Text> _maxLevelText, _teamSkillText, _getSenseText, _bonusSenseText;
+
+public:
+    void Show(const Qm::WorkData::Common::CardWork& base, const LimitBreakMeter& meter);
 };
 
 // How many cards the player has, and items that let any card break its limit.

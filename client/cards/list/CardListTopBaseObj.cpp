@@ -36,10 +36,11 @@ using enum CardListMode;
 
 STORED(CardListTopBaseObj, _rootCanvasGroup, _cardInfo, _selectInfo, _tabPlateInfo, _bodyRect, _grid, _counters, _cardViewCampaignManager,
        _voices, _bodyPages, _footerPages, _cardTab, _itemTab, _sortDirToggle, _sortGroup, _paramBar, _textFilter, _textParam,
-       _itemSelectItemBlueprint, _skillListItemBlueprint, _execButton, _execText, _errorText)
+       _itemSelectItemBlueprint, _skillListItemBlueprint, _senseListItemBlueprint, _execButton, _execDecideSenseSelectButton,
+       _clearSenseSelectButton, _fusionInfo, _senseInfo, _stage, _execText, _errorText)
 HANDLERS(CardListTopBaseObj, OnBackButtonClicked, OnSortButtonClicked, OnDirButtonClicked, OnParamBarClicked, OnParamChange,
          OnClearButtonClicked, OnDetailButtonClicked, OnExternalCardSelectDecideButtonClicked, OnModeButtonClicked,
-         OnTrainingModeChnageButtonClicked, OnExecButtonClicked, OnFusionHelpButtonClicked)
+         OnTabClicked, OnExecButtonClicked, OnFusionHelpButtonClicked, OnSenseSelectDecideButtonClicked)
 
 // ---- Coming and going ------------------------------------------------------------------------------------------------
 
@@ -48,12 +49,17 @@ Routine CardListTopBaseObj::Setup() {
     _grid->Setup(Owner());
     Mode first = CardViewSelect;
     std::uint64_t base = 0;
-    if (CardListCommon::IsSelectCardMode() && CardListCommon::SelectUserCardId()) {
+    takeChoice();
+    if (_choice) {                                     // an earlier run has left it open
+        first = LimitBreakSenseSelect;
+        base = _selectUserCardId = _choice->BaseUserCardId();
+    } else if (CardListCommon::IsSelectCardMode() && CardListCommon::SelectUserCardId()) {
         _selectUserCardId = CardListCommon::SelectUserCardId();
         switch (CardListCommon::GetSelectCardMode()) {
             case CardListCommon::Mode::ExtSelect: first = ExternalCardSelect; break;
             case CardListCommon::Mode::Training: first = TrainerItemSelect; break;
             case CardListCommon::Mode::SkillUp: first = SkillUpSelect; break;
+            case CardListCommon::Mode::LimitBreak: first = LimitBreakItemSelect; break;
             default: break;
         }
         if (first != CardViewSelect && first != ExternalCardSelect) base = _selectUserCardId;
@@ -75,17 +81,20 @@ Routine CardListTopBaseObj::OnDisappearProc() { co_await _voices->Release(); }
 
 bool CardListTopBaseObj::IsBusy() const { return !_stepTaskBusy.IsFree() || WebViewManager::IsWebViewOpen(); }
 
-void CardListTopBaseObj::updateRootInteractable() { _rootCanvasGroup->SetInteractable(_mode != None && _locked.IsFree()); }
+// The bars around it too, unless the player has to choose something first.
+void CardListTopBaseObj::updateRootInteractable() {
+    _rootCanvasGroup->SetInteractable(_mode != None && _locked.IsFree());
+    MenuManager::Instance()->SetInteractable(_locked.IsFree() && _mode != LimitBreakSenseSelect && _mode != ExternalCardSelect);
+}
 
-// Neither the screen nor the bars around it, while something is shown that must be seen to its end.
+// While something is shown that must be seen to its end.
 std::shared_ptr<void> CardListTopBaseObj::lockInput() {
-    MenuManager::Instance()->SetInteractable(false);
     auto hold = _locked.Take();
     updateRootInteractable();
     return {nullptr, [self = Ref(this), hold](void*) mutable {
         hold = {};
-        MenuManager::Instance()->SetInteractable(true);
         if (self) self->updateRootInteractable();
+        else MenuManager::Instance()->SetInteractable(true);
     }};
 }
 
@@ -94,14 +103,17 @@ std::shared_ptr<void> CardListTopBaseObj::lockInput() {
 void CardListTopBaseObj::updateMode(Mode next, std::uint64_t baseUserCardId) {
     const Mode before = std::exchange(_mode, next);
     const auto isTraining = [](Mode mode) { return mode == TrainerCardSelect || mode == TrainerItemSelect; };
+    if (next == LimitBreakCardSelect || next == LimitBreakItemSelect) _lastLimitBreakMode = next;
     _baseUserCardId = baseUserCardId;
     _settings.ChangePage(look().sortPage);
     if (isTraining(next)) _lastTrainingMode = next;
     if (!isTraining(next) || !isTraining(before)) {        // between the two tabs the choice stays
         _grid->UnchooseAll();
-        initTrainingMode();
+        for (const auto item : _items) item->Reset();
     }
+    initItems();
     if (next == SkillUpSelect) initSkillUpMode();
+    if (next == LimitBreakSenseSelect) setupSenseSelectList();
     updateRootInteractable();
     showLook();
     if (look().body == CardListBody::Cards) list(), _grid->ScrollToTop();
@@ -119,14 +131,19 @@ void CardListTopBaseObj::showLook() {
     for (int i = 0; i < std::ssize(_footerPages); ++i) _footerPages[std::size_t(i)]->SetActive(CardListFooter(i) == look().footer);
     _selectInfo->Owner()->SetActive(look().plate.has_value());
     if (look().plate) _selectInfo->Setup(*look().plate);
-    _tabPlateInfo->SetActive(_mode == TrainerCardSelect || _mode == TrainerItemSelect);
-    ExtToggle::SetValueNoEvent(_mode == TrainerItemSelect ? _itemTab : _cardTab, true);
+    const bool isLimitBreak = _mode == LimitBreakCardSelect || _mode == LimitBreakItemSelect;
+    constexpr float TABS = 85, TAB_HEIGHT = 72;        // right above the body
+    _tabPlateInfo->SetActive(isLimitBreak || _mode == TrainerCardSelect || _mode == TrainerItemSelect);
+    auto& tabs = _tabPlateInfo->Place();
+    tabs.SetOffsets({tabs.OffsetMin().x, TABS - TAB_HEIGHT - look().top}, {tabs.OffsetMax().x, TABS - look().top});
+    ExtToggle::SetValueNoEvent(look().body == CardListBody::Items ? _itemTab : _cardTab, true);
+    _fusionInfo->Owner()->SetActive(isLimitBreak);
+    _senseInfo->Owner()->SetActive(_mode == LimitBreakSenseSelect);
     _sortGroup->SetActive(look().isSortable);
     _paramBar->SetActive(false);
     _execText->SetText(GetText(look().execTextId));
     _cardViewCampaignManager->SetActive(_mode == CardViewSelect);
     _counters->Reflesh(_mode == CardViewSelect);
-    if (_mode != None) MenuManager::Instance()->SetInteractable(_mode != LimitBreakSenseSelect && _locked.IsFree());
 }
 
 void CardListTopBaseObj::list() {
@@ -174,9 +191,11 @@ void CardListTopBaseObj::updateSelectInfoPlate() {
         return;
     }
     const auto chosen = _grid->ChosenCards();
-    const bool isTraining = _mode == TrainerCardSelect || _mode == TrainerItemSelect;
+    const bool isTraining = _mode == TrainerCardSelect || _mode == TrainerItemSelect,
+               isLimitBreak = _mode == LimitBreakCardSelect || _mode == LimitBreakItemSelect;
     std::int32_t coins = 0, rarePt = 0;
     if (isTraining) coins = trainingCoin();
+    if (isLimitBreak) coins = limitBreakCoin(), showLimitBreakMeter();
     if (_mode == SellCardSelect) std::tie(coins, rarePt) = GrowthTexts::SaleOf(chosen);
     if (_mode == MaxLevelUpCardSelect && !chosen.empty()) rarePt = -CSDEF::CARD::LIMIT_BREAK_RARE_PT_COST;
     _selectInfo->SetSelectNum(int(chosen.size()));
@@ -188,7 +207,7 @@ void CardListTopBaseObj::updateSelectInfoPlate() {
                               : isTraining            ? !_cardInfo->IsMaxLevel() && !_selectInfo->Coins()->IsCoinShortage()
                                                       : true;
     _grid->SetFull(!isSelectable || _selectInfo->IsFullSelect());
-    if (isTraining) for (const auto item : _items) item->SetDisablePlus(!isSelectable);
+    if (isTraining) for (const auto item : items()) item->SetDisablePlus(!isSelectable);
     updateExecButton();
 }
 
@@ -196,7 +215,9 @@ void CardListTopBaseObj::updateExecButton() {
     const bool isChosen = !_grid->Chosen().empty();
     const bool isShort = _selectInfo->Coins()->IsCoinShortage(),
                isRareShort = _mode == MaxLevelUpCardSelect && Work::User().RarePt() < std::uint32_t(CSDEF::CARD::LIMIT_BREAK_RARE_PT_COST);
-    const bool isPossible = _mode == SellCardSelect || _mode == MaxLevelUpCardSelect ? isChosen : _cardInfo->AddExp() != 0;
+    const bool isPossible = _mode == SellCardSelect || _mode == MaxLevelUpCardSelect           ? isChosen
+                            : _mode == LimitBreakCardSelect || _mode == LimitBreakItemSelect ? _meter.added || _meter.senses
+                                                                                             : _cardInfo->AddExp() != 0;
     _execButton->SetInteractable(isPossible && !isShort && !isRareShort);
     _errorText->SetText(isShort ? GetText("TXT_PC__SHORT_COINS") : isRareShort ? GetText("TXT_PC__SHORT_RARE_PT") : "");
 }
@@ -283,9 +304,9 @@ Routine CardListTopBaseObj::userCardDetailPopupProc(std::uint64_t userCardId, bo
         _grid->Reflesh(userCardId);                // whatever the server says now
     }
     busy = {};
-    const Mode next = *button == Popup::ButtonId::Training        ? trainingMode()
+    const Mode next = *button == Popup::ButtonId::Training        ? _lastTrainingMode
                       : *button == Popup::ButtonId::SkillTraining ? SkillUpSelect
-                      : *button == Popup::ButtonId::LimitBreak    ? LimitBreakItemSelect
+                      : *button == Popup::ButtonId::LimitBreak    ? _lastLimitBreakMode
                                                                   : _mode;
     if (next == _mode) co_return;
     _selectUserCardId = userCardId;
@@ -374,22 +395,29 @@ void CardListTopBaseObj::OnClearButtonClicked() {
     if (IsBusy()) return;
     Play(SoundManager::SE_CANCEL);
     if (look().body == CardListBody::Cards) _grid->UnchooseAll();
-    if (look().body == CardListBody::Items) for (const auto item : _items) item->Reset();
+    if (look().body == CardListBody::Items) for (const auto item : items()) item->Reset();
+    if (_mode == LimitBreakSenseSelect) {
+        for (const auto row : _senseRows) row->SetSelected(false);
+        _senseInfo->ResetSense();
+        updateFooterSenseSelectButtons();
+    }
     updateSelectInfoPlate();
 }
 
 void CardListTopBaseObj::OnModeButtonClicked(int mode) {
     if (IsBusy()) return;
     Play(SoundManager::SE_OK);
-    const Mode next = Mode(mode) == TrainerCardSelect ? trainingMode() : Mode(mode);
+    const Mode next = Mode(mode) == TrainerCardSelect ? _lastTrainingMode : Mode(mode) == LimitBreakCardSelect ? _lastLimitBreakMode : Mode(mode);
     const bool isForOne = next != SellCardSelect && next != MaxLevelUpCardSelect;
     updateMode(next, isForOne ? _selectUserCardId : 0);
 }
 
-void CardListTopBaseObj::OnTrainingModeChnageButtonClicked(bool on) {
-    if (!on || IsBusy() || trainingMode() == _mode) return;
+void CardListTopBaseObj::OnTabClicked(bool on) {
+    const bool isTraining = _mode == TrainerCardSelect || _mode == TrainerItemSelect;
+    const Mode next = _itemTab->IsOn() ? isTraining ? TrainerItemSelect : LimitBreakItemSelect : isTraining ? TrainerCardSelect : LimitBreakCardSelect;
+    if (!on || IsBusy() || next == _mode) return;
     Play(SoundManager::SE_SWITCH);
-    updateMode(trainingMode(), _baseUserCardId);
+    updateMode(next, _baseUserCardId);
 }
 
 void CardListTopBaseObj::OnExecButtonClicked() {
@@ -397,6 +425,7 @@ void CardListTopBaseObj::OnExecButtonClicked() {
     Play(SoundManager::SE_OK);
     if (_mode == SellCardSelect) Start(sellCardExecProc());
     else if (_mode == MaxLevelUpCardSelect) Start(maxLevelupExecProc());
+    else if (_mode == LimitBreakCardSelect || _mode == LimitBreakItemSelect) Start(limitBreakExecProc());
     else Start(trainingExecProc());
 }
 

@@ -3,6 +3,8 @@
 #pragma once
 
 #include "client/cards/growth/GrowthPlates.h"
+#include "client/cards/growth/LimitBreakMeter.h"
+#include "client/cards/growth/SensePlates.h"
 #include "client/cards/list/CardListCommon.h"
 #include "client/cards/list/CardListGrid.h"
 #include "client/cards/list/CardListModes.h"
@@ -13,10 +15,13 @@ class CardInfoPlate;
 class CardListCampaignManager;
 class CardListCounters;
 class CardVoices;
+class FusionInfoPlate;
+class LimitBreakStage;
 class SelectInfoPlate;
+namespace Qm::WorkData::Result::Mode::Card { struct DoLimitBreakWork; }
 
 class CardListTopBaseObj : public Component, public CardListItemObj::IEventNotify, public ItemListItemObj::IEventNotify,
-                           public SkillListItemObj::IEventNotify, public Qm::IBackKeyMessage {
+                           public SkillListItemObj::IEventNotify, public SenseListItemObj::IEventNotify, public Qm::IBackKeyMessage {
     COMPONENT(CardListTopBaseObj, Component)
 
 public:
@@ -34,6 +39,7 @@ public:
     void OnNumChanged(Ref<ItemListItemObj> plate) override;
     void OnExecSkillUp(Ref<SkillListItemObj> plate) override;
     void OnExplainSkillUpMaterial(Ref<SkillListItemObj> plate, std::uint32_t itemId) override;
+    void OnSensePlateClicked(Ref<SenseListItemObj> row) override;
 
 private:
     using SORT = Constants::Card::SORT;
@@ -42,6 +48,9 @@ private:
     Ref<CanvasGroup> _rootCanvasGroup;
     Ref<CardInfoPlate> _cardInfo;
     Ref<SelectInfoPlate> _selectInfo;
+    Ref<FusionInfoPlate> _fusionInfo;
+    Ref<SenseInfoPlate> _senseInfo;
+    Ref<LimitBreakStage> _stage;
     Ref<Object> _tabPlateInfo, _bodyRect;
     Ref<CardListGrid> _grid;
     Ref<CardListCounters> _counters;
@@ -53,15 +62,20 @@ private:
     Ref<Text> _textFilter, _textParam;
     Ref<ItemListItemObj> _itemSelectItemBlueprint;
     Ref<SkillListItemObj> _skillListItemBlueprint;
-    Ref<Button> _execButton;                               // of training, sale and cap raise
+    Ref<SenseListItemObj> _senseListItemBlueprint;
+    Ref<Button> _execButton, _execDecideSenseSelectButton, _clearSenseSelectButton;
     Ref<Text> _execText, _errorText;
 
-    Mode _mode = Mode::None, _lastTrainingMode = Mode::TrainerItemSelect;
+    Mode _mode = Mode::None, _lastTrainingMode = Mode::TrainerCardSelect, _lastLimitBreakMode = Mode::LimitBreakCardSelect;
     CardListSettings _settings;
     SORT _itemObjSortType{};
     std::uint64_t _selectUserCardId = 0, _baseUserCardId = 0;      // under the cursor; that is to grow
     std::vector<Ref<ItemListItemObj>> _items;
     std::vector<Ref<SkillListItemObj>> _skills;
+    std::vector<Ref<SenseListItemObj>> _senseRows;         // that can be chosen
+    Ref<SenseListItemObj> _fixSenseRow;                    // the card's own
+    std::shared_ptr<const Qm::WorkData::Result::Mode::Card::DoLimitBreakWork> _choice;    // of senses, after a limit break
+    LimitBreakMeter _meter;
     Counted _stepTaskBusy, _locked;
     Counted::Hold _arriving;
 
@@ -94,7 +108,7 @@ private:
     void OnDetailButtonClicked();
     void OnExternalCardSelectDecideButtonClicked();
     void OnModeButtonClicked(int mode);                    // from the cursor or the footer
-    void OnTrainingModeChnageButtonClicked(bool on);
+    void OnTabClicked(bool on);                            // cards or items
     void OnExecButtonClicked();
     void OnFusionHelpButtonClicked();
 
@@ -103,9 +117,9 @@ private:
     Answer<bool> confirm(Message question, std::string warnings);
     void usedUp(const std::vector<std::uint64_t>& cards);  // they are gone, and everything shows what there is now
     void refresh();
-    Mode trainingMode() const;
+    void initItems();
+    std::vector<Ref<ItemListItemObj>> items() const;       // of this mode
 
-    void initTrainingMode();
     std::uint64_t trainingExp() const;
     std::int32_t trainingCoin() const;
     Routine trainingExecProc();
@@ -117,4 +131,16 @@ private:
 
     Routine sellCardExecProc();
     Routine maxLevelupExecProc();
+
+    LimitBreakMaterial limitBreakMaterial() const;
+    std::int32_t limitBreakCoin() const;
+    void showLimitBreakMeter();
+    Routine limitBreakExecProc();
+    Answer<bool> confirmLimitBreak();
+
+    void takeChoice();
+    void setupSenseSelectList();
+    void updateFooterSenseSelectButtons();
+    Routine senseSelectDecideProc();
+    void OnSenseSelectDecideButtonClicked();
 };

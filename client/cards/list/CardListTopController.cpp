@@ -30,7 +30,6 @@ void CardListTopController::OnAppearSceneStart() {
     menu->SetHeaderActive(true);
     menu->SetFooterActive(true);
     menu->UpdateFooterMarker();
-    if (_base && _base->IsExternalCardSelect()) menu->SetInteractable(false);
 }
 
 void CardListTopController::OnAppearSceneEnd() {

@@ -42,6 +42,7 @@ void CardView::SetMasterCard(std::uint32_t cardId, bool isKira, Callback<> callb
     }
     _cardId = cardId;
     _hasArrived = false;
+    _cardImage->SetKeepAspect(_type == CARD_VIEW_TYPE::UNIVERSAL_GLORY_CARD);
     const Callback<std::shared_ptr<Sprite>> proc(this, [this, cardId](std::shared_ptr<Sprite> sprite) { onPicture(cardId, sprite); });
     if (_type == CARD_VIEW_TYPE::CARD) CardAgent::ExecSprite(proc, cardId, _cardSize);
     else ItemIconAgent::ExecSprite(proc, CATE::UNIVERSAL_GLORY, cardId);

@@ -127,7 +127,7 @@ void begin(const Owner& player, bool isRich) {
     // Some have grown, and there is somebody to let grow.
     std::uint64_t first = ~0ull;
     for (auto& [id, card] : player.User["Cards"].Table()) first = std::min(first, std::uint64_t(std::stoull(id)));
-    for (std::uint64_t index = 0; index < 60; index += 3) {
+    for (std::uint64_t index = 0; index < 60; index += 11) {
         const Value card = player.User["Cards"][first + index];
         if (!card.Exists()) continue;
         AddExp(card, std::int64_t(index % 7) * 900);

@@ -1,0 +1,235 @@
+// A card breaks its limit with another one, with an item in a card's place, or with items; then the player chooses which senses
+// it keeps.
+#include "client/cards/growth/GrowthTexts.h"
+#include "client/cards/growth/LimitBreakStage.h"
+#include "client/cards/list/CardListTopBaseObj.h"
+#include "client/common/cards/CardLevel.h"
+#include "client/common/cards/FusionUtil.h"
+#include "client/common/cards/OwnCard.h"
+#include "client/framework/text/TextResources.h"
+#include "client/master/ExMasterCard.h"
+#include "client/master/ExMasterCardGrowth.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Card.h"
+#include "client/master/tables/CardGrowth.h"
+#include "client/master/tables/CardSkill.h"
+#include "client/master/tables/Store.h"
+#include "client/net/Net.h"
+#include "client/net/commands/Mode.h"
+#include "client/sound/Sound.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Card.h"
+#include "client/workdata/nodes/CardGrowth.h"
+#include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/User.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Button.h"
+
+using namespace Qm;
+using MessageDialog::CreateAddItem;
+using TextResources::GetText;
+using WorkData::Work;
+
+namespace {
+
+constexpr std::uint32_t SENSES = CSDEF::CARD::KNACK_BONUS_BASE, SENSE_ITEMS = std::uint32_t(CSDEF::ITEM::EXP_ADD_KNACK_BORDER);
+
+// The rarity of the card that an item stands for.
+std::uint32_t rarityOf(std::uint32_t gloryItemId) { return 6 - gloryItemId; }
+
+std::uint32_t groupOf(Ref<ItemListItemObj> item) { return MasterData::ItemCardExp[item->ItemId()].CardFilterGroupId(); }
+
+}    // namespace
+
+// ---- What it would bring ---------------------------------------------------------------------------------------------
+
+LimitBreakMaterial CardListTopBaseObj::limitBreakMaterial() const {
+    if (const auto cell = _grid->FirstChosen())
+        return cell->CardType() == CardViewType::CARD
+                   ? LimitBreakMaterial::OfCard(CardUtil::GetUserCard(_baseUserCardId), CardUtil::GetUserCard(cell->UserCardId()))
+                   : LimitBreakMaterial{.senses = 1};
+    LimitBreakMaterial sum;
+    for (const auto item : items()) {
+        if (groupOf(item) < SENSE_ITEMS) sum.points += item->SelectItemNum() * MasterData::ItemCardExp[item->ItemId()].BaseExp();
+        else if (groupOf(item) == SENSE_ITEMS) sum.senses += item->SelectItemNum();
+    }
+    return sum;
+}
+
+std::int32_t CardListTopBaseObj::limitBreakCoin() const {
+    namespace Cost = ExMasterCardLimitBreakCost;
+    const auto base = CardUtil::GetUserCard(_baseUserCardId);
+    const auto row = MasterData::Card[base.CardId()];
+    if (const auto cell = _grid->FirstChosen()) {
+        if (cell->CardType() != CardViewType::CARD) return -std::int32_t(Cost::GetCostForGlory(row.CardRarityId(), rarityOf(std::uint32_t(cell->UserCardId()))));
+        const auto trainer = CardUtil::GetUserCard(cell->UserCardId());
+        const auto rarity = MasterData::Card[trainer.CardId()].CardRarityId();
+        if (FusionUtil::IsKnackOnly(FusionUtil::GetFusionType(_baseUserCardId, cell->UserCardId()))) return -std::int32_t(Cost::GetCostForGlory(row.CardRarityId(), rarity));
+        const std::uint32_t inherited = CardListCommon::IsLimitBreakInheritable() ? trainer.LbCnt() : 0;
+        return -std::int32_t(Cost::GetCost(row.CardRarityId(), rarity, std::min(base.LbCnt() + inherited + 1, CardUtil::LB_NUM_MAX)));
+    }
+    const std::uint64_t money = ExMasterCardRarity::Get(row.CardRarityId(), row.CardSeriesId()).BaseTrainingMoney();
+    std::int32_t price = 0;
+    for (const auto item : items())
+        price += std::int32_t(item->SelectItemNum() * (money * (MasterData::ItemCardExp[item->ItemId()].BaseExp() / 10'000 * 10 + 100) / 100));
+    return -price;
+}
+
+void CardListTopBaseObj::showLimitBreakMeter() {
+    const auto base = CardUtil::GetUserCard(_baseUserCardId);
+    _meter = LimitBreakMeter(base, limitBreakMaterial());
+    _selectInfo->ShowGauge(_meter.gauge, _meter.gaugeSize);
+    _fusionInfo->Show(base, _meter);
+    _cardInfo->ShowLimitBreaks(_meter.lbCnt, _meter.gauge);
+    for (const auto item : items())                    // one sense at a time, and no points for a full card
+        item->SetDisablePlus(groupOf(item) >= SENSE_ITEMS ? _meter.senses != 0 : _meter.lbCnt >= CardUtil::LB_NUM_MAX);
+}
+
+// ---- Doing it --------------------------------------------------------------------------------------------------------
+
+Answer<bool> CardListTopBaseObj::confirmLimitBreak() {
+    const auto base = CardUtil::GetUserCard(_baseUserCardId);
+    const auto cell = _grid->FirstChosen();
+    const auto row = MasterData::Card[base.CardId()];
+    Message question{.message = GetText("TXT_PC__00020"), .title = GetText("TXT_PC__00019")};
+    auto& rows = question.addContents;
+    rows.push_back(CreateAddItem(10u));
+    if (_meter.lbCnt > base.LbCnt()) {
+        rows.push_back(CreateAddItem(GetText("TXT_PC__00078"), std::int64_t(CardUtil::GetLevelMax(base.CardId(), base.LbCnt())), std::int64_t(_meter.levelMax)));
+        if (ExMasterCard::HasTeamSkill(row)) rows.push_back(CreateAddItem(GetText("TXT_PC__00085"), std::int64_t(base.LbCnt()), std::int64_t(_meter.lbCnt)));
+    }
+    if (_meter.senses) {
+        rows.push_back(CreateAddItem(GetText("TXT_PC__00086"), "", Format("×{0}", _meter.senses), false));
+        if (base.KnackAddCnt() < _meter.knackAddCnt)
+            rows.push_back(CreateAddItem(GetText("TXT_PC__00047"), Format("{0}/{1}", base.KnackAddCnt(), SENSES), Format("{0}/{1}", _meter.knackAddCnt, SENSES)));
+    }
+    std::string alerts;
+    if (cell && cell->CardType() == CardViewType::CARD)
+        alerts = GrowthTexts::OfAlerts(CardUtil::GetAlertStatusListForFusion(_baseUserCardId, {cell->UserCardId()}));
+    co_return co_await confirm(std::move(question), GrowthTexts::Joined(GrowthTexts::OfCampaigns(Work::Mode().Card().LimitBreakCampaigns()), alerts));
+}
+
+Routine CardListTopBaseObj::limitBreakExecProc() {
+    const auto busy = _stepTaskBusy.Take();
+    if (!co_await confirmLimitBreak()) co_return;
+    const auto locked = lockInput();
+    const auto base = DeepCopy(CardUtil::GetUserCard(_baseUserCardId));
+    LimitBreakShow show{.baseCardId = base.CardId(), .isBaseKira = base.IsKira(), .lbBefore = base.LbCnt(), .knackAddCnt = base.KnackAddCnt()};
+    std::vector<std::uint64_t> usedCards;
+    bool isRefused = false;
+    if (const auto cell = _grid->FirstChosen()) {
+        const bool isCard = cell->CardType() == CardViewType::CARD;
+        Net::Mode::Card::DoLimitBreak command{.BaseUserCardId = _baseUserCardId};
+        if (isCard) {
+            const auto trainer = CardUtil::GetUserCard(cell->UserCardId());
+            show.trainerCardId = trainer.CardId();
+            show.isTrainerKira = trainer.IsKira();
+            usedCards = {command.TrainerUserCardId = cell->UserCardId()};
+        } else {
+            command.UniversalGloryCardId = std::int32_t(show.gloryItemId = std::uint32_t(cell->UserCardId()));
+        }
+        const auto reply = co_await Net::Request(command);
+        isRefused = reply.HasError;
+    } else {
+        Net::Mode::Card::DoFusion command{.BaseUserCardId = _baseUserCardId};
+        for (const auto item : items())
+            if (item->SelectItemNum()) command.UseItemIds.push_back(item->ItemId()), command.UseItemNums.push_back(item->SelectItemNum());
+        show.itemIds = command.UseItemIds;
+        const auto reply = co_await Net::Request(command);
+        isRefused = reply.HasError;
+    }
+    if (isRefused) co_return;                          // what was chosen stays
+    takeChoice();
+    const auto after = CardUtil::GetUserCard(_baseUserCardId);
+    const auto percent = [&](std::uint32_t points) { return 100 * float(points) / float(std::max(1u, _meter.gaugeSize)); };
+    show.lbAfter = after.LbCnt();
+    show.gaugeFrom = percent(base.LbExp());
+    show.gaugeTo = percent(after.LbExp());
+    show.newKnackId = _choice ? _choice->NewKnackId() : 0;
+    co_await _stage->Play(std::move(show));
+    usedUp(usedCards);
+    _grid->RefleshItems();
+    updateMode(_choice ? Mode::LimitBreakSenseSelect : _mode, _baseUserCardId);
+}
+
+// ---- Senses ----------------------------------------------------------------------------------------------------------
+
+// Later replies drop the result, so it's copied. Without anything to choose from there is no choice.
+void CardListTopBaseObj::takeChoice() {
+    const auto result = Work::Result().Mode().Card().DoLimitBreak();
+    const bool isOpen = CardUtil::GetUserCard(result.BaseUserCardId()).Exists() &&
+                        (result.NewKnackId() || result.BaseCardKnackIds().Exists() || result.TrainerCardKnackIds().Exists());
+    _choice = isOpen ? std::make_shared<const WorkData::Result::Mode::Card::DoLimitBreakWork>(DeepCopy(result)) : nullptr;
+}
+
+void CardListTopBaseObj::setupSenseSelectList() {
+    using Category = SenseListItemObj::Category;
+    for (const auto row : _senseRows) Destroy(row->Owner());
+    _senseRows.clear();
+    if (_fixSenseRow) Destroy(std::exchange(_fixSenseRow, nullptr)->Owner());
+    const auto card = CardUtil::GetUserCard(_choice->BaseUserCardId());
+    const auto master = MasterData::Card[card.CardId()];
+
+    struct Offer { std::uint32_t id; Category category; };
+    std::vector<Offer> offers;
+    if (_choice->NewKnackId()) offers.push_back({_choice->NewKnackId(), Category::New});
+    for (auto each : _choice->BaseCardKnackIds()) if (each.Value()) offers.push_back({each.Value(), Category::Base});
+    for (auto each : _choice->TrainerCardKnackIds()) if (each.Value()) offers.push_back({each.Value(), Category::Trainer});
+    // The new one first, then the card's own, the best of each before the others.
+    std::ranges::sort(offers, {}, [](auto& offer) {
+        const auto row = MasterData::CardKnack[offer.id];
+        return std::tuple(offer.category != Category::New, offer.category, -int(row.CardKnackRank()), -std::int64_t(row.OrderPriority()), offer.id);
+    });
+    if (master.KnackId()) offers.push_back({master.KnackId(), Category::Fix});
+
+    const std::uint32_t unlockCount = card.KnackAddCnt() + 1;
+    for (auto& [id, category] : offers) {
+        const auto row = Spawn(*_senseListItemBlueprint->Owner(), _senseListItemBlueprint->Owner()->Parent())->Get<SenseListItemObj>();
+        row->Owner()->SetActive(true);
+        row->Setup(id, category, category == Category::Fix && unlockCount < SENSES, Owner());
+        (category == Category::Fix ? _fixSenseRow : _senseRows.emplace_back()) = row;
+    }
+    _senseInfo->Setup(master.KnackId(), unlockCount, ExMasterCardRarity::Get(master.CardRarityId(), master.CardSeriesId()).MaxKnackNum());
+    updateFooterSenseSelectButtons();
+}
+
+void CardListTopBaseObj::OnSensePlateClicked(Ref<SenseListItemObj> row) {
+    if (IsBusy() || (!row->IsSelected() && _senseInfo->IsSenseFull())) return;
+    Tonvi::AudioManager::Play(SoundManager::SE_SWITCH);
+    row->SetSelected(!row->IsSelected());
+    if (row->IsSelected()) _senseInfo->Add(row);
+    else _senseInfo->Remove(row);
+    updateFooterSenseSelectButtons();
+}
+
+// Every place has to be filled, as far as there are senses.
+void CardListTopBaseObj::updateFooterSenseSelectButtons() {
+    const auto chosen = _senseInfo->Rows().size();
+    _execDecideSenseSelectButton->SetInteractable(chosen && (_senseInfo->IsSenseFull() || chosen == _senseRows.size()));
+    _clearSenseSelectButton->SetInteractable(chosen);
+}
+
+void CardListTopBaseObj::OnSenseSelectDecideButtonClicked() {
+    if (IsBusy()) return;
+    Tonvi::AudioManager::Play(SoundManager::SE_OK);
+    Start(senseSelectDecideProc());
+}
+
+Routine CardListTopBaseObj::senseSelectDecideProc() {
+    const auto busy = _stepTaskBusy.Take();
+    Message question{.message = GetText("TXT_PC__SENSE_CONFIRM"), .title = GetText("TXT_PC__00062"), .size = DialogManager::SizeType::Large};
+    Net::Mode::Card::SelectKnacks command;
+    for (const auto row : _senseInfo->Rows()) {
+        command.KnackIds.push_back(row->SenseId());
+        question.addContents.push_back(Spawn(*row->Owner()));
+        question.addContents.back()->Get<SenseListItemObj>()->SetSelected(false);
+    }
+    if (!co_await confirm(std::move(question), "")) co_return;
+    const auto reply = co_await Net::Request(command);
+    if (reply.HasError) co_return;
+    _choice = nullptr;
+    co_await DialogManager::Instance()->Ask({.message = GetText("TXT_PC__00063"), .title = GetText("TXT_PC__00062"), .size = DialogManager::SizeType::Small});
+    _cardInfo->Reflesh();
+    updateMode(_lastLimitBreakMode, _baseUserCardId);
+}

@@ -1,0 +1,187 @@
+#include "client/workdata/enums/Card.h"
+#include "client/workdata/enums/Item.h"
+#include "client/workdata/enums/Suspend.h"
+#include "standin/server/CardGrowth.h"
+#include "standin/server/NewPlayer.h"
+#include "standin/server/Tables.h"
+
+#include <algorithm>
+
+namespace standin {
+
+namespace {
+
+constexpr std::int64_t COINS = 100;                // the tables count in hundreds
+
+std::int64_t number(const content::Rows& row, std::string_view name) { return std::int64_t(row.Number(name)); }
+
+std::int64_t seriesGroupOf(std::int64_t series) {
+    for (auto row = Table("MasterCardSeriesGroup"); row.Next();)
+        for (int i = 1; i <= 4; ++i)
+            if (series && number(row, "series_id" + std::to_string(i)) == series) return number(row, "id");
+    return 0;
+}
+
+enum class Union { NONE, KNACK_ONLY, GAUGE, DIRECT };
+
+// As the client foresees it: only cards of one player fit together.
+Union unionOf(const content::Rows& base, const content::Rows& trainer) {
+    const auto isSame = [&](const char* column) { return base.Text(column) == trainer.Text(column); };
+    const bool isGlory = trainer.Number("is_glory") != 0;
+    if (!isSame("card_player_id")) return Union::NONE;
+    if (isSame("id")) return Union::DIRECT;
+    const auto group = seriesGroupOf(number(base, "card_series_id"));
+    if (isSame("is_glory") && group && group == seriesGroupOf(number(trainer, "card_series_id")))
+        return isSame("card_season_id") ? Union::DIRECT : isGlory ? Union::KNACK_ONLY : Union::GAUGE;
+    return isGlory ? Union::KNACK_ONLY : base.Number("is_glory") != 0 ? Union::NONE : Union::GAUGE;
+}
+
+// By the grade of a card: the points that fill its gauge, and those that it gives as material.
+constexpr struct { std::int64_t grade, needed, given; } BANDS[] = {
+    {85, 300, 210}, {70, 150, 105}, {55, 100, 70}, {40, 50, 1}, {25, 25, 1}, {0, 10, 1}};
+const auto& bandOf(const content::Rows& card) {
+    return *std::ranges::find_if(BANDS, [grade = number(card, "card_grade")](auto& band) { return grade >= band.grade; });
+}
+
+void fillGauge(const Value& card, std::int64_t points) {
+    const std::int64_t needed = bandOf(MasterOf(card)).needed, sum = card["LbExp"].Number() + points;
+    BreakLimits(card, sum / needed);
+    card["LbExp"] = sum % needed;
+}
+
+std::int64_t priceOf(const content::Rows& base, std::int64_t trainerRarity, const std::string& column) {
+    for (auto row = Table("MasterCardLimitBreakCost"); row.Next();)
+        if (row.Text("base_card_rarity_id") == base.Text("card_rarity_id") && number(row, "trainer_card_rarity_id") == trainerRarity)
+            return number(row, column) * COINS;
+    throw Refusal();
+}
+
+// The same player draws the same senses in every run. Better material has better ones.
+std::int64_t drawKnack(Call& call, const content::Rows& base, const std::string& column) {
+    std::vector<std::pair<std::int64_t, std::int64_t>> weights;
+    std::int64_t total = 0;
+    for (auto row = Table("MasterCardKnackProb"); row.Next();)
+        if (row.Text("knack_prob_group_id") == base.Text("knack_prob_group_id"))
+            weights.emplace_back(number(row, "knack_id"), total += number(row, column));
+    if (!total) throw Refusal();
+    call.Notes["KnackDraws"] += 1;
+    const std::int64_t drawn = call.Notes["KnackDraws"].Number() * 7919 % total;
+    return std::ranges::find_if(weights, [=](auto& each) { return drawn < each.second; })->first;
+}
+
+std::vector<std::int64_t> knacksOf(const Value& card) {
+    std::vector<std::int64_t> knacks;
+    for (auto name : {"Knack1Id", "Knack2Id", "Knack3Id"}) if (const auto id = card[name].Number()) knacks.push_back(id);
+    return knacks;
+}
+
+Data::Table listOf(const std::vector<std::int64_t>& values) {
+    Data::Table list;
+    for (int i = 0; i < std::ssize(values); ++i) list[std::to_string(i + 1)] = Data::Table{{"Index", i + 1}, {"Value", values[std::size_t(i)]}};
+    return list;
+}
+
+// What the player has to choose from, until it has been chosen.
+void openChoice(Call& call, std::uint64_t baseId, const std::vector<std::int64_t>& trainerKnacks, std::int64_t newKnack) {
+    call.Notes["KnackChoice"] = Data::Table{
+        {"BaseUserCardId", std::int64_t(baseId)}, {"BaseCardKnackIds", listOf(knacksOf(CardOf(call, baseId)))},
+        {"TrainerCardKnackIds", listOf(trainerKnacks)}, {"NewKnackId", newKnack}};
+    call.Result["Mode.Card.DoLimitBreak"] = call.Notes["KnackChoice"];
+}
+
+std::uint64_t baseOf(Call& call) {
+    if (call.Notes["KnackChoice"].Exists()) throw Refusal();       // that comes first
+    const auto id = std::uint64_t(call.Params["BaseUserCardId"].Number());
+    CardOf(call, id);
+    return id;
+}
+
+std::int64_t reduced(Call& call, std::int64_t price) { return price * (100 - CampaignBonus(call, "LimitBreakCampaigns")) / 100; }
+
+void doLimitBreak(Call& call) {
+    const std::uint64_t baseId = baseOf(call), trainerId = std::uint64_t(call.Params["TrainerUserCardId"].Number());
+    const auto gloryId = std::uint64_t(call.Params["UniversalGloryCardId"].Number());
+    const Value base = CardOf(call, baseId);
+    const auto master = MasterOf(base);
+    if (!trainerId) {
+        if (gloryId < 1 || gloryId > 3) throw Refusal();
+        Pay(call, {CATE::ITEM, std::uint64_t(CSDEF::ITEM::CATE::UNIVERSAL_GLORY), gloryId, 1});
+        Pay(call, {CATE::MONEY, 0, 0, reduced(call, priceOf(master, 6 - std::int64_t(gloryId), "knack_add_cost"))});
+        return openChoice(call, baseId, {}, drawKnack(call, master, "rarity_" + std::to_string(99 + gloryId) + "_prob"));
+    }
+    CheckMaterials(call, {trainerId}, baseId);
+    const auto trainer = MasterOf(CardOf(call, trainerId));
+    const Union kind = unionOf(master, trainer);
+    if (kind == Union::NONE) throw Refusal();
+    const std::int64_t rarity = number(trainer, "card_rarity_id"), step = std::min<std::int64_t>(base["LbCnt"].Number() + 1, CSDEF::CARD::LIMIT_BREAK_MAX);
+    Pay(call, {CATE::MONEY, 0, 0, reduced(call, priceOf(master, rarity, kind == Union::KNACK_ONLY ? "knack_add_cost" : "limit_break_cost_" + std::to_string(step)))});
+    if (kind == Union::DIRECT) BreakLimits(base, 1);
+    if (kind == Union::GAUGE) fillGauge(base, bandOf(trainer).given);
+    const auto passedOn = knacksOf(CardOf(call, trainerId));
+    RemoveCards(call, {trainerId});
+    openChoice(call, baseId, passedOn, drawKnack(call, master, "rarity_" + std::to_string(rarity) + "_prob"));
+}
+
+void doFusion(Call& call) {
+    const std::uint64_t baseId = baseOf(call);
+    const Value base = CardOf(call, baseId);
+    const auto master = MasterOf(base);
+    std::int64_t points = 0, senses = 0, price = 0;
+    for (auto& [count, item] : PayItems(call)) {
+        const std::int64_t group = number(item, "card_filter_group_id");
+        if (group < CSDEF::ITEM::EXP_LIMITBREAK_BORDER) throw Refusal();
+        if (group < CSDEF::ITEM::EXP_ADD_KNACK_BORDER) points += count * number(item, "base_exp");
+        else senses += count;
+        price += count * TrainingPrice(master, number(item, "base_exp"));
+    }
+    if (senses > 1 || (!senses && !points)) throw Refusal();
+    Pay(call, {CATE::MONEY, 0, 0, reduced(call, price)});
+    fillGauge(base, points);
+    if (senses) openChoice(call, baseId, {}, drawKnack(call, master, "rarity_1_prob"));
+}
+
+// As many as the card has room for, and each only as often as it's there.
+void selectKnacks(Call& call) {
+    const Value choice = call.Notes["KnackChoice"];
+    if (!choice.Exists()) throw Refusal();
+    std::vector<std::uint64_t> offered{std::uint64_t(choice["NewKnackId"].Number())};
+    for (auto list : {"BaseCardKnackIds", "TrainerCardKnackIds"})
+        for (auto& [index, each] : choice[list].Table()) offered.push_back(std::uint64_t(choice[list][index]["Value"].Number()));
+    const Value card = CardOf(call, std::uint64_t(choice["BaseUserCardId"].Number()));
+    const auto places = std::size_t(RarityOf(MasterOf(card)).Number("max_knack_num"));
+    auto chosen = call.Params["KnackIds"].Numbers();
+    if (chosen.size() != std::min(places, offered.size())) throw Refusal();
+    for (const auto id : chosen) {
+        const auto found = std::ranges::find(offered, id);
+        if (!id || found == offered.end()) throw Refusal();
+        offered.erase(found);
+    }
+    chosen.resize(3);
+    for (std::size_t i = 0; i < chosen.size(); ++i) card["Knack" + std::to_string(i + 1) + "Id"] = chosen[i];
+    card["KnackAddCnt"] += 1;
+    choice.Remove();
+}
+
+void resumeSuspend(Call& call) {
+    const Value choice = call.Notes["KnackChoice"];
+    call.Result["Mode.ResumeSuspend.SuspendCat"] = int(choice.Exists() ? CSDEF::SUSPEND::CAT::SELECT_KNACK : CSDEF::SUSPEND::CAT::NONE);
+    if (choice.Exists()) call.Result["Mode.Card.DoLimitBreak"] = choice;
+}
+
+void begin(const Owner& player, bool isRich) {
+    if (!isRich) return;
+    for (std::uint64_t id = 1; id <= 3; ++id) Give(player, {CATE::ITEM, std::uint64_t(CSDEF::ITEM::CATE::UNIVERSAL_GLORY), id, 5});
+}
+
+}    // namespace
+
+const Beginning LIMIT_BREAK_BEGINNING(begin);
+
+const Commands LIMIT_BREAK{
+    {"mode.card.DoLimitBreak", doLimitBreak},
+    {"mode.card.DoFusion", doFusion},
+    {"mode.card.SelectKnacks", selectKnacks},
+    {"mode.ResumeSuspend", resumeSuspend},
+};
+
+}    // namespace standin
