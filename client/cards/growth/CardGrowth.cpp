@@ -47,10 +47,10 @@ Answer<bool> CardListTopBaseObj::confirm(Message question, std::string warnings)
     question.templ = Template::CancelOk;
     question.option = SPACED;
     if (!warnings.empty()) {
-        constexpr int HEIGHT = 500, LINE = 35;
-        question.height = HEIGHT + LINE * Util::GetLineNum(warnings);
-        question.addContents.insert(question.addContents.begin(), {MessageDialog::CreateAddItem(30u),
-                                                                   MessageDialog::CreateAddItem(warnings, Alignment::MIDDLE_LEFT, false)});
+        constexpr int HEIGHT = 500, LINE = 35, ROW = 50;
+        question.height = HEIGHT + LINE * Util::GetLineNum(warnings) + ROW * int(question.addContents.size());
+        question.addContents.push_back(MessageDialog::CreateAddItem(20u));
+        question.addContents.push_back(MessageDialog::CreateAddItem(warnings, Alignment::MIDDLE_LEFT, false));
     }
     co_return co_await DialogManager::Instance()->Ask(std::move(question)) == 1;
 }

@@ -9,6 +9,7 @@
 #include "client/common/cards/CardLevel.h"
 #include "client/common/widgets/ExtVanimDebug.h"
 #include "client/framework/dialog/WindowAction.h"
+#include "client/framework/task/TaskSet.h"
 #include "client/framework/ui/FadeManager.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/framework/ui/ShowPicture.h"
@@ -40,6 +41,10 @@ constexpr double FADE_SEC = 0.5, LONGEST_SEC = 60;
 constexpr std::uint32_t SENSES_OF_BONUS = CSDEF::CARD::KNACK_BONUS_BASE;
 
 std::string clip(std::string_view name) { return std::string(Vanim::ROOT) + "." + std::string(name); }
+
+Routine replace(std::string placeholder, Picture picture) {
+    if (const auto texture = co_await LoadPicture<Texture>(picture)) VanimLoader::ReplaceTexture(LB_VANIM_NAME, placeholder, texture);
+}
 
 Routine fadeTo(Color color) {
     FadeManager::StartFade(color, FADE_SEC);
@@ -129,8 +134,9 @@ Routine LimitBreakStage::loadPictures(std::size_t roulettes, std::vector<std::ve
     for (std::size_t list = 0; list < roulettes; ++list)
         for (std::size_t i = 0; i < senses[list].size(); ++i)
             wishes.push_back({Format("lb_lot{0}_{1:d2}", list + 1, i + 1), SenseIconAgent::Find(senses[list][i], CSDEF::KNACK::SIZE::SMALL, true)});
-    for (auto& wish : wishes)
-        if (const auto texture = co_await LoadPicture<Texture>(wish.picture)) VanimLoader::ReplaceTexture(LB_VANIM_NAME, wish.placeholder, texture);
+    TaskSet loading(this);
+    for (auto& wish : wishes) loading.StartTask(replace(wish.placeholder, wish.picture));
+    co_await loading.Wait();
 }
 
 // Which frames its clips show. Those that come later go there when they appear.
@@ -143,7 +149,8 @@ void LimitBreakStage::setLabels(std::size_t roulettes) {
     const std::uint32_t bonus = _bonusSenseId ? std::min(_show.knackAddCnt + 1, SENSES_OF_BONUS) : 0;
 
     show("mc_scene01", hasMaterial ? "fr_scene01_strt1" : "fr_scene01_strt2");
-    show("mc_scene01.card_main01", shine(_show.isBaseKira));
+    show("mc_scene01.cut.main.card_main01", shine(_show.isBaseKira));
+    show("mc_scene01.cut.sub.card_sub01", _show.trainerCardId ? "card" : "item");
     show("card_main", shine(_show.isBaseKira));
     show("mc_main_kira", shine(_show.isBaseKira || _show.isTrainerKira));
     show("mc_scene02", shine(inheritsShine));

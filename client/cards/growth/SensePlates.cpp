@@ -74,9 +74,11 @@ void SenseInfoPlate::Remove(Ref<SenseListItemObj> row) {
 }
 
 void SenseInfoPlate::show() {
+    _shown.resize(_boxes.size());
     for (std::size_t i = 0; i < _boxes.size(); ++i) {
         _boxes[i]->SetActive(i < _senseBoxNum);
-        Qm::ShowPicture(_boxes[i]->Find("Icon")->Get<Image>(), iconOf(i < _rows.size() ? _rows[i]->SenseId() : 0));
+        const std::uint32_t id = i < _rows.size() ? _rows[i]->SenseId() : 0;
+        if (std::exchange(_shown[i], id) != id) Qm::ShowPicture(_boxes[i]->Find("Icon")->Get<Image>(), iconOf(id));
     }
 }
 

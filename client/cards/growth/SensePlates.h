@@ -43,6 +43,7 @@ class SenseInfoPlate : public Component {
 
     std::size_t _senseBoxNum = 0;
     std::vector<Ref<SenseListItemObj>> _rows;      // that fill them
+    std::vector<std::optional<std::uint32_t>> _shown;      // senses whose icons are there, or on their way
 
     void show();
     void OnClickSense(int box);
