@@ -1,34 +1,14 @@
 // Missions, log-in bonuses, draws and presents: each is given once, and not after its time.
 #include "standin/server/Deeds.h"
-#include "standin/server/GameServer.h"
-#include "standin/server/NewPlayer.h"
-
-#include <gtest/gtest.h>
+#include "tests/standin/server/RichPlayer.h"
 
 using namespace standin;
 using engine::DateTime;
 
 namespace {
 
-struct Rewards : testing::Test {
+struct Rewards : RichPlayer {
     static constexpr double DAY = 24 * 3600;
-
-    DateTime now{2026, 4, 1, 12};
-    GameServer server{{}};
-    Player player = NewPlayer(7, now, true);
-    Data params, reply;
-    const Value work{player.Work}, user = work["User"];
-
-    Call call() {
-        return {{user, work["Mode"], Value(player.Notes), now}, Value(params), Value(reply)["Result"], Value(reply)["Work"], Value(reply), "", &player, server};
-    }
-    Value send(const char* command, Data::Table parameters = {}) {
-        params = std::move(parameters);
-        reply = {};
-        Call sent = call();
-        Commands::Find(command)->Run(sent);
-        return Value(reply)["Result"];
-    }
 };
 
 TEST_F(Rewards, OfMissionsFollowWhatPlayersDo) {

@@ -1,0 +1,30 @@
+// A player who has plenty, and sends commands straight to the game server.
+#pragma once
+
+#include "standin/server/GameServer.h"
+#include "standin/server/NewPlayer.h"
+
+#include <gtest/gtest.h>
+
+struct RichPlayer : testing::Test {
+    using Call = standin::Call;
+    using Data = standin::Data;
+    using Value = standin::Value;
+
+    engine::DateTime now{2026, 4, 1, 12};
+    standin::GameServer server{{}};
+    standin::Player player = standin::NewPlayer(7, now, true);
+    Data params, reply;
+    const Value work{player.Work}, user = work["User"];
+
+    Call call() {
+        return {{user, work["Mode"], Value(player.Notes), now}, Value(params), Value(reply)["Result"], Value(reply)["Work"], Value(reply), "", &player, server};
+    }
+    Value send(const char* command, Data::Table parameters = {}) {
+        params = std::move(parameters);
+        reply = {};
+        Call sent = call();
+        standin::Commands::Find(command)->Run(sent);
+        return Value(reply)["Result"];
+    }
+};
