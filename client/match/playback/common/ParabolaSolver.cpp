@@ -27,7 +27,9 @@ Vec3 rolledWay(double time, Vec3 start) {
     return Vec3(start.x, 0, start.z) * float((speed * time - SLOWING * time * time / 2) / speed);
 }
 
+// About an axis of no length nothing turns.
 Quaternion turn(Vec3 axis, double degrees) {
+    if (axis == Vec3()) return {};
     const float half = float(degrees) * std::numbers::pi_v<float> / 360;
     const Vec3 part = axis * std::sin(half);
     return {part.x, part.y, part.z, std::cos(half)};

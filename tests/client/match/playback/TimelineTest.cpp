@@ -41,6 +41,8 @@ TEST(ParabolaSolver, FliesBouncesRollsAndRests) {
     ball.UpdateDelta(0.95);
     EXPECT_TRUE(ball.Bounded());
     EXPECT_NEAR(ball.BoundedSpeedMagnitude(), 5.5, 0.05);
+    ball.UpdateDelta(0.1);
+    EXPECT_EQ(ball.Rot(), engine::Quaternion()) << "who bounces on the spot doesn't turn, nor shrink";
     ball.UpdateDelta(10);
     EXPECT_EQ(ball.Velocity(), engine::Vec3());
     EXPECT_FLOAT_EQ(ball.Pos().y, 0.11F);
