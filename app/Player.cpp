@@ -1,7 +1,10 @@
 #include "app/Player.h"
 
+#include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
+#include "client/home/MainHomeBaseObj.h"
+#include "client/platform/WebViewManager.h"
 #include "client/sound/Sound.h"
 #include "engine/device/Clock.h"
 #include "engine/device/Input.h"
@@ -88,6 +91,18 @@ bool isBeforeTheGame() {
     return scene.empty() || scene == kBoot || scene == kInitialRedirect || scene == kInitial || scene == kTitle;
 }
 
+// Who is on the way to another screen doesn't read what the home screen has to tell.
+bool closeNews() {
+    const auto home = FindFirst<MainHomeBaseObj>();
+    const bool isPage = WebViewManager::IsWebViewOpen() || Qm::DialogManager::Instance()->IsActiveAnyDialog();
+    if (!home || !home->IsBusy()) return true;
+    using Kind = InputEvent::Kind;
+    const int beat = World::FrameCount() % 8;
+    if (beat == 0) Input::Add(isPage ? InputEvent{.kind = Kind::KEY_DOWN, .key = Key::BACK} : InputEvent{.kind = Kind::POINTER_DOWN});
+    if (beat == 4) Input::Add(isPage ? InputEvent{.kind = Kind::KEY_UP, .key = Key::BACK} : InputEvent{.kind = Kind::POINTER_UP});
+    return false;
+}
+
 }    // namespace
 
 class PlayerHands : public Component {
@@ -150,8 +165,8 @@ Answer<std::string> PlayerHands::Press(std::string name) {
         const Vec2 place = placeOnScreen(object);
         const auto touched = Pointers::ObjectAt(place);
         const auto control = touched ? touched->GetAbove<Control>() : Ref<Control>();
-        return place == std::exchange(before, place) && (isWithin(touched, object) || isWithin(object, touched)) &&
-               (!control || control->IsUsable());
+        const bool isTouched = isWithin(touched, object) || isWithin(object, touched) || (control && control == object->GetAbove<Control>());
+        return place == std::exchange(before, place) && isTouched && (!control || control->IsUsable());
     };
     if (const auto error = co_await WaitFor(name, isReachable); !error.empty()) {
         const auto object = find(name);
@@ -195,6 +210,7 @@ Answer<std::string> PlayerHands::Open(Words words) {
         if (currentScene() != kHome) Qm::SceneManager::Instance()->RequestScene(Action::Reset, kHome);
         if (const auto error = co_await WaitFor("the home screen", [] { return isAt(kHome); }); !error.empty()) co_return error;
     }
+    if (const auto error = co_await WaitFor("the end of the news", closeNews); !error.empty()) co_return error;
     if (currentScene() != scene) Qm::SceneManager::Instance()->RequestScene(Action::Ahead, scene, {}, options);
     co_return "";
 }

@@ -1,15 +1,13 @@
 #pragma once
 
 #include "client/Client.h"
-#include "engine/device/MoviePlayer.h"
-
-#include <filesystem>
 
 namespace engine {
-class MovieDisplay;
 class Slider;
 class Text;
 }    // namespace engine
+
+class BundleMovie;
 
 namespace Qm { class DownloadTask; }
 
@@ -19,9 +17,9 @@ class BulkDownloadBaseObj : public Component {
     Ref<Object> _gaugeRoot, _downloadingRoot, _downloadedRoot, _skipButtonRoot;
     Ref<Slider> _gaugeBar;
     Ref<Text> _perText;
-    Ref<MovieDisplay> _dispVideo;                  // beside its player
+    Ref<BundleMovie> _dispVideo;
     Ref<Qm::DownloadTask> _task;
-    bool _moviePlay = false, _skipRequest = false;
+    bool _skipRequest = false;
 
     void OnCreated() override;
     void OnDestroyed() override;
@@ -32,13 +30,7 @@ class BulkDownloadBaseObj : public Component {
     Routine loadAll();
     Routine leave();
 
-    Ref<MoviePlayer> player() const;
     Routine movieProc();
-    Answer<bool> fetchMovie();                     // into a file of its own, as players play files
-    void playMovie();
-    void onMovieReport(MoviePlayer::Report report);
-    void stopMovie();
-    void disposeMovie();
 
 public:
     void Setup();

@@ -26,7 +26,6 @@ public:
     using date = DateTime;
     using id = std::uint32_t;
     using ids = std::vector<id>;
-    using fiveIds = std::array<id, 5>;
     using longIds = std::vector<std::uint64_t>;
     using dates = std::map<id, DateTime>;
     using stages = std::vector<EventStageSaveData>;

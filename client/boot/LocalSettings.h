@@ -53,7 +53,7 @@
     SETTING(longIds, DispPopupMail) \
     SETTING(id, LastInfoListScheduleId) \
     SETTING(id, LastInfoDetailScheduleId) \
-    SETTING(fiveIds, LastInfoPopupDetailScheduleIds) \
+    SETTING(longIds, LastInfoPopupDetailScheduleIds) \
     SETTING(dates, DispCoinStoreItemList) \
     SETTING(date, DispPBStoreItem) \
     SETTING(Review::SRLocalData, SRLocalData) \

@@ -14,4 +14,14 @@ NameAndNum GetMailNameAndNumText(CSDEF::REWARD::CATE cat1, std::uint32_t cat2, s
     return {name, isCounted ? "x" + std::to_string(num) : ""};
 }
 
+std::string FillIn(const std::string& text, const std::string& args) {
+    if (DrxCommon::IsNullOrWhiteSpace(args)) return text;
+    std::vector<std::string> pieces{""};
+    for (char letter : args)
+        if (letter == ',') pieces.emplace_back();
+        else pieces.back() += letter;
+    const std::vector<engine::FormatValue> values(pieces.begin(), pieces.end());
+    return engine::FormatAll(text, values.data(), values.size());
+}
+
 }    // namespace MailBoxUtil

@@ -14,4 +14,6 @@ struct NameAndNum {
 };
 NameAndNum GetMailNameAndNumText(CSDEF::REWARD::CATE cat1, std::uint32_t cat2, std::uint32_t cat3, std::uint32_t num);
 
+std::string FillIn(const std::string& text, const std::string& args);    // {0}, {1} ... with what stands between commas
+
 }    // namespace MailBoxUtil

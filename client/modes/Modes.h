@@ -14,6 +14,6 @@ inline CSDEF::SP_MATCH::CAT _viewPageType{};       // the page on which the spec
 inline int _viewPageNumber = 0;
 }
 
-namespace tm2::DataManager {
-inline std::uint32_t Id = 0;                       // the tournament that is played
+namespace CR2DataManager {
+inline bool EventFlag = false;                     // the same of the second road
 }

@@ -22,6 +22,7 @@ public:
 
     void LocalPush(int id, int seconds, std::string title, std::string message) { Pending[id] = {seconds, title, message}; }
     void LocalPushRemove(int id) { Pending.erase(id); }
+    void LocalPushRemoveAll() { Pending.clear(); }
 };
 
 }    // namespace Qm

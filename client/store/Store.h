@@ -20,3 +20,7 @@ inline bool IsOpen = false;
 inline void Reset() { IsOpen = false; }
 
 }    // namespace NBDialogHealManager
+
+// What is new in the stores, which aren't there yet.
+namespace CoinStoreCommon { inline bool IsNewArrivalStoreAll() { return false; } }
+namespace PBStoreCommon { inline bool IsUnderCampaign() { return false; } }

@@ -5,7 +5,7 @@
 
 namespace standin {
 
-// It waits there for thirty days.
+// It waits there for thirty days. Without a reward it's a message.
 void Post(const Owner& player, const Reward& reward, const std::string& text);
 
 }    // namespace standin

@@ -6,7 +6,7 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowSprite.h"
-#include "client/home/Home.h"
+#include "client/home/MainHomeBaseObj.h"
 #include "client/net/Net.h"
 #include "client/net/commands/User.h"
 #include "client/platform/Platform.h"

@@ -14,6 +14,7 @@
 #include "client/match/MatchResume.h"
 #include "client/modes/FriendBattle.h"
 #include "client/modes/Modes.h"
+#include "client/modes/Tournament.h"
 #include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Match.h"

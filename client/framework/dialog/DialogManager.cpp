@@ -9,7 +9,7 @@
 #include "client/framework/ui/CanvasManager.h"
 #include "client/framework/ui/MaskColor.h"
 #include "client/framework/ui/SpinnerManager.h"
-#include "client/home/Home.h"
+#include "client/home/banner/ZudaveviBanner.h"
 #include "client/sound/Sound.h"
 #include "client/store/Store.h"
 #include "engine/asset/Blueprint.h"

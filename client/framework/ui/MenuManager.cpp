@@ -7,7 +7,7 @@
 #include "client/framework/scene/TransitionLeader.h"
 #include "client/framework/ui/CanvasManager.h"
 #include "client/framework/ui/CanvasSetupManager.h"
-#include "client/home/Home.h"
+#include "client/home/MainHomeBaseObj.h"
 #include "client/master/Master.h"
 #include "client/net/HxTime.h"
 #include "client/sound/Sound.h"

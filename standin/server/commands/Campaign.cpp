@@ -22,7 +22,7 @@ void begin(const Owner& player) {
     for (std::int64_t group = FIRST_GROUP; group <= LAST_GROUP; ++group)
         groups[std::to_string(++index)] = Data::Table{{"Index", index}, {"RewardGroupId", group}, {"IsGet", false}};
     player.Mode["Tc"] = Data::Table{{"Id", 1}, {"Type", 1}, {"StartDt", dayAt(start).ToText()}, {"EndDt", dayAt(start + DAYS).ToText()}, {"Pt", 0},
-                                    {"ConsumePt", PRICE}, {"MatchPt", 20}, {"IsDispIntro", false}, {"TodayFreeCntMax", FREE_DRAWS},
+                                    {"ConsumePt", PRICE}, {"MatchPt", 20}, {"IsDispIntro", false}, {"IsDispToday", true}, {"IsDispMyPage", true}, {"TodayFreeCntMax", FREE_DRAWS},
                                     {"TodayFreeCnt", 0}, {"TodayMatchCntMax", MATCHES_WITH_POINTS}, {"TodayMatchCnt", 0}, {"Rewards", groups}};
 }
 
@@ -39,6 +39,7 @@ void renew(const Owner& player) {
 // The reply to the first visit still says that nothing was explained.
 void getCampaignData(Call& call) {
     renew(call);
+    call.Mode["Tc.IsDispToday"] = true;
     const Value visits = call.Notes["CampaignVisits"];
     if (visits.Number() > 0) call.Mode["Tc.IsDispIntro"] = true;
     visits += 1;

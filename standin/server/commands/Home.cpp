@@ -1,30 +1,102 @@
+#include "client/workdata/enums/Announcement.h"
 #include "client/workdata/enums/Home.h"
-#include "standin/server/Command.h"
+#include "standin/server/NewPlayer.h"
 
 namespace standin {
 
 namespace {
 
 using CSDEF::HOME::BANNER_TOUCH_EVENT_CAT;
+using engine::DateTime;
 
 constexpr char START[] = "2018-01-01 03:00:00", END[] = "2038-01-01 03:00:00";
 
-Data::Table banner(int number, bool isMain, BANNER_TOUCH_EVENT_CAT touch, std::string value) {
-    return {{"Index", number}, {"BannerNo", number}, {"isMain", isMain}, {"TouchEventCat", int(touch)},
-            {"TouchEventValue", std::move(value)}, {"StartDt", START}, {"EndDt", END}};
+DateTime dayAt(std::int64_t day) { return DateTime(day * DateTime::DAY + 3 * 3600 * DateTime::SECOND); }
+
+// ---- Banners -------------------------------------------------------------------------------------------------------
+
+Data::Table banners() {
+    using enum BANNER_TOUCH_EVENT_CAT;
+    constexpr struct { int number; bool isMain; BANNER_TOUCH_EVENT_CAT touch; const char* value; } ALL[] = {
+        {11, true, TRANSITION, "GachaMenu"},          {12, true, TRANSITION, "TcHome"},   {13, true, TRANSITION, "AcademyRegular?sceneType=sub&academyPage=event"},
+        {14, true, TRANSITION, "MTHome"},             {1, true, OPEN_WEBVIEW, "news/index.php"},
+        {21, false, OPEN_WEBVIEW, "help/index.php"},  {22, false, TRANSITION, "FormationMain"}, {23, false, TRANSITION, "CardListTop"},
+        {24, false, OPEN_WEB_BROWSER, "official.html"}};
+    Data::Table list;
+    for (auto& [number, isMain, touch, value] : ALL) {
+        const auto index = int(list.size()) + 1;
+        list[std::to_string(index)] = Data::Table{{"Index", index}, {"BannerNo", number}, {"isMain", isMain}, {"TouchEventCat", int(touch)},
+                                                  {"TouchEventValue", value}, {"StartDt", START}, {"EndDt", END}};
+    }
+    return list;
+}
+
+// ---- What is announced ---------------------------------------------------------------------------------------------
+
+// Something else on each of a player's first days.
+Data::Table announcements(std::int64_t firstDay) {
+    using namespace CSDEF::ANNOUNCEMENT;
+    constexpr struct { DISP_CAT what; DISP_FREQ_CAT often; const char* name; int day, days; } ALL[] = {
+        {DISP_CAT::VANIM, DISP_FREQ_CAT::ONLY_ONCE, "welcome", 0, 30},
+        {DISP_CAT::MOVIE, DISP_FREQ_CAT::ONLY_ONCE, "season", 1, 30},
+        {DISP_CAT::WEB, DISP_FREQ_CAT::EVERY_STARTUP, "news/detail.php?bk=1&idx=2", 2, 1}};
+    Data::Table list;
+    for (auto& [what, often, name, day, days] : ALL) {
+        const auto id = int(list.size()) + 1;
+        list[std::to_string(id)] = Data::Table{{"ScheduleId", id}, {"DispFreqCat", int(often)}, {"DispCat", int(what)}, {"Prm", name},
+                                               {"StartDt", dayAt(firstDay + day).ToText()}, {"EndDt", dayAt(firstDay + day + days).ToText()}};
+    }
+    return list;
+}
+
+// A cup each week: two days to prepare, then it is on.
+Data::Table event(DateTime now) {
+    constexpr std::int64_t WEEK = 7, PREPARATION = 2;
+    enum { PREPARE = 1, OPENED = 2 };
+    const std::int64_t start = DayOf(now) / WEEK * WEEK;
+    const DateTime begin = dayAt(start + PREPARATION);
+    return {{"iconNo", 1}, {"Status", int(now < begin ? PREPARE : OPENED)}, {"StartDt", dayAt(start).ToText()}, {"EventStartDt", begin.ToText()},
+            {"EndDt", dayAt(start + WEEK).ToText()}, {"PreSceneName", "FormationMain"}, {"PreSubSceneName", ""}, {"PreOptions", ""},
+            {"SceneName", "RisingStadiumTop"}, {"SubSceneName", ""}, {"Options", ""}};
+}
+
+// A festival in the last third of each month.
+Data::Table festival(DateTime now) {
+    constexpr int FIRST = 20, LAST = 22;
+    const std::string month = now.ToText().substr(0, 8);
+    return {{"1", Data::Table{{"Index", 1}, {"HomeBgName", "MainHomeFestBgObj"}, {"ProcCat", int(CSDEF::HOME::PROC_CAT::FEST)},
+                              {"StartDt", month + std::to_string(FIRST) + " 03:00:00"}, {"EndDt", month + std::to_string(LAST + 1) + " 03:00:00"}}}};
+}
+
+// From the second day on the first visit of a day leads to the campaign.
+void greet(Call& call) {
+    const Value day = call.Notes["HomeDay"];
+    if (day.Exists() && day.Number() != DayOf(call.Now)) call.Mode["Tc.IsDispToday"] = false;
+    day = DayOf(call.Now);
 }
 
 void getHomeData(Call& call) {
-    const Value home = call.Mode["Home"];
-    home["Banners"] = Data::Table{
-        {"1", banner(1, true, BANNER_TOUCH_EVENT_CAT::OPEN_WEBVIEW, "news/index.php")},
-        {"2", banner(2, true, BANNER_TOUCH_EVENT_CAT::OPEN_WEBVIEW, "help/index.php")},
-        {"3", banner(3, false, BANNER_TOUCH_EVENT_CAT::OPEN_WEBVIEW, "help/index.php")}};
-    home["Info"] = Data::Table{{"ListScheduleId", 1}};
-    call.Result["Mode.Home.GetHomeData.IsReceiveMails"] = call.Notes["HasNewMails"].Flag();
+    greet(call);
+    const Value home = call.Mode["Home"], firstDay = call.Notes["FirstHomeDay"];
+    if (!firstDay.Exists()) firstDay = DayOf(call.Now);
+    home["Banners"] = banners();
+    home["Info"] = Data::Table{{"ListScheduleId", 1}, {"PopupDetailScheduleIds", Data::Table{{"1", Data::Table{{"Index", 1}, {"Value", 20'260'401'001}}}}}};
+    home["Announcements"] = announcements(firstDay.Number());
+    home["Event"] = event(call.Now);
+    home["HomeSchedule"] = festival(call.Now);
+    home["Mission"] = Data::Table{{"LinkTo", int(CSDEF::HOME::MISSION_LINK_TO::DEFAULT)}, {"LinkToEventId", 0}};
+    call.Result["User.GetMyInfo.IsReceiveMails"] = call.Notes["NewMails"].Exists();
+}
+
+// The rich have been here for long.
+void begin(const Owner& player, bool isRich) {
+    constexpr int LONG_AGO = 100;
+    if (isRich) player.Notes["FirstHomeDay"] = DayOf(player.Now) - LONG_AGO;
 }
 
 }    // namespace
+
+const Beginning HOME_BEGINNING(begin);
 
 const Commands HOME{
     {"mode.home.GetHomeData", getHomeData},

@@ -30,14 +30,44 @@ Data::Table drawAll(const Owner& owner, std::int64_t group, int draws, std::int6
     return rewards;
 }
 
+// A card that is drawn is shown on a screen of its own.
+void drawCards(const Owner& owner, const Reward& reward, const Value& shown) {
+    for (int i = 1; i <= reward.Number; ++i) {
+        const Reward card = Give(owner, {CATE::CARD_LOTTERY, reward.Id});
+        shown["GachaResults"][std::uint64_t(i)] = Data::Table{{"Index", i}, {"Reward", WriteReward(card)}};
+    }
+}
+
+Reward contentOf(const Value& mail) {
+    const Value content = mail["Reward"];
+    return {CATE(content["RewardCat1"].Number()), std::uint64_t(content["RewardCat2"].Number()), std::uint64_t(content["RewardCat3"].Number()),
+            content["RewardValue"].Number()};
+}
+
+bool isDraw(const Reward& reward) {
+    return reward.Cate == CATE::CARD_LOTTERY || reward.Cate == CATE::SCRATCH_CARD || reward.Cate == CATE::KOZUCHI;
+}
+
+// Cards need a place.
+bool hasRoom(const Owner& owner, const Reward& reward) {
+    const bool isCard = reward.Cate == CATE::CARD || reward.Cate == CATE::CARD_LOTTERY;
+    return !isCard || std::int64_t(owner.User["Cards"].Table().size()) + reward.Number <= owner.User["CardMax"].Number();
+}
+
+bool isThere(const Owner& owner, const Value& mail) {
+    return mail.Exists() && mail["Reward"].Exists() && engine::DateTime::Parse(mail["ExpiryDt"].Text()) > owner.Now;
+}
+
 void openMail(Call& call) {
     constexpr int PANELS = 6, DROPS = 13;
     const Value mail = call.User["Mails"][std::uint64_t(call.Params["UserMailId"].Number())], opened = call.Result["User.OpenMail"];
-    if (!mail.Exists() || engine::DateTime::Parse(mail["ExpiryDt"].Text()) <= call.Now) throw Refusal();
-    const Value content = mail["Reward"];
-    const Reward reward{CATE(content["RewardCat1"].Number()), std::uint64_t(content["RewardCat2"].Number()), std::uint64_t(content["RewardCat3"].Number()),
-                        content["RewardValue"].Number()};
+    if (!isThere(call, mail)) throw Refusal();
+    const Reward reward = contentOf(mail);
     const auto id = std::int64_t(reward.Id);
+    if (!hasRoom(call, reward)) {
+        opened["IsExceeded"] = true;
+        return;
+    }
     if (reward.Cate == CATE::SCRATCH_CARD) {
         const std::int64_t group = std::int64_t(FindRow("MasterScratchCard", "id", id).Number("reward_prob_group_id"));
         for (int card = 1; card <= reward.Number; ++card)
@@ -48,14 +78,71 @@ void openMail(Call& call) {
         const int perTap = std::max(1, int(mallet.Number("num_per_tap")));
         opened["KozuchiResults.1"] = Data::Table{{"Index", 1}, {"KozuchiId", id}, {"TapNum", (DROPS + perTap - 1) / perTap},
                                                  {"Rewards", drawAll(call, std::int64_t(mallet.Number("reward_prob_group_id")), DROPS, 1)}};
+    } else if (reward.Cate == CATE::CARD_LOTTERY) {
+        drawCards(call, reward, opened["GachaDisp"]);
     } else {
         opened["Reward"] = WriteReward(Give(call, reward));
     }
     mail.Remove();
 }
 
+// Draws want to be seen, one by one.
+void openMails(Call& call) {
+    const Value opened = call.Result["User.OpenMails"];
+    int received = 0;
+    for (auto& [id, ignored] : call.User["Mails"].Table()) {
+        const Value mail = call.User["Mails"][id];
+        if (!isThere(call, mail)) continue;
+        const Reward reward = contentOf(mail);
+        if (isDraw(reward)) {
+            opened["hasBatchUnavailableMails"] = true;
+        } else if (!hasRoom(call, reward)) {
+            opened["IsExceeded"] = true;
+        } else {
+            ++received;
+            opened["Rewards"][std::uint64_t(received)] = WriteReward(Give(call, reward), received);
+            mail.Remove();
+        }
+    }
+}
+
+// What has come since the player last looked.
+void receiveMails(Call& call) {
+    for (auto& [id, mail] : call.Notes["NewMails"].Table()) call.User["Mails"][id] = call.Notes["NewMails"][id];
+    call.Notes["NewMails"].Remove();
+}
+
+// A present of every kind waits for who comes to the home screen for the first time.
+void welcome(const Owner& player) {
+    const struct { Reward reward; const char *text, *notice; } PRESENTS[] = {
+        {{CATE::GACHA_TICKET, 0, 0, 3}, "監督就任のお祝い", "監督就任のお祝いが届きました。\n受け取りますか？"},
+        {{CATE::EB, 0, 0, 50}, "監督就任のお祝い", ""},
+        {{CATE::MONEY, 0, 0, 10'000}, "クラブの準備金", ""},
+        {{CATE::CARD, 1011, 0, 1}, "入団を希望する選手", ""},
+        {{CATE::ITEM, 3, 1, 5}, "練習用具", ""},
+        {{CATE::UNIFORM, 2}, "新しいユニフォーム", ""},
+        {{CATE::EMBLEM, 4}, "友好クラブからの贈り物", ""},
+        {{CATE::STAMP, 4}, "サポーターからの贈り物", ""},
+        {{CATE::BADGE, 1000}, "就任記念", ""},
+        {{CATE::FORMATION, 2}, "戦術コーチからの贈り物", ""},
+        {{CATE::STORE_COIN, 2, 0, 100}, "交換所オープン記念", ""},
+        {{CATE::RARE_PT, 0, 0, 50}, "スカウト協会からの贈り物", ""},
+        {{CATE::CARD_LOTTERY, 1, 0, 1}, "新加入選手の抽選", ""},
+        {{CATE::SCRATCH_CARD, 1, 0, 1}, "開幕のお祝い", ""},
+        {{CATE::KOZUCHI, 1, 0, 1}, "打ち出の小づちが届きました", ""},
+        {{}, "スタジアムの改修が終わりました。", ""}};
+    for (auto& [reward, text, notice] : PRESENTS) {
+        Post(player, reward, text);
+        const std::string id = std::to_string(player.Notes["LastMail"].Number());
+        const Value mail = player.User["Mails"][id];
+        if (*notice) mail["MailNoticeText"] = notice, mail["MailNoticeDays"] = 7;
+        player.Notes["NewMails"][id] = mail;
+        mail.Remove();
+    }
+}
+
 void begin(const Owner& player, bool isRich) {
-    if (!isRich) return;
+    if (!isRich) return welcome(player);
     Post(player, {CATE::SCRATCH_CARD, 1, 0, 1}, "開幕のお祝い");
     Post(player, {CATE::SCRATCH_CARD, 2, 0, 2}, "スタジアム完成のお祝い");
     Post(player, {CATE::KOZUCHI, 1, 0, 1}, "打ち出の小づちが届きました");
@@ -68,14 +155,16 @@ void Post(const Owner& player, const Reward& reward, const std::string& text) {
     last += 1;
     const std::int64_t id = last.Number();
     player.User["Mails"][std::uint64_t(id)] = Data::Table{
-        {"UserMailId", id}, {"Reward", WriteReward(reward)}, {"MailText", text}, {"ReceivedDt", player.Now.ToText()},
-        {"ExpiryDt", player.Now.AddSeconds(BOX_DAYS * 24 * 3600).ToText()}};
+        {"UserMailId", id}, {"MailText", text}, {"ReceivedDt", player.Now.ToText()}, {"ExpiryDt", player.Now.AddSeconds(BOX_DAYS * 24 * 3600).ToText()}};
+    if (reward.Cate != CATE::NONE) player.User["Mails"][std::uint64_t(id)]["Reward"] = WriteReward(reward);
 }
 
 const Beginning MAILS(begin);
 
 const Commands MAIL{
     {"user.OpenMail", openMail},
+    {"user.OpenMails", openMails},
+    {"user.ReceiveMails", receiveMails},
 };
 
 }    // namespace standin

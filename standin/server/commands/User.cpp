@@ -7,7 +7,7 @@ namespace {
 void getMyInfo(Call& call) {
     call.Result["User.GetMyInfo"] = Data::Table{
         {"IsSuspend", call.Notes["KnackChoice"].Exists()}, {"IsDailyLogin", call.Notes["LoginDay"].Number() != DayOf(call.Now)},
-        {"IsReceiveMails", call.Notes["HasNewMails"].Flag()}};
+        {"IsReceiveMails", call.Notes["NewMails"].Exists()}};
 }
 
 void createUser(Call& call) {

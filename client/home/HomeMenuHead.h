@@ -1,0 +1,15 @@
+// The head of the side menu, in the player's colours.
+#pragma once
+
+#include "client/Client.h"
+
+namespace engine { class Image; class Text; }
+
+class HomeMenuHead : public Component {
+    COMPONENT(HomeMenuHead, Component)
+
+    Ref<Image> _ground, _sheet, _line, _emblem;
+    Ref<Text> _txtTeamName;
+
+    void OnEnabled() override;
+};

@@ -1,0 +1,20 @@
+// The ground of the home screen during a festival: an animation in which the five key players have their places.
+#pragma once
+
+#include "client/Client.h"
+
+class MainHomeFestBgObj : public Component {
+    COMPONENT(MainHomeFestBgObj, Component)
+
+    Ref<Object> _objMainBg, _objSubBg;                 // the animation is in the second one
+    Counted _setup;
+
+    void OnStart() override;
+    Routine initBg();
+
+public:
+    bool IsLoadEnd() const { return _begun && _setup.IsFree(); }
+
+private:
+    bool _begun = false;
+};

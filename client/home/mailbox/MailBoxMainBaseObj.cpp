@@ -1,0 +1,124 @@
+#include "client/home/mailbox/MailBoxMainBaseObj.h"
+
+#include "client/assets/pictures/RewardAgents.h"
+#include "client/common/DrxCommon.h"
+#include "client/framework/dialog/DialogManager.h"
+#include "client/framework/text/TextResources.h"
+#include "client/framework/ui/ShowSprite.h"
+#include "client/framework/util/Texts.h"
+#include "client/home/MailBoxUtil.h"
+#include "client/home/mailbox/MailScrollRect.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Gacha.h"
+#include "client/net/HxTime.h"
+#include "client/sound/Sound.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/User.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+
+using namespace Qm;
+using WorkData::Work, TextResources::GetText;
+
+STORED(MailBoxItemInfo, _txtItemName, _txtItemNum, _txtLimitTime, _txtDescription, _txtGetDate, _objTitle, _objLimit, _imgItemIcon, _btnGetButton)
+STORED(MailBoxMainBaseObj, _scrMail, _objLoopItem, _objNothing, _txtWarning, _txtAllMailNum, _btnBulkGet, _objMessageTop, _objMessageError,
+       _objMessageGet, _objMessageGetSingle, _objMessageGetBulk, _txtErrorMessage, _txtGetItemTitle, _txtGetItemSingle, _txtGetItemBulk,
+       _imgGetItemIcon, _scrBulkGet)
+HANDLERS(MailBoxMainBaseObj, OnClickClose, OnClickBulkGet, OnClickCloseMessage, OnClickCloseErrorMessage)
+
+std::optional<MailBoxMainBaseObj::Reward> MailBoxUtil::RewardOf(const WorkData::User::MailWork& mail) {
+    using CSDEF::REWARD::CATE;
+    const auto reward = mail.Reward();
+    const bool hasMaster = MasterData::Reward.Exists(mail.RewardId());
+    if (reward.Exists() && (reward.RewardCat1() != CATE::NONE || !hasMaster))
+        return MailBoxMainBaseObj::Reward{reward.RewardCat1(), reward.RewardCat2(), reward.RewardCat3(), reward.RewardValue()};
+    if (!mail.RewardId()) return {};
+    const auto master = MasterData::Reward[mail.RewardId()];
+    return MailBoxMainBaseObj::Reward{master.RewardCat1Id(), master.RewardCat2Id(), master.RewardCat3Id(), master.RewardNum()};
+}
+
+void MailBoxMainBaseObj::OnCreated() {
+    _objLoopItem->SetActive(false);
+    _objMessageTop->SetActive(false);
+}
+
+void MailBoxMainBaseObj::init(Ref<Object> parent) {
+    _objParent = parent;
+    _txtWarning->SetText(GetText("TXT_MB__00018") + "\n" + GetText("TXT_MB__00006") + "\n" + GetText("TXT_MB__00019"));
+    _scrMail->SetNormalizedPosition({0, 1});
+    createMails();
+}
+
+void MailBoxMainBaseObj::OnClickClose() {
+    if (!_receiving.IsFree()) return;
+    (void)_corLoadItemIcon.Stop();
+    Tonvi::AudioManager::Play(SoundManager::SE_CANCEL);
+    _objParent->SetActive(false);
+}
+
+void MailBoxMainBaseObj::CloseTopmost() {
+    if (_objMessageTop->IsOn() && _objMessageError->IsOn()) OnClickCloseErrorMessage();
+    else if (_objMessageTop->IsOn() && _objMessageGet->IsOn()) OnClickCloseMessage();
+    else OnClickClose();
+}
+
+// ---- The list ------------------------------------------------------------------------------------------------------
+
+void MailBoxMainBaseObj::createMails() {
+    const DateTime now = HxTime::GetNowJST();
+    std::vector<WorkData::User::MailWork> mails;
+    for (auto mail : Work::User().Mails())
+        if (mail.ExpiryDt() > now) mails.push_back(mail);
+    std::ranges::sort(mails, {}, [](auto& mail) { return std::pair(mail.ReceivedDt(), mail.UserMailId()); });
+    _txtAllMailNum->SetText(std::to_string(mails.size()));
+    _btnBulkGet->SetInteractable(!mails.empty());
+    _objNothing->SetActive(mails.empty());
+
+    if (!_pool) _pool.emplace(_objLoopItem);
+    _pool->PushAll();
+    std::vector<Icon> icons;
+    int shown = 0;
+    for (auto& mail : mails) {
+        const auto row = _pool->Pop();
+        row->SetParent(_scrMail->Content(), Keep::LOCAL);
+        row->SetAsLast();
+        const auto info = row->Get<MailBoxItemInfo>();
+        fill(*info, mail);
+        if (const auto reward = MailBoxUtil::RewardOf(mail)) icons.push_back({info->_imgItemIcon, *reward});
+        row->SetActive(shown++ < MailScrollRect::MAX_ROWS);
+    }
+    _objParent->SetActive(true);
+    (void)_corLoadItemIcon.Stop();
+    _corLoadItemIcon = Start(setItemIcons(std::move(icons)));
+}
+
+void MailBoxMainBaseObj::fill(MailBoxItemInfo& row, const WorkData::User::MailWork& mail) {
+    const auto reward = MailBoxUtil::RewardOf(mail);
+    std::string text = mail.MailText();
+    if (reward) {
+        const auto [name, num] = MailBoxUtil::GetMailNameAndNumText(reward->cat1, reward->cat2, reward->cat3, reward->num);
+        row._txtItemName->SetText(name);
+        row._txtItemNum->SetText(num);
+        row._txtLimitTime->SetText(Format(GetText("TXT_MB__00007"), DrxCommon::getLimitTimeString(mail.ExpiryDt())));
+        if (DrxCommon::IsNullOrWhiteSpace(text) && MasterData::Reward.Exists(mail.RewardId())) text = MasterData::Reward[mail.RewardId()].MailText();
+        const auto id = mail.UserMailId();
+        row._btnGetButton->Clicked.RemoveAll();
+        row._btnGetButton->Clicked.Add(Callback<>(this, [this, id] { OnClickGet(id); }));
+    }
+    row._txtDescription->SetText(MailBoxUtil::FillIn(text, mail.MailTextFmtArgs()));
+    row._txtGetDate->SetText(Util::GetDateString(mail.ReceivedDt(), "g"));
+    for (auto part : {row._imgItemIcon->Owner(), row._btnGetButton->Owner(), row._objTitle, row._objLimit})
+        if (part) part->SetActive(bool(reward));
+    row._imgItemIcon->SetEnabled(false);
+}
+
+// Stopped, it takes along the icons that are still on their way: their rows show other presents by then.
+Routine MailBoxMainBaseObj::setItemIcons(std::vector<Icon> icons) {
+    for (auto& icon : icons) co_await showIcon(icon);
+}
+
+Routine MailBoxMainBaseObj::showIcon(Icon icon) {
+    ShowSprite(icon.image, co_await TextureLoader::IconAgent::Load(icon.reward.cat1, icon.reward.cat2, icon.reward.cat3));
+}

@@ -1,0 +1,11 @@
+// What other screens need of the rivals who show up beside another mode. Its own screens are not there yet.
+#pragma once
+
+#include "client/common/events/EventCommon.h"
+
+namespace RivalMatchDataManager {
+
+EventCommon::State GetEventState();
+bool checkExistRival();                            // somebody waits to be played
+
+}    // namespace RivalMatchDataManager

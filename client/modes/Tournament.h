@@ -1,0 +1,57 @@
+// What other screens need of the tournament of several days. Its own screens, and the tables that say what the home screen
+// and the match menu show in each of its phases, are not there yet.
+#pragma once
+
+#include "client/Client.h"
+#include "engine/text/DateTime.h"
+
+#include <optional>
+
+namespace Qm::WorkData::Mode::Tm2 { struct TaikaiWork; }
+
+namespace tm2 {
+
+enum class STATE { NONE, BEFORE, PERIOD, INTERVAL, COLLECT, EVE, END };
+enum class HOME_ICON { NONE, COUNT_DOWN, STATUS, NORMAL };
+
+// What the home screen shows of a tournament.
+struct HomeData {
+    HOME_ICON Icon{};
+    std::string TextId;
+    DateTime Date;                                 // counted down to, unless it's the earliest one
+    bool IsSpecial = false, IsLongSize = false;
+    STATE State = STATE::BEFORE;
+};
+
+// And what the match menu says below its name.
+struct MenuData {
+    std::string BaseId, OpenId, TimeFormatId;
+    DateTime DateStart, DateEnd;
+    std::uint32_t Day = 0;
+    bool IsAddDayForBase = false;
+};
+
+namespace DataManager {
+inline std::uint32_t Id = 0;                       // the tournament that is played, or looked at
+Qm::WorkData::Mode::Tm2::TaikaiWork GetModeWork();
+STATE GetState();
+DateTime GetDateDayFirstPeriodStart(std::uint32_t day);    // the earliest date if that day has none
+bool CheckOrEnter(bool isPushCurrentScene);        // leads to a tournament in which the player has no club yet
+}    // namespace DataManager
+
+namespace ConfigManager {
+std::optional<HomeData> GetHomeData(std::uint32_t tmId, std::uint32_t tmNo);
+std::optional<MenuData> GetMenuData(std::uint32_t tmId, std::uint32_t tmNo);
+}    // namespace ConfigManager
+
+namespace CacheManager {
+inline std::string BackScene;                      // where the tournament's screens lead back to
+inline void SetBackSceneName(std::string scene) { BackScene = std::move(scene); }
+}    // namespace CacheManager
+
+namespace DialogManager {
+Routine ShowLevelLimit();                          // who may not enter yet hears from when on
+Routine ShowHistory();                             // of the tournaments that the player was in
+}    // namespace DialogManager
+
+}    // namespace tm2
