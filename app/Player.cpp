@@ -91,18 +91,6 @@ bool isBeforeTheGame() {
     return scene.empty() || scene == kBoot || scene == kInitialRedirect || scene == kInitial || scene == kTitle;
 }
 
-// Who is on the way to another screen doesn't read what the home screen has to tell.
-bool closeNews() {
-    const auto home = FindFirst<MainHomeBaseObj>();
-    const bool isPage = WebViewManager::IsWebViewOpen() || Qm::DialogManager::Instance()->IsActiveAnyDialog();
-    if (!home || !home->IsBusy()) return true;
-    using Kind = InputEvent::Kind;
-    const int beat = World::FrameCount() % 8;
-    if (beat == 0) Input::Add(isPage ? InputEvent{.kind = Kind::KEY_DOWN, .key = Key::BACK} : InputEvent{.kind = Kind::POINTER_DOWN});
-    if (beat == 4) Input::Add(isPage ? InputEvent{.kind = Kind::KEY_UP, .key = Key::BACK} : InputEvent{.kind = Kind::POINTER_UP});
-    return false;
-}
-
 }    // namespace
 
 class PlayerHands : public Component {
@@ -119,6 +107,7 @@ class PlayerHands : public Component {
     Routine Release();
     Answer<std::string> Tap(std::string name, double seconds);
     Answer<std::string> Open(Words words);
+    Routine CloseNews();
     Answer<std::string> Drag(std::string name, Vec2 way, double rest);
     std::function<bool()> question(const Words& words);
 
@@ -191,6 +180,19 @@ Answer<std::string> PlayerHands::Tap(std::string name, double seconds) {
     co_return "";
 }
 
+// Who is on the way to another screen doesn't read what the home screen has to tell.
+Routine PlayerHands::CloseNews() {
+    using Kind = InputEvent::Kind;
+    const auto home = FindFirst<MainHomeBaseObj>();
+    while (home && home->IsBusy()) {
+        const bool isPage = WebViewManager::IsWebViewOpen() || Qm::DialogManager::Instance()->IsActiveAnyDialog();
+        Input::Add(isPage ? InputEvent{.kind = Kind::KEY_DOWN, .key = Key::BACK} : InputEvent{.kind = Kind::POINTER_DOWN});
+        co_await NextFrame;
+        Input::Add(isPage ? InputEvent{.kind = Kind::KEY_UP, .key = Key::BACK} : InputEvent{.kind = Kind::POINTER_UP});
+        co_await Seconds(0.1);
+    }
+}
+
 // From before the title it is two taps into the game, and on to the home screen.
 Answer<std::string> PlayerHands::Open(Words words) {
     using namespace Qm::SceneNames;
@@ -210,7 +212,7 @@ Answer<std::string> PlayerHands::Open(Words words) {
         if (currentScene() != kHome) Qm::SceneManager::Instance()->RequestScene(Action::Reset, kHome);
         if (const auto error = co_await WaitFor("the home screen", [] { return isAt(kHome); }); !error.empty()) co_return error;
     }
-    if (const auto error = co_await WaitFor("the end of the news", closeNews); !error.empty()) co_return error;
+    co_await CloseNews();
     if (currentScene() != scene) Qm::SceneManager::Instance()->RequestScene(Action::Ahead, scene, {}, options);
     co_return "";
 }
@@ -264,6 +266,8 @@ Answer<std::string> PlayerHands::Step(Words words) {
         Input::Add({.kind = InputEvent::Kind::KEY_UP, .key = Key::ENTER});
         co_await NextFrame;
     } else if (verb == "back") {
+        // As players do, it waits until the screen stands there, if it ever does.
+        for (int frame = 0; frame < 120 && !Qm::SceneManager::Instance()->IsSettled(); ++frame) co_await NextFrame;
         Input::Add({.kind = InputEvent::Kind::KEY_DOWN, .key = Key::BACK});
         co_await NextFrame;
         Input::Add({.kind = InputEvent::Kind::KEY_UP, .key = Key::BACK});
