@@ -154,7 +154,7 @@ Answer<std::string> PlayerHands::Press(std::string name) {
         const Vec2 place = placeOnScreen(object);
         const auto touched = Pointers::ObjectAt(place);
         const auto control = touched ? touched->GetAbove<Control>() : Ref<Control>();
-        const bool isTouched = isWithin(touched, object) || isWithin(object, touched) || (control && control == object->GetAbove<Control>());
+        const bool isTouched = isWithin(touched, object) || isWithin(object, touched) || (object->Get<Text>() && control && control == object->GetAbove<Control>());
         return place == std::exchange(before, place) && isTouched && (!control || control->IsUsable());
     };
     if (const auto error = co_await WaitFor(name, isReachable); !error.empty()) {
@@ -266,8 +266,6 @@ Answer<std::string> PlayerHands::Step(Words words) {
         Input::Add({.kind = InputEvent::Kind::KEY_UP, .key = Key::ENTER});
         co_await NextFrame;
     } else if (verb == "back") {
-        // As players do, it waits until the screen stands there, if it ever does.
-        for (int frame = 0; frame < 120 && !Qm::SceneManager::Instance()->IsSettled(); ++frame) co_await NextFrame;
         Input::Add({.kind = InputEvent::Kind::KEY_DOWN, .key = Key::BACK});
         co_await NextFrame;
         Input::Add({.kind = InputEvent::Kind::KEY_UP, .key = Key::BACK});
