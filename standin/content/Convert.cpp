@@ -3,6 +3,7 @@
 #include "engine/anim/AnimatorStates.h"
 #include "engine/data/Xml.h"
 #include "standin/content/Animation.h"
+#include "standin/content/CutScenes.h"
 #include "standin/content/Drawing.h"
 #include "standin/content/Movie.h"
 #include "standin/content/Rows.h"
@@ -52,7 +53,9 @@ Made makeLayouts(const Source& source) {
 
 Made makeStore(const Source& source) {
     Made made;
-    made.files[source.stem + ".store"] = MakeStore(source.workshop, ReadSource(source.file), made.uses);
+    auto store = engine::ParseXml(ReadSource(source.file));
+    StageCutScenes(store, source.file.parent_path(), made.files);
+    made.files[source.stem + ".store"] = MakeStore(source.workshop, store, made.uses);
     return made;
 }
 
@@ -165,7 +168,7 @@ struct Kind {
 constexpr Kind KINDS[] = {{".scene.xml", makeScene},     {".layout.xml", makeLayout}, {".drawings.tsv", makeDrawings}, {".svg", makeDrawing},
                           {".vanim.xml", makeAnimation}, {".movie.xml", makeMovie},   {".store.xml", makeStore},
                           {".layouts.tsv", makeLayouts},
-                          {".states.xml", makeStates},   {".svg.in", [](auto&) { return Made(); }}};
+                          {".states.xml", makeStates},   {".svg.in", [](auto&) { return Made(); }}, {".cutscene.xml", [](auto&) { return Made(); }}};
 
 }    // namespace
 

@@ -119,8 +119,9 @@ Needs Packer::findNeeds() {
     for (auto& [pack, files] : _packs)
         for (auto& [path, bytes] : files) names[pack].insert(path), names[pack].insert(path.substr(path.rfind('/') + 1));
     const auto has = [&](const std::string& pack, const NamedAsset& asset) {
+        static const std::vector<std::string_view> record{"json", "asset"};    // as the game stores its own classes, which the packer doesn't know
         const auto* kind = engine::FindAssetKind(asset.type);
-        return !kind || std::ranges::any_of(kind->endings, [&](auto ending) {
+        return std::ranges::any_of(kind ? kind->endings : record, [&](auto ending) {
             return names[pack].contains(asset.name) || names[pack].contains(asset.name + "." + std::string(ending));
         });
     };
@@ -129,6 +130,7 @@ Needs Packer::findNeeds() {
     for (auto& [pack, user, asset] : _uses) {
         if (has(pack, asset) || has("", asset)) continue;
         const auto other = std::ranges::find_if(_packs, [&](auto& each) { return has(each.first, asset); });
+        if (other == _packs.end() && !engine::FindAssetKind(asset.type)) continue;
         if (other == _packs.end() || pack.empty()) tell(user.string() + ": there is no " + asset.type + " " + asset.name);
         else needs[pack].insert(other->first);
     }

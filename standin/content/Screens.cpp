@@ -61,10 +61,10 @@ engine::XmlElement parse(const Workshop& workshop, const fs::path& file) {
 
 }    // namespace
 
-std::string MakeStore(const Workshop& workshop, const std::string& xml, std::vector<NamedAsset>& uses) {
+std::string MakeStore(const Workshop& workshop, const engine::XmlElement& store, std::vector<NamedAsset>& uses) {
     const Classes& classes = workshop.classes;
     Data::Table records;
-    for (auto& element : engine::ParseXml(xml).children) {
+    for (auto& element : store.children) {
         try {
             const std::string& type = classes.StoreRecord(element.name);
             const std::string* id = element.Attribute("id");

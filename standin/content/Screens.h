@@ -8,7 +8,7 @@ namespace engine { struct XmlElement; }
 namespace content {
 
 // Records by their ids: see engine/asset/Store.h.
-std::string MakeStore(const Workshop& workshop, const std::string& xml, std::vector<NamedAsset>& uses);
+std::string MakeStore(const Workshop& workshop, const engine::XmlElement& store, std::vector<NamedAsset>& uses);
 
 std::string MakeLayout(const Workshop& workshop, const std::filesystem::path& file, std::vector<NamedAsset>& uses);
 std::string MakeScene(const Workshop& workshop, const std::filesystem::path& file, std::vector<NamedAsset>& uses);
