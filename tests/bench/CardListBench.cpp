@@ -1,19 +1,29 @@
+#include "client/assets/AsBundleManager.h"
 #include "client/cards/list/CardListGrid.h"
+#include "client/common/cards/CardManager.h"
+#include "client/framework/scene/ResidentManager.h"
 #include "client/master/MasterDataContainer.h"
 #include "client/workdata/WorkData.h"
 #include "engine/asset/Blueprint.h"
+#include "engine/asset/BundleCache.h"
 #include "engine/asset/LayoutFile.h"
 #include "engine/asset/Pack.h"
 #include "engine/data/Json.h"
 #include "engine/device/Window.h"
 #include "engine/render/Painter.h"
+#include "engine/text/Format.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasScaler.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/ShownList.h"
 #include "standin/content/MasterTables.h"
 #include "standin/content/TableFiles.h"
+#include "standin/content/WritePacks.h"
+#include "standin/server/GameServer.h"
 #include "tests/bench/Measure.h"
+
+#include <filesystem>
+#include <unistd.h>
 
 namespace {
 
@@ -32,10 +42,14 @@ constexpr char LIST[] = R"(<Object name="Cards" rect="0x0">
             <Object name="Stars" active="false"><RarityStar/></Object><Object name="Favorite"/><Object name="Chosen"><Image/></Object><Object name="Check"><Image/></Object><Object name="Mask"><Image/></Object>
             <Object name="Lock"><Image/></Object><Object name="Material"><Image/></Object></Object></Object></Object>)";
 
+constexpr int KINDS = 60;    // of cards, each with its picture
+
 // A player with so many cards of the game's own tables opens the list.
 struct CardList {
     Window window{{}};
     World world;
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("vmard-cards-" + std::to_string(getpid()));
+    std::optional<standin::GameServer> server;
     Ref<Object> canvas;
     std::shared_ptr<Pack> pack;
 
@@ -45,10 +59,11 @@ struct CardList {
         std::string own;
         for (int i = 1; i <= cards; ++i) {
             const std::string id = std::to_string(i);
-            own += (i > 1 ? "," : "") + ("\"" + id) + R"(":{"UserCardId":)" + id + R"(,"CardId":)" + std::to_string(1001 + i % 60) + R"(,"Level":1})";
+            own += (i > 1 ? "," : "") + ("\"" + id) + R"(":{"UserCardId":)" + id + R"(,"CardId":)" + std::to_string(1001 + i % KINDS) + R"(,"Level":1})";
         }
         Qm::WorkData::Work::Import(ParseJson(R"({"User":{"Cards":{)" + own + "}}}"));
         pack = Pack::Read(Pack::Write({{"Cards.layout", ToJson(ReadLayout(LIST))}}));
+        servePictures();
         canvas = NewObject("Canvas");
         canvas->Add<Canvas>();
         canvas->Add<CanvasScaler>();
@@ -56,6 +71,22 @@ struct CardList {
     ~CardList() {
         Qm::WorkData::Work::Init();
         Qm::MasterDataContainer::Clear();
+        std::filesystem::remove_all(folder);
+    }
+
+    void servePictures() {
+        content::Packs packs;
+        for (int id = 1001; id < 1001 + KINDS; ++id)
+            packs[Format("packdata/card/{0:d9}/cardpack_{1:d9}", id / 100 * 100, id)][Format("card_{0:d9}_s.png", id)] = Texture(124, 162).ToPng();
+        content::WritePacks(folder, packs);
+        BundleCache::SetFolder(folder / "cache");
+        server.emplace(standin::GameServer::Options{.Downloads = (folder / "bundles").string()});
+        NewObject("ResidentManager")->Add<Qm::ResidentManager>();
+        NewObject("CardManager")->Add<Qm::CardManager>();
+        const auto bundles = NewObject("AsBundleManager")->Add<Qm::AsBundleManager>();
+        bundles->SetAssetBundleURL(server->Addresses().Find("asset")->As<std::string>());
+        bundles->StartUp();
+        while (!bundles->IsDone()) world.Frame(1 / 60.);
     }
 
     Ref<CardListGrid> Open() {
