@@ -37,7 +37,9 @@ void AI::Resume() {
 }
 
 void AI::run(engine::Worker& me, IAIParser& parser, std::uint32_t aiVersion) {
-    AIRun run(_setup, aiVersion);
+    std::unique_lock turn(AIRun::Turn, std::defer_lock);
+    if (!me.RestUntil([&] { return turn.try_lock(); })) return;                // asked again whenever playback moves
+    AIRun run(_setup, aiVersion, std::move(turn));
     if (!run.HasStarted()) throw std::runtime_error("can't start");
     {
         std::lock_guard hold(_lock);

@@ -6,13 +6,8 @@ namespace match::ai {
 
 using DravoInterface::drvEngine;
 
-namespace {
-
-std::mutex ownership;                              // the library computes one match at a time
-
-}    // namespace
-
-AIRun::AIRun(DravoInterface::drvInitData& setup, std::uint32_t aiVersion) : _ownership(ownership), _setup(setup) {
+AIRun::AIRun(DravoInterface::drvInitData& setup, std::uint32_t aiVersion, std::unique_lock<std::mutex> turn)
+    : _turn(std::move(turn)), _setup(setup) {
     DravoAIVersion::AIVersion = aiVersion;
     _hasStarted = DravoInterface::drvInit(setup);
 }

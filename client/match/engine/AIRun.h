@@ -7,7 +7,10 @@ namespace match::ai {
 
 class AIRun {
 public:
-    AIRun(DravoInterface::drvInitData& setup, std::uint32_t aiVersion);        // waits until no other one runs
+    static inline std::mutex Turn;                 // the library computes one match at a time
+
+    // Waits for its turn, unless it's given.
+    AIRun(DravoInterface::drvInitData& setup, std::uint32_t aiVersion, std::unique_lock<std::mutex> turn = std::unique_lock(Turn));
     ~AIRun();
     AIRun(const AIRun&) = delete;
 
@@ -26,7 +29,7 @@ private:
     bool hasWord(DravoAIQueue::Opcode opcode) const;
     DravoInterface::drvHeatmapInfo heatmap(const std::function<void(DravoInterface::drvHeatmapInfo*)>& ask);
 
-    std::unique_lock<std::mutex> _ownership;
+    std::unique_lock<std::mutex> _turn;
     std::mutex _lock;                              // for calls into the library: other threads ask for heat maps
     DravoInterface::drvInitData& _setup;
     bool _hasStarted = false, _mustPause = false;

@@ -53,6 +53,27 @@ TEST(AI, RunsAheadOfPlaybackAndStopsAtOnce) {
     engine::Clock::Release();
 }
 
+// The library computes one match at a time: another one waits for it, and may be left before its turn comes.
+TEST(AI, AMatchWaitsForTheOneBefore) {
+    engine::Clock::Drive({});
+    struct Match {
+        AIMessageQueue queue;
+        Reader reader{queue};
+        ai::AI ai;
+        Match() { ai.Start(reader, queue, nullptr, DravoInterface::drvInitData::GetDummyData(), 0); }
+    };
+    auto first = std::make_unique<Match>();
+    EXPECT_GT(first->reader.frames, 0);
+    std::make_unique<Match>();
+    Match next;
+    next.queue.SetPlaybackTime(0.1, true);
+    EXPECT_EQ(next.reader.frames, 0);
+    first = nullptr;
+    next.queue.SetPlaybackTime(0.2, true);
+    EXPECT_GT(next.reader.frames, 0);
+    engine::Clock::Release();
+}
+
 TEST(AI, RestsUntilItIsResumed) {
     engine::Clock::Drive({});
     AIMessageQueue queue;
