@@ -3,6 +3,7 @@
 #include "client/match/hud/MatchPanelMan.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchData.h"
+#include "client/match/playback/MatchStats.h"
 #include "client/match/playback/Pitch.h"
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/presentation/MatchSoundMan.h"
@@ -31,6 +32,16 @@ void PointTexts::Count(int points) const {
 
 bool PointTexts::IsCounting() const { return Changing->Owner()->IsOn(); }
 
+namespace {
+
+// Of a whole match: the bars of a second half go on with them.
+int earnedSoFar(defines::Side side) {
+    const auto& stats = MatchCommon::Common().Stats;
+    return stats ? stats->TeamStats[std::size_t(side)].ExcitementPoint : 0;
+}
+
+}    // namespace
+
 // ---- Rewards on the way --------------------------------------------------------------------------------------------
 
 STORED(MatchPanelExcitementPointNormaComponent, NormaPoint, BoxImage, BoxImages)
@@ -44,9 +55,9 @@ void MatchPanelExcitementPointNormaComponent::SetNormaPoint(const data::MatchExc
 
 void MatchPanelExcitementPointNormaComponent::SetNormaPointVisible(bool visible) { NormaPoint->Owner()->SetActive(visible); }
 
-void MatchPanelExcitementPointNormaComponent::Achieve() {
+void MatchPanelExcitementPointNormaComponent::Achieve(bool isHeard) {
     if (const auto animator = Owner()->Get<Animator>()) animator->SetTrigger("Achieve");
-    sound::MatchSoundMan::PlaySE("se_sm_ex_norm_01", true);
+    if (isHeard) sound::MatchSoundMan::PlaySE("se_sm_ex_norm_01", true);
 }
 
 STORED(MatchPanelExcitementPointGageComponent, Norma, UpperGage, NormaGage, Points, MaxPointText, DeltaPointSpeed, MinChangingPointDisplayTime)
@@ -56,7 +67,6 @@ void MatchPanelExcitementPointGageComponent::OnStart() {
     _most = data.MaxExcitementPoint;
     _fullSize = UpperGage->Place().Size();
     MaxPointText->SetText(std::to_string(_most));
-    Points.Rest(0);
     const float left = UpperGage->Place().Area().min.x;
     int last = -1;
     for (auto& norma : data.ExcitementPointNorma) {
@@ -68,6 +78,9 @@ void MatchPanelExcitementPointGageComponent::OnStart() {
         _normas.back().box->SetNormaPointVisible(_normas.size() == 1);
     }
     if (_normas.size() == 1) MaxPointText->Owner()->SetActive(false);    // its own number stands there
+    _earned = earnedSoFar(TeamTargetEx::GetSide(TeamTarget::Our));
+    draw(_earned);
+    Points.Rest(_earned);
 
     MatchEventMan::GetInstance()->OnExcitementPointGet.Add({this, [this](PlayerID player, int point, int, CSDEF::MATCH::EP_KIND) {
         if (player.Side != TeamTargetEx::GetSide(TeamTarget::Our)) return;
@@ -94,7 +107,7 @@ void MatchPanelExcitementPointGageComponent::draw(int shown) {
     }
     UpperGage->Place().SetSize({_fullSize.x * float(drawn) / float(full), _fullSize.y});
     while (!_normas.empty() && _normas.front().point <= drawn) {
-        _normas.front().box->Achieve();
+        _normas.front().box->Achieve(before >= 0);
         _normas.front().box->SetNormaPointVisible(false);
         _normas.erase(_normas.begin());
         if (!_normas.empty()) _normas.front().box->SetNormaPointVisible(true);
@@ -113,7 +126,11 @@ void MatchPanelExcitementPointVSComponent::OnStart() {
     const auto steps = float(std::max<std::size_t>(2, GagePercentTexts.size()) - 1);
     for (std::size_t i = 0; i < GagePercentTexts.size(); ++i)
         GagePercentTexts[i]->SetText(std::to_string(int(Mix(MinPercent, MaxPercent, float(i) / steps))) + "%");
-    for (auto& side : Sides) side.Points.Rest(0);
+    for (std::size_t i = 0; i < Sides.size(); ++i) {
+        _points[i].total = earnedSoFar(TeamTargetEx::GetSide(i == 0 ? TeamTarget::Our : TeamTarget::Their));
+        _points[i].shown = float(_points[i].total);
+        Sides[i].Points.Rest(_points[i].total);
+    }
     MatchEventMan::GetInstance()->OnTeamExcitementPointChanged.Add({this, [this](defines::Side side, int total) {
         auto& points = _points[side != TeamTargetEx::GetSide(TeamTarget::Our)];
         points.total = total;

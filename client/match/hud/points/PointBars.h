@@ -36,7 +36,7 @@ class MatchPanelExcitementPointNormaComponent : public Component {
 public:
     void SetNormaPoint(const data::MatchExcitementPointNormaData& norma);
     void SetNormaPointVisible(bool visible);
-    void Achieve();
+    void Achieve(bool isHeard);
 };
 
 class MatchPanelExcitementPointGageComponent : public MatchPanelExcitementPointBarComponentBase {
