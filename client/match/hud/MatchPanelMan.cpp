@@ -135,6 +135,12 @@ void MatchPanelMan::AddUI(PanelLayer layer, Ref<Object> object) {
     setLayer(*object, parent->Layer);
 }
 
+Ref<Object> MatchPanelMan::AddToPlayer(const Blueprint& blueprint, Ref<Object> player) {
+    const auto object = Spawn(blueprint, player);
+    setLayer(*object, player->Layer);
+    return object;
+}
+
 void MatchPanelMan::AddInfo(PanelLayer layer, Ref<Object> object) {
     if (!instance) return;
     object->SetActive(false);

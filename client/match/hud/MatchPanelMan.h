@@ -42,6 +42,7 @@ public:
     static void DelPanel(PanelLayer layer, const IPanel* panel);
     static void DelPanel(const IPanel* panel);         // from all layers
     static void AddUI(PanelLayer layer, Ref<Object> object);
+    static Ref<Object> AddToPlayer(const Blueprint& blueprint, Ref<Object> player);    // on the pitch, where the match's camera sees it
     static void AddInfo(PanelLayer layer, Ref<Object> object);    // shown when those before it have removed themselves
     static Ref<Object> Layer(PanelLayer layer);
     static void SetVisible(PanelLayer layer, bool visible);

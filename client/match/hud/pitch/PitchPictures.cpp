@@ -49,7 +49,7 @@ public:
         const bool isRight = SideEx::OffenseDir(stats.OffsidePlayer.Side).x > 0;
         _area = FlatMesh({{isRight ? x + half : -GOAL_LINE, -SIDE_LINE}, {isRight ? GOAL_LINE : x - half, SIDE_LINE}}, config.LineHeight);
         const auto player = MatchCommon::Common().Stats->FindPlayer(stats.OffsidePlayer);
-        if (player && config.Marker) _marker = Spawn(*config.Marker, player);
+        if (player && config.Marker) _marker = MatchPanelMan::AddToPlayer(*config.Marker, player);
         MatchPanelMan::Binder().ResetAllTarget();
         if (config.Panel) show(config.Panel, PanelLayer::OverlayedHUD);
         SetEnable(true);

@@ -119,7 +119,7 @@ public:
         const PlayerID mine = match.Data->MyAccountData().PlayerID;
         const auto player = mine.IsValid() ? match.Stats->FindPlayer(mine) : nullptr;
         if (!player || !config.Cursor) return;
-        _panel = Spawn(*config.Cursor, player);
+        _panel = MatchPanelMan::AddToPlayer(*config.Cursor, player);
         SetEnable(true);
     }
 };

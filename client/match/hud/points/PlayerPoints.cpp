@@ -11,16 +11,23 @@
 
 namespace match::panel {
 
+namespace {
+
+constexpr float ROW_HEIGHT = 44;                       // of several numbers over one head
+
+}    // namespace
+
 STORED(MatchPanelExcitementPointPointComponent, Offset, PointText)
 HANDLERS(MatchPanelExcitementPointPointComponent, OnFinished)
 
-void MatchPanelExcitementPointPointComponent::Show(Ref<Object> player, CountUp count, const std::shared_ptr<Blueprint>& effect, std::string_view trigger) {
+void MatchPanelExcitementPointPointComponent::Show(Ref<Object> player, int row, CountUp count, const std::shared_ptr<Blueprint>& effect, std::string_view trigger) {
     Owner()->SetAsLast();
     Owner()->SetActive(true);
     _player = player;
+    _row = row;
     _count = count;
     _shown = -1;
-    if (effect) _effect = Spawn(*effect, player);
+    if (effect) _effect = MatchPanelMan::AddToPlayer(*effect, player);
     Owner()->GetFirstBelow<Animator>()->SetTrigger(trigger);
     sound::MatchSoundMan::PlaySE("se_sm_ex_point_01");
     OnLateUpdate();
@@ -30,7 +37,7 @@ void MatchPanelExcitementPointPointComponent::OnLateUpdate() {
     if (!_player) return;
     const Vec3 place = MatchPanelMan::WorldToUIScreenPoint(_player->Place().WorldPosition() + Offset);
     const bool isSeen = place.z > 0;
-    if (isSeen) Place().SetPosition(Vec2(place));
+    if (isSeen) Place().SetPosition(Vec2(place) + Vec2(0, ROW_HEIGHT * float(_row)));
     PointText->Owner()->Parent()->SetActive(isSeen);
     if (const int now = _count.Now(); now != _shown) PointText->SetText(std::to_string(_shown = now));
 }
@@ -76,15 +83,17 @@ private:
         const bool isOurs = player.Side == TeamTargetEx::GetSide(defines::TeamTarget::Our), isSmall = point <= SMALL;
         if (!_isOn || (!isOurs && !_showTheirs)) return;
         const auto object = MatchCommon::Common().Stats->FindPlayer(player);
-        const auto number = object ? take(_points[!isOurs], isOurs ? _config.OurPoint : _config.TheirPoint) : nullptr;
+        auto& points = _points[!isOurs];
+        const auto others = std::ranges::count_if(points, [&](const auto point) { return point && object && point->Player() == object; });
+        const auto number = object ? take(points, isOurs ? _config.OurPoint : _config.TheirPoint) : nullptr;
         if (!number) return;
         const CountUp count{point, isSmall ? _config.DeltaPoint1 : _config.DeltaPoint2, _config.MaxIncrementTime, MatchTime::time};
-        number->Show(object, count, !isSmall ? nullptr : isOurs ? _config.OurPointEffect1 : _config.TheirPointEffect1, isSmall ? "GetPoint1" : "GetPoint2");
+        number->Show(object, int(others), count, !isSmall ? nullptr : isOurs ? _config.OurPointEffect1 : _config.TheirPointEffect1, isSmall ? "GetPoint1" : "GetPoint2");
     }
 
     using Points = std::vector<Ref<MatchPanelExcitementPointPointComponent>>;
     static Ref<MatchPanelExcitementPointPointComponent> take(Points& points, const std::shared_ptr<Blueprint>& blueprint) {
-        for (const auto point : points) if (point && !point->IsInUse()) return point;
+        for (const auto point : points) if (point && !point->Player()) return point;
         if (points.size() >= MOST || !blueprint) return {};
         const auto object = Spawn(*blueprint);
         MatchPanelMan::AddUI(PanelLayer::ExcitementPointPlayerLabel, object);

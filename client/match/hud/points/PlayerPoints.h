@@ -18,11 +18,11 @@ class MatchPanelExcitementPointPointComponent : public Component {
 
     Ref<Object> _player, _effect;
     CountUp _count;
-    int _shown = -1;
+    int _shown = -1, _row = 0;
 
 public:
-    void Show(Ref<Object> player, CountUp count, const std::shared_ptr<Blueprint>& effect, std::string_view trigger);
-    bool IsInUse() const { return bool(_player); }
+    void Show(Ref<Object> player, int row, CountUp count, const std::shared_ptr<Blueprint>& effect, std::string_view trigger);
+    Ref<Object> Player() const { return _player; }     // none: it can be used
 };
 
 }    // namespace match::panel
