@@ -1,5 +1,6 @@
-// What the card list shows and does. Its modes are one table (CardListModes.h); what happens in the growing ones stands in
-// growth/, and each goes the same way: a question, a command, the card before and after, and the list anew.
+// What the card list shows and does. Its modes are one table (CardListModes.h), what touches do stands in CardListTouches.cpp.
+// The growing modes stand in growth/, and each goes the same way: a question, a command, the card before and after, and the list
+// anew.
 #pragma once
 
 #include "client/cards/growth/GrowthPlates.h"
