@@ -115,7 +115,12 @@ void MatchAI::placeForSetPlay(Who taker) {
         if (const Vec place = seen(side, player.pos); place.x > onside && _setPlay != SETPLAY::PK_MATCH) player.pos = seen(side, {onside, place.z});
     });
     at(taker).pos = _spot - Vec{0.5 * way(side), 0};
-    each([&](Who, Player& player) { player.goal = player.pos; });
+    const Vec mates = seen(side, {std::min(spot.x + 12, HALF_LENGTH - 8), 0});    // where the ball will go, more or less
+    each([&](Who who, Player& player) {
+        player.goal = player.pos;
+        const Vec looks = (who == taker ? mates : _spot) - player.pos;
+        player.direction = std::atan2(looks.z, looks.x);
+    });
 }
 
 // All look at the ball, and tell how much strength they have left.
