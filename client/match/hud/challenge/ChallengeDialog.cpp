@@ -36,9 +36,9 @@ void MatchPanelChallengeDialogPanelComponent::OnCreated() {
     const auto window = Dialog ? Spawn(*Dialog) : nullptr;
     _dialog = window ? window->Get<MatchPanelChallengeDialogComponent>() : nullptr;
     if (!_dialog) return;
-    _dialog->SetUp();
     MatchPanelMan::Binder().ResetAllTarget();
     MatchPanelMan::Binder().BindValue(window);
+    _dialog->SetUp();                              // after it: both have seals of their own
     MatchPanelMan::AddUI(PanelLayer::ChallengeDialog, window);
     window->SetActive(false);
 }
