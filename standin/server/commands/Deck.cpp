@@ -1,8 +1,8 @@
 #include "client/workdata/enums/Card.h"
 #include "client/workdata/enums/Deck.h"
+#include "standin/server/CardGrowth.h"
 #include "standin/server/Deeds.h"
 #include "standin/server/NewPlayer.h"
-#include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
 
 #include <algorithm>
@@ -131,6 +131,9 @@ void begin(const Owner& player, bool isRich) {
     constexpr std::uint64_t FIRST_GLORY_CARD = 2001, GLORY_CARDS = 7;      // a deck may hold five of them
     for (std::uint64_t id = 0; id < GLORY_CARDS; ++id) Give(player, {CATE::CARD, FIRST_GLORY_CARD + id});
     fill(player, 2);
+    for (const char* deck : {"Decks.1", "Decks.2"})
+        for (std::size_t place = 0; place < PLACES; ++place)
+            AddExp(player.User["Cards"][std::uint64_t(player.User[deck][keyOf(place)].Number())], std::int64_t(8000 + 1000 * (place * 7 % PLACES)));
     const Value striker = player.User["Cards"][std::uint64_t(player.User["Decks.1"][keyOf(10)].Number())];
     for (auto [name, value] : {std::pair{"KnackAddCnt", CSDEF::CARD::KNACK_BONUS_BASE}, {"Knack1Id", 401}, {"Knack2Id", 405}, {"Knack3Id", 406}})
         striker[name] = value;
