@@ -4,6 +4,8 @@
 #include "client/match/hud/controls/Stamps.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchStats.h"
+#include "client/match/scene/EventManager.h"
+#include "client/match/scene/MatchStampManager.h"
 #include "engine/ui/Text.h"
 #include "tests/engine/InWorld.h"
 #include "tests/support/DataFolder.h"
@@ -122,6 +124,25 @@ TEST_F(ShownMatch, StampsComeAtTheirMoment) {
     EXPECT_EQ(count(), 1U);
     Seconds(1);
     EXPECT_LE(count(), 4U);
+}
+
+TEST_F(ShownMatch, FastTapsOnStampsCountOnce) {
+    NewObject("stamps")->Add<Qm::MatchStampManager>();
+    int sent = 0;
+    const auto counting = hub->OnStampReceived.Listen([&](double, UserID sender, StampID) { sent += sender == UserID(1); });
+    Frames(1);
+    for (int i = 0; i < 3; ++i) MatchScene::EventManager::OnStampTapped(1);
+    EXPECT_EQ(sent, 1);
+    Seconds(0.2);
+    MatchScene::EventManager::OnStampTapped(2);
+    EXPECT_EQ(sent, 2);
+}
+
+TEST_F(ShownMatch, TheSecondHalfGoesOnWithThePointsOfTheFirst) {
+    hub->InvokeExcitementPointGet(PlayerID{Side::Away, 3}, 300, 0, CSDEF::MATCH::EP_KIND::GOAL);
+    match.Show("ExcitementPointVS");
+    Frames(1);
+    EXPECT_TRUE(Texts(PanelLayer::ExcitementPointPanel).ends_with(" 300 ")) << Texts(PanelLayer::ExcitementPointPanel);
 }
 
 TEST_F(ShownMatch, CancelTakesAllChangesBack) {
