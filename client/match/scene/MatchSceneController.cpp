@@ -29,6 +29,7 @@ Routine MatchSceneController::start() {
     MenuManager::Instance()->SetHeaderActive(false);
     MenuManager::Instance()->SetFooterActive(false);
     BgManager::Instance()->SetBg(BgManager::Id::Basic2, true);
+    co_await SceneManager::Instance()->Arrival(SceneNames::kMatchInGame);    // until then the options are those of the screen before
     const auto options = SceneManager::Instance()->GetActiveSceneOptions();
     const auto option = [&](const char* name) { return options.GetValue<std::string>(name, ""); };
     if (!MatchDataManager::Current.isResume && option("resume").empty()) match::MatchResume::Clear();
