@@ -65,8 +65,13 @@ void Count(const Owner& player, Deed deed, std::int64_t times) {
 }
 
 bool IsOpen(const Owner& player, const content::Rows& mission) {
-    const bool isItsTime = dateOf(mission.Text("normal_mission_start_dt")) <= player.Now && player.Now < dateOf(mission.Text("normal_mission_end_dt"));
-    return isItsTime && (categoryOf(mission) != CAT::EVENT || timeOf(player, std::int64_t(mission.Number("mission_event_id"))) != EventTime::NONE);
+    if (player.Now < dateOf(mission.Text("normal_mission_start_dt")) || player.Now >= dateOf(mission.Text("normal_mission_end_dt"))) return false;
+    switch (categoryOf(mission)) {
+        case CAT::DAILY: return player.Notes["MissionDay"].Number() == DayOf(player.Now);
+        case CAT::WEEKLY: return player.Now < dateOf(player.User["Mission.WeeklyEndDt"].Text());
+        case CAT::EVENT: return timeOf(player, std::int64_t(mission.Number("mission_event_id"))) != EventTime::NONE;
+        default: return true;
+    }
 }
 
 void BeginMission(const Owner& player, std::int64_t id) {
@@ -75,6 +80,7 @@ void BeginMission(const Owner& player, std::int64_t id) {
 
 void BeginMissions(const Owner& player) {
     constexpr std::int64_t WEEK = 7;                       // the earliest date is a Monday
+    player.Notes["MissionDay"] = DayOf(player.Now);
     const Value end = player.User["Mission.WeeklyEndDt"];
     const bool isNewWeek = dateOf(end.Text()) <= player.Now;
     const std::int64_t monday = (DayOf(player.Now) / WEEK + 1) * WEEK;

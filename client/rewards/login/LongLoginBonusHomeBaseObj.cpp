@@ -78,7 +78,7 @@ void LongLoginBonusHomeBaseObj::SetDebugParams(std::uint32_t stampNo, std::uint3
 
 bool LongLoginBonusHomeBaseObj::Setup() {
     _appearing = _busy.Take();
-    _closeButton->SetInteractable(false);
+    setInteractable(false);
     _viewerMode = std::exchange(ViewerMode, false);
     _stamp = getLoginStampParams();
     setLoginStampParams(_stamp);
@@ -121,8 +121,13 @@ void LongLoginBonusHomeBaseObj::setRestDays(int days) {
 Routine LongLoginBonusHomeBaseObj::dispProc() {
     co_await _loading;
     if (!_viewerMode) co_await productionProc();
-    _closeButton->SetInteractable(true);
+    setInteractable(true);
     _appearing = {};
+}
+
+void LongLoginBonusHomeBaseObj::setInteractable(bool on) {
+    _closeButton->SetInteractable(on);
+    for (auto tab : _tabs) tab->SetInteractable(on);
 }
 
 Routine LongLoginBonusHomeBaseObj::productionProc() {

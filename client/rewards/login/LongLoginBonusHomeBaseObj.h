@@ -53,6 +53,7 @@ private:
 
     Routine setupRewards(std::vector<EventCommon::RewardData> rewards);
     Routine productionProc();
+    void setInteractable(bool on);
     void setPage(int page);
     void setBaloonText(int page);
     void setRestDays(int days);

@@ -208,6 +208,9 @@ void AcademyRegularBaseObj::showEvent(std::uint32_t eventId) {
 
 void AcademyRegularBaseObj::setTab(TAB tab) {
     _changer->ClosePopup();
+    _tglStatusChangeBusy = true;
+    for (std::size_t i = 0; i < _tabs.size(); ++i) _tabs[i].tgl->SetOn(TAB(i) == tab);    // a tap on the one that is on has switched it off
+    _tglStatusChangeBusy = false;
     if (tab == _current.tab) return;
     _normalList->StopMovement();
     _eventList->StopMovement();
@@ -215,10 +218,6 @@ void AcademyRegularBaseObj::setTab(TAB tab) {
     if (_current.tab != TAB::None) _contentPos[std::size_t(_current.tab)] = content->Place().AnchoredPosition().y;
     _current.tab = tab;
     updateLimitText();
-
-    _tglStatusChangeBusy = true;
-    for (std::size_t i = 0; i < _tabs.size(); ++i) _tabs[i].tgl->SetOn(TAB(i) == tab);
-    _tglStatusChangeBusy = false;
 
     const int missions = AcademyCommon::GetCategoryTotalNum(categoryOf(tab));
     activateMissionItems(categoryOf(tab), 0, missions > 0);

@@ -1,6 +1,7 @@
 #include "client/rewards/missions/AcademyRegularController.h"
 
 #include "client/common/Constants.h"
+#include "client/framework/scene/SceneNames.h"
 #include "client/framework/scene/ScreenBody.h"
 #include "client/framework/scene/TransitionLeader.h"
 #include "client/framework/ui/MenuManager.h"
@@ -19,7 +20,9 @@ Routine AcademyRegularController::start() {
     const auto loading = Owner()->Get<TransitionLeader>()->TakeLoading();
     _begginerExplainState = FirstExplainManager::IsAlreadyDisp(Constants::FirstExplain::BEGGINER_EXPLAIN_ID);
     _base = co_await ScreenBody<AcademyRegularBaseObj>(_root, ACADEMY_REGULAR_BUNDLE, ACADEMY_REGULAR_BLUEPRINT_ASSET);
-    if (_base) _base->Setup();
+    if (_base) co_return _base->Setup();
+    co_await SceneManager::Instance()->Arrival(SceneNames::kAcademyRegular);
+    SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
 }
 
 void AcademyRegularController::OnAppearSceneStart() {

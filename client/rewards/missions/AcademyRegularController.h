@@ -11,7 +11,7 @@ class AcademyRegularController : public Component, public Qm::ISceneInfo::BackKe
 
     Ref<Object> _root;
     Ref<AcademyRegularBaseObj> _base;
-    bool _footerInteractable = false;
+    bool _footerInteractable = true;                   // before this screen appeared
     bool _begginerExplainState = false;                // whether beginners had been told already when the screen began
 
     void OnStart() override { Start(start()); }

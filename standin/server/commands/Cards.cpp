@@ -1,6 +1,7 @@
 #include "client/workdata/enums/Card.h"
 #include "client/workdata/enums/Item.h"
 #include "standin/server/CardGrowth.h"
+#include "standin/server/Deeds.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/Tables.h"
 
@@ -63,6 +64,7 @@ void doTraining(Call& call) {
     constexpr std::int64_t LUCK[] = {100, 100, 150, 200};
     AddExp(base, exp * LUCK[int(result)] / 100 * (100 + CampaignBonus(call, "TrainingCampaigns")) / 100);
     RemoveCards(call, trainers);
+    Count(call, Deed::TRAINING);
     call.Result["Mode.Card.DoTraining.TrainingResult"] = int(result);
 }
 

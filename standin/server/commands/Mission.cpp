@@ -33,8 +33,11 @@ std::optional<Reward> takeReward(Call& call, const content::Rows& master) {
     return Give(call, *reward);
 }
 
+// A request that comes again must not take the reward of the next step.
 void receiveReward(Call& call) {
-    if (!takeReward(call, FindRow("MasterMission", "id", call.Params["MissionId"].Number()))) throw Refusal();
+    const std::int64_t id = call.Params["MissionId"].Number();
+    if (call.Params["NormaNo"].Number() != call.User["Mission.Missions"][std::uint64_t(id)]["NormaNo"].Number()) throw Refusal();
+    if (!takeReward(call, FindRow("MasterMission", "id", id))) throw Refusal();
     call.Result["Mode.Mission.ReceiveReward.IsExceeded"] = false;
 }
 

@@ -40,7 +40,10 @@ TEST_F(Cards, AreUsedUpForTraining) {
     expectRefused("mode.card.DoTraining", train({}, {1000}, {1}), "an item for limits");
 
     const auto money = user["Money"].Number(), items = user["Items.3.1.ItemNum"].Number();
+    const Value mission = user["Mission.Missions.5.Progress"];
+    const auto done = mission.Number();
     const auto result = send("mode.card.DoTraining", train({id(FREE)}, {1}, {10}));
+    EXPECT_EQ(mission.Number(), done + 1);
     EXPECT_EQ(result["Mode.Card.DoTraining.TrainingResult"].Number(), 1);
     EXPECT_FALSE(user["Cards"][FREE].Exists());
     EXPECT_LT(user["Money"].Number(), money);

@@ -28,6 +28,23 @@ TEST_F(Rewards, OfMissionsFollowWhatPlayersDo) {
     EXPECT_THROW(send("mode.mission.ReceiveReward", {{"MissionId", 7}, {"NormaNo", 1}}), Refusal) << "and its rewards are gone";
 }
 
+TEST_F(Rewards, OfMissionsAreNotGivenTwiceForOneStepOrAfterTheirDay) {
+    const auto receive = [&](int mission) { send("mode.mission.ReceiveReward", {{"MissionId", mission}, {"NormaNo", 1}}); };
+    user["Mission.Missions.3.Progress"] = 30;
+    receive(3);
+    EXPECT_THROW(receive(3), Refusal) << "the next step is done, too, but it is the same request";
+
+    const auto all = [&](int category) { return send("mode.mission.AllReceiveReward", {{"MissionCategory", category}, {"EventId", 0}})["Mode.Mission.ReceiveRewardList"].Table().size(); };
+    constexpr int DAILY = 3, WEEKLY = 4;
+    user["Mission.Missions.6.Progress"] = 20;
+    now = now.AddSeconds(DAY);
+    EXPECT_EQ(all(DAILY), 0u) << "of yesterday";
+    EXPECT_GT(all(WEEKLY), 0u);
+    user["Mission.Missions.13.Progress"] = 3;
+    now = now.AddSeconds(7 * DAY);
+    EXPECT_EQ(all(WEEKLY), 0u) << "of last week";
+}
+
 TEST_F(Rewards, OfLogInsComeOnceADay) {
     const auto log = [&] { send("user.DoDailyLogin"); return user["LoginBonus.LoginStampProgress"].Number(); };
     now = now.AddSeconds(DAY);
