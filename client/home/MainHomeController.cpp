@@ -4,10 +4,10 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/MenuManager.h"
+#include "client/home/HomeCard.h"
 #include "client/home/MainHomeBaseObj.h"
 #include "client/home/MainHomeFestBgObj.h"
 #include "client/home/MainHomePopupObj.h"
-#include "client/home/HomeCard.h"
 #include "client/home/mailbox/MailBoxMainBaseObj.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
@@ -89,8 +89,13 @@ Routine MainHomeController::loadBody() {
     if (const auto box = co_await _ab->Load<Blueprint>(MAIL_BOX_MAIN_BUNDLE, MAIL_BOX_BLUEPRINT_ASSET)) Spawn(*box, _MainHomePopup->MailBox());
 }
 
+// If what was planned doesn't come, it's a day like any other.
 Routine MainHomeController::showGround(std::string name) {
-    const auto blueprint = co_await _ab->Load<Blueprint>(MAIN_HOME_MAIN_BUNDLE, name);
+    auto blueprint = co_await _ab->Load<Blueprint>(MAIN_HOME_MAIN_BUNDLE, name);
+    if (!blueprint && name != MAIN_HOME_BG_IMG_ASSET) {
+        _homeCat = CSDEF::HOME::PROC_CAT::NORMAL;
+        blueprint = co_await _ab->Load<Blueprint>(MAIN_HOME_MAIN_BUNDLE, MAIN_HOME_BG_IMG_ASSET);
+    }
     if (!blueprint) co_return;
     const auto ground = Spawn(*blueprint, {});
     co_await Until([] { return !BgManager::Instance()->IsFading(); });
