@@ -165,10 +165,10 @@ void MainHomeBaseObj::OnClickPresent() {
 // Who comes back from a draw sees the home screen's news only after the box has been closed.
 Routine MainHomeBaseObj::showPresent() {
     const auto layer = _around.popup->MailBox();
-    const auto box = layer->GetFirstBelow<MailBoxMainBaseObj>(Among::ALL);
-    if (!box) co_return;
-    box->init(layer);
-    co_await Until([layer] { return !layer || !layer->IsOn(); });
+    if (const auto box = layer->GetFirstBelow<MailBoxMainBaseObj>(Among::ALL)) {
+        box->init(layer);
+        co_await Until([layer] { return !layer || !layer->IsOn(); });
+    }
     ShowMoney();
     checkBudge();
     if (!bDoCardLottery) co_return;

@@ -96,7 +96,7 @@ void HomePravel::OnCreated() { _objPravel->SetActive(false); }
 Routine HomePravel::CheckPravel() {
     const auto pravel = Work::Mode().Pravel();
     if (!pravel.Schedule().IsOpen()) co_return;
-    // The tournament has the say about it as long as there is one.
+    // Its state is told only once the tournament is over.
     const bool hasTaikai = Work::Mode().Tm2().Taikais().Exists();
     const auto shown = hasTaikai ? shownTaikai() : tm2::HomeData();
     const bool hasStatus = !shown || shown->State == tm2::STATE::END;

@@ -95,7 +95,6 @@ private:
 
     // Buttons and what stands on them: HomeButtons.cpp
     void InitEventButton();
-    Routine showEventLogo(std::uint32_t iconNo);
     Routine tellEventIsOver();
     static bool IsCampaignButtonActive();
     Routine showPresent();

@@ -85,7 +85,6 @@ Routine MainHomeController::loadBody() {
     if (!body || !popup) co_return;
     _MainHomeBase = Spawn(*body, _root)->Get<MainHomeBaseObj>();
     _MainHomePopup = Spawn(*popup, _rootPopup)->Get<MainHomePopupObj>();
-    _MainHomePopup->init(_MainHomeBase);
     if (const auto box = co_await _ab->Load<Blueprint>(MAIL_BOX_MAIN_BUNDLE, MAIL_BOX_BLUEPRINT_ASSET)) Spawn(*box, _MainHomePopup->MailBox());
 }
 

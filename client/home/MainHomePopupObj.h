@@ -4,10 +4,9 @@
 
 #include "client/home/TapGuard.h"
 
-namespace engine { class Button; class MovieDisplay; class Toggle; }
+namespace engine { class Button; class Toggle; }
 
 class BundleMovie;
-class MainHomeBaseObj;
 
 class MainHomePopupObj : public Component {
     COMPONENT(MainHomePopupObj, Component)
@@ -21,7 +20,6 @@ class MainHomePopupObj : public Component {
 
     enum class Answered { NOT_YET, CANCEL, OK };
 
-    Ref<MainHomeBaseObj> _MainHomeBase;
     TapGuard _tapButtons;
     Answered _dataDeleteFlag{};
     Counted _bConfirmTitle, _bDoDataDelete;
@@ -47,8 +45,6 @@ class MainHomePopupObj : public Component {
     Routine DoDataDelete();
 
 public:
-    void init(Ref<MainHomeBaseObj> mainHomeBase) { _MainHomeBase = mainHomeBase; }
-
     Ref<Object> MailBox() const { return _objPopupMailBox; }
     void ShowCover(bool on) { _objPopupNormal->SetActive(on); }
     void ShowMenu(bool hasCampaign);

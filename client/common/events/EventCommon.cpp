@@ -80,7 +80,7 @@ Routine ShowRewardPopupsProc(Qm::WorkData::WorkNodeDic<Qm::WorkData::Result::Com
     const auto popups = DeepCopy(resPopups);           // other replies may come meanwhile
     for (auto popup : popups) {
         for (auto work : popup.Rewards()) {
-            const auto reward = RewardData::Of(work, false);
+            const auto reward = RewardData::Of(work);
             auto icon = co_await Qm::TextureLoader::IconAgent::Load(reward.Cat1, reward.Cat2, reward.Cat3);
             DialogManager::Instance()->ShowDialog(
                 {.title = GetDispStr(popup.Title()), .height = HEIGHT, .option = option,

@@ -4,6 +4,8 @@
 #include "client/master/tables/Gacha.h"
 #include "client/workdata/nodes/Common.h"
 
+#include <algorithm>
+
 namespace EventCommon {
 
 std::string GetRewardName(CATE cat1, std::uint32_t cat2, std::uint32_t cat3, std::uint32_t num, bool isAppendNum) {
@@ -25,6 +27,16 @@ RewardData RewardData::Of(const Qm::MasterRewardProb& reward) {
 RewardData RewardData::Of(const Qm::WorkData::Common::RewardWork& reward, bool isHighlight) {
     return {reward.RewardCat1(), reward.RewardCat2(), reward.RewardCat3(), reward.RewardValue(), reward.IsMail(),
             isHighlight};
+}
+
+std::vector<RewardData> RewardData::Summed(const std::vector<RewardData>& rewards) {
+    std::vector<RewardData> sums;
+    for (auto& reward : rewards) {
+        const auto same = std::ranges::find_if(sums, [&](auto& each) { return each.IsCategoryEqual(reward); });
+        if (same == sums.end()) sums.push_back(reward);
+        else same->Num += reward.Num;
+    }
+    return sums;
 }
 
 }    // namespace EventCommon

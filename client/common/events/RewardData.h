@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 namespace Qm { struct MasterReward; struct MasterRewardProb; }
 namespace Qm::WorkData::Common { struct RewardWork; }
@@ -24,7 +25,14 @@ struct RewardData {
 
     static RewardData Of(const Qm::MasterReward& reward);
     static RewardData Of(const Qm::MasterRewardProb& reward);
-    static RewardData Of(const Qm::WorkData::Common::RewardWork& reward, bool isHighlight);
+    static RewardData Of(const Qm::WorkData::Common::RewardWork& reward, bool isHighlight = false);
+    static std::vector<RewardData> AllOf(const auto& rewards) {
+        std::vector<RewardData> all;
+        for (const auto& reward : rewards) all.push_back(Of(reward));
+        return all;
+    }
+
+    static std::vector<RewardData> Summed(const std::vector<RewardData>& rewards);    // those of one kind together
 
     std::string GetRewardName(bool isAppendNum) const {
         return EventCommon::GetRewardName(Cat1, Cat2, Cat3, Num, isAppendNum);

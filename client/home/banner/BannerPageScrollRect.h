@@ -10,7 +10,7 @@
 
 class PageDots;
 
-namespace engine { class Button; class Image; }
+namespace engine { class Image; }
 namespace Qm::WorkData::Mode::Home::Banner { struct BannerWork; }
 
 class BannerPageScrollRect : public ScrollView {

@@ -11,6 +11,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Gacha.h"
 #include "client/net/HxTime.h"
+#include "client/rewards/ReceivedView.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
@@ -23,26 +24,10 @@ using namespace Qm;
 using WorkData::Work, TextResources::GetText;
 
 STORED(MailBoxItemInfo, _txtItemName, _txtItemNum, _txtLimitTime, _txtDescription, _txtGetDate, _objTitle, _objLimit, _imgItemIcon, _btnGetButton)
-STORED(MailBoxMainBaseObj, _scrMail, _objLoopItem, _objNothing, _txtWarning, _txtAllMailNum, _btnBulkGet, _objMessageTop, _objMessageError,
-       _objMessageGet, _objMessageGetSingle, _objMessageGetBulk, _txtErrorMessage, _txtGetItemTitle, _txtGetItemSingle, _txtGetItemBulk,
-       _imgGetItemIcon, _scrBulkGet)
-HANDLERS(MailBoxMainBaseObj, OnClickClose, OnClickBulkGet, OnClickCloseMessage, OnClickCloseErrorMessage)
+STORED(MailBoxMainBaseObj, _scrMail, _objLoopItem, _objNothing, _txtWarning, _txtAllMailNum, _btnBulkGet, _received)
+HANDLERS(MailBoxMainBaseObj, OnClickClose, OnClickBulkGet)
 
-std::optional<MailBoxMainBaseObj::Reward> MailBoxUtil::RewardOf(const WorkData::User::MailWork& mail) {
-    using CSDEF::REWARD::CATE;
-    const auto reward = mail.Reward();
-    const bool hasMaster = MasterData::Reward.Exists(mail.RewardId());
-    if (reward.Exists() && (reward.RewardCat1() != CATE::NONE || !hasMaster))
-        return MailBoxMainBaseObj::Reward{reward.RewardCat1(), reward.RewardCat2(), reward.RewardCat3(), reward.RewardValue()};
-    if (!mail.RewardId()) return {};
-    const auto master = MasterData::Reward[mail.RewardId()];
-    return MailBoxMainBaseObj::Reward{master.RewardCat1Id(), master.RewardCat2Id(), master.RewardCat3Id(), master.RewardNum()};
-}
-
-void MailBoxMainBaseObj::OnCreated() {
-    _objLoopItem->SetActive(false);
-    _objMessageTop->SetActive(false);
-}
+void MailBoxMainBaseObj::OnCreated() { _objLoopItem->SetActive(false); }
 
 void MailBoxMainBaseObj::init(Ref<Object> parent) {
     _objParent = parent;
@@ -59,8 +44,7 @@ void MailBoxMainBaseObj::OnClickClose() {
 }
 
 void MailBoxMainBaseObj::CloseTopmost() {
-    if (_objMessageTop->IsOn() && _objMessageError->IsOn()) OnClickCloseErrorMessage();
-    else if (_objMessageTop->IsOn() && _objMessageGet->IsOn()) OnClickCloseMessage();
+    if (_received->IsOpen()) _received->OnClickClose();
     else OnClickClose();
 }
 
@@ -98,7 +82,7 @@ void MailBoxMainBaseObj::fill(MailBoxItemInfo& row, const WorkData::User::MailWo
     const auto reward = MailBoxUtil::RewardOf(mail);
     std::string text = mail.MailText();
     if (reward) {
-        const auto [name, num] = MailBoxUtil::GetMailNameAndNumText(reward->cat1, reward->cat2, reward->cat3, reward->num);
+        const auto [name, num] = MailBoxUtil::GetMailNameAndNumText(*reward);
         row._txtItemName->SetText(name);
         row._txtItemNum->SetText(num);
         row._txtLimitTime->SetText(Format(GetText("TXT_MB__00007"), DrxCommon::getLimitTimeString(mail.ExpiryDt())));
@@ -120,5 +104,5 @@ Routine MailBoxMainBaseObj::setItemIcons(std::vector<Icon> icons) {
 }
 
 Routine MailBoxMainBaseObj::showIcon(Icon icon) {
-    ShowSprite(icon.image, co_await TextureLoader::IconAgent::Load(icon.reward.cat1, icon.reward.cat2, icon.reward.cat3));
+    ShowSprite(icon.image, co_await TextureLoader::IconAgent::Load(icon.reward.Cat1, icon.reward.Cat2, icon.reward.Cat3));
 }

@@ -2,18 +2,17 @@
 // told. Draws lead to screens of their own, and from there back into the box.
 #pragma once
 
+#include "client/common/events/RewardData.h"
 #include "client/common/widgets/SimpleSceneObjectPool.h"
-#include "client/workdata/enums/Reward.h"
 
 #include <optional>
 #include <vector>
 
-namespace engine { class Button; class Image; class ScrollView; class Text; }
-namespace Qm::WorkData { template <class T> struct WorkNodeDic; }
-namespace Qm::WorkData::Common { struct RewardWork; }
+namespace engine { class Button; class Image; class Text; }
 namespace Qm::WorkData::User { struct MailWork; }
 
 class MailScrollRect;
+class ReceivedView;
 
 // A present in the list.
 class MailBoxItemInfo : public Component {
@@ -29,25 +28,13 @@ public:
 class MailBoxMainBaseObj : public Component {
     COMPONENT(MailBoxMainBaseObj, Component)
 
-public:
-    struct Reward {
-        CSDEF::REWARD::CATE cat1{};
-        std::uint32_t cat2 = 0, cat3 = 0, num = 0;
-    };
+    using Reward = EventCommon::RewardData;
 
-    void init(Ref<Object> parent);                     // opens it on that layer
-    void CloseTopmost();                               // for the back key
-
-private:
     Ref<MailScrollRect> _scrMail;
     Ref<Object> _objLoopItem, _objNothing;
     Ref<Text> _txtWarning, _txtAllMailNum;
     Ref<Button> _btnBulkGet;
-
-    Ref<Object> _objMessageTop, _objMessageError, _objMessageGet, _objMessageGetSingle, _objMessageGetBulk;
-    Ref<Text> _txtErrorMessage, _txtGetItemTitle, _txtGetItemSingle, _txtGetItemBulk;
-    Ref<Image> _imgGetItemIcon;
-    Ref<ScrollView> _scrBulkGet;
+    Ref<ReceivedView> _received;
 
     Ref<Object> _objParent;
     std::optional<SimpleSceneObjectPool> _pool;
@@ -66,21 +53,13 @@ private:
 
     // Taking them: MailReceiving.cpp
     void OnClickBulkGet();
-    void OnClickCloseMessage();
-    void OnClickCloseErrorMessage();
     void OnClickGet(std::uint64_t mailId);
     Routine getItem(std::uint64_t mailId);
     Routine getItemBulk();
     Answer<bool> confirmDraw(Reward reward);
-    Answer<bool> leadToDraws();
-    Routine showError(const char* textId);
-    Routine showReceived(const char* titleId, Ref<Object> form);
     Routine showFormations(std::vector<Reward> rewards);
+
+public:
+    void init(Ref<Object> parent);                     // opens it on that layer
+    void CloseTopmost();                               // for the back key
 };
-
-namespace MailBoxUtil {
-
-// What a present brings: none for a plain message. The tables say it if the server doesn't.
-std::optional<MailBoxMainBaseObj::Reward> RewardOf(const Qm::WorkData::User::MailWork& mail);
-
-}    // namespace MailBoxUtil

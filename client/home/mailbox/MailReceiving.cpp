@@ -5,7 +5,6 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
-#include "client/framework/ui/ShowSprite.h"
 #include "client/framework/util/Draws.h"
 #include "client/gacha/Gacha.h"
 #include "client/home/MailBoxUtil.h"
@@ -13,6 +12,7 @@
 #include "client/home/mailbox/MailBoxMainBaseObj.h"
 #include "client/net/Net.h"
 #include "client/net/commands/User.h"
+#include "client/rewards/ReceivedView.h"
 #include "client/rewards/draws/KozuchiCommon.h"
 #include "client/rewards/draws/ScratchDataManager.h"
 #include "client/sound/Sound.h"
@@ -23,8 +23,6 @@
 #include "client/workdata/nodes/User.h"
 #include "client/workdata/nodes/UserResult.h"
 #include "engine/text/Format.h"
-#include "engine/ui/ScrollView.h"
-#include "engine/ui/Text.h"
 
 using namespace Qm;
 using WorkData::Work, TextResources::GetText;
@@ -34,25 +32,30 @@ using TemplateType = DialogManager::TemplateType;
 namespace {
 
 constexpr int BUTTON_OK = 1, ASK_HEIGHT = 300;
-constexpr std::size_t LINES_WITHOUT_SCROLLING = 4;
-constexpr double SOUND_DELAY = 0.2;
 
 void play(const char* sound) { Tonvi::AudioManager::Play(sound); }
-
-std::vector<MailBoxMainBaseObj::Reward> read(const WorkData::WorkNodeDic<WorkData::Common::RewardWork>& rewards) {
-    std::vector<MailBoxMainBaseObj::Reward> all;
-    for (auto reward : rewards) all.push_back({reward.RewardCat1(), reward.RewardCat2(), reward.RewardCat3(), reward.RewardValue()});
-    return all;
-}
-
-std::string lineOf(const MailBoxMainBaseObj::Reward& reward) {
-    const auto [name, num] = MailBoxUtil::GetMailNameAndNumText(reward.cat1, reward.cat2, reward.cat3, reward.num);
-    return name + num;
-}
 
 void leaveFor(const char* scene) {
     MainHomeBaseObj::bDoCardLottery = true;
     SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, scene);
+}
+
+// Of what has just been opened. A draw is shown on a screen of its own, which leads back into the box.
+bool leadToDraws() {
+    const auto opened = Work::Result().User().OpenMail();
+    if (opened.GachaDisp().Exists()) {
+        GachaCommon::LocalPlayData = Work::Instance().Copy().Result().User().OpenMail().GachaDisp();
+        leaveFor(SceneNames::kGachaPlay3d);
+    } else if (opened.ScratchCardResults().Exists()) {
+        Scratch::DataManager::SetResults(opened.ScratchCardResults(), SceneNames::kHome);
+        leaveFor(SceneNames::kScratch);
+    } else if (opened.KozuchiResults().Exists()) {
+        KozuchiCommon::SetData(opened.KozuchiResults());
+        leaveFor(SceneNames::kKozuchiTop);
+    } else {
+        return false;
+    }
+    return true;
 }
 
 }    // namespace
@@ -67,45 +70,34 @@ void MailBoxMainBaseObj::OnClickBulkGet() {
     if (_receiving.IsFree()) Start(getItemBulk());
 }
 
-void MailBoxMainBaseObj::OnClickCloseMessage() {
-    play(SoundManager::SE_OK);
-    _objMessageGet->SetActive(false);
-}
-
-void MailBoxMainBaseObj::OnClickCloseErrorMessage() {
-    play(SoundManager::SE_OK);
-    _objMessageError->SetActive(false);
-}
-
 // ---- One -----------------------------------------------------------------------------------------------------------
 
 Routine MailBoxMainBaseObj::getItem(std::uint64_t mailId) {
     const auto receiving = _receiving.Take();
     const auto reward = MailBoxUtil::RewardOf(Work::User().Mails()[mailId]);
     if (!reward) co_return;
-    if ((reward->cat1 == CATE::SCRATCH_CARD || reward->cat1 == CATE::KOZUCHI) && !co_await confirmDraw(*reward)) co_return;
+    if ((reward->Cat1 == CATE::SCRATCH_CARD || reward->Cat1 == CATE::KOZUCHI) && !co_await confirmDraw(*reward)) co_return;
 
     const Net::CommandResult reply = co_await Net::Request(Net::User::OpenMail{.UserMailId = mailId});
     if (reply.HasError) co_return;
     const auto opened = Work::Instance().Copy().Result().User().OpenMail();    // later replies drop it
-    if (opened.IsExceeded()) co_await showError("TXT_MB__00020");
-    if (co_await leadToDraws()) co_return;
-    auto rewards = read(opened.Rewards());
-    if (const auto single = opened.Reward(); rewards.empty() && single.Exists())
-        rewards = {{single.RewardCat1(), single.RewardCat2(), single.RewardCat3(), single.RewardValue()}};
+    if (opened.IsExceeded()) co_await _received->ShowError(GetText("TXT_MB__00020"));
+    if (leadToDraws()) co_return;
+    auto rewards = Reward::AllOf(opened.Rewards());
+    if (rewards.empty() && opened.Reward().Exists()) rewards = {Reward::Of(opened.Reward())};
     if (rewards.empty()) co_return;
     // Of several things the first one stands for all; formations are told of besides.
-    const auto first = std::ranges::find_if(rewards, [](auto& each) { return each.cat1 != CATE::FORMATION; });
+    const auto first = std::ranges::find_if(rewards, [](auto& each) { return each.Cat1 != CATE::FORMATION; });
     if (first != rewards.end()) {
-        ShowSprite(_imgGetItemIcon, co_await TextureLoader::IconAgent::Load(first->cat1, first->cat2, first->cat3));
-        _txtGetItemSingle->SetText(lineOf(*first));
-        co_await showReceived("TXT_MB__00014", _objMessageGetSingle);
+        auto icon = co_await TextureLoader::IconAgent::Load(first->Cat1, first->Cat2, first->Cat3);
+        createMails();
+        co_await _received->ShowOne(GetText("TXT_MB__00014"), std::move(icon), MailBoxUtil::GetLines({*first}).front());
     }
     co_await showFormations(rewards);
 }
 
 Answer<bool> MailBoxMainBaseObj::confirmDraw(Reward reward) {
-    const std::string name = ItemUtil::GetRewardName(reward.cat1, reward.cat2, 0);
+    const std::string name = ItemUtil::GetRewardName(reward.Cat1, reward.Cat2, 0);
     co_return BUTTON_OK == co_await DialogManager::Instance()->Ask(
                                {.message = Format(GetText("TXT_MB__00032"), name),
                                 .templ = TemplateType::CancelOk,
@@ -113,24 +105,6 @@ Answer<bool> MailBoxMainBaseObj::confirmDraw(Reward reward) {
                                 .backKey = 0,
                                 .option = MessageDialog::Option::Default(),
                                 .addContents = {MessageDialog::CreateAddItem(GetText("TXT_MB__00033"), Alignment::MIDDLE_LEFT, false)}});
-}
-
-// Of what has just been opened. A draw is shown on a screen of its own, which leads back into the box.
-Answer<bool> MailBoxMainBaseObj::leadToDraws() {
-    const auto opened = Work::Result().User().OpenMail();
-    if (opened.GachaDisp().Exists()) {
-        GachaCommon::LocalPlayData = Work::Instance().Copy().Result().User().OpenMail().GachaDisp();
-        leaveFor(SceneNames::kGachaPlay3d);
-    } else if (opened.ScratchCardResults().Exists()) {
-        Scratch::DataManager::SetResults(opened.ScratchCardResults(), SceneNames::kHome);
-        leaveFor(SceneNames::kScratch);
-    } else if (opened.KozuchiResults().Exists()) {
-        KozuchiCommon::SetData(opened.KozuchiResults());
-        leaveFor(SceneNames::kKozuchiTop);
-    } else {
-        co_return false;
-    }
-    co_return true;
 }
 
 // ---- All -----------------------------------------------------------------------------------------------------------
@@ -144,53 +118,22 @@ Routine MailBoxMainBaseObj::getItemBulk() {
     const Net::CommandResult reply = co_await Net::Request(Net::User::OpenMails{});
     if (reply.HasError) co_return;
     const auto opened = Work::Instance().Copy().Result().User().OpenMails();
-    if (opened.IsExceeded()) co_await showError("TXT_MB__00013");
-    if (opened.hasBatchUnavailableMails()) co_await showError("TXT_MB__00021");
-    const auto rewards = read(opened.Rewards());
+    if (opened.IsExceeded()) co_await _received->ShowError(GetText("TXT_MB__00013"));
+    if (opened.hasBatchUnavailableMails()) co_await _received->ShowError(GetText("TXT_MB__00021"));
+    auto rewards = Reward::AllOf(opened.Rewards());
     if (rewards.empty()) co_return;
     co_await showFormations(rewards);
-    std::string lines;
-    std::size_t count = 0;
-    for (auto& reward : rewards)
-        if (reward.cat1 != CATE::FORMATION) lines += (count++ ? "\n" : "") + lineOf(reward);
-    if (!count) co_return;
-    _txtGetItemBulk->SetText(lines);
-    _scrBulkGet->SetNormalizedPosition({0, 1});
-    _scrBulkGet->SetVertical(count > LINES_WITHOUT_SCROLLING);
-    co_await showReceived("TXT_MB__00015", _objMessageGetBulk);
-}
-
-// ---- What is told --------------------------------------------------------------------------------------------------
-
-Routine MailBoxMainBaseObj::showError(const char* textId) {
-    play(SoundManager::SE_NG);
-    _txtErrorMessage->SetText(GetText(textId));
-    _objMessageGet->SetActive(false);
-    _objMessageError->SetActive(true);
-    _objMessageTop->SetActive(true);
-    co_await Until([this] { return !_objMessageError->IsOn(); });
-    _objMessageTop->SetActive(false);
-}
-
-Routine MailBoxMainBaseObj::showReceived(const char* titleId, Ref<Object> form) {
+    std::erase_if(rewards, [](auto& reward) { return reward.Cat1 == CATE::FORMATION; });
+    if (rewards.empty()) co_return;
     createMails();
-    _txtGetItemTitle->SetText(GetText(titleId));
-    for (auto each : {_objMessageGetSingle, _objMessageGetBulk}) each->SetActive(each == form);
-    _objMessageError->SetActive(false);
-    _objMessageGet->SetActive(true);
-    _objMessageTop->SetActive(true);
-    play(SoundManager::SE_WINDOW_OPEN);
-    co_await Seconds(SOUND_DELAY);
-    play(SoundManager::SE_ITEM_GET);
-    co_await Until([this] { return !_objMessageGet->IsOn(); });
-    _objMessageTop->SetActive(false);
+    co_await _received->ShowList(GetText("TXT_MB__00015"), MailBoxUtil::GetLines(rewards));
 }
 
 Routine MailBoxMainBaseObj::showFormations(std::vector<Reward> rewards) {
     constexpr int AT_ONCE = 3;
     std::vector<std::uint32_t> ids;
     for (auto& reward : rewards)
-        if (reward.cat1 == CATE::FORMATION && std::ranges::find(ids, reward.cat2) == ids.end()) ids.push_back(reward.cat2);
+        if (reward.Cat1 == CATE::FORMATION && std::ranges::find(ids, reward.Cat2) == ids.end()) ids.push_back(reward.Cat2);
     for (auto& some : Util::TakePer(ids, AT_ONCE))
         co_await DialogManager::Instance()->ShowFormationGet(some, GetText("TXT_PD__00058"), GetText("TXT_PD__00057"));
     if (!ids.empty()) createMails();

@@ -17,18 +17,6 @@ namespace {
 std::vector<ScratchResult> _results;
 std::string _callbackScene;
 
-// Those of one kind together, and as often as the card says.
-std::vector<RewardData> summed(const ScratchResult& result) {
-    std::vector<RewardData> sums;
-    for (RewardData reward : result.Rewards) {
-        reward.Num *= result.Times;
-        const auto same = std::ranges::find_if(sums, [&](auto& each) { return each.IsCategoryEqual(reward); });
-        if (same == sums.end()) sums.push_back(reward);
-        else same->Num += reward.Num;
-    }
-    return sums;
-}
-
 std::string nameOf(const RewardData& reward, std::uint32_t number) {
     return DrxCommon::GetRewardName(reward.Cat1, reward.Cat2, reward.Cat3, number);
 }
@@ -37,11 +25,7 @@ std::string nameOf(const RewardData& reward, std::uint32_t number) {
 
 void SetResults(const Qm::WorkData::WorkNodeDic<Qm::WorkData::Result::Common::ScratchCardResultWork>& results, std::string callbackScene) {
     _results.clear();
-    for (auto card : results) {
-        ScratchResult result{card.ScratchCardId(), {}, card.Times()};
-        for (auto reward : card.Rewards()) result.Rewards.push_back(RewardData::Of(reward, false));
-        _results.push_back(std::move(result));
-    }
+    for (auto card : results) _results.push_back({card.ScratchCardId(), RewardData::AllOf(card.Rewards()), card.Times()});
     _callbackScene = std::move(callbackScene);
 }
 
@@ -60,8 +44,8 @@ bool IsHighLightReward(std::uint32_t cardId, const RewardData& reward) {
 
 std::string GetRewardMessage(const ScratchResult& result) {
     std::string message, mails;
-    for (auto& reward : summed(result)) {
-        message += nameOf(reward, reward.Num) + "\n";
+    for (auto& reward : RewardData::Summed(result.Rewards)) {
+        message += nameOf(reward, reward.Num * result.Times) + "\n";
         if (reward.IsMail) mails += Format(Qm::TextResources::GetText("TXT_MB__00031"), nameOf(reward, 0)) + "\n";
     }
     return mails.empty() ? message : message + "\n" + mails;

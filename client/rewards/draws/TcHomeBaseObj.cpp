@@ -121,8 +121,7 @@ Routine TcHomeBaseObj::draw() {
     if (reply.HasError) co_return init();
 
     const auto popup = Work::Result().Mode().Tc().DoGacha().RewardPopup();
-    std::vector<RewardData> rewards;
-    for (auto reward : popup.Rewards()) rewards.push_back(RewardData::Of(reward, false));
+    const auto rewards = RewardData::AllOf(popup.Rewards());
     if (!rewards.empty()) co_await showDraw(std::string(popup.Title().Str()), rewards);
     [[maybe_unused]] const auto newest = co_await Net::Request(Net::Mode::TC::GetCampaignData{});
     _vanimEvent->Clear();
@@ -179,8 +178,7 @@ void TcHomeBaseObj::onClickInner() {
 void TcHomeBaseObj::showRewards() {
     for (auto row : _objItemLoopTop->Children()) Destroy(row);
     for (auto group : Work::Mode().Tc().Rewards()) {
-        std::vector<RewardData> rewards;
-        for (auto& row : RewardGroups::Of(group.RewardGroupId())) rewards.push_back(RewardData::Of(row));
+        const auto rewards = RewardData::AllOf(RewardGroups::Of(group.RewardGroupId()));
         const bool isSpecial = std::ranges::any_of(rewards, &RewardData::IsHighlight), isSingle = rewards.size() < 2;
         const auto look = isSpecial ? (isSingle ? _objItemLoopPanelPickUp : _objItemLoopPanelPickUpMulti)
                                     : (isSingle ? _objItemLoopPanelNormal : _objItemLoopPanelNormalMulti);

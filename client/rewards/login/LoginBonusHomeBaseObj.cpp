@@ -63,8 +63,7 @@ bool LoginBonusHomeBaseObj::init() {
 
     const auto bonus = MasterData::LoginBonus[work.LoginBonusId()];
     const std::uint32_t today = work.LoginCnt();       // from 1
-    std::vector<RewardData> rewards;
-    if (bonus.Exists()) for (auto& row : RewardGroups::ByStart(bonus.RewardGroupId())) rewards.push_back(RewardData::Of(row));
+    const auto rewards = bonus.Exists() ? RewardData::AllOf(RewardGroups::ByStart(bonus.RewardGroupId())) : std::vector<RewardData>();
     _objLoginBonusBaseAlpha = GetOrAdd<CanvasGroup>(_objLoginBonusBase);
     _objLoginBonusBaseAlpha->SetAlpha(0);
     if (today == 0 || today > rewards.size()) return false;

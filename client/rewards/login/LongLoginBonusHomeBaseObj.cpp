@@ -84,8 +84,7 @@ bool LongLoginBonusHomeBaseObj::Setup() {
     setLoginStampParams(_stamp);
     for (auto picture : Owner()->GetBelow<LongLoginBonusImageSelecter>()) picture->SetStampNo(_stamp.stampNo);
 
-    std::vector<RewardData> rewards;
-    for (auto& row : RewardGroups::Of(_stamp.rewardGroupId)) rewards.push_back(RewardData::Of(row));
+    auto rewards = RewardData::AllOf(RewardGroups::Of(_stamp.rewardGroupId));
     if (rewards.empty()) return false;
     _loading = Start(setupRewards(std::move(rewards)));
 

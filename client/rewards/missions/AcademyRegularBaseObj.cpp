@@ -20,7 +20,7 @@
 #include "client/options/FirstExplainManager.h"
 #include "client/options/Options.h"
 #include "client/platform/WebViewManager.h"
-#include "client/rewards/missions/MissionResultView.h"
+#include "client/rewards/ReceivedView.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/ClubSupporters.h"
@@ -39,7 +39,7 @@ using CSDEF::HOME::MISSION_LINK_TO;
 
 STORED(AcademyRegularBaseObj, _pageList, _limitRoot, _bodyArea, _receiveAllArea, _normalEmptyRoot, _limitText, _eventLimitText,
        _eventEmptyText, _autoYellText, _eventBanner, _itemsBanner, _supportersBanner, _itemsRoot, _supportersRoot, _eventEmptyRoot,
-       _pickups, _receiveAllButtons, _tabs, _tabRoot, _changer, _normalList, _eventList, _beginnerList, _panelTemplate, _resultView)
+       _pickups, _receiveAllButtons, _tabs, _tabRoot, _changer, _normalList, _eventList, _beginnerList, _panelTemplate, _received)
 HANDLERS(AcademyRegularBaseObj, OnTabNormalClicked, OnTabWeeklyClicked, OnTabDailyClicked, OnCloseButtonClicked,
          OnEventHelpButtonClicked, onClickClubSupportersBanner, OnGetAllRewardButtonClicked)
 

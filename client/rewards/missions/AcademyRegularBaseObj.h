@@ -12,7 +12,7 @@ class ScrollView;
 class Toggle;
 }    // namespace engine
 
-class MissionResultView;
+class ReceivedView;
 
 namespace Qm::WorkData::User { struct MissionEventScheduleWork; }
 
@@ -60,7 +60,7 @@ private:
     Ref<AcademyButtonChanger> _changer;
     Ref<ScrollView> _normalList, _eventList, _beginnerList;
     Ref<MissionPanelItemObj> _panelTemplate;
-    Ref<MissionResultView> _resultView;
+    Ref<ReceivedView> _received;
 
     StartPage _current;
     Counted _busy;

@@ -6,8 +6,8 @@
 #include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
+#include "client/rewards/ReceivedView.h"
 #include "client/rewards/missions/AcademyRegularBaseObj.h"
-#include "client/rewards/missions/MissionResultView.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Mission.h"
@@ -15,7 +15,7 @@
 #include "engine/text/Format.h"
 
 using namespace Qm;
-using WorkData::Work, TextResources::GetText, CSDEF::REWARD::CATE;
+using WorkData::Work, TextResources::GetText, EventCommon::RewardData, EventCommon::CATE;
 using TemplateType = DialogManager::TemplateType;
 
 namespace {
@@ -38,21 +38,9 @@ std::string textOf(const WorkData::Result::Mode::Mission::ReceiveReward::Tm2Work
 }
 
 std::vector<std::string> linesOf(const WorkData::WorkNodeDic<WorkData::Result::Mode::Mission::ReceiveMissionWork>& received) {
-    struct Line { std::uint32_t cate1, cate2, cate3, number; };
-    std::vector<Line> sums;
-    for (auto reward : received) {
-        const auto same = std::ranges::find_if(sums, [&](auto& each) {
-            return each.cate1 == reward.RewardCat1() && each.cate2 == reward.RewardCat2() && each.cate3 == reward.RewardCat3();
-        });
-        if (same != sums.end()) same->number += reward.RewardNum();
-        else sums.push_back({reward.RewardCat1(), reward.RewardCat2(), reward.RewardCat3(), reward.RewardNum()});
-    }
-    std::vector<std::string> lines;
-    for (auto& [cate1, cate2, cate3, number] : sums) {
-        const auto [name, count] = MailBoxUtil::GetMailNameAndNumText(CATE(cate1), cate2, cate3, number);
-        lines.push_back(name + count);
-    }
-    return lines;
+    std::vector<RewardData> rewards;
+    for (auto reward : received) rewards.push_back({CATE(reward.RewardCat1()), reward.RewardCat2(), reward.RewardCat3(), reward.RewardNum()});
+    return MailBoxUtil::GetLines(RewardData::Summed(rewards));
 }
 
 }    // namespace
@@ -111,15 +99,15 @@ Routine AcademyRegularBaseObj::receiveAll() {
         Net::Mode::Mission::AllReceiveReward{.MissionCategory = int(category), .EventId = std::int32_t(_current.eventId)});
     if (reply.HasError) co_return;
     const auto result = Work::Result().Mode().Mission();
-    if (result.ReceiveReward().IsExceeded()) co_await _resultView->ShowError(GetText("TXT_MB__00013"));
+    if (result.ReceiveReward().IsExceeded()) co_await _received->ShowError(GetText("TXT_MB__00013"));
     const int received = int(result.ReceiveRewardList().Count());
     if (received == 0) {
-        co_await _resultView->ShowError(GetText("TXT_MB__00036"));
+        co_await _received->ShowError(GetText("TXT_MB__00036"));
         co_return;
     }
     std::string added = textOf(result.ReceiveReward().Tm2());
     if (added.empty() && result.ReceiveReward().IsMail()) added = GetText("TXT_MB__00037");
-    co_await _resultView->ShowResult(GetText("TXT_AC__00031"), linesOf(result.ReceiveRewardList()), added);
+    co_await _received->ShowList(GetText("TXT_AC__00031"), linesOf(result.ReceiveRewardList()), added);
     co_await tellIfBeginnersAreDone(received);
     busy = {};
     rebuildAfterReceiving();
