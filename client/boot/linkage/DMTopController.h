@@ -1,18 +1,16 @@
 // The screen on which players link their club to accounts outside the game, to take it along to another device.
 #pragma once
 
-#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/BodyScreen.h"
 
 class DMTopBaseObj;
 
-class DMTopController : public Component, public Qm::ISceneInfo::BackKey {
-    COMPONENT(DMTopController, Component)
+class DMTopController : public Qm::BodyScreen {
+    COMPONENT(DMTopController, BodyScreen)
 
-    Ref<Object> _root;
     Ref<DMTopBaseObj> _base;
 
-    void OnStart() override { Start(start()); }
-    Routine start();
+    Answer<bool> begin() override;
 
 public:
     void OnAppearSceneStart();

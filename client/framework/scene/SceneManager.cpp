@@ -61,7 +61,7 @@ void SceneManager::RequestScene(Action action, ScenePath main, ScenePath sub, co
 }
 
 Routine SceneManager::Arrival(std::string scene) {
-    return Until([this, scene = std::move(scene)] { return GetNowScene() == scene; });
+    return Until([this, scene = std::move(scene)] { return active() && (active()->mainPath == scene || active()->subPath == scene); });
 }
 
 bool SceneManager::isDateChange(const ScenePath& main, const ScenePath& sub) const {

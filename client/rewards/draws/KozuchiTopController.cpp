@@ -1,8 +1,5 @@
 #include "client/rewards/draws/KozuchiTopController.h"
 
-#include "client/framework/scene/SceneNames.h"
-#include "client/framework/scene/ScreenBody.h"
-#include "client/framework/scene/TransitionLeader.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/rewards/draws/KozuchiTopBaseObj.h"
@@ -10,19 +7,17 @@
 
 using namespace Qm;
 
-STORED(KozuchiTopController, _root)
+STORED(KozuchiTopController)
 MESSAGES(KozuchiTopController, OnAppearSceneStart, OnAppearSceneEnd)
 
-Routine KozuchiTopController::start() {
-    const auto loading = Owner()->Get<TransitionLeader>()->TakeLoading();
+Answer<bool> KozuchiTopController::begin() {
     if (const auto ground = co_await Assets::Load<Sprite>(KozuchiTopBaseObj::BUNDLE_PATH, "Kozuchi_img_bg"))
         BgManager::Instance()->SetBg(ground, true, false, BgManager::Id::Basic);
     else BgManager::Instance()->SetBg(BgManager::Id::Basic);
-    if (!KozuchiCommon::GetResults().empty())
-        _base = co_await ScreenBody<KozuchiTopBaseObj>(_root, KozuchiTopBaseObj::BUNDLE_PATH, "KozuchiTopBaseObj");
-    if (_base) co_return co_await _base->Setup();
-    co_await SceneManager::Instance()->Arrival(SceneNames::kKozuchiTop);
-    SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
+    if (KozuchiCommon::GetResults().empty()) co_return false;
+    _base = co_await ScreenBody<KozuchiTopBaseObj>(_root, KozuchiTopBaseObj::BUNDLE_PATH, "KozuchiTopBaseObj");
+    if (_base) co_await _base->Setup();
+    co_return bool(_base);
 }
 
 void KozuchiTopController::OnAppearSceneStart() {

@@ -1,18 +1,16 @@
 // The lucky mallet: each tap shakes some money out of it.
 #pragma once
 
-#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/BodyScreen.h"
 
 class KozuchiTopBaseObj;
 
-class KozuchiTopController : public Component, public Qm::ISceneInfo::BackKey {
-    COMPONENT(KozuchiTopController, Component)
+class KozuchiTopController : public Qm::BodyScreen {
+    COMPONENT(KozuchiTopController, BodyScreen)
 
-    Ref<Object> _root;
     Ref<KozuchiTopBaseObj> _base;
 
-    void OnStart() override { Start(start()); }
-    Routine start();
+    Answer<bool> begin() override;
 
 public:
     void OnAppearSceneStart();

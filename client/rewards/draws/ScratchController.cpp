@@ -1,8 +1,5 @@
 #include "client/rewards/draws/ScratchController.h"
 
-#include "client/framework/scene/SceneNames.h"
-#include "client/framework/scene/ScreenBody.h"
-#include "client/framework/scene/TransitionLeader.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/rewards/draws/ScratchBaseObj.h"
@@ -13,24 +10,21 @@ using namespace Qm;
 
 namespace Scratch {
 
-STORED(ScratchController, _root)
+STORED(ScratchController)
 MESSAGES(ScratchController, OnAppearSceneEnd, OnDisappearSceneStart)
 
 constexpr char BUNDLE_PATH_BASE[] = "qm/menu/scratch/menu_scratch", ASSET_BASE[] = "ScratchBaseObj", ASSET_BG[] = "SC_bg_BWN_0003";
 
-Routine ScratchController::start() {
-    const auto loading = Owner()->Get<TransitionLeader>()->TakeLoading();
-    if (!DataManager::GetResults().empty()) {
-        if (const auto ground = co_await Assets::Load<Sprite>(BUNDLE_PATH_BASE, ASSET_BG))
-            BgManager::Instance()->SetBg(ground, true, false, BgManager::Id::Basic);
-        SoundManager::PlayBgm(SoundManager::BGM_TYPE::MainMenu);
-        MenuManager::Instance()->SetHeaderActive(false);
-        MenuManager::Instance()->SetFooterActive(false);
-        _Base = co_await ScreenBody<ScratchBaseObj>(_root, BUNDLE_PATH_BASE, ASSET_BASE);
-    }
-    if (_Base) co_return co_await _Base->SetUp(DataManager::GetResults().front());
-    co_await SceneManager::Instance()->Arrival(SceneNames::kScratch);
-    SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
+Answer<bool> ScratchController::begin() {
+    if (DataManager::GetResults().empty()) co_return false;
+    if (const auto ground = co_await Assets::Load<Sprite>(BUNDLE_PATH_BASE, ASSET_BG))
+        BgManager::Instance()->SetBg(ground, true, false, BgManager::Id::Basic);
+    SoundManager::PlayBgm(SoundManager::BGM_TYPE::MainMenu);
+    MenuManager::Instance()->SetHeaderActive(false);
+    MenuManager::Instance()->SetFooterActive(false);
+    _Base = co_await ScreenBody<ScratchBaseObj>(_root, BUNDLE_PATH_BASE, ASSET_BASE);
+    if (_Base) co_await _Base->SetUp(DataManager::GetResults().front());
+    co_return bool(_Base);
 }
 
 void ScratchController::OnAppearSceneEnd() {

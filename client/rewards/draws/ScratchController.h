@@ -1,20 +1,18 @@
 // Scratch cards out of the present box. The server has decided already what is below.
 #pragma once
 
-#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/BodyScreen.h"
 
 namespace Scratch {
 
 class ScratchBaseObj;
 
-class ScratchController : public Component, public Qm::ISceneInfo::BackKey {
-    COMPONENT(ScratchController, Component)
+class ScratchController : public Qm::BodyScreen {
+    COMPONENT(ScratchController, BodyScreen)
 
-    Ref<Object> _root;
     Ref<ScratchBaseObj> _Base;
 
-    void OnStart() override { Start(start()); }
-    Routine start();
+    Answer<bool> begin() override;
 
 public:
     void OnAppearSceneEnd();

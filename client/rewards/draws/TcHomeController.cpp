@@ -1,8 +1,5 @@
 #include "client/rewards/draws/TcHomeController.h"
 
-#include "client/framework/scene/SceneNames.h"
-#include "client/framework/scene/ScreenBody.h"
-#include "client/framework/scene/TransitionLeader.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/net/Net.h"
@@ -16,21 +13,19 @@
 
 using namespace Qm;
 
-STORED(TcHomeController, _root)
+STORED(TcHomeController)
 MESSAGES(TcHomeController, OnAppearSceneEnd)
 
 constexpr double ANI_DELAY = 0.65;
 
-Routine TcHomeController::start() {
-    const auto loading = Owner()->Get<TransitionLeader>()->TakeLoading();
+Answer<bool> TcHomeController::begin() {
     [[maybe_unused]] const auto reply = co_await Net::Request(Net::Mode::TC::GetCampaignData{});    // else it shows what was known before
     BgManager::Instance()->SetBg(BgManager::Id::Basic);
     MenuManager::Instance()->SetHeaderActive(true);
     MenuManager::Instance()->SetFooterActive(true);
     const auto body = co_await ScreenBody<TcHomeBaseObj>(_root, Format(TcHomeBaseObj::TC_MAIN_BUNDLE, WorkData::Work::Mode().Tc().Type()), "TcHomeBaseObj");
-    if (body) co_return body->init();
-    co_await SceneManager::Instance()->Arrival(SceneNames::kTcHome);
-    SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
+    if (body) body->init();
+    co_return bool(body);
 }
 
 Routine TcHomeController::greet() {

@@ -1,18 +1,15 @@
 // The draw of a campaign: players open present boxes with campaign points, or for free, until all rewards are taken.
 #pragma once
 
-#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/BodyScreen.h"
 
-class TcHomeController : public Component, public Qm::ISceneInfo::BackKey {
-    COMPONENT(TcHomeController, Component)
+class TcHomeController : public Qm::BodyScreen {
+    COMPONENT(TcHomeController, BodyScreen)
 
-    Ref<Object> _root;
 
-    void OnStart() override { Start(start()); }
-    Routine start();
+    Answer<bool> begin() override;
     Routine greet();
 
 public:
     void OnAppearSceneEnd() { Start(greet()); }
-    bool Enable() override { return true; }
 };

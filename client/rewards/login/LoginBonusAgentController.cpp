@@ -2,7 +2,6 @@
 
 #include "client/boot/LocalSaveData.h"
 #include "client/framework/scene/SceneNames.h"
-#include "client/framework/scene/TransitionLeader.h"
 #include "client/rewards/login/LongLoginBonusHomeBaseObj.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
@@ -11,9 +10,7 @@ using namespace Qm;
 
 STORED(LoginBonusAgentController)
 
-Routine LoginBonusAgentController::doDailyLogin() {
-    const auto loading = Owner()->Get<TransitionLeader>()->TakeLoading();
-    co_await SceneManager::Instance()->Arrival(SceneNames::kLoginBonusAgent);
+void LoginBonusAgentController::leave() {
     const Target next = ChooseNext();
     SceneManager::Instance()->RequestScene(next.action, next.scene);
 }

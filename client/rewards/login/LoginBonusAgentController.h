@@ -1,13 +1,12 @@
 // Leads from the title to the home screen, by way of the day's log-in bonuses. It is never seen.
 #pragma once
 
-#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/BodyScreen.h"
 
-class LoginBonusAgentController : public Component {
-    COMPONENT(LoginBonusAgentController, Component)
+class LoginBonusAgentController : public Qm::BodyScreen {
+    COMPONENT(LoginBonusAgentController, BodyScreen)
 
-    void OnStart() override { Start(doDailyLogin()); }
-    Routine doDailyLogin();
+    void leave() override;
 
 public:
     struct Target {
@@ -15,4 +14,5 @@ public:
         Qm::SceneManager::Action action = Qm::SceneManager::Action::Reset;
     };
     static Target ChooseNext();                        // takes back the flag that a log-in has set
+    bool Enable() override { return false; }
 };

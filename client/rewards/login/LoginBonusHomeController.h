@@ -1,15 +1,14 @@
 // What the player gets today for having logged in, and what the next days will bring.
 #pragma once
 
-#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/BodyScreen.h"
 
-class LoginBonusHomeController : public Component, public Qm::ISceneInfo::BackKey {
-    COMPONENT(LoginBonusHomeController, Component)
+class LoginBonusHomeController : public Qm::BodyScreen {
+    COMPONENT(LoginBonusHomeController, BodyScreen)
 
-    Ref<Object> _root;
 
-    void OnStart() override { Start(start()); }
-    Routine start();
+    Answer<bool> begin() override;
+    void leave() override;
 
 public:
     bool Enable() override { return false; }

@@ -1,8 +1,5 @@
 #include "client/rewards/login/LongLoginBonusHomeController.h"
 
-#include "client/framework/scene/SceneNames.h"
-#include "client/framework/scene/ScreenBody.h"
-#include "client/framework/scene/TransitionLeader.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/rewards/login/LongLoginBonusHomeBaseObj.h"
@@ -10,17 +7,16 @@
 
 using namespace Qm;
 
-STORED(LongLoginBonusHomeController, _root)
+STORED(LongLoginBonusHomeController)
 MESSAGES(LongLoginBonusHomeController, OnAppearSceneStart, OnAppearSceneEnd)
 
-Routine LongLoginBonusHomeController::start() {
-    const auto loading = Owner()->Get<TransitionLeader>()->TakeLoading();
+Answer<bool> LongLoginBonusHomeController::begin() {
     BgManager::Instance()->SetBg(BgManager::Id::Basic);
     _base = co_await ScreenBody<LongLoginBonusHomeBaseObj>(_root, "qm/loginbonus/login_bonus", "LongLoginBonusHomeBaseObj");
-    if (_base && _base->Setup()) co_return;
-    co_await SceneManager::Instance()->Arrival(SceneNames::kLongLoginBonusHome);
-    LongLoginBonusHomeBaseObj::Leave();
+    co_return _base && _base->Setup();
 }
+
+void LongLoginBonusHomeController::leave() { LongLoginBonusHomeBaseObj::Leave(); }
 
 void LongLoginBonusHomeController::OnAppearSceneStart() {
     MenuManager::Instance()->SetHeaderActive(false);

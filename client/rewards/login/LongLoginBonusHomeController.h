@@ -2,22 +2,20 @@
 #pragma once
 
 #include "client/framework/dialog/PopupBase.h"
-#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/BodyScreen.h"
 
 class LongLoginBonusHomeBaseObj;
 
-class LongLoginBonusHomeController : public Component, public Qm::ISceneInfo::BackKey, public Qm::IBackKeyMessage {
-    COMPONENT(LongLoginBonusHomeController, Component)
+class LongLoginBonusHomeController : public Qm::BodyScreen, public Qm::IBackKeyMessage {
+    COMPONENT(LongLoginBonusHomeController, BodyScreen)
 
-    Ref<Object> _root;
     Ref<LongLoginBonusHomeBaseObj> _base;
 
-    void OnStart() override { Start(start()); }
-    Routine start();
+    Answer<bool> begin() override;
+    void leave() override;
 
 public:
     void OnAppearSceneStart();
     void OnAppearSceneEnd();
-    bool Enable() override { return true; }
     void OnBackKeyRecieved() override;
 };

@@ -25,7 +25,6 @@ namespace {
 
 constexpr double DELAY_POPUP = 1, DELAY_SOUND = 0.2, DELAY_LEAVE = 0.2;
 
-
 const std::map<std::string_view, std::vector<const char*>> SOUNDS = {
     {"preBoxTap", {SoundManager::SE_GC_ITEM_BEFORE1}},
     {"preBoxBall", {SoundManager::SE_GC_KICK1}},

@@ -1,15 +1,14 @@
 // A special log-in bonus: one reward after the other, out of a present box.
 #pragma once
 
-#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/BodyScreen.h"
 
-class SpLoginBonusHomeController : public Component, public Qm::ISceneInfo::BackKey {
-    COMPONENT(SpLoginBonusHomeController, Component)
+class SpLoginBonusHomeController : public Qm::BodyScreen {
+    COMPONENT(SpLoginBonusHomeController, BodyScreen)
 
-    Ref<Object> _root;
 
-    void OnStart() override { Start(start()); }
-    Routine start();
+    Answer<bool> begin() override;
+    void leave() override;
 
 public:
     bool Enable() override { return false; }

@@ -1,16 +1,13 @@
 // A plain list of three missions, over which nobody leads players yet: events are shown on the mission screen.
 #pragma once
 
-#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/BodyScreen.h"
 
-class AcademyEventController : public Component, public Qm::ISceneInfo::BackKey {
-    COMPONENT(AcademyEventController, Component)
+class AcademyEventController : public Qm::BodyScreen {
+    COMPONENT(AcademyEventController, BodyScreen)
 
-    Ref<Object> _root;
 
-    void OnStart() override { Start(start()); }
-    Routine start();
+    Answer<bool> begin() override;
 
 public:
-    bool Enable() override { return true; }
 };

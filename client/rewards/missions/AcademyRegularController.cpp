@@ -1,9 +1,6 @@
 #include "client/rewards/missions/AcademyRegularController.h"
 
 #include "client/common/Constants.h"
-#include "client/framework/scene/SceneNames.h"
-#include "client/framework/scene/ScreenBody.h"
-#include "client/framework/scene/TransitionLeader.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/options/FirstExplainManager.h"
 #include "client/rewards/missions/AcademyRegularBaseObj.h"
@@ -11,18 +8,16 @@
 
 using namespace Qm;
 
-STORED(AcademyRegularController, _root)
+STORED(AcademyRegularController)
 MESSAGES(AcademyRegularController, OnAppearSceneStart, OnDisappearSceneStart)
 
 constexpr char ACADEMY_REGULAR_BUNDLE[] = "qm/menu/academy/qm_menu_academy", ACADEMY_REGULAR_BLUEPRINT_ASSET[] = "AcademyRegularBaseObj";
 
-Routine AcademyRegularController::start() {
-    const auto loading = Owner()->Get<TransitionLeader>()->TakeLoading();
+Answer<bool> AcademyRegularController::begin() {
     _begginerExplainState = FirstExplainManager::IsAlreadyDisp(Constants::FirstExplain::BEGGINER_EXPLAIN_ID);
     _base = co_await ScreenBody<AcademyRegularBaseObj>(_root, ACADEMY_REGULAR_BUNDLE, ACADEMY_REGULAR_BLUEPRINT_ASSET);
-    if (_base) co_return _base->Setup();
-    co_await SceneManager::Instance()->Arrival(SceneNames::kAcademyRegular);
-    SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
+    if (_base) _base->Setup();
+    co_return bool(_base);
 }
 
 void AcademyRegularController::OnAppearSceneStart() {

@@ -2,25 +2,22 @@
 #pragma once
 
 #include "client/framework/dialog/PopupBase.h"
-#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/BodyScreen.h"
 
 class AcademyRegularBaseObj;
 
-class AcademyRegularController : public Component, public Qm::ISceneInfo::BackKey, public Qm::IBackKeyMessage {
-    COMPONENT(AcademyRegularController, Component)
+class AcademyRegularController : public Qm::BodyScreen, public Qm::IBackKeyMessage {
+    COMPONENT(AcademyRegularController, BodyScreen)
 
-    Ref<Object> _root;
     Ref<AcademyRegularBaseObj> _base;
     bool _footerInteractable = true;                   // before this screen appeared
     bool _begginerExplainState = false;                // whether beginners had been told already when the screen began
 
-    void OnStart() override { Start(start()); }
-    Routine start();
+    Answer<bool> begin() override;
     void notifyScreensBelow();
 
 public:
     void OnAppearSceneStart();
     void OnDisappearSceneStart();
-    bool Enable() override { return true; }
     void OnBackKeyRecieved() override;
 };

@@ -2,6 +2,7 @@
 
 #include "client/boot/TitleCommon.h"
 #include "client/framework/dialog/DialogBase.h"
+#include "client/framework/scene/BodyScreen.h"
 #include "client/framework/scene/SceneSequenceController.h"
 #include "client/framework/ui/CanvasManager.h"
 #include "client/framework/ui/InputManager.h"
@@ -113,6 +114,27 @@ TEST_F(Screens, FaultyScreenDoesNotStopTheLoop) {
     Told();
     Show(Action::Reset, "A");
     EXPECT_EQ(Told(), "A+ A++ ");
+}
+
+// A body that doesn't load must not hold up the player, who may have come from anywhere.
+TEST_F(Screens, ScreenWithNothingToShowLeadsBack) {
+    [[maybe_unused]] static const bool added = (Scene::AddSource([](const std::string& name) -> Tree {
+        if (name != "Empty") return {};
+        return MakeTree(Data::Table{{"below", Data::List{ReadLayout(
+            "<Object name='EmptyController'><BodyScreen/><TransitionLeader canvasGroupList='' targetList=''/></Object>")}}});
+    }), true);
+    Show(Action::Reset, "A");
+    for (const bool isSub : {false, true}) {
+        Request(Action::Ahead, isSub ? Qm::ScenePath() : "Empty", isSub ? "Empty" : Qm::ScenePath());
+        bool wasThere = false;
+        for (int i = 0; i < 100; ++i) {
+            Frames(1);
+            wasThere |= Stack() == (isSub ? "MainHome A A+Empty " : "MainHome A Empty ");
+        }
+        EXPECT_TRUE(wasThere);
+        EXPECT_EQ(Stack(), "MainHome A ");
+        EXPECT_TRUE(scenes->IsSettled());
+    }
 }
 
 // A relay that is no screen of its own.
