@@ -33,16 +33,16 @@ using Action = SceneManager::Action;
 
 namespace {
 
-constexpr int CNT_MAX_BORDER = 99;
 constexpr double ALERT_DAYS = 7;
 
 enum EventStatus { CAT_NONE, CAT_PREPARE, CAT_OPENED };
 
 void showCount(int count, Ref<Object> small, Ref<Object> big) {
-    const bool isMany = count > CNT_MAX_BORDER;
-    small->SetActive(count > 0 && !isMany);
+    const std::string text = AcademyCommon::GetBadgeNumText(count);
+    const bool isMany = text.ends_with('+');
+    small->SetActive(!text.empty() && !isMany);
     big->SetActive(isMany);
-    (isMany ? big : small)->Get<PreferredBadge>()->SetText(isMany ? std::to_string(CNT_MAX_BORDER) + "+" : std::to_string(count));
+    (isMany ? big : small)->Get<PreferredBadge>()->SetText(text);
 }
 
 void play(const char* sound) { Tonvi::AudioManager::Play(sound); }

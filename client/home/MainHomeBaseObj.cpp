@@ -101,7 +101,7 @@ Routine MainHomeBaseObj::leaveFor(const char* scene) {
 Routine MainHomeBaseObj::getHomeData(bool bFirstFlow, Request asyncWebApi) {
     if (IsBusy()) co_return;
     auto busy = _bLoadHome.Take();
-    _around.popup->ShowCover(true);
+    auto cover = _around.popup->TakeCover();
     Start(_card->getTeamEmblemImage());
     Start(_card->getUserNameBarImage(_imageBgTeamName));
     _card->setCardAnimeColor();
@@ -128,7 +128,7 @@ Routine MainHomeBaseObj::getHomeData(bool bFirstFlow, Request asyncWebApi) {
     if (_around.homeCat == PROC_CAT::NORMAL) Start(_card->startCardAnimation());
     if (std::exchange(IsShowMenuDefault, false)) OnClickMenu();
     co_await Until([] { return !BgManager::Instance()->IsFading(); });
-    _around.popup->ShowCover(false);
+    cover = {};
     busy = {};
     if (!bFirstFlow && !tm2::DataManager::CheckOrEnter(true)) PravelDataManager::OnHomeEffect();
 }

@@ -47,6 +47,10 @@ class MainHomePopupObj : public Component {
 public:
     Ref<Object> MailBox() const { return _objPopupMailBox; }
     void ShowCover(bool on) { _objPopupNormal->SetActive(on); }
+    std::shared_ptr<void> TakeCover() {                // it goes when nobody holds it, also if something fails meanwhile
+        ShowCover(true);
+        return {nullptr, [popup = Ref(this)](void*) { if (popup) popup->ShowCover(false); }};
+    }
     void ShowMenu(bool hasCampaign);
     bool HasLeagueIntroduction() const { return bool(_objPopupLeague); }
     void ShowLeagueIntroduction();

@@ -13,7 +13,3 @@ namespace SPMatchBaseObj {
 inline CSDEF::SP_MATCH::CAT _viewPageType{};       // the page on which the special matches open
 inline int _viewPageNumber = 0;
 }
-
-namespace CR2DataManager {
-inline bool EventFlag = false;                     // the same of the second road
-}

@@ -160,7 +160,7 @@ void AcademyRegularBaseObj::createMissionItems() {
 }
 
 // What can be collected stands first.
-int AcademyRegularBaseObj::activateMissionItems(MissionCategory category, std::uint32_t eventId, bool hasButtons) {
+void AcademyRegularBaseObj::activateMissionItems(MissionCategory category, std::uint32_t eventId, bool hasButtons) {
     std::vector<Ref<MissionPanelItemObj>> panels;
     for (auto& [id, panel] : _missionItemDic) panels.push_back(panel);
     std::ranges::sort(panels, {}, [](auto& panel) {
@@ -176,7 +176,11 @@ int AcademyRegularBaseObj::activateMissionItems(MissionCategory category, std::u
         button->Owner()->SetActive(hasButtons);
         button->SetInteractable(cleared > 0);
     }
-    return cleared;
+}
+
+AcademyRegularBaseObj::MissionCategory AcademyRegularBaseObj::shownCategory() const {
+    if (_current.page == PAGE::Normal) return categoryOf(_current.tab);
+    return _current.page == PAGE::Event ? MissionCategory::EventNormal : MissionCategory::Beginner;
 }
 
 void AcademyRegularBaseObj::setPage(StartPage show) {

@@ -78,7 +78,8 @@ private:
     Routine explainToBeginner();
     void rebuildScreenObject(StartPage show);
     void createMissionItems();
-    int activateMissionItems(MissionCategory category, std::uint32_t eventId, bool hasButtons);
+    void activateMissionItems(MissionCategory category, std::uint32_t eventId, bool hasButtons);
+    MissionCategory shownCategory() const;
     Ref<ScrollView> listOf(MissionCategory category) const;
 
     void setPage(StartPage show);

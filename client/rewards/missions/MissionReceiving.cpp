@@ -92,11 +92,8 @@ Routine AcademyRegularBaseObj::receiveAll() {
         {.message = GetText("TXT_MB__00026"), .templ = TemplateType::CancelOk, .title = GetText("TXT_MB__00025"), .backKey = 0, .height = ASK_HEIGHT});
     if (answer != BUTTON_OK) co_return;
 
-    using enum MissionCategory;
-    const auto category = _current.page == PAGE::Beginner ? Beginner : _current.page == PAGE::Event ? EventNormal
-                          : _current.tab == TAB::Daily    ? Daily    : _current.tab == TAB::Weekly  ? Weekly : Normal;
     const Net::CommandResult reply = co_await Net::Request(
-        Net::Mode::Mission::AllReceiveReward{.MissionCategory = int(category), .EventId = std::int32_t(_current.eventId)});
+        Net::Mode::Mission::AllReceiveReward{.MissionCategory = int(shownCategory()), .EventId = std::int32_t(_current.eventId)});
     if (reply.HasError) co_return;
     const auto result = Work::Result().Mode().Mission();
     if (result.ReceiveReward().IsExceeded()) co_await _received->ShowError(GetText("TXT_MB__00013"));
