@@ -99,12 +99,8 @@ std::map<std::string, std::string> MainHomeBaseObj::AnalyzeEventOptions(const st
     constexpr std::string_view PREFIX = "options?";
     std::map<std::string, std::string> read;
     if (options.find(PREFIX) == options.npos) return read;
-    for (std::size_t at = PREFIX.size(), end = 0; end != options.npos; at = end + 1) {
-        end = options.find('&', at);
-        const auto pair = options.substr(at, end == options.npos ? end : end - at);
-        const auto equals = pair.find('=');
-        if (equals == pair.npos || !read.emplace(pair.substr(0, equals), pair.substr(equals + 1)).second) return {};
-    }
+    for (auto& [key, value] : SceneUtil::SplitOptions(options.substr(PREFIX.size())))
+        if (!value || !read.emplace(key, *value).second) return {};
     return read;
 }
 

@@ -28,6 +28,18 @@ std::optional<Split> SplitScenePath(const ScenePath& path) {
     return Split{path->substr(colon + 1), path->substr(0, colon)};
 }
 
+std::vector<std::pair<std::string, std::optional<std::string>>> SplitOptions(std::string_view text) {
+    std::vector<std::pair<std::string, std::optional<std::string>>> pieces;
+    for (std::size_t end = 0; end != text.npos; text.remove_prefix(end == text.npos ? 0 : end + 1)) {
+        end = text.find('&');
+        const auto piece = text.substr(0, end);
+        const auto equals = piece.find('=');
+        pieces.emplace_back(piece.substr(0, equals), std::nullopt);
+        if (equals != piece.npos) pieces.back().second = piece.substr(equals + 1);
+    }
+    return pieces;
+}
+
 }    // namespace SceneUtil
 
 }    // namespace Qm

@@ -31,6 +31,9 @@ std::pair<ScenePath, ScenePath> SplitConnectPath(const ScenePath& connectPath);
 struct Split { std::string scene; ScenePath bundle; };
 std::optional<Split> SplitScenePath(const ScenePath& path);
 
+// "key=value&key=value", as the server writes options. A piece that is no pair has no value.
+std::vector<std::pair<std::string, std::optional<std::string>>> SplitOptions(std::string_view text);
+
 inline bool IsSet(const ScenePath& path) { return path && !path->empty(); }
 
 }    // namespace SceneUtil

@@ -63,16 +63,13 @@ Routine BannerPageScrollRect::showPicture(Ref<Image> image, std::uint32_t banner
 BannerPageScrollRect::Target BannerPageScrollRect::ReadTarget(const std::string& value) {
     const auto question = value.find('?');
     Target target{.scene = value.substr(0, question)};
-    for (std::size_t at = question; at != value.npos;) {
-        const auto end = value.find('&', ++at);
-        const auto pair = value.substr(at, end == value.npos ? end : end - at);
-        const auto equals = pair.find('=');
-        if (equals == pair.npos) {
-            Log("parse error: " + pair);
+    if (question == value.npos) return target;
+    for (auto& [key, text] : SceneUtil::SplitOptions(value.substr(question + 1))) {
+        if (!text) {
+            Log("parse error: " + key);
             break;
         }
-        target.options[pair.substr(0, equals)] = pair.substr(equals + 1);
-        at = end;
+        target.options[key] = *text;
     }
     target.isSub = target.options["sceneType"] == "sub";
     target.options.erase("sceneType");
