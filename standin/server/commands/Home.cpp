@@ -1,6 +1,7 @@
 #include "client/workdata/enums/Announcement.h"
 #include "client/workdata/enums/Home.h"
 #include "standin/server/NewPlayer.h"
+#include "standin/server/Plans.h"
 
 namespace standin {
 
@@ -85,6 +86,7 @@ void getHomeData(Call& call) {
     home["Event"] = event(call.Now);
     home["HomeSchedule"] = festival(call.Now);
     home["Mission"] = Data::Table{{"LinkTo", int(CSDEF::HOME::MISSION_LINK_TO::DEFAULT)}, {"LinkToEventId", 0}};
+    TellPlans(call);
     call.Result["User.GetMyInfo.IsReceiveMails"] = call.Notes["NewMails"].Exists();
 }
 

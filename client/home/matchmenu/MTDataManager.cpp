@@ -1,0 +1,100 @@
+#include "client/home/matchmenu/MTDataManager.h"
+
+#include "client/common/DrxCommon.h"
+#include "client/framework/text/TextResources.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Gacha.h"
+#include "client/modes/Tournament.h"
+#include "client/net/HxTime.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/Tm2.h"
+
+using namespace Qm;
+
+namespace MTDataManager {
+
+namespace {
+
+constexpr std::uint32_t LARGE_ENTRY = 2;
+
+bool isIn(const auto& list, std::uint32_t id) { return std::ranges::any_of(list, [id](auto& each) { return each.Id == id; }); }
+
+WorkData::Mode::Tm2::TaikaiWork taikai(std::uint32_t tmId) { return WorkData::Work::Mode().Tm2().Taikais()[tmId]; }
+
+}    // namespace
+
+// ---- Campaigns -----------------------------------------------------------------------------------------------------
+
+CampaignInfo CampaignInfo::Of(std::uint32_t campaignId, DateTime start, DateTime end) {
+    return {.id = campaignId, .text1 = std::string(MasterData::Campaign[campaignId].CampaignName()), .text2 = TextResources::GetText("TXT_MT__00010"),
+            .timeStart = start, .timeEnd = end};
+}
+
+bool CampaignInfo::IsOpen() const { return timeStart && timeEnd && DrxCommon::IsWithinPeriod(*timeStart, *timeEnd); }
+
+Campaigns GetCampaignInfoList(const WorkData::WorkNodeDic<WorkData::Common::CampaignWork>& campaigns) {
+    Campaigns list;
+    for (auto campaign : campaigns) list.push_back(CampaignInfo::Of(campaign.CampaignId(), campaign.StartDt(), campaign.EndDt()));
+    return list;
+}
+
+void AddRangeCampaign(Campaigns& listInfo, const Campaigns& listAdd) {
+    for (auto& add : listAdd) {
+        const auto same = std::ranges::find_if(listInfo, [&](auto& info) { return info.id == add.id && info.IsOpen() && add.IsOpen(); });
+        if (same == listInfo.end()) listInfo.push_back(add);
+        else same->timeEnd = std::min(*same->timeEnd, *add.timeEnd);
+    }
+}
+
+Campaigns GetCampaignInfosRecently(Campaigns campaignInfos) {
+    const DateTime now = HxTime::GetNowJST();
+    std::erase_if(campaignInfos, [&](auto& info) { return !info.timeStart || !info.timeEnd || (!info.IsOpen() && *info.timeStart < now); });
+    std::ranges::sort(campaignInfos, {}, [](auto& info) { return *info.timeStart; });
+    if (campaignInfos.empty()) return campaignInfos;
+    const DateTime first = *campaignInfos.front().timeStart;
+    std::erase_if(campaignInfos, [&](auto& info) { return *info.timeStart != first; });
+    return campaignInfos;
+}
+
+// ---- Special matches -----------------------------------------------------------------------------------------------
+
+bool SPInfo::IsOpen() const { return DrxCommon::IsWithinPeriod(DateStart, DateEnd); }
+
+std::vector<SPInfo> GetSpInfosNow(std::vector<SPInfo> spInfos) {
+    std::ranges::sort(spInfos, {}, &SPInfo::DateStart);
+    std::vector<SPInfo> open;
+    for (auto& info : spInfos)
+        if (info.IsOpen() && !isIn(open, info.Id)) open.push_back(info);
+    return open;
+}
+
+std::vector<SPInfo> GetSpInfosNext(std::vector<SPInfo> spInfos) {
+    const DateTime now = HxTime::GetNowJST();
+    std::erase_if(spInfos, [&](auto& info) { return info.IsOpen() || info.DateStart < now; });
+    std::ranges::sort(spInfos, {}, &SPInfo::DateStart);
+    std::vector<SPInfo> next;
+    for (auto& info : spInfos)
+        if (info.DateStart == spInfos.front().DateStart && !isIn(next, info.Id)) next.push_back(info);
+    return next;
+}
+
+// ---- Tournaments ---------------------------------------------------------------------------------------------------
+
+std::uint32_t GetPanelIdTm2(std::uint32_t tmId) { return std::max(taikai(tmId).DispIdMatchMenu(), 1u); }
+
+TYPE_OBJECT GetTypeObjectTm2(std::uint32_t tmId) {
+    return taikai(tmId).DispIdMatchMenu() == LARGE_ENTRY ? TYPE_OBJECT::TYPE_9 : TYPE_OBJECT::TYPE_6;
+}
+
+Campaigns GetCampaingInfoTm2(std::uint32_t tmId, std::uint32_t tmNo) {
+    const auto menu = tm2::ConfigManager::GetMenuData(tmId, tmNo);
+    if (!menu || taikai(tmId).DispIdMatchMenu() != LARGE_ENTRY) return {};
+    using TextResources::GetText;
+    const std::string base = GetText(menu->BaseId);
+    return {{.text1 = menu->IsAddDayForBase ? Format(base, menu->Day) : base, .textOpen = GetText(menu->OpenId), .textTimeFormat = GetText(menu->TimeFormatId),
+             .timeStart = menu->DateStart, .timeEnd = menu->DateEnd}};
+}
+
+}    // namespace MTDataManager

@@ -1,0 +1,106 @@
+#include "client/home/matchmenu/MTNotices.h"
+
+#include "client/common/DrxCommon.h"
+#include "client/common/widgets/SimpleAnimation.h"
+#include "client/framework/ui/ShowPicture.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Gacha.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Text.h"
+
+using namespace Qm;
+
+STORED(MTCampaignTicker, content, element, scrollSpeed, scrollTimeDelayInit, scrollTimeDelayEnd)
+STORED(MTNextNotice, _ObjNow, _ObjNext, _TextNow, _ImagesNow, _ImageNext, _TextNextName, _TextNextTime, _isOfMatches)
+
+// ---- Running bonuses -----------------------------------------------------------------------------------------------
+
+void MTCampaignTicker::Show(const MTDataManager::Campaigns& campaigns) {
+    element->SetActive(false);
+    for (auto& info : campaigns) {
+        const bool isPlain = !info.timeStart && !info.timeEnd;
+        if (!isPlain && !info.IsOpen()) continue;
+        const auto line = Spawn(*element, content);
+        line->SetActive(true);
+        _lines.push_back(line);
+        line->Find("Name")->Get<Text>()->SetText(info.text1);
+        const auto time = line->Find("Time")->Get<Text>();
+        time->SetText("");
+        if (info.timeEnd) _times.push_back(Start(DrxCommon().showLimitTime(time, *info.timeEnd, info.text2)));
+        if (MasterData::Campaign.Exists(info.id)) ShowPicture(line->Find("Icon")->Get<Image>(), TextureLoader::CampaignIconAgent::Load(MasterData::Campaign[info.id].CampaignIconId()));
+        else line->Find("Icon")->SetActive(false);
+    }
+    Owner()->SetActive(!_lines.empty());
+    if (_lines.size() > 1) Start(scroll());
+}
+
+// The lines stand there twice, so that the end looks like the beginning.
+Routine MTCampaignTicker::scroll() {
+    co_await EndOfFrame;
+    Placement& place = content->Place();
+    const float start = place.AnchoredPosition().y, height = place.Size().y;
+    if (height <= Owner()->Place().Size().y) co_return;
+    Spawn(*_lines.front(), content)->SetActive(true);
+    const float end = start + float(_lines.size()) * _lines.front()->Place().Size().y;
+    for (;;) {
+        place.SetAnchoredPosition({place.AnchoredPosition().x, start});
+        co_await Seconds(scrollTimeDelayInit);
+        while (place.AnchoredPosition().y < end) {
+            place.SetAnchoredPosition({place.AnchoredPosition().x, std::min(end, place.AnchoredPosition().y + scrollSpeed * float(World::Delta()))});
+            co_await NextFrame;
+        }
+        co_await Seconds(scrollTimeDelayEnd);
+    }
+}
+
+// ---- What is open, or comes next -----------------------------------------------------------------------------------
+
+Answer<std::shared_ptr<Sprite>> MTNextNotice::load(std::uint32_t icon) const {
+    return _isOfMatches ? TextureLoader::MatchIconAgent::Load(icon) : TextureLoader::CampaignIconAgent::Load(icon);
+}
+
+void MTNextNotice::ShowNow(std::string text) {
+    _ObjNow->SetActive(true);
+    _ObjNext->SetActive(false);
+    if (_TextNow) _TextNow->SetText(std::move(text));
+}
+
+void MTNextNotice::ShowNow(std::vector<std::uint32_t> icons) {
+    _ObjNow->SetActive(true);
+    _ObjNext->SetActive(false);
+    for (std::size_t i = 0; i < _ImagesNow.size(); ++i) {
+        _ImagesNow[i]->Owner()->SetActive(i < icons.size());
+        if (i < icons.size()) ShowPicture(_ImagesNow[i], load(icons[i]));
+    }
+}
+
+void MTNextNotice::ShowNext(std::vector<Next> all) {
+    _ObjNow->SetActive(false);
+    _ObjNext->SetActive(!all.empty());
+    if (all.empty()) return;
+    set(all.front());
+    if (all.size() > 1) _turning = Start(takeTurns(std::move(all)));
+}
+
+void MTNextNotice::set(const Next& next) {
+    if (next.icon) ShowPicture(_ImageNext, load(next.icon));
+    _ImageNext->Owner()->SetActive(next.icon);
+    if (_TextNextName) _TextNextName->SetText(next.name);
+    (void)_time.Stop();
+    _time = Start(DrxCommon().showLimitTime(_TextNextTime, next.start, next.pattern));
+}
+
+Routine MTNextNotice::takeTurns(std::vector<Next> all) {
+    constexpr double REST = 2, PAUSE = 0.1;
+    constexpr float FADE = 0.3f;
+    const auto group = _ObjNext->Get<CanvasGroup>();
+    using SimpleAnimation::EaseType;
+    for (std::size_t shown = 0;;) {
+        co_await Seconds(REST);
+        co_await SimpleAnimation::AlphaFade(EaseType::linear, group, FADE, 1, 0, 0, false);
+        co_await Seconds(PAUSE);
+        shown = (shown + 1) % all.size();
+        set(all[shown]);
+        co_await SimpleAnimation::AlphaFade(EaseType::linear, group, FADE, 0, 1, 0, false);
+    }
+}

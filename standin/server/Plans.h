@@ -1,0 +1,10 @@
+// When which mode is on. Players hear of it with the data of their home screen.
+#pragma once
+
+#include "standin/server/Command.h"
+
+namespace standin {
+
+void TellPlans(const Owner& player);
+
+}    // namespace standin
