@@ -9,6 +9,10 @@ namespace CRDataManager {
 inline bool EventFlag = false;                     // the match on the road belongs to an event
 }
 
+namespace CR2DataManager {
+inline bool EventFlag = false;                     // the same of the second road
+}
+
 namespace SPMatchBaseObj {
 inline CSDEF::SP_MATCH::CAT _viewPageType{};       // the page on which the special matches open
 inline int _viewPageNumber = 0;
