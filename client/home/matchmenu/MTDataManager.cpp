@@ -21,6 +21,14 @@ constexpr std::uint32_t LARGE_ENTRY = 2;
 
 bool isIn(const auto& list, std::uint32_t id) { return std::ranges::any_of(list, [id](auto& each) { return each.Id == id; }); }
 
+// Those that begin at the same moment as the first one.
+auto keepFirst(auto list, auto start) {
+    if (list.empty()) return list;
+    const DateTime first = start(*std::ranges::min_element(list, {}, start));
+    std::erase_if(list, [&](auto& each) { return start(each) != first; });
+    return list;
+}
+
 WorkData::Mode::Tm2::TaikaiWork taikai(std::uint32_t tmId) { return WorkData::Work::Mode().Tm2().Taikais()[tmId]; }
 
 }    // namespace
@@ -51,11 +59,7 @@ void AddRangeCampaign(Campaigns& listInfo, const Campaigns& listAdd) {
 Campaigns GetCampaignInfosRecently(Campaigns campaignInfos) {
     const DateTime now = HxTime::GetNowJST();
     std::erase_if(campaignInfos, [&](auto& info) { return !info.timeStart || !info.timeEnd || (!info.IsOpen() && *info.timeStart < now); });
-    std::ranges::sort(campaignInfos, {}, [](auto& info) { return *info.timeStart; });
-    if (campaignInfos.empty()) return campaignInfos;
-    const DateTime first = *campaignInfos.front().timeStart;
-    std::erase_if(campaignInfos, [&](auto& info) { return *info.timeStart != first; });
-    return campaignInfos;
+    return keepFirst(std::move(campaignInfos), [](auto& info) { return *info.timeStart; });
 }
 
 // ---- Special matches -----------------------------------------------------------------------------------------------
@@ -63,7 +67,7 @@ Campaigns GetCampaignInfosRecently(Campaigns campaignInfos) {
 bool SPInfo::IsOpen() const { return DrxCommon::IsWithinPeriod(DateStart, DateEnd); }
 
 std::vector<SPInfo> GetSpInfosNow(std::vector<SPInfo> spInfos) {
-    std::ranges::sort(spInfos, {}, &SPInfo::DateStart);
+    std::ranges::sort(spInfos, {}, [](auto& info) { return std::pair(info.DateStart, info.Id); });
     std::vector<SPInfo> open;
     for (auto& info : spInfos)
         if (info.IsOpen() && !isIn(open, info.Id)) open.push_back(info);
@@ -73,10 +77,9 @@ std::vector<SPInfo> GetSpInfosNow(std::vector<SPInfo> spInfos) {
 std::vector<SPInfo> GetSpInfosNext(std::vector<SPInfo> spInfos) {
     const DateTime now = HxTime::GetNowJST();
     std::erase_if(spInfos, [&](auto& info) { return info.IsOpen() || info.DateStart < now; });
-    std::ranges::sort(spInfos, {}, &SPInfo::DateStart);
     std::vector<SPInfo> next;
-    for (auto& info : spInfos)
-        if (info.DateStart == spInfos.front().DateStart && !isIn(next, info.Id)) next.push_back(info);
+    for (auto& info : keepFirst(std::move(spInfos), [](auto& info) { return info.DateStart; }))
+        if (!isIn(next, info.Id)) next.push_back(info);
     return next;
 }
 

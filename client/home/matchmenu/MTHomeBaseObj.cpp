@@ -82,8 +82,10 @@ void MTHomeBaseObj::add(MTDataManager::Entry entry) { _scrollView->CreateElement
 
 // ---- Taps ----------------------------------------------------------------------------------------------------------
 
+bool MTHomeBaseObj::IsEnableClick() const { return !_isBusy && _leader && !_leader->IsLoading(); }
+
 bool MTHomeBaseObj::begin() {
-    if (_isBusy || !_leader || _leader->IsLoading()) return false;
+    if (!IsEnableClick()) return false;
     Tonvi::AudioManager::Play(SoundManager::SE_SELECT);
     return _isBusy = true;
 }
@@ -103,7 +105,7 @@ Routine MTHomeBaseObj::ChangeSchedule() {
 }
 
 void MTHomeBaseObj::OnClickBack() {
-    if (_isBusy || !_leader || _leader->IsLoading()) return;
+    if (!IsEnableClick()) return;
     _isBusy = true;
     if (MTDataManager::typeDisp != TYPE_DISP::SPECIAL) return SceneManager::Instance()->RequestScene(Action::Back);
     Tonvi::AudioManager::Play(SoundManager::SE_CANCEL);

@@ -37,6 +37,7 @@ class MTHomeBaseObj : public Component {
     void CreateGeneral();
     void CreateSpecial();
 
+    bool IsEnableClick() const;
     bool begin();                                      // a tap may act, and does
     void go(const char* scene);
     void goIf(bool isStillSo, const char* scene);      // else the list is too old
@@ -55,6 +56,7 @@ class MTHomeBaseObj : public Component {
     void OnClickTM2Open(std::uint32_t tmId);
     void OnClickTMClose();
     void OnClickFM();
+    void OnClickVSMode();
     Routine DispTMDialogHistory();
 
     void CreateEvents(std::initializer_list<MATCH> modes, Group group);

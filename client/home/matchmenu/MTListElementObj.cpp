@@ -43,7 +43,7 @@ void MTListElementObj::showNotice() {
     const auto shown = GetCampaignInfosRecently(campaigns);
     std::vector<MTNextNotice::Next> next;
     for (auto& info : shown) {
-        if (info.IsOpen()) return noticeObj->ShowNow(info.textOpen.empty() ? info.text1 : info.textOpen);
+        if (info.IsOpen()) return noticeObj->ShowNow(info.textOpen);
         next.push_back({MasterData::Campaign.Exists(info.id) ? MasterData::Campaign[info.id].CampaignIconId() : 0, info.text1, *info.timeStart,
                         info.textTimeFormat.empty() ? GetText("TXT_MT__00045") : info.textTimeFormat});
     }

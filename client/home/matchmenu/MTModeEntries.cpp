@@ -24,7 +24,7 @@ using namespace Qm;
 using namespace MTDataManager;
 using WorkData::Work, TextResources::GetText;
 using enum CSDEF::MATCH::TYPE;
-using TYPE_OBJECT::TYPE_4, TYPE_OBJECT::TYPE_5, TYPE_OBJECT::TYPE_6, TYPE_OBJECT::TYPE_8;
+using TYPE_OBJECT::TYPE_6, TYPE_OBJECT::TYPE_8;
 using COLOR = Entry::BUTTON_COLOR;
 
 namespace {
@@ -126,7 +126,7 @@ void MTHomeBaseObj::OnClickTM2Open(std::uint32_t tmId) {
 }
 
 void MTHomeBaseObj::OnClickTMClose() {
-    if (!_isBusy) Start(DispTMDialogHistory());
+    if (IsEnableClick()) Start(DispTMDialogHistory());
 }
 
 Routine MTHomeBaseObj::DispTMDialogHistory() {
@@ -144,5 +144,9 @@ void MTHomeBaseObj::CreateFM() {
 
 void MTHomeBaseObj::OnClickFM() { go(SceneNames::kFBTop); }
 
-// This build has none.
-void MTHomeBaseObj::CreateVSMode() {}
+void MTHomeBaseObj::CreateVSMode() {
+    if (Constants::VsMode::USE_VS_MODE)
+        add({VS_MODE, 0, 0, TYPE_OBJECT::TYPE_3, COLOR::BLUE, GetText("TXT_MT__00036"), tap(&MTHomeBaseObj::OnClickVSMode)});
+}
+
+void MTHomeBaseObj::OnClickVSMode() { go(SceneNames::kVsModeTop); }

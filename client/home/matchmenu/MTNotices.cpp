@@ -62,7 +62,7 @@ Answer<std::shared_ptr<Sprite>> MTNextNotice::load(std::uint32_t icon) const {
 void MTNextNotice::ShowNow(std::string text) {
     _ObjNow->SetActive(true);
     _ObjNext->SetActive(false);
-    if (_TextNow) _TextNow->SetText(std::move(text));
+    if (!text.empty()) _TextNow->SetText(std::move(text));
 }
 
 void MTNextNotice::ShowNow(std::vector<std::uint32_t> icons) {

@@ -39,7 +39,7 @@ public:
         DateTime start;
         std::string pattern;                           // with a {0} for the time until then
     };
-    void ShowNow(std::string text);
+    void ShowNow(std::string text);                    // without one it stays as it's drawn
     void ShowNow(std::vector<std::uint32_t> icons);
     void ShowNext(std::vector<Next> all);
 

@@ -19,7 +19,7 @@ using namespace Qm;
 using namespace MTDataManager;
 using WorkData::Work, TextResources::GetText;
 using CSDEF::SP_MATCH::CAT, CSDEF::MATCH::TYPE::SPECIAL_MATCH;
-using TYPE_OBJECT::TYPE_4, TYPE_OBJECT::TYPE_5, TYPE_OBJECT::TYPE_6, TYPE_OBJECT::TYPE_8;
+using TYPE_OBJECT::TYPE_4, TYPE_OBJECT::TYPE_5, TYPE_OBJECT::TYPE_6;
 using COLOR = Entry::BUTTON_COLOR;
 
 namespace {
@@ -66,7 +66,8 @@ void MTHomeBaseObj::CreateSPAll() {
     constexpr std::pair<CAT, const char*> KINDS[] = {{CAT::GUERRILLA, "TXT_MT__00030"}, {CAT::SKILL, "TXT_MT__00029"}, {CAT::PRESENT, "TXT_MT__00031"}};
     Campaigns campaigns;
     for (auto& [cat, text] : KINDS)
-        if (std::ranges::any_of(groupsOf(cat), [](auto& group) { return group.Campaigns().Exists(); })) campaigns.push_back({.text1 = GetText(text)});
+        if (std::ranges::any_of(groupsOf(cat), [](auto& group) { return group.Campaigns().begin() != group.Campaigns().end(); }))
+            campaigns.push_back({.text1 = GetText(text)});
     add({SPECIAL_MATCH, 0, 0, TYPE_5, COLOR::BLUE, GetText("TXT_MT__00018"), tap(&MTHomeBaseObj::OnClickSPAll), campaigns});
 }
 
