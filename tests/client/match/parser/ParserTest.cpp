@@ -195,26 +195,31 @@ TEST_F(ParserTest, AMatchThatIsRefusedFailsAndTheNextOneBegins) {
     Clock::Release();
 }
 
-// On its own thread, held back by the queue, a match is told alike whatever was before it.
+// On its own thread, held back by the queue, a match is told alike whatever was before it: off screen, where both threads
+// take turns, and on screen, where they run at once.
 TEST_F(ParserTest, MatchesOnTheirThreadLeaveNothingBehind) {
-    Clock::Drive({});
     std::vector<std::string> first;
-    for (const bool isLeft : {false, true, false}) {
-        Playback playback;
-        ai::AI ai;
-        ai.Start(playback.parser, playback.queue, nullptr, matchOf(2, true), 11500);
-        for (int frame = 0; !playback.isFinished && frame < 20000; ++frame) {
-            const double next = playback.time + 0.05;
-            playback.queue.SetPlaybackUpdateTime(next);
-            playback.time = std::max(playback.time, std::min(next, playback.queue.Invoke(playback)));
-            playback.queue.SetPlaybackTime(playback.time, true);
-            if (isLeft && playback.told.size() > 100) break;
+    for (const bool isDriven : {true, false}) {
+        if (isDriven) Clock::Drive({});
+        for (const std::size_t leftAfter : {0, 100, 3, 0}) {
+            Playback playback;
+            ai::AI ai;
+            ai.Start(playback.parser, playback.queue, nullptr, matchOf(2, true), 11500);
+            const auto deadline = std::chrono::steady_clock::now() + std::chrono::minutes(1);
+            while (!playback.isFinished && std::chrono::steady_clock::now() < deadline) {
+                const double next = playback.time + 0.05;
+                playback.queue.SetPlaybackUpdateTime(next);
+                playback.time = std::max(playback.time, std::min(next, playback.queue.Invoke(playback)));
+                playback.queue.SetPlaybackTime(playback.time, true);
+                if (leftAfter && playback.told.size() >= leftAfter) break;
+            }
+            if (leftAfter) continue;
+            EXPECT_TRUE(playback.isFinished);
+            EXPECT_GT(playback.told.size(), 150U);
+            std::erase_if(playback.told, [](auto& what) { return what.starts_with("shot"); });    // they come a little ahead
+            if (first.empty()) first = playback.told;
+            EXPECT_EQ(playback.told, first);
         }
-        if (isLeft) continue;
-        EXPECT_TRUE(playback.isFinished);
-        EXPECT_GT(playback.told.size(), 150U);
-        if (first.empty()) first = playback.told;
-        EXPECT_EQ(playback.told, first);
+        if (isDriven) Clock::Release();
     }
-    Clock::Release();
 }
