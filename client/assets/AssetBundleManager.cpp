@@ -76,6 +76,11 @@ bool AssetBundleManager::ContainsAssetBundle(const std::string& bundle) const {
     return manifest && manifest->Hash(bundle);
 }
 
+std::shared_ptr<Pack> AssetBundleManager::GetLoadedAssetBundle(const std::string& bundle) const {
+    const auto loaded = _loaded.find(remap(bundle));
+    return loaded == _loaded.end() ? nullptr : loaded->second.bundle;
+}
+
 bool AssetBundleManager::IsCached(const std::string& bundle) const {
     return BundleCache::Has(urlOf(treeOf(bundle).url, bundle), versionOf(bundle));
 }

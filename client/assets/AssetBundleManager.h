@@ -69,6 +69,7 @@ public:
     bool NeedDownload() const;                         // something is under way that was not in the cache
     bool ContainsAssetBundle(const std::string& bundle) const;    // the server has it
     bool ContainsLoadedAssetBundle(const std::string& bundle) const { return _loaded.contains(bundle); }
+    std::shared_ptr<Pack> GetLoadedAssetBundle(const std::string& bundle) const;    // none if it isn't in memory
     bool IsCached(const std::string& bundle) const;
 
     // The display outlives a manager. While it's switched off, downloads that begin are not shown in it.

@@ -1,7 +1,7 @@
 // Whoever and whatever can be seen in a match, to be looked at: build/people_*.png. A row more in a table of content/models
 // is there without a change here.
 #include "client/match/playback/actors/PlayerAnimationDB.h"
-#include "client/match/presentation/MatchModels.h"
+#include "client/model3d/player/PlayerModelComponent.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/Bundles.h"
 #include "engine/asset/Resources.h"
@@ -113,25 +113,32 @@ TEST_F(People, AllLooks) {
     Save("looks");
 }
 
+// In their club's kits, each with a number, on skins and heads of all kinds; every tenth is a captain.
 TEST_F(People, AllKits) {
     See(13.5f);
-    std::vector<std::pair<std::string, std::shared_ptr<Texture>>> kits;
+    std::vector<std::string> kits;                     // "u0001p1"
     for (auto& pack : packs)
         for (auto& path : pack->Paths())
-            if (path.find("/uni/image/u") != path.npos && path.find("/edit/") == path.npos) kits.emplace_back(path.substr(path.rfind('/') + 1), pack->Load<Texture>(path));
+            if (path.find("/uni/image/u") != path.npos && path.find("/edit/") == path.npos) kits.push_back(path.substr(path.rfind('/') + 1, 7));
     ASSERT_GT(kits.size(), 40u);
     constexpr std::size_t ROW = 15;
+    std::vector<Ref<model3d::PlayerModelComponent>> people;
     for (std::size_t i = 0; i < kits.size(); ++i) {
-        const auto& [name, kit] = kits[i];
-        const std::string skin = std::to_string(i % 4 + 1);
         const Vec2 at{0.6f + float(i % ROW) * 0.88f, -2.2f - float(i / ROW) * 2.25f};
-        const auto person = Put({PLAIN_BODY, "mon1", "1_1__00_", "k0001"}, at, i % 2 ? 160 : 20);
-        Write(name.substr(0, name.size() - 4), {at.x - 0.4f, at.y + 2}, 0.15f);
-        const auto digits = Find<Texture>(name.substr(0, name.size() - 4) + "_back");
-        const auto worn = match::MatchModels::Dress({kit, digits}, *Find<Texture>("skin" + skin), int(i) + 1);
-        for (const auto renderer : person->GetBelow<MeshRenderer>())
-            if (renderer->GetMesh()->Name == PLAIN_BODY) renderer->OwnMaterials()[0]->Layers["_MainTexture"].texture = worn;
+        const auto person = Put({}, at, i % 2 ? 160 : 20);
+        Write(kits[i], {at.x - 0.4f, at.y + 2}, 0.15f);
+        model3d::PlayerModelConfig config;
+        config.SkinID = int(i % 4) + 1;
+        config.IsKeeper = kits[i][5] == 'g';
+        config.Uniform = {.PackageID = "00000001", .UniformID = kits[i].substr(0, 5), .UniformType = kits[i][6] - '0', .UniformNumber = int(i) + 1, .BackNumberPosY = 0.5f, .BackNumberScale = 1.1f, .IsCaptain = i % 10 == 0};
+        config.Bodyset.SleeveType = 1 + int(i % 4);
+        config.Head.EditHead = model3d::EditHeadConfig{.Montage = "1", .Length = "1", .Shape = std::to_string(i % 8 + 1), .BangsShape = "", .ForeheadWidth = ""};
+        config.Head.EditHead->HairColor = Color::Bytes(60, 40, 25);
+        people.push_back(person->Add<model3d::PlayerModelComponent>());
+        people.back()->SetConfig(std::move(config));
     }
+    for (int i = 0; i < 600 && !std::ranges::all_of(people, [](auto& each) { return each->IsFinished(); }); ++i) Frames(1);
+    for (auto& person : people) EXPECT_TRUE(person->IsFinished());
     Save("kits");
 }
 

@@ -3,9 +3,12 @@
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/MatchUtil.h"
-#include "client/match/presentation/MatchModels.h"
 #include "client/match/presentation/MatchRenderShadowComponent.h"
 #include "client/model3d/animation/Anim3DComponent.h"
+#include "client/model3d/player/PlayerModel.h"
+#include "client/model3d/stage/BallModel.h"
+#include "client/model3d/stage/GoalNetComponent.h"
+#include "client/model3d/stage/StadiumModel.h"
 #include "engine/asset/Bundles.h"
 #include "engine/asset/Resources.h"
 #include "engine/model/Layers.h"
@@ -23,8 +26,16 @@ constexpr Standing PEOPLE[]{
     {35.6F, 0.8F, 235, "run"}, {38.5F, -4.5F, 285, "run"}, {40.5F, 9.2F, 262, "run"}, {38, -12, 275, "jog"}, {30.5F, 3.2F, 215, "run"}, {29, -8.5F, 60, "run"},
     {25, 8.5F, 80, "jog"}, {32, 16, 200, "run"}, {5, 0, 270, "rest"}, {10, -9, 270, "run"}, {49.8F, -0.6F, 270, "keeper"}};
 
-// Their bundles are in use, so all of it is there at once.
-Routine load(std::shared_ptr<std::shared_ptr<MatchModels>> models) { *models = co_await MatchModels::Load({1, 2}); }
+model3d::PlayerModelConfig lookOf(PlayerID id) {
+    constexpr Color DYES[]{Color::Bytes(43, 29, 19), Color::Bytes(163, 65, 29), Color::Bytes(91, 51, 24), Color::Bytes(43, 29, 19)};
+    const int which = id.No * 3 + int(id.Side) + 1, side = int(id.Side) + 1;
+    model3d::PlayerModelConfig config{.SkinID = which % 4 + 1, .IsKeeper = id.No == 10};
+    config.Uniform = {.PackageID = "00000001", .UniformID = "u000" + std::to_string(side), .UniformType = side, .UniformNumber = (id.No + 9) % 11 + 1, .BackNumberPosY = 0.5F, .BackNumberScale = 1.1F};
+    config.Bodyset.SleeveType = which % 5 == 0 ? 2 : 1;
+    config.Spike.SpikeID = "k000" + std::to_string(which % 6 + 1);
+    config.Head.EditHead = model3d::EditHeadConfig{.Montage = "1", .Length = "1", .Shape = std::to_string(which * 3 % 8 + 1), .BangsShape = "", .ForeheadWidth = "", .HairColor = DYES[which % 4]};
+    return config;
+}
 
 }    // namespace
 
@@ -43,31 +54,27 @@ void ShownMatch::See(Vec3 from, Vec3 to, float angle) const {
     camera->Place().LookAt(to);
 }
 
-void ShownMatch::addModels() const {
+void ShownMatch::addModels() {
     const auto bundle = Bundles::Find("qm/3d/3dan");
     const auto bones = bundle->Load<anim3d::Anim3DHrc>("person");
     const auto& common = MatchCommon::Common();
     const int layer = common.RootTransform->Layer = FindLayer("Ex1");
     common.Camera->Layers = LayerBit(layer);
-    const auto loaded = std::make_shared<std::shared_ptr<MatchModels>>();
-    common.Camera->Start(load(loaded));
-    const MatchModels& models = **loaded;
-    models.AddStadium(common.RootTransform);
+    const auto stadium = NewObject("stadium", common.RootTransform);
+    stadium->Layer = layer;
+    std::vector<Running> building{stadium->Add<model3d::StadiumModel>()->CreateAsync({.PeriodOfTime = CSDEF::MATCH3D::PERIOD_OF_TIME::NIGHT})};
 
     const auto ball = common.Stats->FindNamedObject("ball");
     ball->Layer = layer;
     ball->Place().SetPosition({33.4F, 0.11F, -1.9F});
-    models.AddBall(ball);
-    const auto addPerson = [&](const std::string& name, PlayerID id, const Standing& at) {
+    building.push_back(ball->Add<model3d::BallModel>()->CreateAsync(18));
+    const auto addPerson = [&](const std::string& name, model3d::PlayerModelConfig look, const Standing& at) {
         const auto found = common.Stats->FindNamedObject(name), person = found ? found : NewObject(name, common.RootTransform);
         person->Layer = layer;
         person->Place().SetPosition({at.x, 0, at.z});
         person->Place().SetRotation(Quaternion::Euler({0, at.heading, 0}));
         anim3d::AddBones(bones->Hrc, person);
-        constexpr Color DYES[]{Color::Bytes(43, 29, 19), Color::Bytes(163, 65, 29), Color::Bytes(91, 51, 24), Color::Bytes(43, 29, 19)};
-        const int which = id.No * 3 + int(id.Side) + 1;
-        models.AddPlayer(person, int(id.Side), {.number = (id.No + 9) % 11 + 1, .skin = which % 4 + 1, .hair = which * 3 % 8 + 1, .dye = DYES[which % 4],
-                                                .hasLongSleeves = which % 5 == 0, .boots = "k000" + std::to_string(which % 6 + 1)}, id.No == 10);
+        building.push_back(person->Add<model3d::PlayerModel>()->CreateAsync(std::move(look)));
         const auto motion = person->Add<anim3d::Anim3DComponent>();
         motion->Hrc = bones;
         motion->Anim = bundle->Load<anim3d::Anim3D>(at.motion);
@@ -75,9 +82,11 @@ void ShownMatch::addModels() const {
     };
     for (int i = 0; i < int(std::size(PEOPLE)); ++i) {
         const PlayerID id(defines::Side(i / 11), i % 11);
-        addPerson(Util::PlayerName(id), id, PEOPLE[i]);
+        addPerson(Util::PlayerName(id), lookOf(id), PEOPLE[i]);
     }
-    addPerson(Util::RefereeName(0), {defines::Side::Home, 0}, {20, -2, 90, "jog"});
+    addPerson(Util::RefereeName(0), {.IsReferee = true}, {20, -2, 90, "jog"});
+    while (std::ranges::any_of(building, [](auto& each) { return bool(each); })) world.Frame(0);
+    stadium->Add<model3d::GoalNetComponent>();
 
     const auto shadows = NewObject("Shadows", common.RootTransform)->Add<render::MatchRenderShadowComponent>();
     shadows->PlayerShadowMaterial = shadows->BallShadowMaterial = Resources::Load<Material>("Match/shadow");

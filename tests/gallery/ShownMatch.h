@@ -16,5 +16,5 @@ struct ShownMatch {
     MadeUpMatch match;
 
 private:
-    void addModels() const;
+    void addModels();
 };

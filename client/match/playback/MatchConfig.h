@@ -4,6 +4,8 @@
 #include "client/match/engine/DravoRecords.h"
 #include "client/match/playback/MatchData.h"
 #include "client/match/playback/MatchPlaybackConfig.h"
+#include "client/model3d/player/PlayerModelAgent.h"
+#include "client/model3d/stage/StadiumModel.h"
 #include "client/sound/SoundManager.h"
 
 namespace match {
@@ -11,6 +13,9 @@ namespace match {
 struct MatchConfig {
     std::shared_ptr<MatchPlaybackConfig> PlaybackConfig = std::make_shared<MatchPlaybackConfig>();
     std::shared_ptr<data::MatchData> MatchData = std::make_shared<data::MatchData>();
+    std::array<std::vector<model3d::PlayerLook>, defines::SIDE_NUM> Players;
+    model3d::StadiumModelConfig Stadium;
+    int BallID = 1;
     DravoInterface::drvInitData AI;
     std::uint32_t AIVersion = 0;
 

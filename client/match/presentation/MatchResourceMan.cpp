@@ -12,9 +12,10 @@
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/presentation/MatchCameraMan.h"
-#include "client/match/presentation/MatchModels.h"
 #include "client/match/presentation/MatchPictures.h"
-#include "client/match/presentation/StillGoalNet.h"
+#include "client/model3d/player/PlayerModel.h"
+#include "client/model3d/stage/BallModel.h"
+#include "client/model3d/stage/GoalNetComponent.h"
 #include "engine/model/Layers.h"
 #include "engine/model/Light.h"
 #include "engine/render/Camera.h"
@@ -28,6 +29,7 @@ namespace {
 
 Ref<MatchResourceMan> instance;
 
+constexpr int REGULARS = 11;
 constexpr char TABLES[] = "qm/ma/mama", MOTIONS[] = "qm/3d/3dan";
 
 }    // namespace
@@ -39,6 +41,7 @@ MatchResourceMan::~MatchResourceMan() = default;
 
 void MatchResourceMan::OnCreated() {
     instance = this;
+    _files = mount_man::UseFiles();
     MatchEventMan::Init();
     MatchCommon::Init();
     auto& common = MatchCommon::Common();
@@ -105,39 +108,49 @@ Routine MatchResourceMan::loadBehavior(playback::behavior::Kind kind) {
 Answer<bool> MatchResourceMan::SetUp() {
     co_await LoadMatchPictures(this);
     MatchEventMan::GetInstance()->OnPlayerChanged.Add({this, [](defines::Side side, int in, int) { return LoadCardPicture({side, in}); }});
-    const auto& teams = MatchCommon::Common().Data->TeamsData;
-    createPlayers(*co_await MatchModels::Load({teams[0].EmblemID, teams[1].EmblemID}));
+    co_await createModels();
     createDisplay();
     startAI();
     co_return true;
 }
 
-void MatchResourceMan::createPlayers(const MatchModels& models) {
+// Reserves are dressed while the others play already.
+Routine MatchResourceMan::createModels() {
     const auto& common = MatchCommon::Common();
+    const auto& config = *common.MatchConfig;
     const auto add = [&](std::string name) {
         const auto object = NewObject(std::move(name), common.RootTransform);
         object->Layer = common.RootTransform->Layer;
         object->SetActive(false);
         return object;
     };
+    const auto stadium = add("stadium"), ball = add("ball");
+    std::vector<Running> building{stadium->Add<model3d::StadiumModel>()->CreateAsync(config.Stadium), ball->Add<model3d::BallModel>()->CreateAsync(config.BallID)};
     for (int i = 0; i < defines::SIDE_NUM * defines::MEMBER_NUM; i++) {
         const PlayerID id = PlayerID::OfIndex(i);
         if (!common.Data->IsContainData(id)) continue;
-        const bool isKeeper = id.No < 11 && common.Data->GetPlayerData(id).PositionClass == CSDEF::CARD::ROLE4::GK;
         const auto player = add(Util::PlayerName(id));
         anim3d::AddBones(common.AnimationDB->Hrc(), player);
-        const auto& card = common.Data->GetPlayerData(id).CardData;
-        models.AddPlayer(player, int(id.Side), card ? MatchModels::LookOf(card->CardID, card->UniformNumber) : MatchModels::Person(), isKeeper);
-        common.PlaybackManager->CreatePlayer(id, player, isKeeper);
+        auto look = config.Players[std::size_t(id.Side)].at(std::size_t(id.No));
+        const bool isReserve = id.No >= REGULARS;
+        look.IsKeeper = look.IsKeeper && !isReserve;
+        const auto dressing = mount_man::MountMan::Runner()->Start(dress(player->Add<model3d::PlayerModel>(), look, isReserve));
+        if (!isReserve) building.push_back(dressing);
+        common.PlaybackManager->CreatePlayer(id, player, look.IsKeeper);
     }
-    const auto stadium = add("stadium");
-    models.AddStadium(stadium);
-    stadium->Add<StillGoalNet>();
+    building.push_back(add(Util::RefereeName(0))->Add<model3d::PlayerModel>()->CreateAsync({.IsReferee = true}, mount_man::Priority::AboveNormal));
+    for (const auto each : building) co_await each;
+    stadium->Add<model3d::GoalNetComponent>()->SetBall(ball);
     common.PlaybackManager->CreateStadium(stadium);
-    const auto ball = add("ball");
-    models.AddBall(ball);
     common.PlaybackManager->CreateBall(ball);
     common.PlaybackManager->RestoreSceneObjectVisibility();
+}
+
+Routine MatchResourceMan::dress(Ref<model3d::PlayerModel> player, model3d::PlayerLook look, bool isReserve) {
+    using mount_man::Priority;
+    auto model = co_await model3d::PlayerModelAgent::GetModel(look);
+    model.UseLOD = true;
+    co_await player->CreateAsync(std::move(model), isReserve ? Priority::BelowNormal : Priority::AboveNormal);
 }
 
 void MatchResourceMan::createDisplay() {

@@ -5,19 +5,20 @@
 #include "client/match/playback/actors/BehaviorParameters.h"
 #include "client/match/hud/MatchPanel.h"
 #include "client/match/playback/MatchConfig.h"
+#include "client/model3d/mount/MountMan.h"
 
 namespace engine {
 class Camera;
 class Light;
 }
 
+namespace model3d { class PlayerModel; }
+
 namespace match {
 
 namespace ai { struct MatchAIAnimationDB; }
 namespace playback::aiparser { class AIParser; }
 namespace panel { struct MatchPanelManConfig; }
-
-class MatchModels;
 
 class MatchResourceMan : public Component {
     COMPONENT(MatchResourceMan, Component)
@@ -44,10 +45,12 @@ private:
     static void show(bool on);
     Answer<bool> loadMotions();
     Routine loadBehavior(playback::behavior::Kind kind);
-    void createPlayers(const MatchModels& models);
+    Routine createModels();
+    Routine dress(Ref<model3d::PlayerModel> player, model3d::PlayerLook look, bool isReserve);
     void createDisplay();
     void startAI();
 
+    mount_man::UseFileIO _files;
     std::uint32_t _layers = 0;                         // of what belongs to the match
     std::vector<Ref<Camera>> _otherCameras;            // that would show them
     std::vector<Ref<Light>> _otherLights;

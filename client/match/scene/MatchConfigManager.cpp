@@ -154,12 +154,36 @@ void setMatchData(match::data::MatchData& data) {
     data.GlitterData.push_back({match::GlitterID(1), 1, nullptr});
 }
 
+// Home plays in its club's first kit, away in the second one of its own.
+std::uint32_t uniformOf(const MatchDataManager::TeamInfo& team, std::size_t side) {
+    const auto club = MasterData::LeagueTeam[MasterData::LeagueTeam.Exists(team.emblemId) ? team.emblemId : std::uint32_t(side) + 1];
+    return side == 0 ? club.TeamUniformHome() : club.TeamUniformAway();
+}
+
+void setModels(match::MatchConfig& config) {
+    for (std::size_t side = 0; side < config.Players.size(); side++) {
+        const auto& team = startInfo.teamInfo[side];
+        for (auto& player : config.MatchData->TeamsData[side].PlayersData) {
+            const auto shown = config.MatchData->GetCardData(player.CardID);
+            const std::size_t place = config.Players[side].size();
+            config.Players[side].push_back({.CardId = shown ? shown->CardID : 0, .UniformId = uniformOf(team, side),
+                                            .IsKeeper = player.PositionClass == CSDEF::CARD::ROLE4::GK, .IsCaptain = place == team.idxCP,
+                                            .UniformNumber = shown ? std::uint32_t(shown->UniformNumber) : 0});
+        }
+    }
+    if (!startInfo.matchSetting) return;
+    const auto setting = MasterData::MatchSetting[*startInfo.matchSetting];
+    config.Stadium = {.PeriodOfTime = setting.PeriodOfTime(), .BillboardTexture = std::string(setting.Billboard()), .PitchMaterial = std::string(setting.PitchMaterial())};
+    config.BallID = setting.BallId();
+}
+
 }    // namespace
 
 std::shared_ptr<match::MatchConfig> MatchConfigManager::SetMatchConfig() {
     const auto config = std::make_shared<match::MatchConfig>();
     setPlaybackConfig(*config->PlaybackConfig);
     setMatchData(*config->MatchData);
+    setModels(*config);
     using enum SoundManager::BGM_TYPE;
     config->BGMData = {MatchCommon, ReplayDemo, ChantHalf, ChantWin};
     config->AIVersion = startInfo.AIVersion;

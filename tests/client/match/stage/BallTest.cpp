@@ -7,7 +7,7 @@
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/actors/PlayerController.h"
 #include "client/match/playback/stage/MatchStageMan.h"
-#include "client/match/presentation/StillGoalNet.h"
+#include "client/model3d/stage/GoalNetComponent.h"
 #include "tests/engine/InWorld.h"
 
 using namespace match;
@@ -113,7 +113,9 @@ TEST(GoalNet, TheBallStaysOnItsSide) {
 TEST_F(BallTest, AShotEndsInTheNet) {
     const auto root = MatchCommon::Common().RootTransform = NewObject("root");
     object->SetParent(root, Keep::WORLD);
-    ball.AttachGoalNet(NewObject("stadium", root)->Add<StillGoalNet>());
+    const auto net = NewObject("stadium", root)->Add<model3d::GoalNetComponent>();
+    net->SetBall(object);
+    ball.AttachGoalNet(net);
     ball.SetGoalNetHitDirection(0, true);
     ball.Kick(0.1, 0.6, {-60, 1, 1}, BallOrbit::Fly);
     for (const double time : {0.1, 0.3}) ball.SetAITarget(time, {-46 - float(time) * 30, 1, 0}, {-30, 0, 0});
