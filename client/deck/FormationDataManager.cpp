@@ -38,10 +38,7 @@ Store& GetStore() {
     return *store;
 }
 
-void clearAllStaticData() {
-    store.reset();
-    LocalCardData::Clear();
-}
+void clearAllStaticData() { store.reset(); }
 
 std::uint32_t getFormationId(std::uint32_t deckId, bool bUserWork, std::uint32_t formationId) {
     if (bUserWork) return ExDeckWork::GetFormationId(Work::User().Decks()[deckId]);

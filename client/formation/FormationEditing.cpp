@@ -158,7 +158,8 @@ int FormationMainBaseObj::posNumberOf(Ref<FormationMainCardInfo> card) const {
 }
 
 void FormationMainBaseObj::OnPointerDown(const PointerEvent& event) {
-    if (_deckIds.empty() || isBusy() || Pointers::TouchCount() > 1 || !event.over) return;
+    if (isBusy() || Pointers::TouchCount() > 1 || !event.over || event.over->GetAbove<FormationPopup>()) return;
+    if (_mode == Mode::FORMATION || _mode == Mode::CLUB) return;    // one choice at a time
     const auto card = event.over->GetAbove<FormationMainCardInfo>();
     const bool isReserve = _bEdit && _mode == Mode::RESERVE && event.over->GetAbove<FormationReserveList>();
     if (_bEdit && !card && !isReserve) return;

@@ -48,7 +48,7 @@ bool FormationMainBaseObj::isBusy() const {
 }
 
 bool FormationMainBaseObj::takeTap() {
-    if (_deckIds.empty() || isBusy()) return false;
+    if (isBusy()) return false;
     Start(resetTapButtons());
     return true;
 }
@@ -75,7 +75,8 @@ void FormationMainBaseObj::chooseDecks() {
     for (auto each : Work::User().Decks()) if (isOffered(each)) _deckIds.push_back(each.DeckId());
     auto& now = GetStore().NowSelectDeckId;
     const auto prefer = [&](std::uint32_t id) { if (std::ranges::find(_deckIds, id) != _deckIds.end()) now = id; };
-    if (!_deckIds.empty()) now = _deckIds.front();
+    if (_deckIds.empty()) return;
+    now = _deckIds.front();
     prefer(Work::User().CurrentDeckId());
     if (IsEventMatch() || IsPravelMatch()) prefer(GetFirstEventDeckId());
     if (IsMatch()) return prefer(GetNowSelectedDeckId());
@@ -83,7 +84,7 @@ void FormationMainBaseObj::chooseDecks() {
     else if (ShowFirstDeckId && std::ranges::find(_deckIds, ShowFirstDeckId) != _deckIds.end()) now = std::exchange(ShowFirstDeckId, 0);
 }
 
-void FormationMainBaseObj::Setup() {
+bool FormationMainBaseObj::Setup() {
     _isEnemy = MatchFormationManager::IsMatch() && !MatchFormationManager::canEdit;
     const auto source = MatchFormationManager::GetLocalCardDataInfo();
     LocalCardData::getLocalCardData(source.dataType, source.deckIdNpc);
@@ -102,6 +103,7 @@ void FormationMainBaseObj::Setup() {
                 store.AllFormationMasteryLevel[id] = *levels;
         }
         chooseDecks();
+        if (_deckIds.empty()) return false;
     }
     _objDeckSelect->Fill = {this, &FormationMainBaseObj::fillPage};
     _objDeckSelect->PageChanged.Add({this, &FormationMainBaseObj::onPage});
@@ -111,7 +113,8 @@ void FormationMainBaseObj::Setup() {
     _FormationChangeConfirmBase->Closed.Add({this, &FormationMainBaseObj::putBack});
     _objReserveCards->SortChanged.Add({this, &FormationMainBaseObj::show});
     _objPopUpPlanSetting->Decided.Add({this, &FormationMainBaseObj::show});
-    if (!_deckIds.empty()) setEdit(false);
+    setEdit(false);
+    return true;
 }
 
 void FormationMainBaseObj::fillPage(Ref<Object> panel, int number) {

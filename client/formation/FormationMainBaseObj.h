@@ -107,7 +107,7 @@ class FormationMainBaseObj : public Component, public PointerDownHandler, public
     void OnUpdate() override;
 
 public:
-    void Setup();
+    bool Setup();                                      // false: there is no deck to show
     void GoBack();                                     // out of what is open, then out of the screen
     void ExplainScreen() { if (!_isEnemy) Start(firstExplainProc(12)); }
 

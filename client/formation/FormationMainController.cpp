@@ -4,8 +4,6 @@
 #include "client/deck/DeckParam.h"
 #include "client/deck/FormationDataManager.h"
 #include "client/formation/FormationMainBaseObj.h"
-#include "client/framework/scene/ScreenBody.h"
-#include "client/framework/scene/TransitionLeader.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/match/MatchFormationManager.h"
@@ -21,16 +19,16 @@ using namespace Qm;
 using CSDEF::DECK::CAT;
 using WorkData::Work;
 
-STORED(FormationMainController, _root)
+STORED(FormationMainController)
 MESSAGES(FormationMainController, OnAppearSceneStart, OnAppearSceneEnd)
 
-Routine FormationMainController::start() {
-    const auto loading = Owner()->Get<TransitionLeader>()->TakeLoading();
+Answer<bool> FormationMainController::begin() {
     if (!MatchFormationManager::IsMatch()) SoundManager::PlayBgm(SoundManager::BGM_TYPE::EditMode);
-    _FormationMainBase = co_await ScreenBody<FormationMainBaseObj>(_root, "qm/menu/match/formation/formation_main", "FormationMainBaseObj3");
-    if (!_FormationMainBase) co_return;
-    _FormationMainBase->Setup();
+    const auto base = co_await ScreenBody<FormationMainBaseObj>(_root, "qm/menu/match/formation/formation_main", "FormationMainBaseObj3");
+    if (!base || !base->Setup()) co_return false;
+    _FormationMainBase = base;
     if (MatchFormationManager::canEdit) reportDeckValue();
+    co_return true;
 }
 
 // A mission counts the most that a deck has ever been worth.

@@ -50,7 +50,7 @@ void FormationChangeConfirmBaseobj::Show(const DeckData& next, Kind kind, int po
     }
     _change->SetParams(GetDeckParam(next.DeckId, false),
                        GetDeckParam({.targetCards = next.DeckUserCardIds, .deckId = next.DeckId, .formationId = next.FormationId,
-                                     .masteryLvs = GetTFormationMasteryLevels(next.DeckId, false, next.FormationId)}));
+                                     .masteryLvs = GetTFormationMasteryLevels(next.DeckId, false, next.FormationId), .emblemId = next.ClubId}));
     open();
 }
 

@@ -57,7 +57,7 @@ Routine TFormationMasteryItem::FlashEffect(std::uint32_t fixLv) {
         showEffect(seconds / _effectFadeSec);
         co_await NextFrame;
     }
-    SetLevel(fixLv, 0);
+    if (_fixLv != fixLv) SetLevel(fixLv, 0);           // else the player is placing points again
     for (float seconds = _effectFadeSec; seconds > 0; seconds -= float(World::Delta())) {
         showEffect(seconds / _effectFadeSec);
         co_await NextFrame;

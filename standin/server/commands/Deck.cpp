@@ -15,6 +15,7 @@ namespace {
 using CSDEF::DECK::CAT, CSDEF::DECK::ID;
 
 constexpr std::size_t PLACES = 18, STARTERS = 11;
+constexpr int BALANCED = 5;                            // a plan
 
 std::string keyOf(std::size_t place) { return "Pos" + std::to_string(place + 1) + "UserCardId"; }
 
@@ -43,7 +44,8 @@ void setDeck(Call& call) {
 void resetDeck(Call& call) {
     const Value deck = deckOf(call);
     for (std::size_t place = 0; place < PLACES; ++place) deck[keyOf(place)] = 0;
-    for (auto name : {"CpPosIndex", "FkPosIndex", "CkPosIndex", "PkPosIndex"}) deck[name] = 0;
+    for (auto name : {"CpPosIndex", "FkPosIndex", "CkPosIndex", "PkPosIndex", "ClubId"}) deck[name] = 0;
+    for (auto plan : {"ChPlanBtl", "ChPlanAgg"}) deck[plan] = BALANCED;
     deck["FormationId"] = 1;
 }
 
@@ -121,7 +123,6 @@ void begin(const Owner& player, bool isRich) {
     for (int id = int(ID::NORMAL_1); id <= int(ID::LEAGUE_2); ++id) player.User["Decks"][std::uint64_t(id)]["CanDuplicate"] = true;
     for (const ID id : {ID::EVENT_1, ID::EVENT_2, ID::EVENT_3}) addDeck(player, id, CAT::EVENT);
     addDeck(player, ID::EVENT_PRAVEL, CAT::EVENT_P);
-    constexpr int BALANCED = 5;
     for (auto id = std::uint64_t(ID::NORMAL_1); id <= std::uint64_t(ID::EVENT_PRAVEL); ++id)
         for (auto plan : {"ChPlanBtl", "ChPlanAgg"}) player.User["Decks"][id][plan] = BALANCED;
     for (auto [name, place] : {std::pair{"CpPosIndex", 6}, {"FkPosIndex", 6}, {"CkPosIndex", 8}, {"PkPosIndex", 11}}) player.User["Decks.1"][name] = place;
