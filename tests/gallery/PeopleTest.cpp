@@ -1,13 +1,19 @@
 // Whoever and whatever can be seen in a match, to be looked at: build/people_*.png. A row more in a table of content/models
 // is there without a change here.
 #include "client/match/playback/actors/PlayerAnimationDB.h"
+#include "client/master/MasterDataContainer.h"
+#include "client/model3d/player/PlayerModelAgent.h"
 #include "client/model3d/player/PlayerModelComponent.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/Bundles.h"
 #include "engine/asset/Resources.h"
 #include "engine/model/MeshRenderer.h"
 #include "engine/render/Camera.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "standin/content/MasterTables.h"
+#include "standin/content/SourceFile.h"
 #include "standin/content/TableFiles.h"
 #include "standin/content/Rows.h"
 #include "tests/engine/ui/OnScreen.h"
@@ -15,7 +21,9 @@
 
 namespace {
 
-constexpr char PLAIN_BODY[] = "001a01p";
+Routine Show(Ref<model3d::PlayerModelComponent> player, model3d::PlayerLook look) {
+    player->SetConfig(co_await model3d::PlayerModelAgent::GetModel(look));
+}
 
 // People stand before a camera that sees them as they are, however far away: metres from the upper left corner.
 struct People : OnScreen {
@@ -142,6 +150,33 @@ TEST_F(People, AllKits) {
     Save("kits");
 }
 
+// Forty players beside their cards: one recognises them. Every fifth wears a shirt that its player has coloured.
+TEST_F(People, OfCards) {
+    See(11);
+    for (const char* table : {"MasterCard", "MasterCardAppearance", "MasterUniform", "MasterUniformColor"})
+        Qm::MasterDataContainer::Add({{table, Qm::MasterDataDic::Read(content::MakeTable(content::ReadSource("content/master/" + std::string(table) + ".tsv"), true))}});
+    constexpr std::uint32_t FIRST = 1001, COUNT = 40, ROW = 8, SHIRTS = 6;
+    std::vector<Ref<model3d::PlayerModelComponent>> people;
+    for (std::uint32_t i = 0; i < COUNT; ++i) {
+        const std::uint32_t id = FIRST + i * 4;
+        const Vec2 at{0.8f + float(i % ROW) * 1.35f, -2.6f - float(i / ROW) * 2.9f};
+        const std::string picture = Format("card_{0:000000000}_l", id);
+        const auto pack = Pack::Open(Resources::Folder() / Format("bundles/Android/packdata/card/{0:000000000}/cardpack_{1:000000000}", id / 100 * 100, id));
+        const auto card = NewObject(picture)->Add<Image>();
+        card->SetSprite(pack->Load<Sprite>(picture));
+        card->Place().SetPosition({at.x - 0.32f, at.y + 2.1f, 0});
+        card->Place().SetSize({0.62f, 0.9f});
+        const bool isOwn = i % 5 == 4;
+        const model3d::PlayerLook look{.CardId = id, .UniformId = isOwn ? i / 5 % SHIRTS + 1 : 1011 + i % 20 * 10, .SocksUniformId = 101 + i % 3, .MainColorId = i % 5 + 1, .SubColorId = i % 7 + 2, .IsCaptain = i == 0};
+        people.push_back(Put({}, {at.x + 0.25f, at.y}, isOwn && i % 10 == 9 ? 10 : 205)->Add<model3d::PlayerModelComponent>());
+        people.back()->Start(Show(people.back(), look));
+    }
+    for (int i = 0; i < 900 && !std::ranges::all_of(people, [](auto& each) { return each->IsFinished(); }); ++i) Frames(1);
+    for (auto& person : people) EXPECT_TRUE(person->IsFinished());
+    Save("of_cards");
+    Qm::MasterDataContainer::Clear();
+}
+
 TEST_F(People, AllStadiums) {
     camera->IsOrthographic = false;
     for (auto& stadium : Ids("stadiums")) {
@@ -170,7 +205,7 @@ TEST_F(People, AllMotions) {
     See(23.4f);
     std::vector<Ref<Object>> people;
     for (int i = 0; i < ROWS * MOMENTS * 2; ++i)
-        people.push_back(Put({PLAIN_BODY, "mon1", "1_1__00_", "k0002"}, {3 + float(i % 16) * WIDE, -2.2f - float(i / 16) * HIGH}, i % 16 < MOMENTS ? 180 : 90));
+        people.push_back(Put({"001a01p", "mon1", "1_1__00_", "k0002"}, {3 + float(i % 16) * WIDE, -2.2f - float(i / 16) * HIGH}, i % 16 < MOMENTS ? 180 : 90));
     for (std::size_t first = 0; first < names.size(); first += ROWS) {
         std::vector<Ref<Object>> labels;
         for (std::size_t i = 0; i < people.size(); ++i) {
