@@ -19,6 +19,11 @@ MEASURE(MatchFrameWith22Players, 4ms) {
     }
 }
 
+MEASURE(MatchIsBuiltWithoutALongFrame, 3s) {
+    for (auto _ : state)
+        if (const ShownMatch match; match.longestFrame > 30ms) state.SkipWithError("a frame took too long");
+}
+
 MEASURE(PictureOfAMatch360x640, 60ms) {
     ShownMatch match({.width = 360, .height = 640});
     match.world.Frame(1);

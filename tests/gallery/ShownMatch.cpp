@@ -85,7 +85,11 @@ void ShownMatch::addModels() {
         addPerson(Util::PlayerName(id), lookOf(id), PEOPLE[i]);
     }
     addPerson(Util::RefereeName(0), {.IsReferee = true}, {20, -2, 90, "jog"});
-    while (std::ranges::any_of(building, [](auto& each) { return bool(each); })) world.Frame(0);
+    while (std::ranges::any_of(building, [](auto& each) { return bool(each); })) {
+        const auto begun = std::chrono::steady_clock::now();
+        world.Frame(0);
+        longestFrame = std::max<std::chrono::duration<double>>(longestFrame, std::chrono::steady_clock::now() - begun);
+    }
     stadium->Add<model3d::GoalNetComponent>();
 
     const auto shadows = NewObject("Shadows", common.RootTransform)->Add<render::MatchRenderShadowComponent>();

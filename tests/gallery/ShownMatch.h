@@ -14,6 +14,7 @@ struct ShownMatch {
     World world;
     std::vector<std::shared_ptr<Pack>> packs;
     MadeUpMatch match;
+    std::chrono::duration<double> longestFrame{};      // while all of it was built
 
 private:
     void addModels();

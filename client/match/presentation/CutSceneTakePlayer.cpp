@@ -3,9 +3,11 @@
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchUtil.h"
 #include "client/match/playback/Pitch.h"
+#include "client/model3d/player/PlayerModel.h"
 #include "engine/render/Camera.h"
 
 #include <numbers>
+#include <ranges>
 
 namespace match::cutscene {
 
@@ -67,6 +69,10 @@ CutSceneTakePlayer::CutSceneTakePlayer(const CutSceneTake& take, const TargetSel
     for (auto& data : take.Tracks) {
         Track& track = _tracks.emplace_back(Track{.data = data});
         track.target = targetOf(data, selector);
+        if (const auto player = track.target ? track.target->GetAbove<model3d::PlayerModel>() : Ref<model3d::PlayerModel>()) {
+            _near.emplace_back(player, player->LOD());
+            player->SetLOD(0);
+        }
         const bool moves = std::ranges::any_of(data.Clips, [](auto& clip) { return bool(clip.Animation); });
         if (!track.target || !moves || trackRootOf(track.target)) continue;
         const auto scene = NewObject("scene root", track.target->Parent()), root = NewObject("track root", scene);
@@ -88,6 +94,7 @@ void CutSceneTakePlayer::takeCamera() {
 }
 
 CutSceneTakePlayer::~CutSceneTakePlayer() {
+    for (auto& [player, level] : std::views::reverse(_near)) if (player) player->SetLOD(level);
     for (auto& track : _tracks) if (track.thing) Destroy(track.thing);
     for (auto& [target, scene, root] : _stands) {
         if (!scene) continue;

@@ -4,6 +4,8 @@
 
 namespace engine { class Camera; }
 
+namespace model3d { class PlayerModel; }
+
 namespace match::cutscene {
 
 using TargetSelector = std::function<Ref<Object>(CutSceneTrackTarget)>;
@@ -60,6 +62,7 @@ private:
     float _time = 0;
     std::vector<Track> _tracks;
     std::vector<Stand> _stands;
+    std::vector<std::pair<Ref<model3d::PlayerModel>, int>> _near;    // who is seen from near, with his level of detail before
     Vec3 _baseAt;
     float _baseTurn = 0;
 

@@ -6,6 +6,7 @@
 #include "client/match/engine/parser/AIParser.h"
 #include "client/match/hud/MatchPanelMan.h"
 #include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchOption.h"
 #include "client/match/playback/MatchUtil.h"
 #include "client/match/playback/actors/BehaviorSelector.h"
 #include "client/match/playback/actors/PlayerAnimationDB.h"
@@ -150,6 +151,8 @@ Routine MatchResourceMan::dress(Ref<model3d::PlayerModel> player, model3d::Playe
     using mount_man::Priority;
     auto model = co_await model3d::PlayerModelAgent::GetModel(look);
     model.UseLOD = true;
+    model.Uniform.LODLevel = MatchOption::UniformLOD();
+    player->SetLOD(1);                                 // cut scenes show him as he is
     co_await player->CreateAsync(std::move(model), isReserve ? Priority::BelowNormal : Priority::AboveNormal);
 }
 

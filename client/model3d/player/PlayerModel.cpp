@@ -1,6 +1,7 @@
 #include "client/model3d/player/PlayerModel.h"
 
 #include "client/common/widgets/Extensions.h"
+#include "client/model3d/mount/ResidentResourceMan.h"
 #include "client/model3d/uniform/UniformTexture.h"
 #include "engine/model/MeshRenderer.h"
 
@@ -12,9 +13,11 @@ using namespace mount_man;
 
 namespace {
 
+// All bundles at once, but for those whose assets are there still.
 std::vector<MountPoint> mountAll(const PlayerModelConfig& config, Priority priority) {
     std::vector<MountPoint> points;
-    for (auto& bundle : config.GetRequiredAssetBundlePaths()) points.emplace_back(bundle, priority);
+    for (auto& [bundle, asset] : config.GetRequiredAssets())
+        if (!resident_man::ResidentResourceMan::GetResource(asset)) points.emplace_back(bundle, priority);
     return points;
 }
 
@@ -79,28 +82,30 @@ Routine PlayerModel::create(PlayerModelConfig config, Priority priority) {
     SetLOD(_lod);
 }
 
+// A plain head is better than none.
 Routine PlayerModel::addHead(PlayerModelConfig config, Priority priority) {
-    if (!config.HasEditHead()) {
-        if (!config.Head.PackageID.empty()) co_await add(config.HeadPlace(), "head", priority);
-        co_return;
-    }
-    EditHeadConfig head = *config.Head.EditHead;
+    if (config.HasEditHead() ? co_await addEditHead(*config.Head.EditHead, config.SkinID, priority)
+                             : config.Head.PackageID.empty() || co_await add(config.HeadPlace(), "head", priority)) co_return;
+    const AssetPlace own = config.HeadPlace(), plain = PlayerModelConfig{.IsReferee = config.IsReferee}.HeadPlace();
+    if (config.HasEditHead() || own.asset != plain.asset) co_await add(plain, "head", priority);
+}
+
+// False without a face.
+Answer<bool> PlayerModel::addEditHead(EditHeadConfig head, int skin, Priority priority) {
     head.Normalise();
     const auto face = co_await add(head.FacePlace(), "face", priority);
-    if (!face) {                                       // a plain one is better than none
-        co_await add(config.HeadPlace(), "head", priority);
-        co_return;
-    }
-    const AssetPlace own = head.FaceTexturePlace(config.SkinID), common = head.CommonFaceTexturePlace(config.SkinID);
+    if (!face) co_return false;
+    const AssetPlace own = head.FaceTexturePlace(skin), common = head.CommonFaceTexturePlace(skin);
     auto look = co_await MountMan::Load<Texture>(own.bundle, own.asset, priority);
     if (!look && own.asset != common.asset) look = co_await MountMan::Load<Texture>(common.bundle, common.asset, priority);
     paint(face, look);
 
     const auto hair = co_await add(head.HairPlace(), "hair", priority);
-    if (!hair) co_return;
+    if (!hair) co_return true;
     for (const auto renderer : hair->GetBelow<MeshRenderer>(Among::ALL))
         for (auto& material : renderer->OwnMaterials()) if (material) material->Colors[std::string(Material::COLOR)] = head.HairColor;
     if (const auto place = head.HairTexturePlace()) paint(hair, co_await MountMan::Load<Texture>(place->bundle, place->asset, priority));
+    co_return true;
 }
 
 // The first one that has the bones comes before his body, the others after it.

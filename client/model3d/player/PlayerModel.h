@@ -42,6 +42,7 @@ private:
     Routine create(PlayerModelConfig config, Priority priority);
     Routine changeUniform(PlayerModelConfig config, Priority priority);
     Routine addHead(PlayerModelConfig config, Priority priority);
+    Answer<bool> addEditHead(EditHeadConfig head, int skin, Priority priority);
     Routine addProps(PlayerModelConfig config, Priority priority, bool isBone);
     Answer<Ref<Object>> add(AssetPlace place, std::string name, Priority priority);
     Ref<Object> wear(const Blueprint& blueprint, std::string name, bool onBones = true);

@@ -152,30 +152,33 @@ std::optional<AssetPlace> EditHeadConfig::HairTexturePlace() const {
 
 // ---- All of it -----------------------------------------------------------------------------------------------------
 
-std::vector<std::string> PlayerModelConfig::GetRequiredAssetBundlePaths() const {
-    std::vector<std::string> paths{COMMON_BUNDLE};
-    const auto add = [&](const AssetPlace& place) { if (std::ranges::find(paths, place.bundle) == paths.end()) paths.push_back(place.bundle); };
-    const auto addUniform = [&](const UniformConfig& uniform) {
-        add(uniform.EditUniform ? uniform.EditUniform->NumberPlace() : KitPlace(uniform));
-        add(SkinPlace(uniform));
-    };
-    addUniform(Uniform);
-    for (auto& uniform : LayeredUniform) addUniform(uniform);
-    if (!Bodyset.PackageID.empty()) {
-        add(BodysetPlace());
-        if (UseLOD) add(LODBodysetPlace());
+std::vector<AssetPlace> PlayerModelConfig::GetRequiredAssets() const {
+    std::vector<AssetPlace> places;
+    std::vector<UniformConfig> uniforms{Uniform};
+    uniforms.insert(uniforms.end(), LayeredUniform.begin(), LayeredUniform.end());
+    for (auto& uniform : uniforms) {
+        places.push_back(uniform.EditUniform ? uniform.EditUniform->NumberPlace() : KitPlace(uniform));
+        places.push_back(SkinPlace(uniform));
     }
-    if (!Spike.PackageID.empty()) add(SpikePlace());
+    if (!Bodyset.PackageID.empty()) {
+        places.push_back(BodysetPlace());
+        if (UseLOD) places.push_back(LODBodysetPlace());
+    }
+    if (!Spike.PackageID.empty()) places.push_back(SpikePlace());
     if (HasEditHead()) {
         EditHeadConfig head = *Head.EditHead;
         head.Normalise();
-        add(head.FacePlace());
-        add(head.HairPlace());
-        add(head.FaceTexturePlace(SkinID));
+        for (auto& place : {head.FacePlace(), head.HairPlace(), head.FaceTexturePlace(SkinID)}) places.push_back(place);
     } else if (!Head.PackageID.empty()) {
-        add(HeadPlace());
+        places.push_back(HeadPlace());
     }
-    for (auto& prop : Props) if (!prop.Blueprint && !prop.PropID.empty()) add(PropPlace(prop));
+    for (auto& prop : Props) if (!prop.Blueprint && !prop.PropID.empty()) places.push_back(PropPlace(prop));
+    return places;
+}
+
+std::vector<std::string> PlayerModelConfig::GetRequiredAssetBundlePaths() const {
+    std::vector<std::string> paths{COMMON_BUNDLE};
+    for (auto& place : GetRequiredAssets()) if (std::ranges::find(paths, place.bundle) == paths.end()) paths.push_back(place.bundle);
     return paths;
 }
 

@@ -50,7 +50,6 @@ struct EditHeadConfig {
     std::string Length = "lg", Shape = "af", BangsShape = "bk", ForeheadWidth = "NM", SpecialType, HairType, SideShape;
     int Parting = 0;
     Color HairColor{1, 0, 0, 1};
-    Vec3 Scaling{1, 1, 1};
     std::uint32_t HeadID = 0;                          // of a face of its own; 0 is one of the common ones
     std::string HeadPackageID;
 
@@ -107,6 +106,7 @@ struct PlayerModelConfig {
     AssetPlace SkinPlace(const UniformConfig& uniform) const;
     bool HasEditHead() const { return Head.EditHead && !IsReferee; }
 
+    std::vector<AssetPlace> GetRequiredAssets() const;
     std::vector<std::string> GetRequiredAssetBundlePaths() const;    // each once
 };
 
