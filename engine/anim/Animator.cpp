@@ -5,7 +5,7 @@
 
 namespace engine {
 
-STORED(Animator, _states, _speed)
+STORED(Animator, _states, _speed, _targets)
 
 namespace {
 
@@ -43,6 +43,13 @@ void Animator::Reset() {
     for (std::size_t i = 0; i < _layers.size(); ++i) enter(i, _states->Layers[i].start);
     for (std::size_t i = 0; i < _layers.size(); ++i) show(i);
     if (std::ranges::find(running, Ref(this)) == running.end()) running.push_back(this);
+}
+
+// Of what the original showed, a copy has all but the tints.
+void Animator::OnCreated() {
+    for (auto& layer : _targets)
+        for (auto& target : layer)
+            if (target.what == What::COLOR) target.shown = AnimatorStates::AsDrawn(What::COLOR);
 }
 
 void Animator::OnDisabled() {

@@ -15,8 +15,19 @@ namespace engine {
 class Animator : public Component {
     COMPONENT(Animator, Component)
 
+    // One property of an object, as it was drawn.
+    struct Target {
+        Ref<Object> object;
+        AnimatorStates::What what;
+        Vec3 drawn;
+        Quaternion turn;
+        AnimatorStates::Amount shown;
+        RECORD(object, what, drawn, turn, shown)
+    };
+
     std::shared_ptr<AnimatorStates> _states;
     float _speed = 1;
+    std::vector<std::vector<Target>> _targets;         // of each layer, as its states list them. A copy knows them, too
 
 public:
     const std::shared_ptr<AnimatorStates>& GetStates() const { return _states; }
@@ -51,6 +62,7 @@ public:
     void Restore(const Saved& saved);                  // at once
 
 protected:
+    void OnCreated() override;
     void OnEnabled() override { Reset(); }
     void OnDisabled() override;
 
@@ -58,14 +70,6 @@ private:
     using What = AnimatorStates::What;
     using Amount = AnimatorStates::Amount;
 
-    // One property of an object, as it was drawn.
-    struct Target {
-        Ref<Object> object;
-        What what;
-        Vec3 drawn;
-        Quaternion turn;
-        Amount shown;
-    };
     struct Layer {
         int state = 0, laps = 0;
         float time = 0;
@@ -88,7 +92,6 @@ private:
 
     std::vector<Given> _given;
     std::vector<Layer> _layers;
-    std::vector<std::vector<Target>> _targets;         // of each layer, as its states list them
     bool _asked = false;                               // something was given since the changes were last looked at
 };
 

@@ -29,14 +29,10 @@ MeshData TrailRenderer::ribbon(Vec3 eye) const {
     return data;
 }
 
-std::shared_ptr<Mesh> TrailRenderer::SeenFrom(Vec3 eye) const { return std::make_shared<Mesh>(ribbon(eye)); }
-
-const std::shared_ptr<Material>& TrailRenderer::InWorld() {
-    if (!_inWorld) {
-        _inWorld = std::make_shared<Material>(_shines ? "Particles/Additive" : "Basic/Fade");
-        _inWorld->Layers[std::string(Material::MAIN)].texture = _texture;
-    }
-    return _inWorld;
+Graphic::Solid TrailRenderer::SeenFrom(Vec3 eye) const {
+    const auto material = std::make_shared<Material>(_shines ? "Particles/Additive" : "Basic/Fade");
+    material->Layers[std::string(Material::MAIN)].texture = _texture;
+    return {std::make_shared<Mesh>(ribbon(eye)), material};
 }
 
 void TrailRenderer::Draw(Painter& painter, const Matrix& place, Color color) {

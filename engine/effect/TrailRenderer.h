@@ -7,8 +7,6 @@
 
 namespace engine {
 
-class Mesh;
-
 // A ribbon that follows its object and fades behind it.
 class TrailRenderer : public Graphic {
     COMPONENT(TrailRenderer, Graphic)
@@ -28,10 +26,7 @@ public:
     void Clear() { _points.clear(); }              // begins anew from where the object is then
 
     void Draw(Painter& painter, const Matrix& place, Color color) override;
-
-    // Without a canvas above it: a ribbon in the world, whose flat side looks at the eye, and how it's drawn.
-    std::shared_ptr<Mesh> SeenFrom(Vec3 eye) const;
-    const std::shared_ptr<Material>& InWorld();
+    Solid SeenFrom(Vec3 eye) const override;       // a ribbon whose flat side looks there
 
 protected:
     void OnDisabled() override { Clear(); }
@@ -43,7 +38,6 @@ private:
     MeshData ribbon(Vec3 eye) const;
 
     std::deque<Point> _points;                     // the oldest first
-    std::shared_ptr<Material> _inWorld;
 };
 
 }    // namespace engine

@@ -19,6 +19,11 @@ namespace {
 
 }    // namespace
 
+void Bounds::Widen(Vec3 to) {
+    min = {std::min(min.x, to.x), std::min(min.y, to.y), std::min(min.z, to.z)};
+    max = {std::max(max.x, to.x), std::max(max.y, to.y), std::max(max.z, to.z)};
+}
+
 Mesh::Mesh() = default;
 Mesh::~Mesh() = default;
 Mesh::Mesh(MeshData data) { SetData(std::move(data)); }
@@ -39,17 +44,25 @@ void Mesh::SetPoints(std::vector<MeshPoint> points) {
 
 void Mesh::measure() {
     _extent = {}, _picture = {};
+    _limbs.clear();
     if (_data.points.empty()) return;
-    Vec3 min = _data.points[0].at, max = min;
+    _extent = Bounds::Of(_data.points[0].at);
     Vec2 low = _data.points[0].uv, high = low;
-    for (const MeshPoint& point : _data.points) {
-        const auto& [at, normal, uv, color, bones, weight, unused] = point;
-        min = {std::min(min.x, at.x), std::min(min.y, at.y), std::min(min.z, at.z)};
-        max = {std::max(max.x, at.x), std::max(max.y, at.y), std::max(max.z, at.z)};
+    std::vector<std::optional<Bounds>> moved(std::max<std::size_t>(1, _data.bones.size()));
+    const auto move = [&](std::size_t bone, Vec3 at) {
+        if (moved[bone]) moved[bone]->Widen(at);
+        else moved[bone] = Bounds::Of(at);
+    };
+    for (const auto& [at, normal, uv, color, bones, weight, unused] : _data.points) {
+        _extent.Widen(at);
         low = {std::min(low.x, uv.x), std::min(low.y, uv.y)};
         high = {std::max(high.x, uv.x), std::max(high.y, uv.y)};
+        if (weight > 0) move(bones[0], at);
+        if (weight < 255) move(bones[1], at);
     }
-    _extent = {min, max}, _picture = {low, high};
+    _picture = {low, high};
+    for (std::size_t bone = 0; bone < moved.size(); ++bone)
+        if (moved[bone]) _limbs.push_back({bone, *moved[bone]});
 }
 
 }    // namespace engine

@@ -1,6 +1,5 @@
 #include "engine/model/ModelView.h"
 
-#include "engine/effect/TrailRenderer.h"
 #include "engine/model/Layers.h"
 #include "engine/model/Lighting.h"
 #include "engine/model/MeshRenderer.h"
@@ -67,9 +66,12 @@ ModelView::ModelView(const Camera& camera) : _graphics(camera.Pixels()) {
 
 ModelView::~ModelView() = default;
 
-bool ModelView::isSeen(Vec3 center, float radius) const {
+bool ModelView::isSeen(std::span<const Ball> all) const {
     return std::ranges::all_of(_sides, [&](const auto& side) {
-        return side[0] * center.x + side[1] * center.y + side[2] * center.z + side[3] > -radius;
+        return std::ranges::any_of(all, [&](const Ball& ball) {
+            const auto& [center, radius] = ball;
+            return side[0] * center.x + side[1] * center.y + side[2] * center.z + side[3] > -radius;
+        });
     });
 }
 
@@ -91,15 +93,19 @@ void ModelView::add(MeshRenderer& renderer) {
         return object ? object->Place().World() * bones[bone].fromModel : own;
     };
 
-    constexpr float MOVED_LIMBS = 1.5f;
-    const Matrix first = placeOf(0);
-    const Vec3 center = first * mesh->Extent().Center();
-    const float size = std::max({Vec3(first.m[0], first.m[1], first.m[2]).Length(), Vec3(first.m[4], first.m[5], first.m[6]).Length(),
-                                 Vec3(first.m[8], first.m[9], first.m[10]).Length()});
-    if (!isSeen(center, mesh->Extent().Radius() * size * (skinned ? MOVED_LIMBS : 1))) return;
+    std::vector<Matrix> moved;
+    for (std::size_t bone = 0; bone < std::max<std::size_t>(1, bones.size()); ++bone) moved.push_back(placeOf(bone));
+    std::vector<Ball> limbs;
+    for (const auto& [bone, extent] : mesh->Limbs()) {
+        const auto& m = moved[bone].m;
+        const float size = std::max({Vec3(m[0], m[1], m[2]).Length(), Vec3(m[4], m[5], m[6]).Length(), Vec3(m[8], m[9], m[10]).Length()});
+        limbs.push_back({moved[bone] * extent.Center(), extent.Radius() * size});
+    }
+    if (!isSeen(limbs)) return;
 
-    const auto places = addPlace(first);
-    for (std::size_t bone = 1; bone < bones.size(); ++bone) addPlace(placeOf(bone));
+    const auto places = std::uint32_t(_places.size() / 12);
+    for (const Matrix& place : moved) addPlace(place);
+    const Vec3 center = limbs[0].center;
     const std::size_t parts = std::min(renderer.Materials().size(), mesh->Data().parts.size());
     for (std::size_t part = 0; part < parts; ++part)
         if (const auto& material = renderer.Materials()[part])
@@ -124,6 +130,7 @@ void ModelView::add(const std::shared_ptr<Mesh>& mesh, std::size_t part, const M
         item.instance = {.places = float(places), .gloss = gloss ? *gloss : 0, .offset = offset, .scale = scale, .tint = tint};
         if (look.surface == Surface::BRIGHT || look.surface == Surface::LIT) {
             const auto& texture = given ? given : Texture::White();
+            if (_held.empty() || _held.back() != texture) _held.push_back(texture);
             const Box shown = mesh->Picture();
             const Vec2 from = offset + shown.min * scale, to = offset + shown.max * scale;
             const Box part{{std::min(from.x, to.x), std::min(from.y, to.y)}, {std::max(from.x, to.x), std::max(from.y, to.y)}};
@@ -155,11 +162,8 @@ void ModelView::addSky(const Camera& camera) {
 void ModelView::add(Graphic& graphic, const Camera& camera) {
     const Color color = graphic.GetColor() * graphic.Tint();
     if (color.a <= 0) return;
-    if (graphic.GetClass().Is(TrailRenderer::CLASS)) {    // it isn't flat
-        auto& trail = static_cast<TrailRenderer&>(graphic);
-        const auto mesh = trail.SeenFrom(_eye);
-        return add(mesh, 0, *trail.InWorld(), {.Colors = {{std::string(Material::COLOR), color}}}, trail.Owner()->Layer, addPlace({}), mesh->Extent().Center());
-    }
+    if (const auto [mesh, material] = graphic.SeenFrom(_eye); mesh)
+        return add(mesh, 0, *material, {.Colors = {{std::string(Material::COLOR), color}}}, graphic.Owner()->Layer, addPlace({}), mesh->Extent().Center());
     Matrix world = graphic.Place().World();
     const Vec3 at = world * Vec3(), wide(world.m[0], world.m[1], world.m[2]), high(world.m[4], world.m[5], world.m[6]);
     if (graphic.FacesCamera()) world = Matrix::Of(at, camera.Place().WorldRotation(), {wide.Length(), high.Length(), 1});

@@ -50,7 +50,9 @@ private:
     };
     struct Tools;
 
-    bool isSeen(Vec3 center, float radius) const;
+    struct Ball { Vec3 center; float radius; };
+
+    bool isSeen(std::span<const Ball> all) const;  // something of what lies in and between them
     std::uint32_t addPlace(const Matrix& place);
     void add(MeshRenderer& renderer);
     void add(const std::shared_ptr<Mesh>& mesh, std::size_t part, const Material& material, const MaterialValues& values, int layer,
@@ -67,6 +69,7 @@ private:
     std::vector<Item> _solid, _late;
     std::vector<Instance> _instances;
     std::vector<Call> _calls;
+    std::vector<std::shared_ptr<Texture>> _held;   // it may be painted later
     Painter _graphics;
 };
 

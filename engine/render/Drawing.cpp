@@ -117,7 +117,7 @@ void setStencil(const Batch& batch) {
 
 }    // namespace
 
-    void Paint(const Drawing& drawing, Vec2 size, std::optional<Color> background, Page* target) {
+void Paint(const Drawing& drawing, Vec2 size, std::optional<Color> background, Page* target) {
     for (const Batch& batch : drawing.batches) batch.page->Ready();
     const auto frame = target ? target->Frame() : 0;
     const auto begin = [&] {

@@ -6,6 +6,8 @@
 
 namespace engine {
 
+class Mesh;
+
 // Triangles in the units of a widget, seen from its pivot. Colours are multiplied with the widget's own.
 struct Shape {
     std::shared_ptr<Texture> texture;              // none is plain colour
@@ -45,6 +47,10 @@ public:
 
     // Without a canvas above it, it stands in the world like a model, in metres, or turned to whoever looks at it.
     virtual bool FacesCamera() const { return false; }
+
+    // What isn't flat there has a mesh in the world for each eye that looks at it.
+    struct Solid { std::shared_ptr<Mesh> mesh; std::shared_ptr<Material> material; };
+    virtual Solid SeenFrom(Vec3) const { return {}; }
 
     virtual Wanted Wants(Axis) const { return {}; }    // of groups and fitters that lay it out
 

@@ -84,6 +84,18 @@ TEST_F(AnimatorTest, GoesOnWhereItWasSaved) {
     EXPECT_EQ(Told(), "") << "what was told before is not told again";
 }
 
+TEST_F(AnimatorTest, CopiesKnowHowTheyWereDrawn) {
+    Use(CARD);
+    animator->SetTrigger("Enter");
+    Frames(1);
+    const auto copy = Spawn(*card, {});
+    EXPECT_FALSE(copy->Find("Plate")->IsOn()) << "it begins anew";
+    copy->Get<Animator>()->SetTrigger("Enter");
+    Frames(66);
+    EXPECT_EQ(copy->Find("Plate")->Place().Position().x, 10);
+    EXPECT_EQ(copy->Find("Plate")->Get<CanvasGroup>()->Alpha(), 1);
+}
+
 TEST_F(AnimatorTest, RunsAtAnySpeed) {
     Use(CARD);
     animator->SetSpeed(0);

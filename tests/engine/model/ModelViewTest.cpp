@@ -80,6 +80,11 @@ TEST_F(ModelViewTest, TrailsTurnToWhoeverLooksAtThem) {
     camera->Place().SetPosition({2, 5, 2});        // from above
     camera->Place().SetRotation(Quaternion::Euler({90, 0, 0}));
     EXPECT_EQ(Shown(), "wwww .... .... ");
+    AddSquare({0, -1, 2.5f}, {4, 1}, RED)->Place().SetRotation(Quaternion::Euler({90, 0, 0}));
+    trail->SetColor(GREEN);
+    EXPECT_EQ(Shown(), "yyyy .... .... ");
+    trail->Fill(Data::Table{{"shines", "false"}}, *trail->Owner());
+    EXPECT_EQ(Shown(), "gggg .... .... ");
 }
 
 TEST_F(ModelViewTest, WhatIsDrawnForOneFrameIsGoneInTheNext) {
@@ -116,6 +121,14 @@ TEST_F(ModelViewTest, BonesMoveTheirPoints) {
     head->Place().SetPosition({0, 2, 0});
     root->Place().SetPosition({1, 0, 0});
     EXPECT_EQ(Shown(), ".r.. .r.. .r.. ");
+
+    data.parts[0].triangles = {0, 1, 2, 0, 2, 3, 4, 5, 6, 4, 6, 7};    // one square on each
+    for (auto& point : std::vector(data.points)) data.points.push_back(point);
+    for (std::size_t i = 0; i < 8; ++i) data.points[i].bones[0] = i > 3;
+    renderer->SetMesh(std::make_shared<Mesh>(data));
+    root->Place().SetPosition({-20, 0, 0});
+    head->Place().SetPosition({22, 1, 0});
+    EXPECT_EQ(Shown(), ".... ..r. ..r. ") << "one limb is seen while the others aren't";
 }
 
 // Kits of many players lie on one page, also those that were put together here, and come back with another window.
@@ -161,6 +174,45 @@ TEST_F(ModelViewTest, CamerasDrawIntoTargets) {
     EXPECT_EQ(pixel(1, 1), 255);
     EXPECT_EQ(pixel(2, 1), 0);
     EXPECT_EQ(Shown(), ".... .... .... ");
+}
+
+// As kits are: the later layer lies above the earlier one, and what they were made of may be gone when somebody looks.
+TEST_F(ModelViewTest, PicturesAreComposedOfLayers) {
+    const auto camera = NewObject("")->Add<Camera>();
+    camera->SetEnabled(false);
+    camera->Layers = LayerBit(FindLayer("Ex3"));
+    camera->OrthographicSize = 0.5f;
+    camera->SetAspect(1);
+    camera->Background = Color(0, 0, 0, 0);
+    const auto target = camera->Target = std::make_shared<RenderTarget>(256, 512);
+    const auto plain = [](Color color, int height) {
+        const auto texture = std::make_shared<Texture>(256, height);
+        texture->SetPixel(0, 0, color);
+        for (std::size_t i = 4; i < texture->Pixels().size(); ++i) texture->Pixels()[i] = texture->Pixels()[i - 4];
+        return texture;
+    };
+    const auto add = [&](std::shared_ptr<Texture> texture, const char* shader, engine::Box area, Color tint) {
+        const auto material = Colored(tint, shader);
+        material->Layers["_MainTexture"].texture = std::move(texture);
+        DrawMesh(unit, Matrix::Of(Vec3(area.min, 1), {}, {area.Size(), 1}), material, FindLayer("Ex3"), camera);
+    };
+    add(plain(RED, 512), "Image2D/Tex", {{-0.5f, -0.5f}, {0.5f, 0.5f}}, WHITE);
+    add(plain(GREEN, 128), "Image2D/Tex", {{-0.5f, -0.5f}, {0.5f, -0.25f}}, WHITE);
+    add(plain(WHITE.WithAlpha(0.5f), 128), "Image2D/AlphaTex", {{0, -0.5f}, {0.5f, 0.5f}}, BLUE);
+    camera->Render();
+    const auto picture = target->Copy();
+    DestroyNow(camera->Owner());
+    Frames(1);
+
+    AddCamera(0, CameraClears::DEPTH);
+    for (const int height : {512, 128, 128}) AddSquare({}, {1, 1}, WHITE)->Materials()[0]->Layers["_MainTexture"].texture = plain(WHITE, height);
+    engine::Screen::Draw();
+    const auto shows = [&](int x, int y) { return Unpacked(*reinterpret_cast<const std::uint32_t*>(&picture->Pixels()[std::size_t(y * 256 + x) * 4])); };
+    EXPECT_EQ(shows(3, 500), RED);
+    EXPECT_EQ(shows(3, 127), GREEN);
+    EXPECT_EQ(shows(3, 128), RED);
+    EXPECT_NEAR(shows(200, 500).r, 0.5f, 0.01f);
+    EXPECT_NEAR(shows(200, 500).b, 0.5f, 0.01f);
 }
 
 }    // namespace
