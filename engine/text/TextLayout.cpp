@@ -22,7 +22,10 @@ bool isWide(char32_t c) {
     return (c >= 0x2e80 && c < 0xfb00) || (c >= 0xfe30 && c < 0xff61) || (c >= 0x1f000 && c < 0x40000);
 }
 
+bool isKatakana(char32_t c) { return (c >= 0x30a1 && c <= 0x30fa) || c == U'ー'; }
+
 bool mayBreak(char32_t before, char32_t after) {
+    if (isKatakana(before) && isKatakana(after)) return false;    // names and foreign words stay whole
     if (NOT_FIRST.find(after) != NOT_FIRST.npos || NOT_LAST.find(before) != NOT_LAST.npos || isSpace(after)) return false;
     return isSpace(before) || isWide(before) || isWide(after);
 }

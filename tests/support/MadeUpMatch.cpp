@@ -46,6 +46,7 @@ MadeUpMatch::MadeUpMatch() {
     auto& common = MatchCommon::Common();
     common.RootTransform = NewObject("match");
     common.PanelDB = tables->Load<Store>("PanelDB");
+    common.SkillEffectDB = tables->Load<Store>("SkillEffectDB");
     common.Config = std::make_shared<MatchPlaybackConfig>();
     common.Data = makeTeams();
     common.Stats = std::make_shared<stats::MatchStats>();

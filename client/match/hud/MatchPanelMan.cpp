@@ -168,11 +168,15 @@ std::shared_ptr<const void> MatchPanelMan::ListenToBack(PanelLayer layer, BackHa
 }
 
 bool MatchPanelMan::InvokeOnBack() {
-    for (std::size_t i = 0; instance && i < LAYER_COUNT; ++i) {
-        const Slot& slot = instance->_layers[i];
-        if (!slot.object || !slot.object->IsActive()) continue;
-        for (auto& each : std::vector(slot.onBack))
-            if (const auto handler = each.lock(); handler && (*handler)()) return true;
+    try {
+        for (std::size_t i = 0; instance && i < LAYER_COUNT; ++i) {
+            const Slot& slot = instance->_layers[i];
+            if (!slot.object || !slot.object->IsActive()) continue;
+            for (auto& each : std::vector(slot.onBack))
+                if (const auto handler = each.lock(); handler && (*handler)()) return true;
+        }
+    } catch (...) {
+        LogError({}, "back key");
     }
     return false;
 }

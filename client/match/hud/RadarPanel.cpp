@@ -60,8 +60,9 @@ public:
             const bool isThere = player && player->IsActive();
             marker->SetActive(isThere);
             if (!isThere) continue;
-            const Vec3 place = player->Place().WorldPosition() * way;
-            marker->Place().SetPosition({place.z * _scale.x, place.x * _scale.y});
+            const Vec3 place = player->Place().WorldPosition() * way;    // a ball in the stands is at the edge
+            marker->Place().SetPosition({std::clamp(place.z, -PITCH_WIDTH / 2, PITCH_WIDTH / 2) * _scale.x,
+                                         std::clamp(place.x, -PITCH_LENGTH / 2, PITCH_LENGTH / 2) * _scale.y});
         }
     }
 

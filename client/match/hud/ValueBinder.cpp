@@ -163,11 +163,15 @@ bool ValueBinder::bindText(Ref<Text> text, const std::string& whole) {
 void ValueBinder::bindImage(Ref<Image> image, const std::string& whole) {
     if (!image) return;
     const ValueName name(whole);
-    if (name.value == "Image") image->SetSprite(_image);
+    const auto show = [&](const std::shared_ptr<Sprite>& picture) {
+        image->SetSprite(picture);
+        image->SetEnabled(picture != nullptr);
+    };
+    if (name.value == "Image" && _image) show(_image);     // else it stays as it's drawn
     const auto& data = MatchCommon::Common().Data;
     if (!data) return;
-    if (name.value == "Emblem1") image->SetSprite(data->TeamsData.at(std::size_t(name.SideOr(_team))).Emblem1);
-    else if (name.value == "Stamp1") image->SetSprite(data->GetStampData(_stamp).Image1);
+    if (name.value == "Emblem1") show(data->TeamsData.at(std::size_t(name.SideOr(_team))).Emblem1);
+    if (name.value == "Stamp1") show(data->GetStampData(_stamp).Image1);
 }
 
 }    // namespace match::panel

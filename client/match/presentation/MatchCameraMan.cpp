@@ -66,12 +66,13 @@ Vec3 MatchCameraMan::placeFor(Vec3 target) const {
 
 void MatchCameraMan::UpdateDelta(double seconds) {
     const auto& config = this->config();
+    const auto [smoothTime, topSpeed] = std::exchange(_smoothing, {}).value_or(std::pair(config.PositionSmoothTime, config.MaxPositionDampSpeed));
     if (!std::exchange(_isFixed, false)) {
         Vec3 target = _target ? _target->Place().WorldPosition() : Vec3();
         target.y *= HEAD_RISES;
         const Vec3 wanted = placeFor(target);
         if (std::exchange(_reset, false)) SetPosition(wanted);
-        else if (seconds > 0) _position = Smooth(_position, wanted, _velocity, config.PositionSmoothTime, float(seconds), config.MaxPositionDampSpeed);
+        else if (seconds > 0) _position = Smooth(_position, wanted, _velocity, smoothTime, float(seconds), topSpeed);
         _lookAt = _position + (target - wanted);
         if (const auto* follows = dynamic_cast<const MatchCameraVerticalConfig*>(&config)) {
             const Vec3 way = SideEx::OffenseDir(TeamTargetEx::GetSide(defines::TeamTarget::Our));

@@ -42,7 +42,8 @@ public:
     Vec3 LookAt() const { return _lookAt; }
     void SetLookAt(Vec3 point);                    // for the next update
     float Pan = 0;                                 // metres to the right of where it would look
-    void ResetPosition() { _reset = true; }
+    void ResetPosition() { _reset = true, _smoothing.reset(); }
+    void SetPositionSmoothParameter(float seconds, float topSpeed) { _smoothing = {seconds, topSpeed}; }    // for the next update
     float FieldOfView() const { return _fieldOfView.value_or(config().FieldOfView); }
     void SetFieldOfView(float degrees) { _fieldOfView = degrees; }    // in place of that of the camera in use
     void UpdateDelta(double seconds);
@@ -58,6 +59,7 @@ private:
     std::shared_ptr<const MatchCameraConfig> _override;
     int _slot = 0;
     std::optional<float> _fieldOfView;
+    std::optional<std::pair<float, float>> _smoothing; // in place of what the camera's record says
     Ref<Object> _target;
     Vec3 _position, _velocity, _lookAt;
     bool _reset = true, _isFixed = false;

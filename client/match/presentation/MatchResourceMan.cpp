@@ -78,6 +78,7 @@ Answer<bool> MatchResourceMan::LoadTables() {
     common.StageDB = co_await Load<Store>(TABLES, "StageDB");
     common.CameraDB = co_await Load<Store>(TABLES, "CameraDB");
     common.CutSceneDB = co_await Load<Store>(TABLES, "CutSceneDB");
+    common.SkillEffectDB = co_await Load<Store>(TABLES, "SkillEffectDB");
     common.PanelDB = co_await Load<Store>(TABLES, "PanelDB");
     _actionTimes = co_await Load<ai::MatchAIAnimationDB>(TABLES, "BundleData/Match/3D/AI/AnimDB.asset");
     const auto cameras = co_await Load<Store>(TABLES, "CameraMan"), display = co_await Load<Store>(TABLES, "PanelMan");

@@ -43,6 +43,7 @@ void MatchSceneStampListObj::OnCreated() {
         _isEnabled = false;
         OnCloseClicked();
     }});
+    _back = MatchPanelMan::ListenToBack(match::panel::PanelLayer::OptionMenu, [this] { return _isOpen && (OnCloseClicked(), true); });
 }
 
 void MatchSceneStampListObj::open() {

@@ -28,6 +28,7 @@ class MatchSceneStampListObj : public Component {
     void OnCloseClicked();
     void open();
 
+    std::shared_ptr<const void> _back;
     bool _isOpen = false, _isEnabled = true;
 };
 

@@ -8,6 +8,7 @@ namespace model3d {
 STORED(Card3DComponent, Player_Photo, BG, Glitter, Anchors)
 
 void Card3DComponent::SetCardImage(std::shared_ptr<Texture> player, std::shared_ptr<Texture> background) {
+    if (Player_Photo) Player_Photo->SetEnabled(player != nullptr);
     if (Player_Photo && player) Player_Photo->SetTexture(std::move(player));
     if (BG && background) BG->SetTexture(std::move(background));
 }

@@ -20,7 +20,7 @@ class Card3DComponent : public Component {
     std::vector<Ref<Object>> Anchors;
 
 public:
-    void SetCardImage(std::shared_ptr<Texture> player, std::shared_ptr<Texture> background);    // none: it stays as it is
+    void SetCardImage(std::shared_ptr<Texture> player, std::shared_ptr<Texture> background);    // no player: the photo is hidden; no background: it stays
     void SetCardGlitter(const std::shared_ptr<Sprite>& glitter);
     Ref<Object> GetAnchor(CardAnchor anchor) const;
 };

@@ -154,6 +154,12 @@ TEST_F(LayoutTest, TextsMayShrinkToFit) {
     EXPECT_GT(text->Lines().Width(), 70);
     text->Place().SetSize({600, 24});
     EXPECT_FLOAT_EQ(text->Lines().Width(), text->PreferredWidth());
+    text->SetWraps(true);
+    text->SetText("Harbour Town");
+    text->Place().SetSize({text->PreferredWidth() * 0.8f, 80});
+    EXPECT_EQ(text->LineCount(), 1) << "nearly fits";
+    text->Place().SetSize({text->PreferredWidth() * 0.6f, 80});
+    EXPECT_EQ(text->LineCount(), 2);
 }
 
 }    // namespace

@@ -66,7 +66,10 @@ void MatchPanelMemberChangeComponent::OnUpdate() {
     const double time = MatchStageMan::Instance()->PlayingTime - _startTime;
     const double index = std::floor(time / DemoLength * double(Notices.size()));
     if (time > DemoLength || (!Notices.empty() && index >= double(Notices.size()))) return Destroy(Owner());
-    if (!Notices.empty() && int(index) != _shown) show(Notices[std::size_t(_shown = int(index))]);
+    if (Notices.empty()) return;
+    const auto& notice = Notices[std::size_t(index)];
+    if (int(index) != std::exchange(_shown, int(index))) show(notice);
+    if (!_isPictured) _isPictured = SetPlayerImage(_shownCard, notice.PlayerID);    // a substitute's may come late
 }
 
 void MatchPanelMemberChangeComponent::show(const Notice& notice) {
@@ -75,7 +78,7 @@ void MatchPanelMemberChangeComponent::show(const Notice& notice) {
     if (EmblemInfo) EmblemInfo->SetActive(true);
     if (MemberChangeInfo) MemberChangeInfo->SetActive(isChange);
     if (FoulInfo) FoulInfo->SetActive(!isChange);
-    SetPlayerImage(_shownCard, notice.PlayerID);
+    _isPictured = false;
     if (isChange) {
         panel::show(whoIs(notice.PlayerID), InPlayerNumber, InPlayerName);
         panel::show(whoIs(notice.Leaving), OutPlayerNumber, OutPlayerName);

@@ -42,6 +42,7 @@ class MatchPanelMemberChangeComponent : public Component {
     Ref<model3d::Card3DComponent> _shownCard;
     double _startTime = 0;
     int _shown = -1;
+    bool _isPictured = false;
 
 public:
     std::vector<Notice> Notices;

@@ -13,12 +13,13 @@ Ref<model3d::Card3DComponent> PlayerCard::Make(Ref<Object> anchor) const {
     return card->Get<model3d::Card3DComponent>();
 }
 
-void SetPlayerImage(Ref<model3d::Card3DComponent> card, PlayerID player) {
+bool SetPlayerImage(Ref<model3d::Card3DComponent> card, PlayerID player) {
     const auto& data = MatchCommon::Common().Data;
-    if (!card || !data || !data->IsContainData(player)) return;
+    if (!card || !data || !data->IsContainData(player)) return true;
     const auto& who = data->GetPlayerData(player);
     if (who.CardData) card->SetCardImage(who.CardData->PlayerImage, who.CardData->BGImage);
     card->SetCardGlitter(data->GetGlitterData(who.Glitter).Image1);
+    return !who.CardData || who.CardData->PlayerImage;
 }
 
 }    // namespace match::panel

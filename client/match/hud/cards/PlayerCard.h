@@ -16,6 +16,7 @@ struct PlayerCard {
     Ref<model3d::Card3DComponent> Make(Ref<Object> anchor) const;    // none if there's no card or no such place
 };
 
-void SetPlayerImage(Ref<model3d::Card3DComponent> card, PlayerID player);    // without data it stays as it is
+// Without data it stays as it is. False: his picture is still being loaded.
+bool SetPlayerImage(Ref<model3d::Card3DComponent> card, PlayerID player);
 
 }    // namespace match::panel

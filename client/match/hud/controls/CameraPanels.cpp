@@ -71,7 +71,11 @@ struct SkillCamera {
     std::string Camera;
     float DurationTime = 0;                            // 0: until play goes on
     bool SmoothChange = false, SmoothRestore = false;  // else it jumps there, and back
-    RECORD(Skill, Camera, DurationTime, SmoothChange, SmoothRestore)
+    // For so many seconds it moves in a way of its own.
+    float ChangeSmoothTime = 0, ChangePositionSmoothTime = 0.5f, ChangeMaxPositionDampSpeed = 100;
+    float RestoreSmoothTime = 0, RestorePositionSmoothTime = 0.5f, RestoreMaxPositionDampSpeed = 100;
+    RECORD(Skill, Camera, DurationTime, SmoothChange, SmoothRestore, ChangeSmoothTime, ChangePositionSmoothTime, ChangeMaxPositionDampSpeed,
+           RestoreSmoothTime, RestorePositionSmoothTime, RestoreMaxPositionDampSpeed)
 };
 struct MatchPanelSetplayCameraChangerConfig : MatchPanelConfig {
     std::vector<SkillCamera> SkillCameras;
@@ -83,7 +87,7 @@ public:
     explicit SetplayCameraChangerPanel(const MatchPanelSetplayCameraChangerConfig& config) : _config(config) {
         const auto hub = MatchEventMan::GetInstance();
         _heard = {hub->OnCameraChanged.Listen([this](int camera) { _isFirst = camera == 0; }),
-                  hub->OnInplayStarted.Listen([](PlayerID, CSDEF::MATCH::SETPLAY) { restore(false); }),
+                  hub->OnInplayStarted.Listen([this](PlayerID, CSDEF::MATCH::SETPLAY) { _restoreTime = 0, restore(false); }),
                   hub->OnSetplayStarted.Listen([this](PlayerID player, CSDEF::MATCH::SETPLAY cause) {
                       using enum CSDEF::MATCH::SETPLAY;
                       if (player.Side != TeamTargetEx::GetSide(defines::TeamTarget::Our)) return;
@@ -94,15 +98,23 @@ public:
                       const auto found = std::ranges::find(_config.SkillCameras, skill.ID, &SkillCamera::Skill);
                       if (found == _config.SkillCameras.end() || !change(found->Camera, found->SmoothChange)) return;
                       _restoreTime = found->DurationTime > 0 ? MatchTime::time + found->DurationTime : 0;
-                      _restoresSmoothly = found->SmoothRestore;
+                      _skill = *found;
+                      _changeEndTime = found->SmoothChange ? MatchTime::time + found->ChangeSmoothTime : 0;
+                      _restoreEndTime = _restoreTime > 0 && found->SmoothRestore ? _restoreTime + found->RestoreSmoothTime : 0;
                   })};
         SetEnable(true);
     }
 
     void UpdateDelta(float) override {
-        if (_restoreTime <= 0 || MatchTime::time < _restoreTime) return;
-        _restoreTime = 0;
-        restore(_restoresSmoothly);
+        const double now = MatchTime::time;
+        if (_restoreTime > 0 && now >= _restoreTime) {
+            _restoreTime = 0;
+            restore(_skill.SmoothRestore);
+        }
+        auto* controller = camera();
+        if (!controller) return;
+        if (now < _changeEndTime) controller->SetPositionSmoothParameter(_skill.ChangePositionSmoothTime, _skill.ChangeMaxPositionDampSpeed);
+        if (now < _restoreEndTime) controller->SetPositionSmoothParameter(_skill.RestorePositionSmoothTime, _skill.RestoreMaxPositionDampSpeed);
     }
 
 private:
@@ -121,8 +133,9 @@ private:
     }
 
     const MatchPanelSetplayCameraChangerConfig _config;
-    bool _isFirst = true, _restoresSmoothly = false;
-    double _restoreTime = 0;
+    SkillCamera _skill;                                // the last one
+    bool _isFirst = true;
+    double _restoreTime = 0, _changeEndTime = 0, _restoreEndTime = 0;
     std::vector<HubEvent<>::Hold> _heard;
 };
 

@@ -1,5 +1,5 @@
-// How fast a match plays: quickly while the ball is far from the goal, at its usual speed near it and at set plays. The
-// player may skip ahead.
+// How fast a match plays: quickly while the ball is far from the goal, at its usual speed near it and at set plays, slowly
+// for a moment as somebody uses a great skill. The player may skip ahead.
 #include "client/match/hud/MatchPanelMan.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchOption.h"
@@ -7,6 +7,7 @@
 #include "client/match/playback/Pitch.h"
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/playback/stage/MatchStageMan.h"
+#include "client/match/presentation/MatchSkillEffect.h"
 #include "client/sound/Sound.h"
 #include "engine/anim/Smooth.h"
 
@@ -33,7 +34,13 @@ public:
         : _config(config), _fastSpeed(playback::DefaultPlaybackSpeedMax()), _slowSpeed(playback::DefaultPlaybackSpeed()) {
         if (_fastSpeed <= _slowSpeed) return;
         const auto hub = MatchEventMan::GetInstance();
-        _heard = {hub->OnPenaltyShootoutStarted.Listen([this] { _disableEndTime = std::numeric_limits<double>::max(); }),
+        _heard = {hub->OnSkillInvoked.Listen([this](PlayerID, SkillID skill, const std::vector<SenseID>&) {
+                      const auto effect = _isSkip || !_isPlaying ? nullptr : skill::EffectOf(skill);
+                      if (!effect || effect->SlowTime <= 0) return;
+                      MatchCommon::Common().PlaybackManager->Speed = effect->SlowSpeed;
+                      _slowEndTime = MatchTime::time + effect->SlowTime;
+                  }),
+                  hub->OnPenaltyShootoutStarted.Listen([this] { _disableEndTime = std::numeric_limits<double>::max(); }),
                   hub->OnSetplayStarted.Listen([this](PlayerID, CSDEF::MATCH::SETPLAY) {
                       _disableEndTime = MatchTime::time + _config.SetplaySlowTime;
                       _velocity = 0;
@@ -52,6 +59,17 @@ public:
     }
 
     void UpdateDelta(float deltaTime) override {
+        changeSpeed(deltaTime);
+        const double over = MatchTime::time - _slowEndTime;
+        if (_slowEndTime == 0 || over < 0) return;
+        auto& speed = MatchCommon::Common().PlaybackManager->Speed;
+        MatchStageMan::Instance()->AddRemainStageDeltaTime(over * (1 - speed));
+        speed = 1;
+        _slowEndTime = 0;
+    }
+
+private:
+    void changeSpeed(float deltaTime) {
         if (!_isPlaying) return setSpeed(_isHalfTime ? 1 : slowSpeed());
         if (_isSkip) return setSpeed(1);
         if (_disableEndTime > MatchTime::time) return;
@@ -60,8 +78,6 @@ public:
         _velocity = 0;
         setSpeed(goal);
     }
-
-private:
     static void setSpeed(float speed) { if (const auto man = MatchStageMan::Instance()) man->SetSpeed(speed); }
     static float factor() { return MatchOption::DoubleSpeedPlayback() ? 2 : 1; }
     float slowSpeed() const { return _slowSpeed * factor(); }
@@ -76,7 +92,7 @@ private:
     const MatchPanelSpeedChangerConfig _config;
     const float _fastSpeed, _slowSpeed;
     std::optional<float> _velocity;                    // none: the next speed comes at once
-    double _disableEndTime = 0;
+    double _disableEndTime = 0, _slowEndTime = 0;
     bool _isSkip = false, _isPlaying = false, _isHalfTime = false;
     std::vector<HubEvent<>::Hold> _heard;
 };

@@ -28,10 +28,12 @@ private:
     void OnLateUpdate() override;
 
     std::vector<std::pair<Ref<Object>, Ref<Object>>> _labels;    // who it belongs to, and itself
+    bool _isShootout = false;
 };
 STORED(MatchPanelPlayerLabelComponent, Height, Our, Their)
 
 void MatchPanelPlayerLabelComponent::OnStart() {
+    MatchEventMan::GetInstance()->OnPenaltyShootoutStarted.Add({this, [this] { _isShootout = true; }});
     const auto& match = MatchCommon::Common();
     const auto type = LabelType(match.Config->GetInt(0, "match/panel/PlayerLabel/LabelType"));
     auto& binder = MatchPanelMan::Binder();
@@ -52,9 +54,14 @@ void MatchPanelPlayerLabelComponent::OnStart() {
     }
 }
 
+// In a shoot-out those who wait stand in a row, shoulder to shoulder: their names would cover one another.
 void MatchPanelPlayerLabelComponent::OnLateUpdate() {
+    constexpr float WAITING = 15;                      // metres from the halfway line
     for (auto& [player, label] : _labels) {
-        const Vec3 place = player && player->IsActive() ? MatchPanelMan::WorldToUIScreenPoint(player->Place().WorldPosition() + Vec3(0, Height)) : Vec3();
+        const bool isThere = player && player->IsActive();
+        const Vec3 at = isThere ? player->Place().WorldPosition() : Vec3();
+        const bool isNamed = isThere && !(_isShootout && std::abs(at.x) < WAITING);
+        const Vec3 place = isNamed ? MatchPanelMan::WorldToUIScreenPoint(at + Vec3(0, Height)) : Vec3();
         label->SetActive(place.z > 0);                 // it's before the camera
         if (place.z > 0) label->Place().SetPosition(Vec2(place));
     }

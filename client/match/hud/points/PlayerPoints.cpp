@@ -43,7 +43,7 @@ void MatchPanelExcitementPointPointComponent::OnLateUpdate() {
 }
 
 void MatchPanelExcitementPointPointComponent::OnFinished() {
-    if (!std::exchange(_player, {})) return;
+    _player = {};
     if (_effect) Destroy(std::exchange(_effect, {}));
     Owner()->SetActive(false);
 }

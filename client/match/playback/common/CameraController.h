@@ -21,6 +21,7 @@ public:
     void UpdateDelta(double seconds, const BallPlayback* ball) { Update(_currentTime + seconds, ball); }
     void Skip(double time) { _currentTime = std::max(_currentTime, time); }
     void SetPanCtrl(float metres) { _camera.Pan = metres; }    // the player looks further to the right
+    void SetPositionSmoothParameter(float seconds, float topSpeed) { _camera.SetPositionSmoothParameter(seconds, topSpeed); }    // for the next update
     void Reset() { _camera.ResetPosition(); }      // the next update moves it at once
     void Reset(double time) { _scheduler.AddTask(time, 0, this, [this] { Reset(); }); }
 

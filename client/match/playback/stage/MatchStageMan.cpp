@@ -88,8 +88,14 @@ void MatchStageMan::step(double seconds) {
 }
 
 // What a stage leaves over is made up for within four seconds.
-void MatchStageMan::stepStage(double seconds) {
+void MatchStageMan::AddRemainStageDeltaTime(double seconds) {
     constexpr double RECOVERY_TIME = 4;
+    if (seconds <= 0) return;
+    _remain += seconds;
+    _remainRate = _remain / RECOVERY_TIME;
+}
+
+void MatchStageMan::stepStage(double seconds) {
     const double paid = std::min(_remainRate * seconds, _remain);
     _remain -= paid;
     _time = {seconds + paid, 0};
@@ -104,10 +110,7 @@ void MatchStageMan::stepStage(double seconds) {
         return Fail();
     }
     if (_leaving) return leave(*std::exchange(_leaving, nullptr));
-    if (_time.RemainDeltaTime > 0) {
-        _remain += _time.RemainDeltaTime;
-        _remainRate = _remain / RECOVERY_TIME;
-    }
+    AddRemainStageDeltaTime(_time.RemainDeltaTime);
     if (!goesOn) {
         if (stage->IsLoading()) Initialized = true;
         pop();

@@ -51,6 +51,7 @@ public:
     bool IsPaused() const { return _pause; }
     float Speed() const { return _speed; }
     void SetSpeed(float speed);
+    void AddRemainStageDeltaTime(double seconds);      // that play is to catch up
     double PlayingTime = 0;                            // seconds, while IsPlaying
     bool IsPlaying = false;
 

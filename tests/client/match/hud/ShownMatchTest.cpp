@@ -3,9 +3,14 @@
 #include "client/match/hud/controls/OptionMenu.h"
 #include "client/match/hud/controls/Stamps.h"
 #include "client/match/playback/MatchCommon.h"
+#include "client/match/engine/AIMessageQueue.h"
 #include "client/match/playback/MatchStats.h"
+#include "client/match/playback/Pitch.h"
+#include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/scene/EventManager.h"
 #include "client/match/scene/MatchStampManager.h"
+#include "engine/asset/Bundles.h"
+#include "engine/text/Characters.h"
 #include "engine/ui/Text.h"
 #include "tests/engine/InWorld.h"
 #include "tests/support/DataFolder.h"
@@ -161,4 +166,57 @@ TEST_F(ShownMatch, CancelTakesAllChangesBack) {
     menu->OnCancelClicked();
     EXPECT_EQ(MatchOption::IsChosen(MatchOption::Choice::BGM), before);
     EXPECT_EQ(match.Man()->Speed(), 1);
+}
+
+// Of all that the game's tables have.
+TEST_F(ShownMatch, TheLongestNamesFit) {
+    auto& common = MatchCommon::Common();
+    common.CutSceneDB = Bundles::Find("qm/ma/mama")->Load<Store>("CutSceneDB");
+    for (auto& team : common.Data->TeamsData) team.TeamName = "ヴェルノ・アズーラ";
+    for (auto& card : common.Data->CardData) card->PlayerName = "アクセル・コスタレッティ", card->PlayerShortName = "コスタレッティ", card->UniformNumber = 98;
+    common.Data->SkillData = {{SkillID(1), "豪快な十一メートル・極"}};
+    common.Config->Set(2, "match/panel/PlayerLabel/LabelType");
+    common.Config->Set(false, "match/demo/OurMemberChange");
+    common.Stats->ScoreInfos = {{.Time = 2830, .PlayerID = {Side::Home, 3}}};
+    common.Stats->FoulCards = {{{Side::Home, 3}, CSDEF::PLAYER::WARNING::RED}};
+    common.Stats->MemberChanges = {{Side::Home, 12, 3}};
+    for (const char* panel : {"Score", "PlayerLabel", "MatchUp", "Goal", "GoalReplay", "Foul", "OurMemberChange"}) ASSERT_TRUE(match.Show(panel)) << panel;
+    hub->InvokeTimeChanged(defines::MatchHalf::First, 2830);
+    for (const auto side : {Side::Home, Side::Away}) {
+        hub->InvokeScoreChanged(side, 12);
+        hub->InvokeSkillInvoked(PlayerID{side, 1}, SkillID(1), std::vector<SenseID>{});
+        Seconds(0.6);
+        for (const auto text : MatchCommon::Common().RootTransform->GetBelow<Text>())
+            EXPECT_GE(std::size_t(text->Lines().VisibleCharacters(9999)), CountCharacters(text->GetText())) << text->Owner()->Name() << ": " << text->GetText();
+    }
+}
+
+TEST_F(ShownMatch, PlayIsFastUntilItComesNearTheGoal) {
+    auto& common = MatchCommon::Common();
+    playback::aiparser::AIMessageQueue queue;
+    const auto playback = common.PlaybackManager = std::make_shared<playback::MatchPlayback>(queue);
+    const auto ball = common.Stats->FindNamedObject("ball");
+    playback->CreateBall(ball);
+    common.Stats->BallPlayer = {Side::Home, 3};
+    common.Config->Set(2, "match/playback/PlaybackSpeed");
+    common.Data->SkillData = {{SkillID(1), "", CSDEF::SPSKILL::RANK::A, CSDEF::SPSKILL::CATEGORY::SHOOT_POWER}};
+    match.Show("SpeedChanger");
+    hub->InvokePlaybackStateChanged(true);
+    const auto speed = [&] { return match.Man()->Speed(); };
+    Frames(1);
+    EXPECT_EQ(speed(), 2);
+    hub->InvokeSetplayStarted(PlayerID(), CSDEF::MATCH::SETPLAY::CK);
+    Seconds(2.9);
+    EXPECT_EQ(speed(), 1);
+    Seconds(3);
+    EXPECT_NEAR(speed(), 2, 0.01);
+    ball->Place().SetPosition({SideEx::OffenseDir(Side::Home).x * 40, 0, 0});
+    Seconds(3);
+    EXPECT_NEAR(speed(), 1, 0.01);
+
+    hub->InvokeSkillInvoked(PlayerID{Side::Home, 3}, SkillID(1), std::vector<SenseID>{});
+    EXPECT_LT(playback->Speed, 0.5f) << "a great skill is seen slowly";
+    Seconds(1);
+    EXPECT_EQ(playback->Speed, 1);
+    common.PlaybackManager = nullptr;
 }
