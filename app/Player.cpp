@@ -4,6 +4,7 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/home/MainHomeBaseObj.h"
+#include "client/modes/ChooseMatch.h"
 #include "client/platform/WebViewManager.h"
 #include "client/sound/Sound.h"
 #include "engine/device/Clock.h"
@@ -106,6 +107,8 @@ class PlayerHands : public Component {
     Answer<std::string> Press(std::string name);
     Routine Release();
     Answer<std::string> Tap(std::string name, double seconds);
+    Answer<std::string> EnterGame();
+    Answer<std::string> BeginMatch(std::string type, std::string id);
     Answer<std::string> Open(Words words);
     Routine CloseNews();
     Answer<std::string> Drag(std::string name, Vec2 way, double rest);
@@ -194,15 +197,8 @@ Routine PlayerHands::CloseNews() {
 }
 
 // From before the title it is two taps into the game, and on to the home screen.
-Answer<std::string> PlayerHands::Open(Words words) {
+Answer<std::string> PlayerHands::EnterGame() {
     using namespace Qm::SceneNames;
-    const std::string scene = words.at(1);
-    Qm::SceneOptions options;
-    for (std::size_t i = 2; i < words.size(); ++i) {
-        const auto equals = words[i].find('=');
-        if (equals == std::string::npos) co_return "options are written name=value";
-        options[words[i].substr(0, equals)] = words[i].substr(equals + 1);
-    }
     using Action = Qm::SceneManager::Action;
     if (isBeforeTheGame()) {
         if (const auto error = co_await WaitFor("the title", [] { return isAt(kTitle); }); !error.empty()) co_return error;
@@ -213,7 +209,28 @@ Answer<std::string> PlayerHands::Open(Words words) {
         if (const auto error = co_await WaitFor("the home screen", [] { return isAt(kHome); }); !error.empty()) co_return error;
     }
     co_await CloseNews();
-    if (currentScene() != scene) Qm::SceneManager::Instance()->RequestScene(Action::Ahead, scene, {}, options);
+    co_return "";
+}
+
+// As the screen of its mode would.
+Answer<std::string> PlayerHands::BeginMatch(std::string type, std::string id) {
+    const auto kind = ToEnum<CSDEF::MATCH::TYPE>(type);
+    if (!kind) co_return "there are no such matches";
+    if (const auto error = co_await EnterGame(); !error.empty()) co_return error;
+    MatchDataManager::ChooseMatch(*kind, id.empty() ? 0 : std::uint32_t(std::stoul(id)));
+    co_return "";
+}
+
+Answer<std::string> PlayerHands::Open(Words words) {
+    const std::string scene = words.at(1);
+    Qm::SceneOptions options;
+    for (std::size_t i = 2; i < words.size(); ++i) {
+        const auto equals = words[i].find('=');
+        if (equals == std::string::npos) co_return "options are written name=value";
+        options[words[i].substr(0, equals)] = words[i].substr(equals + 1);
+    }
+    if (const auto error = co_await EnterGame(); !error.empty()) co_return error;
+    if (currentScene() != scene) Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Ahead, scene, {}, options);
     co_return "";
 }
 
@@ -248,6 +265,8 @@ Answer<std::string> PlayerHands::Step(Words words) {
         Clock::Drive(Clock::UtcNow().AddSeconds(std::stod(at(1)) * 24 * 3600));
     } else if (verb == "open") {
         co_return co_await Open(words);
+    } else if (verb == "match") {
+        co_return co_await BeginMatch(at(1), at(2));
     } else if (verb == "tap") {
         co_return co_await Tap(at(1), 0);
     } else if (verb == "hold") {

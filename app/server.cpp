@@ -20,6 +20,8 @@ constexpr char HELP[] = R"(vmard-server [options]
   --give PATH=JSON   what players have besides or instead, such as User.Money=0; as often as you like
   --rich             players have all that the game has to give, and are past the tutorial
   --fault NAME=CODE  answers the next command of that name with this code; with 0 its reply gets lost on the way
+  --seed N           all matches are the one of this seed
+  --setting ID       all matches are played by this row of MasterMatchSetting (10 is over in 20 seconds)
   --closed N         answers the first N requests that it is closed for maintenance
   --developer        takes the commands that only developers may send
   --follow-clients   takes the time from the clients instead of this machine
@@ -56,6 +58,8 @@ int main(int count, char** arguments) try {
             options.Gifts[gift.substr(0, end)] = engine::ParseJson(gift.substr(end + 1));
         }
         else if (name == "--rich") options.AreRich = true;
+        else if (name == "--seed") options.Seed = std::uint32_t(std::stoul(value()));
+        else if (name == "--setting") options.MatchSetting = std::stoi(value());
         else if (name == "--fault") {
             const std::string fault = value();
             const auto end = fault.find('=');

@@ -77,7 +77,7 @@ DeckParam GetDeckParam(const MatchDataManager::TeamInfo& team) {
         cards.push_back({each.cardId, each.rarity, each.grade,
                          {{each.lbCnt, each.spSkillLvs, each.knackIds},
                           {each.prevLbCnt, each.prevSpSkillLvs.value_or(each.spSkillLvs), each.prevKnackIds.value_or(each.knackIds)}}});
-    return summaryOf(cards, {team.paramTeam, team.prevParamTeam.value_or(team.paramTeam)}, team.emblemId);
+    return summaryOf(cards, {team.deckInfo.Params, team.prevDeckInfo.value_or(team.deckInfo).Params}, team.emblemId);
 }
 
 DeckParam GetDeckParam(const DeckInfoQuery& query) {

@@ -7,6 +7,7 @@
 #include "client/master/tables/Card.h"
 #include "client/master/tables/Formation.h"
 #include "client/master/tables/Match.h"
+#include "client/match/setup/StartInfo.h"
 #include "client/modes/OtherDecks.h"
 #include "client/workdata/ExUserWork.h"
 #include "client/workdata/WorkData.h"
@@ -52,6 +53,12 @@ void addOwnCards() {
         const auto found = best.find(card.UserCardId());
         add(card.UserCardId(), card, nullptr, found == best.end() ? CATEGORY::RESERVE : found->second);
     }
+}
+
+// The server's answer goes with the next one; a match has a copy.
+Qm::WorkData::Result::StartMatch::StartMatchWork startedMatch() {
+    const auto& copy = MatchDataManager::startInfo.startMatchWork;
+    return copy ? *copy : Work::Result().StartMatch();
 }
 
 // Cards that are numbered by their places.
@@ -141,8 +148,8 @@ const LocalCards& getLocalCardData(DATA_TYPE type, std::uint32_t npcId) {
         case NONE: break;
         case DECK_USER: addOwnCards(); break;
         case DECK_NPC: addTeam(MasterData::Npc[npcId].FormationId(), MasterData::Npc[npcId].GetPosNpcCardParams()); break;
-        case START_MATCH_WORK_HOME: addTeam(Work::Result().StartMatch().HomeTeam()); break;
-        case START_MATCH_WORK_AWAY: addTeam(Work::Result().StartMatch().AwayTeam()); break;
+        case START_MATCH_WORK_HOME: addTeam(startedMatch().HomeTeam()); break;
+        case START_MATCH_WORK_AWAY: addTeam(startedMatch().AwayTeam()); break;
         case LEAGUE: addDeck(LeagueDataManager::OtherUserDeckWork.Deck(), LeagueDataManager::OtherUserDeckWork.Cards()); break;
         case PRAVEL: addDeck(PravelDataManager::MatchUserDeckWork.Deck(), PravelDataManager::MatchUserDeckWork.Cards()); break;
         case RD: addTeam(RDFormationData::MatchTeamWork()); break;

@@ -47,7 +47,8 @@ OpponentDeck LookAtOpponent() {
         deck.DeckUserCardIds = numbered(team.matchCardList.size());
         deck.MatchPlan = {int(team.chPlanBtl), int(team.chPlanAgg)};
         const std::size_t takers[] = {team.idxCP, team.idxFK, team.idxCK, team.idxPK};
-        for (std::size_t role = 0; role < deck.MatchRole.size(); ++role) deck.MatchRole[role] = deck.DeckUserCardIds.at(takers[role]);
+        for (std::size_t role = 0; role < deck.MatchRole.size(); ++role)
+            if (takers[role] < deck.DeckUserCardIds.size()) deck.MatchRole[role] = deck.DeckUserCardIds[takers[role]];
     }
 
     Store& store = GetStore();

@@ -1,8 +1,7 @@
 #include "client/match/MatchFormationManager.h"
 
 #include "client/common/cards/UserDeck.h"
-#include "client/framework/scene/SceneNames.h"
-#include "client/match/setup/StartInfo.h"
+#include "client/match/setup/ResultInfo.h"
 #include "client/modes/OtherDecks.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/RivalMatch.h"
@@ -114,19 +113,7 @@ std::optional<std::vector<std::uint32_t>> GetTFormationMasteryLevels() {
     return matchType == ZIRIZUZ ? ExMatchTeamWork::GetTFormationMasteryLevels(RDFormationData::MatchTeamWork()) : shownTeam().masteryLevels;
 }
 
-std::string GetSceneNameBack() {
-    using namespace Qm::SceneNames;
-    switch (matchType) {
-        case CHAMP_ROAD: case SPECIAL_MATCH: case VS_MODE: case JEWEL_DUEL: case RISING_STADIUM: case CAMP: case JOURNEY_THE_WOLRD:
-        case TOURNAMENT2: case RISING_STADIUM2: case ROAD_TO_GLORY: return kMatchBefore;
-        case FRIEND: return kFBMatchBefore;
-        case ZIRIZUZ: return kRDMatchBefore;
-        case LEAGUE: return kLeagueMain;
-        case RIVAL_MATCH: return kRivalMatchTop;
-        case PRAVEL: return kPravelMain;
-        default: return kHome;
-    }
-}
+std::string GetSceneNameBack() { return MatchDataManager::GetBackSceneFromFormation(matchType); }
 
 int CountDecks(CAT category) {
     int count = 0;

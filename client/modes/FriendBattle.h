@@ -6,6 +6,8 @@
 namespace FBDataManager {
 
 inline bool IsFollowMatch = false;    // against somebody whom the player follows
+inline std::uint64_t followUserId = 0;
+inline bool IsMatchWorkLoad = false;  // that match has its teams already; the screens of the battles begin anew
 inline std::string InviteCode;    // to the room that the player was invited to; never logged
 
 // Takes the code that a link brought along, unless another one is still held.

@@ -2,7 +2,8 @@
 // and the match menu show in each of its phases, are not there yet.
 #pragma once
 
-#include "client/Client.h"
+#include "client/net/CommandResult.h"
+#include "client/workdata/enums/Uniform.h"
 #include "engine/text/DateTime.h"
 
 #include <optional>
@@ -37,6 +38,9 @@ Qm::WorkData::Mode::Tm2::TaikaiWork GetModeWork();
 STATE GetState();
 DateTime GetDateDayFirstPeriodStart(std::uint32_t day);    // the earliest date if that day has none
 bool CheckOrEnter(bool isPushCurrentScene);        // leads to a tournament in which the player has no club yet
+
+// Looks for an opponent, until there is one or the player has had enough. Nobody can be found yet.
+inline Answer<Qm::Net::CommandResult> StartMatch(std::uint32_t, CSDEF::UNIFORM::SIDE) { co_return Qm::Net::CommandResult::Failure(); }
 }    // namespace DataManager
 
 namespace ConfigManager {

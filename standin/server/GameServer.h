@@ -32,6 +32,8 @@ public:
         Accounts::Gifts Gifts = {};               // what new players have besides
         bool AreRich = false;                     // who signs in has plenty of everything
         bool FollowsClient = false;               // takes the time from each command, not from the system
+        std::optional<std::uint32_t> Seed = {};   // of every match
+        std::optional<int> MatchSetting = {};     // its row
     };
 
     // May answer a request in place of the server: for faults.
@@ -54,6 +56,7 @@ public:
     Accounts Players;
     Data::Table Addresses() const;                          // of all that clients may want to reach
     Data::Table Systems(engine::DateTime now) const;        // with what it steers clients
+    const Options& Given() const { return _options; }
     std::string BeginSession(const Player& player);
     void EndSession(const std::string& session) { _sessions.erase(session); }
 

@@ -28,7 +28,7 @@ void addBasics(const Owner& player, int number, bool isRich) {
     const int cards = isRich ? CARDS_OF_THE_RICH : CARDS;
     const std::string date = now.ToText();
     user = Data::Table{
-        {"UserId", number}, {"UserName", "監督"}, {"Level", 10}, {"Exp", 4500}, {"Division", 1}, {"Money", 50000},
+        {"UserId", number}, {"UserName", "FCブレンロ"}, {"Level", 10}, {"Exp", 4500}, {"Division", 1}, {"Money", 50000},
         {"RarePt", 100}, {"Pb", 300}, {"PaidPb", 0}, {"GachaTicket", 3}, {"CardMax", 200}, {"CardExtensionMax", 400},
         {"CurrentDeckId", 1}, {"GpLastUpdated", 30}, {"GpMax", 60}, {"GpLastUpdatedDt", date}, {"BpLastUpdated", 5},
         {"BpMax", 5}, {"BpLastUpdatedDt", date}, {"RegistCountry", "JP"}, {"CreatedAt", date}};
@@ -52,7 +52,7 @@ void addBasics(const Owner& player, int number, bool isRich) {
         const CAT category = id < int(ID::LEAGUE_1) ? CAT::NORMAL : id == int(ID::LEAGUE_1) ? CAT::LEAGUE_1 : CAT::LEAGUE_2;
         user["Decks"][std::uint64_t(id)] = Data::Table{
             {"DeckId", id}, {"DeckCat", int(category)}, {"DeckName", "デッキ" + std::to_string(id)}, {"ClubId", CLUB_ID},
-            {"FormationId", FORMATION_ID}, {"CpPosIndex", 1}, {"FkPosIndex", 1}, {"CkPosIndex", 1}, {"PkPosIndex", 1}};
+            {"FormationId", FORMATION_ID}, {"CpPosIndex", 6}, {"FkPosIndex", 9}, {"CkPosIndex", 8}, {"PkPosIndex", 11}};
     }
     for (int deck = 1; deck <= (isRich ? 2 : 1); ++deck)
         for (int position = 1; position <= DECK_CARDS; ++position)

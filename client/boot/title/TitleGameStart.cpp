@@ -182,7 +182,7 @@ Answer<bool> TitleBaseObj::resumeMatch() {
             message = text("TXT_CM__00025") + "\n" + text("TXT_CM__00027") + "\n" + text("TXT_CM__00026");
         if (BUTTON_OK != co_await ask(std::move(message), "TXT_CM__00046", TemplateType::CancelOk)) continue;
         const bool isRetired = co_await send(Net::Match::EndMatch{.Retired = true});
-        MatchDataManager::SetMatchType({});
+        MatchDataManager::Clear();
         CRDataManager::EventFlag = false;
         co_return !isRetired;
     }

@@ -10,16 +10,6 @@
 #include "client/match/setup/StartInfo.h"
 #include "engine/data/Json.h"
 
-namespace MatchDataManager {
-
-std::uint32_t MatchCard::GetEPLevelRate() const {
-    using namespace CSDEF::CARD;
-    constexpr int RATES[]{EPLEVEL_RATE_0, EPLEVEL_RATE_1, EPLEVEL_RATE_2, EPLEVEL_RATE_3, EPLEVEL_RATE_4, EPLEVEL_RATE_5};
-    return std::uint32_t(epLevel < std::size(RATES) ? RATES[epLevel] : EPLEVEL_RATE_0);
-}
-
-}    // namespace MatchDataManager
-
 namespace DravoInterface {
 
 using Qm::MasterData;
@@ -154,7 +144,7 @@ void drvInitData::Setup() {
         if (setting.MatchTime()) match.fHalfMatchTime = float(setting.MatchTime()) / 60 * 0.5F;
     }
     match.matchEndEvent = {};
-    if (start.startMatchWork) match.matchEndEvent = {start.startMatchWork->MatchEndCond, start.startMatchWork->MatchEndCondValue};
+    if (start.startMatchWork) match.matchEndEvent = {start.startMatchWork->MatchEndCond(), start.startMatchWork->MatchEndCondValue()};
 
     aiVersion.uAIVer = start.AIVersion;
     aiVersion.nIndependentVerNum = 0;
@@ -171,9 +161,9 @@ void drvInitData::Setup() {
         const auto& team = start.teamInfo[side];
         match.auMemberChangePlan[side * 2] = std::uint16_t(team.chPlanBtl);
         match.auMemberChangePlan[side * 2 + 1] = std::uint16_t(team.chPlanAgg);
-        if (team.vsChallenge && MasterData::VsChallenge.Exists(*team.vsChallenge)) {
-            const auto row = MasterData::VsChallenge[*team.vsChallenge];
-            match.vsChallenge[side] = {std::int32_t(*team.vsChallenge), row.VsSealId(), row.VsChallengeCat(), row.NormaValue()};
+        if (team.vsChallenge && MasterData::VsChallenge.Exists(team.vsChallenge->id)) {
+            const auto row = MasterData::VsChallenge[team.vsChallenge->id];
+            match.vsChallenge[side] = {std::int32_t(team.vsChallenge->id), row.VsSealId(), row.VsChallengeCat(), row.NormaValue()};
         }
         for (std::size_t no = 0; no < std::min<std::size_t>(team.matchCardList.size(), MEMBER_MAX); no++) {
             const auto index = std::size_t(PlayerIndex(int(side), int(no)));
@@ -196,7 +186,7 @@ void drvInitData::Setup() {
         SetUpFormation(std::int32_t(team.formationId), std::int32_t(side));
     }
     try {
-        if (start.startMatchWork) readConfig(start.startMatchWork->AiConfig, *this);
+        if (start.startMatchWork) readConfig(start.startMatchWork->AiConfig(), *this);
     } catch (const std::exception&) {}             // kept silent: many servers send no settings
 }
 

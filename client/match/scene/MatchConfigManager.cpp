@@ -7,7 +7,7 @@
 #include "client/master/tables/Match.h"
 #include "client/master/tables/Profile.h"
 #include "client/match/MatchDataManager.h"
-#include "client/match/setup/StartInfo.h"
+#include "client/match/setup/Teams.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
@@ -71,34 +71,6 @@ void setPlaybackConfig(match::MatchPlaybackConfig& config) {
     if (retire.find_first_not_of(" \t\r\n") != std::string::npos) config.Set(retire, "match/dialog/retire/message0");
 }
 
-// Each team has a number once: the best card keeps it, and the others get the lowest that are free.
-std::map<const MatchDataManager::MatchCard*, std::uint32_t> uniformNumbers(const MatchDataManager::TeamInfo& team) {
-    std::map<std::uint32_t, std::vector<const MatchDataManager::MatchCard*>> byNumber;
-    std::vector<std::uint32_t> order;
-    for (auto& card : team.matchCardList) {
-        auto& same = byNumber[MasterData::Card[card.cardId].CardNumber()];
-        if (same.empty()) order.push_back(MasterData::Card[card.cardId].CardNumber());
-        same.push_back(&card);
-    }
-    std::map<const MatchDataManager::MatchCard*, std::uint32_t> numbers;
-    std::vector<const MatchDataManager::MatchCard*> changing;
-    std::set<std::uint32_t> taken;
-    for (const auto number : order) {
-        auto& same = byNumber[number];
-        std::ranges::sort(same, {}, [](auto* card) { return std::pair(card->grade, card); });
-        numbers[same.back()] = number;
-        taken.insert(number);
-        changing.insert(changing.end(), same.begin(), same.end() - 1);
-    }
-    for (auto* card : changing)
-        for (std::uint32_t number = 2; number <= 98; number++)
-            if (taken.insert(number).second) {
-                numbers[card] = number;
-                break;
-            }
-    return numbers;
-}
-
 void setMatchData(match::data::MatchData& data) {
     const auto user = WorkData::Work::User();
     const TYPE type = MatchDataManager::GetMatchType();
@@ -115,13 +87,13 @@ void setMatchData(match::data::MatchData& data) {
         team.TeamName = info.teamName;
         team.EmblemID = info.emblemId;
         if (info.vsChallenge) {
-            const auto row = MasterData::VsChallenge[*info.vsChallenge];
-            const match::ChallengeID id(*info.vsChallenge);
-            team.ChallengeData.ID = id;
+            const auto row = MasterData::VsChallenge[info.vsChallenge->id];
+            const match::ChallengeID id(info.vsChallenge->id);
+            team.ChallengeData = {id, info.vsChallenge->apBase, info.vsChallenge->apRate};
             data.ChallengeData.push_back({id, row.VsSealId(), row.VsChallengeCat(), row.NormaValue(), nullptr,
                                           Format(row.Name(), row.NormaValue()), row.IsFasterWin()});
         }
-        const auto numbers = uniformNumbers(info);
+        const auto numbers = MatchDataManager::GetTeamUniqueUniformNumber(info);
         for (auto& card : info.matchCardList) {
             const match::CardID id(card.cardId);
             match::data::MatchPlayerData player;

@@ -11,6 +11,7 @@
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/scene/Match3DManager.h"
 #include "client/match/scene/MatchConfigManager.h"
+#include "client/match/scene/MatchReport.h"
 #include "client/match/scene/MatchSyncManager.h"
 #include "client/match/setup/StartInfo.h"
 #include "client/sound/Sound.h"
@@ -23,7 +24,26 @@ MESSAGES(MatchSceneController, OnAppearSceneEnd)
 using namespace Qm;
 using match::stage::MatchStageMan;
 
-// Developers open any match with options: README.md has them.
+static const MatchDataManager::SceneInfo GOING_HOME{SceneNames::kHome, SceneManager::Action::Reset};
+
+namespace {
+
+// Developers see any match of two computer teams: README.md has the options.
+void beginShownMatch(const SceneOptions& options) {
+    using namespace MatchDataManager;
+    const auto option = [&](const char* name) { return options.GetValue<std::string>(name, ""); };
+    const auto type = ToEnum<CSDEF::MATCH::TYPE>(option("type")).value_or(CSDEF::MATCH::TYPE::NONE);
+    if (option("resume").empty()) match::MatchResume::Clear();
+    Clear();
+    SetInfoTutorial();
+    Current.type = type;
+    if (const auto seed = option("seed"); !seed.empty()) startInfo.seed = std::uint32_t(std::stoul(seed));
+    if (const auto setting = option("setting"); !setting.empty()) startInfo.matchSetting = std::uint32_t(std::stoul(setting));
+    if (type == CSDEF::MATCH::TYPE::VS_MODE) for (std::uint32_t side = 0; auto& team : startInfo.teamInfo) team.vsChallenge = {++side};
+}
+
+}    // namespace
+
 Routine MatchSceneController::start() {
     const auto loading = Owner()->Get<TransitionLeader>()->TakeLoading();
     MenuManager::Instance()->SetHeaderActive(false);
@@ -32,13 +52,9 @@ Routine MatchSceneController::start() {
     co_await SceneManager::Instance()->Arrival(SceneNames::kMatchInGame);    // until then the options are those of the screen before
     const auto options = SceneManager::Instance()->GetActiveSceneOptions();
     const auto option = [&](const char* name) { return options.GetValue<std::string>(name, ""); };
-    if (!MatchDataManager::Current.isResume && option("resume").empty()) match::MatchResume::Clear();
-    MatchDataManager::SetInfoTutorial(MatchDataManager::startInfo);
-    if (const auto seed = option("seed"); !seed.empty()) MatchDataManager::startInfo.seed = std::uint32_t(std::stoul(seed));
-    if (const auto setting = option("setting"); !setting.empty()) MatchDataManager::startInfo.matchSetting = std::uint32_t(std::stoul(setting));
-    if (const auto type = option("type"); !type.empty()) MatchDataManager::SetMatchType({.type = ToEnum<CSDEF::MATCH::TYPE>(type).value()});
-    if (MatchDataManager::GetMatchType() == CSDEF::MATCH::TYPE::VS_MODE)
-        for (std::uint32_t side = 0; auto& team : MatchDataManager::startInfo.teamInfo) if (!team.vsChallenge) team.vsChallenge = ++side;
+    _isShownOnly = !options.empty() || MatchDataManager::GetMatchType() == CSDEF::MATCH::TYPE::NONE;
+    if (_isShownOnly) beginShownMatch(options);
+    else if (!MatchDataManager::SetInfoForStartMatch()) co_return leave(GOING_HOME);
     const auto config = MatchConfigManager::Instance()->SetMatchConfig();
     if (const auto scene = option("restart"); !scene.empty()) config->ForceRestart = ToEnum<CSDEF::MATCH::FORCE_RESTART>(scene).value();
     if (const auto minutes = option("minutes"); !minutes.empty()) config->AI.match.fHalfMatchTime = std::stof(minutes) / 2;
@@ -46,15 +62,15 @@ Routine MatchSceneController::start() {
     const auto setting = MatchDataManager::startInfo.matchSetting;
     co_await MatchSyncManager::Instance()->SetUp(setting && MasterData::MatchSetting[*setting].MatchStartSyncOn());
     const auto match = Match3DManager::Instance();
-    if (!co_await match->SetUp(config)) co_return leave();
+    if (!co_await match->SetUp(config)) co_return leave(GOING_HOME);
     co_await match->SetStage("Blank", nullptr);
     _isReady = true;
 }
 
 Routine MatchSceneController::play() {
-    if (match::MatchResume::SuspendState() <= match::MatchSuspendState::FirstHalf && !co_await playHalf()) co_return leave();
-    co_await playHalf();
-    leave();
+    const bool isWhole = (match::MatchResume::SuspendState() > match::MatchSuspendState::FirstHalf || co_await playHalf()) && co_await playHalf();
+    if (_isShownOnly) leave(GOING_HOME);
+    else leave(co_await ReportEnd(!isWhole));
 }
 
 // False if the match is over.
@@ -71,8 +87,8 @@ Answer<bool> MatchSceneController::playHalf() {
     co_return bool(stages) && !stages->HasLeft();
 }
 
-void MatchSceneController::leave() {
-    if (!std::exchange(_isOver, true)) SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kHome);
+void MatchSceneController::leave(const MatchDataManager::SceneInfo& next) {
+    if (!std::exchange(_isOver, true)) SceneManager::Instance()->RequestScene(next.Action, next.Name);
 }
 
 void MatchSceneController::OnDestroyed() {

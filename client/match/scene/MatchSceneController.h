@@ -2,7 +2,7 @@
 #pragma once
 
 #include "client/framework/dialog/PopupBase.h"
-#include "client/framework/scene/SceneManager.h"
+#include "client/match/setup/MatchMode.h"
 
 namespace MatchScene {
 
@@ -10,13 +10,14 @@ class MatchSceneController : public Component, public Qm::ISceneInfo::BackKey, p
     COMPONENT(MatchSceneController, Component)
 
     bool _isReady = false, _isOver = false;
+    bool _isShownOnly = false;                         // nobody has asked the server for it
 
     void OnStart() override { Start(start()); }
     void OnDestroyed() override;
     Routine start();
     Routine play();
     Answer<bool> playHalf();
-    void leave();
+    void leave(const MatchDataManager::SceneInfo& next);
 
 public:
     void OnAppearSceneEnd() { if (_isReady) Start(play()); }

@@ -1,30 +1,30 @@
 // What a match is started with: the two teams, their cards and the settings.
 #pragma once
 
-#include "client/workdata/enums/Card.h"
-#include "client/workdata/enums/Match.h"
+#include "client/deck/DeckInfo.h"
+#include "client/match/MatchCorrectUtil.h"
+#include "client/match/MatchDataManager.h"
+#include "client/store/Store.h"
 #include "client/workdata/enums/Spskill.h"
 #include "client/workdata/enums/Team.h"
-
-#include <array>
-#include <optional>
-#include <string>
-#include <vector>
+#include "client/workdata/nodes/StartMatch.h"
 
 namespace MatchDataManager {
+
+using CSDEF::TEAM::SIDE;
 
 // One card as it plays. Whatever a deck, skills or corrections change is in its parameters.
 struct MatchCard {
     std::uint64_t userId = 0, userCardId = 0;      // whose it is; of computer teams its place
-    std::string userTeamName;
+    std::string userTeamName, userTeamNameShort;
     std::uint32_t cardId = 0, cardPlayerId = 0, rarity = 0, grade = 0;
     CSDEF::CARD::ROLE4 role4Card{}, role4Formation{};
     CSDEF::CARD::ROLE posRole{};                   // NONE on the bench
     std::uint64_t exp = 0;
     std::uint32_t level = 0;
     std::array<CSDEF::CARD::ROLE_APPROPRIATENESS, 14> posApts{};
-    std::array<std::uint32_t, 7> paramArr{}, paramArrAdd{};
-    std::array<std::uint8_t, 38> paramArrEx{};
+    std::array<std::uint32_t, 7> paramArr{}, paramArrAdd{};    // by CSDEF::CARD::PARAM
+    std::array<std::uint8_t, 38> paramArrEx{};                 // by CSDEF::CARD::EX_PARAM
     std::uint32_t epLevel = 0;
     std::array<std::uint32_t, 4> knackIds{};
     std::array<bool, 4> knackEnableMatchBefore{};  // what the condition before the match said
@@ -38,48 +38,73 @@ struct MatchCard {
     std::uint32_t GetEPLevelRate() const;          // in percent
 };
 
+struct Kit {
+    std::uint32_t uniformId = 0, socksUniformId = 0, mainColorId = 0, subColorId = 0;
+};
+
+// What a team of the VS mode is asked for besides winning.
+struct VsChallenge {
+    std::uint32_t id = 0;                          // its row
+    std::uint32_t apBase = 0, apRate = 0, fullBp = 0;              // what it's worth tells match::data::MatchChallengeTeamData
+};
+struct VsStadium { std::uint32_t rank = 0, level = 0; };
+
 struct TeamInfo {
     std::string teamName, teamNameShort;
+    CSDEF::UNIFORM::SIDE uniformSide{};            // which kit it wears
+    std::array<Kit, 2> kits;                       // for home matches, and the other one
     bool isNPC = false;                            // the computer plays it
     std::uint32_t deckId = 0;                      // of a computer team: its row
-    std::uint32_t clubId = 0, emblemId = 0, formationId = 0, chPlanBtl = 0, chPlanAgg = 0;
+    std::uint32_t clubId = 0, emblemId = 0, countryId = 0, badgeId = 0, formationId = 0, chPlanBtl = 0, chPlanAgg = 0;
     std::optional<std::vector<std::uint32_t>> masteryLevels;                   // of a tactical formation
-    std::uint32_t idxCP = 0, idxFK = 0, idxCK = 0, idxPK = 0;                  // captain and takers, counted from 0
-    std::array<std::uint32_t, 6> paramTeam{};                                  // from OFFENSE to SPEED
-    std::optional<std::array<std::uint32_t, 6>> prevParamTeam;                 // before the match changed it
+    std::uint32_t idxCP = 0, idxFK = 0, idxCK = 0, idxPK = 0;                  // captain and takers, counted from 0; nobody is the highest number
+    menu::formation::DeckInfo deckInfo;                                        // what it is worth
+    std::optional<menu::formation::DeckInfo> prevDeckInfo;                     // before the match changed it
     std::vector<MatchCard> matchCardList;          // 11 who start, then the reserves
-    std::optional<std::uint32_t> vsChallenge;      // its row
-    std::vector<std::vector<std::uint32_t>> additionalKnackIds;                // by card
-};
+    std::uint32_t supporterNum = 0, rank = 0, winningStreak = 0;               // the last two in the tournament
+    std::optional<VsChallenge> vsChallenge;
+    std::optional<VsStadium> vsStadium;
+    std::vector<std::vector<std::uint32_t>> additionalKnackIds;                // by card: senses that a practised formation brings
 
-// Helps chosen players of the team that is behind in skills and senses.
-struct CorrectEffect {
-    CSDEF::TEAM::SIDE winSide{};
-    std::array<bool, 11> subjectPlayers{};
-    std::array<float, 7> effectedParams{};         // rates, by CSDEF::CARD::PARAM
-};
-
-// What the server said when the match was started.
-struct StartReply {
-    std::string AiConfig;                          // JSON
-    CSDEF::MATCH::MATCH_END_COND MatchEndCond{};
-    std::int32_t MatchEndCondValue = 0;
+    const Kit& WornKit() const { return kits[uniformSide == CSDEF::UNIFORM::SIDE::AWAY]; }
 };
 
 struct StartInfo {
-    CSDEF::MATCH::TYPE matchType{};
     std::string matchName;
+    Constants::Menu::Match::CostType costType = Constants::Menu::Match::CostType::GP;
+    std::uint32_t costValue = 0;
     bool isHome = false;                           // the user's team is the first one
-    std::array<TeamInfo, 2> teamInfo;
-    std::optional<StartReply> startMatchWork;
+    std::array<TeamInfo, 2> teamInfo;              // home and away
+    std::optional<Qm::WorkData::Result::StartMatch::StartMatchWork> startMatchWork;    // what the server said when it was started
     std::optional<std::uint32_t> matchSetting;     // its row
     std::uint32_t seed = 0, AIVersion = 0;
-    std::optional<CorrectEffect> matchCorrectDataEffect;
+    std::vector<std::uint32_t> challengeIds;
+    std::optional<std::array<Qm::MatchCorrectUtil::Info, 2>> matchCorrectDataInfo;
+    std::optional<Qm::MatchCorrectUtil::Effect> matchCorrectDataEffect;
+
+    // Every screen shows the player's own team on the left.
+    SIDE Left() const { return isHome ? SIDE::HOME : SIDE::AWAY; }
+    SIDE Right() const { return isHome ? SIDE::AWAY : SIDE::HOME; }
+    TeamInfo& Team(SIDE side) { return teamInfo[side == SIDE::AWAY]; }
 };
+inline StartInfo startInfo;
 
-inline StartInfo startInfo;                        // of the match that has been started
+void Init();                                       // no teams, no result; a match against a followed player stays once it's prepared
 
-// Two computer teams, by the settings of the tutorial. It needs no server.
-void SetInfoTutorial(StartInfo& info);
+// Fills it in: from what this device knows, before the player asks for the match; and from what the server said then, which may be
+// nothing. The tutorial never asks the server.
+void SetInfoForMatchBefore();
+bool SetInfoForStartMatch();
+void SetInfoTutorial();                            // its two computer teams
+bool IsEnterMatch();                               // the player can have as much stamina as it costs
+
+// Asks the server for the match, and goes there. False: it can't be now, and the player has been told.
+Answer<bool> StartMatch(std::uint32_t deckId, CSDEF::UNIFORM::SIDE uniformSide);
+
+// Which of its kits a team wears.
+inline CSDEF::UNIFORM::SIDE GetDefaultUniformSide(SIDE side) {
+    const auto worn = startInfo.Team(side).uniformSide;
+    return worn == CSDEF::UNIFORM::SIDE::NONE ? CSDEF::UNIFORM::SIDE::HOME : worn;
+}
 
 }    // namespace MatchDataManager

@@ -1,6 +1,5 @@
 #include "client/workdata/enums/Card.h"
 #include "client/workdata/enums/Item.h"
-#include "client/workdata/enums/Suspend.h"
 #include "standin/server/CardGrowth.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/Tables.h"
@@ -162,12 +161,6 @@ void selectKnacks(Call& call) {
     choice.Remove();
 }
 
-void resumeSuspend(Call& call) {
-    const Value choice = call.Notes["KnackChoice"];
-    call.Result["Mode.ResumeSuspend.SuspendCat"] = int(choice.Exists() ? CSDEF::SUSPEND::CAT::SELECT_KNACK : CSDEF::SUSPEND::CAT::NONE);
-    if (choice.Exists()) call.Result["Mode.Card.DoLimitBreak"] = choice;
-}
-
 void begin(const Owner& player, bool isRich) {
     if (!isRich) return;
     for (std::uint64_t id = 1; id <= 3; ++id) Give(player, {CATE::ITEM, std::uint64_t(CSDEF::ITEM::CATE::UNIVERSAL_GLORY), id, 5});
@@ -181,7 +174,6 @@ const Commands LIMIT_BREAK{
     {"mode.card.DoLimitBreak", doLimitBreak},
     {"mode.card.DoFusion", doFusion},
     {"mode.card.SelectKnacks", selectKnacks},
-    {"mode.ResumeSuspend", resumeSuspend},
 };
 
 }    // namespace standin

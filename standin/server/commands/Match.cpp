@@ -1,9 +1,75 @@
-// What is asked while a match is played.
-#include "standin/server/Command.h"
+// Matches: their beginnings, as far as no other file of a mode has them, what is asked while they are played, and their ends.
+#include "client/workdata/enums/Card.h"
+#include "standin/server/CardGrowth.h"
+#include "standin/server/Deeds.h"
+#include "standin/server/Mails.h"
+#include "standin/server/Matches.h"
+#include "standin/server/NewPlayer.h"
+#include "standin/server/Tables.h"
 
 namespace standin {
 
 namespace {
+
+using CSDEF::MATCH::TYPE;
+
+std::int64_t number(const content::Rows& row, std::string_view name) { return std::int64_t(row.Number(name)); }
+
+// ---- The first road ------------------------------------------------------------------------------------------------
+
+Value sectionOf(const Owner& player, std::int64_t stage, std::int64_t section) {
+    return player.Mode["Cm.Stages"][std::uint64_t(stage)]["Secs"][std::uint64_t(section)];
+}
+
+// A stage has a section for each of its opponents.
+void openStage(const Owner& player, std::int64_t id) {
+    const auto row = FindRow("MasterCmStage", "id", id);
+    Data::Table sections;
+    for (auto npc = Table("MasterCmNpc"); npc.Next();) {
+        if (number(npc, "cm_stage_id") != id) continue;
+        const auto no = int(sections.size()) + 1;
+        sections[std::to_string(no)] = Data::Table{{"SecNo", no}, {"NpcId", number(npc, "id")}, {"IsHome", true}, {"IsFinished", false}};
+    }
+    player.Mode["Cm.Stages"][std::uint64_t(id)] = Data::Table{
+        {"StageId", id}, {"IsNew", true}, {"IsClear", false}, {"StartDt", row.Text("stage_start_dt")}, {"EndDt", row.Text("stage_end_dt")}, {"Secs", sections}};
+}
+
+void startOnRoad(Call& call) {
+    const std::int64_t stageId = call.Params["StageId"].Number(), sectionNo = call.Params["SelectSec"].Number();
+    const Value section = sectionOf(call, stageId, sectionNo);
+    if (!section.Exists() || (sectionNo > 1 && !sectionOf(call, stageId, sectionNo - 1)["IsFinished"].Flag())) throw Refusal();
+    const auto stage = FindRow("MasterCmStage", "id", stageId), npc = FindRow("MasterCmNpc", "id", section["NpcId"].Number());
+    StartMatch(call, {.Type = TYPE::CHAMP_ROAD, .Id = stageId, .Name = TextFor(call, stage.Text("stage_name")), .Npc = number(npc, "cm_npc_deck_id"),
+                      .Setting = number(stage, "match_setting_id"), .EpReward = number(npc, "ep_reward_group_id"),
+                      .Gp = DiscountedGp(call, number(stage, "consume_gp"), "Cm.Campaigns"), .UserExp = number(stage, "base_user_exp"),
+                      .CardExp = number(stage, "base_card_exp"), .Result = "Cm"});
+    call.Notes["Match.Section"] = sectionNo;
+}
+
+// A section that is won opens the next one, and the last one the next stage.
+void moveOn(Call& call, const Value& match) {
+    const std::int64_t stageId = match["Reply.MatchId"].Number(), no = match["Section"].Number();
+    sectionOf(call, stageId, no)["IsFinished"] = true;
+    const Value stage = call.Mode["Cm.Stages"][std::uint64_t(stageId)];
+    stage["IsNew"] = false;
+    if (sectionOf(call, stageId, no + 1).Exists() || stage["IsClear"].Flag()) return;
+    stage["IsClear"] = true;
+    for (auto next = Table("MasterCmStage"); next.Next();)
+        if (number(next, "id") == stageId + 1) openStage(call, stageId + 1);
+}
+
+// ---- Special matches -----------------------------------------------------------------------------------------------
+
+void startSpecial(Call& call) {
+    const auto match = FindRow("MasterSpMatch", "id", call.Params["SpMatchId"].Number());
+    const std::string campaigns = "SpMatch.SkillAndGuerrillaMatchGroups." + match.Text("sp_match_group_id") + ".Campaigns";
+    StartMatch(call, {.Type = TYPE::SPECIAL_MATCH, .Id = number(match, "id"), .Name = TextFor(call, match.Text("sp_match_name")),
+                      .Npc = number(match, "npc_deck_id"), .EpReward = number(match, "ep_reward_group_id"),
+                      .Gp = DiscountedGp(call, number(match, "consume_gp"), campaigns), .UserExp = number(match, "user_exp"),
+                      .CardExp = number(match, "card_exp"), .Result = "SpMatch"});
+}
+
+// ---- In the match --------------------------------------------------------------------------------------------------
 
 // Nobody else is waited for: the match begins two seconds after the question.
 void syncMatchStartPolling(Call& call) {
@@ -15,10 +81,90 @@ void syncMatchStartPolling(Call& call) {
     if (call.Params["StepNo"].Number() > 1) answer["MatchStartDt"] = call.Now.AddSeconds(TOGETHER).ToText();
 }
 
-const Commands MATCH{
-    {"match.SyncMatchStartPolling", syncMatchStartPolling},
-};
+// ---- Its end -------------------------------------------------------------------------------------------------------
+
+// Who reaches a level has more stamina, and all of it at once.
+void addUserExp(Call& call, std::int64_t exp) {
+    call.User["Exp"] += exp;
+    for (auto row = Table("MasterUserLevel"); row.Next();) {
+        if (number(row, "req_user_exp") > call.User["Exp"].Number() || number(row, "user_level") <= call.User["Level"].Number()) continue;
+        call.User["Level"] = number(row, "user_level");
+        call.User["GpMax"] = number(row, "max_gp");
+        call.User["GpLastUpdated"] = std::max(call.User["GpLastUpdated"].Number(), number(row, "max_gp"));
+        call.User["GpLastUpdatedDt"] = call.Now.ToText();
+    }
+}
+
+void teach(Call& call, const Value& match, const Value& result, bool isWon) {
+    const std::int64_t part = isWon ? 1 : 2;
+    addUserExp(call, match["UserExp"].Number() / part);
+    const Value deck = call.User["Decks"][std::uint64_t(match["Reply.DeckId"].Number())];
+    Data::Table taught;
+    for (int place = 1; place <= 18; ++place) {
+        const auto id = std::uint64_t(match["Reply.HomeTeam.Cards"][std::uint64_t(place)]["Card.UserCardId"].Number());
+        if (!call.User["Cards"][id].Exists()) continue;                // sold since
+        AddExp(CardOf(call, id), match["CardExp"].Number() / part);
+        taught[std::to_string(taught.size())] = Data::Table{{"UserCardId", std::int64_t(id)}};
+    }
+    result["ExpReward.UserCardIds"] = taught;
+
+    // A tactical formation learns by being played.
+    constexpr int PRACTICE = 60, POINT = 100;
+    const auto formationId = std::uint64_t(deck["FormationId"].Number());
+    const Value formation = call.User["Formations"][formationId]["TFormation"];
+    if (!formation.Exists()) return;
+    const std::int64_t before = formation["Exp"].Number();
+    formation["Exp"] = before + PRACTICE;
+    formation["BonusPt"] += (before + PRACTICE) / POINT - before / POINT;
+    result["TFormationExpReward.FormationIds"] = Data::Table{{"0", Data::Table{{"Index", 0}, {"Value", std::int64_t(formationId)}}}};
+}
+
+// Each goal that the points reach brings something. It waits in the present box.
+void giveForPoints(Call& call, const Value& match) {
+    const std::int64_t points = call.Params["SelfEp"].Number(), group = match["Reply.EpRewardId"].Number();
+    if (!group) return;
+    const auto goals = FindRow("MasterEpReward", "id", group);
+    auto prize = Table("MasterRewardProb");
+    for (int i = 1; i <= 10; ++i) {
+        const std::int64_t goal = number(goals, "norma_ep_" + std::to_string(i));
+        if (!goal || points < goal || !prize.Next()) return;
+        Post(call, ReadReward(prize), std::to_string(goal) + "EPを達成したごほうび");
+    }
+}
+
+void endMatch(Call& call) {
+    constexpr std::int64_t SCORE_MARK = 0x5AA5;
+    const Value match = call.Notes["Match"];
+    if (!match.Exists()) throw Refusal();
+    if (!call.Params["Retired"].Flag()) {
+        const auto score = [&](const char* name) { return call.Params[name].Number(); };
+        const std::int64_t self = score("SelfScore"), rival = score("RivalScore"), shootout = score("SelfPkScore");
+        if (score("SelfCipherScore") != ((self + shootout) ^ SCORE_MARK)) throw Refusal();
+        const bool isWon = std::pair(self, shootout) > std::pair(rival, score("RivalPkScore"));
+        teach(call, match, call.Result["Mode"][match["Result"].Text()]["EndMatch"], isWon);
+        giveForPoints(call, match);
+        if (isWon && match["Reply.MatchType"].Number() == int(TYPE::CHAMP_ROAD)) moveOn(call, match);
+        Count(call, Deed::MATCH);
+        if (isWon) Count(call, Deed::WIN);
+        if (self) Count(call, Deed::GOAL, self);
+    }
+    match.Remove();
+}
+
+void begin(const Owner& player, bool) {
+    openStage(player, 1);
+    player.Mode["Cm.ActiveCampaignStages"] = Data::Table{{"1", Data::Table{{"StageId", 0}}}};
+}
 
 }    // namespace
+
+const Beginning MATCH_BEGINNING(begin);
+
+const Commands MATCH{
+    {"mode.rtg.StartMatch", startOnRoad},
+    {"mode.spmatch.StartMatch", startSpecial},
+    {"match.SyncMatchStartPolling", syncMatchStartPolling},
+    {"match.EndMatch", endMatch},
+};
 
 }    // namespace standin

@@ -134,7 +134,7 @@ TEST_F(DeckValue, TeamsOfAMatchAreWorthWhatTheirCardsAre) {
 // What the match has changed of a team is compared with how it was.
 TEST_F(DeckValue, TeamsOfAMatchAreSummedUpBeforeAndAfterItsRules) {
     using CSDEF::SPSKILL::LV;
-    MatchDataManager::TeamInfo team{.emblemId = 3, .paramTeam = {1, 2, 3, 4, 5, 6}};
+    MatchDataManager::TeamInfo team{.emblemId = 3, .deckInfo = {.Params = {1, 2, 3, 4, 5, 6}}};
     team.matchCardList = {{.cardId = 1010, .rarity = 4, .grade = 92, .knackIds = {410, 0, 0, 0}, .spSkillLvs = {LV::UNLOCKED_SUPER_ENHANCED},
                            .lbCnt = 5, .prevSpSkillLvs = std::array{LV::UNLOCKED, LV::LOCKED, LV::LOCKED}},
                           {.rarity = 9, .grade = 1}};      // nobody, and of a rarity that isn't

@@ -72,8 +72,9 @@ TEST_F(DravoSetup, TeamsAndSettingsAreHandedOver) {
 }
 
 TEST_F(DravoSetup, AFaultInTheServersSettingsEndsTheirReading) {
-    startInfo.startMatchWork = {.AiConfig = R"({"pkmatch_correct_rate": [1,2,3,4,5,6,7,8,9,10,11], "hp_rate": [1, 2],
-                                                "ai_independent_ver": [4, 5], "team_total_correct_rate": 0.5})"};
+    const Data::Table reply{{"AiConfig", R"({"pkmatch_correct_rate": [1,2,3,4,5,6,7,8,9,10,11], "hp_rate": [1, 2],
+                                             "ai_independent_ver": [4, 5], "team_total_correct_rate": 0.5})"}};
+    startInfo.startMatchWork.emplace(Qm::WorkData::WorkNode(std::make_shared<Qm::WorkData::WorkTree>(reply)));
     data.Setup();
     EXPECT_EQ(data.aiVersion.nIndependentVerNum, 2);
     EXPECT_EQ(data.match.fTeamTotalCorrectRate, 0.5F);

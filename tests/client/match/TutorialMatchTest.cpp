@@ -36,12 +36,13 @@ struct TutorialMatch : MasterTables {};
 TEST_F(TutorialMatch, HasTheSkillsThatAreExplained) {
     for (auto& file : std::filesystem::directory_iterator("content/master"))
         if (const auto name = file.path().stem().string(); file.path().extension() == ".tsv" && name.find('.') == name.npos) use(name, Files::Read(file.path()).value());
-    MatchDataManager::SetInfoTutorial(MatchDataManager::startInfo);
+    MatchDataManager::SetMatchType({.type = CSDEF::MATCH::TYPE::TUTORIAL});
+    ASSERT_TRUE(MatchDataManager::SetInfoForStartMatch());
     DravoInterface::drvInitData data;
     data.Setup();
     Skills skills;
     match::ComputeMatch(data, MatchDataManager::startInfo.AIVersion, &skills);
-    MatchDataManager::startInfo = {};
+    MatchDataManager::Clear();
     const auto cutIn = std::ranges::find(skills.areCutIns, true);
     EXPECT_GE(cutIn - skills.areCutIns.begin(), 1);
     EXPECT_GE(std::ranges::count(skills.areCutIns, true), 2);

@@ -1,0 +1,111 @@
+#include "client/match/setup/EpReward.h"
+
+#include "client/master/MasterDataUtil.h"
+#include "client/master/tables/Gacha.h"
+#include "client/master/tables/Match.h"
+#include "client/master/tables/Stage.h"
+#include "client/modes/Modes.h"
+#include "client/net/HxTime.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/WorkUtil.h"
+#include "client/workdata/nodes/Cm.h"
+#include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/Reward.h"
+#include "client/workdata/nodes/RivalMatch.h"
+#include "client/workdata/nodes/RoadToGlory.h"
+#include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/Rs.h"
+#include "client/workdata/nodes/Rs2.h"
+#include "client/workdata/nodes/SpMatch.h"
+
+#include <numeric>
+
+namespace MatchDataManager {
+
+using Qm::MasterData;
+using Qm::WorkData::Work;
+using enum CSDEF::MATCH::TYPE;
+
+namespace {
+
+// What the ends of all modes have in common, each below the mode's own name.
+struct EndMatchWork : Qm::WorkData::WorkNode {
+    CHILD(Qm::WorkData::Result::Common::EpRewardWork, EpReward)
+    CHILD(Qm::WorkData::Result::Common::ExpRewardWork, ExpReward)
+    CHILD(Qm::WorkData::Result::Common::TFormationExpRewardWork, TFormationExpReward)
+};
+
+EndMatchWork endOf(CSDEF::MATCH::TYPE type) {
+    return EndMatchWork{{Qm::WorkData::WorkNode(Work::Result().Mode(), ModeOf(type).result), "EndMatch"}};
+}
+
+std::uint32_t groupOfChampRoad() {
+    constexpr std::uint32_t USUAL = 1;
+    for (const auto section : Work::Mode().Cm().Stages()[CRDataManager::SelectStageId].Secs())
+        if (section.SecNo() == CRDataManager::SelectSec) return MasterData::CmNpc[section.NpcId()].EpRewardGroupId();
+    return USUAL;
+}
+
+std::uint32_t groupOfStadium(const auto& mode) {
+    for (const auto match : mode.Matches()) if (std::uint32_t(match.Cat()) == Current.matchId) return match.EpRewardGroupId();
+    return 0;
+}
+
+}    // namespace
+
+std::vector<std::uint32_t> RunningCampaigns(const CampaignWorks& campaigns) {
+    const auto now = Qm::HxTime::GetNowJST();
+    std::vector<std::uint32_t> ids;
+    for (const auto each : campaigns) if (each.StartDt() <= now && now < each.EndDt()) ids.push_back(each.CampaignId());
+    return ids;
+}
+
+std::uint32_t GetEpRewardGroupId() {
+    switch (Current.type) {
+        case CHAMP_ROAD: return groupOfChampRoad();
+        case SPECIAL_MATCH: return MasterData::SpMatch[Current.matchId].EpRewardGroupId();
+        case RISING_STADIUM: return groupOfStadium(Work::Mode().Rs());
+        case RISING_STADIUM2: return groupOfStadium(Work::Mode().Rs2());
+        case JOURNEY_THE_WOLRD: return MasterData::JwStage[Current.matchId].EpRewardGroupId();
+        case RIVAL_MATCH: return MasterData::RivalMatchStage[Work::Mode().RivalMatch().Enemys()[Current.matchId].StageId()].EpRewardGroupId();
+        case ROAD_TO_GLORY: {
+            const auto road = Work::Mode().RoadToGlory();
+            return MasterData::RgStage[(CR2DataManager::EventFlag ? road.CurrentStageEvent() : road.CurrentStage()).StageId()].EpRewardGroupId();
+        }
+        default: return 0;
+    }
+}
+
+CampaignWorks GetCampaignWks() {
+    if (Current.type == CHAMP_ROAD) return Work::Mode().Cm().Campaigns();
+    if (Current.type == ROAD_TO_GLORY) return Work::Mode().RoadToGlory().Campaigns();
+    if (Current.type != SPECIAL_MATCH) return {};
+    const auto group = MasterData::SpMatch[Current.matchId].SpMatchGroupId();
+    if (MasterData::SpMatchGroup[group].SpMatchCat() == CSDEF::SP_MATCH::CAT::PRESENT) return {};
+    return Work::Mode().SpMatch().SkillAndGuerrillaMatchGroups()[group].Campaigns();
+}
+
+std::uint32_t GetEpRewardId() {
+    if (!ModeOf(Current.type).hasEpReward) return 0;
+    if (startInfo.startMatchWork) return startInfo.startMatchWork->EpRewardId();
+    const auto row = Qm::MasterDataUtil::Get(MasterData::EpReward, GetEpRewardGroupId(), RunningCampaigns(GetCampaignWks()));
+    return row ? std::uint32_t(row->Id()) : 0;
+}
+
+Qm::WorkData::Result::Common::EpRewardWork GetResultEPReward() {
+    const auto type = EPRewardLottery::SwitchData.matchType;
+    return ModeOf(type).hasEpReward ? endOf(type).EpReward() : Qm::WorkData::Result::Common::EpRewardWork();
+}
+
+Qm::WorkData::WorkNodeDic<Qm::WorkData::Common::UserCardIdWork> GetUserCardIdsForExp() { return endOf(Current.type).ExpReward().UserCardIds(); }
+
+std::vector<std::uint32_t> GetTFormationIdsForExp() {
+    std::vector<std::uint32_t> ids;
+    for (const auto id : Qm::WorkData::WorkUtil::GetUintValues(endOf(Current.type).TFormationExpReward().FormationIds()))
+        if (id && std::ranges::find(ids, id) == ids.end()) ids.push_back(id);
+    return ids;
+}
+
+std::uint32_t GetParamTotal(SIDE side) { return LocalCardData::TotalOf(startInfo.Team(side).deckInfo.Params); }
+
+}    // namespace MatchDataManager

@@ -1,0 +1,37 @@
+// Small questions about the current match, for the screens around it.
+#pragma once
+
+#include "client/match/setup/StartInfo.h"
+#include "client/sound/Sound.h"
+#include "client/workdata/enums/Tm2.h"
+
+namespace MatchDataManager {
+
+bool IsWatch();                                    // the player looks on
+bool IsDecidingMatch();                            // of a stage on the first road: the title can be won
+bool IsFirstMatch();                               // of such a stage
+bool IsNPCMatch();                                 // of the VS mode, against a computer team
+bool IsStampEnable();
+inline bool IsDispFullPowerIcon() { return Current.type == CSDEF::MATCH::TYPE::VS_MODE && Current.consumeBp > 1; }
+
+Qm::SoundManager::BGM_TYPE GetBgmTypePlayBack();
+
+bool IsDispTips();
+std::vector<std::uint32_t> CreateMatchTipsIds();
+std::string GetChatRoomId();                       // where the match's stamps are sent to
+
+// Of the screen before the match.
+std::string GetNoticeMatchBefore();
+std::string GetTextMatchInfoBottom(SIDE side);     // below a team's name
+bool isDispSideImageMatchBefore();                 // home and away are told apart
+Color GetBpTextColor();
+void SetBgMatchBefore();
+
+Routine SetBgMatchGetExp();                        // of the screen that tells what was learnt
+
+// How strong the opponent is for this player, in the tournament. NONE while a part of a team can't be compared.
+CSDEF::TM2::MATCH_POWER_GAP GetGap();
+
+bool CheckChallengeTextCardFilter(CSDEF::MATCH::CHALLENGE_CAT target);         // such a challenge may name the cards that count
+
+}    // namespace MatchDataManager

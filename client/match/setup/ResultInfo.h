@@ -1,0 +1,50 @@
+// How a match went, and where it leads.
+#pragma once
+
+#include "client/match/engine/DravoResults.h"
+#include "client/match/setup/MatchMode.h"
+
+namespace MatchDataManager {
+
+struct PlayerResult {
+    std::uint64_t userId = 0;                      // whose card it is
+    std::uint32_t cardId = 0;
+    bool isKira = false;
+    CSDEF::CARD::ROLE role{};                      // at its place, and its own
+    CSDEF::CARD::ROLE4 role4{};
+    std::uint32_t rankEp = 0;                      // within the team; 0 while nobody has points
+    int score = 0;                                 // without the shoot-out
+    DravoInterface::PlayerStats stats;
+};
+
+struct ScoredPlayer {
+    int time = 0, timeAdd = 0;                     // the minute, and how many more after the end of its half
+    std::string playerName;
+};
+
+struct TeamResultInfo {
+    DravoInterface::TeamStats teamStats;           // uScore is without the shoot-out
+    std::vector<PlayerResult> playerStats;         // by place
+    std::vector<ScoredPlayer> scoredPlayer;        // as they came
+};
+
+// Of the match as it stands. Both teams are empty while there is none.
+struct ResultInfo {
+    std::array<TeamResultInfo, 2> teamResultInfo;
+    std::uint32_t rankEpStats = 0;                 // of the player whom the user brought
+    void SetInfo();
+    void SetInfo(const DravoInterface::drvResultData& result);
+};
+inline ResultInfo resultInfo;
+
+struct Score { int score = 0, shootout = 0; };
+void SetResult(Score self, Score rival);
+
+SceneInfo GetNextSceneFromEndMatch();
+SceneInfo GetNextSceneFromRetired();
+SceneInfo GetNextSceneFromMatchGetExp();
+SceneInfo GetNextSceneFromEPReward();
+std::string GetBackSceneFromFormation(CSDEF::MATCH::TYPE type);
+std::string GetTimeOutSceneName();                 // if the others don't come to the match; may be empty
+
+}    // namespace MatchDataManager

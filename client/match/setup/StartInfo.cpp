@@ -1,0 +1,203 @@
+#include "client/match/setup/StartInfo.h"
+
+#include "client/boot/LocalSaveData.h"
+#include "client/common/cards/CardFilter.h"
+#include "client/framework/StartingOver.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/CardSkill.h"
+#include "client/master/tables/Formation.h"
+#include "client/master/tables/Match.h"
+#include "client/master/tables/Stage.h"
+#include "client/match/MatchResume.h"
+#include "client/match/setup/MatchMode.h"
+#include "client/match/setup/ResultInfo.h"
+#include "client/match/setup/Teams.h"
+#include "client/modes/FriendBattle.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/RivalMatch.h"
+#include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/User.h"
+#include "engine/data/Json.h"
+#include "engine/text/Number.h"
+
+namespace MatchDataManager {
+
+using Qm::MasterData;
+using Qm::WorkData::Work;
+using enum CSDEF::MATCH::TYPE;
+
+std::uint32_t MatchCard::GetEPLevelRate() const {
+    using namespace CSDEF::CARD;
+    constexpr int RATES[]{EPLEVEL_RATE_0, EPLEVEL_RATE_1, EPLEVEL_RATE_2, EPLEVEL_RATE_3, EPLEVEL_RATE_4, EPLEVEL_RATE_5};
+    return std::uint32_t(epLevel < std::size(RATES) ? RATES[epLevel] : EPLEVEL_RATE_0);
+}
+
+namespace {
+
+[[maybe_unused]] const bool JOINED = Qm::StartingOver::Join(Qm::StartingOver::HELD, [] {
+    Current = {};
+    startInfo = {};
+    resultInfo = {};
+});
+
+bool isPreparedFollowMatch() { return Current.type == FRIEND && FBDataManager::IsFollowMatch && FBDataManager::IsMatchWorkLoad; }
+
+// A copy: the answer goes with the next one.
+void takeReply() {
+    if (const auto reply = Work::Result().StartMatch(); reply.Exists() && Current.type != TUTORIAL) startInfo.startMatchWork = DeepCopy(reply);
+}
+
+void setHeader() {
+    if (const auto setInfo = ModeOf(Current.type).setInfo) setInfo(startInfo);
+    if (!startInfo.startMatchWork) return;
+    const auto& reply = *startInfo.startMatchWork;
+    startInfo.seed = reply.Seed();
+    if (!reply.MatchName().empty()) startInfo.matchName = reply.MatchName();
+    startInfo.isHome = reply.IsHome() || (Current.type == FRIEND && FBDataManager::IsFollowMatch);
+    if (reply.MatchSettingId()) startInfo.matchSetting = reply.MatchSettingId();
+}
+
+void setTeamsOfReply() {
+    for (const SIDE side : {SIDE::HOME, SIDE::AWAY}) startInfo.Team(side) = PlayingTeam(side);
+}
+
+// What practised formations teach those who start, by card and mastery.
+void setAdditionalKnacks(TeamInfo& team) {
+    constexpr std::size_t STARTERS = 11, MASTERIES = 14;
+    if (!team.masteryLevels) return;
+    team.additionalKnackIds.assign(18, std::vector<std::uint32_t>(MASTERIES));
+    const auto formation = MasterData::Formation[team.formationId];
+    const auto& masteries = formation.GetTFormationMasterys();
+    const auto& roles = formation.GetPosRoles();
+    for (std::size_t slot = 0; slot < std::min({masteries.size(), team.masteryLevels->size(), MASTERIES}); ++slot) {
+        const auto level = team.masteryLevels->at(slot);
+        if (!level || !MasterData::TFormationMastery.Exists(masteries[slot])) continue;
+        const auto& skills = MasterData::TFormationMastery[masteries[slot]].GetTeamSkillIds();
+        if (level > skills.size() || !MasterData::CardTeamSkill.Exists(skills[level - 1])) continue;
+        const auto skill = MasterData::CardTeamSkill[skills[level - 1]];
+        if (!MasterData::CardKnack.Exists(skill.KnackId())) continue;
+        for (std::size_t place = 0; place < std::min(STARTERS, team.matchCardList.size()); ++place)
+            if (skill.GetRoles()[roles[place]] && (!skill.CardFilterGroupId() || Qm::CardUtil::IsCorrespondingFilterTarget(team.matchCardList[place].cardId, skill.CardFilterGroupId())))
+                team.additionalKnackIds[place][slot] = skill.KnackId();
+    }
+}
+
+std::uint32_t aiVersion() {
+    constexpr std::uint32_t FIRST = 1;
+    try {
+        const auto config = engine::ParseJson(startInfo.startMatchWork->AiConfig());
+        const auto* version = config.As<Data::Table>().Find("ai_ver");
+        return version ? std::uint32_t(version->Number()) : FIRST;
+    } catch (const std::exception&) { return FIRST; }      // many servers send no settings
+}
+
+// The rows of a group of challenges, in their order.
+template <class T>
+std::vector<std::uint32_t> challengesOf(const T& table, std::uint32_t group) {
+    std::vector<std::uint32_t> ids;
+    for (const auto row : table) if (row.ChallengeGroupId() == group) ids.push_back(std::uint32_t(row.Id()));
+    return ids;
+}
+
+std::vector<std::uint32_t> challengeIds() {
+    std::vector<std::uint32_t> ids;
+    if (Current.type == RIVAL_MATCH) {
+        for (const auto challenge : Work::Mode().RivalMatch().Enemys()[Current.matchId].Challenges()) ids.push_back(challenge.ChallengeId());
+    } else if (Current.type == JOURNEY_THE_WOLRD) {
+        return challengesOf(MasterData::JwChallenge, MasterData::JwStage[Current.matchId].ChallengeGroupId());
+    } else if (Current.type == CHAMP_ROAD && startInfo.startMatchWork && startInfo.startMatchWork->MatchId()) {
+        std::vector<std::uint32_t> groups;
+        for (const auto rival : MasterData::CmNpc) if (rival.CmStageId() == startInfo.startMatchWork->MatchId()) groups.push_back(rival.CmChallengeGroupId());
+        const int section = Qm::LocalSaveData::LoadCRSelectSecParam();
+        const std::size_t index = section >= 1 ? std::size_t(section - 1) : 1;
+        if (index < groups.size()) return challengesOf(MasterData::CmChallenge, groups[index]);
+    }
+    return ids;
+}
+
+// Whom the handicap hits is the server's choice.
+void setCorrection() {
+    using namespace Qm::MatchCorrectUtil;
+    if (!startInfo.startMatchWork || !IsEnable(startInfo.startMatchWork->MatchSettingId())) return;
+    startInfo.matchCorrectDataInfo = {GetCorrectInfo(startInfo.teamInfo[0]), GetCorrectInfo(startInfo.teamInfo[1])};
+    auto& effect = startInfo.matchCorrectDataEffect = GetCorrectEffect(*startInfo.matchCorrectDataInfo);
+    if (!effect) return;
+    effect->subjectPlayers = {};
+    for (const auto rank : startInfo.startMatchWork->ParamCorrection().GetKeys()) {
+        const auto place = startInfo.startMatchWork->ParamCorrection()[rank].Value();
+        if (rank < effect->subjectPlayerCount && place < effect->subjectPlayers.size()) effect->subjectPlayers[place] = true;
+    }
+    auto& cards = startInfo.Team(effect->loseSide).matchCardList;
+    for (std::size_t place = 0; place < std::min(cards.size(), effect->subjectPlayers.size()); ++place) cards[place].isDebuff = effect->subjectPlayers[place];
+}
+
+}    // namespace
+
+void SetMatchType(Match match) {
+    if (match.type == NONE || !IsDefined(match.type)) return;
+    Log("set match type : " + std::string(NameOf(match.type)) + " ==========================================");
+    if (!match.isResume) match::MatchResume::Clear();
+    match.result = CSDEF::MATCH::RESULT::NONE;
+    Current = match;
+    Init();
+}
+
+void Clear() {
+    Current = {};
+    Init();
+}
+
+void Init() {
+    resultInfo = {};
+    if (!isPreparedFollowMatch()) startInfo = {};
+}
+
+void SetInfoForMatchBefore() {
+    const MatchMode& mode = ModeOf(Current.type);
+    const bool isFollowMatch = Current.type == FRIEND && FBDataManager::IsFollowMatch;
+    if (isFollowMatch && !FBDataManager::IsMatchWorkLoad) takeReply();
+    setHeader();
+    if (startInfo.startMatchWork && Current.type != FRIEND) return setTeamsOfReply();
+    if (!mode.ownTeam) return;
+    TeamInfo own = mode.ownTeam(), rival = isPreparedFollowMatch() ? startInfo.Team(startInfo.Right()) : mode.rival();
+    if (own.uniformSide == CSDEF::UNIFORM::SIDE::NONE) own.uniformSide = GetDefaultUniformSide(startInfo.Left());
+    if (rival.uniformSide == CSDEF::UNIFORM::SIDE::NONE) rival.uniformSide = GetDefaultUniformSide(startInfo.Right());
+    startInfo.Team(startInfo.Left()) = std::move(own);
+    startInfo.Team(startInfo.Right()) = std::move(rival);
+    if (isFollowMatch && startInfo.startMatchWork) FBDataManager::IsMatchWorkLoad = true;
+}
+
+bool SetInfoForStartMatch() {
+    takeReply();
+    setHeader();
+    if (Current.type == TUTORIAL) {
+        SetInfoTutorial();
+    } else if (startInfo.startMatchWork) {
+        setTeamsOfReply();
+        for (auto& team : startInfo.teamInfo) setAdditionalKnacks(team);
+    } else {
+        return false;
+    }
+    if (startInfo.startMatchWork) startInfo.AIVersion = aiVersion();
+    startInfo.challengeIds = challengeIds();
+    setCorrection();
+    return true;
+}
+
+void SetInfoTutorial() {
+    const MatchMode& mode = ModeOf(TUTORIAL);
+    mode.setInfo(startInfo);
+    startInfo.teamInfo = {mode.ownTeam(), mode.rival()};
+    startInfo.AIVersion = MasterData::MatchSetting[*startInfo.matchSetting].AiVersion();
+}
+
+bool IsEnterMatch() {
+    using enum Constants::Menu::Match::CostType;
+    if (startInfo.costType == BP) return true;
+    if (startInfo.costType == GP) return startInfo.costValue <= Work::User().GpMax();
+    LogError({}, "costType is not set in IsEntryMatch:" + std::string(NameOf(startInfo.costType)));
+    return false;
+}
+
+}    // namespace MatchDataManager

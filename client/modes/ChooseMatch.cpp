@@ -1,0 +1,24 @@
+#include "client/modes/ChooseMatch.h"
+
+#include "client/boot/LocalSaveData.h"
+#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/SceneNames.h"
+#include "client/modes/Modes.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Cm.h"
+#include "client/workdata/nodes/Roots.h"
+
+void MatchDataManager::ChooseMatch(CSDEF::MATCH::TYPE type, std::uint32_t id) {
+    using enum CSDEF::MATCH::TYPE;
+    using namespace Qm;
+    if (type == CHAMP_ROAD) {
+        CRDataManager::SelectStageId = id;
+        for (const auto section : WorkData::Work::Mode().Cm().Stages()[id].Secs()) {
+            CRDataManager::SelectSec = section.SecNo(), CRDataManager::SelectNpcId = section.NpcId();
+            if (!section.IsFinished()) break;
+        }
+        LocalSaveData::SaveCRSelectSecParam(int(CRDataManager::SelectSec));
+    }
+    SetMatchType({.type = type, .matchId = id});
+    SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, type == TUTORIAL ? SceneNames::kMatchInGame : SceneNames::kMatchBefore);
+}

@@ -1,0 +1,12 @@
+// What other screens need of the ladder in which players meet. Its own screens are not there yet.
+#pragma once
+
+#include "client/net/CommandResult.h"
+#include "client/workdata/enums/Uniform.h"
+
+namespace VsModeDataManager {
+
+// Looks for an opponent, until there is one or the player has had enough. Nobody can be found yet.
+inline Answer<Qm::Net::CommandResult> StartMatch(std::uint32_t, CSDEF::UNIFORM::SIDE) { co_return Qm::Net::CommandResult::Failure(); }
+
+}    // namespace VsModeDataManager

@@ -1,0 +1,24 @@
+// What a player left open when the game was closed: a match to play on, or a choice that is still to be made.
+#include "client/workdata/enums/Suspend.h"
+#include "standin/server/Command.h"
+
+namespace standin {
+
+namespace {
+
+using enum CSDEF::SUSPEND::CAT;
+
+void resumeSuspend(Call& call) {
+    const Value match = call.Notes["Match"], knacks = call.Notes["KnackChoice"];
+    call.Result["Mode.ResumeSuspend.SuspendCat"] = int(match.Exists() ? MATCH : knacks.Exists() ? SELECT_KNACK : NONE);
+    if (match.Exists()) call.Result["StartMatch"] = match["Reply"];
+    else if (knacks.Exists()) call.Result["Mode.Card.DoLimitBreak"] = knacks;
+}
+
+}    // namespace
+
+const Commands SUSPEND{
+    {"mode.ResumeSuspend", resumeSuspend},
+};
+
+}    // namespace standin
