@@ -17,10 +17,6 @@ namespace CR2DataManager {
 inline bool EventFlag = false;                     // the same of the second road
 }
 
-namespace CR2DataManager {
-inline bool EventFlag = false;                     // the same of the second road
-}
-
 namespace SPMatchBaseObj {
 inline CSDEF::SP_MATCH::CAT _viewPageType{};       // the page on which the special matches open
 inline int _viewPageNumber = 0;

@@ -82,7 +82,7 @@ TEST_F(DeckEdits, AnOpponentsDeckIsShownAsItsMatchHasIt) {
     use("MasterNpc", Files::Read("content/master/MasterNpc.tsv").value());
     use("MasterFormation", Files::Read("content/master/MasterFormation.tsv").value());
     auto& team = MatchDataManager::startInfo.teamInfo[1];
-    team = {.deckId = 1, .clubId = 4, .emblemId = 7, .chPlanBtl = 2, .chPlanAgg = 8, .idxFK = 3, .paramTeam = {1, 2, 3, 4, 5, 6}};
+    team = {.deckId = 1, .clubId = 4, .emblemId = 7, .chPlanBtl = 2, .chPlanAgg = 8, .idxFK = 3, .deckInfo = {.Params = {1, 2, 3, 4, 5, 6}}};
     team.formationId = 2;
     team.matchCardList.resize(16);
     MatchFormationManager::SetInfo(CSDEF::MATCH::TYPE::CHAMP_ROAD, CSDEF::TEAM::SIDE::AWAY, false);
