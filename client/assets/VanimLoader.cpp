@@ -4,6 +4,7 @@
 #include "client/assets/VanimEventListner.h"
 #include "client/assets/VanimSettings.h"
 #include "client/framework/scene/ResidentManager.h"
+#include "client/framework/task/TaskSet.h"
 #include "engine/asset/TextAsset.h"
 #include "engine/render/Material.h"
 
@@ -13,17 +14,25 @@ namespace {
 
 std::string afterSlash(std::string_view path) { return std::string(path.substr(path.rfind('/') + 1)); }
 
+Routine loadPicture(std::shared_ptr<VanimLoader::Textures> all, std::string name, std::string bundle, std::string asset) {
+    const auto texture = co_await Qm::Assets::Load<Texture>(std::move(bundle), std::move(asset));
+    (*all)[name] = texture;
+}
+
+// Large animations have a hundred: one after another they would take seconds.
 Answer<VanimLoader::Textures> loadPictures(std::string bundle, std::string folder, std::vector<std::string> pictures) {
-    VanimLoader::Textures all;
+    const auto all = std::make_shared<VanimLoader::Textures>();
+    Qm::TaskSet loading(Qm::ResidentManager::Instance());
     for (const auto& picture : pictures) {
         const auto slash = picture.rfind('/');
         const std::string name = afterSlash(picture);
         std::string from = bundle, asset = name;
         if (bundle.empty()) asset = slash == picture.npos ? folder + picture : picture;
         else if (slash != picture.npos) from = picture.substr(0, slash);
-        all[name] = co_await Qm::Assets::Load<Texture>(from, asset);
+        loading.StartTask(loadPicture(all, name, from, asset));
     }
-    co_return all;
+    co_await loading.Wait();
+    co_return *all;
 }
 
 Ref<Object> placeWithin(Ref<Object> parent, int id) {

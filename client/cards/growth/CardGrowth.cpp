@@ -85,7 +85,7 @@ void CardListTopBaseObj::initItems() {
         std::ranges::sort(ids, {}, [](auto id) { return std::pair(MasterData::ItemCardExp[id].OrderPriority(), id); });
         for (const auto id : ids) {
             _items.push_back(Spawn(*_itemSelectItemBlueprint->Owner(), _itemSelectItemBlueprint->Owner()->Parent())->Get<ItemListItemObj>());
-            _items.back()->Owner()->SetActive(true);
+            _items.back()->Owner()->SetName("Item_" + std::to_string(id));
             _items.back()->Setup(Owner(), id);
         }
     }
@@ -98,6 +98,13 @@ std::vector<Ref<ItemListItemObj>> CardListTopBaseObj::items() const {
     std::vector<Ref<ItemListItemObj>> shown;
     for (const auto item : _items) if (item->IsForLimits() == isForLimits && item->MaxItemNum()) shown.push_back(item);
     return shown;
+}
+
+CardListTopBaseObj::ChosenItems CardListTopBaseObj::chosenItems() const {
+    ChosenItems chosen;
+    for (const auto item : items())
+        if (item->SelectItemNum()) chosen.ids.push_back(item->ItemId()), chosen.numbers.push_back(item->SelectItemNum());
+    return chosen;
 }
 
 // ---- Special skills --------------------------------------------------------------------------------------------------

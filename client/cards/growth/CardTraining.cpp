@@ -70,6 +70,7 @@ std::int32_t CardListTopBaseObj::trainingCoin() const {
 Routine CardListTopBaseObj::trainingExecProc() {
     const auto busy = _stepTaskBusy.Take();
     const auto trainers = _grid->ChosenCards();
+    const auto items = chosenItems();              // a finger may still lie on a button while the question is there
     const bool isSure = co_await confirm({.message = GetText("TXT_PC__00010"), .title = GetText("TXT_PC__00009")},
                                          GrowthTexts::Joined(GrowthTexts::OfCampaigns(Work::Mode().Card().TrainingCampaigns()),
                                                              GrowthTexts::OfAlerts(CardUtil::GetAlertStatusListForTraining(_baseUserCardId, trainers))));
@@ -79,10 +80,8 @@ Routine CardListTopBaseObj::trainingExecProc() {
         const auto spinner = SpinnerManager::Take(SpinnerManager::PosType::RightBottom);
         co_await _voices->Setup();
     }
-    Net::Mode::Card::DoTraining command{.BaseUserCardId = _baseUserCardId, .TrainerUserCardIds = trainers};
-    for (const auto item : items())
-        if (item->SelectItemNum()) command.UseItemIds.push_back(item->ItemId()), command.UseItemNums.push_back(item->SelectItemNum());
-    const auto reply = co_await Net::Request(command);
+    const auto reply = co_await Net::Request(Net::Mode::Card::DoTraining{
+        .BaseUserCardId = _baseUserCardId, .TrainerUserCardIds = trainers, .UseItemIds = items.ids, .UseItemNums = items.numbers});
     if (reply.HasError) co_return;                 // what was chosen stays
     co_await showTraining(Work::Result().Mode().Card().DoTraining().TrainingResult());
     usedUp(trainers);

@@ -2,6 +2,7 @@
 
 #include "client/assets/Assets.h"
 #include "client/assets/pictures/Agent.h"
+#include "client/framework/task/TaskSet.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Profile.h"
 #include "client/sound/AudioManager.h"
@@ -56,13 +57,17 @@ Routine CardListMountVoice::LoadVoice(std::uint32_t voiceLanguageId, std::vector
     const auto row = Qm::MasterData::SoundVoiceAnnouncer[voiceLanguageId];
     const std::string bundle = Qm::TextureLoader::InLowerCase(Format("qm/sound/qm_sound_cardlist_vo{0}_{1}", row.Announcer(), row.Variant()));
     UnloadVoice();                                 // another language may have been chosen since
-    for (auto& label : labels) {
-        const auto clip = co_await Qm::Assets::Load<AudioClip>(bundle, label);
-        if (!clip) continue;
-        Audio::AddAudioClip(clip);
-        Audio::SetAudioClipToLabel(label);
-        _clips.push_back(label);
-    }
+    Qm::TaskSet loading(this);
+    for (auto& label : labels) loading.StartTask(loadClip(bundle, label));
+    co_await loading.Wait();
+}
+
+Routine CardListMountVoice::loadClip(std::string bundle, std::string label) {
+    const auto clip = co_await Qm::Assets::Load<AudioClip>(bundle, label);
+    if (!clip) co_return;
+    Audio::AddAudioClip(clip);
+    Audio::SetAudioClipToLabel(label);
+    _clips.push_back(label);
 }
 
 void CardListMountVoice::UnloadVoice() {

@@ -13,6 +13,7 @@ class CardListMountVoice : public Component {
     std::vector<std::string> _clips;
 
     void OnDestroyed() override { UnloadVoice(); }
+    Routine loadClip(std::string bundle, std::string label);
 
 public:
     Routine LoadVoice(std::uint32_t voiceLanguageId, std::vector<std::string> labels);

@@ -112,40 +112,34 @@ Answer<bool> CardListTopBaseObj::confirmLimitBreak() {
 
 Routine CardListTopBaseObj::limitBreakExecProc() {
     const auto busy = _stepTaskBusy.Take();
+    const auto card = CardUtil::GetUserCard(_baseUserCardId);
+    const auto percentOfGauge = [&] { return 100 * float(card.LbExp()) / float(std::max(1u, _meter.gaugeSize)); };
+    LimitBreakShow show{.baseCardId = card.CardId(), .isBaseKira = card.IsKira(), .lbBefore = card.LbCnt(), .gaugeFrom = percentOfGauge(),
+                        .knackAddCnt = card.KnackAddCnt()};
+    std::vector<std::uint64_t> usedCards;
+    std::optional<Net::RequestData> command;
+    if (const auto cell = _grid->FirstChosen(); !cell) {
+        const auto items = chosenItems();
+        show.itemIds = items.ids;
+        command = Net::Mode::Card::DoFusion{.BaseUserCardId = _baseUserCardId, .UseItemIds = items.ids, .UseItemNums = items.numbers};
+    } else if (cell->CardType() == CardViewType::CARD) {
+        const auto trainer = CardUtil::GetUserCard(cell->UserCardId());
+        usedCards = {cell->UserCardId()};
+        show.trainerCardId = trainer.CardId();
+        show.isTrainerKira = trainer.IsKira();
+        show.isGaugeFilled = !FusionUtil::IsDirectMaxLevelUp(FusionUtil::GetFusionType(_baseUserCardId, cell->UserCardId()));
+        command = Net::Mode::Card::DoLimitBreak{.BaseUserCardId = _baseUserCardId, .TrainerUserCardId = cell->UserCardId()};
+    } else {
+        show.gloryItemId = std::uint32_t(cell->UserCardId());
+        command = Net::Mode::Card::DoLimitBreak{.BaseUserCardId = _baseUserCardId, .UniversalGloryCardId = std::int32_t(show.gloryItemId)};
+    }
     if (!co_await confirmLimitBreak()) co_return;
     const auto locked = lockInput();
-    const auto base = DeepCopy(CardUtil::GetUserCard(_baseUserCardId));
-    LimitBreakShow show{.baseCardId = base.CardId(), .isBaseKira = base.IsKira(), .lbBefore = base.LbCnt(), .knackAddCnt = base.KnackAddCnt()};
-    std::vector<std::uint64_t> usedCards;
-    bool isRefused = false;
-    if (const auto cell = _grid->FirstChosen()) {
-        const bool isCard = cell->CardType() == CardViewType::CARD;
-        Net::Mode::Card::DoLimitBreak command{.BaseUserCardId = _baseUserCardId};
-        if (isCard) {
-            const auto trainer = CardUtil::GetUserCard(cell->UserCardId());
-            show.trainerCardId = trainer.CardId();
-            show.isTrainerKira = trainer.IsKira();
-            usedCards = {command.TrainerUserCardId = cell->UserCardId()};
-        } else {
-            command.UniversalGloryCardId = std::int32_t(show.gloryItemId = std::uint32_t(cell->UserCardId()));
-        }
-        const auto reply = co_await Net::Request(command);
-        isRefused = reply.HasError;
-    } else {
-        Net::Mode::Card::DoFusion command{.BaseUserCardId = _baseUserCardId};
-        for (const auto item : items())
-            if (item->SelectItemNum()) command.UseItemIds.push_back(item->ItemId()), command.UseItemNums.push_back(item->SelectItemNum());
-        show.itemIds = command.UseItemIds;
-        const auto reply = co_await Net::Request(command);
-        isRefused = reply.HasError;
-    }
-    if (isRefused) co_return;                          // what was chosen stays
+    const auto reply = co_await Net::Request(std::move(*command));
+    if (reply.HasError) co_return;                     // what was chosen stays
     takeChoice();
-    const auto after = CardUtil::GetUserCard(_baseUserCardId);
-    const auto percent = [&](std::uint32_t points) { return 100 * float(points) / float(std::max(1u, _meter.gaugeSize)); };
-    show.lbAfter = after.LbCnt();
-    show.gaugeFrom = percent(base.LbExp());
-    show.gaugeTo = percent(after.LbExp());
+    show.lbAfter = card.LbCnt();
+    show.gaugeTo = percentOfGauge();
     show.newKnackId = _choice ? _choice->NewKnackId() : 0;
     co_await _stage->Play(std::move(show));
     usedUp(usedCards);
@@ -158,8 +152,9 @@ Routine CardListTopBaseObj::limitBreakExecProc() {
 // Later replies drop the result, so it's copied. Without anything to choose from there is no choice.
 void CardListTopBaseObj::takeChoice() {
     const auto result = Work::Result().Mode().Card().DoLimitBreak();
+    const auto hasAny = [](const auto& senses) { return std::ranges::any_of(senses, [](auto each) { return each.Value() != 0; }); };
     const bool isOpen = CardUtil::GetUserCard(result.BaseUserCardId()).Exists() &&
-                        (result.NewKnackId() || result.BaseCardKnackIds().Exists() || result.TrainerCardKnackIds().Exists());
+                        (result.NewKnackId() || hasAny(result.BaseCardKnackIds()) || hasAny(result.TrainerCardKnackIds()));
     _choice = isOpen ? std::make_shared<const WorkData::Result::Mode::Card::DoLimitBreakWork>(DeepCopy(result)) : nullptr;
 }
 
@@ -220,8 +215,10 @@ Routine CardListTopBaseObj::senseSelectDecideProc() {
     const auto busy = _stepTaskBusy.Take();
     Message question{.message = GetText("TXT_PC__SENSE_CONFIRM"), .title = GetText("TXT_PC__00062"), .size = DialogManager::SizeType::Large};
     Net::Mode::Card::SelectKnacks command;
-    for (const auto row : _senseInfo->Rows()) {
-        command.KnackIds.push_back(row->SenseId());
+    for (const auto row : _senseRows) if (row->IsSelected()) command.KnackIds.push_back(row->SenseId());
+    auto shown = _senseInfo->Rows();
+    if (_fixSenseRow) shown.push_back(_fixSenseRow);
+    for (const auto row : shown) {
         question.addContents.push_back(Spawn(*row->Owner()));
         question.addContents.back()->Get<SenseListItemObj>()->SetSelected(false);
     }

@@ -32,7 +32,6 @@ using enum LimitBreakStage::LB_SCENE;
 
 STORED(CardListSensePopup, _windowAction, _nameText, _explainText, _rankIcon)
 STORED(LimitBreakStage, _vanimMask, _vanimRoot, _sensePopup, _voices)
-HANDLERS(LimitBreakStage, OnLimitBreakSkipTouched)
 
 namespace {
 
@@ -73,7 +72,8 @@ void CardListSensePopup::Open(std::uint32_t senseId) {
 Routine LimitBreakStage::Play(LimitBreakShow show) {
     _show = std::move(show);
     const auto row = MasterData::Card[_show.baseCardId];
-    _bonusSenseId = _show.newKnackId && _show.knackAddCnt < SENSES_OF_BONUS ? row.KnackId() : 0;
+    const bool isTold = _show.itemIds.empty() || _show.lbAfter == _show.lbBefore;      // items tell of the limit first
+    _bonusSenseId = _show.newKnackId && _show.knackAddCnt < SENSES_OF_BONUS && isTold ? row.KnackId() : 0;
     auto spinner = SpinnerManager::Take(SpinnerManager::PosType::RightBottom);
     FadeManager::StartFade({1, 1, 1}, FADE_SEC);
     SoundManager::StopBgm();
@@ -109,7 +109,7 @@ Routine LimitBreakStage::Play(LimitBreakShow show) {
         const double end = World::Time() + LONGEST_SEC;
         co_await Until([=, this] { return _hasEnded || World::Time() > end; });
         co_await fadeTo({1, 1, 1});
-        co_await Until([this] { return !_sensePopup->IsActive(); });
+        for (; _sensePopup->IsActive(); co_await NextFrame) _sensePopup->Close();      // one that still opens closes later
         _vanim->Owner()->SetActive(false);
         _vanimMask->SetActive(false);
     }
@@ -143,21 +143,21 @@ Routine LimitBreakStage::loadPictures(std::size_t roulettes, std::vector<std::ve
 void LimitBreakStage::setLabels(std::size_t roulettes) {
     const auto show = [this](std::string_view name, const std::string& label) { _vanim->GoToAndStop(clip(name), std::string_view(label)); };
     const auto shine = [](bool on) { return std::string(on ? "kira" : "kira0"); };
-    const bool hasMaterial = _show.trainerCardId || _show.gloryItemId || !_show.itemIds.empty();
-    const bool rises = _show.lbAfter > _show.lbBefore, fills = !rises && _show.gaugeTo > _show.gaugeFrom,
-               inheritsShine = _show.isTrainerKira && !_show.isBaseKira;
+    const std::size_t items = _show.gloryItemId ? 1 : std::min<std::size_t>(_show.itemIds.size(), 4);
+    const std::string material = _show.trainerCardId ? "card" : items ? Format("item{0}", items) : "none";
+    const bool rises = _show.lbAfter > _show.lbBefore, fills = fillsGauge(), inheritsShine = _show.isTrainerKira && !_show.isBaseKira;
     const std::uint32_t bonus = _bonusSenseId ? std::min(_show.knackAddCnt + 1, SENSES_OF_BONUS) : 0;
 
-    show("mc_scene01", hasMaterial ? "fr_scene01_strt1" : "fr_scene01_strt2");
+    show("mc_scene01", _show.trainerCardId || _show.newKnackId ? "fr_scene01_strt1" : "fr_scene01_strt2");
     show("mc_scene01.cut.main.card_main01", shine(_show.isBaseKira));
-    show("mc_scene01.cut.sub.card_sub01", _show.trainerCardId ? "card" : "item");
+    show("mc_scene01.cut.sub.card_sub01", material);
     show("card_main", shine(_show.isBaseKira));
     show("mc_main_kira", shine(_show.isBaseKira || _show.isTrainerKira));
     show("mc_scene02", shine(inheritsShine));
-    show("card_sub", _show.trainerCardId ? shine(_show.isTrainerKira) : "none");
-    for (std::size_t i = 2; i <= 4; ++i) show(Format("card_sub_{0:d2}", i), _show.itemIds.size() >= i ? "kira0" : "none");
+    show("card_sub", _show.trainerCardId ? shine(_show.isTrainerKira) : items ? "item" : "none");
+    for (std::size_t i = 2; i <= 4; ++i) show(Format("card_sub_{0:d2}", i), items >= i ? "kira0" : "none");
     show("mc_limit_break", rises ? "fr_limit_txt1" : inheritsShine ? "fr_limit_txt2" : fills ? "fr_limit_txt5" : "fr_limit_txt4");
-    show("mc_limit_num", Format("fr_num{0}", rises ? std::min(_show.lbAfter, CardUtil::LB_NUM_MAX) : 11));
+    show("mc_limit_num", Format("fr_num{0}", rises && !_show.isGaugeFilled ? std::min(_show.lbAfter, CardUtil::LB_NUM_MAX) : 11));
     show("mc_limit_num.txt.lv_up", ExMasterCard::HasTeamSkill(MasterData::Card[_show.baseCardId]) ? "up_02" : "up_01");
     show("mc_limit_gauge", fills ? "visible" : "invisible");
     _vanim->GoToAndStop(clip("mc_limit_gauge.limit_gauge"), int(_show.gaugeFrom) + 1);
@@ -201,7 +201,6 @@ constexpr Reaction REACTIONS[] = {
 }    // namespace
 
 void LimitBreakStage::enter(LB_SCENE scene) {
-    if (scene == UnlockBonus && _scene == scene) return;
     _scene = scene;
     _skipEnable = _skipped = false;
 }
@@ -216,10 +215,11 @@ void LimitBreakStage::onEvent(Ref<Vanim>, const std::string& event) {
     const auto found = std::ranges::find(REACTIONS, std::string_view(event), &Reaction::event);
     int playback = 0;
     if (found != std::end(REACTIONS)) {
-        if (found->scene) enter(*found->scene);
+        const bool isNew = _scene != UnlockBonus || (event != "mc2Bonus" && event != "bonusStrt");
+        if (found->scene && isNew) enter(*found->scene);
         if (found->music != BGM::None) SoundManager::PlayBgm(found->music);
         if (found->canSkip) _skipEnable = *found->canSkip, _skipped = _skipped && !*found->canSkip;
-        if (*found->sound) playback = ::Play(found->sound);
+        if (*found->sound && (event != "seNumber01" || !fillsGauge())) playback = ::Play(found->sound);
     }
     if (event == "unionLoad" || event == "unionLoad2") _flashSe = playback;
     else if (event == "buttEffectSkip") _energySe = playback;

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "client/Client.h"
+#include "engine/ui/Pointer.h"
 #include "engine/vanim/Vanim.h"
 
 class CardVoices;
@@ -33,13 +34,15 @@ struct LimitBreakShow {
     std::uint32_t gloryItemId = 0;
     std::vector<std::uint32_t> itemIds;
 
+    bool isGaugeFilled = false;                    // by a card: how often isn't told
+
     std::uint32_t lbBefore = 0, lbAfter = 0;
     float gaugeFrom = 0, gaugeTo = 0;              // in percent
     std::uint32_t knackAddCnt = 0;                 // before
     std::uint32_t newKnackId = 0;                  // 0: none
 };
 
-class LimitBreakStage : public Component {
+class LimitBreakStage : public Component, public PointerClickHandler {
     COMPONENT(LimitBreakStage, Component)
 
 public:
@@ -60,11 +63,15 @@ private:
     int _flashSe = 0, _energySe = 0, _gaugeSe = 0;
     double _gaugeStart = 0;
 
+    bool fillsGauge() const { return _show.lbAfter == _show.lbBefore && _show.gaugeTo > _show.gaugeFrom; }
     Routine loadPictures(std::size_t roulettes, std::vector<std::vector<std::uint32_t>> senses);
     void setLabels(std::size_t roulettes);
     void onEvent(Ref<Vanim> vanim, const std::string& event);
     void enter(LB_SCENE scene);
     void moveGauge();
     void playSenseVoice();
+
+    // Not a button's: the screen takes no input meanwhile.
+    void OnPointerClick(const PointerEvent&) override { OnLimitBreakSkipTouched(); }
     void OnLimitBreakSkipTouched();
 };

@@ -38,7 +38,7 @@ void SenseListItemObj::Setup(std::uint32_t senseId, Category category, bool isLo
     Qm::ShowPicture(_senseIcon, iconOf(senseId));
     _lockImage->SetActive(isLocked);
     _button->SetEnabled(category != Category::Fix);
-    SetSelected(false);
+    SetSelected(category == Category::Fix);
 }
 
 void SenseListItemObj::SetSelected(bool on) {

@@ -66,6 +66,11 @@ CardListGrid::Cell CardListGrid::CellOf(std::uint64_t userCardId) const {
     return found == _cells.end() ? Cell() : found->second;
 }
 
+CardListGrid::Cell CardListGrid::ListedCellOf(std::uint64_t userCardId) const {
+    const Cell cell = CellOf(userCardId);
+    return cell && cell->Index >= 0 ? cell : Cell();
+}
+
 void CardListGrid::SetSortType(SORT sort) {
     for (auto& [id, cell] : _cells) cell->SetSortType(sort);
 }

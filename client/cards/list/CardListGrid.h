@@ -49,6 +49,7 @@ public:
     void SetSortType(Constants::Card::SORT sort);  // whose value is seen
     void Reflesh(std::uint64_t userCardId);
     Cell CellOf(std::uint64_t userCardId) const;
+    Cell ListedCellOf(std::uint64_t userCardId) const;             // none if the filters leave it out
     Cell First() const { return _order.empty() ? Cell() : _order.front(); }
 
     // Chosen cells keep their places; a new one takes the first that is free.

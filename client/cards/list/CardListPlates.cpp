@@ -9,6 +9,7 @@
 #include "client/common/labels/CostCoinPanel.h"
 #include "client/common/rewards/ItemUtil.h"
 #include "client/framework/text/TextResources.h"
+#include "client/framework/ui/MenuManager.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/framework/util/Texts.h"
 #include "client/master/ExMasterCard.h"
@@ -40,7 +41,8 @@ STORED(CardSelectIndicator)
 STORED(SelectInfoPlate, _selectCardText, _expRestValue, _coinPanel, _rarePanel, _helpFusionPanel, _lbExpRoot, _indicator, _expBar)
 STORED(FusionInfoPlate, _maxLevelText, _teamSkillText, _getSenseText, _bonusSenseText)
 STORED(CardListCounters, _numText, _gloryRoot, _gloryTexts, _gloryImages)
-STORED(CardListCampaignManager, _notice, _iconImage, _nameText, _timeText)
+STORED(CardListCampaignObj, _group, _iconImage, _nameText, _timeText)
+STORED(CardListCampaignManager, _campObjs)
 
 // ---- The card --------------------------------------------------------------------------------------------------------
 
@@ -104,6 +106,7 @@ void SelectInfoPlate::Setup(const Parts& parts) {
     _rarePanel->Owner()->SetActive(parts.rarePt);
     _helpFusionPanel->SetActive(parts.fusion);
     _lbExpRoot->SetActive(parts.fusion);
+    _indicator->Owner()->SetActive(!parts.fusion);             // the gauge has their place
 }
 
 void SelectInfoPlate::SetSelectNum(int count) {
@@ -149,41 +152,75 @@ void CardListCounters::Reflesh(bool showsGlory) {
 
 // ---- Campaigns -------------------------------------------------------------------------------------------------------
 
+namespace {
+
+// In the order in which they are shown: those that began first, then as the server names them.
+struct RunningCampaign {
+    DateTime start;
+    int number = 0;
+    DateTime end;
+    std::uint32_t id = 0;
+    auto Place() const { return std::pair(start, number); }
+};
+
+std::vector<RunningCampaign> runningCampaigns() {
+    const DateTime now = Qm::HxTime::GetNowJST();
+    std::vector<RunningCampaign> running;
+    int number = 0;
+    const auto add = [&](const auto& campaigns) {
+        for (auto each : campaigns)
+            if (++number; Qm::Util::ComparePeriod(now, each.StartDt(), each.EndDt()) == 0 && Qm::MasterData::Campaign.Exists(each.CampaignId()))
+                running.push_back({each.StartDt(), number, each.EndDt(), each.CampaignId()});
+    };
+    const auto card = Work::Mode().Card();
+    add(card.TrainingCampaigns()), add(card.SkillUpCampaigns()), add(card.LimitBreakCampaigns());
+    std::ranges::sort(running, {}, &RunningCampaign::Place);
+    return running;
+}
+
+}    // namespace
+
+void CardListCampaignObj::Open(std::uint32_t campaignId, const std::string& restTime) {
+    const auto row = Qm::MasterData::Campaign[campaignId];
+    Qm::ShowPicture(_iconImage, Qm::TextureLoader::CampaignIconAgent::Load(row.CampaignIconId()));
+    _nameText->SetText(std::string(row.CampaignName()));
+    _timeText->SetText(restTime);
+    _isOpen = true;
+}
+
+void CardListCampaignObj::Clear() {
+    _isOpen = false;
+    _group->SetAlpha(0);
+}
+
+void CardListCampaignObj::OnUpdate() {
+    constexpr double FADE_SEC = 0.5;
+    const float step = float(World::Delta() / FADE_SEC);
+    _group->SetAlpha(std::clamp(_group->Alpha() + (_isOpen ? step : -step), 0.f, 1.f));
+}
+
 void CardListCampaignManager::SetActive(bool on) {
-    _notice->SetAlpha(0);
+    for (const auto notice : _campObjs) notice->Clear();
     _showing.Stop();
     if (on) _showing = Start(showInTurn());
 }
 
-// Each for three seconds. Those that begin first come first.
 Routine CardListCampaignManager::showInTurn() {
-    constexpr double CAMPAIGN_CHANGE_SEC = 3, FADE_SEC = 0.5;
-    struct Campaign { DateTime start, end; std::uint32_t id; };
-    for (std::size_t next = 0;; ++next) {
-        const DateTime now = Qm::HxTime::GetNowJST();
-        std::vector<Campaign> running;
-        const auto add = [&](const auto& campaigns) {
-            for (auto each : campaigns)
-                if (Qm::Util::ComparePeriod(now, each.StartDt(), each.EndDt()) == 0 && Qm::MasterData::Campaign.Exists(each.CampaignId()))
-                    running.push_back({each.StartDt(), each.EndDt(), each.CampaignId()});
-        };
-        const auto card = Work::Mode().Card();
-        add(card.TrainingCampaigns()), add(card.SkillUpCampaigns()), add(card.LimitBreakCampaigns());
-        std::ranges::sort(running, {}, [](auto& each) { return std::pair(each.start, each.id); });
-        if (running.empty()) co_return;
-
-        const Campaign& shown = running[next % running.size()];
-        const auto row = Qm::MasterData::Campaign[shown.id];
-        Qm::ShowPicture(_iconImage, Qm::TextureLoader::CampaignIconAgent::Load(row.CampaignIconId()));
-        _nameText->SetText(std::string(row.CampaignName()));
-        _timeText->SetText(Qm::Util::GetRestTimeString(
-            now, shown.end, {GetText("TXT_SYS__REST_MINUTE"), GetText("TXT_SYS__REST_HOUR"), GetText("TXT_SYS__REST_DAY")}));
-        const bool isAlone = running.size() == 1;
-        for (double start = World::Time(); _notice->Alpha() < 1; co_await NextFrame)
-            _notice->SetAlpha(float(std::min(1., (World::Time() - start) / FADE_SEC)));
-        co_await Seconds(CAMPAIGN_CHANGE_SEC);
-        if (isAlone && Qm::HxTime::GetNowJST() <= shown.end) continue;
-        for (double start = World::Time(); _notice->Alpha() > 0; co_await NextFrame)
-            _notice->SetAlpha(float(std::max(0., 1 - (World::Time() - start) / FADE_SEC)));
+    constexpr double CAMPAIGN_CHANGE_SEC = 3;
+    std::optional<RunningCampaign> shown;
+    for (std::size_t turn = 0;; co_await Seconds(shown ? CAMPAIGN_CHANGE_SEC : 1)) {
+        const auto running = runningCampaigns();
+        auto next = std::ranges::find_if(running, [&](auto& each) { return !shown || each.Place() > shown->Place(); });
+        if (next == running.end()) next = running.begin();
+        const bool isThere = next != running.end();
+        if (isThere != shown.has_value()) Qm::MenuManager::Instance()->UpdateFooterMarker();
+        if (isThere && shown && next->Place() == shown->Place()) continue;
+        _campObjs[turn]->Close();
+        shown.reset();
+        if (!isThere) continue;                    // one may begin while the player is here
+        shown = *next;
+        turn = (turn + 1) % _campObjs.size();
+        _campObjs[turn]->Open(shown->id, Qm::Util::GetRestTimeString(
+            Qm::HxTime::GetNowJST(), shown->end, {GetText("TXT_SYS__REST_MINUTE"), GetText("TXT_SYS__REST_HOUR"), GetText("TXT_SYS__REST_DAY")}));
     }
 }

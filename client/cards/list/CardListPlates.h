@@ -102,13 +102,28 @@ public:
     void Reflesh(bool showsGlory);
 };
 
-// A campaign that runs, one after another.
+// A campaign with the time that is left.
+class CardListCampaignObj : public Component {
+    COMPONENT(CardListCampaignObj, Component)
+
+    Ref<CanvasGroup> _group;
+    Ref<Image> _iconImage;
+    Ref<Text> _nameText, _timeText;
+    bool _isOpen = false;
+
+    void OnUpdate() override;                      // fades in or out
+
+public:
+    void Open(std::uint32_t campaignId, const std::string& restTime);
+    void Close() { _isOpen = false; }
+    void Clear();                                  // at once
+};
+
+// The campaigns that run, one after another. Two notices take turns.
 class CardListCampaignManager : public Component {
     COMPONENT(CardListCampaignManager, Component)
 
-    Ref<CanvasGroup> _notice;
-    Ref<Image> _iconImage;
-    Ref<Text> _nameText, _timeText;
+    std::vector<Ref<CardListCampaignObj>> _campObjs;
     Running _showing;
 
     Routine showInTurn();

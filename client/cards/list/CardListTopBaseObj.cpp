@@ -37,7 +37,7 @@ HANDLERS(CardListTopBaseObj, OnBackButtonClicked, OnSortButtonClicked, OnDirButt
 
 // ---- Coming and going ------------------------------------------------------------------------------------------------
 
-Routine CardListTopBaseObj::Setup() {
+void CardListTopBaseObj::Setup() {
     _arriving = _locked.Take();
     _grid->Setup(Owner());
     Mode first = CardViewSelect;
@@ -61,7 +61,6 @@ Routine CardListTopBaseObj::Setup() {
     if (first != ExternalCardSelect) SoundManager::PlayBgm(SoundManager::BGM_TYPE::EditMode);
     changeUserSelectCard(_selectUserCardId);
     updateMode(first, base);
-    co_return;
 }
 
 void CardListTopBaseObj::OnAppearSceneEnd() {
@@ -110,9 +109,8 @@ void CardListTopBaseObj::updateMode(Mode next, std::uint64_t baseUserCardId) {
     updateRootInteractable();
     showLook();
     if (look().body == CardListBody::Cards) list(), _grid->ScrollToTop();
-    if (next == CardViewSelect && !_grid->CellOf(_selectUserCardId)) _selectUserCardId = 0;
     if (next == ExternalCardSelect) _grid->Choose(_grid->CellOf(_selectUserCardId));
-    const auto current = _grid->CellOf(_selectUserCardId);
+    const auto current = _grid->ListedCellOf(_selectUserCardId);
     setCursor(next != CardViewSelect ? Ref<CardListItemObj>() : current ? current : _grid->First(), true);
     updateSelectInfoPlate();
     dispFirstExplain();

@@ -28,7 +28,7 @@ class CardListTopBaseObj : public Component, public CardListItemObj::IEventNotif
 public:
     using Mode = CardListMode;
 
-    Routine Setup();
+    void Setup();
     bool IsBusy() const;
     bool IsExternalCardSelect() const { return _mode == Mode::ExternalCardSelect; }
     void OnAppearSceneEnd();
@@ -120,6 +120,8 @@ private:
     void refresh();
     void initItems();
     std::vector<Ref<ItemListItemObj>> items() const;       // of this mode
+    struct ChosenItems { std::vector<std::uint32_t> ids, numbers; };
+    ChosenItems chosenItems() const;
 
     std::uint64_t trainingExp() const;
     std::int32_t trainingCoin() const;

@@ -2,7 +2,6 @@
 
 #include "client/cards/list/CardListTopBaseObj.h"
 #include "client/common/Constants.h"
-#include "client/framework/scene/ScreenBody.h"
 #include "client/framework/scene/TransitionLeader.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/MenuManager.h"
@@ -10,19 +9,19 @@
 
 using namespace Qm;
 
-STORED(CardListTopController, _root)
+STORED(CardListTopController)
 MESSAGES(CardListTopController, OnAppearSceneStart, OnAppearSceneEnd, OnDisappearSceneStart, OnDisappearSceneEnd)
 STORED(CardMenuController)
 HANDLERS(CardMenuController, BackScene)
 
-Routine CardListTopController::start() {
-    const auto loading = Owner()->Get<TransitionLeader>()->TakeLoading();
+Answer<bool> CardListTopController::begin() {
     BgManager::Instance()->SetBg(BgManager::Id::Basic, true, false);
     BgManager::Instance()->SetColor({});
     _base = co_await ScreenBody<CardListTopBaseObj>(_root, Constants::Menu::Card::BUNDLE_PATH, "CardListTopBaseObj3");
-    if (!_base) co_return;
-    co_await _base->Setup();
+    if (!_base) co_return false;
+    _base->Setup();
     _spinner = SpinnerManager::Take();
+    co_return true;
 }
 
 void CardListTopController::OnAppearSceneStart() {
@@ -40,10 +39,10 @@ void CardListTopController::OnAppearSceneEnd() {
 void CardListTopController::OnDisappearSceneStart() {
     BgManager::Instance()->SetBg(BgManager::Id::Basic);
     BgManager::Instance()->SetColor({});
-    if (_base) Start(leave());
+    if (_base) Start(end());
 }
 
-Routine CardListTopController::leave() {
+Routine CardListTopController::end() {
     const auto busy = Owner()->Get<TransitionLeader>()->TakeBusy();
     co_await _base->OnDisappearProc();
 }

@@ -2,28 +2,25 @@
 #pragma once
 
 #include "client/framework/dialog/PopupBase.h"
-#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/BodyScreen.h"
 
 class CardListTopBaseObj;
 
-class CardListTopController : public Component, public Qm::ISceneInfo::BackKey, public Qm::IBackKeyMessage {
-    COMPONENT(CardListTopController, Component)
+class CardListTopController : public Qm::BodyScreen, public Qm::IBackKeyMessage {
+    COMPONENT(CardListTopController, BodyScreen)
 
-    Ref<Object> _root;
     Ref<CardListTopBaseObj> _base;
     std::shared_ptr<void> _spinner;                // until the screen has appeared
 
-    void OnStart() override { Start(start()); }
+    Answer<bool> begin() override;
     void OnDestroyed() override { _spinner = {}; }
-    Routine start();
-    Routine leave();
+    Routine end();
 
 public:
     void OnAppearSceneStart();
     void OnAppearSceneEnd();
     void OnDisappearSceneStart();
     void OnDisappearSceneEnd();
-    bool Enable() override { return true; }
     void OnBackKeyRecieved() override;
 };
 

@@ -116,7 +116,7 @@ Routine CardListTopBaseObj::sortFilterPopupProc() {
         settings.filter = popup->GetFilterDic();
         _settings.Set(settings);
         list();
-        if (_mode == CardViewSelect) setCursor(_grid->CellOf(_selectUserCardId), true);
+        if (_mode == CardViewSelect) setCursor(_grid->ListedCellOf(_selectUserCardId), true);
     };
     co_await DialogManager::Instance()->ShowSortFilter(_settings.Now().sortType, SortFilterPopup::CreateSortItemList({SORT::RARITY}),
                                                        _settings.Now().filter, {this, take});
@@ -203,7 +203,8 @@ void CardListTopBaseObj::OnModeButtonClicked(int mode) {
 void CardListTopBaseObj::OnTabClicked(bool on) {
     const bool isTraining = _mode == TrainerCardSelect || _mode == TrainerItemSelect;
     const Mode next = _itemTab->IsOn() ? isTraining ? TrainerItemSelect : LimitBreakItemSelect : isTraining ? TrainerCardSelect : LimitBreakCardSelect;
-    if (!on || IsBusy() || next == _mode) return;
+    if (!on || next == _mode) return;
+    if (IsBusy()) return ExtToggle::SetValueNoEvent(look().body == CardListBody::Items ? _itemTab : _cardTab, true);
     Play(SoundManager::SE_SWITCH);
     updateMode(next, _baseUserCardId);
 }

@@ -106,6 +106,7 @@ Routine UserCardDetailInfoPopup::showExp(TRAINING_RESULT result, std::string voi
 Routine UserCardDetailInfoPopup::celebrateLevel() {
     const auto hasEnded = std::make_shared<bool>();
     if (_levelUp) {
+        _levelUp->OnEvent("nrmlLvupEnd") = {};
         _levelUp->OnEvent("nrmlLvupEnd").Add({this, [hasEnded](Ref<Vanim>, const std::string&) { *hasEnded = true; }});
         _levelUp->GoToAndPlay(Vanim::ROOT, 1);
     }
@@ -125,6 +126,7 @@ Routine UserCardDetailInfoPopup::showSpSkill() {
     while (slot < before.size() && before[slot] >= after[slot]) ++slot;
     if (slot == before.size()) co_return;
     const auto place = _info->SpSkill(slot);
+    const auto hasChanged = std::make_shared<bool>();
     if (!_skillLight) {
         const auto root = NewObject("SkillEffect", place);
         root->Place().MakeRect();
@@ -136,13 +138,16 @@ Routine UserCardDetailInfoPopup::showSpSkill() {
         root->SetParent(place, Keep::LOCAL);
         root->Place().Fill();
         const auto hasEnded = std::make_shared<bool>();
-        const auto change = [this, slot](Ref<Vanim>, const std::string&) { if (_cardLast) _info->ShowSpSkill(slot, *_cardLast); };
+        const auto change = [this, slot, hasChanged](Ref<Vanim>, const std::string&) {
+            if (!std::exchange(*hasChanged, true)) _info->ShowSpSkill(slot, *_cardLast);
+        };
         _skillLight->OnEvent("panelChng") = {};
         _skillLight->OnEvent("panelChng").Add({this, change});
+        _skillLight->OnEvent("panelEnd") = {};
         _skillLight->OnEvent("panelEnd").Add({this, [hasEnded](Ref<Vanim>, const std::string&) { *hasEnded = true; }});
         _skillLight->GoToAndPlay(Vanim::ROOT, 1);
         Play(SoundManager::SE_ELECTRIC);
         co_await waitOrGoOn([=] { return *hasEnded; });
     }
-    _info->ShowSpSkill(slot, *_cardLast);
+    if (!std::exchange(*hasChanged, true)) _info->ShowSpSkill(slot, *_cardLast);
 }
