@@ -2,6 +2,7 @@
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/common/widgets/VanimComponent.h"
+#include "client/framework/task/TaskSet.h"
 #include "client/home/HomeCard.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
@@ -26,11 +27,14 @@ Routine MainHomeFestBgObj::initBg() {
     if (!loader) co_return;
     const auto players = HomeCard::get3dTargetIds();
     const auto cards = WorkData::Work::User().Cards();
-    for (std::size_t i = 0; i < players.size(); ++i) {
-        const auto picture = co_await TextureLoader::CardAgent::Load(cards[players[i]].CardId(), CSDEF::CARD::SIZE::LARGE);
-        if (picture) loader->AddTexture(PLACE + std::to_string(i + 1), picture->Picture);
-    }
+    TaskSet loading(this);
+    for (std::size_t i = 0; i < players.size(); ++i) loading.StartTask(showCard(loader, PLACE + std::to_string(i + 1), cards[players[i]].CardId()));
+    co_await loading.Wait();
     loader->Load();
     for (std::size_t i = 0; i < players.size(); ++i)
         vanim->GoToAndStop("_root.mc_card0" + std::to_string(i + 1), cards[players[i]].IsKira() ? "kira1" : "kira0");
+}
+
+Routine MainHomeFestBgObj::showCard(Ref<VanimComponent> loader, std::string place, std::uint32_t cardId) {
+    if (const auto picture = co_await TextureLoader::CardAgent::Load(cardId, CSDEF::CARD::SIZE::LARGE)) loader->AddTexture(place, picture->Picture);
 }

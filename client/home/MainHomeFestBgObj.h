@@ -3,6 +3,8 @@
 
 #include "client/Client.h"
 
+namespace Qm { class VanimComponent; }
+
 class MainHomeFestBgObj : public Component {
     COMPONENT(MainHomeFestBgObj, Component)
 
@@ -11,6 +13,7 @@ class MainHomeFestBgObj : public Component {
 
     void OnStart() override;
     Routine initBg();
+    Routine showCard(Ref<Qm::VanimComponent> loader, std::string place, std::uint32_t cardId);
 
 public:
     bool IsLoadEnd() const { return _begun && _setup.IsFree(); }

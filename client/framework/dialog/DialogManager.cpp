@@ -175,7 +175,7 @@ Routine DialogManager::showBasicMessageDialogProc(Message message, std::shared_p
     const auto dialog = messageDialog();
     dialog->ResetIconList();
     dialog->SetIconList(message.iconInfo.spriteList, message.iconInfo.width, message.iconInfo.height);
-    if (message.zudavevi) ZudaveviBanner::ShowAd();
+    if (message.zudavevi) ZudaveviBanner::Instance()->ShowAd();
     co_await Seconds(SE_DELAY);
     if (_resets != resets) co_return;
     Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
@@ -186,7 +186,7 @@ Routine DialogManager::showBasicMessageDialogProc(Message message, std::shared_p
         if (message.actionOnClick) message.actionOnClick(id);
         else Tonvi::AudioManager::Play(id >= 0 && id < int(ses.size()) && ses[id] ? *ses[id] : SoundManager::SE_OK);
         pressed = id;
-        ZudaveviBanner::HideAd();
+        if (message.zudavevi) ZudaveviBanner::Instance()->HideAd();
         dialog->Close();
     });
     dialog->Open({.message = message.message,
