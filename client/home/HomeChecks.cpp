@@ -9,6 +9,7 @@
 #include "client/home/banner/BannerPageScrollRect.h"
 #include "client/modes/League.h"
 #include "client/net/HxTime.h"
+#include "client/platform/AchievementManager.h"
 #include "client/platform/ReviewManager.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
@@ -65,4 +66,5 @@ Routine MainHomeBaseObj::checkHomeDataNonInteractive() {
     co_await _taikai->checkTaikai();
     co_await _pravel->CheckPravel();
     _league->checkLeague();
+    AchievementManager::Report(Constants::Achievement::CATEGORY::ALL);
 }

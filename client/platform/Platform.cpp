@@ -48,6 +48,10 @@ bool IsAuthenticated() { return isSignedIn; }
 std::string GetId() { return isSignedIn ? "g-1001" : ""; }
 std::string GetName() { return isSignedIn ? "Player 1" : ""; }
 
+void ReportAchievement(const std::string& achievementId, float value) {
+    if (isSignedIn) Achieved[achievementId] = value;
+}
+
 }    // namespace Qm::GameServicesManager
 
 std::string PushNotification::GetRegistrationId() { return Device::Hash(); }

@@ -3,6 +3,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <map>
 #include <string>
 
 namespace Device {
@@ -42,6 +43,9 @@ void SignOut();
 bool IsAuthenticated();
 std::string GetId();                               // empty unless the player has signed in
 std::string GetName();
+
+inline std::map<std::string, float> Achieved;      // what the service has been told, in percent
+void ReportAchievement(const std::string& achievementId, float value);    // nothing unless the player has signed in
 
 }    // namespace Qm::GameServicesManager
 

@@ -1,0 +1,20 @@
+#include "client/home/dev/HomeController.h"
+
+#include "client/framework/scene/SceneNames.h"
+#include "client/framework/ui/MenuManager.h"
+
+using Qm::SceneManager;
+
+STORED(HomeController)
+HANDLERS(HomeController, OnMatchMenuButtonClicked, OnCardMenuButtonClicked, OnGachaMenuButtonClicked, OnShopMenuButtonClicked, OnOtherMenuButtonClicked,
+         OnBackButtonClicked)
+MESSAGES(HomeController, OnAppearSceneStart)
+
+void HomeController::changeNextScene(const char* sceneName) { SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, sceneName); }
+void HomeController::OnBackKeyRecieved() { SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, Qm::SceneNames::kSceneSelecter); }
+
+void HomeController::OnAppearSceneStart() {
+    const auto menu = Qm::MenuManager::Instance();
+    menu->SetHeaderActive(true);
+    menu->SetFooterActive(true);
+}
