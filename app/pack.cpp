@@ -27,9 +27,14 @@ int main(int count, char** arguments) try {
     packer.Add("", [&] { return workshop.kept.MakeFiles("sounds " + scores, [&] { return content::MakeSystemSounds(sounds); }); });
     packer.Add("qm/sound/qm_sound_bgm", [&] { return workshop.kept.MakeFiles("music " + scores, [&] { return content::MakeMusic(sounds); }); });
     packer.Add("qm/sound/qm_sound_cardlist", [&] { return content::MakeVoiceLabels(sounds); });
+    const std::string commentary = content::ReadTable(sources / "master/MasterSoundVoice.tsv");
+    packer.Add("qm/ma/maso", [&] { return workshop.kept.MakeFiles("match " + scores + commentary, [&] { return content::MakeMatchSounds(sounds, commentary); }); });
     for (content::Rows announcer(content::ReadTable(sources / "master/MasterSoundVoiceAnnouncer.tsv")); announcer.Next();)
         packer.Add("qm/sound/qm_sound_cardlist_vo" + announcer.Text("announcer") + "_" + announcer.Text("variant"),
                    [&] { return workshop.kept.MakeFiles("voices " + scores, [&] { return content::MakeVoices(sounds); }); });
+    for (content::Rows announcer(content::ReadTable(sources / "master/MasterSoundVoiceAnnouncer.tsv")); announcer.Next();)
+        packer.Add("qm/ma/mavo_" + announcer.Text("announcer") + "_" + announcer.Text("variant"),
+                   [&] { return workshop.kept.MakeFiles("commentary " + commentary, [&] { return content::MakeCommentary(commentary); }); });
     packer.Add("", content::MakeFonts);
     packer.Add("", [&] { return content::MakeBuiltInTables(sources / "master"); });
     packer.Add([&] { return content::MakeMasterTables(sources / "master"); });

@@ -44,6 +44,21 @@ Files MakeVoiceLabels(const std::filesystem::path& folder) {
     return {{"VOICE.xml", toXml("LabelSet", ReadTable(folder / "cardlist.tsv"))}};
 }
 
+Files MakeMatchSounds(const std::filesystem::path& folder, const std::string& commentary) {
+    std::string labels = "LabelName\tFileName\tCategoryName\tMaxNum\n";
+    for (Rows row(commentary); row.Next();) labels += row.Text("label") + "\t" + row.Text("label") + "\tVOICE\t1\n";
+    Files files{{"BundleData/Sound/Match/Base/Table/SE_MATCH.xml", toXml("LabelSet", ReadTable(folder / "match.tsv"))},
+                {"BundleData/Sound/Match/Base/Table/VOICE.xml", toXml("LabelSet", labels)}};
+    for (auto& [name, sound] : MakeEffects(ReadTable(folder / "match_effects.tsv"))) files[name + ".flac"] = sound.File();
+    return files;
+}
+
+Files MakeCommentary(const std::string& commentary) {
+    Files files;
+    for (Rows row(commentary); row.Next();) files[row.Text("label") + ".flac"] = MakeSpeech(row.Text("words"), row.Number("priority") <= 15).File();
+    return files;
+}
+
 Files MakeMusic(const std::filesystem::path& folder) {
     Files files{{"BGM.xml", toXml("LabelSet", ReadTable(folder / "music.tsv"))}};
     for (auto& [name, song] : MakeSongs(ReadTable(folder / "instruments.tsv"), ReadTable(folder / "songs.tsv")))

@@ -11,5 +11,7 @@ Files MakeSystemSounds(const std::filesystem::path& folder);      // comes with 
 Files MakeVoices(const std::filesystem::path& folder);            // that comment on the growth of cards: clips of one language
 Files MakeVoiceLabels(const std::filesystem::path& folder);       // and the table that all of them use
 Files MakeMusic(const std::filesystem::path& folder);             // is downloaded
+Files MakeMatchSounds(const std::filesystem::path& folder, const std::string& commentary);    // all but the commentators
+Files MakeCommentary(const std::string& commentary);              // a clip for each of its rows
 
 }    // namespace content

@@ -1,5 +1,6 @@
 #include "standin/content/Scores.h"
 
+#include "engine/text/Characters.h"
 #include "standin/content/Rows.h"
 
 #include <algorithm>
@@ -96,6 +97,32 @@ std::map<std::string, Sound> MakeSongs(const std::string& instruments, const std
              row.Number("volume", 1), row.Number("pan"));
     }
     return finish(std::move(sounds), 0.2, 0.8);
+}
+
+Sound MakeSpeech(const std::string& words, bool isExcited) {
+    const double beat = isExcited ? 0.085 : 0.105, middle = isExcited ? 235 : 150;
+    std::vector<char32_t> letters;
+    for (std::string_view rest = words; !rest.empty();) {
+        const engine::CodePoint letter = engine::FirstCodePoint(rest);
+        letters.push_back(letter.value);
+        rest.remove_prefix(std::size_t(letter.length));
+    }
+    Sound speech(double(letters.size() + 3) * beat, false);
+    double at = 0.02;
+    for (std::size_t i = 0; i < letters.size(); i++, at += beat) {
+        constexpr char32_t COMMA = U'、';
+        if (letters[i] == COMMA) continue;
+        const auto letter = std::uint32_t(letters[i]);
+        const double along = double(i) / double(letters.size());
+        const double pitch = middle * (1.18 - (isExcited ? -0.25 : 0.35) * along) * (1 + 0.07 * (double(letter % 7) - 3) / 3);
+        const double vowel = 500 + 160 * double(letter % 5), length = beat * (i + 1 == letters.size() ? 2.4 : 1.1);
+        speech.Add({.wave = "bright", .at = at, .length = length, .from = pitch, .to = pitch * 0.97, .attack = 0.012, .fall = 12, .volume = 0.5, .shake = 5});
+        speech.Add({.wave = "soft", .at = at, .length = length, .from = std::round(vowel / pitch) * pitch, .to = std::round(vowel / pitch) * pitch, .attack = 0.015, .fall = 20, .volume = 0.3});
+        if (letter % 3 == 0) speech.Add({.wave = "noise", .at = at, .length = 0.03, .from = 2400, .to = 2400, .volume = 0.2});
+    }
+    speech.AddRoom(0.08);
+    speech.Finish(0.6);
+    return speech;
 }
 
 }    // namespace content

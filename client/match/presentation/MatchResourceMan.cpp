@@ -14,6 +14,7 @@
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/presentation/MatchCameraMan.h"
 #include "client/match/presentation/MatchPictures.h"
+#include "client/match/presentation/MatchSoundMan.h"
 #include "client/model3d/player/PlayerModel.h"
 #include "client/model3d/stage/BallModel.h"
 #include "client/model3d/stage/GoalNetComponent.h"
@@ -63,6 +64,7 @@ void MatchResourceMan::OnCreated() {
 void MatchResourceMan::OnDestroyed() {
     show(false);
     if (const auto stages = stage::MatchStageMan::Instance()) DestroyNow(stages->Owner());    // they use all of this to their end
+    _sounds = nullptr;
     _stayingPanels.clear();
     MatchCommon::Quit();
     _parser = nullptr;
@@ -110,11 +112,15 @@ Routine MatchResourceMan::loadBehavior(playback::behavior::Kind kind) {
 Answer<bool> MatchResourceMan::SetUp() {
     co_await LoadMatchPictures(this);
     MatchEventMan::GetInstance()->OnPlayerChanged.Add({this, [](defines::Side side, int in, int) { return LoadCardPicture({side, in}); }});
+    const Running sounds = Start(loadSounds());
     co_await createModels();
+    co_await sounds;
     createDisplay();
     startAI();
     co_return true;
 }
+
+Routine MatchResourceMan::loadSounds() { _sounds = co_await sound::MatchSoundMan::Begin(); }
 
 // Reserves are dressed while the others play already.
 Routine MatchResourceMan::createModels() {

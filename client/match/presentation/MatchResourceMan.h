@@ -45,12 +45,14 @@ private:
     static void show(bool on);
     Answer<bool> loadMotions();
     Routine loadBehavior(playback::behavior::Kind kind);
+    Routine loadSounds();
     Routine createModels();
     Routine dress(Ref<model3d::PlayerModel> player, model3d::PlayerLook look, bool isReserve);
     void createDisplay();
     void startAI();
 
     mount_man::UseFileIO _files;
+    std::shared_ptr<void> _sounds;
     std::uint32_t _layers = 0;                         // of what belongs to the match
     std::vector<Ref<Camera>> _otherCameras;            // that would show them
     std::vector<Ref<Light>> _otherLights;

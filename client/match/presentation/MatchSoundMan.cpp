@@ -1,38 +1,195 @@
 #include "client/match/presentation/MatchSoundMan.h"
 
+#include "client/boot/LocalSaveData.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Profile.h"
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchEventMan.h"
 #include "client/match/playback/MatchOption.h"
-#include "client/sound/Sound.h"
+#include "client/match/playback/MatchStats.h"
+#include "client/match/playback/MatchUtil.h"
+#include "client/match/presentation/Commentary.h"
+#include "client/model3d/mount/MountMan.h"
+#include "client/sound/AudioManager.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/User.h"
+#include "engine/asset/TextAsset.h"
+#include "engine/audio/AudioClip.h"
 
-namespace match::sound::MatchSoundMan {
+namespace match::sound {
+
+namespace Audio = Tonvi::AudioManager;
+using mount_man::MountPoint, mount_man::Priority;
+using Qm::LocalSaveData, Qm::SoundManager;
 
 namespace {
 
-std::string seBgm;
+constexpr std::array<const char*, 16> CHEERS{
+    "", "se_cheer_excite_01", "se_cheer_base_01", "se_cheer_goal_01", "se_cheer_goal_02", "se_cheer_victory_01", "se_cheer_boo_01", "se_cheer_boo_02",
+    "se_cheer_disappoint_01", "se_cheer_disappoint_02", "se_cheer_clap_01", "se_cheer_joy_01", "se_cheer_disappoint_03", "se_cheer_excite_02",
+    "se_cheer_excite_03", "se_s_cheer_01_lp"};
+
+std::string_view labelOf(MatchCheerID cheer) { return cheer.ID > 0 && std::size_t(cheer.ID) < CHEERS.size() ? CHEERS[std::size_t(cheer.ID)] : ""; }
+
+std::vector<MatchVoice> readVoices() {
+    std::vector<MatchVoice> voices;
+    for (const auto row : Qm::MasterData::SoundVoice)
+        voices.push_back({{int(row.GroupCat2()), int(row.GroupConditionId())}, std::string(row.Label()), int(row.CallRate()), int(row.Priority())});
+    return voices;
+}
+
+bool takeMemberChange() {
+    auto& stats = MatchCommon::Common().Stats;
+    if (!stats || stats->MemberChangeInvoked <= 0) return false;
+    stats->MemberChangeInvoked--;
+    return true;
+}
+
+// The sounds of one match. Those of the next one may be loaded already when it goes.
+class Sounds {
+public:
+    Sounds() : commentary(readVoices(), {.Play = [](auto& label) { return Audio::Play(label); },
+                                         .IsPlaying = [](auto& label) { return Audio::IsPlayingLabel(label); },
+                                         .Stop = [](int playback) { Audio::Stop(playback); },
+                                         .Random = [](int below) { return Util::Rnd(Util::RndType::Sound, below); },
+                                         .TakeMemberChange = takeMemberChange}) {
+        const auto hub = MatchEventMan::GetInstance();
+        _heard = {hub->OnSkipStateChanged.Listen([this](bool on) { isSkipping = on; }), hub->OnVoiceStateChanged.Listen([this] { setVolumes(); }),
+                  hub->OnBGMStateChanged.Listen([this] { setVolumes(); }), hub->OnSEStateChanged.Listen([this] { setVolumes(); }),
+                  hub->OnStadiumSoundStateChanged.Listen([this] { setVolumes(); })};
+        setVolumes();
+        alive++;
+    }
+    ~Sounds() {
+        for (const char* master : {"SE_MATCH", "VOICE"}) Audio::StopMaster(master, 0);
+        if (!seBgm.empty()) Audio::StopLabel(seBgm, 0);
+        SoundManager::SetVolume();
+        if (--alive) return;
+        Audio::RemoveLabelLoadId(SoundManager::LOADID_MATCH3D);
+        for (auto& clip : _clips) Audio::RemoveAudioClip(clip);
+    }
+
+    void AddClips(const std::shared_ptr<Pack>& bank) {
+        if (!bank) return;
+        for (auto& name : bank->AssetNames())
+            if (const auto clip = bank->Load<AudioClip>(name)) {
+                Audio::AddAudioClip(clip);
+                _clips.push_back(clip->Name);
+            }
+    }
+
+    Commentary commentary;
+    MatchCheerID background{0};
+    std::string seBgm;
+    bool isSkipping = false, hasCheers = true;
+
+private:
+    void setVolumes() {
+        const auto set = [](const char* master, bool on, float volume) { Audio::SetMasterVolume(master, on ? volume : 0); };
+        set("VOICE", MatchOption::Voice(), LocalSaveData::LoadVoiceVolume());
+        set("BGM", MatchOption::BGM(), LocalSaveData::LoadBgmVolume());
+        set("SE_SYSTEM", MatchOption::SE(), LocalSaveData::LoadSeVolume());
+        set("SE_MATCH", MatchOption::StadiumSound(), LocalSaveData::LoadStadiumVolume());
+        hasCheers = MatchOption::Cheer();
+    }
+
+    static inline int alive = 0;
+    std::vector<std::string> _clips;
+    std::vector<std::shared_ptr<const void>> _heard;
+};
+
+std::weak_ptr<Sounds> current;
+
+Routine loadLabels(std::shared_ptr<Pack> base) {
+    constexpr char FOLDER[] = "BundleData/Sound/Match/Base/Table/";
+    const auto isRead = [] { return Audio::GetLoadXmlStatus() != Tonvi::AudioDefine::LOAD_XML_STATUS::LOADING; };
+    for (const char* table : {"SE_MATCH.xml", "VOICE.xml"}) {
+        const auto text = base->Load<TextAsset>(std::string(FOLDER) + table);
+        if (!text) continue;
+        co_await Until(isRead);
+        Audio::LoadLabelXml(SoundManager::LOADID_MATCH3D, text->Bytes);
+    }
+    co_await Until(isRead);
+}
+
+// The player's choice, else the first one.
+std::string bankOfVoices() {
+    const std::uint32_t chosen = Qm::WorkData::Work::User().Option().LanguageVoiceId();
+    const auto announcer = Qm::MasterData::SoundVoiceAnnouncer[Qm::MasterData::SoundVoiceAnnouncer.Exists(chosen) ? chosen : 1];
+    return "qm/ma/mavo_" + std::string(announcer.Announcer()) + "_" + std::string(announcer.Variant());
+}
 
 }    // namespace
 
-void PlaySE(std::string_view label, bool) {
-    if (!label.empty() && MatchOption::SE()) Tonvi::AudioManager::Play(label);
+namespace MatchSoundMan {
+
+Answer<std::shared_ptr<void>> Begin() {
+    const auto sounds = std::make_shared<Sounds>();
+    current = sounds;
+    const MountPoint base("qm/ma/maso", Priority::Normal), voices(bankOfVoices(), Priority::Normal);
+    co_await mount_man::MountMan::WaitFor({base, voices});
+    if (base.Bundle()) co_await loadLabels(base.Bundle());
+    else Log("this match is silent: there are no sounds");
+    sounds->AddClips(base.Bundle());
+    co_await NextFrame;
+    sounds->AddClips(voices.Bundle());
+    Audio::SetAudioClipToLabelLoadId(SoundManager::LOADID_MATCH3D);
+    co_return sounds;
 }
-bool IsSEPlaying(std::string_view label) { return Tonvi::AudioManager::IsPlayingLabel(label); }
+
+void UpdateDelta(double seconds) {
+    if (const auto sounds = current.lock()) sounds->commentary.Step(seconds);
+}
+
+void PlaySE(std::string_view label, bool isHighPriority) {
+    const auto sounds = current.lock();
+    if (sounds && !label.empty() && (isHighPriority || !sounds->isSkipping)) Audio::Play(label);
+}
+void PlaySystemSE(std::string_view label) { if (!label.empty()) Audio::Play(label); }
+bool IsSEPlaying(std::string_view label) { return !label.empty() && Audio::IsPlayingLabel(label); }
 
 void PlaySEBGM(std::string_view label) {
+    const auto sounds = current.lock();
+    if (!sounds || label.empty() || (sounds->seBgm == label && Audio::IsPlayingLabel(label))) return;
     StopSEBGM();
-    if (MatchOption::BGM()) Tonvi::AudioManager::Play(seBgm = label);
+    Audio::Play(sounds->seBgm = label);
 }
 void StopSEBGM() {
-    if (!seBgm.empty()) Tonvi::AudioManager::StopLabel(std::exchange(seBgm, {}));
+    if (const auto sounds = current.lock(); sounds && !sounds->seBgm.empty()) Audio::StopLabel(std::exchange(sounds->seBgm, {}));
 }
 
-void PlayBGM(Qm::SoundManager::BGM_TYPE type) {
-    if (type != Qm::SoundManager::BGM_TYPE::None) Qm::SoundManager::PlayBgm(type);
+void PlayBGM(SoundManager::BGM_TYPE type) {
+    if (type != SoundManager::BGM_TYPE::None) SoundManager::PlayBgm(type);
 }
-void StopBGM() { Qm::SoundManager::StopBgm(); }
+void StopBGM() { SoundManager::StopBgm(); }
 
-// There are no recordings of crowds and commentators yet.
-void PlayCheer(MatchCheerID) {}
-void StopCheer(MatchCheerID) {}
-void StopCheer() {}
-void PlayVoice(MatchVoiceGroupID, defines::Side, bool) {}
+void PlayCheer(MatchCheerID cheer) {
+    if (const auto sounds = current.lock(); sounds && sounds->hasCheers && !labelOf(cheer).empty()) Audio::Play(labelOf(cheer));
+}
+void PlayBGCheer(MatchCheerID cheer) {
+    const auto sounds = current.lock();
+    if (!sounds || !sounds->hasCheers || IsSEPlaying(labelOf(cheer))) return;
+    PlayCheer(cheer);
+    sounds->background = cheer;
+}
+void StopCheer(MatchCheerID cheer) {
+    if (const auto sounds = current.lock(); sounds && sounds->background == cheer) sounds->background = {0};
+    if (!labelOf(cheer).empty()) Audio::StopLabel(labelOf(cheer));
+}
+void StopCheer() {
+    const auto sounds = current.lock();
+    for (int id = 1; id < int(CHEERS.size()); ++id)
+        if (!sounds || !(sounds->background == MatchCheerID{id})) Audio::StopLabel(CHEERS[std::size_t(id)]);
+}
 
-}    // namespace match::sound::MatchSoundMan
+void PlayVoice(MatchVoiceGroupID voice, defines::Side, bool isHighPriority) {
+    constexpr int MEMBER_CHANGE = 16;
+    const auto sounds = current.lock();
+    if (!sounds) return;
+    if (!sounds->isSkipping || isHighPriority) sounds->commentary.Add(voice);
+    else if (voice.CategoryID == MEMBER_CHANGE) takeMemberChange();
+}
+
+}    // namespace MatchSoundMan
+
+}    // namespace match::sound

@@ -10,6 +10,7 @@
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/presentation/MatchIndicatorMan.h"
 #include "client/match/presentation/MatchResourceMan.h"
+#include "client/match/presentation/MatchSoundMan.h"
 #include "engine/anim/Animator.h"
 #include "engine/effect/ParticleSystem.h"
 
@@ -64,6 +65,7 @@ void MatchStageMan::OnUpdate() {
     step(seconds);
     if (!self) return;
     panel::MatchPanelMan::UpdateDelta(float(seconds));
+    sound::MatchSoundMan::UpdateDelta(World::RealDelta());
     MatchIndicatorMan::UpdateDelta(float(seconds));
 }
 

@@ -171,7 +171,7 @@ Steps<StageResult> PlaybackStage::Run() {
     MatchResume::Save();
     hub->InvokePlaybackStateChanged(true);
     Sound::PlayBGM(MatchCommon::Common().MatchConfig->BGMData.MatchBGMType);
-    Sound::PlayCheer(PLAY_CHEER);
+    Sound::PlayBGCheer(PLAY_CHEER);
     co_yield {};
 
     while (true) {
