@@ -39,6 +39,7 @@ struct People : OnScreen {
         camera->Order = 1;
         for (auto& file : std::filesystem::recursive_directory_iterator(Resources::Folder() / "bundles/Android/qm/3d"))
             if (file.is_regular_file()) Bundles::Add(packs.emplace_back(Pack::Open(file.path())));
+        Bundles::Add(packs.emplace_back(Pack::Open(Resources::Folder() / "bundles/Android/qm/ma/mama")));
         std::ranges::sort(packs, {}, &Pack::Name);
     }
 
@@ -91,16 +92,17 @@ struct People : OnScreen {
 
 TEST_F(People, AllLooks) {
     See(13.5f);
-    float y = -2.3f;
-    const auto next = [&](float high) { return std::exchange(y, y - high); };
     const auto bodies = Ids("bodies"), hairs = Ids("hairs"), faces = Ids("faces"), boots = Ids("boots");
+    constexpr std::size_t ROW = 4;
+    constexpr float LARGE = 1.7f, HIGH = 3.6f;
     for (std::size_t i = 0; i < bodies.size(); ++i) {
-        const float x = 0.8f + float(i % 7) * 1.8f;
-        const float at = i % 7 == 6 || i + 1 == bodies.size() ? next(2.3f) : y;
-        Write(bodies[i], {x - 0.5f, at + 2.05f});
-        Put({bodies[i], faces[i % faces.size()], hairs[i % hairs.size()], boots[i % boots.size()]}, {x, at}, 205);
-        Put({bodies[i], faces[0], hairs[i % hairs.size()], boots[i % boots.size()]}, {x + 0.85f, at}, 15);
+        const Vec2 at{0.9f + float(i % ROW) * 3.3f, -3.5f - float(i / ROW) * HIGH};
+        Write(bodies[i], at + Vec2(-0.6f, 3.3f));
+        for (const float turn : {205.f, 15.f})
+            Put({bodies[i], faces[i % faces.size()], hairs[i % hairs.size()], boots[i % boots.size()]}, at + Vec2(turn == 15 ? 1.5f : 0, 0), turn)
+                ->Place().SetScale({LARGE, LARGE, LARGE});
     }
+    float y = -1.2f - float((bodies.size() + ROW - 1) / ROW) * HIGH;
 
     // Heads and boots from near: what is below them lies behind the next row.
     const auto near = [&](const std::string& name, const std::vector<std::string>& parts, Vec2 at, Vec3 middle, float turn, float size) {
@@ -109,7 +111,6 @@ TEST_F(People, AllLooks) {
         person->Place().SetPosition({at.x - middle.x * size, at.y - middle.y * size, 0});
         Write(name, {at.x - 0.6f, at.y + 0.85f});
     };
-    y += 1;
     for (std::size_t i = 0; i < hairs.size(); ++i)
         for (const float turn : {200.f, 110.f, 20.f})
             near(turn == 200 ? hairs[i] : "", {faces[i % faces.size()], hairs[i]}, {1 + float(i % 3) * 4.4f + (200 - turn) / 90 * 1.4f, y - float(i / 3) * 1.9f}, {0, 1.72f, 0}, turn, 4);
@@ -129,20 +130,27 @@ TEST_F(People, AllKits) {
         for (auto& path : pack->Paths())
             if (path.find("/uni/image/u") != path.npos && path.find("/edit/") == path.npos) kits.push_back(path.substr(path.rfind('/') + 1, 7));
     ASSERT_GT(kits.size(), 40u);
-    constexpr std::size_t ROW = 15;
+    for (auto& id : Ids("referees")) kits.push_back("referee" + id);
+    constexpr std::size_t ROW = 12;
+    constexpr float LARGE = 1.4f;
     std::vector<Ref<model3d::PlayerModelComponent>> people;
     for (std::size_t i = 0; i < kits.size(); ++i) {
-        const Vec2 at{0.6f + float(i % ROW) * 0.88f, -2.2f - float(i / ROW) * 2.25f};
-        const auto person = Put({}, at, i % 2 ? 160 : 20);
-        Write(kits[i], {at.x - 0.4f, at.y + 2}, 0.15f);
+        const Vec2 at{0.7f + float(i % ROW) * 1.1f, -3 - float(i / ROW) * 3.2f};
+        const auto person = NewObject("Large");            // his own size is that of his player
+        person->Place().SetPosition({at.x, at.y, 0});
+        person->Place().SetScale({LARGE, LARGE, LARGE});
+        Write(kits[i], {at.x - 0.5f, at.y + 2.8f}, 0.17f);
         model3d::PlayerModelConfig config;
         config.SkinID = int(i % 4) + 1;
-        config.IsKeeper = kits[i][5] == 'g';
-        config.Uniform = {.PackageID = "00000001", .UniformID = kits[i].substr(0, 5), .UniformType = kits[i][6] - '0', .UniformNumber = int(i) + 1, .BackNumberPosY = 0.5f, .BackNumberScale = 1.1f, .IsCaptain = i % 10 == 0};
+        config.IsReferee = kits[i].starts_with('r');
+        config.IsKeeper = !config.IsReferee && kits[i][5] == 'g';
+        config.Uniform = {.PackageID = "00000001", .UniformID = kits[i].substr(0, 5), .UniformType = kits[i].back() - '0', .UniformNumber = int(i) + 1, .BackNumberPosY = 0.5f, .BackNumberScale = 1.1f, .IsCaptain = i % 10 == 0};
         config.Bodyset.SleeveType = 1 + int(i % 4);
         config.Head.EditHead = model3d::EditHeadConfig{.Montage = "1", .Length = "1", .Shape = std::to_string(i % 8 + 1), .BangsShape = "", .ForeheadWidth = ""};
         config.Head.EditHead->HairColor = Color::Bytes(60, 40, 25);
-        people.push_back(person->Add<model3d::PlayerModelComponent>());
+        const auto model = NewObject("Person", person);
+        model->Place().SetRotation(Quaternion::Euler({0, i % 2 ? 160.f : 20.f, 0}));
+        people.push_back(model->Add<model3d::PlayerModelComponent>());
         people.back()->SetConfig(std::move(config));
     }
     for (int i = 0; i < 600 && !std::ranges::all_of(people, [](auto& each) { return each->IsFinished(); }); ++i) Frames(1);

@@ -65,6 +65,8 @@ Solid MakeTube(const engine::XmlElement& element, const ShapeBones& bones, float
     const int sides = std::max(4, int(std::lround(tube.Number("sides") * detail / 2)) * 2);
     const int row = sides + 2, count = int(rings.size());    // two seams: on its right and on its left
     const float power = 2 / tube.Number("corners", 2), bumps = tube.Number("bumps", 0) * 8;
+    const bool hasHalves = tube.Is("halves");                // the second bone is that of the left half, its pair that of the right one
+    constexpr float MIDDLE = .001f;
 
     float low = 99, high = -99;
     std::vector<float> lengths{0};
@@ -88,6 +90,8 @@ Solid MakeTube(const engine::XmlElement& element, const ShapeBones& bones, float
             const float x = std::copysign(std::pow(std::abs(c), power), c) * ring.size.x / 2 * bump;
             const float z = std::copysign(std::pow(std::abs(s), power), s) * ring.size.y / 2 * bump;
             Corner corner{.at = ring.at + right * x + deep * z, .color = ring.color, .bones = {ring.bones[0], ring.bones[1]}, .weight = ring.bones[0] == ring.bones[1] ? 1 : .5f};
+            if (hasHalves && std::abs(x) < MIDDLE) corner.weight = 1;
+            else if (hasHalves && x > 0) corner.bones[1] = bones[std::size_t(ring.bones[1])].pair;
             if (map == "face") corner.picture = {isBack ? .02f : .5f - corner.at.x / .215f, 1 - (corner.at.y - 1.56f) / .316f};
             else if (map.empty()) corner.picture = {.5f, .5f};
             else if (map == "plain") corner.picture = {.02f, .02f};    // of a head's own picture
