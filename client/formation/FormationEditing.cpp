@@ -57,7 +57,7 @@ void FormationMainBaseObj::OnClickMode(int mode) {
 
 void FormationMainBaseObj::OnClickPlanSetting() {
     if (!takeTap()) return;
-    _objPopUpPlanSetting->Show(deck().DeckId);
+    _objPopUpPlanSetting->Show(deck().DeckId, _bEdit);
     Start(firstExplainProc(23));
 }
 

@@ -35,7 +35,7 @@ using Qm::WorkData::WorkUtil::IsEmptyDeck;
 using Tonvi::AudioManager::Play;
 
 STORED(FormationMainBaseObj, _objDeckSelect, _objDeckPanel, _objReserveCards, _chooser, _objPlayerInfo, _FormationChangeConfirmBase,
-       _objPopUpPlanSetting, _objPopUpSkill, _objNormal, _objEdit, _objMenu, _objRoles, _objDragCard, _newFormationMark, _btnBack, _objLeagueWarning, _btnFollow, _txtLabelDeck,
+       _objPopUpPlanSetting, _objPopUpSkill, _objNormal, _objEnemy, _objEdit, _objMenu, _objRoles, _objDragCard, _newFormationMark, _btnBack, _objLeagueWarning, _btnFollow, _txtLabelDeck,
        _txtTotal, _txtSave, _txtEdit, _txtCopy, _btnSave, _btnEdit, _btnClear, _btnCopy, _btnClub, _roleCards)
 HANDLERS(FormationMainBaseObj, OnClickBack, OnClickDeck, OnClickEdit, OnClickClearDeck, OnClickDeckCopy, OnClickSkill, OnTFormationDetailButtonClicked,
          OnClickMode, OnClickPlanSetting, OnClickAutoFormation, OnClickSave, OnClickCloseEdit, OnClickPlayerDetail, OnClickChangeInfo,
@@ -138,6 +138,7 @@ void FormationMainBaseObj::show() {
 
 void FormationMainBaseObj::showFoot() {
     _objNormal->SetActive(!_bEdit && !_isEnemy);
+    _objEnemy->SetActive(_isEnemy);
     _btnBack->SetActive(!_bEdit && MatchFormationManager::IsMatch());
     if (_isEnemy) return;
     const DeckData& now = deck();
@@ -293,7 +294,6 @@ void FormationMainBaseObj::OnTFormationDetailButtonClicked() { if (takeTap()) St
 Routine FormationMainBaseObj::tformationDetailProc() {
     const auto busy = _busy.Take();
     const std::uint32_t formationId = deck().FormationId;
-    if (_isEnemy) co_return;
     co_await DialogManager::Instance()->ShowTacticalFormation(formationId);
     const auto levels = ExUserWork::GetTFormationMasteryLevels(Work::User(), formationId);
     if (!levels || std::exchange(GetStore().AllFormationMasteryLevel[formationId], *levels) == *levels) co_return;

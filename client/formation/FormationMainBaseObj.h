@@ -27,7 +27,7 @@ class FormationMainBaseObj : public Component, public PointerDownHandler, public
     Ref<FormationChangeConfirmBaseobj> _FormationChangeConfirmBase;
     Ref<FormationPlanSettingBaseObj> _objPopUpPlanSetting;
     Ref<FormationSkillPopup> _objPopUpSkill;
-    Ref<Object> _objNormal, _objEdit, _objMenu, _objRoles, _objDragCard, _newFormationMark, _btnBack, _objLeagueWarning;
+    Ref<Object> _objNormal, _objEnemy, _objEdit, _objMenu, _objRoles, _objDragCard, _newFormationMark, _btnBack, _objLeagueWarning;
     Ref<FollowButton> _btnFollow;
     Ref<Text> _txtLabelDeck, _txtTotal, _txtSave, _txtEdit, _txtCopy;
     Ref<Button> _btnSave, _btnEdit, _btnClear, _btnCopy, _btnClub;

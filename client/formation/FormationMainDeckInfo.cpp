@@ -12,6 +12,7 @@
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/text/Characters.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
@@ -34,6 +35,7 @@ void FormationMainDeckInfo::Show(const DeckData& deck, const DeckParam& param, L
     _txtClubName->SetText(std::string(MasterData::LeagueTeam[deck.ClubId].TeamNameR()));
     Qm::ShowPicture(_imgEmblem, Qm::TextureLoader::EmblemAgent::Load(deck.ClubId, Qm::TextureLoader::EmblemAgent::Form::SMALL));
     _objTFormDetailButton->SetActive(formation.IsTFormation() && GetStore().AllFormationMasteryLevel.contains(deck.FormationId));
+    _objTFormDetailButton->Get<Button>()->SetInteractable(!look.isEnemy);
     _FormationDeckParamObj->SetParams(param);
     _pitch->Show(deck.DeckUserCardIds, deck.MatchRole[0],
                  {.formationId = deck.FormationId, .deckId = deck.DeckId, .clubId = deck.ClubId, .sort = look.sort, .isEnemy = look.isEnemy});

@@ -16,7 +16,7 @@ using Tonvi::AudioManager::Play;
 STORED(FormationPopup, _window)
 STORED(FormationChangeConfirmBaseobj, _txtTitleAll, _txtConfirmAll, _change, _objSingle, _objCardBefore, _objCardAfter)
 HANDLERS(FormationChangeConfirmBaseobj, OnClickOk, OnClickCancel)
-STORED(FormationPlanSettingBaseObj, _sldChangeSetting, _sldActiveSetting)
+STORED(FormationPlanSettingBaseObj, _sldChangeSetting, _sldActiveSetting, _btnClear, _btnCancel)
 HANDLERS(FormationPlanSettingBaseObj, OnChangeSelect, OnClickClear, OnClickOk, OnClickCancel)
 STORED(FormationSkillPopup, _list, _tabs, _txtNobody)
 HANDLERS(FormationSkillPopup, OnTab, OnClickOk)
@@ -72,8 +72,10 @@ void FormationPlanSettingBaseObj::initSlider() {
     _sldActiveSetting->SetValue(float(getMatchPlan(_deckId, PLAN::ACTIVE)));
 }
 
-void FormationPlanSettingBaseObj::Show(std::uint32_t deckId) {
+void FormationPlanSettingBaseObj::Show(std::uint32_t deckId, bool canEdit) {
     _deckId = deckId;
+    for (const auto slider : {_sldChangeSetting, _sldActiveSetting}) slider->SetInteractable(canEdit);
+    for (const auto button : {_btnClear, _btnCancel}) button->SetActive(canEdit);
     initSlider();
     open();
 }

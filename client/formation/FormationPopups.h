@@ -48,6 +48,7 @@ class FormationPlanSettingBaseObj : public FormationPopup {
     COMPONENT(FormationPlanSettingBaseObj, FormationPopup)
 
     Ref<Slider> _sldChangeSetting, _sldActiveSetting;
+    Ref<Object> _btnClear, _btnCancel;
     std::uint32_t _deckId = 0;
 
     void initSlider();
@@ -58,7 +59,7 @@ class FormationPlanSettingBaseObj : public FormationPopup {
 
 public:
     Event<> Decided;
-    void Show(std::uint32_t deckId);
+    void Show(std::uint32_t deckId, bool canEdit);     // that of somebody else can only be looked at
     void OnBackKeyRecieved() override { OnClickCancel(); }
 };
 

@@ -95,14 +95,16 @@ class TeamsPage : public Component {
             team->SetDataIconUniform(SIDE::HOME, team == _home ? IconState::CLICK_ENABLE : IconState::CLICK_DISABLE,
                                      {1, std::uint32_t(color), 2}, {1, 2, std::uint32_t(color)});
         };
-        show(_home, LocalCardData::TotalOf(GetDeckParam(1, true).Param.Now), {}, 1);
+        show(_home, LocalCardData::TotalOf(GetDeckParam(1, true).Param.Now), {this, &TeamsPage::changeOwnDeck}, 1);
         const auto first = GetDeckParam(1, true).Param.Now;
         _radar->init(first, false);
         _compared->init(GetDeckParam(2, true).Param.Now, false, first);
         show(_away, 0, {this, &TeamsPage::lookAtOpponent}, 3);
     }
-    void lookAtOpponent() {
-        MatchFormationManager::SetInfo(CSDEF::MATCH::TYPE::LEAGUE, CSDEF::TEAM::SIDE::HOME, false);
+    void changeOwnDeck() { open(CSDEF::MATCH::TYPE::CHAMP_ROAD, true); }
+    void lookAtOpponent() { open(CSDEF::MATCH::TYPE::LEAGUE, false); }
+    void open(CSDEF::MATCH::TYPE type, bool isOwn) {
+        MatchFormationManager::SetInfo(type, CSDEF::TEAM::SIDE::HOME, isOwn);
         Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Ahead, "FormationMain");
     }
 };
@@ -142,6 +144,7 @@ TEST_F(DeckGallery, TeamsBeforeAMatchShowTheirDecks) {
     const Data user = in(standin::NewPlayer(2, Clock::UtcNow(), true).Work, "User");
     const Data deck = Data::Table{{"Deck", in(in(user, "Decks"), "2")}, {"Cards", in(user, "Cards")}};
     Work::Import(Data::Table{{"Result", Data::Table{{"Mode", Data::Table{{"League", Data::Table{{"GetLeagueDeck", deck}}}}}}}});
+    Show("Teams", "own_team.play");
     Show("Teams", "teams.play");
     clearAllStaticData();
 }

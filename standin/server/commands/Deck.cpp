@@ -67,9 +67,9 @@ void missionMaxDeckValue(Call& call) {
 
 // ---- What players begin with -----------------------------------------------------------------------------------------
 
-void addDeck(const Owner& player, ID id, CAT category) {
+void addDeck(const Owner& player, ID id, CAT category, const std::string& name) {
     player.User["Decks"][std::uint64_t(id)] = Data::Table{
-        {"DeckId", int(id)}, {"DeckCat", int(category)}, {"DeckName", "イベント" + std::to_string(int(id) - int(ID::EVENT_1) + 1)},
+        {"DeckId", int(id)}, {"DeckCat", int(category)}, {"DeckName", name},
         {"ClubId", player.User["Team.EmblemId"].Number()}, {"FormationId", 1}};
 }
 
@@ -121,8 +121,9 @@ void correct(const Owner& player, std::uint64_t deckId) {
 
 void begin(const Owner& player, bool isRich) {
     for (int id = int(ID::NORMAL_1); id <= int(ID::LEAGUE_2); ++id) player.User["Decks"][std::uint64_t(id)]["CanDuplicate"] = true;
-    for (const ID id : {ID::EVENT_1, ID::EVENT_2, ID::EVENT_3}) addDeck(player, id, CAT::EVENT);
-    addDeck(player, ID::EVENT_PRAVEL, CAT::EVENT_P);
+    for (int number = 1; number <= 3; ++number)
+        addDeck(player, ID(int(ID::EVENT_1) + number - 1), CAT::EVENT, "イベント" + std::to_string(number));
+    addDeck(player, ID::EVENT_PRAVEL, CAT::EVENT_P, "大会");
     for (auto id = std::uint64_t(ID::NORMAL_1); id <= std::uint64_t(ID::EVENT_PRAVEL); ++id)
         for (auto plan : {"ChPlanBtl", "ChPlanAgg"}) player.User["Decks"][id][plan] = BALANCED;
     for (auto [name, place] : {std::pair{"CpPosIndex", 6}, {"FkPosIndex", 6}, {"CkPosIndex", 8}, {"PkPosIndex", 11}}) player.User["Decks.1"][name] = place;
