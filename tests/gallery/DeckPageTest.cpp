@@ -8,10 +8,12 @@
 #include "client/deck/FormationDataManager.h"
 #include "client/formation/FormationRadarChartBaseObj.h"
 #include "client/formation/FormationUniformObj.h"
+#include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/TransitionLeader.h"
 #include "client/match/MatchFormationManager.h"
 #include "client/modes/OtherDecks.h"
 #include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/asset/Blueprint.h"
@@ -73,10 +75,19 @@ class DeckPage : public Component, public PointerClickHandler {
         _gauge->Init();
         if (_gauge->ExpUpable()) co_await _gauge->Play();
     }
+    // As after a match: from the third rank into the fifth.
+    void OnClickGrowth() {
+        const auto state = [](int exp) {
+            const auto tree = std::make_shared<Qm::WorkData::WorkTree>();
+            tree->dic = {{"FormationId", 9}, {"TFormation", Data::Table{{"Exp", exp}, {"BonusPt", 2}}}};
+            return Qm::WorkData::Common::FormationWork{Qm::WorkData::WorkNode(tree)};
+        };
+        Qm::DialogManager::Instance()->ShowTacticalFormation(state(450), state(1200));
+    }
 };
 
 STORED(DeckPage, _pitch, _param, _change, _gauge, _info)
-HANDLERS(DeckPage, OnClickAuto, OnClickExp, OnClickPage)
+HANDLERS(DeckPage, OnClickAuto, OnClickExp, OnClickGrowth, OnClickPage)
 
 // The player's team meets another one, whose deck a league has brought.
 class TeamsPage : public Component {
