@@ -3,7 +3,6 @@
 #include "client/assets/pictures/PackAgents.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/sound/Sound.h"
-#include "engine/text/Font.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -12,12 +11,7 @@ namespace FormationDataManager {
 
 Event<int> OnDeckParamTabIndexChanged;
 
-namespace {
-
-int tabIndex = 0;
-Ref<menu::formation::IFormationDeckParam> shownDeck;
-
-}    // namespace
+static int tabIndex = 0;
 
 Color GetParamColor(std::uint32_t now, std::uint32_t prev) {
     return ToColor(now > prev ? "#54bcff" : now < prev ? "#ff3328" : "#ffffff");
@@ -31,14 +25,6 @@ void SetDeckParamTabIndex(int index) {
     if (std::exchange(tabIndex, index) != index) OnDeckParamTabIndexChanged(index);
 }
 
-void SetRaderChartObject(Ref<menu::formation::IFormationDeckParam> chart) { if (!shownDeck) shownDeck = chart; }
-void SetDeckParamObject(Ref<menu::formation::IFormationDeckParam> panel) { if (panel) shownDeck = panel; }
-
-void ShowDeckParam(const DeckParam& param) {
-    shownDeck->SetParams(param);
-    shownDeck->Show();
-}
-
 }    // namespace FormationDataManager
 
 namespace menu::formation {
@@ -46,7 +32,7 @@ namespace menu::formation {
 STORED(FormationToggleButton, m_stateObjects, m_state)
 HANDLERS(FormationToggleButton, OnClickState)
 STORED(FormationDeckParamPanelObj, Values)
-STORED(FormationDeckParamObj, _imgTeamIcon, Tabs, RankFonts, ChangeFonts)
+STORED(FormationDeckParamObj, _imgTeamIcon, Tabs)
 STORED(FormationSimpleDeckParamObj, Total, TeamSkill, SpSkill, Sense, WinColor, LoseColor, DrawColor)
 
 void FormationToggleButton::OnStart() {
@@ -107,24 +93,18 @@ void FormationDeckParamObj::changeTab(int index) {
     }
 }
 
-// Ratings have their own letters, and so has what the deck's rules have changed.
 void FormationDeckParamObj::showHead(std::size_t tab, std::uint32_t now, std::uint32_t prev) {
-    constexpr auto RATING = CSDEF::MATCH::CORRECT_RATING::A;
-    const auto& value = Tabs[tab].TabValue;
-    const bool isRated = tab >= 2, hasChanged = now != prev;
-    value->SetText(Format("{0:N0}", now));
-    FormationDataManager::changeParamTextColor(value, now, prev);
-    if (isRated && RankFonts.size() >= std::size_t(RATING)) value->SetFont(RankFonts[std::size_t(RATING) - 1]);
-    if (ChangeFonts.size() > 1 && (hasChanged || tab == 0)) value->SetFont(ChangeFonts[hasChanged]);
+    Tabs[tab].TabValue->SetText(Format("{0:N0}", now));
+    FormationDataManager::changeParamTextColor(Tabs[tab].TabValue, now, prev);
 }
 
 void FormationDeckParamObj::SetParams(const DeckParam& param) {
-    _isEmptyDeck = param.IsEmpty();
+    const bool isEmpty = param.IsEmpty();
     if (_imgTeamIcon)
-        Qm::ShowPicture(_imgTeamIcon, Qm::TextureLoader::EmblemAgent::Load(_isEmptyDeck ? 0 : param.emblemId,
+        Qm::ShowPicture(_imgTeamIcon, Qm::TextureLoader::EmblemAgent::Load(isEmpty ? 0 : param.emblemId,
                                                                            Qm::TextureLoader::EmblemAgent::Form::LARGE));
     if (Tabs.size() < 4) return;
-    if (_isEmptyDeck) {
+    if (isEmpty) {
         for (auto& tab : Tabs) {
             tab.TabValue->SetText("-");
             tab.TabValue->SetColor(ToColor("#ffffff"));

@@ -4,19 +4,7 @@
 #include "client/deck/DeckParam.h"
 #include "engine/data/Geometry.h"
 
-namespace engine { class Font; class Image; class Text; }
-
-namespace menu::formation {
-
-// Whatever shows a deck in figures: this panel, or a radar chart.
-struct IFormationDeckParam {
-    virtual ~IFormationDeckParam() = default;
-    virtual void SetParams(const DeckParam& param) = 0;
-    virtual bool IsEmptyDeck() const = 0;
-    virtual void Show() = 0;
-};
-
-}    // namespace menu::formation
+namespace engine { class Image; class Text; }
 
 namespace FormationDataManager {
 
@@ -28,11 +16,6 @@ void changeParamTextColor(Ref<Text> text, std::uint32_t now, std::uint32_t prev)
 int DeckParamTabIndex();
 void SetDeckParamTabIndex(int index);
 extern Event<int> OnDeckParamTabIndexChanged;
-
-// The view of the deck that is being edited, for those who change it. A panel takes the place of a chart, never the other way.
-void SetRaderChartObject(Ref<menu::formation::IFormationDeckParam> chart);
-void SetDeckParamObject(Ref<menu::formation::IFormationDeckParam> panel);
-void ShowDeckParam(const DeckParam& param);
 
 }    // namespace FormationDataManager
 
@@ -68,7 +51,7 @@ public:
     void SetRanks(const NowAndPrev<RankTally>& skills);    // points from D to A
 };
 
-class FormationDeckParamObj : public Component, public IFormationDeckParam {
+class FormationDeckParamObj : public Component {
     COMPONENT(FormationDeckParamObj, Component)
 
     struct Tab {
@@ -79,9 +62,6 @@ class FormationDeckParamObj : public Component, public IFormationDeckParam {
     };
     Ref<Image> _imgTeamIcon;
     std::vector<Tab> Tabs;                         // parameters, team skills, special skills, senses
-    std::vector<std::shared_ptr<Font>> RankFonts;  // of the last two heads, by CSDEF::MATCH::CORRECT_RATING from C on
-    std::vector<std::shared_ptr<Font>> ChangeFonts;    // of what is as before, and of what has changed
-    bool _isEmptyDeck = true;
 
     void OnStart() override;
     void changeTab(int index);
@@ -89,9 +69,7 @@ class FormationDeckParamObj : public Component, public IFormationDeckParam {
     void showHead(std::size_t tab, std::uint32_t now, std::uint32_t prev);
 
 public:
-    void SetParams(const DeckParam& param) override;
-    bool IsEmptyDeck() const override { return _isEmptyDeck; }
-    void Show() override {}
+    void SetParams(const DeckParam& param);
 };
 
 class FormationSimpleDeckParamObj : public Component {

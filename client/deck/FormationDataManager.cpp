@@ -17,11 +17,8 @@ using Qm::WorkData::Common::DeckWork;
 DeckData DeckData::Of(const DeckWork& deck) {
     const auto cards = deck.GetPosUserCardIds();
     DeckData data{.DeckId = deck.DeckId(), .ClubId = ExDeckWork::GetClubId(deck, Work::User()),
-                  .FormationId = ExDeckWork::GetFormationId(deck), .DeckUserCardIds = {cards.begin(), cards.end()},
-                  .MatchPlan = {int(deck.ChPlanBtl()), int(deck.ChPlanAgg())}};
-    const std::size_t takers[] = {deck.CpPosIndex(), deck.FkPosIndex(), deck.CkPosIndex(), deck.PkPosIndex()};
-    for (std::size_t role = 0; role < data.MatchRole.size(); ++role)
-        if (takers[role] && takers[role] <= cards.size()) data.MatchRole[role] = cards[takers[role] - 1];
+                  .FormationId = ExDeckWork::GetFormationId(deck), .DeckUserCardIds = {cards.begin(), cards.end()}};
+    data.SetRoles(deck);
     return data;
 }
 

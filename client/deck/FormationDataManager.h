@@ -23,14 +23,23 @@ struct DeckData {
     std::array<int, 2> MatchPlan{NO_PLAN, NO_PLAN};
 
     static DeckData Of(const Qm::WorkData::Common::DeckWork& deck);
+    void SetRoles(const auto& work);               // and the plan, as a deck or a team of a match has them
     Qm::WorkData::Common::DeckWork WorkDeckData() const;    // as the server knows it
     bool operator==(const DeckData&) const = default;
 };
 
+// It counts places from 1 on; 0 is nobody.
+void DeckData::SetRoles(const auto& work) {
+    const std::size_t takers[] = {work.CpPosIndex(), work.FkPosIndex(), work.CkPosIndex(), work.PkPosIndex()};
+    for (std::size_t role = 0; role < MatchRole.size(); ++role)
+        if (takers[role] && takers[role] <= DeckUserCardIds.size()) MatchRole[role] = DeckUserCardIds[takers[role] - 1];
+    MatchPlan = {int(work.ChPlanBtl()), int(work.ChPlanAgg())};
+}
+
 struct Store {
     std::map<std::uint32_t, DeckData> AllDeckData;                                  // by deck id
     std::map<std::uint32_t, std::vector<std::uint32_t>> AllFormationMasteryLevel;   // by formation id
-    std::uint32_t NowSelectDeckId = 0, PrevSelectDeckId = 0, NowSelectCopyDeckId = 0;
+    std::uint32_t NowSelectDeckId = 0, NowSelectCopyDeckId = 0;
 };
 Store& GetStore();                                 // at first the current deck is selected
 void clearAllStaticData();

@@ -124,7 +124,6 @@ void FormationMainBaseObj::fillPage(Ref<Object> panel, int number) {
     const auto info = panel->Get<FormationMainDeckInfo>();
     const auto sort = _bEdit && _mode == Mode::RESERVE ? FormationReserveList::Sort() : Constants::Card::SORT::NONE;
     info->Show(decks.at(id), _isEnemy ? _enemyParam : GetDeckParam(id, false), {_bEdit, _isEnemy, sort == Constants::Card::SORT::TOTAL ? Constants::Card::SORT::NONE : sort});
-    if (id == GetStore().NowSelectDeckId) SetDeckParamObject(Ref<menu::formation::IFormationDeckParam>(info->Param()));
 }
 
 void FormationMainBaseObj::show() {
@@ -173,8 +172,7 @@ void FormationMainBaseObj::select(std::uint64_t userCardId) {
 }
 
 void FormationMainBaseObj::showDeck(std::uint32_t deckId) {
-    auto& store = GetStore();
-    store.PrevSelectDeckId = std::exchange(store.NowSelectDeckId, deckId);
+    GetStore().NowSelectDeckId = deckId;
     _objDeckSelect->Show(int(_deckIds.size()), int(std::ranges::find(_deckIds, deckId) - _deckIds.begin()));
     show();
 }
@@ -209,8 +207,7 @@ void FormationMainBaseObj::setEdit(bool on) {
 // ---- Looking at decks ------------------------------------------------------------------------------------------------
 
 void FormationMainBaseObj::onPage(int number) {
-    auto& store = GetStore();
-    store.PrevSelectDeckId = std::exchange(store.NowSelectDeckId, _deckIds.at(std::size_t(number)));
+    GetStore().NowSelectDeckId = _deckIds.at(std::size_t(number));
     Play(SoundManager::SE_SWITCH);
     show();
 }

@@ -32,6 +32,5 @@ public:
     void Show(const FormationDataManager::DeckData& deck, const FormationDataManager::DeckParam& param, Look look);
     std::uint32_t OwnDeckId() const { return _ownDeckId; }
     const std::vector<Ref<FormationMainCardInfo>>& Cards() const { return _pitch->Cards(); }
-    Ref<menu::formation::FormationDeckParamObj> Param() const { return _FormationDeckParamObj; }
     bool IsBusy() const { return !_saving.IsFree(); }
 };

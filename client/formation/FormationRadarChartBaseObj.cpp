@@ -24,11 +24,5 @@ void FormationRadarChartBaseObj::init(const ParamData& params, bool isCard, cons
     using namespace FormationDataManager;
     for (std::size_t kind = 0; kind < params.size(); ++kind) show(_values.at(kind), params[kind], before.value_or(params)[kind]);
     show(_txtTextTotal, TotalOf(params), TotalOf(before.value_or(params)));
-    _isEmpty = TotalOf(params) == 0;
     _objRadarChart->setChartData({params.begin(), params.end()}, isCard ? RADAR_CHART_MAX_BASE : TEAM_RADAR_CHART_MAX_BASE);
-}
-
-void FormationRadarChartBaseObj::Show() {
-    Owner()->SetActive(false);
-    Owner()->SetActive(true);
 }

@@ -5,7 +5,7 @@
 
 class RadarChartScript;
 
-class FormationRadarChartBaseObj : public Component, public menu::formation::IFormationDeckParam {
+class FormationRadarChartBaseObj : public Component {
     COMPONENT(FormationRadarChartBaseObj, Component)
 
     using ParamData = LocalCardData::ParamData;
@@ -13,12 +13,8 @@ class FormationRadarChartBaseObj : public Component, public menu::formation::IFo
     Ref<RadarChartScript> _objRadarChart;
     std::vector<Ref<Text>> _values;                    // from OFFENSE to SPEED
     Ref<Text> _txtTextTotal;
-    bool _isEmpty = true;
 
 public:
     // With what was there before, the numbers tell by their colours what rose and what fell.
     void init(const ParamData& params, bool isCard, const std::optional<ParamData>& before = {});
-    void SetParams(const menu::formation::DeckParam& param) override { init(param.Param.Now, false); }
-    bool IsEmptyDeck() const override { return _isEmpty; }
-    void Show() override;                              // whatever it plays when it appears, it plays again
 };

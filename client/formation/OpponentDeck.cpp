@@ -18,14 +18,6 @@ std::vector<std::uint64_t> numbered(std::size_t count) {
     return places;
 }
 
-// Places from 1 on; 0 is nobody.
-template <class Deck> void setRoles(DeckData& deck, const Deck& work) {
-    const std::size_t takers[] = {work.CpPosIndex(), work.FkPosIndex(), work.CkPosIndex(), work.PkPosIndex()};
-    for (std::size_t role = 0; role < deck.MatchRole.size(); ++role)
-        if (takers[role] && takers[role] <= deck.DeckUserCardIds.size()) deck.MatchRole[role] = deck.DeckUserCardIds[takers[role] - 1];
-    deck.MatchPlan = {int(work.ChPlanBtl()), int(work.ChPlanAgg())};
-}
-
 }    // namespace
 
 OpponentDeck LookAtOpponent() {
@@ -38,11 +30,11 @@ OpponentDeck LookAtOpponent() {
         const auto work = matchType == LEAGUE ? LeagueDataManager::OtherUserDeckWork.Deck() : PravelDataManager::MatchUserDeckWork.Deck();
         const auto cards = work.GetPosUserCardIds();
         deck.DeckUserCardIds = {cards.begin(), cards.end()};
-        setRoles(deck, work);
+        deck.SetRoles(work);
     } else if (matchType == ZIRIZUZ) {
         const auto work = RDFormationData::MatchTeamWork();
         deck.DeckUserCardIds = numbered(work.Cards().Count());
-        setRoles(deck, work);
+        deck.SetRoles(work);
     } else {
         deck.DeckUserCardIds = numbered(team.matchCardList.size());
         deck.MatchPlan = {int(team.chPlanBtl), int(team.chPlanAgg)};
