@@ -10,8 +10,11 @@ namespace match::camera {
 namespace {
 
 constexpr float HEAD_RISES = 0.2F;                     // after a high ball: play on the ground stays in the picture
+constexpr float HALF_LENGTH = 52.63F, HALF_WIDTH = 34.05F;    // it never looks past the pitch
 
-const bool KNOWN = AddStoreRecords<MatchCameraConfig, MatchCameraVerticalConfig, MatchCameraManConfig>();
+const bool KNOWN = AddStoreRecords<MatchCameraConfig, MatchCameraVerticalConfig, MatchCameraCornerKickConfig, MatchCameraManConfig>();
+
+Vec3 inCorner(Vec3 ball, Vec3 offset) { return {ball.x < 0 ? -offset.x : offset.x, offset.y, ball.z < 0 ? -offset.z : offset.z}; }
 
 }    // namespace
 
@@ -64,20 +67,27 @@ Vec3 MatchCameraMan::placeFor(Vec3 target) const {
     return {target.x - way.x * follows->Distance, follows->Height, std::clamp(target.z, -follows->Side, follows->Side)};
 }
 
+void MatchCameraMan::follow(Vec3 target, double seconds) {
+    const Vec3 wanted = placeFor(target);
+    const auto [smoothTime, topSpeed] = std::exchange(_smoothing, {}).value_or(std::pair(config().PositionSmoothTime, config().MaxPositionDampSpeed));
+    if (std::exchange(_reset, false)) SetPosition(wanted);
+    else if (seconds > 0) _position = Smooth(_position, wanted, _velocity, smoothTime, float(seconds), topSpeed);
+    _lookAt = _position + (target - wanted);
+    const auto* follows = dynamic_cast<const MatchCameraVerticalConfig*>(&config());
+    if (!follows) return;
+    const Vec3 way = SideEx::OffenseDir(TeamTargetEx::GetSide(defines::TeamTarget::Our));
+    _lookAt += {follows->LookAtOffset.x * way.x, follows->LookAtOffset.y, follows->LookAtOffset.z - Pan * way.x};
+    _lookAt = {std::clamp(_lookAt.x, -HALF_LENGTH, HALF_LENGTH), _lookAt.y, std::clamp(_lookAt.z, -HALF_WIDTH, HALF_WIDTH)};
+}
+
 void MatchCameraMan::UpdateDelta(double seconds) {
-    const auto& config = this->config();
-    const auto [smoothTime, topSpeed] = std::exchange(_smoothing, {}).value_or(std::pair(config.PositionSmoothTime, config.MaxPositionDampSpeed));
     if (!std::exchange(_isFixed, false)) {
         Vec3 target = _target ? _target->Place().WorldPosition() : Vec3();
         target.y *= HEAD_RISES;
-        const Vec3 wanted = placeFor(target);
-        if (std::exchange(_reset, false)) SetPosition(wanted);
-        else if (seconds > 0) _position = Smooth(_position, wanted, _velocity, smoothTime, float(seconds), topSpeed);
-        _lookAt = _position + (target - wanted);
-        if (const auto* follows = dynamic_cast<const MatchCameraVerticalConfig*>(&config)) {
-            const Vec3 way = SideEx::OffenseDir(TeamTargetEx::GetSide(defines::TeamTarget::Our));
-            _lookAt += {follows->LookAtOffset.x * way.x, follows->LookAtOffset.y, follows->LookAtOffset.z - Pan * way.x};
-        }
+        if (const auto* corner = dynamic_cast<const MatchCameraCornerKickConfig*>(&config())) {
+            SetPosition(target + inCorner(target, corner->PositionOffset));
+            _lookAt = target + inCorner(target, corner->LookAtOffset);
+        } else follow(target, seconds);
     }
     if (!_camera) return;
     _camera->FieldOfView = FieldOfView();

@@ -22,6 +22,12 @@ struct MatchCameraVerticalConfig : MatchCameraConfig {
     RECORD_ON(MatchCameraConfig, Distance, Side, Height, LookAtOffset)
 };
 
+// Stands behind who takes a corner kick.
+struct MatchCameraCornerKickConfig : MatchCameraConfig {
+    Vec3 PositionOffset, LookAtOffset;             // from the ball in the corner at +x, +z; mirrored in the others
+    RECORD_ON(MatchCameraConfig, PositionOffset, LookAtOffset)
+};
+
 struct MatchCameraManConfig : Asset {
     std::vector<std::string> Cameras;              // that the player can choose from
     RECORD(Cameras)
@@ -53,6 +59,7 @@ private:
     std::shared_ptr<const MatchCameraConfig> find(const std::string& id) const;
     void set(std::size_t slot, const std::string& id);
     Vec3 placeFor(Vec3 target) const;
+    void follow(Vec3 target, double seconds);
 
     Ref<Camera> _camera;
     std::vector<std::shared_ptr<const MatchCameraConfig>> _slots;

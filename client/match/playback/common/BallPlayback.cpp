@@ -58,7 +58,7 @@ void BallPlayback::SetBallOwner(double time, PlayerID playerId) {
 
 void BallPlayback::SetBallOwnerImmediatery(PlayerID playerId) {
     SetAITargetEnable(false);
-    if (!playerId.IsValid()) _ball.SetAnchor(nullptr);
+    if (!playerId.IsValid() || playerId != _owner) _ball.SetAnchor(nullptr);    // nobody else's hands hold it
     if (playerId == _owner) return;
     if (auto* before = _owner.IsValid() ? _man.GetPlayerCtrl(_owner) : nullptr) before->SetBallCtrl(nullptr);
     _owner = playerId;

@@ -74,8 +74,7 @@ void MatchPlayback::SetReplayDataSize(int frames, int events) {
 }
 
 bool MatchPlayback::IsDelaySetupFinished() {
-    std::erase_if(_delayedSetups, [](auto& isFinished) { return isFinished(); });
-    if (!_delayedSetups.empty()) return false;
+    if (!IsChangeMembersReady()) return false;
     if (_isWaitingForSync) _isWaitingForSync = sync::MatchSyncMan::Busy();
     return !_isWaitingForSync;
 }

@@ -38,9 +38,7 @@ public:
     void CreateStadium(Ref<Object> object);
     void CreateCamera(std::shared_ptr<const camera::MatchCameraManConfig> config, Ref<Camera> camera);
     void SetReplayDataSize(int frames, int events);
-    // What must be ready before play goes on, such as the model of a substitute. It's asked until it says so.
-    void AddDelayedSetup(std::function<bool()> isFinished) { _delayedSetups.push_back(std::move(isFinished)); }
-    bool IsDelaySetupFinished();
+    bool IsDelaySetupFinished();                   // else play can't go on yet
 
     // --- Its display
     void CreateHUD(const std::vector<std::string>& panels, const std::vector<panel::PanelLayer>& layers);    // hidden at first
@@ -68,7 +66,7 @@ public:
     void ResetCamera();
     void ReplaceCamera(const std::string& id);
     void RestoreSceneObjectVisibility();           // after a cut scene: those who play, the ball and the stadium
-    bool IsChangeMembersReady();
+    bool IsChangeMembersReady();                   // the substitutes' models are there
     bool ChangeMembers();                          // lets substitutes come on, once they are ready
 
     double CurrentTime() const { return _currentTime; }
@@ -192,7 +190,7 @@ private:
     std::unique_ptr<camera::MatchCameraMan> _camera;
     std::unique_ptr<CameraController> _cameraCtrl;
     int _cameraNo = 0;
-    std::vector<std::function<bool()>> _delayedSetups;
+    std::vector<std::function<bool()>> _modelSetups;   // of substitutes; each is asked until it's finished
     bool _isWaitingForSync = false;
     PlayerID _keeperWhoKicks;                      // in the shoot-out
 

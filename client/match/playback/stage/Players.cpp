@@ -36,7 +36,7 @@ PlayerID MatchPlayback::keeperAgainst(PlayerID kicker) {
 
 // A model that fails is tried once more; then play goes on without it.
 void MatchPlayback::setUpModel(PlayerID id) {
-    AddDelayedSetup([this, id, tries = 0]() mutable {
+    _modelSetups.push_back([this, id, tries = 0]() mutable {
         const auto object = slotOf(id).object;
         const auto model = object ? object->Get<model3d::IPlayerModel>() : nullptr;
         if (!model || model->IsFinished()) return activate(id), true;
@@ -64,11 +64,8 @@ void MatchPlayback::JudgeKickedOut(double time, PlayerID playerId, bool) {
 }
 
 bool MatchPlayback::IsChangeMembersReady() {
-    return std::ranges::none_of(board().MemberChanges, [this](const stats::MatchMemberChange& change) {
-        const auto object = slotOf({change.Side, change.InPlayerNo}).object;
-        const auto model = object ? object->Get<model3d::IPlayerModel>() : nullptr;
-        return model && model->IsBusy();
-    });
+    std::erase_if(_modelSetups, [](auto& isFinished) { return isFinished(); });
+    return _modelSetups.empty();
 }
 
 bool MatchPlayback::ChangeMembers() {

@@ -22,12 +22,13 @@ struct Match : InWorld {
     struct Outcome {
         std::size_t places = 0;                    // of everybody in every frame, as one number
         std::array<int, 2> scores{};
-        int shots = 0, seconds = 0, demos = 0;
+        int shots = 0, seconds = 0, demos = 0, changes = 0, players = 0;
         bool isFailed = false;
     };
 
     // From the match AI on its thread to what panels hear, with footballers who are nothing but bones.
-    Outcome Play(std::uint32_t seed, std::function<void(MatchPlayback&, int frame)> each = [](auto&, int) {}) {
+    Outcome Play(std::uint32_t seed, std::function<void(MatchPlayback&, int frame)> each = [](auto&, int) {},
+                 CSDEF::MATCH::FORCE_RESTART first = {}) {
         Outcome outcome;
         MatchEventMan::Init();
         MatchCommon::Init();
@@ -47,20 +48,23 @@ struct Match : InWorld {
                 playback->CreatePlayer(id, motions.MakeBody(Util::PlayerName(id), common.RootTransform), id.No == 0);
             }
             playback->CreateBall(NewObject("ball", common.RootTransform));
+            playback->RestoreSceneObjectVisibility();
 
             const auto hub = MatchEventMan::GetInstance();
             const auto shot = hub->OnShootKicked.Listen([&](PlayerID) { outcome.shots++; });
+            const auto change = hub->OnPlayerChanged.Listen([&](defines::Side, int, int) { outcome.changes++; });
             const auto time = hub->OnTimeChanged.Listen([&](defines::MatchHalf, int now) { outcome.seconds = now; });
             auto setup = DravoInterface::drvInitData::GetDummyData();
             setup.match.fHalfMatchTime = 0.5F;
             setup.match.uRandSeed = seed;
             ai::AI ai;
+            ai.ForceRestart = first;
             ai.Start(parser, queue, nullptr, setup, 11500);
             for (int frame = 0; !playback->IsMatchFinished() && frame < 20000; frame++) {
                 each(*playback, frame);
                 playback->UpdateDelta(1 / 60.0);
                 while (playback->PopDemoStage() != DemoStage::None) outcome.demos++;
-                if (playback->IsDelaySetupFinished()) playback->ChangeMembers();
+                playback->ChangeMembers();
                 const auto add = [&](Vec3 place) {
                     for (const float x : {place.x, place.y, place.z}) outcome.places = outcome.places * 31 + std::bit_cast<std::uint32_t>(x);
                 };
@@ -68,6 +72,7 @@ struct Match : InWorld {
                 for (int i = 0; i < 36; i++) add(playback->GetPlayerPos(PlayerID::OfIndex(i)));
             }
             EXPECT_TRUE(playback->IsMatchFinished());
+            for (const auto player : common.RootTransform->Children()) outcome.players += player->IsActive() && player->Name().starts_with("player");
             outcome.isFailed = playback->IsFailed();
             for (std::size_t side : {0, 1}) {
                 outcome.scores[side] = common.Stats->Scores[side];
@@ -104,4 +109,10 @@ TEST_F(Match, HoweverItIsWatchedItEndsTheSame) {
     });
     EXPECT_EQ(plain.scores, hasty.scores);
     EXPECT_EQ(plain.seconds, hasty.seconds);
+}
+
+TEST_F(Match, WhoComesOnIsThereWhenPlayGoesOn) {
+    const auto match = Play(12, [](auto&, int) {}, CSDEF::MATCH::FORCE_RESTART::HEAVY_INJURY);
+    EXPECT_GT(match.changes, 0);
+    EXPECT_EQ(match.players, 22);
 }
