@@ -7,6 +7,7 @@
 #include "client/match/hud/MatchPanelMan.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchOption.h"
+#include "client/match/playback/MatchStats.h"
 #include "client/match/playback/MatchUtil.h"
 #include "client/match/playback/actors/BehaviorSelector.h"
 #include "client/match/playback/actors/PlayerAnimationDB.h"
@@ -139,12 +140,10 @@ Routine MatchResourceMan::createModels() {
         if (!common.Data->IsContainData(id)) continue;
         const auto player = add(Util::PlayerName(id));
         anim3d::AddBones(common.AnimationDB->Hrc(), player);
-        auto look = config.Players[std::size_t(id.Side)].at(std::size_t(id.No));
-        const bool isReserve = id.No >= REGULARS;
-        look.IsKeeper = look.IsKeeper && !isReserve;
-        const auto dressing = mount_man::MountMan::Runner()->Start(dress(player->Add<model3d::PlayerModel>(), look, isReserve));
-        if (!isReserve) building.push_back(dressing);
-        common.PlaybackManager->CreatePlayer(id, player, look.IsKeeper);
+        player->Add<model3d::PlayerModel>()->SetLOD(1);        // cut scenes show him as he is
+        const auto dressing = SetupPlayerAsync(id);
+        if (id.No < REGULARS) building.push_back(dressing);
+        common.PlaybackManager->CreatePlayer(id, player, id.No < REGULARS && config.Players[std::size_t(id.Side)][std::size_t(id.No)].IsKeeper);
     }
     building.push_back(add(Util::RefereeName(0))->Add<model3d::PlayerModel>()->CreateAsync({.IsReferee = true}, mount_man::Priority::AboveNormal));
     for (const auto each : building) co_await each;
@@ -154,13 +153,19 @@ Routine MatchResourceMan::createModels() {
     common.PlaybackManager->RestoreSceneObjectVisibility();
 }
 
-Routine MatchResourceMan::dress(Ref<model3d::PlayerModel> player, model3d::PlayerLook look, bool isReserve) {
+Running MatchResourceMan::SetupPlayerAsync(PlayerID id) {
+    auto& dressing = _dressing[std::size_t(id.Index())];
+    if (!dressing) dressing = mount_man::MountMan::Runner()->Start(dress(id));
+    return dressing;
+}
+
+Routine MatchResourceMan::dress(PlayerID id) {
     using mount_man::Priority;
-    auto model = co_await model3d::PlayerModelAgent::GetModel(look);
+    const auto player = MatchCommon::Common().Stats->FindPlayer(id)->Get<model3d::PlayerModel>();
+    auto model = co_await model3d::PlayerModelAgent::GetModel(MatchCommon::Common().MatchConfig->Players[std::size_t(id.Side)].at(std::size_t(id.No)));
     model.UseLOD = true;
     model.Uniform.LODLevel = MatchOption::UniformLOD();
-    player->SetLOD(1);                                 // cut scenes show him as he is
-    co_await player->CreateAsync(std::move(model), isReserve ? Priority::BelowNormal : Priority::AboveNormal);
+    co_await player->CreateAsync(std::move(model), id.No < REGULARS ? Priority::AboveNormal : Priority::BelowNormal);
 }
 
 void MatchResourceMan::createDisplay() {

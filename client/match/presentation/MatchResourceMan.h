@@ -12,8 +12,6 @@ class Camera;
 class Light;
 }
 
-namespace model3d { class PlayerModel; }
-
 namespace match {
 
 namespace ai { struct MatchAIAnimationDB; }
@@ -33,6 +31,7 @@ public:
     Answer<bool> LoadTables();                         // stages, panels, cameras; false if one is missing
     Answer<bool> SetUp();                              // players, ball, display, the match AI
     void AddPanel(const std::string& id);              // that stays for the whole match
+    Running SetupPlayerAsync(PlayerID id);             // dresses him, unless that's under way
 
     // The match is seen, or what was there before it.
     static void SetupMatchObjects() { show(true); }
@@ -47,12 +46,13 @@ private:
     Routine loadBehavior(playback::behavior::Kind kind);
     Routine loadSounds();
     Routine createModels();
-    Routine dress(Ref<model3d::PlayerModel> player, model3d::PlayerLook look, bool isReserve);
+    Routine dress(PlayerID id);
     void createDisplay();
     void startAI();
 
     mount_man::UseFileIO _files;
     std::shared_ptr<void> _sounds;
+    std::array<Running, std::size_t(defines::SIDE_NUM * defines::MEMBER_NUM)> _dressing;    // by index
     std::uint32_t _layers = 0;                         // of what belongs to the match
     std::vector<Ref<Camera>> _otherCameras;            // that would show them
     std::vector<Ref<Light>> _otherLights;

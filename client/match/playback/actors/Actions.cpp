@@ -55,16 +55,20 @@ void Footballer::Throwin(double time, double throwTime, Vec3 throwToPos, KickPar
     });
 }
 
+void Footballer::goDown(double now, double targetTime, Vec3 pos) {
+    const float angle = lookAngle(CurrentPos(), pos);
+    aim(now, targetTime, pos);
+    setTargetRot(angle);
+    setActionRot(angle);
+    updateTarget();
+    _player.IdleParameters.SetType(IdleParameters::IdleType::Idle);
+}
+
 void Footballer::Sliding(double time, double targetTime, Vec3 targetPos, bool isKeep) {
     if (isKeep) time = inTime(SlidingParameters(), time, targetTime);
     change(time, Mode::Start, [=, this](double now, const AnimInfo& prevClip, Cause) {
         if (isKeep) expectBall(now, targetTime, targetPos);
-        const float angle = lookAngle(CurrentPos(), targetPos);
-        aim(now, targetTime, targetPos);
-        setTargetRot(angle);
-        setActionRot(angle);
-        updateTarget();
-        _player.IdleParameters.SetType(IdleParameters::IdleType::Idle);
+        goDown(now, targetTime, targetPos);
         auto record = action<SlidingParameters>(prevClip);
         record.SetKeeper(_isKeeper);
         push(record, true, {.EnableAction = isKeep, .UseFirstHitInfo = true, .BallCtrl = isKeep, .AcquireBallOwnership = isKeep});
@@ -75,12 +79,7 @@ void Footballer::Sliding(double time, double targetTime, Vec3 targetPos, bool is
 
 void Footballer::Tumble(double time, double targetTime, Vec3 targetPos) {
     change(time, Mode::Start, [=, this](double now, const AnimInfo& prevClip, Cause) {
-        const float angle = lookAngle(CurrentPos(), targetPos);
-        aim(now, targetTime, targetPos);
-        setTargetRot(angle);
-        setActionRot(angle);
-        updateTarget();
-        _player.IdleParameters.SetType(IdleParameters::IdleType::Idle);
+        goDown(now, targetTime, targetPos);
         push(action<TumbleParameters>(prevClip), true, {.AnimationCorrect = false, .EnableAction = false});
         releaseBall();
         return Result::Finished;

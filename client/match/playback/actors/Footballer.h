@@ -168,6 +168,7 @@ private:
     double inTime(const behavior::Parameters& record, double time, double hitTime) const;
     // Aims at what he does, which ends any run.
     void aim(double now, double targetTime, Vec3 pos) { _move.EndTime = NONE, setTarget(std::max(targetTime, now), pos); }
+    void goDown(double now, double targetTime, Vec3 pos);    // the way that he falls
 
     // --- Correction.cpp
     void correctAnimation(PlayerAnimation& anim);

@@ -5,13 +5,13 @@
 #include "client/match/playback/MatchUtil.h"
 #include "client/match/playback/Pitch.h"
 #include "client/match/playback/stage/MatchPlayback.h"
-#include "client/match/playback/stage/PlayerModel.h"
 #include "client/match/playback/stage/ShownStage.h"
 #include "client/match/playback/stage/StagePanel.h"
 #include "client/match/presentation/CutScenePlayer.h"
 #include "client/match/presentation/MatchIndicatorMan.h"
 #include "client/match/presentation/MatchResourceMan.h"
 #include "client/match/presentation/MatchSoundMan.h"
+#include "client/model3d/player/PlayerModel.h"
 #include "engine/asset/Blueprint.h"
 
 namespace match::stage {
@@ -142,7 +142,7 @@ const CutSceneStage::Names& CutSceneStage::playersOf(Side side) {
     std::size_t count = 0;
     for (PlayerID id{side, 0}; id.No < defines::MEMBER_NUM && count < names->size(); id.No++) {
         const auto object = MatchCommon::Common().PlaybackManager->GetPlayerCtrl(id) ? board().FindPlayer(id) : nullptr;
-        const auto model = object ? object->Get<model3d::IPlayerModel>() : nullptr;
+        const auto model = object ? object->Get<model3d::PlayerModel>() : nullptr;
         if (object && (!model || model->IsFinished())) (*names)[count++] = object->Name();
     }
     return *names;
@@ -182,9 +182,7 @@ Ref<Object> CutSceneStage::objectFor(CutSceneTrackTarget target) {
     else if (target < OurTeamSomeone1) object = board().FindNamedObject(Util::RefereeName(at(Referee1, 3)));
     else if (target < TheirTeamSomeone1) object = named(someoneOf(TeamTargetEx::GetSide(Our)), at(OurTeamSomeone1, ELEVEN));
     else if (at(TheirTeamSomeone1, ELEVEN) >= 0) object = named(someoneOf(TeamTargetEx::GetSide(Their)), at(TheirTeamSomeone1, ELEVEN));
-    if (!object) return {};
-    object->SetActive(true);
-    if (const auto model = object->Get<model3d::IPlayerModel>()) model->SetLOD(0);
+    if (object) object->SetActive(true);
     return object;
 }
 

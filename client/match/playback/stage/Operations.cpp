@@ -9,8 +9,8 @@
 #include "client/match/playback/common/CameraController.h"
 #include "client/match/playback/record/ReplayData.h"
 #include "client/match/playback/stage/MatchPlayback.h"
-#include "client/match/playback/stage/PlayerModel.h"
 #include "client/match/presentation/MatchSoundMan.h"
+#include "client/model3d/player/PlayerModel.h"
 
 namespace match::playback {
 
@@ -322,7 +322,7 @@ void MatchPlayback::ChallengeCompleted(double time, PlayerID playerId, Side side
 void MatchPlayback::ChangeCaptain(double time, PlayerID playerId) {
     at(time, [=, this] {
         const auto player = board().FindNamedObject(Util::PlayerName(playerId));
-        if (const auto model = player ? player->Get<model3d::IPlayerModel>() : nullptr) model->SetCaptainMark();
+        if (const auto model = player ? player->Get<model3d::PlayerModel>() : nullptr) model->SetCaptainMark();
         _hub->InvokeCaptainChanged(playerId);
     });
 }

@@ -7,7 +7,8 @@
 #include "client/match/playback/actors/PlayerController.h"
 #include "client/match/playback/common/BallController.h"
 #include "client/match/playback/stage/MatchPlayback.h"
-#include "client/match/playback/stage/PlayerModel.h"
+#include "client/match/presentation/MatchResourceMan.h"
+#include "client/model3d/player/PlayerModel.h"
 
 namespace match::playback {
 
@@ -15,9 +16,7 @@ using defines::Side;
 
 void MatchPlayback::CreatePlayer(PlayerID id, Ref<Object> object, bool isKeeper) {
     if (!object) return;
-    constexpr int PLAIN = 1;
     slotOf(id) = {CreatePlayerController(_scheduler, *this, id, object, isKeeper), object, id.No < 11};
-    if (const auto model = object->Get<model3d::IPlayerModel>()) model->SetLOD(PLAIN);
 }
 
 PlayerController* MatchPlayback::GetPlayerCtrl(PlayerID id) { return id.IsValid() ? slotOf(id).ctrl.get() : nullptr; }
@@ -36,17 +35,15 @@ PlayerID MatchPlayback::keeperAgainst(PlayerID kicker) {
 
 // A model that fails is tried once more; then play goes on without it.
 void MatchPlayback::setUpModel(PlayerID id) {
-    _modelSetups.push_back([this, id, tries = 0]() mutable {
+    _modelSetups.push_back([this, id, tries = 0, building = Running()]() mutable {
+        if (building) return false;
         const auto object = slotOf(id).object;
-        const auto model = object ? object->Get<model3d::IPlayerModel>() : nullptr;
-        if (!model || model->IsFinished()) return activate(id), true;
-        if (model->IsBusy()) return false;
-        if (++tries > 2) {
+        const auto model = object ? object->Get<model3d::PlayerModel>() : nullptr;
+        if (model && !model->IsFinished()) {
+            if (++tries <= 2) return building = MatchResourceMan::Instance()->SetupPlayerAsync(id), false;
             LogError(object, "the model of a substitute can't be made");
-            return activate(id), true;
         }
-        model->CreateAsync();
-        return false;
+        return activate(id), true;
     });
 }
 
@@ -106,11 +103,7 @@ void MatchPlayback::kickOut(PlayerID id) {
 
 void MatchPlayback::RestoreSceneObjectVisibility() {
     for (const auto object : {_stadium, _ballObject}) if (object) object->SetActive(true);
-    for (auto& slot : _players) {
-        if (!slot.object) continue;
-        slot.object->SetActive(slot.isActive);
-        if (const auto model = slot.object->Get<model3d::IPlayerModel>()) model->SetLOD(1);
-    }
+    for (auto& slot : _players) if (slot.object) slot.object->SetActive(slot.isActive);
     if (const auto referee = board().FindNamedObject(Util::RefereeName(0))) referee->SetActive(false);
 }
 
