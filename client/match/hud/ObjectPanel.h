@@ -47,4 +47,14 @@ bool AddPartPanel(PanelLayer layer) {
     });
 }
 
+// Hides a layer as it comes. Play shows it again when it goes on after the next demonstration.
+template <PanelLayer LAYER>
+class DisablerPanel : public IPanel {
+public:
+    explicit DisablerPanel(const MatchPanelConfig&) {
+        MatchPanelMan::SetVisible(LAYER, false);
+        SetEnable(true);
+    }
+};
+
 }    // namespace match::panel

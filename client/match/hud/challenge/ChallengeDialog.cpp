@@ -62,18 +62,10 @@ namespace {
 
 struct MatchPanelChallengeDialogConfig : MatchPanelPartConfig { RECORD_ON(MatchPanelPartConfig) };
 
-// Where a match shows its challenges otherwise: the button is hidden until play goes on after a demonstration.
 struct MatchPanelChallengeDialogDisablerConfig : MatchPanelConfig { RECORD_ON(MatchPanelConfig) };
-class ChallengeDialogDisablerPanel : public IPanel {
-public:
-    explicit ChallengeDialogDisablerPanel(const MatchPanelChallengeDialogDisablerConfig&) {
-        MatchPanelMan::SetVisible(PanelLayer::ChallengeDialog, false);
-        SetEnable(true);
-    }
-};
 
 const bool KNOWN = AddPartPanel<MatchPanelChallengeDialogConfig, MatchPanelChallengeDialogPanelComponent>(PanelLayer::ChallengeDialog) &&
-                   AddPanel<MatchPanelChallengeDialogDisablerConfig, ChallengeDialogDisablerPanel>();
+                   AddPanel<MatchPanelChallengeDialogDisablerConfig, DisablerPanel<PanelLayer::ChallengeDialog>>();
 
 }    // namespace
 

@@ -3,11 +3,7 @@
 
 #include "client/match/playback/PlayerID.h"
 
-namespace engine {
-class Image;
-class Sprite;
-class Text;
-}
+namespace engine { class Text; }
 
 namespace match::panel {
 

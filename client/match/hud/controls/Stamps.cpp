@@ -1,6 +1,6 @@
 #include "client/match/hud/controls/Stamps.h"
 
-#include "client/match/hud/MatchPanelMan.h"
+#include "client/match/hud/ObjectPanel.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchData.h"
 #include "client/match/playback/MatchOption.h"
@@ -132,17 +132,8 @@ void MatchPanelStampSenderComponent::OnDispClicked() { MatchScene::EventManager:
 
 namespace {
 
-// Hides the button until play goes on after the first demonstration.
 struct MatchPanelStampDisablerConfig : MatchPanelConfig { RECORD_ON(MatchPanelConfig) };
-class StampDisablerPanel : public IPanel {
-public:
-    explicit StampDisablerPanel(const MatchPanelStampDisablerConfig&) {
-        MatchPanelMan::SetVisible(PanelLayer::StampSender, false);
-        SetEnable(true);
-    }
-};
-
-const bool KNOWN = AddPanel<MatchPanelStampDisablerConfig, StampDisablerPanel>();
+const bool KNOWN = AddPanel<MatchPanelStampDisablerConfig, DisablerPanel<PanelLayer::StampSender>>();
 
 }    // namespace
 

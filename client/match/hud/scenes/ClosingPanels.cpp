@@ -5,6 +5,7 @@
 #include "client/match/playback/MatchUtil.h"
 #include "client/match/playback/Pitch.h"
 #include "client/match/presentation/MatchSoundMan.h"
+#include "client/model3d/stage/StadiumModel.h"
 
 namespace match::panel {
 
@@ -73,7 +74,7 @@ private:
             case NB_05:
                 Sound::StopCheer(WAITING);
                 Sound::PlayCheer(BASE);
-                say(welcome());
+                if (const auto group = welcome(); group.IsValid()) say(group);
                 break;
             case NB_06:
                 Sound::PlayCheer(CLAP);
@@ -94,7 +95,11 @@ private:
         if (is("Tutorial")) return {1, 5};
         if (is("RoadToGlory") && is("FirstMatch")) return {1, 3};
         if (is("RoadToGlory") && is("DecidingMatch")) return {1, 4};
-        return is("LeagueMatchReplay") ? MatchVoiceGroupID{33, 1} : MatchVoiceGroupID{1, 2};
+        if (is("LeagueMatchReplay")) return {33, 1};
+        const auto object = MatchCommon::Common().Stats->FindNamedObject("stadium");
+        const auto stadium = object ? object->Get<model3d::StadiumModel>() : nullptr;
+        if (!stadium) return {};
+        return {1, stadium->SelectedTime() == CSDEF::MATCH3D::PERIOD_OF_TIME::NIGHT ? 2 : 1};
     }
 
     const VoiceStageType _stage;

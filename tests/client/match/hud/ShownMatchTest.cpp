@@ -168,6 +168,13 @@ TEST_F(ShownMatch, CancelTakesAllChangesBack) {
     EXPECT_EQ(match.Man()->Speed(), 1);
 }
 
+TEST_F(ShownMatch, AllPanelsOfTheStoreCanBeMade) {
+    MatchCommon::Common().CutSceneDB = Bundles::Find("qm/ma/mama")->Load<Store>("CutSceneDB");
+    for (auto& [id, record] : MatchCommon::Common().PanelDB->All()) EXPECT_TRUE(match.Show(id)) << id;
+    Frames(2);
+    EXPECT_EQ(told.find("panel "), told.npos) << Told();
+}
+
 // Of all that the game's tables have.
 TEST_F(ShownMatch, TheLongestNamesFit) {
     auto& common = MatchCommon::Common();
