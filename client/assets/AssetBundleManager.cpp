@@ -24,7 +24,7 @@ Ref<AssetBundleManager> AssetBundleManager::Create(std::string baseUrl, std::opt
 }
 
 void AssetBundleManager::OnDestroyed() {
-    for (auto& operation : _operations) operation->_done = true;
+    for (auto& each : _operations) if (const auto operation = each.lock()) operation->_done = true;
 }
 
 void AssetBundleManager::SetEnableDonwloadingProgress(bool enable) {
@@ -162,7 +162,10 @@ void AssetBundleManager::OnUpdate() {
         if (hasLeft && isShown() && download.shownAt >= 0) _display->OnRemove();
         each = hasLeft ? _downloads.erase(each) : std::next(each);
     }
-    std::erase_if(_operations, [this](auto& operation) { return operation->_done = stepOperation(*operation); });
+    std::erase_if(_operations, [this](auto& each) {
+        const auto operation = each.lock();
+        return !operation || (operation->_done = stepOperation(*operation));
+    });
 }
 
 // True once it has left the way, loaded or given up.

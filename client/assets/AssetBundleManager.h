@@ -126,7 +126,7 @@ private:
     std::map<std::string, Loaded> _loaded;
     std::map<std::string, std::vector<std::string>> _needs;    // of what was asked for
     std::map<std::string, std::string> _errors;        // of what failed for good
-    std::vector<std::shared_ptr<LoadOperation>> _operations;
+    std::vector<std::weak_ptr<LoadOperation>> _operations;    // each ends with the last one who waits for it
 
     static inline Ref<AssetBundleManager> _instance;
     static inline IAssetLoadHandler* _display = nullptr;

@@ -2,6 +2,7 @@
 #include "client/assets/DownloadTask.h"
 #include "client/master/MasterData.h"
 #include "client/master/MasterDataContainer.h"
+#include "engine/asset/AssetKind.h"
 #include "engine/asset/TextAsset.h"
 #include "standin/content/MasterTables.h"
 #include "tests/client/assets/WithBundles.h"
@@ -11,12 +12,18 @@ using AssetBundles::ErrorAction;
 
 namespace {
 
+struct Page : Asset {
+    std::shared_ptr<TextAsset> text;
+    RECORD(text)
+};
+[[maybe_unused]] const bool KNOWN = AddRecordKind<Page>();
+
 // Three small ones; `menu` needs `shared`.
 struct Bundles : WithBundles {
     void SetUp() override {
         WithBundles::SetUp();
         add("shared", {{"common.txt", "shared text"}});
-        add("menu", {{"a.txt", "text a"}, {"b.txt", "text b"}}, {Data("shared")});
+        add("menu", {{"a.txt", "text a"}, {"b.txt", "text b"}, {"page.json", R"({"text": "common"})"}}, {"shared"});
         add("texts.jpn", {{"a.txt", "日本語"}});
         serve();
     }
@@ -71,6 +78,20 @@ TEST_F(Bundles, PlayerDecidesOverFailedDownloads) {
     EXPECT_EQ(load("shared", "common", true), "none");    // skipped without a word, in the frame in which it has failed
     EXPECT_FALSE(dialogs->IsActiveMsgDialog());
     EXPECT_EQ(load("nowhere", "x", true), "none");
+}
+
+// Then nobody keeps the bundles that the asset needs.
+TEST_F(Bundles, AssetsThatNobodyWaitsForAreNotMade) {
+    for (int frames = 0; frames < 20; ++frames) {
+        SCOPED_TRACE(frames);
+        auto operation = Qm::AsBundleManager::LoadAssetAsync("menu", "page", NameOf<Page>());
+        Frames(frames);
+        EXPECT_TRUE(!operation->IsDone() || operation->GetAsset<Page>()->text);
+        Qm::AsBundleManager::UnloadAssetBundle("menu");
+        operation = nullptr;
+        Frames(10);
+        EXPECT_EQ(Told(), "");
+    }
 }
 
 // A screen that holds what it loads, and one that doesn't.

@@ -26,9 +26,9 @@ struct WithBundles : Screens {
         fs::remove_all(folder);
     }
 
-    void add(const std::string& name, const Pack::Files& files, Data::List needs = {}) {
-        const std::string bytes = Pack::Write(files);
-        list[name] = Data::Table{{"hash", Hash128::Of(bytes).Text()}, {"needs", needs}};
+    void add(const std::string& name, const Pack::Files& files, std::vector<std::string> needs = {}) {
+        const std::string bytes = Pack::Write(files, name, needs);
+        list[name] = Data::Table{{"hash", Hash128::Of(bytes).Text()}, {"needs", Write(needs)}};
         write("Android/" + name, bytes);
     }
     void write(const std::string& name, const std::string& bytes) {
