@@ -1,7 +1,9 @@
 // Whoever and whatever can be seen in a match, to be looked at: build/people_*.png. A row more in a table of content/models
 // is there without a change here.
 #include "client/match/playback/actors/PlayerAnimationDB.h"
+#include "client/common/widgets/Extensions.h"
 #include "client/master/MasterDataContainer.h"
+#include "client/match/playback/MatchCommon.h"
 #include "client/model3d/player/PlayerModelAgent.h"
 #include "client/model3d/player/PlayerModelComponent.h"
 #include "engine/asset/Blueprint.h"
@@ -245,6 +247,21 @@ TEST(Match, MomentsOfAnAttack) {
     see("close", {30.2f, 1.5f, -4.9f}, {33.3f, 0.95f, -2}, 42);
     see("goal", {44, 1.7f, 5.5f}, {52, 1.2f, -1}, 50);
     see("wide", {2, 15, -43}, {16, 0, 0}, 62);
+}
+
+// What goes with skills, one kind after the other.
+TEST(Match, EffectsOfSkills) {
+    ShownMatch match;
+    const auto pack = Pack::Open(Resources::Folder() / "bundles/Android/qm/ma/mama");
+    float x = 25.5f;
+    for (const char* effect : {"SkillSparks", "SkillFire", "SkillWind", "SkillGuard", "SkillRing"}) {
+        const auto shown = Spawn(*pack->Load<Blueprint>(effect), match::MatchCommon::Common().RootTransform);
+        SceneObjectEx::SetLayerRecurcively(shown, match::MatchCommon::Common().RootTransform->Layer);
+        shown->Place().SetPosition({x += 2.5f, 1, -20});
+    }
+    for (int i = 0; i < 30; ++i) match.world.Frame(1 / 60.);
+    match.See({33, 4, -34}, {33, 1, -20}, 56);
+    Screen::Save("build/people_effects.png");
 }
 
 }    // namespace

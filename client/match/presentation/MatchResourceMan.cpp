@@ -14,6 +14,7 @@
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/presentation/MatchCameraMan.h"
+#include "client/match/presentation/MatchEffects.h"
 #include "client/match/presentation/MatchPictures.h"
 #include "client/match/presentation/MatchSoundMan.h"
 #include "client/model3d/player/PlayerModel.h"
@@ -148,6 +149,8 @@ Routine MatchResourceMan::createModels() {
     building.push_back(add(Util::RefereeName(0))->Add<model3d::PlayerModel>()->CreateAsync({.IsReferee = true}, mount_man::Priority::AboveNormal));
     for (const auto each : building) co_await each;
     stadium->Add<model3d::GoalNetComponent>()->SetBall(ball);
+    ball->Add<effect::MatchEffectLocusComponent>();
+    NewObject("effects", common.RootTransform)->Add<effect::MatchSkillEffects>();
     common.PlaybackManager->CreateStadium(stadium);
     common.PlaybackManager->CreateBall(ball);
     common.PlaybackManager->RestoreSceneObjectVisibility();
