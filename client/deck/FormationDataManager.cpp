@@ -44,7 +44,9 @@ std::uint32_t getFormationId(std::uint32_t deckId, bool bUserWork, std::uint32_t
 
 std::uint32_t getDeckEmblemId(std::uint32_t deckId, bool bUserWork, std::uint32_t emblemId) {
     if (bUserWork) return ExDeckWork::GetClubId(Work::User().Decks()[deckId], Work::User());
-    return emblemId ? emblemId : GetStore().AllDeckData.at(deckId).ClubId;
+    const auto& decks = GetStore().AllDeckData;
+    const auto copy = decks.find(deckId);
+    return emblemId || copy == decks.end() ? emblemId : copy->second.ClubId;    // a team of a match may have no club
 }
 
 int getMatchPlan(std::uint32_t deckId, PLAN kind) {

@@ -68,6 +68,8 @@ TEST_F(DeckValue, CountsPositionsSkillsSensesClubsAndCheers) {
     DeckInfoQuery query{.targetCards = deck({{1, 1}, {3, 9}, {10, 10}, {11, 11}, {12, 2}}), .formationId = 1, .emblemId = 1,
                         .yellLevelBuff = 10, .yellGaugeBuff = 25};
     expect(getDeckInfo(query), {2289, 2208, 1944, 1638, 2356, 2267}, {12055, 61, 0, 88, 48, 134, 316}, 2, 4);
+    query.emblemId = 0;                                // a team without a club
+    EXPECT_EQ(getDeckInfo(query).ClubKnackValueInTotal, 0);
     query.bTeamSkill = query.bCardKnack = false;
     query.yellLevelBuff = query.yellGaugeBuff = 0;
     expect(getDeckInfo(query), {2157, 2013, 1874, 1568, 2258, 2185}, {12055}, 0, 0);
