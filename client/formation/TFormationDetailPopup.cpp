@@ -2,6 +2,7 @@
 
 #include "client/assets/pictures/AtlasAgents.h"
 #include "client/assets/pictures/RewardAgents.h"
+#include "client/common/WebAddresses.h"
 #include "client/common/rewards/ItemUtil.h"
 #include "client/common/widgets/NumberPlate.h"
 #include "client/formation/TFormationMasteryItem.h"
@@ -12,6 +13,7 @@
 #include "client/master/tables/Formation.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
+#include "client/platform/WebViewManager.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/enums/Tformation.h"
@@ -40,10 +42,10 @@ using ResultType = TFormationResetSelectPopup::ResultType;
 
 STORED(TFormationResetSelectPopup, _moneyText, _rarePtText, _moneyButton, _rarePtButton)
 HANDLERS(TFormationResetSelectPopup, OnSelect)
-STORED(TFormationDetailPopup, _masteryItem, _btnReset, _btnClear, _btnDecide, _btnClose, _formIcon, _numRestPoint, _numFormRank, _barExp,
+STORED(TFormationDetailPopup, _masteryItem, _btnReset, _btnClear, _btnDecide, _btnClose, _btnHelp, _helpId, _formIcon, _numRestPoint, _numFormRank, _barExp,
        _restValue, _notesText, _rankupEffect, _resetSelectPopup)
 HANDLERS(TFormationDetailPopup, OnMasteryItemTouched, OnEditPointClearButtonClicked, OnEditPointDecideButtonClicked,
-         OnBonusPointResetButtonClicked, OnCloseButtonClicked)
+         OnBonusPointResetButtonClicked, OnCloseButtonClicked, OnHelpButtonClicked)
 
 namespace {
 
@@ -94,6 +96,7 @@ void TFormationDetailPopup::ShowTFormation(const FormationWork& base, const Form
     }
     _resetSelectPopup->Close();
     _rankupEffect->SetActive(false);
+    _btnHelp->SetActive(_isEditable && _helpId);
     open({.title = std::string(MasterData::Formation[_formationId].FormationName())});
     Qm::ShowPicture(_formIcon, Qm::TextureLoader::FormationIconAgent::Load(_formationId));
     LevelExpManager::Levels ranks;
@@ -235,6 +238,10 @@ Routine TFormationDetailPopup::reset() {
 }
 
 void TFormationDetailPopup::OnCloseButtonClicked() { if (_busy.IsFree()) OnClickButton(OK); }
+
+void TFormationDetailPopup::OnHelpButtonClicked() {
+    if (_busy.IsFree() && !WebViewManager::IsWebViewOpen()) WebViewManager::OpenWebViewSite(Constants::Menu::Common::GetDetailHelpUrl(_helpId));
+}
 
 void TFormationDetailPopup::OnBackKeyRecieved() {
     if (_resetSelectPopup->IsOpen()) _resetSelectPopup->Cancel();

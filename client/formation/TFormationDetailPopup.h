@@ -39,6 +39,8 @@ class TFormationDetailPopup : public WindowPopup {
 
     Ref<TFormationMasteryItem> _masteryItem;           // that all nine are copies of
     Ref<Button> _btnReset, _btnClear, _btnDecide, _btnClose;
+    Ref<Object> _btnHelp;
+    std::uint32_t _helpId = 0;                         // a page of the help; 0 for none
     Ref<Image> _formIcon;
     Ref<NumberPlate> _numRestPoint, _numFormRank;
     Ref<Slider> _barExp;
@@ -66,6 +68,7 @@ class TFormationDetailPopup : public WindowPopup {
     void OnEditPointDecideButtonClicked();
     void OnBonusPointResetButtonClicked();
     void OnCloseButtonClicked();
+    void OnHelpButtonClicked();
 
 public:
     void ShowTFormation(const Qm::WorkData::Common::FormationWork& base, const Qm::WorkData::Common::FormationWork* last);
