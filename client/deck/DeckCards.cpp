@@ -61,7 +61,6 @@ void FormationMainCardInfo::showEmpty(ROLE role, bool isOnPitch) {
     for (const auto mark : {_objParamDown, _objParamUp, _objFavorite, _objNotFavorite, _objSpLeagueOk, _objSpLeagueNg,
                             _objSpecialCardIcon, _objCaptain})
         show(mark, false);
-    for (const auto text : {_txtName, _txtTotalParam, _txtTotalEtc}) if (text) text->SetText("");
     if (_objOversea) _objOversea->SetDisp(OverSeaIcon::GLOBAL_TYPE::NONE);
     _objCardView->Clear();
     _imgFrame->SetColor(GetRoleColor(Qm::CardUtil::TransRoleToRole4(role)));
@@ -81,7 +80,7 @@ void FormationMainCardInfo::setCardData(const Place& place) {
     _objCardView->getImageObject()->Owner()->SetActive(true);
     const bool isOnPitch = place.posNumber >= 1 && place.posNumber <= int(STARTERS);
     const ROLE role = isOnPitch ? LocalCardData::RoleAt(place.formationId, std::size_t(place.posNumber - 1)) : ROLE::NONE;
-    show(_objCardInfo, true);
+    show(_objCardInfo, place.userCardId != 0);
     if (!place.userCardId) return showEmpty(role, isOnPitch);
 
     const auto& card = LocalCardData::CardOf(place.userCardId);
