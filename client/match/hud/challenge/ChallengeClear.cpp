@@ -78,7 +78,7 @@ class ChallengeClearAnimationPanel : public PartPanel<MatchPanelChallengeClearAn
 public:
     explicit ChallengeClearAnimationPanel(const MatchPanelChallengeClearAnimationConfig& config) : PartPanel(config, PanelLayer::ChallengeClearAnimation) {}
     void UpdateDelta(float deltaTime) override {
-        if (_panel) _panel->Get<MatchPanelChallengeClearAnimationPanelComponent>()->UpdateDelta(deltaTime);
+        if (_panel && _panel->IsActive()) _panel->Get<MatchPanelChallengeClearAnimationPanelComponent>()->UpdateDelta(deltaTime);
     }
 };
 

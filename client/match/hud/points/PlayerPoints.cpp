@@ -59,6 +59,7 @@ struct MatchPanelExcitementPointPlayerPointConfig : MatchPanelConfig {
 
 constexpr int SMALL = 499;                             // points at most
 constexpr std::size_t MOST = 15;                       // numbers of a side
+constexpr auto LAYER = PanelLayer::ExcitementPointPlayerLabel;
 
 class ExcitementPointPlayerPointPanel : public IPanel {
 public:
@@ -81,7 +82,8 @@ public:
 private:
     void show(PlayerID player, int point) {
         const bool isOurs = player.Side == TeamTargetEx::GetSide(defines::TeamTarget::Our), isSmall = point <= SMALL;
-        if (!_isOn || (!isOurs && !_showTheirs)) return;
+        const auto layer = MatchPanelMan::Layer(LAYER);
+        if (!_isOn || (!isOurs && !_showTheirs) || !layer || !layer->IsActive()) return;    // hidden ones would never end
         const auto object = MatchCommon::Common().Stats->FindPlayer(player);
         auto& points = _points[!isOurs];
         const auto others = std::ranges::count_if(points, [&](const auto point) { return point && object && point->Player() == object; });
@@ -96,7 +98,7 @@ private:
         for (const auto point : points) if (point && !point->Player()) return point;
         if (points.size() >= MOST || !blueprint) return {};
         const auto object = Spawn(*blueprint);
-        MatchPanelMan::AddUI(PanelLayer::ExcitementPointPlayerLabel, object);
+        MatchPanelMan::AddUI(LAYER, object);
         return points.emplace_back(object->Get<MatchPanelExcitementPointPointComponent>());
     }
 

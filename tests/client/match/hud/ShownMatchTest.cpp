@@ -150,6 +150,19 @@ TEST_F(ShownMatch, TheSecondHalfGoesOnWithThePointsOfTheFirst) {
     EXPECT_TRUE(Texts(PanelLayer::ExcitementPointPanel).ends_with(" 300 ")) << Texts(PanelLayer::ExcitementPointPanel);
 }
 
+TEST_F(ShownMatch, PointsEarnedWhileTheDisplayIsHiddenDontStay) {
+    match.Show("ExcitementPointPlayer");
+    MatchPanelMan::SetVisible(PanelLayer::ExcitementPointPlayerLabel, false);
+    for (int i = 0; i < 20; ++i) hub->InvokeExcitementPointGet(PlayerID{Side::Home, 3}, 300, 0, CSDEF::MATCH::EP_KIND::GOAL);
+    Frames(1);
+    MatchPanelMan::SetVisible(PanelLayer::ExcitementPointPlayerLabel, true);
+    Seconds(3);
+    EXPECT_EQ(Texts(PanelLayer::ExcitementPointPlayerLabel), "");
+    hub->InvokeExcitementPointGet(PlayerID{Side::Home, 3}, 300, 0, CSDEF::MATCH::EP_KIND::PASS);
+    Seconds(0.8);
+    EXPECT_EQ(Texts(PanelLayer::ExcitementPointPlayerLabel), "+ 300 ");
+}
+
 TEST_F(ShownMatch, CancelTakesAllChangesBack) {
     match.Show("Option");
     Frames(1);
