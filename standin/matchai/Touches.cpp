@@ -51,6 +51,7 @@ void MatchAI::arrive() {
         case End::LOOSE: return take(_next);
         case End::OFFSIDE:
             COUNT(_next, uOffside);
+            say(Opcode::BALLHOLD, _next, {Cm(_ball.x), Cm(_ballHeight), Cm(_ball.z)});    // which tells which pass it was
             return stop(OutOfPlay::OFFSIDE, _next, _ball);
         case End::GOAL: return stop(OutOfPlay::GOAL, by, _ball);
         case End::WIDE:

@@ -5,8 +5,6 @@
 #include "client/match/playback/MatchData.h"
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/Pitch.h"
-#include "client/match/playback/record/ReplayData.h"
-#include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/playback/stage/StagePanel.h"
 #include "engine/model/DrawMesh.h"
 #include "engine/render/Sprite.h"
@@ -57,13 +55,7 @@ public:
     ~OffsideLinePanel() override { if (_marker) Destroy(_marker); }
 
     double ReplayStartTime() const override { return ReplayEndTime() - _config.ReplayTime; }
-    // The pass; the last moment that was kept where nobody knows which pass it was.
-    double ReplayEndTime() const override {
-        const auto& match = MatchCommon::Common();
-        const auto* data = match.PlaybackManager->ReplayData();
-        const double last = data && data->FrameCount() ? data->GetFrameData(data->FrameCount() - 1).Time : 0;
-        return std::min(match.Stats->OffsideKickTime, last);
-    }
+    double ReplayEndTime() const override { return MatchCommon::Common().Stats->OffsideKickTime; }
     double OffsideStopTime() const override { return _config.LookAtKickerTime + _config.PanToOffsideLineTime; }
 
     void UpdateDelta(float) override {

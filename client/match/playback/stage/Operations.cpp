@@ -192,14 +192,16 @@ void MatchPlayback::RecordOffsideLine(double time, PlayerID attacker) {
 void MatchPlayback::JudgeOffside(double time, PlayerID attacker, float offsideLine, Vec3 offsidePos, double kickTime) {
     fence(time);
     at(time, [=, this] {
-        board().OffsideKickTime = kickTime;
+        // The last moment that was kept, where nobody knows which pass it was.
+        const double last = _replayData && _replayData->FrameCount() ? _replayData->GetFrameData(_replayData->FrameCount() - 1).Time : kickTime;
+        board().OffsideKickTime = std::min(kickTime, last);
         // The deeper one: where playback shows the defender, or where the match AI had him.
         const float way = SideEx::OffenseDir(SideEx::Reverse(attacker.Side)).x;
         board().OffsideLineX = std::min(slotOf(attacker).offsideLine, offsideLine * way) * way;
         board().OffsidePosZ = offsidePos.z;
         board().OffsidePlayer = attacker;
         _demoStages.push_back(DemoStage::Offside);
-        if (_replayData) _replayData->SetEvent(kickTime, EventType::OffsideKick);
+        if (_replayData) _replayData->SetEvent(board().OffsideKickTime, EventType::OffsideKick);
     });
 }
 
