@@ -107,6 +107,7 @@ bool MatchAI::Run(const DravoInterface::drvData& control) {
             goesOn = false;
     }
     if (_phase == Phase::PLAY || _phase == Phase::SETUP) move();
+    each([&](Who who, Player& player) { if (player.skillEnds && _frame >= player.skillEnds) player.skillEnds = 0, say(Opcode::SPSKILL_EFFECT_END, who); });
     if (_inPlay && _frame % 15 == 0) {
         const auto mark = [&](int of, Vec place) {
             const int x = std::clamp(int((place.x / HALF_LENGTH + 1) / 2 * 19), 0, 18);

@@ -51,7 +51,7 @@ struct Player {
     DravoDef::Role place{};
     double speed = 0, direction = 0, stamina = 100, dribbled = 0;
     MoveStyle style = MoveStyle::ACTIONMOVE;
-    int busyUntil = 0, nextGoal = 0, actionEnds = 0;                           // 0: nothing that must be ended
+    int busyUntil = 0, nextGoal = 0, actionEnds = 0, skillEnds = 0;            // 0: nothing that must be ended
     bool on = false, wasOn = false, moving = false, looks = false;             // at a place, whatever his way
     std::array<int, 3> skillRestsUntil{};
 

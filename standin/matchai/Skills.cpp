@@ -108,7 +108,7 @@ double MatchAI::use(Who who, std::size_t index) {
         for (const auto& target : sense.aTargetParam)
             if (int(target.cat1)) help += changed(_mean[1], target, lead(who.side)) - _mean[1];
     });
-    say(Opcode::SPSKILL_EFFECT_END, who);
+    player.skillEnds = _frame + 45;                                            // long enough to be seen
     comment(Voice::SKILL, who);
     COUNT(who, uSkill);
     switch (skill.eRank) {

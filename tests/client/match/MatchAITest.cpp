@@ -99,6 +99,8 @@ private:
                 touches(number(1), number(3));
                 break;
             case Opcode::BALLCATCH: touches(number(1), number(3)); break;
+            case Opcode::SPSKILL_EFFECT_START: _skills[who] = frame; break;
+            case Opcode::SPSKILL_EFFECT_END: check(frame - _skills[who] > 30, "a skill that nobody can see"); break;
             case Opcode::FOUL_CARD: check(number(1) >= 1 && number(1) <= 3, "an unknown card"); break;
             default:
                 if (opcode < Opcode::BALLKICK_GROUNDER || opcode > Opcode::BALLKICK_TRICK) break;
@@ -111,6 +113,7 @@ private:
     int _sceneFrame = 0;
     std::array<int, 2> _goals{};
     std::array<int, 36> _actions{};
+    std::array<int, 36> _skills{};
     std::array<DravoDef::Vec2, 36> _places;
     DravoDef::Vec2 _ball;
 };
