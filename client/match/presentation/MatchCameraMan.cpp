@@ -1,7 +1,6 @@
 #include "client/match/presentation/MatchCameraMan.h"
 
 #include "client/match/playback/MatchCommon.h"
-#include "client/match/playback/Pitch.h"
 #include "engine/anim/Smooth.h"
 #include "engine/render/Camera.h"
 
@@ -9,90 +8,106 @@ namespace match::camera {
 
 namespace {
 
-constexpr float HEAD_RISES = 0.2F;                     // after a high ball: play on the ground stays in the picture
-constexpr float HALF_LENGTH = 52.63F, HALF_WIDTH = 34.05F;    // it never looks past the pitch
-
-const bool KNOWN = AddStoreRecords<MatchCameraConfig, MatchCameraVerticalConfig, MatchCameraCornerKickConfig, MatchCameraManConfig>();
-
-Vec3 inCorner(Vec3 ball, Vec3 offset) { return {ball.x < 0 ? -offset.x : offset.x, offset.y, ball.z < 0 ? -offset.z : offset.z}; }
+const bool KNOWN = AddStoreRecords<MatchCameraManConfig>();
 
 }    // namespace
 
-MatchCameraMan::MatchCameraMan(std::shared_ptr<const MatchCameraManConfig> config, Ref<Camera> camera) : _camera(camera) {
-    const auto ids = config && !config->Cameras.empty() ? config->Cameras : std::vector<std::string>{""};
-    _slots.resize(ids.size());
-    for (std::size_t i = 0; i < ids.size(); i++) set(i, ids[i]);
+void SetPerspectiveOffset(Camera& camera, Vec2 offset, float zoom) {
+    camera.ResetAspect();
+    camera.ResetProjection();
+    if (offset == Vec2() && zoom == 1) return;
+    Matrix projection = camera.Projection();
+    projection.m[0] *= zoom, projection.m[5] *= zoom;
+    projection.m[8] += offset.x, projection.m[9] += offset.y;
+    camera.SetProjection(projection);
 }
 
-std::shared_ptr<const MatchCameraConfig> MatchCameraMan::find(const std::string& id) const {
+MatchCameraMan::MatchCameraMan(std::shared_ptr<const MatchCameraManConfig> config, Ref<Camera> camera)
+    : _config(config ? std::move(config) : std::make_shared<const MatchCameraManConfig>()), _camera(camera) {
+    for (auto& id : _config->Cameras.empty() ? std::vector<std::string>{""} : _config->Cameras) _slots.push_back(make(id));
+    for (Slot& slot : _slots) {
+        if (slot.config) continue;
+        slot.config = std::make_shared<MatchCameraVerticalConfig>();
+        slot.controller = CreateCameraCtrl(slot.config, *this);
+    }
+    SetController(0);
+}
+
+MatchCameraMan::Slot MatchCameraMan::make(const std::string& id) {
     const auto& db = MatchCommon::Common().CameraDB;
-    return db ? db->Find<MatchCameraConfig>(id) : nullptr;
-}
-
-void MatchCameraMan::set(std::size_t slot, const std::string& id) {
-    auto found = find(id);
-    _slots.at(slot) = found ? std::move(found) : std::make_shared<MatchCameraVerticalConfig>();
+    auto found = db ? db->Find<MatchCameraConfig>(id) : nullptr;
+    if (!found) return {};
+    auto controller = CreateCameraCtrl(found, *this);
+    return {std::move(found), std::move(controller)};
 }
 
 void MatchCameraMan::SetController(int slot) {
     _slot = slot;
-    _override = nullptr;
+    _override = {};
+    _view.offset = current().config->PerspectiveOffset;
 }
 
 void MatchCameraMan::ReplaceCamera(int slot, const std::string& id) {
-    set(std::size_t(slot), id);
+    Slot made = make(id);
+    if (!made.config) return;
+    _slots.at(std::size_t(slot)) = std::move(made);
     SetController(slot);
 }
 
 void MatchCameraMan::SetOverrideCamera(const std::string& id) {
-    auto found = find(id);
-    if (found || id.empty()) _override = std::move(found);
+    Slot made = make(id);
+    if (!made.config && !id.empty()) return;
+    _override = std::move(made);
+    _view.offset = current().config->PerspectiveOffset;
 }
 
 void MatchCameraMan::SetPosition(Vec3 position) {
-    _position = position;
+    _view.position = position;
     _velocity = {};
     _reset = false;
 }
 
 void MatchCameraMan::SetLookAt(Vec3 point) {
-    _lookAt = point;
-    _isFixed = true;
+    _fixed = _view.lookAt = point;
+    _lookAtVelocity = {};
 }
 
-Vec3 MatchCameraMan::placeFor(Vec3 target) const {
-    const auto* follows = dynamic_cast<const MatchCameraVerticalConfig*>(&config());
-    if (!follows) return _position;
-    const Vec3 way = SideEx::OffenseDir(TeamTargetEx::GetSide(defines::TeamTarget::Our));
-    return {target.x - way.x * follows->Distance, follows->Height, std::clamp(target.z, -follows->Side, follows->Side)};
-}
-
-void MatchCameraMan::follow(Vec3 target, double seconds) {
-    const Vec3 wanted = placeFor(target);
-    const auto [smoothTime, topSpeed] = std::exchange(_smoothing, {}).value_or(std::pair(config().PositionSmoothTime, config().MaxPositionDampSpeed));
-    if (std::exchange(_reset, false)) SetPosition(wanted);
-    else if (seconds > 0) _position = Smooth(_position, wanted, _velocity, smoothTime, float(seconds), topSpeed);
-    _lookAt = _position + (target - wanted);
-    const auto* follows = dynamic_cast<const MatchCameraVerticalConfig*>(&config());
-    if (!follows) return;
-    const Vec3 way = SideEx::OffenseDir(TeamTargetEx::GetSide(defines::TeamTarget::Our));
-    _lookAt += {follows->LookAtOffset.x * way.x, follows->LookAtOffset.y, follows->LookAtOffset.z - Pan * way.x};
-    _lookAt = {std::clamp(_lookAt.x, -HALF_LENGTH, HALF_LENGTH), _lookAt.y, std::clamp(_lookAt.z, -HALF_WIDTH, HALF_WIDTH)};
+void MatchCameraMan::follow(double seconds) {
+    constexpr float HALF_LENGTH = 52.63F, HALF_WIDTH = 34.05F;
+    const auto& [config, controller] = current();
+    const Vec3 target = _fixed ? *std::exchange(_fixed, {}) : _target ? _target->Place().WorldPosition() : Vec3();
+    CameraView wanted = _view;
+    controller->Update(seconds, target, wanted);
+    if (!controller->IsDirect()) {
+        const float x = HALF_LENGTH + _config->GoalLineMargin, z = HALF_WIDTH + _config->SideLineMargin;
+        wanted.position = {std::clamp(wanted.position.x, -x, x), wanted.position.y, std::clamp(wanted.position.z, -z, z)};
+    }
+    const auto [smoothTime, topSpeed] = std::exchange(_smoothing, {}).value_or(std::pair(config->PositionSmoothTime, config->MaxPositionDampSpeed));
+    if (std::exchange(_reset, false)) {
+        _view = wanted;
+        _velocity = _lookAtVelocity = {};
+        return;
+    }
+    // It looks where it will look once it has arrived, so that what it follows stays in its place in the picture.
+    const Vec3 ahead = wanted.lookAt - wanted.position;
+    if (smoothTime > 0) wanted.position = Smooth(_view.position, wanted.position, _velocity, smoothTime, float(seconds), topSpeed);
+    if (!controller->IsDirect()) wanted.lookAt = wanted.position + ahead;
+    if (config->LookAtSmoothTime > 0) wanted.lookAt = Smooth(_view.lookAt, wanted.lookAt, _lookAtVelocity, config->LookAtSmoothTime, float(seconds), config->MaxLookAtDampSpeed);
+    _view = wanted;
 }
 
 void MatchCameraMan::UpdateDelta(double seconds) {
-    if (!std::exchange(_isFixed, false)) {
-        Vec3 target = _target ? _target->Place().WorldPosition() : Vec3();
-        target.y *= HEAD_RISES;
-        if (const auto* corner = dynamic_cast<const MatchCameraCornerKickConfig*>(&config())) {
-            SetPosition(target + inCorner(target, corner->PositionOffset));
-            _lookAt = target + inCorner(target, corner->LookAtOffset);
-        } else follow(target, seconds);
-    }
+    if (seconds > 0 || (_reset && !_fixed)) follow(seconds);
+    _fixed.reset();
+    place();
+}
+
+void MatchCameraMan::place() const {
     if (!_camera) return;
     _camera->FieldOfView = FieldOfView();
-    _camera->Owner()->Place().SetWorldPosition(_position);
-    _camera->Owner()->Place().LookAt(_lookAt);
+    _camera->Owner()->Place().SetWorldPosition(_view.position);
+    _camera->Owner()->Place().LookAt(_view.lookAt);
+    SetPerspectiveOffset(*_camera, _view.offset);
 }
 
 }    // namespace match::camera

@@ -1,37 +1,20 @@
-// Places the camera of a match: behind the ball, as our team attacks, or where whoever shows a replay wants it.
+// Moves the camera of a match to where the chosen one of its cameras wants it, or where whoever shows a replay puts it.
 #pragma once
 
-#include "client/Client.h"
-#include "engine/asset/Store.h"
+#include "client/match/presentation/MatchCameras.h"
 
 namespace engine { class Camera; }
 
 namespace match::camera {
 
-struct MatchCameraConfig : Asset {
-    Vec2 PerspectiveOffset{0, 0.2F};               // of the picture's middle, in half screens
-    float FieldOfView = 70;
-    float MaxPositionDampSpeed = 100, PositionSmoothTime = 0.5F;
-    RECORD(PerspectiveOffset, FieldOfView, MaxPositionDampSpeed, PositionSmoothTime)
-};
-
-// Follows play along the pitch.
-struct MatchCameraVerticalConfig : MatchCameraConfig {
-    float Distance = 10, Side = 10, Height = 5;    // behind the ball; how far it goes from the middle of the pitch
-    Vec3 LookAtOffset;
-    RECORD_ON(MatchCameraConfig, Distance, Side, Height, LookAtOffset)
-};
-
-// Stands behind who takes a corner kick.
-struct MatchCameraCornerKickConfig : MatchCameraConfig {
-    Vec3 PositionOffset, LookAtOffset;             // from the ball in the corner at +x, +z; mirrored in the others
-    RECORD_ON(MatchCameraConfig, PositionOffset, LookAtOffset)
-};
-
 struct MatchCameraManConfig : Asset {
+    float GoalLineMargin = 15, SideLineMargin = 15;    // how far beyond the pitch it may stand
     std::vector<std::string> Cameras;              // that the player can choose from
-    RECORD(Cameras)
+    RECORD(GoalLineMargin, SideLineMargin, Cameras)
 };
+
+// The projection that a camera has by itself, with its middle moved by parts of half a screen, and enlarged.
+void SetPerspectiveOffset(Camera& camera, Vec2 offset, float zoom = 1);
 
 class MatchCameraMan {
 public:
@@ -43,33 +26,40 @@ public:
     void SetOverrideCamera(const std::string& id); // in place of the chosen one; empty: that one again; unknown: no change
     void SetLookAtTarget(Ref<Object> target) { _target = target; }
 
-    Vec3 Position() const { return _position; }
+    Vec3 Position() const { return _view.position; }
     void SetPosition(Vec3 position);
-    Vec3 LookAt() const { return _lookAt; }
+    Vec3 LookAt() const { return _view.lookAt; }
     void SetLookAt(Vec3 point);                    // for the next update
     float Pan = 0;                                 // metres to the right of where it would look
     void ResetPosition() { _reset = true, _smoothing.reset(); }
     void SetPositionSmoothParameter(float seconds, float topSpeed) { _smoothing = {seconds, topSpeed}; }    // for the next update
-    float FieldOfView() const { return _fieldOfView.value_or(config().FieldOfView); }
+    float FieldOfView() const { return _fieldOfView.value_or(current().config->FieldOfView); }
     void SetFieldOfView(float degrees) { _fieldOfView = degrees; }    // in place of that of the camera in use
     void UpdateDelta(double seconds);
 
 private:
-    const MatchCameraConfig& config() const { return _override ? *_override : *_slots[std::size_t(_slot)]; }
-    std::shared_ptr<const MatchCameraConfig> find(const std::string& id) const;
-    void set(std::size_t slot, const std::string& id);
-    Vec3 placeFor(Vec3 target) const;
-    void follow(Vec3 target, double seconds);
+    struct Slot {
+        std::shared_ptr<const MatchCameraConfig> config;
+        std::unique_ptr<ICameraController> controller;
+    };
 
+    const Slot& current() const { return _override.config ? _override : _slots[std::size_t(_slot)]; }
+    Slot make(const std::string& id);              // an empty one if there is no such camera
+    void follow(double seconds);
+    void place() const;
+
+    const std::shared_ptr<const MatchCameraManConfig> _config;
     Ref<Camera> _camera;
-    std::vector<std::shared_ptr<const MatchCameraConfig>> _slots;
-    std::shared_ptr<const MatchCameraConfig> _override;
+    std::vector<Slot> _slots;
+    Slot _override;
     int _slot = 0;
     std::optional<float> _fieldOfView;
     std::optional<std::pair<float, float>> _smoothing; // in place of what the camera's record says
     Ref<Object> _target;
-    Vec3 _position, _velocity, _lookAt;
-    bool _reset = true, _isFixed = false;
+    CameraView _view;
+    Vec3 _velocity, _lookAtVelocity;
+    std::optional<Vec3> _fixed;
+    bool _reset = true;
 };
 
 }    // namespace match::camera

@@ -63,6 +63,23 @@ TEST_F(CameraTest, StandsBehindTheBallAndKeepsPlayInThePicture) {
     EXPECT_EQ(man->Position().x, 50);
 }
 
+// The goal stays behind the ball, wherever that is.
+TEST_F(CameraTest, MaySwingAroundTheGoal) {
+    auto config = std::make_shared<MatchCameraVerticalConfig>();
+    config->RoundMoving = true, config->RoundCenterOffset = 60, config->Side = 30;
+    std::const_pointer_cast<Store>(MatchCommon::Common().CameraDB)->Add("Swing", config);
+    man->SetOverrideCamera("Swing");
+    ball->Place().SetPosition({40, 0, 20});
+    man->ResetPosition();
+    man->UpdateDelta(0.1);
+    const Vec3 toGoal = Unit(Vec3(60, 0, 0) - ball->Place().WorldPosition()), toBall = Unit(ball->Place().WorldPosition() - Vec3(man->Position().x, 0, man->Position().z));
+    EXPECT_GT(Dot(toGoal, toBall), 0.999f);
+    ball->Place().SetPosition({60, 0, 0});
+    man->ResetPosition();
+    man->UpdateDelta(0.1);
+    EXPECT_EQ(man->Position().x, 50) << "straight behind a ball at the centre";
+}
+
 TEST_F(CameraTest, AnotherOneTakesItsPlaceForAWhile) {
     EXPECT_EQ(DistanceNow(), 10);
     man->SetOverrideCamera("Far");

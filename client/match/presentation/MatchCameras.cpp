@@ -1,0 +1,190 @@
+#include "client/match/presentation/MatchCameras.h"
+
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchEventMan.h"
+#include "client/match/playback/MatchStats.h"
+#include "client/match/playback/MatchUtil.h"
+#include "client/match/playback/Pitch.h"
+#include "client/match/playback/stage/MatchPlayback.h"
+#include "client/match/playback/stage/MatchStageMan.h"
+#include "client/match/presentation/MatchCameraMan.h"
+
+namespace match::camera {
+
+using defines::Side;
+
+namespace {
+
+constexpr float HALF_LENGTH = 52.63F, HALF_WIDTH = 34.05F;
+
+struct MatchCameraStaticConfig : MatchCameraConfig {
+    Vec3 Position, LookAt;
+    RECORD_ON(MatchCameraConfig, Position, LookAt)
+};
+
+// Stands behind who takes a corner kick. Both are seen from the ball in the corner at +x, +z, and mirrored in the others.
+struct MatchCameraCornerKickConfig : MatchCameraConfig {
+    Vec3 PositionOffset, LookAtOffset;
+    RECORD_ON(MatchCameraConfig, PositionOffset, LookAtOffset)
+};
+
+// Stands so far behind ball and kicker (x) and so high (y), and looks at the goal.
+struct MatchCameraFreeKickConfig : MatchCameraConfig {
+    Vec3 PositionOffset, LookAtOffset;
+    RECORD_ON(MatchCameraConfig, PositionOffset, LookAtOffset)
+};
+
+const bool KNOWN = AddStoreRecords<MatchCameraConfig, MatchCameraStaticConfig, MatchCameraCornerKickConfig, MatchCameraFreeKickConfig, MatchCameraVerticalConfig>();
+
+Side ours() { return TeamTargetEx::GetSide(defines::TeamTarget::Our); }
+
+PlayerID holder() {
+    const auto& stats = MatchCommon::Common().Stats;
+    return stats ? stats->BallPlayer : PlayerID();
+}
+
+float signOf(float number) { return number < 0 ? -1.F : 1.F; }
+
+class ErrorCamera : public ICameraController {
+public:
+    void Update(double, Vec3 target, CameraView& view) override { view.lookAt = target; }
+};
+
+class StaticCamera : public ICameraController {
+public:
+    explicit StaticCamera(const MatchCameraStaticConfig& config) : _config(config) {}
+    void Update(double, Vec3, CameraView& view) override { view = {_config.Position, _config.LookAt, _config.PerspectiveOffset}; }
+    bool IsDirect() const override { return true; }
+
+private:
+    const MatchCameraStaticConfig& _config;
+};
+
+class CornerKickCamera : public ICameraController {
+public:
+    explicit CornerKickCamera(const MatchCameraCornerKickConfig& config) : _config(config) {}
+    void Update(double, Vec3 ball, CameraView& view) override {
+        const auto inCorner = [&](Vec3 offset) { return ball + Vec3(offset.x * signOf(ball.x), offset.y, offset.z * signOf(ball.z)); };
+        view = {inCorner(_config.PositionOffset), inCorner(_config.LookAtOffset), _config.PerspectiveOffset};
+    }
+    bool IsDirect() const override { return true; }
+
+private:
+    const MatchCameraCornerKickConfig& _config;
+};
+
+// It stays where it was when the kick was prepared.
+class FreeKickCamera : public ICameraController {
+public:
+    explicit FreeKickCamera(const MatchCameraFreeKickConfig& config) : _config(config) {}
+    void Update(double, Vec3 ball, CameraView& view) override {
+        if (!_place) _place = place(ball);
+        view = *_place;
+    }
+    bool IsDirect() const override { return true; }
+
+private:
+    CameraView place(Vec3 ball) const {
+        const PlayerID kicker = holder();
+        const auto person = kicker.IsValid() ? MatchCommon::Common().Stats->FindPlayer(kicker) : Ref<Object>();
+        const Vec3 middle = (ball + (person ? person->Place().WorldPosition() : ball)) * 0.5F;
+        const float way = SideEx::OffenseDir(kicker.IsValid() ? kicker.Side : ours()).x;
+        const Vec3 goal{(HALF_LENGTH + _config.LookAtOffset.x) * way, _config.LookAtOffset.y, _config.LookAtOffset.z * signOf(middle.z)};
+        const Vec3 ahead = Unit(goal - middle);
+        return {middle + Vec3(_config.PositionOffset.x * ahead.x, _config.PositionOffset.y, _config.PositionOffset.x * ahead.z), goal, _config.PerspectiveOffset};
+    }
+
+    const MatchCameraFreeKickConfig& _config;
+    std::optional<CameraView> _place;
+};
+
+class VerticalCamera : public ICameraController {
+public:
+    VerticalCamera(const MatchCameraVerticalConfig& config, MatchCameraMan& man) : _config(config), _man(man) {
+        if (!MatchEventMan::IsThere()) return;
+        const auto hub = MatchEventMan::GetInstance();
+        _heard = {hub->OnShootKicked.Listen([this](PlayerID player) {
+                      constexpr double LONGEST = 2;
+                      if (player.Side == ours()) _standsUntil = MatchTime::time + LONGEST;
+                  }),
+                  hub->OnShootFailed.Listen([this] { _standsUntil = 0; }), hub->OnSetplayStarted.Listen([this](PlayerID, CSDEF::MATCH::SETPLAY cause) {
+                      constexpr double KEEPS_DISTANCE = 3;
+                      _standsUntil = 0;
+                      if (cause == CSDEF::MATCH::SETPLAY::THROWIN) _wing = 0, _leftWingAt = MatchTime::time;
+                      if (cause == CSDEF::MATCH::SETPLAY::THROWIN || cause == CSDEF::MATCH::SETPLAY::CK) _distanceUntil = MatchTime::time + KEEPS_DISTANCE;
+                  })};
+    }
+
+    void Update(double, Vec3 target, CameraView& view) override {
+        constexpr float HEAD_RISES = 0.2F;         // after a high ball: play on the ground stays in the picture
+        const Side side = ours();
+        const Vec3 way = SideEx::OffenseDir(side);
+        target.y *= HEAD_RISES;
+        view.offset = holder().IsValid() && holder().Side != side ? _config.DefensePerspectiveOffset : _config.PerspectiveOffset;
+        const Vec3 wanted = target + Vec3(_config.LookAtOffset.x * way.x, _config.LookAtOffset.y, _config.LookAtOffset.z - _man.Pan * way.x);
+        const Vec3 place = placeFor(target, way, side);
+        if (MatchTime::time >= _standsUntil) view.position = place;
+        view.lookAt = {std::clamp(wanted.x, -HALF_LENGTH, HALF_LENGTH), wanted.y, std::clamp(wanted.z, -HALF_WIDTH, HALF_WIDTH)};
+    }
+    bool IsDirect() const override { return _wing != 0; }
+
+private:
+    float nearness() const {
+        const auto stages = _config.SyncPlaybackSpeed ? stage::MatchStageMan::Instance() : Ref<stage::MatchStageMan>();
+        const float slowest = playback::DefaultPlaybackSpeed(), fastest = playback::DefaultPlaybackSpeedMax();
+        if (!stages || slowest >= fastest || MatchTime::time < _distanceUntil) return 1;
+        return (std::clamp(stages->Speed(), slowest, fastest) - slowest) / (fastest - slowest) / 2 + 0.5F;
+    }
+
+    Vec3 placeFor(Vec3 target, Vec3 way, Side side) {
+        Vec3 place{target.x - way.x * _config.Distance, _config.Height, target.z};
+        if (_config.RoundMoving) {
+            const float near = nearness();
+            const Vec3 center{way.x * _config.RoundCenterOffset, 0, 0}, from = CloneXZ(target, 0) - center;
+            const Vec3 back = from.Length() > 0.01F ? Unit(from) : way * -1.F;    // straight behind a ball right at the centre
+            place = CloneXZ(target + back * (_config.Distance * near), _config.Height * near);
+        }
+        place.z = std::clamp(place.z, -_config.Side, _config.Side);
+        if (_config.SideViewAngle != 0) {
+            const Vec3 seen = GetOffenseCoordinate(place, side);
+            if (!IsCenterArea(seen)) _isLeft = IsLeftSideArea(seen);
+            place = target + Quaternion::Euler({0, _isLeft ? -_config.SideViewAngle : _config.SideViewAngle, 0}) * (place - target);
+        }
+        return _config.AreaCtrl ? keepWing(place, GetOffenseCoordinate(target, side), side) : place;
+    }
+
+    // Stands still while an attack comes over a wing, and goes back without haste.
+    Vec3 keepWing(Vec3 place, Vec3 target, Side side) {
+        const bool isAttack = holder().IsValid() && holder().Side == side && IsAttackingThird(target) && !IsCenterArea(target);
+        const bool isNearGoal = std::hypot(target.x - HALF_LENGTH, target.z) < _config.AreaCtrlDisableRadius;
+        const int wing = !isAttack || isNearGoal ? 0 : IsLeftSideArea(target) ? 1 : 2;
+        if (wing != std::exchange(_wantedWing, wing)) {
+            if (wing && Util::Rnd(Util::RndType::Camera, 1.F) <= _config.AreaCtrlInvokeRate) _wing = wing;
+            if (!wing && std::exchange(_wing, 0)) _leftWingAt = MatchTime::time;
+        }
+        if (_wing) return GetOffenseCoordinate(_wing == 1 ? _config.AttackingLeft : _config.AttackingRight, side);
+        const float back = float(MatchTime::time - _leftWingAt) / _config.AreaCtrlResetTime;
+        if (back < 1) _man.SetPositionSmoothParameter(std::lerp(_config.AreaCtrlResetPositionSmoothTime, _config.PositionSmoothTime, back),
+                                                      std::lerp(_config.AreaCtrlResetMaxPositionDampSpeed, _config.MaxPositionDampSpeed, back));
+        return place;
+    }
+
+    const MatchCameraVerticalConfig& _config;
+    MatchCameraMan& _man;
+    std::vector<std::shared_ptr<const void>> _heard;
+    double _standsUntil = 0, _distanceUntil = 0, _leftWingAt = -1e9;       // of the match's clock
+    int _wing = 0, _wantedWing = 0;                // 1 is the left one
+    bool _isLeft = false;
+};
+
+}    // namespace
+
+std::unique_ptr<ICameraController> CreateCameraCtrl(std::shared_ptr<const MatchCameraConfig> config, MatchCameraMan& man) {
+    if (const auto* found = dynamic_cast<const MatchCameraVerticalConfig*>(config.get())) return std::make_unique<VerticalCamera>(*found, man);
+    if (const auto* found = dynamic_cast<const MatchCameraStaticConfig*>(config.get())) return std::make_unique<StaticCamera>(*found);
+    if (const auto* found = dynamic_cast<const MatchCameraCornerKickConfig*>(config.get())) return std::make_unique<CornerKickCamera>(*found);
+    if (const auto* found = dynamic_cast<const MatchCameraFreeKickConfig*>(config.get())) return std::make_unique<FreeKickCamera>(*found);
+    return std::make_unique<ErrorCamera>();
+}
+
+}    // namespace match::camera

@@ -1,0 +1,54 @@
+// The cameras of a match: where each stands and what it looks at. CameraDB.store.xml has one record for each; MatchCameraMan
+// moves the real camera there.
+#pragma once
+
+#include "client/Client.h"
+#include "engine/asset/Store.h"
+
+namespace match::camera {
+
+class MatchCameraMan;
+
+struct MatchCameraConfig : Asset {
+    Vec2 PerspectiveOffset{0, 0.2F};               // of the picture's middle, in half screens
+    float FieldOfView = 70;
+    float MaxPositionDampSpeed = 100, PositionSmoothTime = 0.5F;
+    float MaxLookAtDampSpeed = 100, LookAtSmoothTime = 0;      // 0: at once
+    RECORD(PerspectiveOffset, FieldOfView, MaxPositionDampSpeed, PositionSmoothTime, MaxLookAtDampSpeed, LookAtSmoothTime)
+};
+
+// Follows play along the pitch.
+struct MatchCameraVerticalConfig : MatchCameraConfig {
+    float Distance = 10, Side = 10, Height = 5;    // behind the ball; how far it goes from the middle of the pitch
+    Vec3 LookAtOffset;
+    Vec2 DefensePerspectiveOffset;
+    bool RoundMoving = false;                      // swings around a point so far from the centre, towards the goal
+    float RoundCenterOffset = 0;
+    bool SyncPlaybackSpeed = false;                // is nearer and lower the slower it's played
+    bool AreaCtrl = false;                         // stands still at these places while an attack comes over the wings
+    Vec3 AttackingLeft, AttackingRight;
+    float AreaCtrlInvokeRate = 1, AreaCtrlDisableRadius = 0;
+    float AreaCtrlResetTime = 1, AreaCtrlResetPositionSmoothTime = 1, AreaCtrlResetMaxPositionDampSpeed = 30;
+    float SideViewAngle = 0;                       // turned so far about the ball, from the side where it is
+    RECORD_ON(MatchCameraConfig, Distance, Side, Height, LookAtOffset, DefensePerspectiveOffset, RoundMoving, RoundCenterOffset, SyncPlaybackSpeed, AreaCtrl,
+              AttackingLeft, AttackingRight, AreaCtrlInvokeRate, AreaCtrlDisableRadius, AreaCtrlResetTime, AreaCtrlResetPositionSmoothTime,
+              AreaCtrlResetMaxPositionDampSpeed, SideViewAngle)
+};
+
+struct CameraView {
+    Vec3 position, lookAt;
+    Vec2 offset;
+};
+
+class ICameraController {
+public:
+    virtual ~ICameraController() = default;
+    // Changes the view that there is. The target is the ball, if nothing else was chosen.
+    virtual void Update(double seconds, Vec3 target, CameraView& view) = 0;
+    virtual bool IsDirect() const { return false; }    // stands where it likes, also beyond the pitch, and at once
+};
+
+// None of its own stays where it is and looks at the target.
+std::unique_ptr<ICameraController> CreateCameraCtrl(std::shared_ptr<const MatchCameraConfig> config, MatchCameraMan& man);
+
+}    // namespace match::camera
