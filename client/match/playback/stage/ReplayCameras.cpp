@@ -134,7 +134,9 @@ private:
         const float post = IsLeftSideArea(seen) ? -1.835F : IsRightSideArea(seen) ? 1.835F : 0;
         const Vec3 aim{52.63F * way.value_or(1), 0, post * way.value_or(1)};
         const Vec3 out = Unit({from.x - aim.x, 0, from.z - aim.z});
-        return from + Vec3(out.x * wanted.x - out.z * wanted.z, wanted.y, out.z * wanted.x + out.x * wanted.z);
+        const Vec3 at = from + Vec3(out.x * wanted.x - out.z * wanted.z, wanted.y, out.z * wanted.x + out.x * wanted.z);
+        constexpr float STANDS_X = 56, STANDS_Z = 37;
+        return {std::clamp(at.x, -STANDS_X, STANDS_X), at.y, std::clamp(at.z, -STANDS_Z, STANDS_Z)};
     }
 
     const MatchStageStaticCameraConfig _config;
