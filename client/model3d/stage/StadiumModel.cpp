@@ -1,6 +1,7 @@
 #include "client/model3d/stage/StadiumModel.h"
 
 #include "client/common/widgets/Extensions.h"
+#include "client/model3d/animation/TexAnim3D.h"
 #include "client/model3d/mount/MountMan.h"
 #include "engine/asset/AssetKind.h"
 #include "engine/asset/Blueprint.h"
@@ -64,6 +65,7 @@ Routine StadiumModel::create(StadiumModelConfig config) {
     const auto boards = co_await MountMan::Load<Texture>(config.BillboardTexture.empty() ? "" : "qm/3d/3dbi_" + config.BillboardTexture, config.BillboardTexture, Priority::Normal);
     const auto grass = co_await MountMan::Load<StadiumPitchMaterialConfig>(pitch.empty() ? "" : "qm/3d/3dpm_" + pitch,
                                                                            "BundleData/3d/stadium/pitch/" + pitch + "/" + pitch + ".asset", Priority::Normal);
+    const auto turning = co_await MountMan::Load<texanim3d::TexAnim3D>("qm/ma/mama", "boards_turning.asset", Priority::Normal);
     if (!package) {
         Log("there is no stadium " + name);
         co_return;
@@ -76,6 +78,7 @@ Routine StadiumModel::create(StadiumModelConfig config) {
         if (isGrass && grass && grass->GrassMaterial) static_cast<MaterialValues&>(material) = *grass->GrassMaterial;
         if (!isGrass && boards) material.Layers[std::string(Material::MAIN)].texture = boards;
     });
+    if (boards && turning) Owner()->Add<texanim3d::TexAnim3DComponent>()->Set(turning, {boards}, true);
 }
 
 }    // namespace model3d

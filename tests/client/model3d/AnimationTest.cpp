@@ -1,4 +1,5 @@
 #include "client/model3d/animation/Anim3DComponent.h"
+#include "client/model3d/animation/TexAnim3D.h"
 #include "standin/content/SourceFile.h"
 #include "standin/content/models/Motion.h"
 #include "tests/engine/InWorld.h"
@@ -149,6 +150,16 @@ TEST_F(Person, MotionsLeadWhereTheirRowsSay) {
         EXPECT_NEAR(std::cos(std::atan2(ahead.x, ahead.z) - turn * std::numbers::pi / 180), 1, .01) << row.Text("name");
         if (turn == 0 && row.Number("metres") > 1) EXPECT_NEAR(pose.Pos[0].z, row.Number("metres"), .12) << row.Text("name");
     }
+}
+
+TEST(TexAnim3D, PicturesStepAndSlide) {
+    texanim3d::TexAnim3D anim;
+    EXPECT_EQ(anim.At(1).TextureIndex, -1);
+    anim.KeyFrames = {{0, 0, {0, 0}}, {30, 1, {1, 0}}};
+    EXPECT_EQ(anim.At(0.5).TextureIndex, 0);
+    EXPECT_FLOAT_EQ(anim.At(0.5).TextureOffset.x, 0.5f);
+    EXPECT_EQ(anim.At(2).TextureIndex, 1);
+    EXPECT_EQ(anim.At(2).TextureOffset, Vec2(1, 0));
 }
 
 }    // namespace

@@ -10,6 +10,7 @@
 #include "client/match/playback/record/ReplayData.h"
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/playback/stage/MatchSyncMan.h"
+#include "client/model3d/animation/TexAnim3D.h"
 #include "engine/anim/Animator.h"
 
 namespace match::playback {
@@ -58,6 +59,7 @@ void MatchPlayback::CreateBall(Ref<Object> object) {
 void MatchPlayback::CreateStadium(Ref<Object> object) {
     _stadium = object;
     _animators = object->GetBelow<Animator>(Among::ALL);
+    _boards = object->GetBelow<texanim3d::TexAnim3DComponent>(Among::ALL);
     UpdateDeltaTexAnim(0);
     if (_ball) _ball->AttachGoalNet(_stadium->GetFirstBelow<model3d::GoalNet>(Among::ALL));
 }
@@ -177,6 +179,7 @@ void MatchPlayback::UpdateDeltaTexAnim(double seconds) {
     constexpr double FASTEST = 10;
     const double frame = MatchTime::deltaTime, speed = frame > 0 ? seconds / frame : 0;
     for (const auto animator : _animators) if (animator) animator->SetSpeed(speed < FASTEST ? float(speed) : 0);
+    for (const auto board : _boards) if (board) board->UpdateDelta(seconds);
 }
 
 void MatchPlayback::record(double time) {

@@ -13,6 +13,8 @@ namespace engine {
 class Animator;
 class Camera;
 }
+namespace texanim3d { class TexAnim3DComponent; }
+
 namespace match { class MatchEventMan; }
 namespace match::camera {
 class MatchCameraMan;
@@ -186,6 +188,7 @@ private:
     std::unique_ptr<BallPlayback> _ball;
     Ref<Object> _ballObject, _stadium;
     std::vector<Ref<Animator>> _animators;         // of the stadium
+    std::vector<Ref<texanim3d::TexAnim3DComponent>> _boards;
     std::shared_ptr<const camera::MatchCameraManConfig> _cameraConfig;
     std::unique_ptr<camera::MatchCameraMan> _camera;
     std::unique_ptr<CameraController> _cameraCtrl;
