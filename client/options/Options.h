@@ -17,3 +17,9 @@ enum class TUTORIAL_FLAGS : std::uint64_t {
 Routine setTutorialFlags(TUTORIAL_FLAGS target);
 
 }    // namespace TutorialDataManager
+
+namespace OptionLanguageBaseObj {
+
+std::uint32_t GetDefaultAnnouncerId();             // the commentator that the player has chosen, or that of the game's language
+
+}    // namespace OptionLanguageBaseObj

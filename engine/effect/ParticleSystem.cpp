@@ -20,6 +20,7 @@ void ParticleSystem::Play() {
 }
 
 void ParticleSystem::OnEnabled() {
+    _random = Random(Id());                        // those that begin together look different
     if (_playsAtOnce) Play();
 }
 

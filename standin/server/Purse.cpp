@@ -3,6 +3,7 @@
 #include "client/workdata/ExUserWork.h"
 #include "client/workdata/enums/CoinStore.h"
 #include "engine/text/Number.h"
+#include "standin/server/Scouting.h"
 #include "standin/server/Tables.h"
 
 #include <cmath>
@@ -53,14 +54,6 @@ void addCard(const Owner& owner, std::int64_t cardId) {
     owner.User["Cards"][id] = NewCard(id, cardId, owner.Now);
 }
 
-// The same player draws the same cards in every run.
-Reward drawCard(const Owner& owner) {
-    std::vector<std::uint64_t> cards;
-    for (auto row = Table("MasterCard"); row.Next();) cards.push_back(std::uint64_t(row.Number("id")));
-    owner.Notes["Draws"] += 1;
-    return {CATE::CARD, cards.at(std::size_t(owner.Notes["Draws"].Number()) * 7919 % cards.size())};
-}
-
 // What a time has given back is added first.
 void payStamina(const Owner& owner, const std::string& name, int interval, std::int64_t amount) {
     const Value value = owner.User[name + "LastUpdated"], date = owner.User[name + "LastUpdatedDt"];
@@ -97,7 +90,10 @@ Data::Table WriteReward(const Reward& reward, int index) {
 
 Reward Give(const Owner& owner, Reward reward) {
     if (reward.Cate == CATE::REWARD_ID) return Give(owner, ReadReward(FindRow("MasterReward", "id", std::int64_t(reward.Id))));
-    if (reward.Cate == CATE::CARD_LOTTERY) return Give(owner, drawCard(owner));
+    if (reward.Cate == CATE::CARD_LOTTERY) {
+        Data card = Scouting(owner, FindRow("MasterCardLottery", "id", std::int64_t(reward.Id)).Text("chances")).Draw();
+        return Give(owner, {CATE::CARD, std::uint64_t(Value(card)["CardId"].Number())});
+    }
     if (reward.Cate == CATE::CARD) {
         for (std::int64_t i = 0; i < reward.Number; ++i) addCard(owner, std::int64_t(reward.Id));
         return reward;

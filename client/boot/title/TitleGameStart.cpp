@@ -6,7 +6,7 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
-#include "client/gacha/Gacha.h"
+#include "client/gacha/show/GachaCommon.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
 #include "client/master/tables/Stage.h"
@@ -21,6 +21,7 @@
 #include "client/net/commands/Mode.h"
 #include "client/net/commands/Systems.h"
 #include "client/net/commands/User.h"
+#include "client/options/Options.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/enums/Match.h"
@@ -28,6 +29,7 @@
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/Gacha.h"
 #include "client/workdata/nodes/RoadToGlory.h"
+#include "client/workdata/nodes/Reward.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/StartMatch.h"
 #include "client/workdata/nodes/User.h"
@@ -113,7 +115,7 @@ Routine TitleBaseObj::welcomeBack(StartState state) {
     Net::User::SetOption command;
     Read(command, Data(option.Dic()));
     command.LanguageText = int(LocalSaveData::LoadLanguage());
-    command.LanguageVoiceId = option.LanguageVoiceId() ? option.LanguageVoiceId() : std::uint32_t(LocalSaveData::LoadLanguage());
+    command.LanguageVoiceId = OptionLanguageBaseObj::GetDefaultAnnouncerId();
     [[maybe_unused]] const auto reply = co_await Net::Request(command);
     if (state == StartState::Migrate)
         co_await ask(Format(text("TXT_TITLE__MIGRATE_COMPLETED_MESSAGE"), Work::User().UserName()),
@@ -191,7 +193,7 @@ Answer<bool> TitleBaseObj::resumeMatch() {
 Answer<bool> TitleBaseObj::resumeGacha() {
     const auto draw = Work::Instance().Copy().Result().Mode().Gacha().DoGacha().GachaDisp();
     if (draw.IsConfirmedRetryDlg()) {
-        GachaCommon::LocalPlayData = draw;
+        co_await GachaCommon::SetupLocalData(draw);
         co_await ask(text("TXT_CM__00110"), "TXT_CM__00111", TemplateType::OkOnly, SizeType::Default);
         SoundManager::StopBgm();
         leaveFor(SceneNames::kGachaResult, SceneManager::Action::Ahead);

@@ -19,6 +19,7 @@ inline constexpr char kLongLoginBonusHome[] = "LongLoginBonusHome";
 inline constexpr char kLoginBonusAgent[] = "LoginBonusAgent";
 inline constexpr char kTcHome[] = "TcHome";
 inline constexpr char kGachaMenu[] = "GachaMenu";
+inline constexpr char kGachaMenuTab[] = "GachaMenuTab";
 inline constexpr char kGachaPlay3d[] = "GachaPlay3d";
 inline constexpr char kGachaResult[] = "GachaResult";
 inline constexpr char kScratch[] = "Scratch";
@@ -138,7 +139,7 @@ inline constexpr char kClubSupportersTop[] = "ClubSupportersTop";
 
 inline constexpr const char* ALL[] = {
     kSceneSelecter, kDbgServerSelector, kHome, kCommon, kInitial, kInitialRedirect, kTitle, kTutorialMain,
-    kBulkDownload, kLoginBonusHome, kSpLoginBonusHome, kLongLoginBonusHome, kLoginBonusAgent, kTcHome, kGachaMenu,
+    kBulkDownload, kLoginBonusHome, kSpLoginBonusHome, kLongLoginBonusHome, kLoginBonusAgent, kTcHome, kGachaMenu, kGachaMenuTab,
     kGachaPlay3d, kGachaResult, kScratch, kMatchMenu, kPBStoreTop, kPBStorePurchase, kCoinStoreTop,
     kCoinStorePurchase, kItemListTop, kCardListTop, kMatchPlay, kMatchSkillCombo, kMatchBefore, kMatchInGame,
     kMatchGetExp, kDMTop, kAcademyEvent, kAcademyRegular, kOptionHome, kOptionDownloading, kFormationMain,

@@ -6,7 +6,7 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/util/Draws.h"
-#include "client/gacha/Gacha.h"
+#include "client/gacha/show/GachaCommon.h"
 #include "client/home/MailBoxUtil.h"
 #include "client/home/MainHomeBaseObj.h"
 #include "client/home/mailbox/MailBoxMainBaseObj.h"
@@ -41,10 +41,11 @@ void leaveFor(const char* scene) {
 }
 
 // Of what has just been opened. A draw is shown on a screen of its own, which leads back into the box.
-bool leadToDraws() {
+Answer<bool> leadToDraws() {
     const auto opened = Work::Result().User().OpenMail();
     if (opened.GachaDisp().Exists()) {
-        GachaCommon::LocalPlayData = Work::Instance().Copy().Result().User().OpenMail().GachaDisp();
+        co_await GachaCommon::SetupLocalData(opened.GachaDisp());
+        GachaCommon::GetLocalPlayData().sceneResultAfter = SceneNames::kHome;
         leaveFor(SceneNames::kGachaPlay3d);
     } else if (opened.ScratchCardResults().Exists()) {
         Scratch::DataManager::SetResults(opened.ScratchCardResults(), SceneNames::kHome);
@@ -53,9 +54,9 @@ bool leadToDraws() {
         KozuchiCommon::SetData(opened.KozuchiResults());
         leaveFor(SceneNames::kKozuchiTop);
     } else {
-        return false;
+        co_return false;
     }
-    return true;
+    co_return true;
 }
 
 }    // namespace
@@ -82,7 +83,7 @@ Routine MailBoxMainBaseObj::getItem(std::uint64_t mailId) {
     if (reply.HasError) co_return;
     const auto opened = Work::Instance().Copy().Result().User().OpenMail();    // later replies drop it
     if (opened.IsExceeded()) co_await _received->ShowError(GetText("TXT_MB__00020"));
-    if (leadToDraws()) co_return;
+    if (co_await leadToDraws()) co_return;
     auto rewards = Reward::AllOf(opened.Rewards());
     if (rewards.empty() && opened.Reward().Exists()) rewards = {Reward::Of(opened.Reward())};
     if (rewards.empty()) co_return;

@@ -1,5 +1,6 @@
 #include "standin/server/Mails.h"
 #include "standin/server/NewPlayer.h"
+#include "standin/server/Scouting.h"
 #include "standin/server/Tables.h"
 
 namespace standin {
@@ -30,12 +31,12 @@ Data::Table drawAll(const Owner& owner, std::int64_t group, int draws, std::int6
     return rewards;
 }
 
-// A card that is drawn is shown on a screen of its own.
-void drawCards(const Owner& owner, const Reward& reward, const Value& shown) {
-    for (int i = 1; i <= reward.Number; ++i) {
-        const Reward card = Give(owner, {CATE::CARD_LOTTERY, reward.Id});
-        shown["GachaResults"][std::uint64_t(i)] = Data::Table{{"Index", i}, {"Reward", WriteReward(card)}};
-    }
+// Players that are drawn are shown on a screen of their own.
+void drawPlayers(const Owner& owner, const Reward& reward, const Value& shown) {
+    Scouting scouting(owner, FindRow("MasterCardLottery", "id", std::int64_t(reward.Id)).Text("chances"));
+    std::vector<Data::Table> cards;
+    while (std::ssize(cards) < reward.Number) cards.push_back(scouting.Draw());
+    ShowDraw(owner, cards, scouting.Balls(), shown, true);
 }
 
 Reward contentOf(const Value& mail) {
@@ -79,7 +80,7 @@ void openMail(Call& call) {
         opened["KozuchiResults.1"] = Data::Table{{"Index", 1}, {"KozuchiId", id}, {"TapNum", (DROPS + perTap - 1) / perTap},
                                                  {"Rewards", drawAll(call, std::int64_t(mallet.Number("reward_prob_group_id")), DROPS, 1)}};
     } else if (reward.Cate == CATE::CARD_LOTTERY) {
-        drawCards(call, reward, opened["GachaDisp"]);
+        drawPlayers(call, reward, opened["GachaDisp"]);
     } else {
         opened["Reward"] = WriteReward(Give(call, reward));
     }

@@ -9,10 +9,19 @@ namespace {
 using enum CSDEF::SUSPEND::CAT;
 
 void resumeSuspend(Call& call) {
-    const Value match = call.Notes["Match"], knacks = call.Notes["KnackChoice"];
-    call.Result["Mode.ResumeSuspend.SuspendCat"] = int(match.Exists() ? MATCH : knacks.Exists() ? SELECT_KNACK : NONE);
-    if (match.Exists()) call.Result["StartMatch"] = match["Reply"];
-    else if (knacks.Exists()) call.Result["Mode.Card.DoLimitBreak"] = knacks;
+    const Value match = call.Notes["Match"], knacks = call.Notes["KnackChoice"], draw = call.Notes["GachaChoice"];
+    call.Result["Mode.ResumeSuspend.SuspendCat"] = int(match.Exists() ? MATCH : knacks.Exists() ? SELECT_KNACK : draw.Exists() ? GACHA : NONE);
+    if (match.Exists()) {
+        call.Result["StartMatch"] = match["Reply"];
+    } else if (knacks.Exists()) {
+        call.Result["Mode.Card.DoLimitBreak"] = knacks;
+    } else if (draw.Exists()) {
+        const Value shown = call.Result["Mode.Gacha.DoGacha.GachaDisp"];
+        shown = draw["Shown"];
+        const bool isLate = engine::DateTime::Parse(draw["Until"].Text()) <= call.Now;
+        shown["IsConfirmedRetryDlg"] = !isLate;
+        shown["IsExpiredToRetry"] = isLate;
+    }
 }
 
 }    // namespace

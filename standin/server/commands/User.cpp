@@ -6,7 +6,8 @@ namespace {
 
 void getMyInfo(Call& call) {
     call.Result["User.GetMyInfo"] = Data::Table{
-        {"IsSuspend", call.Notes["Match"].Exists() || call.Notes["KnackChoice"].Exists()}, {"IsDailyLogin", call.Notes["LoginDay"].Number() != DayOf(call.Now)},
+        {"IsSuspend", call.Notes["Match"].Exists() || call.Notes["KnackChoice"].Exists() || call.Notes["GachaChoice"].Exists()},
+        {"IsDailyLogin", call.Notes["LoginDay"].Number() != DayOf(call.Now)},
         {"IsReceiveMails", call.Notes["NewMails"].Exists()}};
 }
 
