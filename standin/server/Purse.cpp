@@ -91,7 +91,7 @@ Data::Table WriteReward(const Reward& reward, int index) {
 Reward Give(const Owner& owner, Reward reward) {
     if (reward.Cate == CATE::REWARD_ID) return Give(owner, ReadReward(FindRow("MasterReward", "id", std::int64_t(reward.Id))));
     if (reward.Cate == CATE::CARD_LOTTERY) {
-        Data card = Scouting(owner, FindRow("MasterCardLottery", "id", std::int64_t(reward.Id)).Text("chances")).Draw();
+        Data card = Scouting(owner, ChancesOf(reward.Id)).Draw();
         return Give(owner, {CATE::CARD, std::uint64_t(Value(card)["CardId"].Number())});
     }
     if (reward.Cate == CATE::CARD) {

@@ -29,6 +29,12 @@ bool giveFormation(const Owner& owner, const content::Rows& card, bool isGiven) 
 
 }    // namespace
 
+std::string ChancesOf(std::uint64_t cardLottery) {
+    for (auto row = Table("MasterCardLottery"); row.Next();)
+        if (std::uint64_t(row.Number("id")) == cardLottery) return row.Text("chances");
+    return "50 30 15 4 1";
+}
+
 std::vector<std::int64_t> FeaturedCards(const Owner& owner) {
     std::vector<std::int64_t> cards;
     const Value pickups = owner.Mode["Gacha.PickupCards"];

@@ -27,6 +27,8 @@ private:
 // What the client shows. `isGiven`: the cards are the player's from now on.
 void ShowDraw(const Owner& owner, const std::vector<Data::Table>& cards, const Data::Table& balls, const Value& shown, bool isGiven);
 
+std::string ChancesOf(std::uint64_t cardLottery);          // of a reward that is a draw
+
 std::vector<std::int64_t> FeaturedCards(const Owner& owner);
 
 }    // namespace standin

@@ -33,7 +33,7 @@ Data::Table drawAll(const Owner& owner, std::int64_t group, int draws, std::int6
 
 // Players that are drawn are shown on a screen of their own.
 void drawPlayers(const Owner& owner, const Reward& reward, const Value& shown) {
-    Scouting scouting(owner, FindRow("MasterCardLottery", "id", std::int64_t(reward.Id)).Text("chances"));
+    Scouting scouting(owner, ChancesOf(reward.Id));
     std::vector<Data::Table> cards;
     while (std::ssize(cards) < reward.Number) cards.push_back(scouting.Draw());
     ShowDraw(owner, cards, scouting.Balls(), shown, true);
