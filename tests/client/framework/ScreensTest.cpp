@@ -165,7 +165,7 @@ TEST_F(Screens, NewDayRestartsTheClient) {
     Show(Action::Reset, "A");
     TitleCommon::LoginTime = Qm::HxTime::GetNowJST().AddSeconds(-2 * 86400);
     TitleCommon::IsSyncTimeFinished = true;
-    Show(Action::Reset, "TM2DaysResult");                 // results may still be seen
+    Show(Action::Reset, "TMDaysResult");                  // results may still be seen
     EXPECT_FALSE(dialogs->IsActiveMsgDialog());
     Request(Action::Reset, "B");
     Frames(30);
