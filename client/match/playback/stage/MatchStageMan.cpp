@@ -2,6 +2,7 @@
 
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/TextResources.h"
+#include "client/framework/ui/SpinnerManager.h"
 #include "client/match/MatchResume.h"
 #include "client/match/hud/MatchPanelMan.h"
 #include "client/match/playback/MatchCommon.h"
@@ -135,7 +136,9 @@ void MatchStageMan::Fail() {
 
 Routine MatchStageMan::tellFailure() {
     finishAllStages();
-    co_await Qm::DialogManager::Instance()->Ask({.message = Qm::TextResources::GetText("TXT_MATCH__LOAD_FAILED")});
+    using Qm::TextResources::GetText;
+    if (const auto spinner = Qm::SpinnerManager::Instance()) spinner->StopSpinnerIgnoreActiveCount();
+    co_await Qm::DialogManager::Instance()->Ask({.message = GetText("TXT_MATCH__LOAD_FAILED"), .title = GetText("TXT_MATCH__LOAD_FAILED_TITLE")});
     Halt();
 }
 
