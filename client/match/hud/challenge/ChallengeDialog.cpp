@@ -43,19 +43,21 @@ void MatchPanelChallengeDialogPanelComponent::OnCreated() {
     window->SetActive(false);
 }
 
+void MatchPanelChallengeDialogPanelComponent::OnStart() { _options = FindFirst<MatchPanelOptionButtonComponent>(Among::ALL); }
 void MatchPanelChallengeDialogPanelComponent::OnDisabled() { if (_dialog) _dialog->CloseImmidiate(); }
 
 void MatchPanelChallengeDialogPanelComponent::OnClickOpenDialog() {
-    const auto options = FindFirst<MatchPanelOptionButtonComponent>();
-    if (!_dialog || _dialog->IsOpen() || _dialog->IsOpenProcess() || (options && options->IsOpen())) return;
+    if (!_dialog || _dialog->IsOpen() || _dialog->IsOpenProcess() || isUnderOptions()) return;
     Start(_dialog->Open({.showSpinner = true}));
 }
+
+bool MatchPanelChallengeDialogPanelComponent::isUnderOptions() const { return _options && _options->IsOpen(); }
 
 // Any touch closes it.
 void MatchPanelChallengeDialogPanelComponent::OnUpdate() {
     if (IsOpen() && !_dialog->IsOpenProcess() && Input::WentUp()) Start(_dialog->Close(true));
     ButtonOn->SetActive(IsOpen());
-    ButtonOff->SetActive(!IsOpen());
+    ButtonOff->SetActive(!IsOpen() && !isUnderOptions());    // its layer lies above them
 }
 
 namespace {

@@ -9,6 +9,7 @@ namespace engine { class Blueprint; }
 namespace match::panel {
 
 class MatchPanelChallengeDetailComponent;
+class MatchPanelOptionButtonComponent;
 
 class MatchPanelChallengeDialogComponent : public DialogBase {
     COMPONENT(MatchPanelChallengeDialogComponent, DialogBase)
@@ -28,11 +29,14 @@ class MatchPanelChallengeDialogPanelComponent : public Component {
     Ref<Object> ButtonOff, ButtonOn;
 
     void OnCreated() override;
+    void OnStart() override;
     void OnUpdate() override;
     void OnDisabled() override;
     void OnClickOpenDialog();
+    bool isUnderOptions() const;
 
     Ref<MatchPanelChallengeDialogComponent> _dialog;
+    Ref<MatchPanelOptionButtonComponent> _options;
 
 public:
     bool IsOpen() const { return _dialog && _dialog->IsOpen(); }
