@@ -163,6 +163,19 @@ TEST_F(ShownMatch, PointsEarnedWhileTheDisplayIsHiddenDontStay) {
     EXPECT_EQ(Texts(PanelLayer::ExcitementPointPlayerLabel), "+ 300 ");
 }
 
+TEST_F(ShownMatch, CutInsLeaveInTimeHoweverFastTheMatchIs) {
+    for (const float speed : {1.f, 2.f}) {
+        match.Man()->SetSpeed(speed);
+        MatchPanelMan::ShowCutIn("CutInFoul");
+        Seconds(1.35 / speed);
+        const auto band = MatchPanelMan::Layer(PanelLayer::CutIn)->FindBelow("Band");
+        ASSERT_TRUE(band);
+        EXPECT_GT(band->Place().Position().x, 40) << "at speed " << speed;    // on its way out
+        Seconds(0.1);
+        EXPECT_FALSE(MatchPanelMan::Layer(PanelLayer::CutIn)->FindBelow("Band"));
+    }
+}
+
 TEST_F(ShownMatch, CancelTakesAllChangesBack) {
     match.Show("Option");
     Frames(1);
