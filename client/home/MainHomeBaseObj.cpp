@@ -38,7 +38,7 @@ STORED(MainHomeBaseObj, _objMainButtonTop, _objModeTop, _imageBgTeamName, _txtTe
 HANDLERS(MainHomeBaseObj, OnClickEvent, OnClickMenu, OnClickNews, OnClickMission, OnClickPresent)
 
 void MainHomeBaseObj::OnCreated() {
-    for (auto hidden : {_objMainButtonTop, _objModeTop, _objBudgeMissionEvent, _objBudgeMissionBeginner, _objBudgeEvent})
+    for (auto hidden : {_objMainButtonTop, _objModeTop, _objBudgeMissionEvent, _objBudgeMissionBeginner, _objBudgeEvent, _eventButtonObj})
         if (hidden) hidden->SetActive(false);
     _imageBgTeamName->Owner()->SetActive(false);
     HeaderRoot::IsHome = true;
@@ -47,6 +47,11 @@ void MainHomeBaseObj::OnCreated() {
 void MainHomeBaseObj::OnDestroyed() {
     HeaderRoot::IsHome = false;
     IsShowMenuDefault = false;
+}
+
+void MainHomeBaseObj::showClub() {
+    _txtTeamName->SetText(Work::User().UserName());
+    ShowMoney();
 }
 
 void MainHomeBaseObj::ShowMoney() { _txtMoney->SetText(Format("{0:N0}", Work::User().Money())); }
@@ -78,6 +83,10 @@ Routine MainHomeBaseObj::init(Around around, Request asyncWebApi) {
     const InitMode mode = getInitMode();
     HeaderRoot::IsShowPb = mode != InitMode::FirstExplain;
     if (mode == InitMode::LoginBonus) co_return co_await leaveFor(SceneNames::kLoginBonusAgent);
+    showClub();
+    Start(_card->getTeamEmblemImage());
+    Start(_card->getUserNameBarImage(_imageBgTeamName));
+    _card->setCardAnimeColor();
     if (mode != InitMode::FirstExplain)
         for (auto block : {_objMainButtonTop, _objModeTop}) block->SetActive(true);
     if (mode == InitMode::FromCardLottery) {
@@ -102,15 +111,11 @@ Routine MainHomeBaseObj::getHomeData(bool bFirstFlow, Request asyncWebApi) {
     if (IsBusy()) co_return;
     auto busy = _bLoadHome.Take();
     auto cover = _around.popup->TakeCover();
-    Start(_card->getTeamEmblemImage());
-    Start(_card->getUserNameBarImage(_imageBgTeamName));
-    _card->setCardAnimeColor();
     if (!bFirstFlow) {
         if (asyncWebApi) co_await *asyncWebApi;
         else co_await callWebApiAsync();
     }
-    _txtTeamName->SetText(Work::User().UserName());
-    ShowMoney();
+    showClub();
     InitEventButton();
 
     if (bFirstFlow) {

@@ -84,6 +84,7 @@ private:
     Routine getHomeData(bool bFirstFlow, Request asyncWebApi);
     Routine check(Routine what);
     Routine firstFlow();
+    void showClub();                                   // its name and money
 
     // What it checks on its way: HomeChecks.cpp
     Routine checkReview();
