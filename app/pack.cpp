@@ -35,6 +35,9 @@ int main(int count, char** arguments) try {
     for (content::Rows announcer(content::ReadTable(sources / "master/MasterSoundVoiceAnnouncer.tsv")); announcer.Next();)
         packer.Add("qm/ma/mavo_" + announcer.Text("announcer") + "_" + announcer.Text("variant"),
                    [&] { return workshop.kept.MakeFiles("commentary " + commentary, [&] { return content::MakeCommentary(commentary); }); });
+    const std::string announcers = content::ReadTable(sources / "master/MasterSoundVoiceAnnouncer.tsv");
+    packer.Add("qm/menu/option/option_sound_sample",
+               [&] { return workshop.kept.MakeFiles("samples " + scores + commentary + announcers, [&] { return content::MakeOptionSamples(sounds, commentary, announcers); }); });
     packer.Add("", content::MakeFonts);
     packer.Add("", [&] { return content::MakeBuiltInTables(sources / "master"); });
     packer.Add([&] { return content::MakeMasterTables(sources / "master"); });

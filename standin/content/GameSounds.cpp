@@ -59,6 +59,23 @@ Files MakeCommentary(const std::string& commentary) {
     return files;
 }
 
+Files MakeOptionSamples(const std::filesystem::path& folder, const std::string& commentary, const std::string& announcers) {
+    constexpr char WHISTLE[] = "se_m_whistle_05_end_option";
+    std::string labels = "LabelName\tFileName\tCategoryName\tMaxNum\n" + std::string(WHISTLE) + "\t" + WHISTLE + "\tSE_MATCH\t1\n";
+    Rows spoken(commentary);
+    Files files{{std::string(WHISTLE) + ".flac", MakeEffects(ReadTable(folder / "match_effects.tsv")).at("whistle_end").File()}};
+    if (!spoken.Next()) return files;
+    for (Rows announcer(announcers); announcer.Next();) {
+        std::string variant = announcer.Text("variant");
+        variant[0] = char(std::toupper(static_cast<unsigned char>(variant[0])));
+        const std::string label = spoken.Text("label") + "_" + announcer.Text("announcer") + "_" + variant;
+        labels += label + "\t" + label + "\tVOICE\t1\n";
+        files[label + ".flac"] = MakeSpeech(spoken.Text("words"), false).File();
+    }
+    files["OPTION.xml"] = toXml("LabelSet", labels);
+    return files;
+}
+
 Files MakeMusic(const std::filesystem::path& folder) {
     Files files{{"BGM.xml", toXml("LabelSet", ReadTable(folder / "music.tsv"))}};
     for (auto& [name, song] : MakeSongs(ReadTable(folder / "instruments.tsv"), ReadTable(folder / "songs.tsv")))

@@ -14,4 +14,6 @@ Files MakeMusic(const std::filesystem::path& folder);             // is download
 Files MakeMatchSounds(const std::filesystem::path& folder, const std::string& commentary);    // all but the commentators
 Files MakeCommentary(const std::string& commentary);              // a clip for each of its rows
 
+Files MakeOptionSamples(const std::filesystem::path& folder, const std::string& commentary, const std::string& announcers);    // heard while volumes are chosen
+
 }    // namespace content

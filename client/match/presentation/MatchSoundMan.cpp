@@ -10,9 +10,8 @@
 #include "client/match/playback/MatchUtil.h"
 #include "client/match/presentation/Commentary.h"
 #include "client/model3d/mount/MountMan.h"
+#include "client/options/OptionSettings.h"
 #include "client/sound/AudioManager.h"
-#include "client/workdata/WorkData.h"
-#include "client/workdata/nodes/User.h"
 #include "engine/asset/TextAsset.h"
 #include "engine/audio/AudioClip.h"
 
@@ -112,10 +111,8 @@ Routine loadLabels(std::shared_ptr<Pack> base) {
     co_await Until(isRead);
 }
 
-// The player's choice, else the first one.
 std::string bankOfVoices() {
-    const std::uint32_t chosen = Qm::WorkData::Work::User().Option().LanguageVoiceId();
-    const auto announcer = Qm::MasterData::SoundVoiceAnnouncer[Qm::MasterData::SoundVoiceAnnouncer.Exists(chosen) ? chosen : 1];
+    const auto announcer = Qm::MasterData::SoundVoiceAnnouncer[Options::GetDefaultAnnouncerId()];
     return "qm/ma/mavo_" + std::string(announcer.Announcer()) + "_" + std::string(announcer.Variant());
 }
 

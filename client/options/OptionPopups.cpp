@@ -1,0 +1,265 @@
+#include "client/options/OptionPopups.h"
+
+#include "client/boot/LocalSaveData.h"
+#include "client/common/cards/CardManager.h"
+#include "client/common/widgets/Extensions.h"
+#include "client/framework/dialog/WindowAction.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Profile.h"
+#include "client/options/OptionPushDataManager.h"
+#include "client/options/OptionSettings.h"
+#include "client/sound/AudioManager.h"
+#include "client/sound/Sound.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/User.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
+
+using namespace Qm;
+namespace Audio = Tonvi::AudioManager;
+using CSDEF::OPTION::GRAPHIC;
+
+STORED(OptionPopup, _window)
+HANDLERS(OptionPopup, OnClickOk, OnClickCancel)
+STORED(OptionSoundBaseObj, _volumes, _switches)
+HANDLERS(OptionSoundBaseObj, OnValueChangedSlider, OnValueChangedSwitch)
+STORED(OptionGraphicsBaseObj, _match, _card)
+STORED(OptionGameBaseObj, _lock)
+STORED(OptionNotificationBaseObj, _switches, _startTime, _endTime, _cover, _picker, _hours, _hour)
+HANDLERS(OptionNotificationBaseObj, OnChangedQuiet, OnClickTime, OnClickSelectTime, OnClickOKTime)
+
+// ---- What all of them do -------------------------------------------------------------------------------------------
+
+void OptionPopup::Show() {
+    Owner()->SetActive(true);
+    load();
+    _window->Open();
+    Audio::Play(SoundManager::SE_WINDOW_OPEN);
+}
+
+void OptionPopup::close() {
+    _window->CloseImmidiate();
+    Owner()->SetActive(false);
+}
+
+void OptionPopup::OnClickOk() {
+    if (!_saving.IsFree()) return;
+    Audio::Play(SoundManager::SE_OK);
+    if (isChanged()) Start(save());
+    else close();
+}
+
+// The device keeps the player's choice even if the server can't be reached.
+Routine OptionPopup::save() {
+    const auto saving = _saving.Take();
+    co_await Options::Send([this](auto& all) { fill(all); });
+    co_await keep();
+    close();
+}
+
+void OptionPopup::OnClickCancel() {
+    if (!_saving.IsFree()) return;
+    Audio::Play(SoundManager::SE_CANCEL);
+    load();
+    close();
+}
+
+// ---- Sound ---------------------------------------------------------------------------------------------------------
+
+namespace {
+
+struct SoundGroup {
+    const char* master;
+    float (*loadVolume)();
+    void (*saveVolume)(float);
+    bool (*loadMute)();
+    void (*saveMute)(bool);
+    std::uint32_t Net::User::SetOption::*volume;
+    bool Net::User::SetOption::*mute;
+};
+
+using Saved = LocalSaveData;
+using Sent = Net::User::SetOption;
+constexpr SoundGroup GROUPS[] = {
+    {"BGM", Saved::LoadBgmVolume, Saved::SaveBgmVolume, Saved::LoadBgmMute, [](bool on) { Saved::SaveBgmMute(on); }, &Sent::SoundBgmVolume, &Sent::SoundBgmMute},
+    {"SE_SYSTEM", Saved::LoadSeVolume, Saved::SaveSeVolume, Saved::LoadSeMute, [](bool on) { Saved::SaveSeMute(on); }, &Sent::SoundSystemVolume, &Sent::SoundSystemMute},
+    {"SE_MATCH", Saved::LoadStadiumVolume, Saved::SaveStadiumVolume, Saved::LoadStadiumMute, [](bool on) { Saved::SaveStadiumMute(on); }, &Sent::SoundStadiumVolume, &Sent::SoundStadiumMute},
+    {"VOICE", Saved::LoadVoiceVolume, Saved::SaveVoiceVolume, Saved::LoadVoiceMute, [](bool on) { Saved::SaveVoiceMute(on); }, &Sent::SoundVoiceVolume, &Sent::SoundVoiceMute}};
+constexpr std::size_t STADIUM = 2, VOICE = 3;
+
+}    // namespace
+
+// What the player hears while he moves a slider.
+std::string OptionSoundBaseObj::sampleOf(std::size_t group) {
+    if (group == STADIUM) return "se_m_whistle_05_end_option";
+    if (group != VOICE) return group ? std::string(SoundManager::SE_OK) : "";
+    const auto announcer = MasterData::SoundVoiceAnnouncer[Options::GetDefaultAnnouncerId()];
+    std::string variant(announcer.Variant());
+    if (!variant.empty()) variant[0] = char(std::toupper(static_cast<unsigned char>(variant[0])));
+    return std::string(MasterData::SoundVoice[1].Label()) + "_" + std::string(announcer.Announcer()) + "_" + variant;
+}
+
+void OptionSoundBaseObj::load() {
+    for (std::size_t i = 0; i < std::size(GROUPS); ++i) {
+        ExtControl::SetValueNoEvent(_volumes[i], &Slider::SetValue, GROUPS[i].loadVolume());
+        ExtToggle::SetValueNoEvent(_switches[i], !GROUPS[i].loadMute());
+        _volumes[i]->SetInteractable(_switches[i]->IsOn());
+    }
+    for (const std::size_t group : {STADIUM, VOICE}) Audio::StopLabel(sampleOf(group));
+    SoundManager::SetVolume();
+}
+
+void OptionSoundBaseObj::apply(std::size_t group) const {
+    Audio::SetMasterVolume(GROUPS[group].master, _switches[group]->IsOn() ? _volumes[group]->Value() : 0);
+}
+
+void OptionSoundBaseObj::OnValueChangedSlider(int group) {
+    const auto index = std::size_t(group);
+    apply(index);
+    if (const std::string sample = sampleOf(index); !sample.empty() && !Audio::IsPlayingLabel(sample)) Audio::Play(sample);
+}
+
+void OptionSoundBaseObj::OnValueChangedSwitch(int group) {
+    const auto index = std::size_t(group);
+    _volumes[index]->SetInteractable(_switches[index]->IsOn());
+    apply(index);
+    Audio::Play(SoundManager::SE_SWITCH);
+}
+
+bool OptionSoundBaseObj::isChanged() const {
+    for (std::size_t i = 0; i < std::size(GROUPS); ++i)
+        if (GROUPS[i].loadVolume() != _volumes[i]->Value() || GROUPS[i].loadMute() == _switches[i]->IsOn()) return true;
+    return false;
+}
+
+// The server only wants to know whether there is much of it.
+void OptionSoundBaseObj::fill(Net::User::SetOption& all) const {
+    for (std::size_t i = 0; i < std::size(GROUPS); ++i) {
+        all.*GROUPS[i].volume = std::uint32_t(std::nearbyint(_volumes[i]->Value()));
+        all.*GROUPS[i].mute = !_switches[i]->IsOn();
+    }
+}
+
+Routine OptionSoundBaseObj::keep() {
+    for (std::size_t i = 0; i < std::size(GROUPS); ++i) {
+        GROUPS[i].saveVolume(_volumes[i]->Value());
+        GROUPS[i].saveMute(!_switches[i]->IsOn());
+    }
+    SoundManager::SetVolume();
+    co_return;
+}
+
+// ---- Graphics, game ------------------------------------------------------------------------------------------------
+
+namespace {
+
+GRAPHIC graphicOf(Ref<Toggle> good) { return good->IsOn() ? GRAPHIC::NORMAL : GRAPHIC::LOW; }
+
+}    // namespace
+
+void OptionGraphicsBaseObj::load() {
+    ExtToggle::SetValueNoEvent(_match, LocalSaveData::LoadMatchGraphic() == GRAPHIC::NORMAL);
+    ExtToggle::SetValueNoEvent(_card, LocalSaveData::LoadCardGraphic() == GRAPHIC::NORMAL);
+}
+
+bool OptionGraphicsBaseObj::isChanged() const {
+    return LocalSaveData::LoadMatchGraphic() != graphicOf(_match) || LocalSaveData::LoadCardGraphic() != graphicOf(_card);
+}
+
+void OptionGraphicsBaseObj::fill(Net::User::SetOption& all) const {
+    all.GraphicMatch = std::int32_t(graphicOf(_match));
+    all.GraphicCard = std::int32_t(graphicOf(_card));
+}
+
+Routine OptionGraphicsBaseObj::keep() {
+    LocalSaveData::SaveMatchGraphic(graphicOf(_match));
+    LocalSaveData::SaveCardGraphic(graphicOf(_card));
+    co_return;
+}
+
+void OptionGameBaseObj::load() { ExtToggle::SetValueNoEvent(_lock, LocalSaveData::LoadRareFiveLock()); }
+bool OptionGameBaseObj::isChanged() const { return LocalSaveData::LoadRareFiveLock() != _lock->IsOn(); }
+void OptionGameBaseObj::fill(Net::User::SetOption& all) const { all.CardLock = _lock->IsOn(); }
+Routine OptionGameBaseObj::keep() {
+    LocalSaveData::SaveRareFiveLock(_lock->IsOn());
+    co_return;
+}
+
+// ---- Notifications -------------------------------------------------------------------------------------------------
+
+namespace {
+
+using Stored = WorkData::User::OptionWork;
+constexpr struct { bool (Stored::*stored)() const; bool Sent::*sent; } NOTICES[] = {
+    {&Stored::PushGp, &Sent::PushGp},         {&Stored::PushBp, &Sent::PushBp},       {&Stored::PushMatch, &Sent::PushMatch},
+    {&Stored::PushTm, &Sent::PushTm},         {&Stored::PushLeague, &Sent::PushLeague}, {&Stored::PushEvent, &Sent::PushEvent},
+    {&Stored::PushOther, &Sent::PushOther},   {&Stored::PushTimeEnabled, &Sent::PushTimeEnabled}};
+
+std::string hourText(std::uint32_t hour) { return Format("{0:D2}:00", hour); }
+
+}    // namespace
+
+void OptionNotificationBaseObj::load() {
+    const auto option = WorkData::Work::User().Option();
+    for (std::size_t i = 0; i < std::size(NOTICES); ++i) ExtToggle::SetValueNoEvent(_switches[i], (option.*NOTICES[i].stored)());
+    _quiet = {option.PushTimeStart(), option.PushTimeEnd()};
+    _picker->SetActive(false);
+    show();
+}
+
+void OptionNotificationBaseObj::show() {
+    _startTime->SetText(hourText(_quiet[0]));
+    _endTime->SetText(hourText(_quiet[1]));
+    _cover->SetActive(!_switches.back()->IsOn());
+}
+
+void OptionNotificationBaseObj::OnClickTime(int end) {
+    if (!_switches.back()->IsOn()) return;
+    Audio::Play(SoundManager::SE_WINDOW_OPEN);
+    _picked = end;
+    _picker->SetActive(true);
+    if (_hours->Children().size() == 1)
+        for (int hour = 0; hour < 24; ++hour) {
+            const auto button = hour ? Spawn(*_hour, _hours) : _hour;
+            button->Get<Button>()->Clicked.Add({this, [this, hour] { OnClickSelectTime(hour); }});
+            button->FindBelow("TextTime")->Get<Text>()->SetText(hourText(std::uint32_t(hour)));
+        }
+    OnClickSelectTime(int(_quiet[std::size_t(end)]));
+}
+
+void OptionNotificationBaseObj::OnClickSelectTime(int hour) {
+    Audio::Play(SoundManager::SE_SWITCH);
+    _quiet[std::size_t(_picked)] = std::uint32_t(hour);
+    const auto hours = _hours->Children();
+    for (std::size_t i = 0; i < hours.size(); ++i) hours[i]->FindBelow("ImageSelectTime")->SetActive(int(i) == hour);
+    show();
+}
+
+void OptionNotificationBaseObj::OnClickOKTime() {
+    Audio::Play(SoundManager::SE_OK);
+    _picker->SetActive(false);
+}
+
+void OptionNotificationBaseObj::OnBackKeyRecieved() {
+    if (_picker->IsOn()) Audio::Play(SoundManager::SE_NG);
+    else OnClickCancel();
+}
+
+bool OptionNotificationBaseObj::isChanged() const {
+    const auto option = WorkData::Work::User().Option();
+    for (std::size_t i = 0; i < std::size(NOTICES); ++i) if ((option.*NOTICES[i].stored)() != _switches[i]->IsOn()) return true;
+    return _quiet != std::array{option.PushTimeStart(), option.PushTimeEnd()};
+}
+
+void OptionNotificationBaseObj::fill(Net::User::SetOption& all) const {
+    for (std::size_t i = 0; i < std::size(NOTICES); ++i) all.*NOTICES[i].sent = _switches[i]->IsOn();
+    all.PushTimeStart = _quiet[0], all.PushTimeEnd = _quiet[1];
+}
+
+Routine OptionNotificationBaseObj::keep() {
+    OptionPushDataManager::setLocalPush();
+    co_return;
+}

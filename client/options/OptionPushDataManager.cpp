@@ -1,0 +1,115 @@
+#include "client/options/OptionPushDataManager.h"
+
+#include "client/framework/text/TextResources.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Gacha.h"
+#include "client/master/tables/Stage.h"
+#include "client/net/HxTime.h"
+#include "client/platform/PushManager.h"
+#include "client/workdata/ExUserWork.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/Em.h"
+#include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/SpMatch.h"
+#include "client/workdata/nodes/User.h"
+#include "engine/text/Format.h"
+
+#include <set>
+
+namespace OptionPushDataManager {
+
+using namespace Qm;
+
+namespace {
+
+constexpr int LOCAL_PUSH_GP_ID = 1, LOCAL_PUSH_BP_ID = 2, LOCAL_PUSH_EVENT_MIN = 4000, LOCAL_PUSH_TRAIN_MIN = 5000, MOST = 200;
+constexpr std::uint32_t FIRST_ELEVEN_MATCH = 1;
+
+struct Notice { DateTime time; std::string message; };
+
+// As many as there are ids for, the earliest first, within the next days.
+void plan(int firstId, std::vector<Notice> notices) {
+    constexpr double LOOKS_AHEAD = 2 * 24 * 3600;
+    for (int id = firstId; id < firstId + MOST; ++id) PushManager::Instance()->LocalPushRemove(id);
+    const auto option = WorkData::Work::User().Option();
+    const DateTime now = HxTime::GetNowJST(), end = now.AddSeconds(LOOKS_AHEAD);
+    std::erase_if(notices, [&](const Notice& notice) { return notice.time <= now || notice.time >= end; });
+    std::ranges::sort(notices, {}, &Notice::time);
+    if (notices.size() > MOST) notices.resize(MOST);
+    int id = firstId;
+    for (auto& [time, message] : notices)
+        if (isPushableTimeControl(option.PushTimeEnabled(), time, option.PushTimeStart(), option.PushTimeEnd()))
+            PushManager::Instance()->LocalPush(id++, int(time.SecondsSince(now)), "VMARD", message);
+}
+
+struct Stamina {
+    int id;
+    bool isOn;
+    std::uint32_t now, last, most, secondsEach;
+    DateTime lastTime;
+    const char* text;
+};
+
+void planFull(const Stamina& stamina) {
+    PushManager::Instance()->LocalPushRemove(stamina.id);
+    if (!stamina.isOn || stamina.now >= stamina.most || stamina.last >= stamina.most) return;
+    const auto option = WorkData::Work::User().Option();
+    const DateTime now = HxTime::GetNowJST(), full = stamina.lastTime.AddSeconds(double(stamina.most - stamina.last) * stamina.secondsEach);
+    if (full <= now || !isPushableTimeControl(option.PushTimeEnabled(), full, option.PushTimeStart(), option.PushTimeEnd())) return;
+    PushManager::Instance()->LocalPush(stamina.id, int(full.SecondsSince(now)), "VMARD", TextResources::GetText(stamina.text));
+}
+
+void planElevenMatches() {
+    std::vector<Notice> notices;
+    const std::string message = TextResources::GetText("_PUSH_NOTIFICATION__020");
+    for (const auto match : WorkData::Work::Mode().Em().Matches()) {
+        if (match.EmId() != FIRST_ELEVEN_MATCH) continue;
+        std::set<DateTime> starts;                     // those that begin together are told once
+        for (const auto campaign : match.Campaigns())
+            if (MasterData::Campaign.Exists(campaign.CampaignId()) && MasterData::Campaign[campaign.CampaignId()].PushNotification()) starts.insert(campaign.StartDt());
+        for (const DateTime start : starts) notices.push_back({start, message});
+    }
+    if (!WorkData::Work::User().Option().PushEvent()) notices.clear();
+    plan(LOCAL_PUSH_EVENT_MIN, std::move(notices));
+}
+
+void planSpecialMatches() {
+    std::vector<Notice> notices;
+    const std::string message = TextResources::GetText("_PUSH_NOTIFICATION__010");
+    for (const auto group : WorkData::Work::Mode().SpMatch().SkillAndGuerrillaMatchGroups()) {
+        if (!MasterData::SpMatchGroup.Exists(group.SpMatchGroupId())) continue;
+        const auto row = MasterData::SpMatchGroup[group.SpMatchGroupId()];
+        if (row.SpMatchCat() != CSDEF::SP_MATCH::CAT::GUERRILLA) continue;
+        for (const auto schedule : group.Schedules()) notices.push_back({schedule.StartDt(), Format(message, row.SpMatchGroupName())});
+    }
+    if (!WorkData::Work::User().Option().PushMatch()) notices.clear();
+    plan(LOCAL_PUSH_TRAIN_MIN, std::move(notices));
+}
+
+}    // namespace
+
+bool isPushableTimeControl(bool timeEnabled, DateTime time, std::uint32_t startHour, std::uint32_t endHour) {
+    if (!timeEnabled || startHour == endHour) return true;
+    const auto hour = std::uint32_t(time.Hour());
+    return startHour < endHour ? hour < startHour || hour >= endHour : hour >= endHour && hour < startHour;
+}
+
+void runPushGp() {
+    const auto user = WorkData::Work::User();
+    planFull({LOCAL_PUSH_GP_ID, user.Option().PushGp(), ExUserWork::GetNowGp(user), user.GpLastUpdated(), ExUserWork::GetMaxGp(user), 300, user.GpLastUpdatedDt(), "_PUSH_NOTIFICATION__008"});
+}
+
+void runPushBp() {
+    const auto user = WorkData::Work::User();
+    planFull({LOCAL_PUSH_BP_ID, user.Option().PushBp(), ExUserWork::GetNowBp(user), user.BpLastUpdated(), ExUserWork::GetMaxBp(user), 1800, user.BpLastUpdatedDt(), "_PUSH_NOTIFICATION__009"});
+}
+
+void setLocalPush() {
+    runPushGp();
+    runPushBp();
+    planElevenMatches();
+    planSpecialMatches();
+}
+
+}    // namespace OptionPushDataManager
