@@ -7,7 +7,9 @@
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/User.h"
+#include "engine/data/Json.h"
 #include "engine/device/Window.h"
+#include "tests/support/DataFolder.h"
 #include "tests/support/Game.h"
 
 namespace {
@@ -16,6 +18,7 @@ using CardListCommon::Mode;
 using namespace Qm::SceneNames;
 
 struct PickedCard : Game {
+    const DataFolder folder;                       // who comes for the first time is told how things work
     Window window{{.width = 720, .height = 1280, .offScreen = true}};
     std::vector<std::uint64_t> cards;
 
@@ -57,6 +60,14 @@ TEST_F(PickedCard, GoesBackToTheScreenThatAsked) {
     EXPECT_TRUE(IsAt(kHome));
     EXPECT_EQ(CardListCommon::SelectUserCardId(), cards.at(2));
     EXPECT_TRUE(Qm::MenuManager::Instance()->IsInteractable());
+}
+
+// Somebody without money: nothing can be done, and the screen says why.
+TEST_F(PickedCard, IsSentThereToGrow) {
+    Qm::WorkData::Work::Import(ParseJson(R"({"User":{"Money":0,"RarePt":0,"StoreCoins":{"9":{"Coin":0}}}})"));
+    send(cards.at(3), Mode::Training);
+    play("tests/game/poor_training.play");
+    EXPECT_EQ(CardListCommon::GetSelectCardMode(), Mode::None) << "the next visit is a usual one";
 }
 
 }    // namespace

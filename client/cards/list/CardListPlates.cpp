@@ -75,7 +75,7 @@ void CardInfoPlate::ShowLimitBreaks(std::uint32_t count, std::uint32_t gauge) {
     const auto row = Qm::MasterData::Card[Qm::CardUtil::GetCardId(_userCardId)];
     const auto size = ExMasterCardLimitBreakCost::GetLbGaugeMax(row);
     _lbLevelText->SetText(count ? Format("+{0}", count) : "-");
-    _lbRestValue->SetText(std::to_string(count < Qm::CardUtil::LB_NUM_MAX ? size - std::min(gauge, size) : 0));
+    _lbRestValue->SetText(Format(GetText("TXT_CARD_INFO__NEXT"), count < Qm::CardUtil::LB_NUM_MAX ? size - std::min(gauge, size) : 0));
 }
 
 void CardInfoPlate::SetPage(int page) {

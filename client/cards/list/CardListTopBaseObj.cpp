@@ -210,6 +210,7 @@ void CardListTopBaseObj::updateExecButton() {
                             : _mode == LimitBreakCardSelect || _mode == LimitBreakItemSelect ? _meter.added || _meter.senses
                                                                                              : _cardInfo->AddExp() != 0;
     _execButton->SetInteractable(isPossible && !isShort && !isRareShort);
+    _errorText->Owner()->Parent()->SetActive(isShort || isRareShort);
     _errorText->SetText(isShort ? GetText("TXT_PC__SHORT_COINS") : isRareShort ? GetText("TXT_PC__SHORT_RARE_PT") : "");
 }
 
