@@ -9,7 +9,7 @@ namespace standin {
 
 namespace {
 
-constexpr int CARDS = 30, CARDS_OF_THE_RICH = 60, FIRST_CARD_ID = 1001, DECK_CARDS = 18, FORMATION_ID = 1, CLUB_ID = 1;
+constexpr int CARDS = 30, CARDS_OF_THE_RICH = 60, FIRST_CARD_ID = 1001, DECK_CARDS = 18, FORMATION_ID = 1, CLUB_ID = 1, BLUE = 22, WHITE = 1;
 
 auto& beginnings() { static std::vector<void (*)(const Owner&, bool)> all; return all; }
 
@@ -33,7 +33,7 @@ void addBasics(const Owner& player, int number, bool isRich) {
         {"CurrentDeckId", 1}, {"GpLastUpdated", 30}, {"GpMax", 60}, {"GpLastUpdatedDt", date}, {"BpLastUpdated", 5},
         {"BpMax", 5}, {"BpLastUpdatedDt", date}, {"RegistCountry", "JP"}, {"CreatedAt", date}};
     user["Team"] = Data::Table{{"TeamName", "FCブレンロ"}, {"ShortTeamName", "BRN"}, {"EmblemId", CLUB_ID},
-                               {"CountryId", 1}, {"HomeUniform", kit(1, 2)}, {"AwayUniform", kit(2, 1)}};
+                               {"CountryId", 1}, {"HomeUniform", kit(BLUE, WHITE)}, {"AwayUniform", kit(WHITE, BLUE)}};
     user["Option"] = Data::Table{
         {"PushGp", true}, {"PushBp", true}, {"PushMatch", true}, {"PushTm", true}, {"PushEvent", true},
         {"PushLeague", true}, {"PushOther", true}, {"SoundBgmVolume", 50}, {"SoundSystemVolume", 50},

@@ -1,0 +1,125 @@
+#include "client/match/setup/MatchBeforeBaseObj.h"
+
+#include "client/common/DrxCommon.h"
+#include "client/formation/FormationUniformObj.h"
+#include "client/framework/dialog/DialogManager.h"
+#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/SceneNames.h"
+#include "client/framework/ui/MenuManager.h"
+#include "client/match/MatchFormationManager.h"
+#include "client/match/scene/Match3DManager.h"
+#include "client/match/setup/EpReward.h"
+#include "client/match/setup/MatchQueries.h"
+#include "client/match/setup/MatchStartButtonObj.h"
+#include "client/modes/Modes.h"
+#include "client/profile/TeamInfoObj.h"
+#include "client/sound/Sound.h"
+#include "client/store/Recovery.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/Text.h"
+
+STORED(MatchBeforeBaseObj, _teamLeft, _teamRight, _formationUniformLeft, _formationUniformRight, _startButton, _epRewardButton, _objNotice,
+       _objTm2Notice, _txtNotice)
+HANDLERS(MatchBeforeBaseObj, OnClickStart, OnClickPageBack, OnClickPageReward)
+
+using namespace Qm;
+using MatchDataManager::startInfo, MatchDataManager::SIDE;
+using CSDEF::MATCH::TYPE;
+
+namespace {
+
+constexpr float NOTICE_HEIGHT = 37;
+
+UniformIconObj::Kit iconOf(const MatchDataManager::Kit& kit) { return {kit.uniformId, kit.mainColorId, kit.subColorId}; }
+
+}    // namespace
+
+void MatchBeforeBaseObj::Setup() {
+    show(startInfo.Left(), _teamLeft, _formationUniformLeft);
+    show(startInfo.Right(), _teamRight, _formationUniformRight);
+    _startButton->Init(startInfo.costType, startInfo.costValue, MatchDataManager::IsDispFullPowerIcon());
+    const std::string notice = MatchDataManager::GetNoticeMatchBefore();
+    _txtNotice->SetText(notice);
+    _objNotice->SetActive(!notice.empty());
+    if (!notice.empty()) _startButton->Place().SetPosition(_startButton->Place().Position() - Vec3{0, NOTICE_HEIGHT, 0});
+    _objTm2Notice->SetActive(MatchDataManager::GetMatchType() == TYPE::TOURNAMENT2);
+    _epRewardButton->SetActive(MatchDataManager::GetEpRewardGroupId() != 0);
+    OnUpdate();
+}
+
+void MatchBeforeBaseObj::show(SIDE side, Ref<TeamInfoObj> plate, Ref<FormationUniformObj> deck) {
+    const auto& team = startInfo.Team(side);
+    const bool isOwn = side == startInfo.Left();
+    plate->Show({side, team.teamName, team.emblemId, team.badgeId, MatchDataManager::GetTextMatchInfoBottom(side), team.isNPC,
+                 MatchDataManager::isDispSideImageMatchBefore()});
+    deck->SetDataCommon(MatchDataManager::GetParamTotal(side), isOwn);
+    deck->SetDataIconFormation(team.deckId, team.formationId,
+                               isOwn ? Callback<>(this, &MatchBeforeBaseObj::OnClickIconFormationLeft) : Callback<>(this, &MatchBeforeBaseObj::OnClickIconFormationRight),
+                               IconState::CLICK_ENABLE);
+    const bool canChange = isOwn && MatchDataManager::GetMatchType() == TYPE::TOURNAMENT2;
+    deck->SetDataIconUniform(team.uniformSide, canChange ? IconState::CLICK_ENABLE : IconState::CLICK_DISABLE, iconOf(team.kits[0]), iconOf(team.kits[1]));
+}
+
+// Stamina comes back while the screen stands.
+void MatchBeforeBaseObj::OnUpdate() {
+    if (_busy.IsFree()) _startButton->UpdateObj(DrxCommon::GetUserParamValue(startInfo.costType));
+}
+
+void MatchBeforeBaseObj::OnClickStart() {
+    if (isFree() && Pointers::TouchCount() <= 1) Start(startProc());
+}
+
+Routine MatchBeforeBaseObj::startProc() {
+    const auto busy = _busy.Take();
+    const auto still = Owner()->GetAbove<TransitionLeader>()->TakeNonInteractable();
+    MenuManager::Instance()->SetInteractable(false);
+    _isLeaving = co_await start();
+    if (!_isLeaving) MenuManager::Instance()->SetInteractable(true);
+}
+
+// The cards have to fit their box, and there has to be enough stamina.
+Answer<bool> MatchBeforeBaseObj::start() {
+    bool fits = false;
+    co_await DialogManager::Instance()->ShowCardOverDialog({this, [&fits](auto result) { fits = result == DialogManager::CARDOVER_RESULT::NoProblem; }}, true);
+    if (!fits || !co_await NBDialogHealManager::ShowHealDialog(startInfo.costType, startInfo.costValue, MatchDataManager::GetMatchType() == TYPE::TOURNAMENT2)) co_return false;
+    MenuManager::Instance()->SetInteractable(false);
+    Tonvi::AudioManager::Play(SoundManager::SE_MATCH_START);
+    startInfo.Team(startInfo.Left()).uniformSide = _formationUniformLeft->GetUniformSide();
+    co_return co_await MatchDataManager::StartMatch(startInfo.Team(startInfo.Left()).deckId, MatchDataManager::GetDefaultUniformSide(startInfo.Left()));
+}
+
+void MatchBeforeBaseObj::OnClickPageBack() {
+    if (!isFree()) return void(Tonvi::AudioManager::Play(SoundManager::SE_NG));
+    _isLeaving = true;
+    if (const auto match = Match3DManager::Instance()) match->Reset();
+    Tonvi::AudioManager::Play(SoundManager::SE_CANCEL);
+    SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
+}
+
+// It lies over this screen, which waits until it has gone again.
+Routine MatchBeforeBaseObj::OnClickPageReward() {
+    if (!isFree()) co_return;
+    const auto busy = _busy.Take();
+    const auto still = Owner()->GetAbove<TransitionLeader>()->TakeNonInteractable();
+    Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
+    EPRewardExplain::EpRewardGroupId = MatchDataManager::GetEpRewardGroupId();
+    const auto isOver = [] { return SceneManager::Instance()->GetActiveScenePath().value_or("").find(SceneNames::kEPRewardExplain) != std::string::npos; };
+    SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, {}, SceneNames::kEPRewardExplain);
+    co_await Until(isOver);
+    co_await Until([=] { return !isOver() && SceneManager::Instance()->IsSettled(); });
+}
+
+void MatchBeforeBaseObj::openFormation(SIDE side, bool canEdit) {
+    if (!isFree()) return;
+    _isLeaving = true;
+    MenuManager::Instance()->SetHeaderActive(false);
+    MenuManager::Instance()->SetFooterActive(false);
+    MatchFormationManager::SetInfo(MatchDataManager::GetMatchType(), side, canEdit);
+    SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kFormationMain);
+}
+
+void MatchBeforeBaseObj::OnClickButtonFooter(std::string, std::function<void(bool)> answer) {
+    const bool canLeave = isFree();
+    if (canLeave) _isLeaving = true;
+    answer(canLeave);
+}

@@ -1,0 +1,50 @@
+#include "client/match/setup/MatchBeforeController.h"
+
+#include "client/framework/dialog/DialogManager.h"
+#include "client/framework/scene/SceneNames.h"
+#include "client/framework/scene/TransitionLeader.h"
+#include "client/framework/ui/MenuManager.h"
+#include "client/match/setup/Kits.h"
+#include "client/match/setup/MatchBeforeBaseObj.h"
+#include "client/match/setup/MatchQueries.h"
+
+STORED(MatchBeforeController)
+MESSAGES(MatchBeforeController, OnAppearSceneStart)
+
+using namespace Qm;
+using MatchDataManager::startInfo;
+
+Answer<bool> MatchBeforeController::begin() {
+    if (MatchDataManager::GetMatchType() == CSDEF::MATCH::TYPE::NONE) co_return false;
+    MatchDataManager::Init();
+    MatchDataManager::SetInfoForMatchBefore();
+    if (!MatchDataManager::IsEnterMatch()) {
+        Log("MaxGPより消費の多い試合は行えません");
+        co_await DialogManager::Instance()->Tell("TXT_CM__00035", "TXT_CM__00036");
+        co_return false;
+    }
+    SoundManager::PlayBgm(SoundManager::BGM_TYPE::MainMenu);
+    MatchDataManager::SetBgMatchBefore();
+    co_await MatchDataManager::CheckUniformColorMatchBefore();
+    _matchBefore = co_await ScreenBody<MatchBeforeBaseObj>(_root, "qm/menu/match/common/menu_match_common", "MatchBeforeBaseObj");
+    if (!_matchBefore) co_return false;
+    _matchBefore->Setup();
+    TransitionLeader::callbackExecBeforeChangeScene = {_matchBefore, &MatchBeforeBaseObj::OnClickButtonFooter};
+    co_return true;
+}
+
+void MatchBeforeController::leave() {
+    if (MatchDataManager::GetMatchType() != CSDEF::MATCH::TYPE::NONE) return BodyScreen::leave();
+    SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kHome);
+}
+
+void MatchBeforeController::OnAppearSceneStart() {
+    MenuManager::Instance()->SetHeaderActive(true);
+    MenuManager::Instance()->SetFooterActive(true);
+}
+
+void MatchBeforeController::OnDestroyed() { TransitionLeader::callbackExecBeforeChangeScene = {}; }
+
+void MatchBeforeController::OnBackKeyRecieved() {
+    if (_matchBefore) _matchBefore->OnClickPageBack();
+}

@@ -1,0 +1,46 @@
+#include "client/match/setup/MatchGetExpLevelUpPopObj.h"
+
+#include "client/assets/VanimLoader.h"
+#include "client/framework/ui/SpinnerManager.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Profile.h"
+#include "client/sound/Sound.h"
+#include "engine/ui/Text.h"
+
+STORED(MatchGetExpLevelUpPopObj, _matchLevelUpPopObj, _panel, _button, _itemLv, _itemGp, _itemFollow)
+HANDLERS(MatchGetExpLevelUpPopObj, OnClickButtonOK)
+
+using Qm::MasterData;
+
+Routine MatchGetExpLevelUpPopObj::Play(std::uint32_t levelBefore, std::uint32_t levelAfter) {
+    const auto before = MasterData::UserLevel[levelBefore], after = MasterData::UserLevel[levelAfter];
+    const auto tell = [](const ItemElm& item, std::uint32_t from, std::uint32_t to) {
+        item.beforeVal->SetText(std::to_string(from));
+        item.afterVal->SetText(std::to_string(to));
+        item.rootObj->SetActive(from != to);
+    };
+    tell(_itemLv, before.UserLevel(), after.UserLevel());
+    tell(_itemGp, before.MaxGp(), after.MaxGp());
+    tell(_itemFollow, before.MaxSupportNum(), after.MaxSupportNum());
+    _panel->SetActive(false);
+    _button->SetActive(false);
+    Owner()->SetActive(true);
+
+    const auto isShown = std::make_shared<bool>();
+    const auto animation = co_await VanimLoader::Create(_matchLevelUpPopObj, "qm/menu/match/common/menu_match_common_sub", "Match_ani_nrml_levelup_vanim", "Match_ani_nrml_levelup_info");
+    Tonvi::AudioManager::Play(Qm::SoundManager::SE_LEVEL_UP2);
+    if (animation) {
+        animation->OnEvent("lvupTxt1").Add({this, [this](auto, auto&) { _panel->SetActive(true); }});
+        animation->OnEvent("lvupEnd").Add({this, [isShown](auto, auto&) { *isShown = true; }});
+        co_await Until([=] { return *isShown || !animation; });
+    }
+    _panel->SetActive(true);
+    _button->SetActive(true);
+    co_await Until([this] { return _isOver; });
+    Owner()->SetActive(false);
+}
+
+void MatchGetExpLevelUpPopObj::OnClickButtonOK() {
+    if (Qm::SpinnerManager::Instance()->IsBusy() || std::exchange(_isOver, true)) return;
+    Tonvi::AudioManager::Play(Qm::SoundManager::SE_OK);
+}

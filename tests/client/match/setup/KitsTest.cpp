@@ -1,0 +1,64 @@
+// Kits that can't be told apart, and what keepers wear.
+#include "client/match/setup/Kits.h"
+#include "client/profile/UniformColorChecker.h"
+#include "tests/client/match/setup/SetupTables.h"
+
+using namespace MatchDataManager;
+using namespace UniformColorChecker;
+using enum CSDEF::UNIFORM::SIDE;
+
+namespace {
+
+constexpr std::uint32_t WHITE = 1, BLACK = 4, YELLOW = 11, GREEN = 19, BLUE = 22, SKY = 21, RED = 30, CUSTOM = 1;
+
+struct Kits : SetupTables {
+    void run(Routine routine) {
+        const Running running = api->Start(std::move(routine));
+        for (int frame = 0; frame < 1000 && running; ++frame) Frames(1);
+        EXPECT_FALSE(running);
+    }
+    static Routine take(Answer<std::uint32_t> answer, std::shared_ptr<std::uint32_t> into) { *into = co_await std::move(answer); }
+    std::uint32_t keeperOf(WornKit own, WornKit rival, bool isUser) {
+        const auto color = std::make_shared<std::uint32_t>();
+        run(take(GetColorIdCustomGK(own, rival, isUser), color));
+        return *color;
+    }
+};
+
+Color bytes(int r, int g, int b) { return Color::Bytes(r, g, b); }
+
+}    // namespace
+
+TEST_F(Kits, ColoursAreComparedAsEyesSeeThem) {
+    EXPECT_EQ(GetDiff(bytes(0, 0, 0), bytes(0, 0, 0)), 5);
+    EXPECT_EQ(GetDiff(bytes(0, 0, 0), bytes(30, 30, 30)), 5);
+    EXPECT_NEAR(GetDiff(bytes(255, 0, 0), bytes(200, 0, 0)), 0, 0.1);
+    EXPECT_NEAR(GetDiff(bytes(255, 0, 0), bytes(0, 0, 255)), 172.5, 0.5);
+    EXPECT_NEAR(GetDiff(bytes(0, 0, 0), bytes(255, 255, 255)), 50.4, 0.5);
+}
+
+// Whichever side the player has, it's the opponent who changes, and only if that helps.
+TEST_F(Kits, TheOpponentChangesIfBothLookAlike) {
+    struct Case { std::uint32_t own, rivalHome, rivalAway; CSDEF::UNIFORM::SIDE worn; };
+    for (const Case& each : {Case{BLUE, RED, WHITE, HOME}, {BLUE, BLUE, YELLOW, AWAY}, {BLUE, SKY, RED, AWAY}, {GREEN, GREEN, GREEN, AWAY}})
+        for (const bool isHome : {true, false}) {
+            startInfo.isHome = isHome;
+            const auto kit = [](std::uint32_t color) { return Kit{CUSTOM, 101, color, color}; };
+            startInfo.Team(startInfo.Left()) = {.uniformSide = HOME, .kits = {kit(each.own), kit(WHITE)}};
+            startInfo.Team(startInfo.Right()) = {.uniformSide = HOME, .kits = {kit(each.rivalHome), kit(each.rivalAway)}};
+            run(CheckUniformColor());
+            EXPECT_EQ(startInfo.Team(startInfo.Right()).uniformSide, each.worn) << each.own << " " << each.rivalHome << " " << isHome;
+            EXPECT_EQ(startInfo.Team(startInfo.Left()).uniformSide, HOME);
+        }
+}
+
+TEST_F(Kits, KeepersDifferFromBothTeamsAndFromOneAnother) {
+    EXPECT_EQ(GetColorIdCustomGK(CUSTOM, YELLOW), 4u);
+    EXPECT_EQ(GetColorIdCustomGK(CUSTOM, WHITE), 14u);
+    EXPECT_EQ(GetColorIdCustomGK(1011, WHITE), 1u);
+    EXPECT_EQ(keeperOf({CUSTOM, YELLOW}, {CUSTOM, BLACK}, true), 18u);
+    EXPECT_EQ(keeperOf({CUSTOM, BLACK}, {CUSTOM, YELLOW}, false), 34u);
+    for (const auto first : {WHITE, BLACK, YELLOW, GREEN, BLUE, RED})
+        for (const auto second : {WHITE, BLACK, YELLOW, GREEN, BLUE, RED})
+            EXPECT_NE(keeperOf({CUSTOM, first}, {CUSTOM, second}, true), keeperOf({CUSTOM, second}, {CUSTOM, first}, false)) << first << " " << second;
+}

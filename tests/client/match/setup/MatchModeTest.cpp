@@ -1,0 +1,119 @@
+// Every kind of match finds its way: how it is started, who plays, and where it leads.
+#include "client/match/setup/MatchMode.h"
+#include "client/match/setup/EpReward.h"
+#include "client/match/setup/ResultInfo.h"
+#include "client/modes/FriendBattle.h"
+#include "client/modes/Modes.h"
+#include "engine/data/Json.h"
+#include "tests/client/match/setup/SetupTables.h"
+
+using namespace MatchDataManager;
+using enum CSDEF::MATCH::TYPE;
+using Action = Qm::SceneManager::Action;
+using Qm::WorkData::Work;
+
+namespace {
+
+// What the modes' screens have chosen, and the server's side of it.
+constexpr char MODES[] = R"({"Mode": {
+    "Cm": {"Campaigns": {"1": {"CampaignId": 1, "StartDt": "2018-09-03 15:00:00", "EndDt": "2018-09-04 15:00:00"}}},
+    "RoadToGlory": {"CurrentStage": {"StageId": 1, "SecNo": 2, "Secs": {"1": {"SecNo": 1}, "2": {"SecNo": 2, "NpcId": 12, "IsHome": false}}}},
+    "Rs": {"Matches": {"2": {"Cat": 2, "ConsumeGp": 7, "EpRewardGroupId": 1}}}, "Rs2": {"Matches": {"2": {"Cat": 2, "ConsumeGp": 8, "EpRewardGroupId": 1}}},
+    "Jd": {"ConsumeGp": 4, "RivalUsers": {"1": {"User": {"UserId": 9, "TeamName": "Rival", "EmblemId": 3}}}},
+    "RivalMatch": {"DeckId": 1, "Enemys": {"2": {"EnemyId": 2, "StageId": 2}}},
+    "Rd": {"ConsumeGps": {"0": {"Value": 3}}, "EventUser": {"RdSet": {"EntryLevel": 1, "Rival": {"User": {"UserId": 9, "TeamName": "Set rival"}}}}},
+    "Tm2": {"Taikais": {"0": {"User": {"ConsumeBp": 2}}}}, "Legion": {"System": {"ConsumeBp": 1}}},
+    "User": {"Decks": {"11": {"DeckId": 11, "FormationId": 1, "ClubId": 1}}}})";
+
+struct Way {
+    CSDEF::MATCH::TYPE type;
+    std::uint32_t id;
+    std::string command;                           // empty: the mode's screens start it
+    std::string rival;                             // its team's name; "-" if no teams are shown before the match
+    std::uint32_t cost;
+    std::string formation, retired, end, exp;      // scenes
+    Action endAction = Action::Ahead;
+};
+
+const Way WAYS[]{
+    {CHAMP_ROAD, 1, "mode.rtg.StartMatch", "風ヶ丘ウイングス", 3, "MatchBefore", "CRHome", "MatchGetExp", "CRHome"},
+    {SPECIAL_MATCH, 21, "mode.spmatch.StartMatch", "荒磯ブレイカー", 5, "MatchBefore", "SPMatch", "MatchGetExp", "SPMatch"},
+    {TUTORIAL, 0, "", "風ヶ丘ウイングス", 0, "MainHome", "TutorialMain", "TutorialMain", "EPRewardLottery"},
+    {FRIEND, 0, "", "", 1, "FBMatchBefore", "FBHome", "FBMatchResult", "FBMatchResult"},
+    {PLAY22, 0, "", "-", 1, "MainHome", "TBnxTop", "TBnxRewardReceive", "EPRewardLottery"},
+    {VS_MODE, 0, "", "対戦相手", 2, "MatchBefore", "VsModeTop", "MatchGetExp", "VsModeResult"},
+    {JEWEL_DUEL, 0, "mode.jd.StartMatch", "Rival", 4, "MatchBefore", "MainHome", "MatchGetExp", "JDMatchResult"},
+    {ZIRIZUZ, 0, "", "Set rival", 3, "RDMatchBefore", "RDTop", "RDMatchResult", "RDTop"},
+    {RISING_STADIUM, 2, "mode.rs.StartMatch", "対戦相手", 7, "MatchBefore", "RisingStadiumTop", "MatchGetExp", "RisingStadiumResult"},
+    {CAMP, 0, "mode.camp.StartMatch", "風ヶ丘ウイングス", 6, "MatchBefore", "CPTop", "MatchGetExp", "CPMatchResult"},
+    {JOURNEY_THE_WOLRD, 102, "mode.jw.StartMatch", "風ヶ丘ウイングス", 5, "MatchBefore", "JourneyTheWorldTop", "MatchGetExp", "JourneyTheWorldResult"},
+    {LEAGUE, 0, "", "-", 0, "LeagueMain", "LeagueMain", "LeagueMain", "EPRewardLottery", Action::Follow},
+    {TOURNAMENT2, 0, "", "対戦相手", 2, "MatchBefore", "TM2Top", "MatchGetExp", "TM2MatchResult"},
+    {RIVAL_MATCH, 2, "mode.rival_match.StartMatch", "雪上フォクス", 5, "RivalMatchTop", "RivalMatchTop", "MatchGetExp", "RivalMatchTop"},
+    {RISING_STADIUM2, 2, "mode.rs2.StartMatch", "対戦相手", 8, "MatchBefore", "RisingStadium2Top", "MatchGetExp", "RisingStadium2Result"},
+    {LEGION, 0, "", "-", 1, "MainHome", "LegionTop", "LegionRewardReceive", "EPRewardLottery"},
+    {ROAD_TO_GLORY, 0, "mode.rtg2.StartMatch", "月成ルナーレ", 5, "MatchBefore", "CR2Home", "MatchGetExp", "CR2AfterSeason"},
+    {PRAVEL, 0, "", "-", 0, "PravelMain", "PravelMain", "PravelMain", "EPRewardLottery", Action::Follow}};
+
+struct MatchModes : SetupTables {
+    std::string sent;
+
+    void SetUp() override {
+        SetupTables::SetUp();
+        Work::Import(engine::ParseJson(MODES));
+        CRDataManager::SelectStageId = 1, CRDataManager::SelectSec = 1, CRDataManager::SelectNpcId = 11;
+        CPCommon::Match = {.NpcId = 2, .ConsumeGp = 6};
+        JDCommon::MatchRivalUserId = 9;
+        FBDataManager::IsFollowMatch = false;
+        server.Intercept([this](const standin::HttpRequest& request) -> std::optional<standin::HttpReply> {
+            const auto command = request.query.find("_cmd_chk");
+            if (command != request.query.end()) sent = command->second;
+            return standin::HttpReply{.body = R"({"resultCode": 200, "errorCode": "", "result": {"work": {}}})"};
+        });
+    }
+};
+
+Routine send(decltype(MatchMode::start) start) { [[maybe_unused]] const auto reply = co_await start(1, CSDEF::UNIFORM::SIDE::HOME); }
+
+}    // namespace
+
+TEST_F(MatchModes, EachHasItsCommandItsTeamsAndItsNextScenes) {
+    for (const Way& way : WAYS) {
+        SCOPED_TRACE(NameOf(way.type));
+        SetMatchType({.type = way.type, .matchId = way.id, .consumeBp = 2});
+        SetInfoForMatchBefore();
+        EXPECT_EQ(startInfo.costValue, way.cost);
+        EXPECT_EQ(way.rival == "-", startInfo.Team(startInfo.Left()).matchCardList.empty());
+        if (way.rival != "-") EXPECT_EQ(startInfo.Team(startInfo.Right()).teamName, way.rival);
+
+        sent.clear();
+        if (const auto start = ModeOf(way.type).start) {
+            const Running running = api->Start(send(start));
+            for (int frame = 0; frame < 10000 && running; ++frame) Frames(1);
+        }
+        EXPECT_EQ(sent, way.command);
+
+        EXPECT_EQ(GetBackSceneFromFormation(way.type), way.formation);
+        EXPECT_EQ(GetNextSceneFromRetired().Name, way.retired);
+        EXPECT_EQ(GetNextSceneFromEndMatch().Name, way.end);
+        EXPECT_EQ(GetNextSceneFromEndMatch().Action, way.endAction);
+        EXPECT_EQ(GetNextSceneFromMatchGetExp().Name, way.exp);
+    }
+}
+
+TEST_F(MatchModes, PointsLeadToTheirDrawBeforeAllElse) {
+    SetMatchType({.type = CHAMP_ROAD});
+    Current.result = CSDEF::MATCH::RESULT::LOSE;
+    EXPECT_EQ(GetNextSceneFromMatchGetExp().Name, "CRGameOver");
+    Work::Import(engine::ParseJson(R"({"Result": {"Mode": {"Cm": {"EndMatch": {"EpReward": {"Ep": 9000}, "ClearRewardPopup": {"Index": 1},
+        "TFormationExpReward": {"FormationIds": {"0": {"Value": 3}, "1": {"Value": 0}, "2": {"Value": 3}, "3": {"Value": 5}}}}}}}})"));
+    EXPECT_EQ(GetNextSceneFromMatchGetExp().Name, "EPRewardLottery");
+    EXPECT_EQ(GetNextSceneFromEPReward().Name, "CRAfterSeason");
+    EXPECT_EQ(GetTFormationIdsForExp(), (std::vector{3u, 5u}));
+}
+
+TEST_F(MatchModes, WhatIsNoMatchChangesNothing) {
+    SetMatchType({.type = VS_MODE, .matchId = 4});
+    for (const auto type : {NONE, CSDEF::MATCH::TYPE(13)}) SetMatchType({.type = type});
+    EXPECT_EQ(std::pair(Current.type, Current.matchId), std::pair(VS_MODE, 4u));
+}
