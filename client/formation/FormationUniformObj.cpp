@@ -16,6 +16,7 @@ STORED(FormationUniformObj, _formationIcon, _uniformIcon, _deckNo, _txtDeckNo, _
 
 void FormationIconObj::SetData(std::uint32_t formationId, Callback<> callback, IconState state) {
     _callback = std::move(callback);
+    _iconImage->Owner()->SetActive(formationId != 0);
     if (std::exchange(_formationId, formationId) != formationId) Qm::ShowPicture(_iconImage, Qm::TextureLoader::FormationIconAgent::Load(formationId));
     if (state != IconState::NONE) _button->SetInteractable(state == IconState::CLICK_ENABLE);
 }

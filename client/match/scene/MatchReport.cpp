@@ -56,7 +56,7 @@ Answer<SceneInfo> ReportEnd(bool isRetired) {
     if (!isUnknown) {
         // Matches against followed players bring nothing.
         const auto reply = co_await Qm::Net::Request(isRetired || isFollowMatch ? EndMatch{.Retired = true} : fullReport());
-        if (!reply.HasError) match::MatchResume::Clear();
+        if (!reply.HasError) match::MatchResume::Clear(), Current.isResume = false;
     }
     if (isRetired || !Qm::WorkData::Work::Result().EndMatch().IsEmptyResultError()) co_return next;
     co_await Qm::DialogManager::Instance()->Tell("TXT_NB__00090", "TXT_NB__00091");

@@ -1,9 +1,11 @@
 #include "client/match/setup/MatchGetExpLevelUpPopObj.h"
 
 #include "client/assets/VanimLoader.h"
+#include "client/common/Constants.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Profile.h"
+#include "client/platform/AchievementManager.h"
 #include "client/sound/Sound.h"
 #include "engine/ui/Text.h"
 
@@ -34,6 +36,7 @@ Routine MatchGetExpLevelUpPopObj::Play(std::uint32_t levelBefore, std::uint32_t 
         animation->OnEvent("lvupEnd").Add({this, [isShown](auto, auto&) { *isShown = true; }});
         co_await Until([=] { return *isShown || !animation; });
     }
+    Qm::AchievementManager::Report(Constants::Achievement::CATEGORY::LEVEL_USER);
     _panel->SetActive(true);
     _button->SetActive(true);
     co_await Until([this] { return _isOver; });

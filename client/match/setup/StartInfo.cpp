@@ -19,6 +19,7 @@
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/data/Json.h"
+#include "engine/data/Random.h"
 #include "engine/text/Number.h"
 
 namespace MatchDataManager {
@@ -40,6 +41,8 @@ namespace {
     startInfo = {};
     resultInfo = {};
 });
+
+constexpr std::uint32_t FIRST_AI = 1;
 
 bool isPreparedFollowMatch() { return Current.type == FRIEND && FBDataManager::IsFollowMatch && FBDataManager::IsMatchWorkLoad; }
 
@@ -84,12 +87,11 @@ void setAdditionalKnacks(TeamInfo& team) {
 }
 
 std::uint32_t aiVersion() {
-    constexpr std::uint32_t FIRST = 1;
     try {
         const auto config = engine::ParseJson(startInfo.startMatchWork->AiConfig());
         const auto* version = config.As<Data::Table>().Find("ai_ver");
-        return version ? std::uint32_t(version->Number()) : FIRST;
-    } catch (const std::exception&) { return FIRST; }      // many servers send no settings
+        return version ? std::uint32_t(version->Number()) : FIRST_AI;
+    } catch (const std::exception&) { return FIRST_AI; }   // many servers send no settings
 }
 
 // The rows of a group of challenges, in their order.
@@ -116,18 +118,27 @@ std::vector<std::uint32_t> challengeIds() {
     return ids;
 }
 
-// Whom the handicap hits is the server's choice.
-void setCorrection() {
+void compareTeams(std::uint32_t settingId) {
     using namespace Qm::MatchCorrectUtil;
-    if (!startInfo.startMatchWork || !IsEnable(startInfo.startMatchWork->MatchSettingId())) return;
+    if (!IsEnable(settingId)) return;
     startInfo.matchCorrectDataInfo = {GetCorrectInfo(startInfo.teamInfo[0]), GetCorrectInfo(startInfo.teamInfo[1])};
-    auto& effect = startInfo.matchCorrectDataEffect = GetCorrectEffect(*startInfo.matchCorrectDataInfo);
+    startInfo.matchCorrectDataEffect = GetCorrectEffect(*startInfo.matchCorrectDataInfo);
+}
+
+// Whom the handicap hits is the server's choice.
+void takeDrawnPlayers() {
+    auto& effect = startInfo.matchCorrectDataEffect;
     if (!effect) return;
     effect->subjectPlayers = {};
     for (const auto rank : startInfo.startMatchWork->ParamCorrection().GetKeys()) {
         const auto place = startInfo.startMatchWork->ParamCorrection()[rank].Value();
         if (rank < effect->subjectPlayerCount && place < effect->subjectPlayers.size()) effect->subjectPlayers[place] = true;
     }
+}
+
+void weaken() {
+    const auto& effect = startInfo.matchCorrectDataEffect;
+    if (!effect) return;
     auto& cards = startInfo.Team(effect->loseSide).matchCardList;
     for (std::size_t place = 0; place < std::min(cards.size(), effect->subjectPlayers.size()); ++place) cards[place].isDebuff = effect->subjectPlayers[place];
 }
@@ -141,6 +152,7 @@ void SetMatchType(Match match) {
     match.result = CSDEF::MATCH::RESULT::NONE;
     Current = match;
     Init();
+    if (match.isResume) takeReply();
 }
 
 void Clear() {
@@ -179,9 +191,12 @@ bool SetInfoForStartMatch() {
     } else {
         return false;
     }
-    if (startInfo.startMatchWork) startInfo.AIVersion = aiVersion();
     startInfo.challengeIds = challengeIds();
-    setCorrection();
+    if (!startInfo.startMatchWork) return true;
+    startInfo.AIVersion = aiVersion();
+    compareTeams(startInfo.startMatchWork->MatchSettingId());
+    takeDrawnPlayers();
+    weaken();
     return true;
 }
 
@@ -190,6 +205,14 @@ void SetInfoTutorial() {
     mode.setInfo(startInfo);
     startInfo.teamInfo = {mode.ownTeam(), mode.rival()};
     startInfo.AIVersion = MasterData::MatchSetting[*startInfo.matchSetting].AiVersion();
+}
+
+void SetInfoSimulated(std::uint32_t deckId, std::uint32_t npcId) {
+    constexpr std::uint32_t SETTING = 13;
+    startInfo = {.matchName = "VMARD 試合シミュレーター", .isHome = true, .teamInfo = {PlayingDeck(deckId), PlayingNpc(npcId)}, .matchSetting = SETTING,
+                 .seed = std::uint32_t(Random::Shared().Next(0, std::numeric_limits<int>::max())), .AIVersion = FIRST_AI};
+    compareTeams(SETTING);
+    weaken();
 }
 
 bool IsEnterMatch() {

@@ -96,6 +96,7 @@ void Init();                                       // no teams, no result; a mat
 void SetInfoForMatchBefore();
 bool SetInfoForStartMatch();
 void SetInfoTutorial();                            // its two computer teams
+void SetInfoSimulated(std::uint32_t deckId, std::uint32_t npcId);              // for developers: a deck of the player against a computer team
 bool IsEnterMatch();                               // the player can have as much stamina as it costs
 
 // Asks the server for the match, and goes there. False: it can't be now, and the player has been told.

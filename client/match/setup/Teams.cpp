@@ -48,8 +48,8 @@ void setRoles(TeamInfo& team, std::uint32_t captain, std::uint32_t free, std::ui
     }
 }
 
-bool isCorrected(const CardWork& work) {
-    return work.Corrects().ContainsKey(IN_MATCH) && work.Corrects()[IN_MATCH].Mode() == CORRECT_MODE::USE;
+bool isCorrected(const CardWork& work, std::uint32_t deckId = IN_MATCH) {
+    return work.Corrects().ContainsKey(deckId) && work.Corrects()[deckId].Mode() == CORRECT_MODE::USE;
 }
 
 MatchCard cardOf(const CardWork& work, std::uint32_t formationId, std::size_t place, bool isDisguised = false) {
@@ -89,17 +89,18 @@ std::vector<std::uint64_t> numbered(std::size_t count) {
     return places;
 }
 
-// Tells the match AI what each card can do. The cards have to be the local ones by then.
-void setParams(TeamInfo& team, DeckInfoQuery query) {
+// Tells the match AI what each card can do, with the values that it has in that deck. The cards have to be the local ones by then.
+void setParams(TeamInfo& team, DeckInfoQuery query, std::uint32_t deckId = IN_MATCH) {
     team.prevDeckInfo = getDeckInfo(query);
-    query.deckId = IN_MATCH;
+    query.deckId = deckId;
     team.deckInfo = getDeckInfo(query);
     for (std::size_t place = 0; place < team.matchCardList.size(); ++place) {
         const auto key = query.targetCards.at(place);
+        if (!key) continue;
         const auto& local = LocalCardData::CardOf(key);
         MatchCard& card = team.matchCardList[place];
-        const auto own = isCorrected(local.UserCardData()) ? local.NowParamDatas(IN_MATCH) : local.NowParamData();
-        const auto added = LocalCardData::getPosSkillParamData(key, ROLE::NONE, query.targetCards, query.formationId, IN_MATCH, query.masteryLvs);
+        const auto own = isCorrected(local.UserCardData(), deckId) ? local.NowParamDatas(deckId) : local.NowParamData();
+        const auto added = LocalCardData::getPosSkillParamData(key, ROLE::NONE, query.targetCards, query.formationId, deckId, query.masteryLvs);
         std::ranges::copy(own, card.paramArr.begin() + 1);
         std::ranges::copy(added, card.paramArrAdd.begin() + 1);
         for (const auto& [kind, value] : MasterData::CardAIParam[local.MasterCardData().PlayStyleId()].GetExParams())
@@ -195,6 +196,16 @@ TeamInfo PlayingNpc(std::uint32_t npcId) {
         card.userTeamName = card.userTeamNameShort = team.teamName;
         for (std::size_t i = 0; i < card.knackIds.size(); ++i) card.knackEnableMatchBefore[i] = card.knackIds[i] != 0;
     }
+    return team;
+}
+
+TeamInfo PlayingDeck(std::uint32_t deckId) {
+    TeamInfo team = TeamOfDeck({.deckId = deckId, .isTeamName = true});
+    const auto user = Work::User();
+    const auto places = user.Decks()[deckId].GetPosUserCardIds();
+    for (auto& card : team.matchCardList)
+        card.userId = user.UserId(), card.userTeamName = user.Team().TeamName(), card.userTeamNameShort = user.Team().ShortTeamName();
+    setParams(team, {.targetCards = {places.begin(), places.end()}, .formationId = team.formationId, .emblemId = team.clubId}, deckId);
     return team;
 }
 

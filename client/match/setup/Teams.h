@@ -23,6 +23,7 @@ TeamInfo TeamOfUser(const Qm::WorkData::Common::OtherUserWork& user);          /
 
 // As it takes the field.
 TeamInfo PlayingNpc(std::uint32_t npcId);
+TeamInfo PlayingDeck(std::uint32_t deckId);
 TeamInfo PlayingTeam(SIDE side);                   // of the server's answer
 
 // No two cards of a team have the same number: the best one keeps it, the others get the lowest that are free from 2 on.

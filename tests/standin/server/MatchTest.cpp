@@ -1,0 +1,69 @@
+// A match is started, stays open until its end is reported, and is rewarded once.
+#include "client/workdata/enums/Match.h"
+#include "client/workdata/enums/Suspend.h"
+#include "tests/standin/server/RichPlayer.h"
+
+using standin::Refusal;
+
+namespace {
+
+struct Matches : RichPlayer {
+    Value start(int section = 1) { return send("mode.rtg.StartMatch", {{"StageId", 1}, {"DeckId", 1}, {"SelectSec", section}, {"UniformSide", 2}})["StartMatch"]; }
+    Value end(int self, int rival) {
+        return send("match.EndMatch", {{"SelfScore", self}, {"RivalScore", rival}, {"SelfEp", 9000}, {"SelfCipherScore", self ^ 0x5AA5}});
+    }
+    int suspended() { return int(send("mode.ResumeSuspend")["Mode.ResumeSuspend.SuspendCat"].Number()); }
+};
+
+}    // namespace
+
+TEST_F(Matches, AreToldWithBothTeamsByPlace) {
+    const auto gp = user["GpLastUpdated"].Number();
+    const Value match = start();
+    EXPECT_EQ(user["GpLastUpdated"].Number(), gp - 5);
+    EXPECT_EQ(match["HomeTeam.UniformSide"].Number(), 2);
+    EXPECT_EQ(match["HomeTeam.Cards"].Table().size(), 18u);
+    EXPECT_EQ(match["HomeTeam.Cards.11.Card.UserCardId"].Number(), user["Decks.1.Pos11UserCardId"].Number());
+    EXPECT_EQ(match["AwayTeam.Cards"].Table().size(), 18u);
+    EXPECT_TRUE(match["AwayTeam.IsNpc"].Flag());
+    EXPECT_THROW(start(2), Refusal) << "the section before it isn't won";
+    user["GpLastUpdated"] = 4, user["GpLastUpdatedDt"] = now.ToText();
+    EXPECT_THROW(start(), Refusal) << "too little stamina";
+    user["Decks.1.Pos3UserCardId"] = 0;
+    EXPECT_THROW(start(), Refusal) << "a place is empty";
+}
+
+TEST_F(Matches, BringExperienceOnceAndMoveTheRoadOn) {
+    EXPECT_THROW(end(1, 0), Refusal) << "none was started";
+    start();
+    EXPECT_EQ(suspended(), int(CSDEF::SUSPEND::CAT::MATCH));
+    EXPECT_EQ(Value(reply)["Result.StartMatch.MatchId"].Number(), 1);
+    EXPECT_THROW(send("match.EndMatch", {{"SelfScore", 9}, {"SelfCipherScore", 1}}), Refusal) << "the match AI didn't say so";
+
+    const auto exp = user["Exp"].Number(), mails = std::int64_t(user["Mails"].Table().size());
+    const Value card = user["Cards"][std::uint64_t(user["Decks.1.Pos1UserCardId"].Number())]["Exp"];
+    const auto cardExp = card.Number();
+    const Value result = end(2, 1);
+    EXPECT_EQ(result["Mode.Cm.EndMatch.ExpReward.UserCardIds"].Table().size(), 18u);
+    EXPECT_GT(user["Exp"].Number(), exp);
+    EXPECT_GT(card.Number(), cardExp);
+    EXPECT_EQ(std::int64_t(user["Mails"].Table().size()), mails + 2);         // 3000 and 8000 points
+    EXPECT_THROW(end(2, 1), Refusal) << "twice";
+    EXPECT_EQ(suspended(), int(CSDEF::SUSPEND::CAT::NONE));
+
+    start(2);
+    const auto before = user["Exp"].Number();
+    send("match.EndMatch", {{"Retired", true}});
+    EXPECT_EQ(user["Exp"].Number(), before);
+    EXPECT_THROW(start(3), Refusal) << "given up isn't won";
+}
+
+TEST_F(Matches, TheLastSectionOpensTheNextStage) {
+    for (int section = 1; section <= 5; ++section) {
+        user["GpLastUpdated"] = 60;
+        start(section);
+        end(1, 0);
+    }
+    EXPECT_TRUE(work["Mode.Cm.Stages.1.IsClear"].Flag());
+    EXPECT_EQ(work["Mode.Cm.Stages.2.Secs"].Table().size(), 5u);
+}
