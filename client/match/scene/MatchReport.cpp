@@ -49,8 +49,8 @@ EndMatch fullReport() {
 }    // namespace
 
 Answer<SceneInfo> ReportEnd(bool isRetired) {
-    const bool isReplay = Current.replayId != 0, isFollowMatch = Current.type == FRIEND && FBDataManager::IsFollowMatch;
-    const bool isUnknown = Current.type == TUTORIAL || isReplay;                    // to the server
+    const bool isFollowMatch = !isRetired && Current.type == FRIEND && FBDataManager::IsFollowMatch;
+    const bool isUnknown = Current.type == TUTORIAL || (Current.replayId && !isFollowMatch);                    // to the server
     SceneInfo next = isRetired ? GetNextSceneFromRetired() : GetNextSceneFromEndMatch();
     if (!isRetired) resultInfo.SetInfo();
     if (!isUnknown) {

@@ -219,7 +219,7 @@ bool IsEnterMatch() {
     using enum Constants::Menu::Match::CostType;
     if (startInfo.costType == BP) return true;
     if (startInfo.costType == GP) return startInfo.costValue <= Work::User().GpMax();
-    LogError({}, "costType is not set in IsEntryMatch:" + std::string(NameOf(startInfo.costType)));
+    Log("costType is not set in IsEntryMatch:" + std::string(NameOf(startInfo.costType)));
     return false;
 }
 

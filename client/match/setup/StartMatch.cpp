@@ -41,7 +41,7 @@ Answer<bool> StartMatch(std::uint32_t deckId, CSDEF::UNIFORM::SIDE uniformSide) 
     const auto menu = Qm::MenuManager::Instance();
     const auto start = ModeOf(Current.type).start;
     if (!start) {
-        LogError({}, "match cannot start");
+        Log("match cannot start");
         co_return false;
     }
     if (Current.type == CSDEF::MATCH::TYPE::SPECIAL_MATCH && !isOpen()) {
