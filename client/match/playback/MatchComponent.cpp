@@ -47,8 +47,9 @@ Routine MatchComponent::begin() {
 }
 
 void MatchComponent::OnDestroyed() {
+    if (!_match) return;                               // its turn never came
     sync::MatchSyncMan::Quit();
-    if (_match) DestroyNow(_match);
+    DestroyNow(_match);
 }
 
 }    // namespace match

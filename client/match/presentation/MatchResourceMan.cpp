@@ -135,7 +135,11 @@ Routine MatchResourceMan::createModels() {
         return object;
     };
     const auto stadium = add("stadium"), ball = add("ball");
-    std::vector<Running> building{stadium->Add<model3d::StadiumModel>()->CreateAsync(config.Stadium), ball->Add<model3d::BallModel>()->CreateAsync(config.BallID)};
+    using CSDEF::MATCH3D::PERIOD_OF_TIME;
+    auto stadiumConfig = config.Stadium;               // a match that was interrupted goes on at the same time of day
+    if (MatchResume::SuspendState() != MatchSuspendState::None)
+        stadiumConfig.PeriodOfTime = MatchResume::ResumeData().IsNight ? PERIOD_OF_TIME::NIGHT : PERIOD_OF_TIME::DAY;
+    std::vector<Running> building{stadium->Add<model3d::StadiumModel>()->CreateAsync(stadiumConfig), ball->Add<model3d::BallModel>()->CreateAsync(config.BallID)};
     for (int i = 0; i < defines::SIDE_NUM * defines::MEMBER_NUM; i++) {
         const PlayerID id = PlayerID::OfIndex(i);
         if (!common.Data->IsContainData(id)) continue;
@@ -151,6 +155,7 @@ Routine MatchResourceMan::createModels() {
     stadium->Add<model3d::GoalNetComponent>()->SetBall(ball);
     ball->Add<effect::MatchEffectLocusComponent>();
     NewObject("effects", common.RootTransform)->Add<effect::MatchSkillEffects>();
+    MatchResume::Record(stadium->Get<model3d::StadiumModel>()->SelectedTime());
     common.PlaybackManager->CreateStadium(stadium);
     common.PlaybackManager->CreateBall(ball);
     common.PlaybackManager->RestoreSceneObjectVisibility();
