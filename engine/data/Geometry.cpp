@@ -93,7 +93,7 @@ void ReadNumbers(const Data& data, float* numbers, std::size_t count) {
     for (std::size_t i = 0; i < count; ++i) {
         skip();
         const auto [next, error] = std::from_chars(at, end, numbers[i]);
-        if (error != std::errc()) throw std::invalid_argument("\"" + text + "\" is no list of " + std::to_string(count) + " numbers");
+        if (error != std::errc() || !std::isfinite(numbers[i])) throw std::invalid_argument("\"" + text + "\" is no list of " + std::to_string(count) + " numbers");
         at = next;
     }
     skip();

@@ -1,5 +1,7 @@
 // Files out of downloaded bundles, and bundles themselves.
 #include "client/master/MasterDataDic.h"
+#include "client/model3d/animation/Anim3D.h"
+#include "client/model3d/animation/Skeleton.h"
 #include "engine/anim/Animator.h"
 #include "engine/asset/AssetKind.h"
 #include "engine/asset/Blueprint.h"
@@ -10,6 +12,7 @@
 #include "engine/asset/TextAsset.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioMixer.h"
+#include "engine/model/Mesh.h"
 #include "engine/render/Texture.h"
 #include "engine/text/Font.h"
 #include "engine/vanim/Vanim.h"
@@ -18,6 +21,12 @@
 #include <cstring>
 
 namespace {
+
+constexpr char MOTION[] = R"({"m_startFrame": 10, "m_endFrame": 12, "m_curveTableOffsets": [3, 1, 2, 0, 20, 9, 0, 0, 0],
+                              "m_curveTable": [0, 0, 0, 0, 32767, 0, 0, 32767, 0, 100, 200, 400], "m_infoData": [1, 11, 12, 0, 0, 0],
+                              "m_hitIndex": 0, "m_cancelIndex": 4, "m_blendStartIndex": 5})";
+constexpr char SKELETON[] = R"({"Hrc": [{"Name": "root", "ParentIndex": -1, "PairIndex": 0, "PreRot": "0 90 0", "Pos": "0 1 0"},
+                                        {"Name": "hips", "ParentIndex": 0, "Pos": "0 0.9 0"}]})";
 
 template <class T>
 std::shared_ptr<T> read(const std::string& file) {
@@ -43,6 +52,18 @@ void useMixer(const std::string& file, World&) {
     const auto mixer = read<AudioMixer>(file);
     mixer->GoTo("Normal", 1);
     for (auto& group : mixer->FindGroups("BGM")) group->Gain();
+}
+
+void useMotion(const std::string& file, World&) {
+    const auto clip = read<anim3d::Anim3D>(file);
+    anim3d::Skeleton pose(anim3d::Hierarchy(30));
+    for (const float seconds : {-1.f, 0.f, 0.2f, 1.f, 1000.f}) clip->Core->Play(seconds, pose);
+}
+
+void useSkeleton(const std::string& file, World&) {
+    const auto skeleton = read<anim3d::Anim3DHrc>(file);
+    for (const auto& [x, y, z] : skeleton->BindPose->Pos)
+        if (!std::isfinite(x + y + z)) std::abort();
 }
 
 // Its digest is put right, or nothing behind it would ever be read.
@@ -85,9 +106,12 @@ const bool ADDED = AddWaysIn({
     {"font", {useFont, {"otf"}}},
     {"layout", {useLayout, {"layout", "scene"}}},
     {"manifest", {useManifest, {"json"}}},
+    {"mesh", {[](auto& file, auto&) { read<Mesh>(file); }, {"mesh"}}},
     {"mixer", {useMixer, {"tsv"}}},
+    {"motion", {useMotion, {}, [] { return MOTION; }}},
     {"pack", {usePack, {}, [] { return Pack::Write({{"a/text.txt", "text"}, {"b.json", "{}"}}); }}},
     {"picture", {[](auto& file, auto&) { read<Texture>(file)->Pixels(); }, {"png"}}},
+    {"skeleton", {useSkeleton, {}, [] { return SKELETON; }}},
     {"states", {useStates, {"states"}}},
     {"store", {[](auto& file, auto&) { read<Store>(file); }, {"store"}}},
     {"table", {useTable, {"master"}}},

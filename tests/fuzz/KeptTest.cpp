@@ -32,6 +32,7 @@ TEST(DamagedData, IsUsedOrRefusedAtOnce) {
         {"picture", FromBase64("iVBORw0KGgoAAAANSUhEUgAAIAAAACAAAQAAAABa0ff0AAAACUlEQVQ=")},
         {"clip", FromBase64("ZkxhQ4AAACIQABAAAAAAAAAACsRC8A////8AAAAAAAAAAAAAAAAAAAAA")},
         {"sounds", FromBase64("dmVyIAMAAAAAAAAAAQAAAHhjdGdyAQAAAAIAAABTRRAAAD8EAAAVAAAAAAYAAAAA")},
+        {"skeleton", R"({"Hrc": [{"Name": "root", "Pos": "0 nan 0"}]})"},
         {"vanim", clipsWithinClips(20)},
         {"vanim", R"({"clips": [{"frames": 9, "labels": [{"name": "a"}], "parts": [{"keys": [{"frame": -2147483648}, {"frame": 9}]}]}]})"}};
     for (auto& [way, data] : kept) {
