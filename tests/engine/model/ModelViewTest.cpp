@@ -176,6 +176,25 @@ TEST_F(ModelViewTest, CamerasDrawIntoTargets) {
     EXPECT_EQ(Shown(), ".... .... .... ");
 }
 
+// The card's own picture keeps its colours, the colour is that of the glitter.
+TEST_F(ModelViewTest, GlitterShinesOnAPicture) {
+    AddCamera(0, CameraClears::DEPTH);
+    const auto card = AddSquare({1, 1, 0}, {1, 1}, Color(0, 0, 0, 0));
+    const auto plain = [](Color color) {
+        const auto texture = std::make_shared<Texture>(1, 1);
+        texture->SetPixel(0, 0, color);
+        return texture;
+    };
+    auto& layers = card->OwnMaterials()[0]->Layers;
+    layers["_MainTexture"].texture = plain(RED);
+    layers["_Glitter"];
+    EXPECT_EQ(Shown(), ".... .r.. .... ");
+    layers["_Glitter"].texture = plain(GREEN);
+    EXPECT_EQ(Shown(), ".... .r.. .... ");
+    card->Materials()[0]->Colors["_Color"] = WHITE;
+    EXPECT_EQ(Shown(), ".... .y.. .... ");
+}
+
 // As kits are: the later layer lies above the earlier one, and what they were made of may be gone when somebody looks.
 TEST_F(ModelViewTest, PicturesAreComposedOfLayers) {
     const auto camera = NewObject("")->Add<Camera>();
