@@ -14,13 +14,13 @@ constexpr int LEVELS = 4, STEP = 64;        // pictures of models are also there
 std::vector<std::weak_ptr<Page>> shared;    // pages go with their last picture
 
 bool isShared(PageKind kind) { return kind == PageKind::SHARED || kind == PageKind::PEOPLE; }
-bool repeats(PageKind kind) { return kind == PageKind::REPEATED || kind == PageKind::TILED; }
+bool isTiled(PageKind kind) { return kind == PageKind::TILED || kind == PageKind::TILED_ALONG; }
 
 GLint filterOf(PageKind kind) {
     switch (kind) {
         case PageKind::POINT: return GL_NEAREST;
         case PageKind::REDUCED: return GL_LINEAR_MIPMAP_NEAREST;
-        case PageKind::PEOPLE: case PageKind::TILED: return GL_LINEAR_MIPMAP_LINEAR;
+        case PageKind::PEOPLE: case PageKind::TILED: case PageKind::TILED_ALONG: return GL_LINEAR_MIPMAP_LINEAR;
         default: return GL_LINEAR;
     }
 }
@@ -50,12 +50,12 @@ std::uint32_t Page::Ready() {
 
     glBindTexture(GL_TEXTURE_2D, _name);
     if (fresh) {
-        const GLint wrap = repeats(Kind) ? GL_REPEAT : GL_CLAMP_TO_EDGE;
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+        const bool repeats = Kind == PageKind::REPEATED || isTiled(Kind);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, repeats && Kind != PageKind::TILED_ALONG ? GL_REPEAT : GL_CLAMP_TO_EDGE);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, Kind == PageKind::POINT ? GL_NEAREST : GL_LINEAR);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filterOf(Kind));
-        if (Kind == PageKind::PEOPLE || Kind == PageKind::TILED) glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, LEVELS);
+        if (Kind == PageKind::PEOPLE || isTiled(Kind)) glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, LEVELS);
         if (Kind == PageKind::PEOPLE) glTexStorage2D(GL_TEXTURE_2D, LEVELS + 1, GL_RGBA8, Width, Height);
         else glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, Width, Height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
     }
@@ -67,7 +67,7 @@ std::uint32_t Page::Ready() {
         }
     }
     _writings.clear();
-    if (Kind == PageKind::REDUCED || Kind == PageKind::TILED) glGenerateMipmap(GL_TEXTURE_2D);
+    if (Kind == PageKind::REDUCED || isTiled(Kind)) glGenerateMipmap(GL_TEXTURE_2D);
     return _name;
 }
 

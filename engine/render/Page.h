@@ -16,6 +16,7 @@ enum class PageKind : std::uint8_t {
     REPEATED,      // a single one that goes on beyond its edges
     PEOPLE,        // by pictures of one model's size, which look good from near and far
     TILED,         // as REPEATED, from near and far
+    TILED_ALONG,   // only to its left and right: nothing of its lower edge shines in at the upper one
 };
 
 // A texture in graphics memory. It holds one large picture, or many small ones, which are then drawn in one call.

@@ -154,8 +154,8 @@ PageKind Texture::usualKind() const {
 const Place& Texture::placeOnModels(Box part) {
     constexpr float ROUNDING = 1e-3f;
     constexpr int WIDEST = 256, HIGHEST = 512;    // of what shares a page
-    const bool isRepeated = part.min.x < -ROUNDING || part.min.y < -ROUNDING || part.max.x > 1 + ROUNDING || part.max.y > 1 + ROUNDING;
-    if (isRepeated) return place(1, PageKind::TILED);
+    if (part.min.y < -ROUNDING || part.max.y > 1 + ROUNDING) return place(1, PageKind::TILED);
+    if (part.min.x < -ROUNDING || part.max.x > 1 + ROUNDING) return place(1, PageKind::TILED_ALONG);
     if (_filter == Filter::POINT) return place();
     return place(1, _width <= WIDEST && _height <= HIGHEST ? PageKind::PEOPLE : PageKind::REDUCED);
 }

@@ -92,7 +92,8 @@ Solid MakeSweep(const engine::XmlElement& element, const Path& path) {
     return solid;
 }
 
-// Steps with a row of people on each, who stand in the lower part of the shadow the higher they are.
+// Steps with a row of people on each, who stand in the lower part of the shadow the higher they are. The rows are the same
+// picture, moved and mirrored so that nobody sees it.
 Solid MakeStand(const engine::XmlElement& element, const Path& path) {
     const Attributes stand(element);
     const int rows = int(stand.Number("rows"));
@@ -107,7 +108,7 @@ Solid MakeStand(const engine::XmlElement& element, const Path& path) {
         sweep(solid, path, {o + deep, u, step}, {o + deep, u + high, edge}, {});
         if (people.empty()) continue;
         const Color top = crowd * Color{light, light, light}, bottom = top * Color{.7f, .75f, .9f};
-        sweep(solid, path, {o + deep * .64f, u + .02f, bottom}, {o + deep * .64f, u + 1.22f, top}, {people, every, float(i * 37 % 22)});
+        sweep(solid, path, {o + deep * .64f, u + .02f, bottom}, {o + deep * .64f, u + 1.22f, top}, {people, i % 2 ? -every : every, std::fmod(float(i * i) * 5.3f + float(i) * 7.9f, every)});
     }
     return solid;
 }

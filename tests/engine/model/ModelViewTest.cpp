@@ -176,6 +176,21 @@ TEST_F(ModelViewTest, CamerasDrawIntoTargets) {
     EXPECT_EQ(Shown(), ".... .... .... ");
 }
 
+// A crowd goes on to its left and right, with nothing of its feet above its heads.
+TEST_F(ModelViewTest, RowsOfPicturesEndAtTheTop) {
+    AddCamera(0, CameraClears::DEPTH);
+    const auto crowd = AddSquare({}, {4, 3}, WHITE);
+    auto data = square({1, 1});
+    for (auto& point : data.points) point.uv.x *= 2;
+    crowd->SetMesh(std::make_shared<Mesh>(data));
+    const auto texture = std::make_shared<Texture>(2, 2);
+    for (int x = 0; x < 2; ++x) texture->SetPixel(x, 0, x ? RED : GREEN), texture->SetPixel(x, 1, BLUE);
+    crowd->Materials()[0]->Layers["_MainTexture"].texture = texture;
+    EXPECT_EQ(Shown().substr(10, 4), "grgr");
+    const auto picture = engine::Screen::Picture();
+    for (int x = 0; x < 4; ++x) EXPECT_EQ(picture->Pixels()[std::size_t(2 * 4 + x) * 4 + 2], 255) << x;
+}
+
 // The card's own picture keeps its colours, the colour is that of the glitter.
 TEST_F(ModelViewTest, GlitterShinesOnAPicture) {
     AddCamera(0, CameraClears::DEPTH);
