@@ -6,7 +6,13 @@ namespace match {
 
 std::optional<ComputedMatch> ComputeMatch(DravoInterface::drvInitData setup, std::uint32_t aiVersion,
                                           ai::IAIParser* reader, DravoInterface::drvData* control) {
-    ai::AIRun run(setup, aiVersion);
+    constexpr std::chrono::seconds PATIENCE{5};        // others are computed in less, but one that is shown takes minutes
+    std::unique_lock turn(ai::AIRun::Turn, PATIENCE);
+    if (!turn) {
+        engine::Log("no match can be computed while another one is shown");
+        return std::nullopt;
+    }
+    ai::AIRun run(setup, aiVersion, std::move(turn));
     if (!run.HasStarted()) return std::nullopt;
     if (reader) reader->GetAIMatchResult = [&] { return run.Result(); };
     do {

@@ -10,7 +10,8 @@ struct ComputedMatch {
     int frames = 0;
 };
 
-// Whoever wants to hear of each frame is a reader; `control` may be changed by it. None if the match AI can't start.
+// Whoever wants to hear of each frame is a reader; `control` may be changed by it. None if the match AI can't start, or while
+// a match is shown.
 std::optional<ComputedMatch> ComputeMatch(DravoInterface::drvInitData setup, std::uint32_t aiVersion,
                                           ai::IAIParser* reader = nullptr, DravoInterface::drvData* control = nullptr);
 

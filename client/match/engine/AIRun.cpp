@@ -6,7 +6,7 @@ namespace match::ai {
 
 using DravoInterface::drvEngine;
 
-AIRun::AIRun(DravoInterface::drvInitData& setup, std::uint32_t aiVersion, std::unique_lock<std::mutex> turn)
+AIRun::AIRun(DravoInterface::drvInitData& setup, std::uint32_t aiVersion, std::unique_lock<std::timed_mutex> turn)
     : _turn(std::move(turn)), _setup(setup) {
     DravoAIVersion::AIVersion = aiVersion;
     _hasStarted = DravoInterface::drvInit(setup);

@@ -7,10 +7,10 @@ namespace match::ai {
 
 class AIRun {
 public:
-    static inline std::mutex Turn;                 // the library computes one match at a time
+    static inline std::timed_mutex Turn;           // the library computes one match at a time
 
     // Waits for its turn, unless it's given.
-    AIRun(DravoInterface::drvInitData& setup, std::uint32_t aiVersion, std::unique_lock<std::mutex> turn = std::unique_lock(Turn));
+    AIRun(DravoInterface::drvInitData& setup, std::uint32_t aiVersion, std::unique_lock<std::timed_mutex> turn = std::unique_lock(Turn));
     ~AIRun();
     AIRun(const AIRun&) = delete;
 
@@ -29,7 +29,7 @@ private:
     bool hasWord(DravoAIQueue::Opcode opcode) const;
     DravoInterface::drvHeatmapInfo heatmap(const std::function<void(DravoInterface::drvHeatmapInfo*)>& ask);
 
-    std::unique_lock<std::mutex> _turn;
+    std::unique_lock<std::timed_mutex> _turn;
     std::mutex _lock;                              // for calls into the library: other threads ask for heat maps
     DravoInterface::drvInitData& _setup;
     bool _hasStarted = false, _mustPause = false;
