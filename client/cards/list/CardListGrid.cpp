@@ -134,13 +134,6 @@ void CardListGrid::Order(const Settings& settings) {
     CardViewAreaAdjuster::Request(_cardViewArea);
 }
 
-void CardListGrid::RefleshExclamations() {
-    const auto trainable = cardsWithTrainers();
-    for (auto& [id, cell] : _cells)
-        if (cell->Marks().isExclamation)
-            change(cell, [&](CardMarks& marks) { marks.isExclamation = trainable.contains(LocalCardData::CardOf(id).CardId()); });
-}
-
 void CardListGrid::Remove(std::uint64_t userCardId) {
     const Cell cell = CellOf(userCardId);
     if (!cell) return;

@@ -63,7 +63,6 @@ public:
 
     void Remove(std::uint64_t userCardId);         // it's gone
     void RefleshItems();                           // some may have been used up
-    void RefleshExclamations();
 
     // None hides it. It scrolls down as far as the buttons need it.
     void SetCursor(Cell cell, const std::array<CardListCursorObj::Button, CardListCursorObj::BUTTONS>& buttons, bool scrolls);

@@ -30,7 +30,6 @@ public:
 
     void Setup();
     bool IsBusy() const;
-    bool IsExternalCardSelect() const { return _mode == Mode::ExternalCardSelect; }
     void OnAppearSceneEnd();
     Routine OnDisappearProc();
     void OnBackKeyRecieved() override;
