@@ -6,6 +6,7 @@
 #include "standin/content/models/Curve.h"
 
 #include <numbers>
+#include <span>
 
 namespace content {
 
@@ -16,12 +17,31 @@ using engine::XmlElement;
 namespace {
 
 constexpr int RATE = 30;
+constexpr float NEVER = 1000;                       // seconds
 constexpr float FILM_HEIGHT = 24.00046f;           // which the game takes a focal length to belong to
 constexpr std::array<const char*, 4> RIG{"Pos", "Aim", "Up", "Attr"};
-constexpr char RIG_NAME[] = "camera_rig", PEOPLE[] = "person";
+constexpr char RIG_NAME[] = "camera_rig", PEOPLE[] = "person", THING_NAME[] = "thing_rig", THING[] = "ball";
+constexpr int FIRST_OBJECT = 16384;                // of the numbers that stand for targets
 
 XmlElement item(std::vector<std::pair<std::string, std::string>> attributes, std::vector<XmlElement> children = {}) {
     return {.name = "Item", .attributes = std::move(attributes), .children = std::move(children)};
+}
+
+// A clip from a list of bones, each with the curves of its place; nothing begins at 0: that stands for a missing curve.
+std::string makeClip(int frames, const std::vector<std::array<const Curve*, 3>>& bones) {
+    constexpr std::int64_t HAS_PLACE = 2;
+    Data::List stream, values{0.0};
+    for (const auto& bone : bones) {
+        stream.push_back(HAS_PLACE);
+        for (const Curve* curve : bone) {
+            stream.push_back(std::int64_t(values.size()));
+            stream.push_back(std::int64_t(0));
+            for (int frame = 0; frame <= frames; ++frame) values.push_back(curve ? double(curve->At(float(frame))) : 0.0);
+        }
+    }
+    return engine::ToJson(Data::Table{{"m_endFrame", std::int64_t(frames)}, {"m_curveTableOffsets", stream}, {"m_curveTableFloat", values},
+                                      {"m_infoData", Data::List{std::int64_t(0), std::int64_t(0), std::int64_t(0)}}, {"m_hitIndex", std::int64_t(0)},
+                                      {"m_cancelIndex", std::int64_t(1)}, {"m_blendStartIndex", std::int64_t(2)}});
 }
 
 // What its keys don't say stays as it was. Each part of the rig has a place for each frame; that of Attr holds the lens.
@@ -43,26 +63,26 @@ std::string makeCameraClip(const XmlElement& camera, float seconds) {
     }
     if (curves[0].frames.empty()) Attributes(camera).Fail("needs a key");
 
-    const int frames = int(std::lround(seconds * RATE));
-    Data::List stream, values{0.0};                // nothing begins at 0: that stands for a missing curve
-    const auto add = [&](const Curve* curve) {
-        stream.push_back(std::int64_t(values.size()));
-        stream.push_back(std::int64_t(0));
-        for (int frame = 0; frame <= frames; ++frame) values.push_back(curve ? double(curve->At(float(frame))) : 0.0);
-    };
-    constexpr std::int64_t HAS_PLACE = 2;
-    for (const std::array<int, 3>& part : {std::array{0, 1, 2}, {3, 4, 5}, {-1, -1, -1}, {-1, -1, 6}}) {
-        stream.push_back(HAS_PLACE);
-        for (const int curve : part) add(curve < 0 ? nullptr : &curves[std::size_t(curve)]);
-    }
-    return engine::ToJson(Data::Table{{"m_endFrame", std::int64_t(frames)}, {"m_curveTableOffsets", stream}, {"m_curveTableFloat", values},
-                                      {"m_infoData", Data::List{std::int64_t(0), std::int64_t(0), std::int64_t(0)}}, {"m_hitIndex", std::int64_t(0)},
-                                      {"m_cancelIndex", std::int64_t(1)}, {"m_blendStartIndex", std::int64_t(2)}});
+    return makeClip(int(std::lround(seconds * RATE)), {{&curves[0], &curves[1], &curves[2]}, {&curves[3], &curves[4], &curves[5]}, {}, {nullptr, nullptr, &curves[6]}});
 }
 
-std::string makeRig() {
+// The way of a thing, from key to key.
+std::string makeThingClip(const XmlElement& thing, float seconds) {
+    std::array<Curve, 3> way;
+    for (const auto& element : thing.children) {
+        const Attributes key(element);
+        const Vec3 place = key.Point("place");
+        for (std::size_t axis = 0; axis < way.size(); ++axis) {
+            way[axis].frames.push_back(key.Number("at") * RATE);
+            way[axis].values.push_back(std::array{place.x, place.y, place.z}[axis]);
+        }
+    }
+    return makeClip(int(std::lround(seconds * RATE)), {{&way[0], &way[1], &way[2]}});
+}
+
+std::string makeRig(std::span<const char* const> parts) {
     Data::List bones;
-    for (const char* part : RIG)
+    for (const char* part : parts)
         bones.push_back(Data::Table{{"Name", std::string(part)}, {"ParentIndex", std::int64_t(-1)}, {"PairIndex", std::int64_t(bones.size())}});
     return engine::ToJson(Data::Table{{"Hrc", bones}});
 }
@@ -85,16 +105,28 @@ XmlElement makeTrack(const XmlElement& element) {
 
 XmlElement makeTake(const XmlElement& element, const std::string& camera, Files& files) {
     const Attributes take(element);
-    std::vector<XmlElement> tracks;
+    std::vector<XmlElement> tracks, hits;
     for (const auto& child : element.children) {
+        const Attributes part(child);
         if (child.name == "track") tracks.push_back(makeTrack(child));
-        else if (child.name == "camera") {
+        else if (child.name == "event") {
+            const auto frame = [&](float at) { return std::to_string(std::lround(at * RATE)); };
+            const float at = part.Number("at");
+            hits.push_back(item({{"ObjectId", part.Text("id")}, {"Name", part.Text("name", "")}, {"StartFrame", frame(at)}, {"EndFrame", frame(part.Number("until", NEVER))}}));
+        } else if (child.name == "thing") {
+            const std::string clip = camera + "_thing" + part.Text("id");
+            files[clip + ".json"] = makeThingClip(child, take.Number("seconds"));
+            files[std::string(THING_NAME) + ".json"] = makeRig(std::array{THING});
+            tracks.push_back(item({{"Target", std::to_string(FIRST_OBJECT + int(part.Number("id")))}, {"TargetHrc", THING_NAME}}, {{.name = "Clips", .children = {item({{"Animation", clip}})}}}));
+        } else if (child.name == "camera") {
             files[camera + ".json"] = makeCameraClip(child, take.Number("seconds"));
-            files[std::string(RIG_NAME) + ".json"] = makeRig();
+            files[std::string(RIG_NAME) + ".json"] = makeRig(RIG);
             tracks.push_back(item({{"Target", "Camera"}, {"TargetHrc", RIG_NAME}}, {{.name = "Clips", .children = {item({{"Animation", camera}})}}}));
         } else take.Fail("has no " + child.name);
     }
-    return item({{"SceneBase", take.Text("base", "TargetTargetSide")}, {"EndTime", take.Text("seconds")}}, {{.name = "Tracks", .children = std::move(tracks)}});
+    std::vector<XmlElement> lists{{.name = "Tracks", .children = std::move(tracks)}};
+    if (!hits.empty()) lists.push_back({.name = "Hits", .children = std::move(hits)});
+    return item({{"SceneBase", take.Text("base", "TargetTargetSide")}, {"EndTime", take.Text("seconds")}}, std::move(lists));
 }
 
 }    // namespace

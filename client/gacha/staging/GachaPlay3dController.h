@@ -1,11 +1,15 @@
-// Shows what was drawn, and leads on to the result.
+// Shows what was drawn. The show itself leads on to the result.
 #pragma once
 
-#include "client/Client.h"
+#include "client/framework/scene/SceneManager.h"
 
-class GachaPlay3dController : public Component {
+class GachaPlay3dController : public Component, public Qm::ISceneInfo::BackKey {
     COMPONENT(GachaPlay3dController, Component)
 
-    void OnStart() override { Start(play()); }
-    Routine play();
+    void OnStart() override { Start(begin()); }
+    Routine begin();
+
+public:
+    void OnAppearSceneStart();
+    bool Enable() override { return false; }
 };

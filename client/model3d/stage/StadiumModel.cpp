@@ -40,7 +40,7 @@ void eachMaterial(Ref<Object> stadium, F change) {
     for (const auto renderer : stadium->GetBelow<MeshRenderer>(Among::ALL))
         for (std::size_t i = 0; i < renderer->Materials().size(); ++i) {
             const auto& material = renderer->Materials()[i];
-            if (material && (material->Shader == GRASS || material->Name.starts_with(BOARDS))) change(*renderer->OwnMaterials()[i]);
+            if (material && (material->Shader == GRASS || material->Name.find(BOARDS) != material->Name.npos)) change(*renderer->OwnMaterials()[i]);
         }
 }
 

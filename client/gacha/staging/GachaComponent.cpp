@@ -1,0 +1,347 @@
+#include "client/gacha/staging/GachaComponent.h"
+
+#include "client/cards/views/CardView.h"
+#include "client/common/cards/parts/RarityStar.h"
+#include "client/common/widgets/Extensions.h"
+#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/SceneNames.h"
+#include "client/framework/ui/BgManager.h"
+#include "client/framework/ui/FadeManager.h"
+#include "client/gacha/show/GachaCommon.h"
+#include "client/gacha/show/GachaConfig.h"
+#include "client/gacha/show/GachaUtil.h"
+#include "client/gacha/staging/ObjectIds.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Card.h"
+#include "client/match/playback/MatchCommon.h"
+#include "client/model3d/player/PlayerModelAgent.h"
+#include "client/model3d/player/PlayerModelComponent.h"
+#include "client/model3d/stage/StadiumModel.h"
+#include "client/sound/Sound.h"
+#include "engine/anim/Animator.h"
+#include "engine/model/Layers.h"
+#include "engine/render/Camera.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Text.h"
+
+using namespace Qm;
+using GachaCommon::GetLocalPlayData, match::MatchCommon, match::cutscene::CutSceneTrackTarget;
+
+namespace gacha {
+
+STORED(GachaComponent, _root, _objects, _tablets, _uiObj, _camera, TapScreenObj, TapScreenLastImg, _cutInParentObj, _cutInBallObj, _cutInSekibanObj, _captions, _card,
+       _cardView, _stars, _gradeObj, _kiraObj, _newObj, _drumReelsController, _cardNumObj, _cardNumCurrent, _cardNumMax)
+
+namespace {
+
+constexpr char MOTIONS[] = "qm/3d/3dan";
+constexpr double LOAD_SEC = 20;                        // what hasn't come by then is left out
+
+std::uint32_t gradeOf(const GachaCommon::RewardItemElm& reward) { return reward.isCard() ? MasterData::Card[reward.cardId].CardGrade() : 0; }
+std::uint32_t rarityOf(const GachaCommon::RewardItemElm& reward) { return reward.isCard() ? std::clamp(MasterData::Card[reward.cardId].CardRarityId(), 1u, 5u) : 1; }
+
+}    // namespace
+
+// ---- Beginning and end -----------------------------------------------------------------------------------------------
+
+void GachaComponent::OnCreated() {
+    for (const auto& object : {_uiObj, TapScreenObj, TapScreenLastImg, _cutInParentObj, _cardNumObj, _card->Owner()}) object->SetActive(false);
+    for (const auto& parent : {_objects, _tablets}) for (const auto& object : parent->Children()) object->SetActive(false);
+    Start(play());
+}
+
+void GachaComponent::OnDestroyed() {
+    World::SetTimeScale(1);
+    _player.reset();
+    if (_isMatch) MatchCommon::Quit();
+    for (auto& [camera, layers] : _otherCameras) if (camera) camera->Layers = layers;
+}
+
+void GachaComponent::OnPointerDown(const PointerEvent&) { _tappedFrame = World::FrameCount(); }
+
+void GachaComponent::OnUpdate() {
+    if (_player) _player->UpdateDelta(World::Delta());
+    if (_ballEmitter) _ballEmitter->Update(World::Delta());
+    if (_enableSkip && _tappedFrame == World::FrameCount()) _isSkip = true;
+}
+
+Routine GachaComponent::play() {
+    SoundManager::StopBgm();
+    _sound.emplace();
+    co_await Until([] { return !MatchCommon::IsUsed(); });     // a match may still be letting go
+    MatchCommon::Init();
+    _isMatch = true;
+    MatchCommon::Common().Camera = _camera;
+    MatchCommon::Common().RootTransform = _root;
+    co_await load();
+    auto takes = _cutScenes ? _cutScenes->Find<CutScene>(GetLocalPlayData().gachaSceneTakesName) : nullptr;
+    if (!takes && _cutScenes) takes = _cutScenes->Find<CutScene>(GachaCommon::DefaultGachaSceneTakesName);
+    IsReady = true;
+    if (takes && takes->Takes.size() > 1) {
+        const auto first = std::make_shared<CutScene>(), rest = std::make_shared<CutScene>();
+        first->Takes = {takes->Takes.front()};
+        rest->Takes = {takes->Takes.begin() + 1, takes->Takes.end()};
+        co_await kick(first);
+        co_await showMain(rest);
+        co_await showCards();
+    }
+    co_await MoveToResultScene();
+}
+
+Routine GachaComponent::MoveToResultScene() {
+    _sound->SetEnabled(false);
+    SoundManager::StopBgm();
+    Tonvi::AudioManager::StopAll(1.5f);
+    FadeManager::StartFade({1, 1, 1}, FadeManager::DEFAULT_FADE_SEC);
+    co_await Seconds(0.3);
+    const std::string& after = GetLocalPlayData().scenePlay2dAfter;
+    SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, after.empty() ? SceneNames::kGachaResult : after);
+}
+
+// ---- What it needs ---------------------------------------------------------------------------------------------------
+
+Routine GachaComponent::load() {
+    const int layer = FindLayer("Ex1");
+    SceneObjectEx::SetLayerRecurcively(_root, layer);
+    for (const auto camera : FindAll<Camera>()) {
+        if (camera == _camera || !(camera->Layers & LayerBit(layer))) continue;
+        _otherCameras.emplace_back(camera, camera->Layers);
+        camera->Layers &= ~LayerBit(layer);
+    }
+    _camera->Layers = LayerBit(layer);
+    _ballEmitter.emplace(_root, GachaCommon::GetConfig().BallEmitterConf);
+
+    const mount_man::MountPoint motions(MOTIONS, mount_man::Priority::Normal);     // which the cut scenes name
+    co_await mount_man::MountMan::WaitFor({motions});
+    _cutScenes = co_await mount_man::MountMan::Load<Store>(GachaCommon::STAGING_BUNDLE_PATH, "CutScenes", mount_man::Priority::Normal);
+    _bones = co_await mount_man::MountMan::Load<anim3d::Anim3DHrc>(MOTIONS, "person", mount_man::Priority::Normal);
+
+    auto loads = _ballEmitter->Load();
+    _stadiumModelObj = NewObject("stadiumModel", _root);
+    _stadiumModelObj->Layer = layer;
+    loads.push_back(_stadiumModelObj->Add<model3d::StadiumModel>()->CreateAsync({.PeriodOfTime = CSDEF::MATCH3D::PERIOD_OF_TIME::NIGHT,
+                                                                                .BillboardTexture = GetLocalPlayData().billboardName}));
+    loads.push_back(Start(dressPlayer()));
+    const double limit = World::RealTime() + LOAD_SEC;
+    co_await Until([=] { return World::RealTime() > limit || std::ranges::none_of(loads, [](auto& each) { return bool(each); }); });
+}
+
+Routine GachaComponent::dressPlayer() {
+    const auto& draw = GetLocalPlayData();
+    const auto& kit = draw.uniformWork;
+    _playerModelObj = NewObject("playerModel", _root);
+    _playerModelObj->Layer = _root->Layer;
+    if (_bones) anim3d::AddBones(_bones->Hrc, _playerModelObj);
+    const auto player = _playerModelObj->Add<model3d::PlayerModel>();
+    co_await player->CreateAsync(co_await model3d::PlayerModelAgent::GetModel(
+        {.CardId = draw.playerModelCardId, .UniformId = kit.UniformId(), .SocksUniformId = kit.SocksUniformId(), .MainColorId = kit.MainColorId(),
+         .SubColorId = kit.SubColorId(), .IsKeeper = GachaUtil::IsCaptainGk()}));
+}
+
+// ---- Until the cards -------------------------------------------------------------------------------------------------
+
+Routine GachaComponent::waitForTap() {
+    const int since = World::FrameCount();
+    co_await Until([=, this] { return _tappedFrame > since; });
+}
+
+// The ball that will be there in time is kicked.
+Routine GachaComponent::kick(std::shared_ptr<const CutScene> first) {
+    playCutScene(first, true);
+    const auto placeOf = [this](int id) { const auto found = holder(id); return found ? found->Place().WorldPosition() : Vec3(); };
+    _ballEmitter->SetPos(placeOf(BallEmitterStart), placeOf(BallKick));
+    _ballEmitter->Start();
+    _uiObj->SetActive(true);
+    showCaptions();
+    TapScreenObj->SetActive(true);
+    co_await waitForTap();
+    TapScreenObj->SetActive(false);
+    const auto& hits = first->Takes[0].Hits;
+    const auto hit = std::ranges::find(hits, int(BallHit), &Hit::ObjectId);
+    co_await Seconds(_ballEmitter->CalcKickBall(hit == hits.end() ? 0 : hit->StartFrame));
+}
+
+Routine GachaComponent::showMain(std::shared_ptr<const CutScene> main) {
+    playCutScene(main, false, [this](const Hit& event) { onMainEvent(event); });
+    SoundManager::PlayBgm(SoundManager::BGM_TYPE::Gacha);
+    co_await Until([this] { return _player->IsFinished() || _isSkip; });
+    if (_isSkip) Tonvi::AudioManager::StopAll(0.5f);
+    _enableSkip = _isSkip = false;
+    World::SetTimeScale(1);
+    FadeManager::FadeIn(0);
+    _ballEmitter->Stop();
+    _cutInParentObj->SetActive(false);
+    _captions->SetActive(false);
+    _tablets->SetActive(false);
+    if (_playerModelObj) _playerModelObj->SetActive(false);
+    for (const auto& object : _objects->Children()) object->SetActive(false);
+}
+
+void GachaComponent::showCaptions() {
+    std::size_t shown = 0;
+    for (const auto& caption : _captions->Children()) {
+        const auto& list = GetLocalPlayData().leftupCaptionList;
+        const auto own = std::ranges::find(list, caption->Name(), &GachaCommon::PanelElm::blueprintName);
+        caption->SetActive(own != list.end());
+        if (own == list.end()) continue;
+        if (const auto number = caption->FindBelow("Number")) number->Get<Text>()->SetText(own->numName);
+        caption->Place().SetAnchoredPosition({0, -float(shown++) * caption->Place().Size().y * 1.1f});
+    }
+}
+
+// One for each result, in rows of four, from the middle outwards. Those that are announced are golden.
+Routine GachaComponent::raiseTablets() {
+    constexpr int IN_A_ROW = 4;
+    constexpr float ACROSS = 1.75f, BEHIND = 2.4f, HIGHER = 1.5f, DELAY = 0.09f;
+    const auto& rewards = GetLocalPlayData().rewardItemList;
+    const int count = int(std::min<std::size_t>(rewards.size(), 12)), border = GachaCommon::GetConfig().HighGradeEffectBorder;
+    auto golden = GetLocalPlayData().IsHighGradeEffect
+                      ? std::ranges::count_if(rewards, [&](auto& reward) { return reward.isCard() && std::int64_t(gradeOf(reward)) >= border; }) : 0;
+    const auto original = _tablets->Children().at(0);
+    for (int i = 0; i < count; ++i) {
+        const int row = i / IN_A_ROW, inRow = std::min(IN_A_ROW, count - row * IN_A_ROW);
+        const auto tablet = Spawn(*original, _tablets);
+        tablet->Place().SetPosition({(float(i % IN_A_ROW) - float(inRow - 1) / 2) * ACROSS, float(row) * HIGHER, float(row) * BEHIND});
+        tablet->Find(golden-- > 0 ? "Body/Plain" : "Body/Golden")->SetActive(false);
+        SceneObjectEx::SetLayerRecurcively(tablet, _root->Layer);
+        tablet->SetActive(true);
+        co_await Seconds(DELAY);
+    }
+}
+
+// ---- The cards -------------------------------------------------------------------------------------------------------
+
+// The best one comes last.
+Routine GachaComponent::showCards() {
+    const auto& draw = GetLocalPlayData();
+    std::vector<Reward> rewards;
+    for (auto& reward : draw.rewardItemList)
+        if (reward.isCard() || draw.isItemDisp) rewards.insert(std::ranges::upper_bound(rewards, gradeOf(reward), {}, gradeOf), reward);
+    _cardNumObj->SetActive(rewards.size() > 1);
+    _cardNumMax->SetText(std::to_string(rewards.size()));
+    auto reels = DrumPlayType::None;
+    for (std::size_t i = 0; i < rewards.size(); ++i) {
+        constexpr std::uint32_t RARE = 3;
+        if (rarityOf(rewards[i]) >= RARE) reels = reels == DrumPlayType::None ? DrumPlayType::Spin : DrumPlayType::Step;
+        _cardNumCurrent->SetText(std::to_string(i + 1));
+        co_await showCard(rewards[i], rarityOf(rewards[i]) >= RARE ? reels : DrumPlayType::None);
+    }
+}
+
+Routine GachaComponent::showCard(Reward reward, DrumPlayType reels) {
+    constexpr float SCALES[] = {0.7f, 0.7f, 0.8f, 0.9f, 0.9f, 0.9f};       // of the grade
+    const std::uint32_t rarity = rarityOf(reward);
+    const auto scene = _cutScenes->Find<CutScene>(Format("card{0}", rarity));
+    _sound->SaveSoundsPlayed();
+    _cardView->SetMasterCard(reward.cardId, reward.isKira);
+    _stars->SetDirectRarity(rarity, false);
+    for (const auto& object : {_gradeObj, _stars->Owner(), _kiraObj, _newObj}) object->SetActive(false);
+    playCutScene(scene, false, [=, this](const Hit& event) {
+        if (event.ObjectId == Card) {
+            _card->Owner()->SetActive(true);
+            _card->Play(Format("rare{0}", rarity));
+        } else if (event.ObjectId == Start2DAnim && reward.isCard()) {
+            const auto end = std::ranges::find(scene->Takes[0].Hits, int(End2DAnim), &Hit::ObjectId);
+            const int frames = end == scene->Takes[0].Hits.end() ? 0 : end->StartFrame - event.StartFrame;
+            _gradeObj->SetActive(true);
+            _drumReelsController->Owner()->Place().SetScale({SCALES[rarity], SCALES[rarity], 1});
+            _drumReelsController->Play(int(gradeOf(reward)), frames / 30.0, reels);
+        } else if (event.ObjectId == End2DAnim) {
+            _stars->Owner()->SetActive(reward.isCard());
+            _newObj->SetActive(reward.isNew);
+        } else if (event.ObjectId == KiraBehindCard) {
+            _kiraObj->SetActive(reward.isKira);
+        }
+    });
+    co_await Until([this] { return _player->IsFinished(); });
+    _card->Owner()->SetActive(true);                   // also without a cut scene
+    playCutScene(_cutScenes->Find<CutScene>("result"), true);
+    co_await Until([this] { return !_drumReelsController->IsPlaying(); });
+    TapScreenLastImg->SetActive(true);
+    co_await waitForTap();
+    TapScreenLastImg->SetActive(false);
+    _card->Owner()->SetActive(false);
+    _sound->LoadSoundsPlayed();
+}
+
+// ---- Cut scenes ------------------------------------------------------------------------------------------------------
+
+void GachaComponent::playCutScene(std::shared_ptr<const CutScene> scene, bool loop, Handler extra) {
+    _player.reset();                                   // puts back what it has moved
+    _player.emplace(scene, [this](CutSceneTrackTarget target) { return selectTarget(target); }, GetLocalPlayData().isMirror, false, true);
+    _player->Loop = loop;
+    _player->OnEventStart = [this, extra](const Hit& event) {
+        OnEventStart(event);
+        if (extra) extra(event);
+    };
+    _player->OnEventEnd = [this](const Hit& event) { if (const auto object = holder(event.ObjectId)) object->SetActive(false); };
+    _player->UpdateDelta(0);
+}
+
+Ref<Object> GachaComponent::holder(int objectId) const {
+    const std::string number = std::to_string(objectId) + "_";
+    for (const auto& object : _objects->Children()) if (object->Name().starts_with(number)) return object;
+    return {};
+}
+
+Ref<Object> GachaComponent::selectTarget(CutSceneTrackTarget target) const {
+    if (target == CutSceneTrackTarget::PlayerHome1) return _playerModelObj;
+    return target >= CutSceneTrackTarget::Object0 ? holder(int(target) - int(CutSceneTrackTarget::Object0)) : Ref<Object>();
+}
+
+void GachaComponent::OnEventStart(const Hit& event) {
+    if (const auto object = holder(event.ObjectId)) object->SetActive(true);
+    const auto& draw = GetLocalPlayData();
+    switch (event.ObjectId) {
+        case RemovePlayerAndBallEmitter:
+            _ballEmitter->Stop();
+            if (_playerModelObj) _playerModelObj->SetActive(false);
+            break;
+        case StadiumDispOn: _stadiumModelObj->SetActive(true); break;
+        case StadiumDispOff: _stadiumModelObj->SetActive(false); break;
+        case SlowOn: if (draw.shootIsKira || draw.IsHighGradeEffect) World::SetTimeScale(GachaCommon::GetConfig().TimeScaleOnSlow); break;
+        case SlowOff: World::SetTimeScale(1); break;
+        case SoundPlay:
+            if ((event.Name != "kira_cutin" || draw.shootIsKira) && (event.Name != "high_grade_cutin" || draw.IsHighGradeEffect)) _sound->PlayByName(event.Name);
+            break;
+        case SoundStop: _sound->StopByName(event.Name); break;
+        case FadeOut: fade(event, true); break;
+        case FadeIn: fade(event, false); break;
+    }
+}
+
+// The colour is its name: "255_255_255".
+void GachaComponent::fade(const Hit& event, bool out) {
+    int red = 0, green = 0, blue = 0;
+    std::sscanf(event.Name.c_str(), "%d_%d_%d", &red, &green, &blue);
+    FadeManager::StartFade(Color::Bytes(red, green, blue, out ? 255 : 0), (event.EndFrame - event.StartFrame) / 30.0);
+}
+
+void GachaComponent::onMainEvent(const Hit& event) {
+    const auto& draw = GetLocalPlayData();
+    switch (event.ObjectId) {
+        case BallHit:
+            if (const auto ball = _ballEmitter->PullKickBallFromBalls()) {
+                const auto way = holder(Ball);
+                way->SetActive(true);
+                ball->SetParent(way->FindBelow("ball"), Keep::LOCAL);
+                ball->Place().SetPosition({});
+            }
+            break;
+        case SekibanStart: Start(raiseTablets()); break;
+        case SkipOn: _enableSkip = true; break;
+        case CutInHighGrade:
+            _cutInParentObj->SetActive(draw.shootIsKira);
+            _cutInBallObj->SetActive(true);
+            _cutInSekibanObj->SetActive(false);
+            break;
+        case CutInKira:
+            _cutInParentObj->SetActive(draw.IsHighGradeEffect && !draw.useWideSekiban);
+            _cutInBallObj->SetActive(false);
+            _cutInSekibanObj->SetActive(true);
+            break;
+        case CutInEnd: _cutInParentObj->SetActive(false); break;
+    }
+}
+
+}    // namespace gacha

@@ -1,0 +1,76 @@
+// A draw as a show: balls roll through the stadium, a tap, one of them is kicked into the night, tablets rise, and each card
+// is revealed, the best one last. Its cut scenes say when what happens, by numbered events; the things that they call by
+// numbers stand below Objects, named like "2004_Ball".
+#pragma once
+
+#include "client/gacha/staging/BallEmitter.h"
+#include "client/gacha/staging/DrumReels.h"
+#include "client/gacha/staging/GachaSound.h"
+#include "client/match/presentation/CutScenePlayer.h"
+#include "engine/ui/Pointer.h"
+
+namespace engine { class Animator; class Text; }
+namespace GachaCommon { struct RewardItemElm; }
+class CardView;
+class RarityStar;
+
+namespace gacha {
+
+class GachaComponent : public Component, public PointerDownHandler {
+    COMPONENT(GachaComponent, Component)
+
+    using CutScene = match::cutscene::CutScene;
+    using Hit = match::cutscene::CutSceneHit;
+    using Reward = GachaCommon::RewardItemElm;
+
+    Ref<Object> _root, _objects, _tablets, _uiObj;     // what stands in the stadium; the display over it
+    Ref<Camera> _camera;
+    Ref<Object> TapScreenObj, TapScreenLastImg, _cutInParentObj, _cutInBallObj, _cutInSekibanObj, _captions;
+    Ref<Animator> _card;                               // has a way to appear for each rarity
+    Ref<CardView> _cardView;
+    Ref<RarityStar> _stars;
+    Ref<Object> _gradeObj, _kiraObj, _newObj;
+    Ref<DrumReelsController> _drumReelsController;
+    Ref<Object> _cardNumObj;
+    Ref<Text> _cardNumCurrent, _cardNumMax;
+
+    std::shared_ptr<const Store> _cutScenes;
+    std::optional<match::cutscene::CutScenePlayer> _player;
+    std::optional<BallEmitter> _ballEmitter;
+    std::optional<GachaSound> _sound;
+    Ref<Object> _playerModelObj, _stadiumModelObj;
+    std::shared_ptr<anim3d::Anim3DHrc> _bones;
+    std::vector<std::pair<Ref<Camera>, std::uint32_t>> _otherCameras;      // that would show the stadium too, with their layers
+    int _tappedFrame = -1;
+    bool _enableSkip = false, _isSkip = false, _isMatch = false;
+
+    void OnCreated() override;
+    void OnUpdate() override;
+    void OnDestroyed() override;
+    void OnPointerDown(const PointerEvent&) override;
+
+    Routine play();
+    Routine load();
+    Routine dressPlayer();
+    void showCaptions();
+    Routine waitForTap();
+    Routine kick(std::shared_ptr<const CutScene> first);
+    Routine showMain(std::shared_ptr<const CutScene> main);
+    Routine raiseTablets();
+    Routine showCards();
+    Routine showCard(Reward reward, DrumPlayType reels);
+    Routine MoveToResultScene();
+
+    using Handler = std::function<void(const Hit&)>;
+    void playCutScene(std::shared_ptr<const CutScene> scene, bool loop, Handler extra = {});
+    Ref<Object> selectTarget(match::cutscene::CutSceneTrackTarget target) const;
+    Ref<Object> holder(int objectId) const;
+    void OnEventStart(const Hit& event);
+    void onMainEvent(const Hit& event);
+    void fade(const Hit& event, bool out);
+
+public:
+    bool IsReady = false;                              // or over already, if something is missing
+};
+
+}    // namespace gacha
