@@ -186,9 +186,14 @@ void PlayerModel::SetCaptainMark() {
 }
 
 Running PlayerModel::ChangeUniformTextureAsync(PlayerModelConfig config, Priority priority) {
-    return MountMan::Runner()->Start(changeUniform(std::move(config), priority));
+    _changing.Stop();
+    return _changing = MountMan::Runner()->Start(changeUniform(std::move(config), priority));
 }
 
-Routine PlayerModel::changeUniform(PlayerModelConfig config, Priority priority) { setUniform(co_await CreateUniformTexture(config, priority)); }
+Routine PlayerModel::changeUniform(PlayerModelConfig config, Priority priority) {
+    const auto uniform = co_await CreateUniformTexture(config, priority);
+    co_await Until([this] { return !IsBusy(); });      // or he'd get back the one he was described with
+    setUniform(uniform);
+}
 
 }    // namespace model3d

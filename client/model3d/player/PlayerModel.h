@@ -49,7 +49,7 @@ private:
     void setUniform(std::shared_ptr<Texture> uniform);
     void clear();
 
-    Running _building;
+    Running _building, _changing;
     std::optional<PlayerModelConfig> _prefetched;
     std::vector<mount_man::MountPoint> _prefetchedBundles;
     std::vector<Ref<Object>> _parts, _dressed;         // those in the uniform's picture

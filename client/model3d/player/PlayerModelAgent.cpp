@@ -38,10 +38,12 @@ bool dress(PlayerModelConfig& player, std::uint32_t cardId) {
 
 struct Colors { Color main, sub, font; };
 
-// A uniform that players colour: his shirt and his socks lie over each other.
+// A uniform that players colour: his shirt and his socks lie over each other. Where nobody is in it, a keeper's is white.
 Answer<EditUniformConfig> color(UniXmlObj shirt, PlayerLook look, Colors colors) {
     EditUniformConfig uniform{.BackNumberColor = colors.font};
-    shirt.AddLayersTo(uniform, colors.main, colors.sub);
+    const bool isWhite = !look.CardId && look.IsKeeper;
+    shirt.AddLayersTo(uniform, isWhite ? Color() : colors.main, isWhite ? Color() : colors.sub);
+    if (isWhite) co_return uniform;
     const UniXmlObj socks = co_await ReadUniXml(UniformKind::Of(look.SocksUniformId, false));
     socks.AddLayersTo(uniform, colors.main, colors.sub);
     co_return uniform;

@@ -6,7 +6,7 @@
 namespace model3d {
 
 struct PlayerLook {
-    std::uint32_t CardId = 0;                          // none: a plain player
+    std::uint32_t CardId = 0;                          // none: a plain player, who shows what he wears
     std::uint32_t UniformId = 0, SocksUniformId = 0, MainColorId = 0, SubColorId = 0;    // the last three are for uniforms that players colour
     bool IsKeeper = false, IsCaptain = false;
     std::uint32_t UniformNumber = 0;                   // 0: that of his card

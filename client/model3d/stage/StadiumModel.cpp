@@ -78,6 +78,7 @@ Routine StadiumModel::create(StadiumModelConfig config) {
         if (isGrass && grass && grass->GrassMaterial) static_cast<MaterialValues&>(material) = *grass->GrassMaterial;
         if (!isGrass && boards) material.Layers[std::string(Material::MAIN)].texture = boards;
     });
+    if (const auto before = Owner()->Get<texanim3d::TexAnim3DComponent>()) DestroyNow(Ref<Component>(before));
     if (boards && turning) Owner()->Add<texanim3d::TexAnim3DComponent>()->Set(turning, {boards}, true);
 }
 

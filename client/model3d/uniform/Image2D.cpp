@@ -38,6 +38,7 @@ void Image2D::draw(const std::shared_ptr<Texture>& texture, Color tint, Layout f
     const int width = _picture->Width(), height = _picture->Height();
     const Vec2 unit{float(width) / float(to.VirtualWidth), float(height) / float(to.VirtualHeight)};
     const Vec2 corner{to.X * unit.x, to.Y * unit.y}, size{(isOnItsSide ? to.Height : to.Width) * unit.x, (isOnItsSide ? to.Width : to.Height) * unit.y};
+    if (size.x <= 0 || size.y <= 0) return;
     const Vec2 part{from.X / float(from.VirtualWidth), from.Y / float(from.VirtualHeight)}, partSize{from.Width / float(from.VirtualWidth), from.Height / float(from.VirtualHeight)};
 
     // A source that becomes smaller is looked at in several places for each pixel, or thin lines would break.
