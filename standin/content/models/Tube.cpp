@@ -18,6 +18,7 @@ struct Ring {
     Vec3 at;
     Vec2 size;                         // width and depth
     float tilt;
+    float part;                        // of the way along its place in the picture; below 0 as far as on the tube
     Color color;
 };
 
@@ -49,7 +50,7 @@ std::vector<Ring> readRings(const engine::XmlElement& tube, const ShapeBones& bo
         }
         if (count == 1) two[1] = two[0];
         const float light = engine::Mix(.35f, 1, ring.Number("shade", 1));
-        rings.push_back({{two[0], two[1]}, ring.Point("at"), ring.Size("size"), ring.Number("tilt", 0) * PI / 180,
+        rings.push_back({{two[0], two[1]}, ring.Point("at"), ring.Size("size"), ring.Number("tilt", 0) * PI / 180, ring.Number("part", -1),
                          ring.Tint("color", color) * Color{light, light, light}});
     }
     if (rings.size() < 2) Attributes(tube).Fail("needs two rings");
@@ -96,7 +97,7 @@ Solid MakeTube(const engine::XmlElement& element, const ShapeBones& bones, float
             else if (map.empty()) corner.picture = {.5f, .5f};
             else if (map == "plain") corner.picture = {.02f, .02f};    // of a head's own picture
             else {
-                const float part = map == "shirt" ? (ring.at.y - low) / (high - low) : lengths[std::size_t(i)] / lengths.back();
+                const float part = ring.part >= 0 ? ring.part : map == "shirt" ? (ring.at.y - low) / (high - low) : lengths[std::size_t(i)] / lengths.back();
                 const Vec2 at = inUniform(map, part, float(side) / float(sides), isBack);
                 corner.picture = {at.x / UNIFORM.x, at.y / UNIFORM.y};
             }
