@@ -31,6 +31,7 @@ Routine LoadCardPicture(PlayerID player) {
     if (!card || card->PlayerImage) co_return;
     const auto front = co_await CardAgent::Load(card->CardID, CSDEF::CARD::SIZE::MATCH_FRONT);
     if (front) card->PlayerImage = front->Picture;
+    card->CutinImage = co_await CardAgent::Load(card->CardID, CSDEF::CARD::SIZE::MATCH_BUSTUP);
 }
 
 Routine LoadMatchPictures(Ref<Component> owner) {

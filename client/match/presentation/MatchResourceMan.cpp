@@ -53,8 +53,8 @@ void MatchResourceMan::OnCreated() {
     common.RootTransform->SetActive(false);
     common.RootTransform->Layer = FindLayer("Ex1");
     _layers = LayerBit(common.RootTransform->Layer) | LayerBit(FindLayer("Ex3"));
-    for (const auto camera : FindAll<Camera>()) if (camera->Layers & _layers) _otherCameras.push_back(camera);
-    for (const auto light : FindAll<Light>()) if (light->Layers & _layers) _otherLights.push_back(light);
+    for (const auto camera : FindAll<Camera>()) if (camera->Layers & _layers) _otherCameras.emplace_back(camera, camera->Layers & _layers);
+    for (const auto light : FindAll<Light>()) if (light->Layers & _layers && light->IsEnabled()) _otherLights.push_back(light);
     common.Camera = NewObject("3D Camera", common.RootTransform)->Add<Camera>();
     common.Camera->Layers = LayerBit(common.RootTransform->Layer);
     common.Camera->IsOrthographic = false;
@@ -204,7 +204,7 @@ void MatchResourceMan::startAI() {
 // Others' cameras and lights leave the match alone meanwhile.
 void MatchResourceMan::show(bool on) {
     if (instance) {
-        for (const auto camera : instance->_otherCameras) if (camera) camera->Layers = on ? camera->Layers & ~instance->_layers : camera->Layers | instance->_layers;
+        for (auto& [camera, layers] : instance->_otherCameras) if (camera) camera->Layers = on ? camera->Layers & ~instance->_layers : camera->Layers | layers;
         for (const auto light : instance->_otherLights) if (light) light->SetEnabled(!on);
     }
     if (const auto root = MatchCommon::Common().RootTransform) root->SetActive(on);

@@ -54,8 +54,8 @@ private:
     std::shared_ptr<void> _sounds;
     std::array<Running, std::size_t(defines::SIDE_NUM * defines::MEMBER_NUM)> _dressing;    // by index
     std::uint32_t _layers = 0;                         // of what belongs to the match
-    std::vector<Ref<Camera>> _otherCameras;            // that would show them
-    std::vector<Ref<Light>> _otherLights;
+    std::vector<std::pair<Ref<Camera>, std::uint32_t>> _otherCameras;    // that would show them, and which of these layers
+    std::vector<Ref<Light>> _otherLights;              // that were on
     playback::aiparser::AIMessageQueue _queue;
     std::unique_ptr<playback::aiparser::AIParser> _parser;
     std::shared_ptr<const ai::MatchAIAnimationDB> _actionTimes;
