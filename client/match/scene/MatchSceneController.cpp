@@ -8,6 +8,8 @@
 #include "client/master/tables/Match.h"
 #include "client/match/MatchDataManager.h"
 #include "client/match/MatchResume.h"
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/scene/Match3DManager.h"
 #include "client/match/scene/MatchConfigManager.h"
@@ -53,6 +55,7 @@ Routine MatchSceneController::start() {
     const auto options = SceneManager::Instance()->GetActiveSceneOptions();
     const auto option = [&](const char* name) { return options.GetValue<std::string>(name, ""); };
     _isShownOnly = !options.empty() || MatchDataManager::GetMatchType() == CSDEF::MATCH::TYPE::NONE;
+    _hasScenes = !_isShownOnly || !option("scenes").empty();
     if (_isShownOnly) beginShownMatch(options);
     else if (!MatchDataManager::SetInfoForStartMatch()) co_return leave(GOING_HOME);
     const auto config = MatchConfigManager::Instance()->SetMatchConfig();
@@ -68,15 +71,23 @@ Routine MatchSceneController::start() {
 }
 
 Routine MatchSceneController::play() {
-    const bool isWhole = (match::MatchResume::SuspendState() > match::MatchSuspendState::FirstHalf || co_await playHalf()) && co_await playHalf();
+    using match::MatchResume::SuspendState, match::MatchSuspendState;
+    constexpr char HALF[] = "MatchPlayback";
+    if (_hasScenes && SuspendState() == MatchSuspendState::None) co_await playStage("StartingLineup");
+    bool isWhole = SuspendState() > MatchSuspendState::FirstHalf || co_await playStage(HALF);
+    if (isWhole && !match::MatchCommon::Common().PlaybackManager->IsMatchFinished()) {
+        if (_hasScenes && SuspendState() <= MatchSuspendState::FirstHalf) isWhole = co_await playStage("HalfTime");
+        isWhole = isWhole && co_await playStage(HALF);
+    }
+    if (isWhole && _hasScenes) co_await playStage("WinLose");
     if (_isShownOnly) leave(GOING_HOME);
     else leave(co_await ReportEnd(!isWhole));
 }
 
 // False if the match is over.
-Answer<bool> MatchSceneController::playHalf() {
+Answer<bool> MatchSceneController::playStage(std::string stage) {
     const auto isOver = std::make_shared<bool>();
-    co_await Match3DManager::Instance()->SetStage("MatchPlayback", [isOver] { *isOver = true; });
+    co_await Match3DManager::Instance()->SetStage(std::move(stage), [isOver] { *isOver = true; });
     const auto stages = MatchStageMan::Instance();
     if (!stages) co_return false;
     stages->SetRetireStage({"MatchQuit"});

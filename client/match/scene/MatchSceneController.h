@@ -1,4 +1,4 @@
-// The match itself: both halves one after the other.
+// The match itself: both halves one after the other, and the scenes around them.
 #pragma once
 
 #include "client/framework/dialog/PopupBase.h"
@@ -11,12 +11,13 @@ class MatchSceneController : public Component, public Qm::ISceneInfo::BackKey, p
 
     bool _isReady = false, _isOver = false;
     bool _isShownOnly = false;                         // nobody has asked the server for it
+    bool _hasScenes = false;                           // with line-up, half time and end
 
     void OnStart() override { Start(start()); }
     void OnDestroyed() override;
     Routine start();
     Routine play();
-    Answer<bool> playHalf();
+    Answer<bool> playStage(std::string stage);         // false if the match is over
     void leave(const MatchDataManager::SceneInfo& next);
 
 public:
