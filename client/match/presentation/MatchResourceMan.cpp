@@ -13,6 +13,7 @@
 #include "client/match/playback/actors/PlayerAnimationDB.h"
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/playback/stage/MatchStageMan.h"
+#include "client/match/presentation/CutScene.h"
 #include "client/match/presentation/MatchCameraMan.h"
 #include "client/match/presentation/MatchEffects.h"
 #include "client/match/presentation/MatchPictures.h"
@@ -86,7 +87,7 @@ Answer<bool> MatchResourceMan::LoadTables() {
     common.PanelDB = co_await Load<Store>(TABLES, "PanelDB");
     _actionTimes = co_await Load<ai::MatchAIAnimationDB>(TABLES, "BundleData/Match/3D/AI/AnimDB.asset");
     const auto cameras = co_await Load<Store>(TABLES, "CameraMan"), display = co_await Load<Store>(TABLES, "PanelMan");
-    if (!common.StageDB || !common.CameraDB || !common.PanelDB || !cameras || !display) co_return false;
+    if (!common.StageDB || !common.CameraDB || !common.CutSceneDB || !common.SkillEffectDB || !common.PanelDB || !cameras || !display) co_return false;
     common.PlaybackManager->CreateCamera(cameras->Find<camera::MatchCameraManConfig>("CameraMan"), common.Camera);
     _panelMan = display->Find<panel::MatchPanelManConfig>("PanelMan");
     co_return _panelMan && co_await loadMotions();
@@ -112,6 +113,8 @@ Routine MatchResourceMan::loadBehavior(playback::behavior::Kind kind) {
 }
 
 Answer<bool> MatchResourceMan::SetUp() {
+    const auto& common = MatchCommon::Common();
+    for (auto& demo : common.Data->GoalDemoData) demo.CutScene = common.CutSceneDB->Find<cutscene::CutScene>(demo.Name);
     co_await LoadMatchPictures(this);
     MatchEventMan::GetInstance()->OnPlayerChanged.Add({this, [](defines::Side side, int in, int) { return LoadCardPicture({side, in}); }});
     const Running sounds = Start(loadSounds());

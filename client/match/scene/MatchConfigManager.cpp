@@ -71,6 +71,17 @@ void setPlaybackConfig(match::MatchPlaybackConfig& config) {
     if (retire.find_first_not_of(" \t\r\n") != std::string::npos) config.Set(retire, "match/dialog/retire/message0");
 }
 
+// The number of the scene with which a card's player is glad about his goals; 0 if he has none of his own.
+std::int64_t goalDemoOf(const MasterCard& card, std::vector<match::data::MatchGoalDemoData>& demos) {
+    const std::string name(card.GoalDemoName());
+    if (name.empty()) return 0;
+    const auto found = std::ranges::find_if(demos, [&](auto& demo) { return demo.Name == name && demo.Condition == card.GoalDemoCond(); });
+    if (found != demos.end()) return found->ID.ID;
+    const auto id = std::int64_t(demos.size()) + 1;
+    demos.push_back({match::GoalDemoID(id), card.GoalDemoCond(), name});
+    return id;
+}
+
 void setMatchData(match::data::MatchData& data) {
     const auto user = WorkData::Work::User();
     const TYPE type = MatchDataManager::GetMatchType();
@@ -114,7 +125,9 @@ void setMatchData(match::data::MatchData& data) {
             const auto number = numbers.find(&card);
             shown->UniformNumber = number == numbers.end() ? 0 : int(number->second);
             shown->Grade = card.grade;
-            shown->DominantFoot = CSDEF::CARD::FOOT(MasterData::Card[card.cardId].StrongerLegId());
+            const auto row = MasterData::Card[card.cardId];
+            shown->DominantFoot = CSDEF::CARD::FOOT(row.StrongerLegId());
+            if (const auto demo = goalDemoOf(row, data.GoalDemoData)) shown->GoalDemos.emplace_back(demo);
             data.CardData.push_back(std::move(shown));
         }
     }
