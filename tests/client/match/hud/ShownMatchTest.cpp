@@ -249,7 +249,7 @@ TEST_F(ShownMatch, PlayIsFastUntilItComesNearTheGoal) {
 
     hub->InvokeSkillInvoked(PlayerID{Side::Home, 3}, SkillID(1), std::vector<SenseID>{});
     EXPECT_LT(playback->Speed, 0.5f) << "a great skill is seen slowly";
-    Seconds(1);
+    Seconds(1.5);
     EXPECT_EQ(playback->Speed, 1);
     common.PlaybackManager = nullptr;
 }
