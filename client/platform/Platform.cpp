@@ -3,6 +3,8 @@
 #include "client/boot/LocalSaveData.h"
 #include "engine/device/Input.h"
 
+#include <unistd.h>
+
 std::string Device::EngineVersion() { return "1.0.0"; }
 std::string Device::ModelName() { return "Desktop"; }
 std::string Device::OsVersion() { return "Linux"; }
@@ -10,6 +12,7 @@ std::string Device::Language() {
     const char* language = std::getenv("LANG");
     return language ? language : "";
 }
+std::uint32_t Device::MemorySize() { return std::uint32_t(std::uint64_t(sysconf(_SC_PHYS_PAGES)) * std::uint64_t(sysconf(_SC_PAGESIZE)) >> 20); }
 std::string Device::Hash() { return Qm::LocalSaveData::LoadOrCreateGuid(); }
 void Device::Quit() { engine::Input::Add({.kind = engine::InputEvent::Kind::QUIT}); }
 
@@ -17,6 +20,7 @@ namespace AdManager {
 
 void Launch(const std::string&, const std::string&) {}
 void Create(const std::string&) {}
+void TutorialComplete(const std::string&) {}
 void GetPlatformAdId(const std::function<void(std::string)>& callback) { callback("00000000-0000-0000-0000-000000000000"); }
 
 }    // namespace AdManager

@@ -12,6 +12,7 @@ std::string EngineVersion();
 std::string ModelName();
 std::string OsVersion();
 std::string Language();                            // of the phone's own texts, as "ja" or "zh_TW"
+std::uint32_t MemorySize();                         // in megabytes
 std::string Hash();                                // names this device to the game's server
 void Quit();                                       // ends the game as the window's close button does
 inline bool IsDevelopmentBuild = false;            // has what only developers may do
@@ -23,6 +24,7 @@ namespace AdManager {
 
 void Launch(const std::string& playerId, const std::string& launchUrl);
 void Create(const std::string& playerId);           // an account is new
+void TutorialComplete(const std::string& playerId);
 void GetPlatformAdId(const std::function<void(std::string)>& callback);    // all zeros if the player wants no such ads
 
 }    // namespace AdManager

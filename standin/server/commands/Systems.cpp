@@ -14,7 +14,10 @@ void syncTime(Call& call) {
         {"ServerResponseEpochTime", now}, {"AllowanceDelayMsec", 5000}, {"AllowanceOffsetMsec", 500}};
 }
 
-void detectDrawPerformance(Call& call) { call.Result["Systems.DrawPerformance"] = Data::Table(); }
+void detectDrawPerformance(Call& call) {
+    constexpr int MEGABYTES = 1500;
+    call.Result["Systems.DrawPerformance.IsHighQuality"] = call.Params["MemorySize"].Number() >= MEGABYTES;
+}
 
 }    // namespace
 

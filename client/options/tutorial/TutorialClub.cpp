@@ -1,0 +1,222 @@
+// How a new player's club comes about: his name, a league, one of its clubs, and a last look.
+#include "client/assets/pictures/PackAgents.h"
+#include "client/boot/LocalSaveData.h"
+#include "client/common/widgets/Extensions.h"
+#include "client/framework/dialog/DialogManager.h"
+#include "client/framework/text/Kinsoku.h"
+#include "client/framework/text/TextResources.h"
+#include "client/framework/ui/BgManager.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Card.h"
+#include "client/master/tables/Match.h"
+#include "client/net/HxTime.h"
+#include "client/net/Net.h"
+#include "client/net/commands/User.h"
+#include "client/options/tutorial/TutorialMainBaseObj.h"
+#include "client/options/tutorial/TutorialMainEmblemInfo.h"
+#include "client/options/tutorial/TutorialPlayers.h"
+#include "client/sound/Sound.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/UserResult.h"
+#include "engine/text/Characters.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Text.h"
+
+using namespace Qm;
+using Saved = LocalSaveData;
+
+namespace {
+
+struct Letter { char32_t value; std::string_view text; };
+
+std::vector<Letter> codePoints(std::string_view text) {
+    std::vector<Letter> letters;
+    for (std::size_t at = 0; at < text.size();) {
+        const auto [value, length] = FirstCodePoint(text.substr(at));
+        letters.push_back({value, text.substr(at, std::size_t(length))});
+        at += std::size_t(length);
+    }
+    return letters;
+}
+
+bool isSpace(const Letter& letter) {
+    return letter.value <= ' ' || letter.value == 0xa0 || (letter.value >= 0x2000 && letter.value <= 0x200b) || letter.value == 0x3000;
+}
+
+// No letters beyond the first 65536, such as emoji, and no marks of tags.
+std::string filtered(std::string_view name) {
+    std::string kept;
+    for (const auto letter : codePoints(name))
+        if (letter.value <= 0xffff && letter.value != '<' && letter.value != '>') kept += letter.text;
+    return kept;
+}
+
+// The last season that has begun, of those that go on.
+int currentSeason() {
+    int season = 2018;
+    const DateTime now = HxTime::GetNowJST();
+    for (const auto year : MasterData::LeagueSeasonYear)
+        if (DateTime::Parse(year.StartDt()) <= now && now <= DateTime::Parse(year.EndDt())) season = year.SeasonYear();
+    return season;
+}
+
+struct Kits { std::uint32_t home, away; };
+
+// A club wears what it wore last.
+Kits kitsOf(const MasterLeagueTeam& team, int season) {
+    Kits kits{team.TeamUniformHome(), team.TeamUniformAway()};
+    int latest = 0;
+    const auto isOf = [&](const MasterTeamUniform& kit) { return std::uint32_t(kit.TeamId()) == std::uint32_t(team.Id()) && kit.SeasonYear() <= season; };
+    for (const auto kit : MasterData::TeamUniform) if (isOf(kit)) latest = std::max(latest, kit.SeasonYear());
+    for (const auto kit : MasterData::TeamUniform) {
+        if (!isOf(kit) || kit.SeasonYear() != latest) continue;
+        const auto id = std::uint32_t(kit.UniformId());
+        switch (MasterData::Uniform[id].UniformNo()) {
+            case 1: kits.home = id; break;
+            case 2: kits.away = id; break;
+            default: LogError({}, std::to_string(id) + " UniformNo is not format, Please 1(home) or 2(away)");
+        }
+    }
+    return kits;
+}
+
+}    // namespace
+
+void TutorialMainBaseObj::ChangeSettingWindowByMode(PROGRESS done) {
+    using enum PROGRESS;
+    const auto page = std::size_t(int(done) - int(MATCH));
+    for (std::size_t i = 0; i < _pages.size(); ++i) {
+        _pages[i]->SetActive(i == page);
+        _masks[i]->SetActive(i != page);
+    }
+    _objPrev->Owner()->SetActive(done != MATCH);
+    _objOkNext->Owner()->SetActive(done == MATCH || done == EMBLEM);
+    _txtOkNext->SetText(TextResources::GetText(done == EMBLEM ? "TXT_TU__00033" : "TXT_TU__00025"));
+    if (done == MATCH) BgManager::Instance()->SetBg(BgManager::Id::Basic, true);
+    if (done == UNIFORM) showClubs();
+    if (done == EMBLEM) ShowConfirm();
+    keep(done);
+}
+
+void TutorialMainBaseObj::OnClickOkNext() {
+    using enum PROGRESS;
+    if (!_busy.IsFree()) return;
+    if (_nowProgress == EMBLEM) {
+        Start(createUser());
+        return;
+    }
+    Tonvi::AudioManager::Play(SoundManager::SE_OK);
+    if (_nowProgress == MATCH) {
+        constexpr std::size_t MAX_LENGTH = 15;
+        OnValueChangeTextLong();
+        _txtErrorTeamNameLong->Owner()->SetActive(false);
+        const auto name = codePoints(_ipfTeamNameLong->GetText());
+        if (std::ranges::all_of(name, isSpace)) showError("TXT_TU__00024");
+        else if (name.size() > MAX_LENGTH) showError("TXT_TU__00023");
+        else Start(checkNgWord());
+    } else if (_nowProgress == TEAM_NAME) {
+        Saved::SaveLeagueDivision(_selectLeagueDivision);
+        ChangeSettingWindowByMode(UNIFORM);
+    } else if (_nowProgress == UNIFORM) {
+        Saved::SaveTeamEmblemId(_selectEmblemId);
+        ChangeSettingWindowByMode(EMBLEM);
+    }
+}
+
+void TutorialMainBaseObj::OnClickPrev() {
+    using enum PROGRESS;
+    if (!_busy.IsFree() || !_objTeamSetting->IsActive() || _nowProgress < TEAM_NAME || _nowProgress > EMBLEM) {
+        Tonvi::AudioManager::Play(SoundManager::SE_NG);
+        return;
+    }
+    Tonvi::AudioManager::Play(SoundManager::SE_CANCEL);
+    ChangeSettingWindowByMode(PROGRESS(int(_nowProgress) - 1));
+}
+
+// ---- The name ------------------------------------------------------------------------------------------------------
+
+void TutorialMainBaseObj::OnValueChangeTextLong() { _ipfTeamNameLong->SetText(filtered(_ipfTeamNameLong->GetText())); }
+
+void TutorialMainBaseObj::showError(const char* textId) {
+    Tonvi::AudioManager::Play(SoundManager::SE_NG);
+    _txtErrorTeamNameLong->SetText(TextResources::GetText(textId));
+    _txtErrorTeamNameLong->Owner()->SetActive(true);
+}
+
+Routine TutorialMainBaseObj::checkNgWord() {
+    const auto busy = _busy.Take();
+    const std::string name = _ipfTeamNameLong->GetText();
+    const Net::CommandResult reply = co_await Net::Request(Net::User::CheckNgWord{.CheckWord = name, .Lang = int(Saved::LoadLanguage())});
+    if (reply.HasError) co_return;
+    if (!WorkData::Work::Result().User().CheckNgWord().IsOk()) {
+        showError("TXT_TU__00022");
+        co_return;
+    }
+    Saved::SaveUserName(name);
+    ChangeSettingWindowByMode(PROGRESS::TEAM_NAME);
+}
+
+Routine TutorialMainBaseObj::OnClickWarning() {
+    co_await DialogManager::Instance()->Tell("TXT_TU__00041", "TXT_TU__00040");
+}
+
+// ---- League and club -----------------------------------------------------------------------------------------------
+
+void TutorialMainBaseObj::OnClickDivision(int division) {
+    _selectLeagueDivision = division;
+    OnClickOkNext();
+}
+
+void TutorialMainBaseObj::showClubs() {
+    for (const auto entry : _objEmblemLoopTop->Children()) Destroy(entry);
+    for (const auto picture : _imgSelectClubSetting->Children())
+        picture->SetActive(picture->Name().find(std::to_string(_selectLeagueDivision)) != std::string::npos);
+    const int season = currentSeason();
+    std::vector<MasterLeagueTeam> teams;
+    for (const auto club : MasterData::ClubSeasonHistory)
+        if (int(club.SeasonYear()) == season && int(club.Division()) == _selectLeagueDivision) teams.push_back(MasterData::LeagueTeam[club.TeamId()]);
+    std::ranges::sort(teams, {}, &MasterLeagueTeam::Rank);
+    for (const auto& team : teams) {
+        const auto [home, away] = kitsOf(team, season);
+        const auto entry = Spawn(*_objEmblemLoopItem, _objEmblemLoopTop)->Get<TutorialMainEmblemInfo>();
+        entry->Owner()->SetActive(true);
+        entry->init(team.Id());
+        entry->SetName(team.TeamNameR());
+        entry->SetChosen(false);
+        entry->SelectButton()->Clicked.Add({this, [this, entry, home, away] { onClub(entry, home, away); }});
+        entry->loadEmblemIcon();
+    }
+}
+
+void TutorialMainBaseObj::onClub(Ref<TutorialMainEmblemInfo> entry, std::uint32_t home, std::uint32_t away) {
+    if (entry->IsChosen() || !_busy.IsFree()) return;
+    entry->SetChosen(true);
+    _selectEmblemId = int(entry->clubId());
+    Saved::SaveHomeUniformId(int(home));
+    Saved::SaveAwayUniformId(int(away));
+    Saved::SaveTeamNameLong(std::string(MasterData::LeagueTeam[entry->clubId()].TeamName()));
+    OnClickOkNext();
+}
+
+// ---- A last look ---------------------------------------------------------------------------------------------------
+
+void TutorialMainBaseObj::ShowConfirm() {
+    const auto id = [](int saved) { return std::uint32_t(std::max(saved, 0)); };
+    _players->Show({{{.UniformId = id(Saved::LoadHomeUniformId()), .SocksUniformId = id(Saved::LoadHomeSocksId()),
+                      .MainColorId = id(Saved::LoadHomeUniformMainColorId()), .SubColorId = id(Saved::LoadHomeUniformSubColorId())},
+                     {.UniformId = id(Saved::LoadAwayUniformId()), .SocksUniformId = id(Saved::LoadAwaySocksId()),
+                      .MainColorId = id(Saved::LoadAwayUniformMainColorId()), .SubColorId = id(Saved::LoadAwayUniformSubColorId())}}});
+    _loadingEmblem.Stop();
+    _loadingEmblem = Start(loadEmblem());
+    _txtConfirmTeamNameLong->SetText(Saved::LoadUserName());
+    const auto team = MasterData::LeagueTeam[Saved::LoadTeamEmblemId()];
+    _txtTeamName->SetText(std::string(team.TeamName()));
+    _txtTeamInfo->SetText(std::string(team.TeamInfo()));
+}
+
+Routine TutorialMainBaseObj::loadEmblem() {
+    ExtImage::SetSpriteAndEnabled(_imgConfirmEmblemIcon, co_await TextureLoader::EmblemAgent::Load(std::uint32_t(Saved::LoadTeamEmblemId()), true));
+}
