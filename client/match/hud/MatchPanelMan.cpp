@@ -163,7 +163,10 @@ void MatchPanelMan::UpdateUILayout() {
 
 std::shared_ptr<const void> MatchPanelMan::ListenToBack(PanelLayer layer, BackHandler handler) {
     auto kept = std::make_shared<const BackHandler>(std::move(handler));
-    if (instance) instance->_layers[std::size_t(layer)].onBack.push_back(kept);
+    if (!instance) return kept;
+    auto& all = instance->_layers[std::size_t(layer)].onBack;
+    std::erase_if(all, [](auto& each) { return each.expired(); });
+    all.push_back(kept);
     return kept;
 }
 

@@ -27,7 +27,11 @@ private:
     void OnStart() override;
     void OnLateUpdate() override;
 
-    std::vector<std::pair<Ref<Object>, Ref<Object>>> _labels;    // who it belongs to, and itself
+    struct Label {
+        Ref<Object> player, object;
+        float depth = 0;                               // from the camera
+    };
+    std::vector<Label> _labels;                        // the farthest first: nearer ones cover them
     bool _isShootout = false;
 };
 STORED(MatchPanelPlayerLabelComponent, Height, Our, Their)
@@ -50,21 +54,25 @@ void MatchPanelPlayerLabelComponent::OnStart() {
         binder.SetTargetTeam(id.Side);
         binder.SetTargetPlayer(id);
         binder.BindValue(label);
-        _labels.emplace_back(player, label);
+        _labels.push_back({player, label});
     }
 }
 
 // In a shoot-out those who wait stand in a row, shoulder to shoulder: their names would cover one another.
 void MatchPanelPlayerLabelComponent::OnLateUpdate() {
     constexpr float WAITING = 15;                      // metres from the halfway line
-    for (auto& [player, label] : _labels) {
+    for (auto& [player, label, depth] : _labels) {
         const bool isThere = player && player->IsActive();
         const Vec3 at = isThere ? player->Place().WorldPosition() : Vec3();
         const bool isNamed = isThere && !(_isShootout && std::abs(at.x) < WAITING);
         const Vec3 place = isNamed ? MatchPanelMan::WorldToUIScreenPoint(at + Vec3(0, Height)) : Vec3();
-        label->SetActive(place.z > 0);                 // it's before the camera
-        if (place.z > 0) label->Place().SetPosition(Vec2(place));
+        depth = place.z;
+        label->SetActive(depth > 0);                   // it's before the camera
+        if (depth > 0) label->Place().SetPosition(Vec2(place));
     }
+    if (std::ranges::is_sorted(_labels, std::greater(), &Label::depth)) return;
+    std::ranges::sort(_labels, std::greater(), &Label::depth);
+    for (auto& each : _labels) each.object->SetAsLast();
 }
 
 // On labels that have both names: one of them is seen.
