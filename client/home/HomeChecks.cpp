@@ -39,7 +39,9 @@ Routine MainHomeBaseObj::checkReview() {
 }
 
 Routine MainHomeBaseObj::popupAlert() {
-    if (co_await HomeNotices::popupAlert()) OnClickPresent();
+    if (!co_await HomeNotices::popupAlert()) co_return;
+    _bFirstLoadScene = true;
+    OnClickPresent();
 }
 
 // Once a day to a special league that can be entered.
@@ -48,7 +50,6 @@ Routine MainHomeBaseObj::checkSpLeagueEntryDaily() {
     if (_bFirstLoadScene || HomeLeague::isLeagueTutorialActive(_around.popup)) co_return;
     if (!needDispSpLeagueEntry(LeagueType::SpLeague, now) && !needDispSpLeagueEntry(LeagueType::SpLeague2, now)) co_return;
     LocalSaveData::SaveLastDispSpLeagueEntry(now);
-    _bFirstLoadScene = true;
     co_await leaveFor(SceneNames::kLeagueSpecialEntry);
 }
 

@@ -100,6 +100,7 @@ Routine MainHomeBaseObj::init(Around around, Request asyncWebApi) {
 }
 
 Routine MainHomeBaseObj::leaveFor(const char* scene) {
+    _bFirstLoadScene = true;
     co_await Until([] { return !BgManager::Instance()->IsFading(); });
     _around.controller->ShowLoading(false);
     SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, scene);
@@ -135,7 +136,7 @@ Routine MainHomeBaseObj::getHomeData(bool bFirstFlow, Request asyncWebApi) {
     co_await Until([] { return !BgManager::Instance()->IsFading(); });
     cover = {};
     busy = {};
-    if (!bFirstFlow && !tm2::DataManager::CheckOrEnter(true)) PravelDataManager::OnHomeEffect();
+    if (!bFirstFlow && !_bFirstLoadScene && !tm2::DataManager::CheckOrEnter(true)) PravelDataManager::OnHomeEffect();
 }
 
 // One that has nothing to tell ends at once. Else the screen has to be seen meanwhile, without its load indicator.

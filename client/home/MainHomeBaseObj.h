@@ -73,7 +73,7 @@ private:
     Around _around;
     Counted _bLoadHome;
     bool _bRunFirstFlow = false;
-    bool _bFirstLoadScene = false;                     // a check has asked for another screen
+    bool _bFirstLoadScene = false;                     // a check leads to another screen, or has opened the presents: no other may
     Running _eventTime;
 
     void OnCreated() override;
