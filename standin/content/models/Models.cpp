@@ -53,6 +53,7 @@ void AddModels(Packer& packer, const Workshop& workshop) {
         packer.Add(name, [&workshop, list, bundle] { return InFile(list, [&] { return make(workshop, bundle); }); });
     for (auto& [bundle, draw] : ListPictures(workshop, "models")) packer.Add(bundle, draw);
     packer.Add("qm/3d/3dan", [&] { return MakeMotions(workshop); });
+    packer.Add([&] { return MakeTimeLines(workshop); });
     packer.Add("qm/ma/mama", [&] { return MakeActionTimes(workshop); });
 }
 

@@ -11,6 +11,9 @@ void AddModels(Packer& packer, const Workshop& workshop);
 // The table of player animations: a clip for each row of motions.tsv, in its order.
 Files MakeMotions(const Workshop& workshop);
 
+// Pieces of them, for players who are shown elsewhere.
+Packs MakeTimeLines(const Workshop& workshop);
+
 // How long the match AI has to wait for them.
 Files MakeActionTimes(const Workshop& workshop);
 

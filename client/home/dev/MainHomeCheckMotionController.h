@@ -1,0 +1,31 @@
+// Developers look at the motions of the home screen's players, one by one.
+#pragma once
+
+#include "client/framework/scene/SceneManager.h"
+
+namespace engine { class InputField; class Text; }
+
+class HomePlayer;
+
+class MainHomeCheckMotionController : public Component, public Qm::ISceneInfo::BackKey {
+    COMPONENT(MainHomeCheckMotionController, Component)
+
+    Ref<HomePlayer> _player;
+    Ref<Text> _txtChange;
+    Ref<InputField> _ipSec;                            // how long he is shown
+
+    int _nowCnt = 0;
+    Counted _bLoadMotion;
+    Running _runMotion;
+
+    void OnStart() override { Start(start()); }
+    Routine start();
+    Routine changeMotionFileName(int step);
+    Routine waitCardChange();
+    void OnClickChange() { Start(changeMotionFileName(1)); }
+    void OnClickChangePrev() { Start(changeMotionFileName(-1)); }
+    void OnClickRun() { Start(changeMotionFileName(0)); }
+
+public:
+    bool Enable() override { return false; }
+};
