@@ -4,10 +4,12 @@
 #include "client/model3d/animation/Anim3DComponent.h"
 #include "client/model3d/player/PlayerModelComponent.h"
 #include "engine/data/Random.h"
+#include "engine/render/Camera.h"
+#include "engine/render/RenderTarget.h"
 
 using CSDEF::CARD::ROLE4;
 
-STORED(HomePlayer, _body)
+STORED(HomePlayer, _body, _camera)
 
 namespace {
 
@@ -74,4 +76,14 @@ Routine HomePlayer::Move(ModelMotionFile motion, bool isMirrored) {
 }
 
 void HomePlayer::ShowBody(bool on) { _body->SetActive(on); }
+void HomePlayer::ShowIn(std::shared_ptr<RenderTarget> picture) {
+    _camera->SetEnabled(bool(picture));
+    ShowBody(bool(picture));
+    if (!picture) return;
+    _camera->Clears = CameraClears::ALL;
+    _camera->Background = {0, 0, 0, 0};
+    _camera->OrthographicSize = picture->Size().y / 2;
+    _camera->Target = std::move(picture);
+}
+
 void HomePlayer::Turn(float degrees) { _body->Place().SetRotation(Quaternion::Euler({0, 180 + degrees, 0})); }

@@ -8,6 +8,7 @@
 #include <map>
 #include <span>
 
+namespace engine { class Camera; class RenderTarget; }
 namespace anim3d { struct Anim3DTimeLine; class Anim3DTimeLineComponent; }
 namespace model3d { class PlayerModelComponent; }
 
@@ -21,6 +22,7 @@ class HomePlayer : public Component {
     COMPONENT(HomePlayer, Component)
 
     Ref<Object> _body;
+    Ref<Camera> _camera;
     Ref<model3d::PlayerModelComponent> _model;
     Ref<anim3d::Anim3DTimeLineComponent> _motion;
 
@@ -33,5 +35,6 @@ public:
     Routine Build(model3d::PlayerLook look);           // until he is whole
     Routine Move(ModelMotionFile motion, bool isMirrored = false);
     void ShowBody(bool on);
+    void ShowIn(std::shared_ptr<RenderTarget> picture);    // and no longer on the screen; none hides him
     void Turn(float degrees);                          // 0 looks at the player of the game
 };
