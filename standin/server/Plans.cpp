@@ -40,8 +40,10 @@ void TellPlans(const Owner& player) {
     for (int i = 0; i < 8; ++i) sudden[std::to_string(i + 1)] = period(day.AddSeconds(i * 3 * 3600), 1, i + 1);
     mode["SpMatch.SkillAndGuerrillaMatchGroups"] =
         Data::Table{{"1", group(1, {}, sudden)}, {"2", group(2, {}, Data::Table{{"1", period(day, 24)}})}};
+    const Value played = player.Notes["PresentDay"];
+    const bool isPlayed = played.Exists() && played.Number() == DayOf(now);
     mode["SpMatch.PresentMatches"] = Data::Table{
-        {"31", Data::Table{{"SpMatchId", 31}, {"Completed", false}, {"Schedules", Data::Table{{"1", period(hour, 2)}}}}},
+        {"31", Data::Table{{"SpMatchId", 31}, {"Completed", isPlayed}, {"Schedules", Data::Table{{"1", period(hour, 2)}}}}},
         {"32", Data::Table{{"SpMatchId", 32}, {"Completed", true}, {"Schedules", Data::Table{{"1", period(day, 24)}}}}}};
 
     // The cup of the home screen's event button.

@@ -144,6 +144,11 @@ void endMatch(Call& call) {
         teach(call, match, call.Result["Mode"][match["Result"].Text()]["EndMatch"], isWon);
         giveForPoints(call, match);
         if (isWon && match["Reply.MatchType"].Number() == int(TYPE::CHAMP_ROAD)) moveOn(call, match);
+        const Value present = call.Mode["SpMatch.PresentMatches"][std::uint64_t(match["Reply.MatchId"].Number())];
+        if (match["Reply.MatchType"].Number() == int(TYPE::SPECIAL_MATCH) && present.Exists()) {
+            present["Completed"] = true;
+            call.Notes["PresentDay"] = DayOf(call.Now);
+        }
         Count(call, Deed::MATCH);
         if (isWon) Count(call, Deed::WIN);
         if (self) Count(call, Deed::GOAL, self);
