@@ -8,7 +8,8 @@ namespace {
 
 // What these show is over at once if there is nothing.
 constexpr const char* PASSING[] = {Qm::SceneNames::kLoginBonusAgent, Qm::SceneNames::kLongLoginBonusHome, Qm::SceneNames::kLoginBonusHome,
-                                   Qm::SceneNames::kSpLoginBonusHome, Qm::SceneNames::kScratch, Qm::SceneNames::kKozuchiTop};
+                                   Qm::SceneNames::kSpLoginBonusHome, Qm::SceneNames::kScratch, Qm::SceneNames::kKozuchiTop,
+                                   Qm::SceneNames::kMatchBefore};
 
 TEST_F(Game, ScreensWithNothingToShowLeadHome) {
     for (auto before : {"MainHome", "DMTop"})
