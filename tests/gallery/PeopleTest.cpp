@@ -160,6 +160,37 @@ TEST_F(People, AllKits) {
     Save("kits");
 }
 
+// 25 metres away the plainer body can't be told from the whole one.
+TEST_F(People, FromAfarTheyLookTheSame) {
+    constexpr float METRES = 30;                           // across, as a match shows them from there
+    See(METRES);
+    std::vector<Ref<model3d::PlayerModel>> people;
+    for (int i = 0; i < 16; ++i) {
+        const auto person = Put({}, {2 + float(i % 8) * 3.6f, -4 - float(i / 8) * 3}, i < 8 ? 200 : 20);
+        model3d::PlayerModelConfig config{.UseLOD = true, .Uniform = {.PackageID = "00000001", .UniformID = "u0007", .UniformNumber = i, .BackNumberPosY = 0.5f, .BackNumberScale = 1.1f}};
+        config.Bodyset.SleeveType = 1 + i % 4;
+        config.IsKeeper = i % 8 > 3;
+        people.push_back(person->Add<model3d::PlayerModel>());
+        people.back()->CreateAsync(std::move(config));
+    }
+    for (int i = 0; i < 900 && !std::ranges::all_of(people, [](auto& each) { return each->IsFinished(); }); ++i) Frames(1);
+    const auto seen = [&](int level) {
+        for (const auto person : people) person->SetLOD(level);
+        Frames(1);
+        const auto pixels = engine::Screen::Picture()->Pixels();
+        return std::vector<std::uint8_t>(pixels.begin(), pixels.end());
+    };
+    const auto whole = seen(0), plain = seen(1);
+    Save("afar");
+    double differences = 0, painted = 0;
+    for (std::size_t i = 0; i < whole.size(); ++i) {
+        painted += whole[i] != whole[i % 4];               // the first pixel shows nobody
+        differences += std::abs(whole[i] - plain[i]);
+    }
+    ASSERT_GT(painted, 10000);
+    EXPECT_LT(differences / painted, 12) << "of 255";
+}
+
 // Forty players beside their cards: one recognises them. Every fifth wears a shirt that its player has coloured.
 TEST_F(People, OfCards) {
     See(11);
