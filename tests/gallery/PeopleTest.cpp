@@ -177,8 +177,8 @@ TEST_F(People, FromAfarTheyLookTheSame) {
     const auto seen = [&](int level) {
         for (const auto person : people) person->SetLOD(level);
         Frames(1);
-        const auto pixels = engine::Screen::Picture()->Pixels();
-        return std::vector<std::uint8_t>(pixels.begin(), pixels.end());
+        const auto picture = engine::Screen::Picture();
+        return std::vector<std::uint8_t>(picture->Pixels().begin(), picture->Pixels().end());
     };
     const auto whole = seen(0), plain = seen(1);
     Save("afar");
