@@ -89,7 +89,7 @@ void GoalNetComponent::readPoints(Mesh& mesh) const {
 }
 
 void GoalNetComponent::touch() {
-    if (!_isOn || !Ball || BallRadius <= 0) return _net->Reset();
+    if (!_isOn || !Ball || !Ball->IsActive() || BallRadius <= 0) return _net->Reset();
     const Vec3 ball = Ball->Place().WorldPosition();
     for (int goal = 0; goal < GOALS; ++goal) {
         if (!isNear(turned(ball, goal))) continue;

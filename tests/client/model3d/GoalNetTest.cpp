@@ -53,6 +53,10 @@ TEST_F(GoalNetTest, StaysStillWithoutABallInIt) {
     EXPECT_FALSE(net->IsStable());
     net->WaitStable();
     EXPECT_TRUE(net->IsStable());
+    Put({54.9f, 0.3f, 0});
+    ball->SetActive(false);
+    Put({54.9f, 0.3f, 0});
+    EXPECT_TRUE(net->IsStable()) << "while a goal is celebrated it hangs still";
 }
 
 }    // namespace
