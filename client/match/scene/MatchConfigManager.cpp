@@ -139,20 +139,24 @@ void setMatchData(match::data::MatchData& data) {
     data.GlitterData.push_back({match::GlitterID(1), 1, nullptr});
 }
 
-// Home plays in its club's first kit, away in the second one of its own.
-std::uint32_t uniformOf(const MatchDataManager::TeamInfo& team, std::size_t side) {
+// What it has chosen; else home plays in its club's first kit, away in the second one of its own.
+MatchDataManager::Kit kitOf(const MatchDataManager::TeamInfo& team, std::size_t side) {
+    if (const auto& worn = team.WornKit(); MasterData::Uniform.Exists(worn.uniformId)) return worn;
     const auto club = MasterData::LeagueTeam[MasterData::LeagueTeam.Exists(team.emblemId) ? team.emblemId : std::uint32_t(side) + 1];
-    return side == 0 ? club.TeamUniformHome() : club.TeamUniformAway();
+    return {.uniformId = side == 0 ? club.TeamUniformHome() : club.TeamUniformAway()};
 }
 
-void setModels(match::MatchConfig& config) {
+void setModels(match::MatchConfig& config, const MatchConfigManager::KeeperColors& keeperColors) {
     for (std::size_t side = 0; side < config.Players.size(); side++) {
         const auto& team = startInfo.teamInfo[side];
+        const auto kit = kitOf(team, side);
         for (auto& player : config.MatchData->TeamsData[side].PlayersData) {
             const auto shown = config.MatchData->GetCardData(player.CardID);
             const std::size_t place = config.Players[side].size();
-            config.Players[side].push_back({.CardId = shown ? shown->CardID : 0, .UniformId = uniformOf(team, side),
-                                            .IsKeeper = player.PositionClass == CSDEF::CARD::ROLE4::GK, .IsCaptain = place == team.idxCP,
+            const bool isKeeper = player.PositionClass == CSDEF::CARD::ROLE4::GK;
+            config.Players[side].push_back({.CardId = shown ? shown->CardID : 0, .UniformId = kit.uniformId, .SocksUniformId = kit.socksUniformId,
+                                            .MainColorId = isKeeper ? keeperColors[side] : kit.mainColorId,
+                                            .SubColorId = isKeeper ? keeperColors[side] : kit.subColorId, .IsKeeper = isKeeper, .IsCaptain = place == team.idxCP,
                                             .UniformNumber = shown ? std::uint32_t(shown->UniformNumber) : 0});
         }
     }
@@ -164,11 +168,11 @@ void setModels(match::MatchConfig& config) {
 
 }    // namespace
 
-std::shared_ptr<match::MatchConfig> MatchConfigManager::SetMatchConfig() {
+std::shared_ptr<match::MatchConfig> MatchConfigManager::SetMatchConfig(const KeeperColors& keeperColors) {
     const auto config = std::make_shared<match::MatchConfig>();
     setPlaybackConfig(*config->PlaybackConfig);
     setMatchData(*config->MatchData);
-    setModels(*config);
+    setModels(*config, keeperColors);
     using enum SoundManager::BGM_TYPE;
     config->BGMData = {MatchCommon, ReplayDemo, ChantHalf, ChantWin};
     config->AIVersion = startInfo.AIVersion;

@@ -13,7 +13,8 @@ class MatchConfigManager : public SingletonBehaviour<MatchConfigManager> {
     void OnCreated() override { SetupUniqueComponent(); }
 
 public:
-    std::shared_ptr<match::MatchConfig> SetMatchConfig();
+    using KeeperColors = std::array<std::uint32_t, 2>;    // rows of MasterUniformColor, where keepers wear a coloured kit
+    std::shared_ptr<match::MatchConfig> SetMatchConfig(const KeeperColors& keeperColors = {1, 1});
 };
 
 }    // namespace Qm

@@ -15,6 +15,7 @@
 #include "client/match/scene/MatchConfigManager.h"
 #include "client/match/scene/MatchReport.h"
 #include "client/match/scene/MatchSyncManager.h"
+#include "client/match/setup/Kits.h"
 #include "client/match/setup/StartInfo.h"
 #include "client/sound/Sound.h"
 
@@ -58,7 +59,13 @@ Routine MatchSceneController::start() {
     _hasScenes = !_isShownOnly || !option("scenes").empty();
     if (_isShownOnly) beginShownMatch(options);
     else if (!MatchDataManager::SetInfoForStartMatch()) co_return leave(GOING_HOME);
-    const auto config = MatchConfigManager::Instance()->SetMatchConfig();
+    MatchConfigManager::KeeperColors keeperColors{1, 1};
+    if (!_isShownOnly) {
+        using MatchDataManager::GetUniformGK, MatchDataManager::SIDE;
+        co_await MatchDataManager::CheckUniformColor();
+        keeperColors = {co_await GetUniformGK(SIDE::HOME), co_await GetUniformGK(SIDE::AWAY)};
+    }
+    const auto config = MatchConfigManager::Instance()->SetMatchConfig(keeperColors);
     if (const auto scene = option("restart"); !scene.empty()) config->ForceRestart = ToEnum<CSDEF::MATCH::FORCE_RESTART>(scene).value();
     if (const auto minutes = option("minutes"); !minutes.empty()) config->AI.match.fHalfMatchTime = std::stof(minutes) / 2;
     if (const auto speed = option("speed"); !speed.empty()) config->PlaybackConfig->Set(speed, "match/playback/PlaybackSpeedMin");
