@@ -1,0 +1,61 @@
+// Lotteries: what a draw costs, brings and counts, and the choice that stays open.
+#include "tests/standin/server/RichPlayer.h"
+
+using namespace standin;
+
+namespace {
+
+struct Lotteries : RichPlayer {
+    Value draw(int gacha, bool useTicket = false) { return send("mode.gacha.DoGacha", {{"GachaId", gacha}, {"UseGachaTicket", useTicket}})["Mode.Gacha.DoGacha.GachaDisp"]; }
+    std::size_t cards() { return user["Cards"].Table().size(); }
+};
+
+TEST_F(Lotteries, TakeTheirPriceAndKeepTheirPromises) {
+    const std::size_t before = cards();
+    const Value shown = draw(12);
+    EXPECT_EQ(user["Pb"].Number(), 9850) << "half the price the first time";
+    EXPECT_EQ(cards(), before + 10);
+    EXPECT_GE(shown["ShootBallId"].Number(), 4) << "four stars were promised";
+    EXPECT_GT(shown["Balls"][std::uint64_t(shown["ShootBallId"].Number())]["Prob"].Number(), 0);
+    EXPECT_EQ(user["GachaTicket"].Number(), 101);
+    draw(11, true);
+    EXPECT_EQ(user["GachaTicket"].Number(), 100);
+    EXPECT_EQ(work["Mode.Gacha.Gachas.11.PlayCnt"].Number(), 1);
+
+    const std::int64_t paid = user["PaidPb"].Number();
+    for (int times = 0; times < 3; ++times) draw(32);
+    EXPECT_EQ(user["PaidPb"].Number(), paid - 1500);
+    EXPECT_THROW(draw(32), Refusal) << "three times and no more";
+    for (int step = 1; step <= 6; ++step) draw(52);
+    EXPECT_EQ(work["Mode.Gacha.Gachas.52.LotteryCnt"].Number(), 4) << "the last step stays";
+}
+
+TEST_F(Lotteries, RefuseWhoHasTooManyCardsOrComesTooLate) {
+    user["CardMax"] = std::int64_t(cards());
+    draw(21);
+    EXPECT_THROW(draw(21), Refusal);
+    user["CardMax"] = 400;
+    user["Pb"] = 10;
+    EXPECT_THROW(draw(12), Refusal);
+    user["Pb"] = 1000;
+    now = now.AddSeconds(4 * 24 * 3600);
+    EXPECT_THROW(draw(62), Refusal);
+}
+
+TEST_F(Lotteries, GiveNothingUntilThePlayerHasChosen) {
+    const std::size_t before = cards();
+    EXPECT_TRUE(draw(42)["IsConfirmedRetryDlg"].Flag());
+    EXPECT_EQ(cards(), before);
+    EXPECT_THROW(draw(12), Refusal) << "one after the other";
+    for (int times = 0; times < 5; ++times) send("mode.gacha.DoSelectRetry", {{"GachaId", 42}, {"IsRetry", true}});
+    EXPECT_THROW(send("mode.gacha.DoSelectRetry", {{"GachaId", 42}, {"IsRetry", true}}), Refusal);
+
+    now = now.AddSeconds(2 * 24 * 3600);
+    EXPECT_TRUE(send("user.GetMyInfo")["User.GetMyInfo.IsSuspend"].Flag());
+    EXPECT_TRUE(send("mode.ResumeSuspend")["Mode.Gacha.DoGacha.GachaDisp.IsExpiredToRetry"].Flag());
+    send("mode.gacha.DoSelectRetry", {{"GachaId", 42}, {"IsRetry", false}});
+    EXPECT_EQ(cards(), before + 3);
+    EXPECT_THROW(send("mode.gacha.DoSelectRetry", {{"GachaId", 42}, {"IsRetry", false}}), Refusal);
+}
+
+}    // namespace
