@@ -68,12 +68,15 @@ void GachaComponent::OnUpdate() {
 Routine GachaComponent::play() {
     SoundManager::StopBgm();
     _sound.emplace();
-    co_await Until([] { return !MatchCommon::IsUsed(); });     // a match may still be letting go
-    MatchCommon::Init();
-    _isMatch = true;
-    MatchCommon::Common().Camera = _camera;
-    MatchCommon::Common().RootTransform = _root;
-    co_await load();
+    const double limit = World::RealTime() + LOAD_SEC;
+    co_await Until([=] { return !MatchCommon::IsUsed() || World::RealTime() > limit; });       // a match may still be letting go
+    _isMatch = !MatchCommon::IsUsed();
+    if (_isMatch) {
+        MatchCommon::Init();
+        MatchCommon::Common().Camera = _camera;
+        MatchCommon::Common().RootTransform = _root;
+        co_await load();
+    }
     auto takes = _cutScenes ? _cutScenes->Find<CutScene>(GetLocalPlayData().gachaSceneTakesName) : nullptr;
     if (!takes && _cutScenes) takes = _cutScenes->Find<CutScene>(GachaCommon::DefaultGachaSceneTakesName);
     IsReady = true;
