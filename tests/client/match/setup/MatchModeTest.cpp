@@ -74,6 +74,7 @@ struct MatchModes : SetupTables {
 };
 
 Routine send(decltype(MatchMode::start) start) { [[maybe_unused]] const auto reply = co_await start(1, CSDEF::UNIFORM::SIDE::HOME); }
+Routine begin(bool* hasBegun) { *hasBegun = co_await StartMatch(1, CSDEF::UNIFORM::SIDE::HOME); }
 
 }    // namespace
 
@@ -116,4 +117,10 @@ TEST_F(MatchModes, WhatIsNoMatchChangesNothing) {
     SetMatchType({.type = VS_MODE, .matchId = 4});
     for (const auto type : {NONE, CSDEF::MATCH::TYPE(13)}) SetMatchType({.type = type});
     EXPECT_EQ(std::pair(Current.type, Current.matchId), std::pair(VS_MODE, 4u));
+
+    Clear();
+    bool hasBegun = true;
+    EXPECT_FALSE(api->Start(begin(&hasBegun)));
+    EXPECT_FALSE(hasBegun);
+    EXPECT_TRUE(Logged.find("match cannot start") != std::string::npos);
 }
