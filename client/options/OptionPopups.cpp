@@ -6,6 +6,8 @@
 #include "client/framework/dialog/WindowAction.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Profile.h"
+#include "client/options/OptionLanguageBaseObj.h"
+#include "client/options/OptionPicker.h"
 #include "client/options/OptionPushDataManager.h"
 #include "client/options/OptionSettings.h"
 #include "client/sound/AudioManager.h"
@@ -22,19 +24,20 @@ using namespace Qm;
 namespace Audio = Tonvi::AudioManager;
 using CSDEF::OPTION::GRAPHIC;
 
-STORED(OptionPopup, _window)
+STORED(OptionPopup, _window, _picker)
 HANDLERS(OptionPopup, OnClickOk, OnClickCancel)
 STORED(OptionSoundBaseObj, _volumes, _switches)
 HANDLERS(OptionSoundBaseObj, OnValueChangedSlider, OnValueChangedSwitch)
 STORED(OptionGraphicsBaseObj, _match, _card)
 STORED(OptionGameBaseObj, _lock)
-STORED(OptionNotificationBaseObj, _switches, _startTime, _endTime, _cover, _picker, _hours, _hour)
-HANDLERS(OptionNotificationBaseObj, OnChangedQuiet, OnClickTime, OnClickSelectTime, OnClickOKTime)
+STORED(OptionNotificationBaseObj, _switches, _startTime, _endTime, _cover)
+HANDLERS(OptionNotificationBaseObj, OnChangedQuiet, OnClickTime)
 
 // ---- What all of them do -------------------------------------------------------------------------------------------
 
 void OptionPopup::Show() {
     Owner()->SetActive(true);
+    if (_picker) _picker->Close();
     load();
     _window->Open();
     Audio::Play(SoundManager::SE_WINDOW_OPEN);
@@ -55,6 +58,7 @@ void OptionPopup::OnClickOk() {
 // The device keeps the player's choice even if the server can't be reached.
 Routine OptionPopup::save() {
     const auto saving = _saving.Take();
+    co_await prepare();
     co_await Options::Send([this](auto& all) { fill(all); });
     co_await keep();
     close();
@@ -65,6 +69,11 @@ void OptionPopup::OnClickCancel() {
     Audio::Play(SoundManager::SE_CANCEL);
     load();
     close();
+}
+
+void OptionPopup::OnBackKeyRecieved() {
+    if (_picker && _picker->IsOpen()) Audio::Play(SoundManager::SE_NG);
+    else OnClickCancel();
 }
 
 // ---- Sound ---------------------------------------------------------------------------------------------------------
@@ -96,7 +105,7 @@ constexpr std::size_t STADIUM = 2, VOICE = 3;
 std::string OptionSoundBaseObj::sampleOf(std::size_t group) {
     if (group == STADIUM) return "se_m_whistle_05_end_option";
     if (group != VOICE) return group ? std::string(SoundManager::SE_OK) : "";
-    const auto announcer = MasterData::SoundVoiceAnnouncer[Options::GetDefaultAnnouncerId()];
+    const auto announcer = MasterData::SoundVoiceAnnouncer[OptionLanguageBaseObj::GetDefaultAnnouncerId()];
     std::string variant(announcer.Variant());
     if (!variant.empty()) variant[0] = char(std::toupper(static_cast<unsigned char>(variant[0])));
     return std::string(MasterData::SoundVoice[1].Label()) + "_" + std::string(announcer.Announcer()) + "_" + variant;
@@ -175,9 +184,12 @@ void OptionGraphicsBaseObj::fill(Net::User::SetOption& all) const {
 }
 
 Routine OptionGraphicsBaseObj::keep() {
+    const bool isOtherCard = LocalSaveData::LoadCardGraphic() != graphicOf(_card);
     LocalSaveData::SaveMatchGraphic(graphicOf(_match));
     LocalSaveData::SaveCardGraphic(graphicOf(_card));
-    co_return;
+    if (!isOtherCard) co_return;
+    CardManager::Instance()->CleanAllCardCache();
+    CardManager::Instance()->RefreshCardCache();
 }
 
 void OptionGameBaseObj::load() { ExtToggle::SetValueNoEvent(_lock, LocalSaveData::LoadRareFiveLock()); }
@@ -206,7 +218,6 @@ void OptionNotificationBaseObj::load() {
     const auto option = WorkData::Work::User().Option();
     for (std::size_t i = 0; i < std::size(NOTICES); ++i) ExtToggle::SetValueNoEvent(_switches[i], (option.*NOTICES[i].stored)());
     _quiet = {option.PushTimeStart(), option.PushTimeEnd()};
-    _picker->SetActive(false);
     show();
 }
 
@@ -218,34 +229,10 @@ void OptionNotificationBaseObj::show() {
 
 void OptionNotificationBaseObj::OnClickTime(int end) {
     if (!_switches.back()->IsOn()) return;
-    Audio::Play(SoundManager::SE_WINDOW_OPEN);
-    _picked = end;
-    _picker->SetActive(true);
-    if (_hours->Children().size() == 1)
-        for (int hour = 0; hour < 24; ++hour) {
-            const auto button = hour ? Spawn(*_hour, _hours) : _hour;
-            button->Get<Button>()->Clicked.Add({this, [this, hour] { OnClickSelectTime(hour); }});
-            button->FindBelow("TextTime")->Get<Text>()->SetText(hourText(std::uint32_t(hour)));
-        }
-    OnClickSelectTime(int(_quiet[std::size_t(end)]));
-}
-
-void OptionNotificationBaseObj::OnClickSelectTime(int hour) {
-    Audio::Play(SoundManager::SE_SWITCH);
-    _quiet[std::size_t(_picked)] = std::uint32_t(hour);
-    const auto hours = _hours->Children();
-    for (std::size_t i = 0; i < hours.size(); ++i) hours[i]->FindBelow("ImageSelectTime")->SetActive(int(i) == hour);
-    show();
-}
-
-void OptionNotificationBaseObj::OnClickOKTime() {
-    Audio::Play(SoundManager::SE_OK);
-    _picker->SetActive(false);
-}
-
-void OptionNotificationBaseObj::OnBackKeyRecieved() {
-    if (_picker->IsOn()) Audio::Play(SoundManager::SE_NG);
-    else OnClickCancel();
+    std::vector<std::string> hours;
+    for (std::uint32_t hour = 0; hour < 24; ++hour) hours.push_back(hourText(hour));
+    auto& quiet = _quiet[std::size_t(end)];
+    _picker->Show(hours, int(quiet), {this, [this, &quiet](int hour) { quiet = std::uint32_t(hour), show(); }});
 }
 
 bool OptionNotificationBaseObj::isChanged() const {

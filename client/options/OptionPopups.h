@@ -9,6 +9,7 @@ class Slider;
 class Text;
 class Toggle;
 }    // namespace engine
+class OptionPicker;
 class WindowAction;
 
 class OptionPopup : public PopupBase {
@@ -21,8 +22,11 @@ class OptionPopup : public PopupBase {
     void close();
 
 protected:
+    Ref<OptionPicker> _picker;                         // none in most of them
+
     virtual void load() {}                             // shows what is kept
     virtual bool isChanged() const { return false; }
+    virtual Routine prepare() { co_return; }           // before anything is sent
     virtual void fill(Qm::Net::User::SetOption& all) const {}
     virtual Routine keep() { co_return; }              // on the device, once the server has been asked
 
@@ -31,7 +35,7 @@ public:
     bool IsOpen() const { return Owner()->IsActive(); }
     void OnClickOk();
     void OnClickCancel();
-    void OnBackKeyRecieved() override { OnClickCancel(); }
+    void OnBackKeyRecieved() override;
 };
 
 // Music, effects, stadium, commentary: one place of each list is one of them.
@@ -80,9 +84,8 @@ class OptionNotificationBaseObj : public OptionPopup {
 
     std::vector<Ref<Toggle>> _switches;                // GP, BP, matches, tournament, league, events, others, quiet hours
     Ref<Text> _startTime, _endTime;
-    Ref<Object> _cover, _picker, _hours, _hour;        // the cover lies over the hours while they are off
+    Ref<Object> _cover;                                // lies over the hours while they are off
     std::array<std::uint32_t, 2> _quiet{};             // from and to
-    int _picked = 0;
 
     void load() override;
     bool isChanged() const override;
@@ -93,7 +96,4 @@ class OptionNotificationBaseObj : public OptionPopup {
 public:
     void OnChangedQuiet() { show(); }
     void OnClickTime(int end);
-    void OnClickSelectTime(int hour);
-    void OnClickOKTime();
-    void OnBackKeyRecieved() override;
 };

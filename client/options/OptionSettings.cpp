@@ -1,8 +1,5 @@
 #include "client/options/OptionSettings.h"
 
-#include "client/boot/LocalSaveData.h"
-#include "client/master/MasterData.h"
-#include "client/master/tables/Profile.h"
 #include "client/net/Net.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
@@ -24,20 +21,6 @@ Answer<bool> Send(std::function<void(Net::User::SetOption&)> change) {
     change(all);
     const Net::CommandResult reply = co_await Net::Request(all);
     co_return !reply.HasError;
-}
-
-std::uint32_t GetDefaultAnnouncerId() {
-    const std::uint32_t chosen = WorkData::Work::User().Option().LanguageVoiceId();
-    if (MasterData::SoundVoiceAnnouncer.Exists(chosen)) return chosen;
-    using enum CSDEF::OPTION::LANGUAGE;
-    using CSDEF::OPTION::LANGUAGE_VOICE;
-    switch (LocalSaveData::LoadLanguage()) {
-        case JPN: return std::uint32_t(LANGUAGE_VOICE::VELMHORST_JPN);
-        case KOR: return std::uint32_t(LANGUAGE_VOICE::PAND_KOR);
-        case CHS: return std::uint32_t(LANGUAGE_VOICE::MORRI_CHS);
-        case CHT: return std::uint32_t(LANGUAGE_VOICE::TRESKO_CHT);
-        default: return std::uint32_t(LANGUAGE_VOICE::DALLO_ENG);
-    }
 }
 
 }    // namespace Options

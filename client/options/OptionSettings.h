@@ -9,7 +9,4 @@ namespace Options {
 // Sends what there is, as the caller has changed it. False if it failed: the player has been told.
 Answer<bool> Send(std::function<void(Qm::Net::User::SetOption&)> change);
 
-// Who comments on matches: the player's choice, else whoever speaks the game's language.
-std::uint32_t GetDefaultAnnouncerId();
-
 }    // namespace Options

@@ -1,7 +1,7 @@
-// What other screens need of the options, the explanations and the tutorial.
+// A new player's first steps, as the server hears of them.
 #pragma once
 
-#include "client/Client.h"
+#include "client/options/OptionLanguageBaseObj.h"
 
 namespace TutorialDataManager {
 
@@ -17,9 +17,3 @@ enum class TUTORIAL_FLAGS : std::uint64_t {
 Routine setTutorialFlags(TUTORIAL_FLAGS target);
 
 }    // namespace TutorialDataManager
-
-namespace OptionLanguageBaseObj {
-
-std::uint32_t GetDefaultAnnouncerId();             // the commentator that the player has chosen, or that of the game's language
-
-}    // namespace OptionLanguageBaseObj

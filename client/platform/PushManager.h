@@ -1,8 +1,9 @@
-// The notifications that the phone shows while the game is closed. There is no service for them here: it keeps what the
-// game asks for.
+// The notifications that the phone shows while the game is closed, and when they are planned anew. There is no service for
+// them here: the manager keeps what the game asks for, and logs it.
 #pragma once
 
 #include "client/framework/scene/SingletonBehaviour.h"
+#include "engine/text/DateTime.h"
 
 #include <map>
 
@@ -11,7 +12,16 @@ namespace Qm {
 class PushManager : public SingletonBehaviour<PushManager> {
     COMPONENT(PushManager, Component)
 
-    void OnCreated() override { SetupUniqueComponent(); }
+    struct Stamina {
+        std::uint32_t value = 0;
+        DateTime time;
+        bool operator==(const Stamina&) const = default;
+    };
+    bool _enableOnUpdateWork = false;
+    std::optional<Stamina> _gp, _bp;               // as they were when their notices were planned
+
+    void OnCreated() override;
+    void onUpdatePushInfo();
 
 public:
     struct Notification {
@@ -20,7 +30,10 @@ public:
     };
     std::map<int, Notification> Pending;
 
-    void LocalPush(int id, int seconds, std::string title, std::string message) { Pending[id] = {seconds, title, message}; }
+    static void Restart();                         // the player is in the game: plans all, then follows GP and BP
+    static void Reset();                           // until the next one
+
+    void LocalPush(int id, int seconds, std::string title, std::string message);
     void LocalPushRemove(int id) { Pending.erase(id); }
     void LocalPushRemoveAll() { Pending.clear(); }
 };

@@ -12,6 +12,7 @@
 #include "client/framework/scene/TransitionLeader.h"
 #include "client/match/MatchFormationManager.h"
 #include "client/modes/OtherDecks.h"
+#include "client/options/OptionPopups.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"
@@ -122,19 +123,32 @@ class TeamsPage : public Component {
 
 STORED(TeamsPage, _home, _away, _radar, _compared)
 
+class LanguagePage : public Component {
+    COMPONENT(LanguagePage, Component)
+
+    Ref<OptionPopup> _popup;
+
+    void OnStart() override { _popup->Show(); }
+};
+
+STORED(LanguagePage, _popup)
+
 namespace {
 
 Draft layout(const std::string& name) {
-    const auto own = Files::Read("tests/gallery/" + name + ".layout.xml");
-    return ReadLayout(ParseXml(own ? *own : Files::Read("content/shared/" + name + ".layout.xml").value()), layout);
+    for (const std::string folder : {"tests/gallery/", "content/shared/", "content/bundles/qm/menu/option/option_main/"})
+        if (const auto text = Files::Read(folder + name + ".layout.xml")) return ReadLayout(ParseXml(*text), layout);
+    throw std::runtime_error("there is no layout " + name);
 }
 
 Tree makeScreen(const std::string& name) {
-    if (name != "Deck" && name != "Teams") return {};
+    if (name != "Deck" && name != "Teams" && name != "Language") return {};
     auto scene = std::make_unique<Object>(name);
     scene->Attach(MakeTree(layout(name + "Page").ToData()))->SetName(name + "Controller");
     return scene;
 }
+
+Data in(const Data& data, std::string_view name) { return *data.As<Data::Table>().Find(name); }
 
 struct DeckGallery : Game {
     Window window{{.width = 720, .height = 1280, .offScreen = true}};
@@ -151,7 +165,6 @@ struct DeckGallery : Game {
 
 TEST_F(DeckGallery, TeamsBeforeAMatchShowTheirDecks) {
     Work::Import(standin::NewPlayer(1, Clock::UtcNow(), true).Work);
-    const auto in = [](const Data& data, std::string_view name) { return *data.As<Data::Table>().Find(name); };
     const Data user = in(standin::NewPlayer(2, Clock::UtcNow(), true).Work, "User");
     const Data deck = Data::Table{{"Deck", in(in(user, "Decks"), "2")}, {"Cards", in(user, "Cards")}};
     Work::Import(Data::Table{{"Result", Data::Table{{"Mode", Data::Table{{"League", Data::Table{{"GetLeagueDeck", deck}}}}}}}});
@@ -166,6 +179,15 @@ TEST_F(DeckGallery, DecksShowWhatTheyAreWorth) {
     const std::string total = Format("{0:N0}", LocalCardData::TotalOf(GetDeckParam(1, false).Param.Now));
     EXPECT_TRUE(std::ranges::any_of(FindAll<Text>(), [&](auto text) { return text->GetText() == total; })) << total;
     clearAllStaticData();
+}
+
+TEST_F(DeckGallery, AnotherLanguageStartsTheGameAnew) {
+    SignIn();
+    Show("Language", "language.play");
+    Qm::Net::User::SetOption kept;
+    Read(kept, in(in(server.GetPlayer(Qm::UserSaveData::LoadPlayerId()).Work, "User"), "Option"));
+    EXPECT_EQ(CSDEF::OPTION::LANGUAGE(kept.LanguageText), CSDEF::OPTION::LANGUAGE::CHT);
+    EXPECT_EQ(CSDEF::OPTION::LANGUAGE_VOICE(kept.LanguageVoiceId), CSDEF::OPTION::LANGUAGE_VOICE::DALLO_ENG);
 }
 
 }    // namespace

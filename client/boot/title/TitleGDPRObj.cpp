@@ -3,10 +3,10 @@
 #include "client/boot/title/TitleGDPRDialogs.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
-#include "client/framework/text/TextResources.h"
 #include "client/framework/ui/FadeManager.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Profile.h"
+#include "client/options/OptionLanguageBaseObj.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/enums/Systems.h"
 #include "client/workdata/nodes/Systems.h"
@@ -23,22 +23,14 @@ namespace {
 
 using enum TitleGDPRObj::LANGUAGE;
 
-struct LanguageName {
-    TitleGDPRObj::LANGUAGE language;
-    const char* text;
-    std::uint32_t (MasterLegalCountry::*order)() const;
-};
-constexpr LanguageName LANGUAGES[] = {
-    {JPN, "TXT_OP__00022", &MasterLegalCountry::OrderNoJpn}, {ENG, "TXT_OP__00023", &MasterLegalCountry::OrderNoEng},
-    {KOR, "TXT_OP__00026", &MasterLegalCountry::OrderNoKor}, {CHT, "TXT_OP__00024", &MasterLegalCountry::OrderNoCht},
-    {CHS, "TXT_OP__00025", &MasterLegalCountry::OrderNoChs}};
+// Each language has an order of countries of its own.
+const std::map<TitleGDPRObj::LANGUAGE, std::uint32_t (MasterLegalCountry::*)() const> ORDERS{
+    {JPN, &MasterLegalCountry::OrderNoJpn}, {ENG, &MasterLegalCountry::OrderNoEng}, {KOR, &MasterLegalCountry::OrderNoKor},
+    {CHT, &MasterLegalCountry::OrderNoCht}, {CHS, &MasterLegalCountry::OrderNoChs}};
 
 bool skipsLanguage = false;    // it has been chosen already, right before this start of the client
 
-const LanguageName& find(TitleGDPRObj::LANGUAGE language) {
-    return *std::ranges::find(LANGUAGES, language, &LanguageName::language);
-}
-std::string nameOf(TitleGDPRObj::LANGUAGE language) { return TextResources::GetText(find(language).text); }
+std::string nameOf(TitleGDPRObj::LANGUAGE language) { return OptionLanguageBaseObj::NameOf(language); }
 std::string nameOf(int country) { return MasterData::LegalCountry[country].NameAndroid(); }
 
 int defaultCountry() { return int(WorkData::Work::Systems().DefaultLegalCountryId()); }
@@ -58,7 +50,7 @@ std::vector<int> TitleGDPRObj::getCountries(LANGUAGE language) {
     std::multimap<std::uint32_t, int> byOrder;     // equal ones stay as the table has them
     for (auto row : MasterData::LegalCountry)
         if (row.OsCat() != CSDEF::SYSTEMS::OS::IOS && row.DispSelectCountryAndLang())
-            byOrder.emplace((row.*find(language).order)(), row.Id());
+            byOrder.emplace((row.*ORDERS.at(language))(), row.Id());
     std::vector<int> countries;
     for (auto [order, id] : byOrder) countries.push_back(id);
     return countries;
@@ -66,8 +58,7 @@ std::vector<int> TitleGDPRObj::getCountries(LANGUAGE language) {
 
 void TitleGDPRObj::fillLists(LANGUAGE language, int country) {
     SelectLanguage->ClearItems();
-    for (auto& offered : LANGUAGES)
-        if (offered.language != CHS || WorkData::Work::Systems().IsChineseSimplified()) SelectLanguage->AddItem(nameOf(offered.language), int(offered.language));
+    for (const auto offered : OptionLanguageBaseObj::LanguageList()) SelectLanguage->AddItem(nameOf(offered), int(offered));
     SelectLanguage->SetCurrentValue(int(language));
     SelectCountry->ClearItems();
     for (int offered : getCountries(language)) SelectCountry->AddItem(nameOf(offered), offered);

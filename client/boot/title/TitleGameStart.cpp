@@ -21,7 +21,8 @@
 #include "client/net/commands/Mode.h"
 #include "client/net/commands/Systems.h"
 #include "client/net/commands/User.h"
-#include "client/options/Options.h"
+#include "client/options/OptionLanguageBaseObj.h"
+#include "client/platform/PushManager.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/enums/Match.h"
@@ -96,6 +97,7 @@ Routine TitleBaseObj::gameStartProc(StartState state) {
 
     TitleCommon::LoginTime = HxTime::GetNowJST();
     TitleCommon::IsSyncTimeFinished = true;
+    PushManager::Restart();
     if (info.IsSuspend() && co_await resumeSuspended()) co_return;
 
     if (state == StartState::Normal || LocalSaveData::LoadIsCacheClear()) co_await selectBulkDownloadProc();

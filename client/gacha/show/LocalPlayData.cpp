@@ -8,7 +8,7 @@
 #include "client/master/tables/CardGrowth.h"
 #include "client/master/tables/Gacha.h"
 #include "client/master/tables/Profile.h"
-#include "client/options/Options.h"
+#include "client/options/OptionLanguageBaseObj.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Reward.h"

@@ -10,7 +10,7 @@
 #include "client/match/playback/MatchUtil.h"
 #include "client/match/presentation/Commentary.h"
 #include "client/model3d/mount/MountMan.h"
-#include "client/options/OptionSettings.h"
+#include "client/options/OptionLanguageBaseObj.h"
 #include "client/sound/AudioManager.h"
 #include "engine/asset/TextAsset.h"
 #include "engine/audio/AudioClip.h"
@@ -112,7 +112,7 @@ Routine loadLabels(std::shared_ptr<Pack> base) {
 }
 
 std::string bankOfVoices() {
-    const auto announcer = Qm::MasterData::SoundVoiceAnnouncer[Options::GetDefaultAnnouncerId()];
+    const auto announcer = Qm::MasterData::SoundVoiceAnnouncer[OptionLanguageBaseObj::GetDefaultAnnouncerId()];
     return "qm/ma/mavo_" + std::string(announcer.Announcer()) + "_" + std::string(announcer.Variant());
 }
 

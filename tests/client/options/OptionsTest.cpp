@@ -40,4 +40,28 @@ TEST_F(InWorld, ThePhoneTellsWhenGpAreFull) {
     EXPECT_TRUE(pending.empty());
 }
 
+TEST_F(InWorld, NoticesFollowTheGameWhileSomebodyPlays) {
+    NewObject("phone")->Add<Qm::PushManager>();
+    const auto& pending = Qm::PushManager::Instance()->Pending;
+    const auto have = [&](int gp, int bp) {
+        const std::string now = Qm::HxTime::GetNowJST().ToText();
+        const Data::Table user{{"GpMax", 50}, {"GpLastUpdated", gp}, {"GpLastUpdatedDt", now}, {"BpMax", 5}, {"BpLastUpdated", bp}, {"BpLastUpdatedDt", now},
+                               {"Option", Data::Table{{"PushGp", true}, {"PushBp", true}}}};
+        Qm::WorkData::Work::Import(Data::Table{{"User", user}});
+    };
+    have(40, 5);
+    EXPECT_TRUE(pending.empty());                      // nobody is in the game yet
+    Qm::PushManager::Restart();
+    ASSERT_TRUE(pending.contains(1));
+    EXPECT_FALSE(pending.contains(2));
+    have(30, 4);
+    EXPECT_NEAR(pending.at(1).seconds, 6000, 2);
+    EXPECT_NEAR(pending.at(2).seconds, 1800, 2);
+    have(50, 5);
+    EXPECT_TRUE(pending.empty());
+    Qm::PushManager::Reset();
+    have(40, 4);
+    EXPECT_TRUE(pending.empty());
+}
+
 }    // namespace
