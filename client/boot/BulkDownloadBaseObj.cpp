@@ -7,7 +7,7 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/FadeManager.h"
 #include "client/modes/FriendBattle.h"
-#include "client/options/Options.h"
+#include "client/options/TutorialDataManager.h"
 #include "client/platform/Platform.h"
 #include "client/sound/Sound.h"
 #include "engine/text/Format.h"

@@ -111,14 +111,19 @@ std::string OptionSoundBaseObj::sampleOf(std::size_t group) {
     return std::string(MasterData::SoundVoice[1].Label()) + "_" + std::string(announcer.Announcer()) + "_" + variant;
 }
 
+// The samples end, and all is as loud as the device has it.
+void OptionSoundBaseObj::settle() {
+    for (const std::size_t group : {STADIUM, VOICE}) Audio::StopLabel(sampleOf(group));
+    SoundManager::SetVolume();
+}
+
 void OptionSoundBaseObj::load() {
     for (std::size_t i = 0; i < std::size(GROUPS); ++i) {
         ExtControl::SetValueNoEvent(_volumes[i], &Slider::SetValue, GROUPS[i].loadVolume());
         ExtToggle::SetValueNoEvent(_switches[i], !GROUPS[i].loadMute());
         _volumes[i]->SetInteractable(_switches[i]->IsOn());
     }
-    for (const std::size_t group : {STADIUM, VOICE}) Audio::StopLabel(sampleOf(group));
-    SoundManager::SetVolume();
+    settle();
 }
 
 void OptionSoundBaseObj::apply(std::size_t group) const {
@@ -157,7 +162,7 @@ Routine OptionSoundBaseObj::keep() {
         GROUPS[i].saveVolume(_volumes[i]->Value());
         GROUPS[i].saveMute(!_switches[i]->IsOn());
     }
-    SoundManager::SetVolume();
+    settle();
     co_return;
 }
 

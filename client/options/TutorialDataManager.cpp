@@ -1,7 +1,7 @@
 #include "client/boot/LocalSaveData.h"
 #include "client/net/Net.h"
 #include "client/net/commands/User.h"
-#include "client/options/Options.h"
+#include "client/options/TutorialDataManager.h"
 
 #include <bit>
 

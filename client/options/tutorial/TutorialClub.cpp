@@ -166,6 +166,7 @@ Routine TutorialMainBaseObj::OnClickWarning() {
 // ---- League and club -----------------------------------------------------------------------------------------------
 
 void TutorialMainBaseObj::OnClickDivision(int division) {
+    if (_nowProgress != PROGRESS::TEAM_NAME) return;   // a second finger
     _selectLeagueDivision = division;
     OnClickOkNext();
 }
@@ -192,7 +193,7 @@ void TutorialMainBaseObj::showClubs() {
 }
 
 void TutorialMainBaseObj::onClub(Ref<TutorialMainEmblemInfo> entry, std::uint32_t home, std::uint32_t away) {
-    if (entry->IsChosen() || !_busy.IsFree()) return;
+    if (entry->IsChosen() || !_busy.IsFree() || _nowProgress != PROGRESS::UNIFORM) return;
     entry->SetChosen(true);
     _selectEmblemId = int(entry->clubId());
     Saved::SaveHomeUniformId(int(home));

@@ -18,7 +18,7 @@
 #include "client/net/Net.h"
 #include "client/net/commands/User.h"
 #include "client/options/FirstExplainManager.h"
-#include "client/options/Options.h"
+#include "client/options/TutorialDataManager.h"
 #include "client/platform/WebViewManager.h"
 #include "client/rewards/ReceivedView.h"
 #include "client/sound/Sound.h"

@@ -2,7 +2,7 @@
 #include "client/boot/UserSaveData.h"
 #include "client/boot/title/OrvaneId.h"
 #include "client/boot/title/TitleBaseObj.h"
-#include "client/options/Options.h"
+#include "client/options/TutorialDataManager.h"
 #include "tests/support/DataFolder.h"
 #include "tests/support/WithServer.h"
 

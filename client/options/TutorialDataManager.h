@@ -1,7 +1,7 @@
 // A new player's first steps, as the server hears of them.
 #pragma once
 
-#include "client/options/OptionLanguageBaseObj.h"
+#include "client/Client.h"
 
 namespace TutorialDataManager {
 
