@@ -129,7 +129,10 @@ Routine MainHomeBaseObj::getHomeData(bool bFirstFlow, Request asyncWebApi) {
         co_await check(checkSpLeagueEntryDaily());
         co_await check(checkTcDaily());
         co_await check(checkHomeDataNonInteractive());
-        if (HomeLeague::isLeagueTutorialActive(_around.popup)) _around.popup->ShowLeagueIntroduction();
+        if (HomeLeague::isLeagueTutorialActive(_around.popup)) {
+            _around.popup->ShowLeagueIntroduction();
+            _bFirstLoadScene = true;
+        }
     }
     if (_around.homeCat == PROC_CAT::NORMAL) Start(_card->startCardAnimation());
     if (std::exchange(IsShowMenuDefault, false)) OnClickMenu();

@@ -73,7 +73,7 @@ private:
     Around _around;
     Counted _bLoadHome;
     bool _bRunFirstFlow = false;
-    bool _bFirstLoadScene = false;                     // a check leads to another screen, or has opened the presents: no other may
+    bool _bFirstLoadScene = false;                     // it leads to another screen, or has opened something to read: nothing else may lead away
     Running _eventTime;
 
     void OnCreated() override;
