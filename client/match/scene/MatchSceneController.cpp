@@ -59,12 +59,9 @@ Routine MatchSceneController::start() {
     _hasScenes = !_isShownOnly || !option("scenes").empty();
     if (_isShownOnly) beginShownMatch(options);
     else if (!MatchDataManager::SetInfoForStartMatch()) co_return leave(GOING_HOME);
-    MatchConfigManager::KeeperColors keeperColors{1, 1};
-    if (!_isShownOnly) {
-        using MatchDataManager::GetUniformGK, MatchDataManager::SIDE;
-        co_await MatchDataManager::CheckUniformColor();
-        keeperColors = {co_await GetUniformGK(SIDE::HOME), co_await GetUniformGK(SIDE::AWAY)};
-    }
+    using MatchDataManager::GetUniformGK, MatchDataManager::SIDE;
+    co_await MatchDataManager::CheckUniformColor();
+    const MatchConfigManager::KeeperColors keeperColors{co_await GetUniformGK(SIDE::HOME), co_await GetUniformGK(SIDE::AWAY)};
     const auto config = MatchConfigManager::Instance()->SetMatchConfig(keeperColors);
     if (const auto scene = option("restart"); !scene.empty()) config->ForceRestart = ToEnum<CSDEF::MATCH::FORCE_RESTART>(scene).value();
     if (const auto minutes = option("minutes"); !minutes.empty()) config->AI.match.fHalfMatchTime = std::stof(minutes) / 2;

@@ -204,6 +204,7 @@ void SetInfoTutorial() {
     const MatchMode& mode = ModeOf(TUTORIAL);
     mode.setInfo(startInfo);
     startInfo.teamInfo = {mode.ownTeam(), mode.rival()};
+    startInfo.teamInfo[1].uniformSide = CSDEF::UNIFORM::SIDE::AWAY;
     startInfo.AIVersion = MasterData::MatchSetting[*startInfo.matchSetting].AiVersion();
 }
 
