@@ -120,7 +120,7 @@ TEST_F(People, AllLooks) {
     for (std::size_t i = 0; i < boots.size(); ++i) near(boots[i], {boots[i]}, {1 + float(i) * 1.8f, y}, {0, 0.07f, 0}, 130, 4);
     y -= 1.6f;
     const auto balls = Ids("balls");
-    for (std::size_t i = 0; i < balls.size(); ++i) near("ball " + balls[i], {std::string(3 - balls[i].size(), '0') + balls[i]}, {1 + float(i) * 1.8f, y}, {}, 30, 6);
+    for (std::size_t i = 0; i < balls.size(); ++i) near("ball " + balls[i], {Format("{0:000}", std::stoi(balls[i]))}, {1 + float(i) * 1.8f, y}, {}, 30, 6);
     Save("looks");
 }
 

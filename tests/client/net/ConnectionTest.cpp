@@ -44,7 +44,7 @@ TEST_P(Connection, TakesOverWhatRepliesBring) {
     EXPECT_GT(Work::User().Money(), money);
     EXPECT_FALSE(Send(User::GetMyInfo{}).HasError);
     EXPECT_FALSE(Work::Result().User().GetMyInfo().IsDailyLogin()) << "it counts once a day";
-    EXPECT_FALSE(Send(User::CreateUser{.TeamName = "FC", .EmblemId = 3}).HasError);
+    EXPECT_FALSE(Send(User::CreateUser{.TeamName = "FC", .UserName = "Taro", .EmblemId = 3}).HasError);
     EXPECT_EQ(Work::User().Team().TeamName(), "FC");
     EXPECT_FALSE(Send(Mode::Home::GetHomeData{}).HasError);
     EXPECT_TRUE(Work::Mode().Home().Exists());
