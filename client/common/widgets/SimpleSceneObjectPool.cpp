@@ -24,6 +24,13 @@ void SimpleSceneObjectPool::PushAll() {
     for (const auto object : _generateObj) Push(object);
 }
 
+void SimpleSceneObjectPool::ClearPool() {
+    for (const auto object : std::exchange(_pool, {})) {
+        std::erase(_generateObj, object);
+        Destroy(object);
+    }
+}
+
 void SimpleSceneObjectPool::Dispose() {
     for (const auto object : std::exchange(_generateObj, {})) Destroy(object);
     _pool.clear();

@@ -10,6 +10,7 @@ public:
     Ref<Object> Pop();                     // active; a new one has no parent yet
     bool Push(Ref<Object> obj);            // false if it isn't one of its own
     void PushAll();
+    void ClearPool();                      // destroys the free ones
     void Dispose();                        // destroys what it has made
 
 private:

@@ -132,10 +132,11 @@ void BannerPageScrollRect::OnEndDrag(const PointerEvent& event) {
     _drag.reset();
     ScrollView::OnEndDrag(event);
     StopMovement();
-    if (!Horizontal()) return;
+    if (_items.size() < 2) return;
     int pages = int(std::nearbyint((Content()->Place().AnchoredPosition().x - middle()) / pageWidth()));
     if (!pages && std::abs(event.movement.x) >= FLICK) pages = event.movement.x > 0 ? 1 : -1;
     turn(pages);
+    (void)_turning.Stop();    // a drag that the background has ended may end once more
     _turning = Start(autoBannerImage());
 }
 

@@ -73,6 +73,7 @@ void MailBoxMainBaseObj::createMails() {
         if (const auto reward = MailBoxUtil::RewardOf(mail)) icons.push_back({info->_imgItemIcon, *reward});
         row->SetActive(shown++ < MailScrollRect::MAX_ROWS);
     }
+    _pool->ClearPool();                                // the list shows every row that is there
     _objParent->SetActive(true);
     (void)_corLoadItemIcon.Stop();
     _corLoadItemIcon = Start(setItemIcons(std::move(icons)));

@@ -41,8 +41,7 @@ void leaveFor(const char* scene) {
 }
 
 // Of what has just been opened. A draw is shown on a screen of its own, which leads back into the box.
-Answer<bool> leadToDraws() {
-    const auto opened = Work::Result().User().OpenMail();
+Answer<bool> leadToDraws(WorkData::Result::User::OpenMail::OpenMailWork opened) {
     if (opened.GachaDisp().Exists()) {
         co_await GachaCommon::SetupLocalData(opened.GachaDisp());
         GachaCommon::GetLocalPlayData().sceneResultAfter = SceneNames::kHome;
@@ -83,7 +82,7 @@ Routine MailBoxMainBaseObj::getItem(std::uint64_t mailId) {
     if (reply.HasError) co_return;
     const auto opened = Work::Instance().Copy().Result().User().OpenMail();    // later replies drop it
     if (opened.IsExceeded()) co_await _received->ShowError(GetText("TXT_MB__00020"));
-    if (co_await leadToDraws()) co_return;
+    if (co_await leadToDraws(opened)) co_return;
     auto rewards = Reward::AllOf(opened.Rewards());
     if (rewards.empty() && opened.Reward().Exists()) rewards = {Reward::Of(opened.Reward())};
     if (rewards.empty()) co_return;
