@@ -7,6 +7,7 @@
 #include "client/framework/text/TextResources.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
+#include "client/workdata/WorkUtil.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/User.h"
 
@@ -69,7 +70,9 @@ void DialogManager::addDisableFilter(Constants::Card::FILTER filter) {
     if (std::ranges::find(_filterDisableList, filter) == _filterDisableList.end()) _filterDisableList.push_back(filter);
 }
 
+// Outside of the encyclopedia it's seen as players have it at first.
 Running DialogManager::ShowMasterCard(std::uint32_t cardId, bool isGet, bool isDirectory, std::function<bool(int)> staysOpen) {
+    if (!isDirectory) return ShowUserCard(WorkData::WorkUtil::LoadDebug<CardWork>("{\"CardId\":" + std::to_string(cardId) + "}"), {}, EditMode::None);
     return ShowDialogBase(this, MASTER_CARD, {
         .open = With<DTDialogDetailObj>([=](auto& dialog) { dialog.SetUp(cardId, isGet, staysOpen, isDirectory); }),
         .isLoading = true});

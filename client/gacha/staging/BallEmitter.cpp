@@ -21,6 +21,7 @@ std::vector<Running> BallEmitter::Load() {
     std::vector<Running> loads;
     std::vector<std::uint32_t> ids{shootBall()};
     for (auto& ball : GachaCommon::GetLocalPlayData().flowBallList) ids.push_back(ball.ballId);
+    if (GachaCommon::GetLocalPlayData().shootIsKira) ids.push_back(SHINING);
     for (const std::uint32_t id : ids) {
         if (!id || _ballDic.contains(id)) continue;
         const auto object = _ballDic[id] = NewObject("ballModel", _root);
@@ -84,6 +85,11 @@ Ref<Object> BallEmitter::model(std::uint32_t ballId, Ref<Object> parent) const {
     return copy;
 }
 
+void BallEmitter::Change(Ref<Object> ball, std::uint32_t ballId) const {
+    for (const auto child : ball->Children()) DestroyNow(child);
+    model(ballId, ball);
+}
+
 double BallEmitter::CalcKickBall(int remainingFrames) {
     constexpr double RATE = 30;
     const double distance = remainingFrames / RATE * _conf.Verocity;
@@ -98,8 +104,7 @@ double BallEmitter::CalcKickBall(int remainingFrames) {
     }
     if (!chosen) return 0;
     _targetBall = chosen->object;
-    for (const auto child : _targetBall->Children()) DestroyNow(child);
-    model(shootBall(), _targetBall);
+    Change(_targetBall, shootBall());
     return std::max(0.0, (farFrom(*chosen) - distance) / _conf.Verocity);
 }
 

@@ -13,6 +13,8 @@ namespace gacha {
 
 class BallEmitter {
 public:
+    static constexpr std::uint32_t SHINING = 3001;
+
     BallEmitter(Ref<Object> root, const GachaBallEmitterConfig& conf);
 
     std::vector<Running> Load();                       // a model for each kind of ball
@@ -25,6 +27,7 @@ public:
     // drawn. So many seconds are left until the kick has to begin.
     double CalcKickBall(int remainingFrames);
     Ref<Object> PullKickBallFromBalls();               // out of the row
+    void Change(Ref<Object> ball, std::uint32_t ballId) const;     // to another kind
 
 private:
     struct Ball {

@@ -92,6 +92,7 @@ Routine GachaComponent::play() {
 }
 
 Routine GachaComponent::MoveToResultScene() {
+    co_await SceneManager::Instance()->Arrival(SceneNames::kGachaPlay3d);      // without a show it's over before it has appeared
     _sound->SetEnabled(false);
     SoundManager::StopBgm();
     Tonvi::AudioManager::StopAll(1.5f);
@@ -177,6 +178,7 @@ Routine GachaComponent::showMain(std::shared_ptr<const CutScene> main) {
     _captions->SetActive(false);
     _tablets->SetActive(false);
     if (_playerModelObj) _playerModelObj->SetActive(false);
+    _stadiumModelObj->SetActive(true);
     for (const auto& object : _objects->Children()) object->SetActive(false);
 }
 
@@ -324,11 +326,11 @@ void GachaComponent::onMainEvent(const Hit& event) {
     const auto& draw = GetLocalPlayData();
     switch (event.ObjectId) {
         case BallHit:
-            if (const auto ball = _ballEmitter->PullKickBallFromBalls()) {
+            if ((_kickedBall = _ballEmitter->PullKickBallFromBalls())) {
                 const auto way = holder(Ball);
                 way->SetActive(true);
-                ball->SetParent(way->FindBelow("ball"), Keep::LOCAL);
-                ball->Place().SetPosition({});
+                _kickedBall->SetParent(way->FindBelow("ball"), Keep::LOCAL);
+                _kickedBall->Place().SetPosition({});
             }
             break;
         case SekibanStart: Start(raiseTablets()); break;
@@ -337,6 +339,7 @@ void GachaComponent::onMainEvent(const Hit& event) {
             _cutInParentObj->SetActive(draw.shootIsKira);
             _cutInBallObj->SetActive(true);
             _cutInSekibanObj->SetActive(false);
+            if (draw.shootIsKira && _kickedBall) _ballEmitter->Change(_kickedBall, BallEmitter::SHINING);
             break;
         case CutInKira:
             _cutInParentObj->SetActive(draw.IsHighGradeEffect && !draw.useWideSekiban);

@@ -38,7 +38,7 @@ class GachaComponent : public Component, public PointerDownHandler {
     std::optional<match::cutscene::CutScenePlayer> _player;
     std::optional<BallEmitter> _ballEmitter;
     std::optional<GachaSound> _sound;
-    Ref<Object> _playerModelObj, _stadiumModelObj;
+    Ref<Object> _playerModelObj, _stadiumModelObj, _kickedBall;
     std::shared_ptr<anim3d::Anim3DHrc> _bones;
     std::vector<std::pair<Ref<Camera>, std::uint32_t>> _otherCameras;      // that would show the stadium too, with their layers
     int _tappedFrame = -1;
