@@ -15,10 +15,6 @@ namespace NBDialogHealManager {
 ENUM(TYPE_HEAL_SELECT, CANCEL, STORE, GP_PB, GP_HEAL, GP_HEAL_HALF, BP_PB, BP_HEAL, BP_HEAL_MINI, BP_PB_FULL, BP_PB_1,
      BP_HEAL_MINI_1)
 
-// Whether the dialogs that restore stamina are under way.
-inline bool IsOpen = false;
-inline void Reset() { IsOpen = false; }
-
 }    // namespace NBDialogHealManager
 
 // What is new in the stores, which aren't there yet.

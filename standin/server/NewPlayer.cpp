@@ -59,7 +59,7 @@ void addBasics(const Owner& player, int number, bool isRich) {
             user["Decks"][std::uint64_t(deck)]["Pos" + std::to_string(position) + "UserCardId"] = userCardId((deck - 1) * DECK_CARDS + position);
 
     // Category 1 recovers, category 3 trains cards.
-    constexpr std::uint64_t ITEMS[][3]{{1, 1, 5}, {1, 2, 5}, {3, 1, 20}, {3, 2, 10}};
+    constexpr std::uint64_t ITEMS[][3]{{1, 6, 5}, {1, 7, 2}, {1, 8, 5}, {1, 9, 2}, {3, 1, 20}, {3, 2, 10}};
     for (auto [category, item, amount] : ITEMS)
         user["Items"][category][item] =
             Data::Table{{"ItemCatId", int(category)}, {"ItemId", int(item)}, {"ItemNum", int(amount)}};

@@ -54,16 +54,28 @@ void addCard(const Owner& owner, std::int64_t cardId) {
     owner.User["Cards"][id] = NewCard(id, cardId, owner.Now);
 }
 
-// What a time has given back is added first.
-void payStamina(const Owner& owner, const std::string& name, int interval, std::int64_t amount) {
-    const Value value = owner.User[name + "LastUpdated"], date = owner.User[name + "LastUpdatedDt"];
-    const std::int64_t max = owner.User[name + "Max"].Number();
+struct Stamina {
+    std::string name;
+    int interval;              // seconds until a point comes back
+};
+const Stamina GP{"Gp", ExUserWork::GP_RECOVERY_INTERVAL_SEC}, BP{"Bp", ExUserWork::BP_RECOVERY_INTERVAL_SEC};
+
+// The points that have come back by now are in its value then.
+Value broughtUpToDate(const Owner& owner, const Stamina& kind) {
+    const Value value = owner.User[kind.name + "LastUpdated"], date = owner.User[kind.name + "LastUpdatedDt"];
+    const std::int64_t max = owner.User[kind.name + "Max"].Number();
     const auto before = engine::DateTime::Parse(date.Text());
-    const auto steps = std::int64_t(std::floor(owner.Now.SecondsSince(before) / interval));
+    const auto steps = std::int64_t(std::floor(owner.Now.SecondsSince(before) / kind.interval));
     const std::int64_t now = std::max(value.Number(), std::min(max, value.Number() + steps));
-    if (now < amount) throw Refusal();
-    value = now - amount;
-    date = (now >= max ? owner.Now : before.AddSeconds(double(steps * interval))).ToText();
+    value = now;
+    date = (now >= max ? owner.Now : before.AddSeconds(double(steps * kind.interval))).ToText();
+    return value;
+}
+
+void payStamina(const Owner& owner, const Stamina& kind, std::int64_t amount) {
+    const Value value = broughtUpToDate(owner, kind);
+    if (value.Number() < amount) throw Refusal();
+    value += -amount;
 }
 
 // Rare points and the coins of the trade store are one purse, which the client reads in two places.
@@ -119,8 +131,12 @@ void Pay(const Owner& owner, const Reward& price) {
     if (price.Cate == CATE::EB) paid = std::min(paid.Number(), owned.Number());
 }
 
-void PayGp(const Owner& owner, std::int64_t amount) { payStamina(owner, "Gp", ExUserWork::GP_RECOVERY_INTERVAL_SEC, amount); }
-void PayBp(const Owner& owner, std::int64_t amount) { payStamina(owner, "Bp", ExUserWork::BP_RECOVERY_INTERVAL_SEC, amount); }
+void PayGp(const Owner& owner, std::int64_t amount) { payStamina(owner, GP, amount); }
+void PayBp(const Owner& owner, std::int64_t amount) { payStamina(owner, BP, amount); }
+std::int64_t GpOf(const Owner& owner) { return broughtUpToDate(owner, GP).Number(); }
+std::int64_t BpOf(const Owner& owner) { return broughtUpToDate(owner, BP).Number(); }
+void GiveGp(const Owner& owner, std::int64_t amount) { broughtUpToDate(owner, GP) += amount; }
+void GiveBp(const Owner& owner, std::int64_t amount) { broughtUpToDate(owner, BP) += amount; }
 
 Data::Table NewCard(std::uint64_t userCardId, std::int64_t cardId, engine::DateTime now) {
     return {{"UserCardId", std::int64_t(userCardId)}, {"CardId", cardId}, {"Level", 1}, {"Exp", 0}, {"SpSkill1Lv", 1}, {"SpSkill2Lv", 1},

@@ -29,6 +29,12 @@ void Pay(const Owner& owner, const Reward& price);
 void PayGp(const Owner& owner, std::int64_t amount);
 void PayBp(const Owner& owner, std::int64_t amount);
 
+// Stamina, with what a time has given back. What is given may be more than the most that time brings.
+std::int64_t GpOf(const Owner& owner);
+std::int64_t BpOf(const Owner& owner);
+void GiveGp(const Owner& owner, std::int64_t amount);
+void GiveBp(const Owner& owner, std::int64_t amount);
+
 Data::Table NewCard(std::uint64_t userCardId, std::int64_t cardId, engine::DateTime now);
 
 }    // namespace standin

@@ -46,7 +46,7 @@ struct SharedDialogs : Game {
 };
 
 TEST_F(SharedDialogs, EachKindOpensOnceAndAnswersTheBackKey) {
-    Qm::WorkData::Work::Import(ParseJson(R"({"User": {"Cards": {"1": {"UserCardId": 1, "CardId": 1001, "Level": 1}}}})"));
+    Qm::WorkData::Work::Import(ParseJson(R"({"User": {"Pb": 9, "Cards": {"1": {"UserCardId": 1, "CardId": 1001, "Level": 1}}}})"));
     const auto card = Qm::WorkData::Work::User().Cards()[1];
     Told();
     Answer(dialogs->ShowUserCard(card, Tell<Ref<UserCardDetailInfoPopup>>("card"), DialogManager::EditMode::None));

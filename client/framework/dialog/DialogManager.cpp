@@ -118,7 +118,6 @@ void DialogManager::Reset() {
     _activeKeys.clear();
     _maskCount = 0;
     if (_mask) _mask->SetActive(false);
-    NBDialogHealManager::Reset();
     _active.clear();
 }
 

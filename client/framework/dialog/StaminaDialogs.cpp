@@ -1,7 +1,7 @@
 // The dialogs through which players recover stamina, as the dialog manager shows them.
 #include "client/framework/dialog/SharedWindow.h"
 #include "client/framework/text/TextResources.h"
-#include "client/store/HealDialogs.h"
+#include "client/store/recovery/HealDialogs.h"
 
 namespace Qm {
 

@@ -14,7 +14,7 @@
 #include "client/modes/Modes.h"
 #include "client/profile/TeamInfoObj.h"
 #include "client/sound/Sound.h"
-#include "client/store/Recovery.h"
+#include "client/store/recovery/NBDialogHealManager.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Text.h"
 

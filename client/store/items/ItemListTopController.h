@@ -1,0 +1,21 @@
+// The screen of the items that the player holds.
+#pragma once
+
+#include "client/framework/dialog/PopupBase.h"
+#include "client/framework/scene/BodyScreen.h"
+
+class ItemListTopBaseObj;
+
+class ItemListTopController : public Qm::BodyScreen, public Qm::IBackKeyMessage {
+    COMPONENT(ItemListTopController, BodyScreen)
+
+    Ref<ItemListTopBaseObj> _base;
+    bool _footerInteractable = true;               // before this screen appeared
+
+    Answer<bool> begin() override;
+
+public:
+    void OnAppearSceneStart();
+    void OnDisappearSceneStart();
+    void OnBackKeyRecieved() override;
+};
