@@ -72,7 +72,7 @@ public:
     void OnClickHeal() {
         using enum NBDialogHealManager::TYPE_HEAL_SELECT;
         const auto tell = Tell();
-        DialogManager::Instance()->ShowNBHealSelect(Constants::Menu::Match::CostType::GP, {GP_PB, GP_HEAL, GP_HEAL_HALF, STORE}, 20, 12,
+        DialogManager::Instance()->ShowNBHealSelect(Constants::Menu::Match::CostType::GP, {GP_PB, GP_HEAL, GP_HEAL_HALF}, 20, 12,
                                                     {this, [tell](auto choice) { tell(int(choice)); }}, false, false, true);
     }
     Routine OnClickTips() {
