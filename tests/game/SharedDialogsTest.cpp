@@ -51,7 +51,7 @@ TEST_F(SharedDialogs, EachKindOpensOnceAndAnswersTheBackKey) {
     Told();
     Answer(dialogs->ShowUserCard(card, Tell<Ref<UserCardDetailInfoPopup>>("card"), DialogManager::EditMode::None));
     Answer(dialogs->ShowSortFilter({}, {}, {}, Tell<Ref<SortFilterPopup>>("sort")));
-    Answer(dialogs->ShowMasterCard(1, true, false, {}));
+    Answer(dialogs->ShowMasterCard(1001, true, false, {}));
     Answer(dialogs->ShowDTSelectMenu(1, 1, {}, {1, 2}));
     Answer(dialogs->ShowFormationGet({1}, "a", "b", Tell<>("formation")));
     Answer(dialogs->ShowTacticalFormation({}, {}));
