@@ -111,6 +111,16 @@ bool DrxCommon::IsNullOrWhiteSpace(std::string_view value) {
     return true;
 }
 
+std::string DrxCommon::CleanName(std::string_view written) {
+    std::string clean;
+    while (!written.empty()) {
+        const auto [letter, length] = FirstCodePoint(written);
+        if (letter != '<' && letter != '>' && letter < 0x10000) clean += written.substr(0, std::size_t(length));
+        written.remove_prefix(std::size_t(length));
+    }
+    return clean;
+}
+
 void DrxCommon::SetInteractable(bool isActive, bool isMenu, bool isLeader) {
     if (isMenu) Qm::MenuManager::Instance()->SetInteractable(isActive);
     if (isLeader) for (auto leader : FindAll<TransitionLeader>()) leader->SetInteractable(isActive);

@@ -51,6 +51,7 @@ public:
 
     static bool IsMatchString(std::string_view target, std::string_view search) { return ContainsLoosely(target, search); }
     static bool IsNullOrWhiteSpace(std::string_view value);
+    static std::string CleanName(std::string_view written);    // without marks of tags, and without characters that not every phone has
     static void SetInteractable(bool isActive, bool isMenu, bool isLeader);    // the bars, the screen
 
     // Keeps the text at the time that is left, until the end. The prefix is a pattern with a {0} for it. In the last

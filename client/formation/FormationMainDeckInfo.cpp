@@ -11,7 +11,6 @@
 #include "client/net/commands/User.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
-#include "engine/text/Characters.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
@@ -41,15 +40,8 @@ void FormationMainDeckInfo::Show(const DeckData& deck, const DeckParam& param, L
                  {.formationId = deck.FormationId, .deckId = deck.DeckId, .clubId = deck.ClubId, .sort = look.sort, .isEnemy = look.isEnemy});
 }
 
-// Without marks of tags, and without characters that not every phone has.
 void FormationMainDeckInfo::OnValueChangeDeckName(std::string text) {
-    std::string clean;
-    for (std::string_view rest = text; !rest.empty();) {
-        const auto next = FirstCodePoint(rest);
-        if (next.value != '<' && next.value != '>' && next.value < 0x10000) clean += rest.substr(0, std::size_t(next.length));
-        rest.remove_prefix(std::size_t(next.length));
-    }
-    if (clean != text) _ipDeckName->SetText(clean);
+    if (std::string clean = DrxCommon::CleanName(text); clean != text) _ipDeckName->SetText(std::move(clean));
 }
 
 void FormationMainDeckInfo::OnEndEditDeckName(std::string text) {

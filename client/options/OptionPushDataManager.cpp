@@ -97,12 +97,12 @@ bool isPushableTimeControl(bool timeEnabled, DateTime time, std::uint32_t startH
 
 void runPushGp() {
     const auto user = WorkData::Work::User();
-    planFull({LOCAL_PUSH_GP_ID, user.Option().PushGp(), ExUserWork::GetNowGp(user), user.GpLastUpdated(), ExUserWork::GetMaxGp(user), 300, user.GpLastUpdatedDt(), "_PUSH_NOTIFICATION__008"});
+    planFull({LOCAL_PUSH_GP_ID, user.Option().PushGp(), ExUserWork::GetNowGp(user), user.GpLastUpdated(), ExUserWork::GetMaxGp(user), ExUserWork::GP_RECOVERY_INTERVAL_SEC, user.GpLastUpdatedDt(), "_PUSH_NOTIFICATION__008"});
 }
 
 void runPushBp() {
     const auto user = WorkData::Work::User();
-    planFull({LOCAL_PUSH_BP_ID, user.Option().PushBp(), ExUserWork::GetNowBp(user), user.BpLastUpdated(), ExUserWork::GetMaxBp(user), 1800, user.BpLastUpdatedDt(), "_PUSH_NOTIFICATION__009"});
+    planFull({LOCAL_PUSH_BP_ID, user.Option().PushBp(), ExUserWork::GetNowBp(user), user.BpLastUpdated(), ExUserWork::GetMaxBp(user), ExUserWork::BP_RECOVERY_INTERVAL_SEC, user.BpLastUpdatedDt(), "_PUSH_NOTIFICATION__009"});
 }
 
 void setLocalPush() {

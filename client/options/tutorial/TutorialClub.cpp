@@ -1,6 +1,7 @@
 // How a new player's club comes about: his name, a league, one of its clubs, and a last look.
 #include "client/assets/pictures/PackAgents.h"
 #include "client/boot/LocalSaveData.h"
+#include "client/common/DrxCommon.h"
 #include "client/common/widgets/Extensions.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/Kinsoku.h"
@@ -19,7 +20,6 @@
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/UserResult.h"
-#include "engine/text/Characters.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
@@ -29,30 +29,6 @@ using namespace Qm;
 using Saved = LocalSaveData;
 
 namespace {
-
-struct Letter { char32_t value; std::string_view text; };
-
-std::vector<Letter> codePoints(std::string_view text) {
-    std::vector<Letter> letters;
-    for (std::size_t at = 0; at < text.size();) {
-        const auto [value, length] = FirstCodePoint(text.substr(at));
-        letters.push_back({value, text.substr(at, std::size_t(length))});
-        at += std::size_t(length);
-    }
-    return letters;
-}
-
-bool isSpace(const Letter& letter) {
-    return letter.value <= ' ' || letter.value == 0xa0 || (letter.value >= 0x2000 && letter.value <= 0x200b) || letter.value == 0x3000;
-}
-
-// No letters beyond the first 65536, such as emoji, and no marks of tags.
-std::string filtered(std::string_view name) {
-    std::string kept;
-    for (const auto letter : codePoints(name))
-        if (letter.value <= 0xffff && letter.value != '<' && letter.value != '>') kept += letter.text;
-    return kept;
-}
 
 // The last season that has begun, of those that go on.
 int currentSeason() {
@@ -110,12 +86,13 @@ void TutorialMainBaseObj::OnClickOkNext() {
     }
     Tonvi::AudioManager::Play(SoundManager::SE_OK);
     if (_nowProgress == MATCH) {
-        constexpr std::size_t MAX_LENGTH = 15;
+        constexpr int MAX_LENGTH = 15;
         OnValueChangeTextLong();
         _txtErrorTeamNameLong->Owner()->SetActive(false);
-        const auto name = codePoints(_ipfTeamNameLong->GetText());
-        if (std::ranges::all_of(name, isSpace)) showError("TXT_TU__00024");
-        else if (name.size() > MAX_LENGTH) showError("TXT_TU__00023");
+        const std::string& name = _ipfTeamNameLong->GetText();
+        const auto length = std::ranges::count_if(name, [](char byte) { return (byte & 0xc0) != 0x80; });      // in letters
+        if (DrxCommon::IsNullOrWhiteSpace(name)) showError("TXT_TU__00024");
+        else if (length > MAX_LENGTH) showError("TXT_TU__00023");
         else Start(checkNgWord());
     } else if (_nowProgress == TEAM_NAME) {
         Saved::SaveLeagueDivision(_selectLeagueDivision);
@@ -138,7 +115,7 @@ void TutorialMainBaseObj::OnClickPrev() {
 
 // ---- The name ------------------------------------------------------------------------------------------------------
 
-void TutorialMainBaseObj::OnValueChangeTextLong() { _ipfTeamNameLong->SetText(filtered(_ipfTeamNameLong->GetText())); }
+void TutorialMainBaseObj::OnValueChangeTextLong() { _ipfTeamNameLong->SetText(DrxCommon::CleanName(_ipfTeamNameLong->GetText())); }
 
 void TutorialMainBaseObj::showError(const char* textId) {
     Tonvi::AudioManager::Play(SoundManager::SE_NG);

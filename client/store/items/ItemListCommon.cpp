@@ -3,12 +3,14 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Store.h"
 #include "client/workdata/WorkData.h"
+#include "client/workdata/enums/User.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/User.h"
 
 #include <algorithm>
 
 using CSDEF::ITEM::CATE;
+using CSDEF::USER::MONEY_MAX;
 using Qm::MasterData;
 
 namespace ItemListCommon {
@@ -49,8 +51,8 @@ std::vector<LocalItemData> GetLocalItemList() {
 
 std::uint32_t MostToSell(const LocalItemData& item, std::int64_t money) {
     const std::int64_t price = item.price;
-    if (!price || money >= MOST_MONEY) return 0;
-    return std::uint32_t(std::min<std::int64_t>(item.itemNum, (MOST_MONEY - 1 + price - money) / price));
+    if (!price || money >= MONEY_MAX) return 0;
+    return std::uint32_t(std::min<std::int64_t>(item.itemNum, (MONEY_MAX - 1 + price - money) / price));
 }
 
 LocalItemData GetLocalItemData(std::uint64_t localId) {

@@ -24,8 +24,7 @@ struct LocalItemData {
 std::vector<LocalItemData> GetLocalItemList();     // sorted
 LocalItemData GetLocalItemData(std::uint64_t localId);    // without an id if the player has none
 
-constexpr std::int64_t MOST_MONEY = 99'999'999;    // that can be had
-std::uint32_t MostToSell(const LocalItemData& item, std::int64_t money);      // what reaches that, or all
+std::uint32_t MostToSell(const LocalItemData& item, std::int64_t money);      // so many that the player's money is full, or all
 
 constexpr std::uint64_t GetLocalId(CSDEF::ITEM::CATE category, std::uint32_t itemId) { return std::uint64_t(category) << 32 | itemId; }
 constexpr CSDEF::ITEM::CATE GetCategory(std::uint64_t localId) { return CSDEF::ITEM::CATE(localId >> 32); }

@@ -13,6 +13,7 @@
 #include "client/store/recovery/HealRules.h"
 #include "client/workdata/ExUserWork.h"
 #include "client/workdata/WorkData.h"
+#include "client/workdata/enums/User.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
 #include "client/workdata/nodes/UserResult.h"
@@ -131,7 +132,7 @@ Routine ItemListTopBaseObj::sellItemProc(LocalItemData item) {
     do {
         count = co_await _sellPopup->Choose();
         if (!count) break;
-        const std::int64_t after = std::min(money + std::int64_t(count) * item.price, ItemListCommon::MOST_MONEY);
+        const std::int64_t after = std::min<std::int64_t>(money + std::int64_t(count) * item.price, CSDEF::USER::MONEY_MAX);
         isSure = co_await ask(item, "TXT_IL__00022", "TXT_IL__00023", {{GetText("TXT_IL__00025"), item.itemNum, item.itemNum - count}, {GetText("TXT_NAME__00002"), money, after}});
     } while (!isSure);
     co_await _sellPopup->Close();

@@ -1,6 +1,7 @@
 // What balls and items do for players: stamina, and coins for what they don't need.
 #include "client/workdata/enums/Item.h"
 #include "client/workdata/enums/Store.h"
+#include "client/workdata/enums/User.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
 
@@ -53,13 +54,12 @@ void useRecoveryItem(Call& call) {
 }
 
 void sellItem(Call& call) {
-    constexpr std::int64_t MOST_MONEY = 99'999'999;
     const auto category = ITEM(call.Params["ItemCat"].Number());
     const std::int64_t id = call.Params["ItemId"].Number(), count = call.Params["ItemNum"].Number();
     if ((category != ITEM::SP_SKILL_MATERIAL && category != ITEM::CARD_EXP) || count <= 0) throw Refusal();
     const auto item = FindRow(category == ITEM::CARD_EXP ? "MasterItemCardExp" : "MasterItemSkillMaterial", "id", id);
     Pay(call, {CATE::ITEM, std::uint64_t(category), std::uint64_t(id), count});
-    call.User["Money"] = std::min(call.User["Money"].Number() + std::int64_t(item.Number("price")) * count, MOST_MONEY);
+    call.User["Money"] = std::min<std::int64_t>(call.User["Money"].Number() + std::int64_t(item.Number("price")) * count, CSDEF::USER::MONEY_MAX);
 }
 
 }    // namespace
