@@ -3,6 +3,7 @@
 #include "client/assets/Assets.h"
 #include "client/master/MasterDataContainer.h"
 #include "engine/asset/Resources.h"
+#include "engine/text/Characters.h"
 
 namespace Qm {
 
@@ -33,16 +34,11 @@ std::shared_ptr<MasterDataDic> findBuiltIn(const std::string& name) {
     return table ? table : Resources::Load<MasterDataDic>("PreMasterData/jpn/" + name);
 }
 
-std::string lower(std::string text) {
-    for (char& c : text) c = char(std::tolower(static_cast<unsigned char>(c)));
-    return text;
-}
-
 Answer<std::shared_ptr<MasterDataDic>> loadTable(std::string name, int revision) {
     if (name.starts_with("PreMaster")) co_return findBuiltIn(name);
     const std::string suffix = revision > 0 ? "_rev" + std::to_string(revision) : "";
     const std::string folder = revision > 0 ? "qm/masterdata_for_replay/" : "qm/masterdata/";
-    co_return co_await Assets::Load<MasterDataDic>(folder + lower(name) + suffix, name + suffix);
+    co_return co_await Assets::Load<MasterDataDic>(folder + ToLower(name) + suffix, name + suffix);
 }
 
 Routine loadInto(std::shared_ptr<MasterTables> tables, std::string name, int revision) {

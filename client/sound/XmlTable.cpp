@@ -3,6 +3,7 @@
 #include "client/sound/SettingsFields.h"
 #include "client/sound/SoundLibrary.h"
 #include "engine/data/Xml.h"
+#include "engine/text/Characters.h"
 
 #include <charconv>
 #include <ranges>
@@ -31,7 +32,7 @@ void read(BEHAVIOR& value, const std::string& text) { if (auto known = engine::T
 
 void read(bool& value, std::string text) {
     std::erase_if(text, [](unsigned char c) { return std::isspace(c); });
-    std::ranges::transform(text, text.begin(), [](unsigned char c) { return std::tolower(c); });
+    text = engine::ToLower(std::move(text));
     if (text != "true" && text != "false") throw std::invalid_argument("neither true nor false in a sound table: " + text);
     value = text == "true";
 }

@@ -36,6 +36,11 @@ std::size_t firstLength(std::string_view text) {
 
 }    // namespace
 
+std::string ToLower(std::string text) {
+    for (char& letter : text) if (letter >= 'A' && letter <= 'Z') letter = char(letter - 'A' + 'a');
+    return text;
+}
+
 CodePoint FirstCodePoint(std::string_view text) {
     const auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0u; };
     const unsigned first = byte(0);

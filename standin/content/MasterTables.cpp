@@ -1,5 +1,6 @@
 #include "standin/content/MasterTables.h"
 
+#include "engine/text/Characters.h"
 #include "standin/content/Rows.h"
 #include "standin/content/SourceFile.h"
 #include "standin/content/TableFiles.h"
@@ -28,11 +29,6 @@ std::int32_t hashOf(std::string_view key) {
 std::string withLineBreaks(std::string cell) {
     for (auto at = cell.find("\\n"); at != cell.npos; at = cell.find("\\n", at)) cell.replace(at, 2, "\n");
     return cell;
-}
-
-std::string lower(std::string text) {
-    for (char& c : text) c = char(std::tolower(static_cast<unsigned char>(c)));
-    return text;
 }
 
 }    // namespace
@@ -89,7 +85,7 @@ void readTables(const fs::path& folder, bool builtIn, const std::function<void(c
 Packs MakeMasterTables(const fs::path& folder) {
     Packs bundles;
     const auto add = [&](const std::string& name, const std::string& source, const std::string& variant = "") {
-        bundles["qm/masterdata/" + lower(name) + variant][name + ".master"] = MakeTable(source, true);
+        bundles["qm/masterdata/" + engine::ToLower(name) + variant][name + ".master"] = MakeTable(source, true);
     };
     std::string list = "id\tname\n1\tMasterString\n";
     int id = 1;

@@ -9,7 +9,6 @@
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/Bundles.h"
 #include "engine/asset/Resources.h"
-#include "engine/model/MeshRenderer.h"
 #include "engine/render/Camera.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Image.h"

@@ -14,8 +14,6 @@ struct MatchPanelRadarConfig : MatchPanelConfig {
     RECORD_ON(MatchPanelConfig, FieldPanel, OurTeamPlayerMarker, TheirTeamPlayerMarker, MyPlayerMarker, BallMarker)
 };
 
-constexpr float PITCH_LENGTH = 105.26f, PITCH_WIDTH = 68.1f;    // metres
-
 class RadarPanel : public ObjectPanel {
 public:
     explicit RadarPanel(const MatchPanelRadarConfig& config) {
@@ -24,7 +22,7 @@ public:
         auto field = _panel->FindBelow("_Field");
         if (!field) field = _panel;
         const Vec2 size = field->Place().Size();
-        _scale = {size.x / PITCH_WIDTH, -size.y / PITCH_LENGTH};
+        _scale = {size.x / (2 * SIDE_LINE), -size.y / (2 * GOAL_LINE)};
 
         const auto& match = MatchCommon::Common();
         const auto theirs = TeamTargetEx::GetSide(defines::TeamTarget::Their);
@@ -61,8 +59,8 @@ public:
             marker->SetActive(isThere);
             if (!isThere) continue;
             const Vec3 place = player->Place().WorldPosition() * way;    // a ball in the stands is at the edge
-            marker->Place().SetPosition({std::clamp(place.z, -PITCH_WIDTH / 2, PITCH_WIDTH / 2) * _scale.x,
-                                         std::clamp(place.x, -PITCH_LENGTH / 2, PITCH_LENGTH / 2) * _scale.y});
+            marker->Place().SetPosition({std::clamp(place.z, -SIDE_LINE, SIDE_LINE) * _scale.x,
+                                         std::clamp(place.x, -GOAL_LINE, GOAL_LINE) * _scale.y});
         }
     }
 

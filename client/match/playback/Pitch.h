@@ -7,6 +7,8 @@
 
 namespace match {
 
+constexpr float GOAL_LINE = 52.63F, SIDE_LINE = 34.05F;    // metres from the centre spot
+
 struct SideEx {
     static constexpr defines::Side Reverse(defines::Side side) {
         return side == defines::Side::Home ? defines::Side::Away : defines::Side::Home;

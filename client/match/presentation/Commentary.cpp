@@ -2,8 +2,6 @@
 
 namespace match::sound {
 
-constexpr int MEMBER_CHANGE = 16;
-
 Commentary::Commentary(std::vector<MatchVoice> voices, Speaker speaker) : _voices(std::move(voices)), _speaker(std::move(speaker)) {}
 
 const MatchVoice* Commentary::choose(Wish& wish) {

@@ -7,9 +7,10 @@
 
 #include <deque>
 #include <functional>
-#include <map>
 
 namespace match::sound {
+
+constexpr int MEMBER_CHANGE = 16;                  // the category of what is said about substitutes
 
 struct MatchVoice {
     MatchVoiceGroupID Group;

@@ -1,6 +1,7 @@
 #include "client/match/presentation/MatchCameraMan.h"
 
 #include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/Pitch.h"
 #include "engine/anim/Smooth.h"
 #include "engine/render/Camera.h"
 
@@ -73,13 +74,12 @@ void MatchCameraMan::SetLookAt(Vec3 point) {
 }
 
 void MatchCameraMan::follow(double seconds) {
-    constexpr float HALF_LENGTH = 52.63F, HALF_WIDTH = 34.05F;
     const auto& [config, controller] = current();
     const Vec3 target = _fixed ? *std::exchange(_fixed, {}) : _target ? _target->Place().WorldPosition() : Vec3();
     CameraView wanted = _view;
     controller->Update(seconds, target, wanted);
     if (!controller->IsDirect()) {
-        const float x = HALF_LENGTH + _config->GoalLineMargin, z = HALF_WIDTH + _config->SideLineMargin;
+        const float x = GOAL_LINE + _config->GoalLineMargin, z = SIDE_LINE + _config->SideLineMargin;
         wanted.position = {std::clamp(wanted.position.x, -x, x), wanted.position.y, std::clamp(wanted.position.z, -z, z)};
     }
     const auto [smoothTime, topSpeed] = std::exchange(_smoothing, {}).value_or(std::pair(config->PositionSmoothTime, config->MaxPositionDampSpeed));

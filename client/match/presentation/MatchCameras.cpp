@@ -15,8 +15,6 @@ using defines::Side;
 
 namespace {
 
-constexpr float HALF_LENGTH = 52.63F, HALF_WIDTH = 34.05F;
-
 struct MatchCameraStaticConfig : MatchCameraConfig {
     Vec3 Position, LookAt;
     RECORD_ON(MatchCameraConfig, Position, LookAt)
@@ -89,7 +87,7 @@ private:
         const auto person = kicker.IsValid() ? MatchCommon::Common().Stats->FindPlayer(kicker) : Ref<Object>();
         const Vec3 middle = (ball + (person ? person->Place().WorldPosition() : ball)) * 0.5F;
         const float way = SideEx::OffenseDir(kicker.IsValid() ? kicker.Side : ours()).x;
-        const Vec3 goal{(HALF_LENGTH + _config.LookAtOffset.x) * way, _config.LookAtOffset.y, _config.LookAtOffset.z * signOf(middle.z)};
+        const Vec3 goal{(GOAL_LINE + _config.LookAtOffset.x) * way, _config.LookAtOffset.y, _config.LookAtOffset.z * signOf(middle.z)};
         const Vec3 ahead = Unit(goal - middle);
         return {middle + Vec3(_config.PositionOffset.x * ahead.x, _config.PositionOffset.y, _config.PositionOffset.x * ahead.z), goal, _config.PerspectiveOffset};
     }
@@ -124,7 +122,7 @@ public:
         const Vec3 wanted = target + Vec3(_config.LookAtOffset.x * way.x, _config.LookAtOffset.y, _config.LookAtOffset.z - _man.Pan * way.x);
         const Vec3 place = placeFor(target, way, side);
         if (MatchTime::time >= _standsUntil) view.position = place;
-        view.lookAt = {std::clamp(wanted.x, -HALF_LENGTH, HALF_LENGTH), wanted.y, std::clamp(wanted.z, -HALF_WIDTH, HALF_WIDTH)};
+        view.lookAt = {std::clamp(wanted.x, -GOAL_LINE, GOAL_LINE), wanted.y, std::clamp(wanted.z, -SIDE_LINE, SIDE_LINE)};
     }
     bool IsDirect() const override { return _wing != 0; }
 
@@ -156,7 +154,7 @@ private:
     // Stands still while an attack comes over a wing, and goes back without haste.
     Vec3 keepWing(Vec3 place, Vec3 target, Side side) {
         const bool isAttack = holder().IsValid() && holder().Side == side && IsAttackingThird(target) && !IsCenterArea(target);
-        const bool isNearGoal = std::hypot(target.x - HALF_LENGTH, target.z) < _config.AreaCtrlDisableRadius;
+        const bool isNearGoal = std::hypot(target.x - GOAL_LINE, target.z) < _config.AreaCtrlDisableRadius;
         const int wing = !isAttack || isNearGoal ? 0 : IsLeftSideArea(target) ? 1 : 2;
         if (wing != std::exchange(_wantedWing, wing)) {
             if (wing && Util::Rnd(Util::RndType::Camera, 1.F) <= _config.AreaCtrlInvokeRate) _wing = wing;

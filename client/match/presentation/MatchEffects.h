@@ -3,7 +3,6 @@
 #pragma once
 
 #include "client/Client.h"
-#include "client/match/playback/PlaybackTypes.h"
 #include "client/match/playback/PlayerID.h"
 #include "engine/asset/Asset.h"
 

@@ -180,7 +180,6 @@ void StopCheer() {
 }
 
 void PlayVoice(MatchVoiceGroupID voice, defines::Side, bool isHighPriority) {
-    constexpr int MEMBER_CHANGE = 16;
     const auto sounds = current.lock();
     if (!sounds) return;
     if (!sounds->isSkipping || isHighPriority) sounds->commentary.Add(voice);

@@ -1,5 +1,6 @@
 #include "client/model3d/player/PlayerModelConfig.h"
 
+#include "engine/text/Characters.h"
 #include "engine/text/Format.h"
 
 namespace model3d {
@@ -9,11 +10,6 @@ namespace {
 constexpr char EDIT_BUNDLE[] = "qm/3d/3dte", FACES_BUNDLE[] = "qm/3d/3dft", HAIR_BUNDLE[] = "qm/3d/3dht";
 
 std::string blueprint(const std::string& folder, const std::string& name) { return "BundleData/3d/" + folder + "/Blueprints/" + name + ".blueprint"; }
-
-std::string lower(std::string text) {
-    std::ranges::transform(text, text.begin(), [](unsigned char letter) { return char(std::tolower(letter)); });
-    return text;
-}
 
 std::string bytesOf(Color color) {
     return Format(":{0}:{1}:{2}:{3}/", int(color.r * 255), int(color.g * 255), int(color.b * 255), int(color.a * 255));
@@ -120,14 +116,14 @@ void EditHeadConfig::Normalise() {
 
 std::string EditHeadConfig::GetHairModelName() const {
     if (Shape == "sp") return "sp_" + SpecialType;
-    const std::string forehead = lower(ForeheadWidth);
+    const std::string forehead = ToLower(ForeheadWidth);
     if (Shape.empty()) return "sh_" + forehead;
     for (const char* simple : {"mh", "af", "dd", "cr"}) if (Shape == simple) return Format("{0}_{1}_{2}_{3}", Length, Shape, BangsShape, forehead);
     return Format("{0}_{1}_{2}_{3:00}_{4}", Length, Shape, BangsShape, Parting, forehead);
 }
 
 AssetPlace EditHeadConfig::FacePlace() const {
-    const std::string name = "mon" + lower(Montage);
+    const std::string name = "mon" + ToLower(Montage);
     return {"qm/3d/3dfa_" + name, blueprint("head/edit/face/model/" + name, name)};
 }
 

@@ -41,9 +41,9 @@ void addBackNumber(Image2D& image, const UniformConfig& uniform, const std::shar
 // A made-up shirt is painted once for all who wear it.
 Answer<std::shared_ptr<Texture>> drawEditUniform(EditUniformConfig config, int level, mount_man::Priority priority) {
     static std::map<std::string, std::weak_ptr<Texture>> drawn;
-    std::weak_ptr<Texture>& kept = drawn[config.Signature() + std::to_string(level)];
-    if (const auto found = kept.lock()) co_return found;
-    std::erase_if(drawn, [&](auto& each) { return &each.second != &kept && each.second.expired(); });
+    const std::string key = config.Signature() + std::to_string(level);
+    if (const auto found = drawn[key].lock()) co_return found;
+    std::erase_if(drawn, [](auto& each) { return each.second.expired(); });
 
     Image2D image(std::max(1, WIDTH >> level), std::max(1, KIT_HEIGHT >> level));
     for (auto& layer : config.Layers) {
@@ -52,7 +52,7 @@ Answer<std::shared_ptr<Texture>> drawEditUniform(EditUniformConfig config, int l
         const bool isPlain = layer.EditColor.a == 0 && layer.EditColor.r + layer.EditColor.g + layer.EditColor.b == 0;
         image.AddLayer(pattern, isPlain ? Color() : layer.EditColor.a == 0 ? layer.EditColor.WithAlpha(1) : layer.EditColor);
     }
-    drawn[config.Signature() + std::to_string(level)] = image.Picture();
+    drawn[key] = image.Picture();
     co_return image.Picture();
 }
 

@@ -1,5 +1,6 @@
 #include "client/workdata/enums/Card.h"
 #include "client/workdata/enums/Deck.h"
+#include "engine/text/Characters.h"
 #include "standin/server/CardGrowth.h"
 #include "standin/server/Deeds.h"
 #include "standin/server/NewPlayer.h"
@@ -84,10 +85,7 @@ void fill(const Owner& player, std::uint64_t deckId) {
     }
     const auto formation = FindRow("MasterFormation", "id", deck["FormationId"].Number());
     std::vector<std::string> columns;                  // how well a card suits the place
-    for (std::size_t place = 1; place <= STARTERS; ++place) {
-        columns.push_back("pos_apt_" + formation.Text("pos" + std::to_string(place) + "_role"));
-        std::ranges::transform(columns.back(), columns.back().begin(), [](unsigned char c) { return char(std::tolower(c)); });
-    }
+    for (std::size_t place = 1; place <= STARTERS; ++place) columns.push_back("pos_apt_" + engine::ToLower(formation.Text("pos" + std::to_string(place) + "_role")));
     std::vector<std::uint64_t> chosen(PLACES);
     for (auto card = Table("MasterCard"); card.Next();) {
         const auto own = free.find(std::int64_t(card.Number("id")));

@@ -1,5 +1,4 @@
 #include "client/model3d/mount/MountMan.h"
-#include "engine/asset/TextAsset.h"
 #include "engine/data/Random.h"
 #include "tests/client/assets/WithBundles.h"
 

@@ -26,8 +26,6 @@ struct MatchPanelSpeedChangerConfig : MatchPanelConfig {
     RECORD_ON(MatchPanelConfig, LineX, SpeedDampingTime, MaxSpeedDamping, SetplaySlowTime)
 };
 
-constexpr float GOAL_LINE = 52.63f;
-
 class SpeedChangerPanel : public IPanel {
 public:
     explicit SpeedChangerPanel(const MatchPanelSpeedChangerConfig& config)

@@ -7,8 +7,6 @@
 
 namespace match::panel {
 
-constexpr float GOAL_LINE = 52.63f, SIDE_LINE = 34.05f;    // metres from the centre spot
-
 // A flat piece of the pitch at some height: x along it, y of the box across. It shows its picture whole, as seen by our team.
 std::shared_ptr<Mesh> FlatMesh(Box area, float height);
 void DrawOnPitch(const std::shared_ptr<Mesh>& mesh, const std::shared_ptr<Material>& material, MaterialValues values = {});

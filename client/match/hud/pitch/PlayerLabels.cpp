@@ -1,6 +1,5 @@
 // Names that float over the players, and a mark for the one that the player of this phone is.
 #include "client/match/hud/ObjectPanel.h"
-#include "client/match/hud/pitch/PitchPictures.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchData.h"
 #include "client/match/playback/MatchStats.h"

@@ -1,5 +1,6 @@
 #include "client/match/playback/common/Ball.h"
 
+#include "client/match/playback/Pitch.h"
 #include "client/match/playback/common/GoalNet.h"
 #include "client/match/presentation/MatchSoundMan.h"
 
@@ -10,7 +11,7 @@ using ball_physics::RADIUS;
 namespace {
 
 constexpr int RETRY_TIMES = 10;
-constexpr float PITCH_X = 52.63F - RADIUS, PITCH_Z = 34.05F - RADIUS, STADIUM_X = 70, STADIUM_Z = 50;    // half of each, in metres
+constexpr float PITCH_X = GOAL_LINE - RADIUS, PITCH_Z = SIDE_LINE - RADIUS, STADIUM_X = 70, STADIUM_Z = 50;    // half of each, in metres
 
 }    // namespace
 

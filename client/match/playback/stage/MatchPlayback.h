@@ -5,6 +5,7 @@
 
 #include "client/match/hud/MatchPanelMan.h"
 #include "client/match/playback/MatchPlaybackManager.h"
+#include "client/match/playback/Pitch.h"
 #include "client/match/playback/TaskScheduler.h"
 
 #include <deque>
@@ -140,7 +141,7 @@ private:
         Ref<Object> object;
         bool isActive = false;                     // he is on the pitch
         bool isDelayedActivation = false;          // his model is ready, or he was sent on: with the other one he's there
-        float offsideLine = 52.63F;
+        float offsideLine = GOAL_LINE;
     };
     struct SceneEnd {
         double time = 0;

@@ -180,7 +180,7 @@ void MatchPlayback::ShootFailed(double time) {
 void MatchPlayback::RecordOffsideLine(double time, PlayerID attacker) {
     at(time, [=, this] {
         const Side defenders = SideEx::Reverse(attacker.Side);
-        float line = 52.63F;
+        float line = GOAL_LINE;
         for (int no = 0; no < defines::MEMBER_NUM; no++) {
             const Slot& slot = slotOf({defenders, no});
             if (slot.isActive && !slot.ctrl->IsKeeper()) line = std::min(line, slot.ctrl->CurrentPos().x * SideEx::OffenseDir(defenders).x);

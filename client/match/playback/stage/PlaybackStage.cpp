@@ -148,7 +148,7 @@ void PlaybackStage::correctOffsidePlayers() {
     for (PlayerID id{offside.Side, 0}; id.No < defines::MEMBER_NUM; id.No++) {
         if (!board().FindNamedObject(Util::PlayerName(id))) continue;
         const float line = stats.OffsideLineX + (id == offside ? 0 : way * -0.05F);
-        man().ReplayData()->CorrectPlayerPosX(stats.OffsideKickTime, id, way * (id == offside ? 52.63F : -52.63F), line);
+        man().ReplayData()->CorrectPlayerPosX(stats.OffsideKickTime, id, way * (id == offside ? GOAL_LINE : -GOAL_LINE), line);
     }
 }
 

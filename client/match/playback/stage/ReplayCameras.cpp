@@ -84,7 +84,7 @@ class OffsideReplayCamera : public ReplayCamera {
 public:
     explicit OffsideReplayCamera(const MatchStageOffsideReplayCameraConfig& config) : ReplayCamera(config), _config(config) {
         const float way = SideEx::OffenseDir(board().OffsidePlayer.Side).x;
-        _position = {board().OffsideLineX + config.Offset.x * way, config.Offset.y, 34.05F + config.Offset.z};
+        _position = {board().OffsideLineX + config.Offset.x * way, config.Offset.y, SIDE_LINE + config.Offset.z};
         _fov = _man.FieldOfView();
         _heard = MatchEventMan::GetInstance()->OnReplayOffsideKick.Listen([this] {
             _from = CloneXZ(ball(), 0);
@@ -132,7 +132,7 @@ private:
         // Seen from the far post, or the middle of the goal, towards the ball.
         const Vec3 from = ball(), seen{from.x * way.value_or(1), from.y, from.z * way.value_or(1)};
         const float post = IsLeftSideArea(seen) ? -1.835F : IsRightSideArea(seen) ? 1.835F : 0;
-        const Vec3 aim{52.63F * way.value_or(1), 0, post * way.value_or(1)};
+        const Vec3 aim{GOAL_LINE * way.value_or(1), 0, post * way.value_or(1)};
         const Vec3 out = Unit({from.x - aim.x, 0, from.z - aim.z});
         const Vec3 at = from + Vec3(out.x * wanted.x - out.z * wanted.z, wanted.y, out.z * wanted.x + out.x * wanted.z);
         constexpr float STANDS_X = 56, STANDS_Z = 37;
