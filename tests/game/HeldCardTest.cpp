@@ -1,5 +1,4 @@
 // A card is held over the formation screen, and something comes between.
-#include "app/Player.h"
 #include "client/deck/DeckCards.h"
 #include "client/options/FirstExplainManager.h"
 #include "client/workdata/WorkData.h"
@@ -22,10 +21,8 @@ struct HeldCard : Game {
         Qm::WorkData::Work::Import(standin::NewPlayer(1, Clock::UtcNow(), true).Work);
         Qm::FirstExplainManager::SetAlreadyDisp(12);
         scenes->RequestScene(Action::Reset, "FormationMain");
-        Player player;
-        player.Play("tests/game/formation_edit.play");
-        while (!player.HasEnded()) world.Frame(1 / 60.);
-        ASSERT_FALSE(player.HasFailed());
+        Play("formation_edit.play");
+        ASSERT_FALSE(HasFailure());
         lifted = FindObject("Lifted");
         card = FindObject("DeckSelect")->Find("Now/DeckPitch/Pitch")->GetBelow<FormationMainCardInfo>().front();
     }

@@ -1,4 +1,3 @@
-#include "app/Player.h"
 #include "client/boot/LocalSaveData.h"
 #include "client/boot/TitleCommon.h"
 #include "client/boot/UserSaveData.h"
@@ -31,10 +30,7 @@ TEST_F(InterruptedMatch, CanBeGoneOnWith) {
     Qm::LocalSaveData::SaveTutorialProgress(Qm::LocalSaveData::PROGRESS::END);
     TitleCommon::PlayerId = account.Id;
 
-    Player player;
-    player.Play("tests/game/interrupted_match.play");
-    RunUntil([&] { return player.HasEnded(); });
-    EXPECT_FALSE(player.HasFailed());
+    Play("interrupted_match.play");
     EXPECT_EQ(MatchDataManager::Current.matchId, 7u);
     EXPECT_TRUE(MatchDataManager::Current.isResume);
 }

@@ -1,5 +1,4 @@
 // A returning player whose files are damaged. The play files say how it goes on.
-#include "app/Player.h"
 #include "client/boot/TitleCommon.h"
 #include "client/boot/UserSaveData.h"
 #include "engine/device/Window.h"
@@ -18,12 +17,6 @@ struct LostFiles : Game {
         standin::Value(server.Players.Find(account.Id)->Work)["User.TutorialState"] = 4;
         Qm::UserSaveData::SaveAccount({.PlayerId = account.Id, .AuthToken = account.Token});
         TitleCommon::PlayerId = account.Id;
-    }
-    void Play(const std::string& file) {
-        Player player;
-        player.Play("tests/game/" + file);
-        RunUntil([&] { return player.HasEnded(); });
-        EXPECT_FALSE(player.HasFailed());
     }
 };
 

@@ -1,5 +1,4 @@
 // Other screens send the player to the card list for one card.
-#include "app/Player.h"
 #include "client/cards/list/CardListCommon.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/MenuManager.h"
@@ -40,12 +39,6 @@ struct PickedCard : Game {
         scenes->RequestScene(Action::Ahead, kCardListTop, {}, {}, true);
         RunUntil([&] { return IsAt(kCardListTop); });
     }
-    void play(const char* file) {
-        Player player;
-        player.Play(file);
-        RunUntil([&] { return player.HasEnded(); });
-        EXPECT_FALSE(player.HasFailed());
-    }
 };
 
 TEST_F(PickedCard, GoesBackToTheScreenThatAsked) {
@@ -56,7 +49,7 @@ TEST_F(PickedCard, GoesBackToTheScreenThatAsked) {
     EXPECT_EQ(CardListCommon::SelectUserCardId(), cards[0]) << "nothing was picked";
 
     send(cards[0], Mode::ExtSelect);
-    play("tests/game/picked_card.play");
+    Play("picked_card.play");
     EXPECT_TRUE(IsAt(kHome));
     EXPECT_EQ(CardListCommon::SelectUserCardId(), cards.at(2));
     EXPECT_TRUE(Qm::MenuManager::Instance()->IsInteractable());
@@ -66,7 +59,7 @@ TEST_F(PickedCard, GoesBackToTheScreenThatAsked) {
 TEST_F(PickedCard, IsSentThereToGrow) {
     Qm::WorkData::Work::Import(ParseJson(R"({"User":{"Money":0,"RarePt":0,"StoreCoins":{"9":{"Coin":0}}}})"));
     send(cards.at(3), Mode::Training);
-    play("tests/game/poor_training.play");
+    Play("poor_training.play");
     EXPECT_EQ(CardListCommon::GetSelectCardMode(), Mode::None) << "the next visit is a usual one";
 }
 

@@ -1,5 +1,4 @@
 // Scratch cards and the mallet, as the present box hands them over.
-#include "app/Player.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/rewards/draws/KozuchiCommon.h"
 #include "client/rewards/draws/ScratchDataManager.h"
@@ -25,10 +24,7 @@ struct PresentDraws : Game {
     }
     void play(const std::string& scene, const std::string& file) {
         scenes->RequestScene(Action::Ahead, scene);
-        Player player;
-        player.Play("tests/game/" + file);
-        RunUntil([&] { return player.HasEnded(); });
-        EXPECT_FALSE(player.HasFailed());
+        Play(file);
     }
 };
 

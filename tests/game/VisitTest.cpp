@@ -111,10 +111,7 @@ struct Visit : Game {
 TEST_F(Visit, DialogsFadesAndTheBackKey) {
     [[maybe_unused]] static const bool added = (Scene::AddSource(makeScreen), true);
     scenes->RequestScene(Action::Reset, "First");
-    Player player;
-    player.Play("tests/game/visit.play");
-    while (!player.HasEnded()) world.Frame(1 / 60.);
-    EXPECT_FALSE(player.HasFailed());
+    Play("visit.play");
     EXPECT_FALSE(dialogs->IsActiveAnyDialog() || Qm::SpinnerManager::Instance()->IsBusy() || FindObject("MaskPanel"));
     EXPECT_TRUE(Qm::MenuManager::Instance()->IsInteractable());
     ASSERT_EQ(scenes->BackStack().size(), 2u);    // the home screen, and the first one

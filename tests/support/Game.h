@@ -1,6 +1,7 @@
 // The whole game, with a server and its downloads beside it, at the title.
 #pragma once
 
+#include "app/Player.h"
 #include "client/boot/UserSaveData.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
@@ -56,6 +57,12 @@ struct Game : InWorld {
     static Routine sendSignIn(std::string token) {
         const Qm::Net::CommandResult reply = co_await Qm::Net::Request(Qm::Net::Account::SignIn{.token = token});
         EXPECT_FALSE(reply.HasError);
+    }
+    void Play(const std::string& file) {               // of tests/game/
+        Player player;
+        player.Play("tests/game/" + file);
+        while (!player.HasEnded()) Frames(1);
+        EXPECT_FALSE(player.HasFailed());
     }
     void Press(Key key) {
         Input::Add({.kind = InputEvent::Kind::KEY_DOWN, .key = key});

@@ -1,6 +1,5 @@
 #include "client/home/matchmenu/MTHomeController.h"
 
-#include "client/framework/scene/ScreenBody.h"
 #include "client/framework/scene/TransitionLeader.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/MenuManager.h"
@@ -14,21 +13,21 @@
 
 using namespace Qm;
 
-STORED(MTHomeController, _root)
+STORED(MTHomeController)
 MESSAGES(MTHomeController, OnAppearSceneStart, OnAppearSceneEnd)
 
 constexpr std::uint32_t EXPLANATION = 26;
 
-Routine MTHomeController::start() {
-    auto loading = Owner()->Get<TransitionLeader>()->TakeLoading();
+Answer<bool> MTHomeController::begin() {
     SoundManager::PlayBgm(SoundManager::BGM_TYPE::MainMenu);
     BgManager::Instance()->SetBg(BgManager::Id::Basic, true, true);
     const Net::CommandResult reply = co_await Net::Request(Net::Systems::SyncTime{});
     if (!reply.HasError) HxTime::SyncServerTime();
     _MTHome = co_await ScreenBody<MTHomeBaseObj>(_root, MTDataManager::BUNDLE_PATH_MT_BASE, MTDataManager::ASSET_MT_HOME);
-    if (_MTHome) co_await _MTHome->Init();
-    loading = {};
+    if (!_MTHome) co_return false;
+    co_await _MTHome->Init();
     tm2::DataManager::CheckOrEnter(true);
+    co_return true;
 }
 
 void MTHomeController::OnAppearSceneStart() {
@@ -39,7 +38,6 @@ void MTHomeController::OnAppearSceneStart() {
 }
 
 Routine MTHomeController::explain() {
-    if (FirstExplainManager::IsAlreadyDisp(EXPLANATION)) co_return;
     const auto busy = _bBusyFirst.Take();
     const auto untouchable = Owner()->Get<TransitionLeader>()->TakeNonInteractable();
     co_await FirstExplainManager::ShowExplain(EXPLANATION);

@@ -2,24 +2,21 @@
 #pragma once
 
 #include "client/framework/dialog/PopupBase.h"
-#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/BodyScreen.h"
 
 class MTHomeBaseObj;
 
-class MTHomeController : public Component, public Qm::ISceneInfo::BackKey, public Qm::IBackKeyMessage {
-    COMPONENT(MTHomeController, Component)
+class MTHomeController : public Qm::BodyScreen, public Qm::IBackKeyMessage {
+    COMPONENT(MTHomeController, BodyScreen)
 
     Ref<MTHomeBaseObj> _MTHome;
-    Ref<Object> _root;
     Counted _bBusyFirst;                               // until it has been explained
 
-    void OnStart() override { Start(start()); }
-    Routine start();
+    Answer<bool> begin() override;
     Routine explain();
 
 public:
     void OnAppearSceneStart();
     void OnAppearSceneEnd() { Start(explain()); }
-    bool Enable() override { return true; }
     void OnBackKeyRecieved() override;
 };

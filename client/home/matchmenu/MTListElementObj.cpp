@@ -10,7 +10,6 @@
 #include "client/master/tables/Gacha.h"
 #include "client/modes/RivalMatch.h"
 #include "engine/anim/Motion.h"
-#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 
 using namespace Qm;
@@ -61,5 +60,5 @@ void MTListElementObj::showSchedule() {
 
 void MTListElementObj::PlayAnimation(double delay) {
     Move(Owner()->Find("Plate"), Way::FROM, {.x = 720}, {.seconds = 0.2, .ease = "easeOutCubic", .delay = delay});
-    if (timeObj && _entry.timeEnd) _time = Start(DrxCommon().showLimitTime(timeObj, *_entry.timeEnd, GetText("TXT_MT__00010")));
+    if (timeObj && _entry.timeEnd) Start(DrxCommon().showLimitTime(timeObj, *_entry.timeEnd, GetText("TXT_MT__00010")));
 }

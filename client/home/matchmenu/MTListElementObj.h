@@ -20,7 +20,6 @@ class MTListElementObj : public Component {
     Ref<ButtonScroll> _button;
 
     MTDataManager::Entry _entry;
-    Running _time;
 
     void showNotice();
     void showSchedule();

@@ -12,7 +12,6 @@
 #include "client/modes/RivalMatch.h"
 #include "client/modes/Tournament.h"
 #include "client/workdata/WorkData.h"
-#include "client/workdata/enums/SpMatch.h"
 #include "client/workdata/nodes/Cm.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Em.h"

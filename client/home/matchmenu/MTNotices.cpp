@@ -26,7 +26,7 @@ void MTCampaignTicker::Show(const MTDataManager::Campaigns& campaigns) {
         line->Find("Name")->Get<Text>()->SetText(info.text1);
         const auto time = line->Find("Time")->Get<Text>();
         time->SetText("");
-        if (info.timeEnd) _times.push_back(Start(DrxCommon().showLimitTime(time, *info.timeEnd, info.text2)));
+        if (info.timeEnd) Start(DrxCommon().showLimitTime(time, *info.timeEnd, info.text2));
         if (MasterData::Campaign.Exists(info.id)) ShowPicture(line->Find("Icon")->Get<Image>(), TextureLoader::CampaignIconAgent::Load(MasterData::Campaign[info.id].CampaignIconId()));
         else line->Find("Icon")->SetActive(false);
     }
@@ -79,7 +79,7 @@ void MTNextNotice::ShowNext(std::vector<Next> all) {
     _ObjNext->SetActive(!all.empty());
     if (all.empty()) return;
     set(all.front());
-    if (all.size() > 1) _turning = Start(takeTurns(std::move(all)));
+    if (all.size() > 1) Start(takeTurns(std::move(all)));
 }
 
 void MTNextNotice::set(const Next& next) {

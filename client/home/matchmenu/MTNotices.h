@@ -13,7 +13,6 @@ class MTCampaignTicker : public Component {
     float scrollSpeed = 100, scrollTimeDelayInit = 1, scrollTimeDelayEnd = 1;
 
     std::vector<Ref<Object>> _lines;
-    std::vector<Running> _times;
 
     Routine scroll();
 
@@ -44,7 +43,7 @@ public:
     void ShowNext(std::vector<Next> all);
 
 private:
-    Running _time, _turning;
+    Running _time;
 
     Answer<std::shared_ptr<Sprite>> load(std::uint32_t icon) const;
     void set(const Next& next);

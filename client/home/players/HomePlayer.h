@@ -5,11 +5,10 @@
 #include "client/model3d/player/PlayerModelAgent.h"
 #include "client/workdata/enums/Card.h"
 
-#include <map>
 #include <span>
 
 namespace engine { class Camera; class RenderTarget; }
-namespace anim3d { struct Anim3DTimeLine; class Anim3DTimeLineComponent; }
+namespace anim3d { class Anim3DTimeLineComponent; }
 namespace model3d { class PlayerModelComponent; }
 
 struct ModelMotionFile {
