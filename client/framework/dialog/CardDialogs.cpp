@@ -5,6 +5,7 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
+#include "client/framework/util/Draws.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/WorkUtil.h"
@@ -133,6 +134,15 @@ Running DialogManager::ShowFormationGet(const std::vector<std::uint32_t>& format
         rewards[i].RewardCat2 = formationIds[i];
     }
     return ShowItemGet(rewards, message, title, callback, isTournament);
+}
+
+Routine DialogManager::TellFormations(std::vector<std::uint32_t> formationIds) {
+    using TextResources::GetText;
+    constexpr int AT_ONCE = 3;
+    std::vector<std::uint32_t> kinds;
+    for (const std::uint32_t id : formationIds)
+        if (std::ranges::find(kinds, id) == kinds.end()) kinds.push_back(id);
+    for (auto& some : Util::TakePer(kinds, AT_ONCE)) co_await ShowFormationGet(some, GetText("TXT_PD__00058"), GetText("TXT_PD__00057"));
 }
 
 Running DialogManager::ShowTacticalFormation(std::uint32_t formationId) {

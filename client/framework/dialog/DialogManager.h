@@ -120,6 +120,7 @@ public:
                         bool isTournament = false, std::string addMessage = {});
     Running ShowFormationGet(const std::vector<std::uint32_t>& formationIds, std::string message, std::string title,
                              Callback<> callback = {}, bool isTournament = false);
+    Routine TellFormations(std::vector<std::uint32_t> formationIds);       // that were received: each once, a few at a time
     bool IsActiveItemGet() const { return IsActiveDialog(DialogType::ItemGet); }
     bool IsActiveFormationGet() const { return IsActiveItemGet(); }
 

@@ -1,5 +1,6 @@
 #include "client/gacha/menu/GachaMenuTabController.h"
 
+#include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 
 using namespace Qm;

@@ -1,7 +1,7 @@
 // Opens the lotteries at their second tab. On the way back it's passed over.
 #pragma once
 
-#include "client/framework/scene/BodyScreen.h"
+#include "client/Client.h"
 
 class GachaMenuTabController : public Component {
     COMPONENT(GachaMenuTabController, Component)

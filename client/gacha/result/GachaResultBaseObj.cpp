@@ -96,8 +96,8 @@ Routine GachaResultBaseObj::cardDispProc() {
     _isEnd = true;
 }
 
-// Formations first, then all else, three of a kind in each dialog. What comes again is told once, with its sum. Then the new
-// cards of the top rarity are counted: who has drawn some may be asked for a review.
+// Formations first, then all else, three in each dialog. What comes again is told once, with its sum. Then the new cards of the
+// top rarity are counted: who has drawn some may be asked for a review.
 Routine GachaResultBaseObj::bonusItemDispProc() {
     constexpr int AT_ONCE = 3;
     using RewardItem = ItemGetDialog::RewardItem;
@@ -105,7 +105,7 @@ Routine GachaResultBaseObj::bonusItemDispProc() {
     std::vector<RewardItem> rewards;
     for (auto& bonus : GetLocalPlayData().bonusItemList) {
         if (bonus.rewardCat1 == CSDEF::REWARD::CATE::FORMATION) {
-            if (std::ranges::find(formations, bonus.rewardCat2) == formations.end()) formations.push_back(bonus.rewardCat2);
+            formations.push_back(bonus.rewardCat2);
             continue;
         }
         const auto known = std::ranges::find_if(rewards, [&](auto& each) {
@@ -118,8 +118,7 @@ Routine GachaResultBaseObj::bonusItemDispProc() {
         reward.RewardIsMail = bonus.isMail;
         reward.RewardValue += bonus.rewardNum;
     }
-    for (auto& some : Util::TakePer(formations, AT_ONCE))
-        co_await DialogManager::Instance()->ShowFormationGet(some, GetText("TXT_PD__00058"), GetText("TXT_PD__00057"));
+    co_await DialogManager::Instance()->TellFormations(std::move(formations));
     for (auto& some : Util::TakePer(rewards, AT_ONCE))
         co_await DialogManager::Instance()->ShowItemGet(some, GetText("TXT_PD__00043"), GetText("TXT_PD__00042"));
 

@@ -1,6 +1,8 @@
 #include "client/gacha/show/GachaCommon.h"
 
 #include "client/assets/Assets.h"
+#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/SceneNames.h"
 #include "client/gacha/show/GachaConfig.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Gacha.h"
@@ -36,6 +38,11 @@ Routine SetupLocalData(Qm::WorkData::Result::Common::GachaDispWork wkDisp, Lotte
     wkDisp = DeepCopy(wkDisp);                         // a later reply drops it
     co_await LoadConfig();
     GetLocalPlayData().Setup(wkDisp, lotteryIds);
+}
+
+void LeaveShow() {
+    const std::string& after = GetLocalPlayData().scenePlay2dAfter;
+    Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Ahead, after.empty() ? Qm::SceneNames::kGachaResult : after);
 }
 
 std::string GetHelpUrl(std::uint32_t gachaId) { return Format(HELP_URL, gachaId); }

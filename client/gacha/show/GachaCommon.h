@@ -10,7 +10,6 @@
 #include "client/workdata/enums/Reward.h"
 #include "client/workdata/nodes/Card.h"
 
-#include <optional>
 #include <vector>
 
 struct GachaConfig;
@@ -84,18 +83,20 @@ struct LocalPlayData {
     // All chances of the show are drawn here, always in the same order.
     void Setup(const GachaDispWork& wkDisp, const LotteryIds& lotteryIds);
     void Clear();
+    std::ptrdiff_t CountHighGrades() const;            // cards that may be announced
 
 private:
     void addResults(const GachaDispWork& wkDisp);
     void addCaptions(const LotteryIds& lotteryIds);
     bool chanceUpParamOverride(GACHA_EFFECT_CAT category);
-    bool hasHighGrade() const;
 };
 
 Routine LoadConfig();                                  // once; without it draws are shown without their chances
 const GachaConfig& GetConfig();
 LocalPlayData& GetLocalPlayData();
 Routine SetupLocalData(Qm::WorkData::Result::Common::GachaDispWork wkDisp, LotteryIds lotteryIds = {});
+
+void LeaveShow();                                      // to the result, or where the draw leads instead
 
 std::string GetHelpUrl(std::uint32_t gachaId);
 LotteryIds GetGachaLotteryIds(const Qm::WorkData::Mode::Gachas::GachaWork& work);      // rows that count for the next draw

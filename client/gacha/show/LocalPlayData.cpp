@@ -16,6 +16,8 @@
 #include "engine/data/Random.h"
 #include "engine/text/Format.h"
 
+#include <optional>
+
 namespace GachaCommon {
 
 namespace {
@@ -127,7 +129,7 @@ void LocalPlayData::Setup(const GachaDispWork& wkDisp, const LotteryIds& lottery
     shootBallId = wkDisp.ShootBallId();
     effectCat = drawEffect(wkDisp);
     if (!chanceUpParamOverride(effectCat)) effectCat = NONE;
-    IsHighGradeEffect = hasHighGrade() && draw(config.HighGradeEffectProb);
+    IsHighGradeEffect = CountHighGrades() && draw(config.HighGradeEffectProb);
     if (const auto ball = drawRankup(wkDisp)) shootBallId = *ball;
 }
 
@@ -181,8 +183,8 @@ bool LocalPlayData::chanceUpParamOverride(GACHA_EFFECT_CAT category) {
     return true;
 }
 
-bool LocalPlayData::hasHighGrade() const {
-    return std::ranges::any_of(rewardItemList, [&](auto& item) { return item.isCard() && std::int64_t(gradeOf(item.cardId)) >= GetConfig().HighGradeEffectBorder; });
+std::ptrdiff_t LocalPlayData::CountHighGrades() const {
+    return std::ranges::count_if(rewardItemList, [&](auto& item) { return item.isCard() && std::int64_t(gradeOf(item.cardId)) >= GetConfig().HighGradeEffectBorder; });
 }
 
 }    // namespace GachaCommon

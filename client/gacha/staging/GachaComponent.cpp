@@ -5,7 +5,6 @@
 #include "client/common/widgets/Extensions.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
-#include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/FadeManager.h"
 #include "client/gacha/show/GachaCommon.h"
 #include "client/gacha/show/GachaConfig.h"
@@ -98,8 +97,7 @@ Routine GachaComponent::MoveToResultScene() {
     Tonvi::AudioManager::StopAll(1.5f);
     FadeManager::StartFade({1, 1, 1}, FadeManager::DEFAULT_FADE_SEC);
     co_await Seconds(0.3);
-    const std::string& after = GetLocalPlayData().scenePlay2dAfter;
-    SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, after.empty() ? SceneNames::kGachaResult : after);
+    GachaCommon::LeaveShow();
 }
 
 // ---- What it needs ---------------------------------------------------------------------------------------------------
@@ -198,10 +196,9 @@ void GachaComponent::showCaptions() {
 Routine GachaComponent::raiseTablets() {
     constexpr int IN_A_ROW = 4;
     constexpr float ACROSS = 1.75f, BEHIND = 2.4f, HIGHER = 1.5f, DELAY = 0.09f;
-    const auto& rewards = GetLocalPlayData().rewardItemList;
-    const int count = int(std::min<std::size_t>(rewards.size(), 12)), border = GachaCommon::GetConfig().HighGradeEffectBorder;
-    auto golden = GetLocalPlayData().IsHighGradeEffect
-                      ? std::ranges::count_if(rewards, [&](auto& reward) { return reward.isCard() && std::int64_t(gradeOf(reward)) >= border; }) : 0;
+    const auto& draw = GetLocalPlayData();
+    const int count = int(std::min<std::size_t>(draw.rewardItemList.size(), 12));
+    auto golden = draw.IsHighGradeEffect ? draw.CountHighGrades() : 0;
     const auto original = _tablets->Children().at(0);
     for (int i = 0; i < count; ++i) {
         const int row = i / IN_A_ROW, inRow = std::min(IN_A_ROW, count - row * IN_A_ROW);

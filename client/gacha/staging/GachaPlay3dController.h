@@ -1,13 +1,13 @@
 // Shows what was drawn. The show itself leads on to the result.
 #pragma once
 
-#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/BodyScreen.h"
 
-class GachaPlay3dController : public Component, public Qm::ISceneInfo::BackKey {
-    COMPONENT(GachaPlay3dController, Component)
+class GachaPlay3dController : public Qm::BodyScreen {
+    COMPONENT(GachaPlay3dController, BodyScreen)
 
-    void OnStart() override { Start(begin()); }
-    Routine begin();
+    Answer<bool> begin() override;
+    void leave() override;
 
 public:
     void OnAppearSceneStart();

@@ -5,7 +5,6 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
-#include "client/framework/util/Draws.h"
 #include "client/gacha/show/GachaCommon.h"
 #include "client/home/MailBoxUtil.h"
 #include "client/home/MainHomeBaseObj.h"
@@ -130,11 +129,10 @@ Routine MailBoxMainBaseObj::getItemBulk() {
 }
 
 Routine MailBoxMainBaseObj::showFormations(std::vector<Reward> rewards) {
-    constexpr int AT_ONCE = 3;
     std::vector<std::uint32_t> ids;
     for (auto& reward : rewards)
-        if (reward.Cat1 == CATE::FORMATION && std::ranges::find(ids, reward.Cat2) == ids.end()) ids.push_back(reward.Cat2);
-    for (auto& some : Util::TakePer(ids, AT_ONCE))
-        co_await DialogManager::Instance()->ShowFormationGet(some, GetText("TXT_PD__00058"), GetText("TXT_PD__00057"));
-    if (!ids.empty()) createMails();
+        if (reward.Cat1 == CATE::FORMATION) ids.push_back(reward.Cat2);
+    if (ids.empty()) co_return;
+    co_await DialogManager::Instance()->TellFormations(std::move(ids));
+    createMails();
 }
