@@ -18,8 +18,6 @@
 #include "client/workdata/nodes/Rs2.h"
 #include "client/workdata/nodes/SpMatch.h"
 
-#include <numeric>
-
 namespace MatchDataManager {
 
 using Qm::MasterData;

@@ -5,6 +5,7 @@
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
+#include "client/framework/scene/ScreenBlock.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/match/MatchFormationManager.h"
 #include "client/match/scene/Match3DManager.h"
@@ -71,10 +72,8 @@ void MatchBeforeBaseObj::OnClickStart() {
 
 Routine MatchBeforeBaseObj::startProc() {
     const auto busy = _busy.Take();
-    const auto still = Owner()->GetAbove<TransitionLeader>()->TakeNonInteractable();
-    MenuManager::Instance()->SetInteractable(false);
+    const auto blocked = BlockScreens();
     _isLeaving = co_await start();
-    if (!_isLeaving) MenuManager::Instance()->SetInteractable(true);
 }
 
 // The cards have to fit their box, and there has to be enough stamina.
@@ -82,7 +81,6 @@ Answer<bool> MatchBeforeBaseObj::start() {
     bool fits = false;
     co_await DialogManager::Instance()->ShowCardOverDialog({this, [&fits](auto result) { fits = result == DialogManager::CARDOVER_RESULT::NoProblem; }}, true);
     if (!fits || !co_await NBDialogHealManager::ShowHealDialog(startInfo.costType, startInfo.costValue, MatchDataManager::GetMatchType() == TYPE::TOURNAMENT2)) co_return false;
-    MenuManager::Instance()->SetInteractable(false);
     Tonvi::AudioManager::Play(SoundManager::SE_MATCH_START);
     startInfo.Team(startInfo.Left()).uniformSide = _formationUniformLeft->GetUniformSide();
     co_return co_await MatchDataManager::StartMatch(startInfo.Team(startInfo.Left()).deckId, MatchDataManager::GetDefaultUniformSide(startInfo.Left()));

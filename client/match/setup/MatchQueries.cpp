@@ -23,7 +23,6 @@
 #include "engine/render/Sprite.h"
 #include "engine/text/Format.h"
 
-#include <map>
 #include <numeric>
 
 namespace MatchDataManager {

@@ -20,7 +20,6 @@
 #include "client/workdata/nodes/User.h"
 #include "engine/data/Json.h"
 #include "engine/data/Random.h"
-#include "engine/text/Number.h"
 
 namespace MatchDataManager {
 

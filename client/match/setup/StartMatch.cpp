@@ -1,6 +1,5 @@
 // On the way into a match.
 #include "client/common/DrxCommon.h"
-#include "client/framework/ui/MenuManager.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Stage.h"
 #include "client/match/setup/MatchMode.h"
@@ -38,7 +37,6 @@ bool isOpen() {
 }    // namespace
 
 Answer<bool> StartMatch(std::uint32_t deckId, CSDEF::UNIFORM::SIDE uniformSide) {
-    const auto menu = Qm::MenuManager::Instance();
     const auto start = ModeOf(Current.type).start;
     if (!start) {
         Log("match cannot start");
@@ -48,12 +46,8 @@ Answer<bool> StartMatch(std::uint32_t deckId, CSDEF::UNIFORM::SIDE uniformSide) 
         SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
         co_return false;
     }
-    menu->SetInteractable(false);                  // and it stays so on the way
     const auto reply = co_await start(deckId, uniformSide);
-    if (reply.HasError) {
-        menu->SetInteractable(true);
-        co_return false;
-    }
+    if (reply.HasError) co_return false;
     SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, Qm::SceneNames::kMatchInGame);
     co_return true;
 }
