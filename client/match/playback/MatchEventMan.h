@@ -6,6 +6,7 @@
 //     MatchEventMan::GetInstance()->InvokeShootKicked(playerId);
 #pragma once
 
+#include "client/match/playback/HubEvent.h"
 #include "client/match/playback/PlaybackTypes.h"
 #include "client/match/playback/PlayerID.h"
 #include "client/workdata/enums/Match.h"
@@ -13,51 +14,6 @@
 #include "client/workdata/enums/Player.h"
 
 namespace match {
-
-// Handlers are called in the order in which they were added. One that fails is logged, and those after it are left out
-// this time.
-template <class... Args>
-class HubEvent {
-public:
-    using Hold = std::shared_ptr<const void>;
-
-    void Add(Callback<Args...> callback) { add({std::move(callback), {}}); }
-    void Remove(const Callback<Args...>& callback) {                           // the last one, if there are several
-        const auto last = std::find_if(_handlers.rbegin(), _handlers.rend(), [&](auto& each) { return each.callback == callback; });
-        if (last != _handlers.rend()) _handlers.erase(std::next(last).base());
-    }
-    // Until the hold is let go of.
-    [[nodiscard]] Hold Listen(std::function<void(Args...)> handler) {
-        auto kept = std::make_shared<const std::function<void(Args...)>>(std::move(handler));
-        add({{}, kept});
-        return kept;
-    }
-
-    void operator()(Args... args) const {
-        if (_handlers.empty()) return;
-        for (auto& each : std::vector(_handlers)) {
-            try {
-                if (const auto plain = each.plain.lock()) (*plain)(args...);
-                else each.callback(args...);
-            } catch (...) {
-                LogError(each.callback.Owner(), "match event");
-                return;
-            }
-        }
-    }
-
-private:
-    struct Handler {
-        Callback<Args...> callback;
-        std::weak_ptr<const std::function<void(Args...)>> plain;
-    };
-    std::vector<Handler> _handlers;
-
-    void add(Handler handler) {
-        std::erase_if(_handlers, [](auto& each) { return !each.callback && each.plain.expired(); });
-        _handlers.push_back(std::move(handler));
-    }
-};
 
 class MatchEventMan {
 public:

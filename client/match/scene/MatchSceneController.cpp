@@ -11,9 +11,11 @@
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/playback/stage/MatchStageMan.h"
+#include "client/match/scene/EventManager.h"
 #include "client/match/scene/Match3DManager.h"
 #include "client/match/scene/MatchConfigManager.h"
 #include "client/match/scene/MatchReport.h"
+#include "client/match/scene/MatchStampManager.h"
 #include "client/match/scene/MatchSyncManager.h"
 #include "client/match/setup/Kits.h"
 #include "client/match/setup/StartInfo.h"
@@ -67,6 +69,8 @@ Routine MatchSceneController::start() {
     if (const auto minutes = option("minutes"); !minutes.empty()) config->AI.match.fHalfMatchTime = std::stof(minutes) / 2;
     if (const auto speed = option("speed"); !speed.empty()) config->PlaybackConfig->Set(speed, "match/playback/PlaybackSpeedMin");
     const auto setting = MatchDataManager::startInfo.matchSetting;
+    EventManager::Reset();
+    MatchStampManager::Instance()->SetUp();
     co_await MatchSyncManager::Instance()->SetUp(setting && MasterData::MatchSetting[*setting].MatchStartSyncOn());
     const auto match = Match3DManager::Instance();
     if (!co_await match->SetUp(config)) co_return leave(GOING_HOME);

@@ -16,9 +16,8 @@ constexpr double LEAST_PAUSE = 0.15;               // seconds; faster taps count
 
 }    // namespace
 
-void MatchStampManager::OnCreated() {
-    SetupUniqueComponent();
-    MatchScene::EventManager::OnStampTapped.Add({this, &MatchStampManager::onTapped});
+void MatchStampManager::SetUp() {
+    MatchScene::EventManager::GetInstance()->OnStampTapped.Add({this, &MatchStampManager::onTapped});
 }
 
 void MatchStampManager::onTapped(std::uint32_t stamp) {

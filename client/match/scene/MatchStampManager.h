@@ -7,10 +7,13 @@ namespace Qm {
 
 class MatchStampManager : public SingletonBehaviour<MatchStampManager> {
     COMPONENT(MatchStampManager, Component)
-    void OnCreated() override;
+    double _lastSent = -1;
+
+    void OnCreated() override { SetupUniqueComponent(); }
     void onTapped(std::uint32_t stamp);
 
-    double _lastSent = -1;
+public:
+    void SetUp();                                      // for a new match
 };
 
 }    // namespace Qm

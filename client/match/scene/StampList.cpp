@@ -30,15 +30,15 @@ void MatchSceneStampElementObj::SetUp(std::uint32_t stampId) {
 
 void MatchSceneStampElementObj::OnClickStamp() {
     Tonvi::AudioManager::Play(SoundManager::SE_OK);
-    EventManager::OnStampTapped(_stampId);
+    EventManager::GetInstance()->InvokeStampTapped(_stampId);
 }
 
 STORED(MatchSceneStampListObj, Slots, Stamp)
 HANDLERS(MatchSceneStampListObj, OnCloseClicked)
 
 void MatchSceneStampListObj::OnCreated() {
-    EventManager::OnStampOpened.Add({this, &MatchSceneStampListObj::open});
-    EventManager::OnStampClosed.Add({this, &MatchSceneStampListObj::OnCloseClicked});
+    EventManager::GetInstance()->OnStampOpened.Add({this, &MatchSceneStampListObj::open});
+    EventManager::GetInstance()->OnStampClosed.Add({this, &MatchSceneStampListObj::OnCloseClicked});
     match::MatchEventMan::GetInstance()->OnStampSendDisabled.Add({this, [this] {
         _isEnabled = false;
         OnCloseClicked();

@@ -123,12 +123,12 @@ HANDLERS(MatchPanelStampSenderComponent, OnDispClicked)
 
 void MatchPanelStampSenderComponent::OnCreated() {
     const auto hub = MatchEventMan::GetInstance();
-    hub->OnHUDVisibleChanged.Add({this, [this](bool visible) { if (!visible && !Owner()->IsActive()) MatchScene::EventManager::OnStampClosed(); }});
+    hub->OnHUDVisibleChanged.Add({this, [this](bool visible) { if (!visible && !Owner()->IsActive()) MatchScene::EventManager::GetInstance()->InvokeStampClosed(); }});
     hub->OnStampSendDisabled.Add({this, [this] { Owner()->Get<Button>()->SetInteractable(false); }});
     _isInitialized = true;
 }
 
-void MatchPanelStampSenderComponent::OnDispClicked() { MatchScene::EventManager::OnStampOpened(); }
+void MatchPanelStampSenderComponent::OnDispClicked() { MatchScene::EventManager::GetInstance()->InvokeStampOpened(); }
 
 namespace {
 

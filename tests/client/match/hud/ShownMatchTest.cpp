@@ -132,14 +132,14 @@ TEST_F(ShownMatch, StampsComeAtTheirMoment) {
 }
 
 TEST_F(ShownMatch, FastTapsOnStampsCountOnce) {
-    NewObject("stamps")->Add<Qm::MatchStampManager>();
+    NewObject("stamps")->Add<Qm::MatchStampManager>()->SetUp();
     int sent = 0;
     const auto counting = hub->OnStampReceived.Listen([&](double, UserID sender, StampID) { sent += sender == UserID(1); });
     Frames(1);
-    for (int i = 0; i < 3; ++i) MatchScene::EventManager::OnStampTapped(1);
+    for (int i = 0; i < 3; ++i) MatchScene::EventManager::GetInstance()->InvokeStampTapped(1);
     EXPECT_EQ(sent, 1);
     Seconds(0.2);
-    MatchScene::EventManager::OnStampTapped(2);
+    MatchScene::EventManager::GetInstance()->InvokeStampTapped(2);
     EXPECT_EQ(sent, 2);
 }
 

@@ -1,0 +1,53 @@
+#include "client/match/scene/MatchSceneObj.h"
+
+#include "client/master/MasterData.h"
+#include "client/master/tables/Match.h"
+#include "client/match/scene/EventManager.h"
+#include "client/match/setup/StartInfo.h"
+#include "client/sound/Sound.h"
+#include "engine/device/Input.h"
+#include "engine/ui/CanvasGroup.h"
+
+namespace MatchScene {
+
+using Qm::SoundManager;
+
+STORED(MatchSceneObj)
+STORED(MatchSceneTimedObj)
+
+Routine MatchSceneObj::Init(Config config) {
+    _SceneConfig = std::move(config);
+    co_return;
+}
+
+void MatchSceneObj::SetAlpha(float alpha) { GetOrAdd<CanvasGroup>(Owner())->SetAlpha(alpha); }
+
+Routine MatchSceneObj::WaitTimeOrTap() {
+    for (double time = 0; time <= _SceneConfig->TimeDisp && !(MaySkipDemo() && Input::WentUp()); time += World::Delta()) co_await NextFrame;
+}
+
+void MatchSceneObj::ChangeScene() {
+    if (!std::exchange(_IsClick, true)) EventManager::GetInstance()->InvokeSceneChanged();
+}
+
+void MatchSceneObj::EndByPlayer() {
+    Tonvi::AudioManager::Play(IsOver() ? SoundManager::SE_NG : SoundManager::SE_OK);
+    ChangeScene();
+}
+
+Routine MatchSceneTimedObj::EndInTime() {
+    co_await WaitTimeOrTap();
+    ChangeScene();
+}
+
+void MatchSceneTimedObj::OnBackKeyRecieved() {
+    if (MaySkipDemo()) EndByPlayer();
+    else Tonvi::AudioManager::Play(SoundManager::SE_NG);
+}
+
+bool MaySkipDemo() {
+    const auto setting = MatchDataManager::startInfo.matchSetting;
+    return setting && Qm::MasterData::MatchSetting[*setting].DemoSkipOn();
+}
+
+}    // namespace MatchScene
