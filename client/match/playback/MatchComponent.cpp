@@ -8,6 +8,7 @@
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/playback/stage/MatchSyncMan.h"
 #include "client/match/presentation/MatchResourceMan.h"
+#include "client/model3d/stage/BallModel.h"
 
 namespace match {
 
@@ -46,7 +47,18 @@ Routine MatchComponent::begin() {
     else stages->Fail();
 }
 
+// What has been loaded once is there at once when the match is made.
+void MatchComponent::Prefetch(const match::MatchConfig& config) {
+    _prefetched = NewObject("prefetched", Owner());
+    _prefetched->SetActive(false);
+    NewObject("stadium", _prefetched)->Add<model3d::StadiumModel>()->CreateAsync(config.Stadium);
+    NewObject("ball", _prefetched)->Add<model3d::BallModel>()->CreateAsync(config.BallID);
+}
+
+bool MatchComponent::IsAlive() const { return !_hasBegun || _beginning || stage::MatchStageMan::Instance(); }
+
 void MatchComponent::OnDestroyed() {
+    if (_prefetched) Destroy(_prefetched);
     if (!_match) return;                               // its turn never came
     sync::MatchSyncMan::Quit();
     DestroyNow(_match);

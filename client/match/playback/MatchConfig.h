@@ -4,6 +4,7 @@
 #include "client/match/engine/DravoRecords.h"
 #include "client/match/playback/MatchData.h"
 #include "client/match/playback/MatchPlaybackConfig.h"
+#include "client/match/presentation/Commentary.h"
 #include "client/model3d/player/PlayerModelAgent.h"
 #include "client/model3d/stage/StadiumModel.h"
 #include "client/sound/SoundManager.h"
@@ -21,6 +22,7 @@ struct MatchConfig {
 
     using BGM_TYPE = Qm::SoundManager::BGM_TYPE;
     struct { BGM_TYPE MatchBGMType{}, ReplayBGMType{}, HalfTimeBGMType{}, WinBGMType{}; } BGMData;
+    struct { std::string Variant; std::vector<sound::MatchVoice> Voices; } VoiceData;    // who speaks, and what he may say
 
     CSDEF::MATCH::FORCE_RESTART ForceRestart{};    // for developers: what happens first
 };

@@ -1,16 +1,14 @@
 #include "client/match/presentation/MatchSoundMan.h"
 
 #include "client/boot/LocalSaveData.h"
-#include "client/master/MasterData.h"
-#include "client/master/tables/Profile.h"
 #include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchConfig.h"
 #include "client/match/playback/MatchEventMan.h"
 #include "client/match/playback/MatchOption.h"
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/MatchUtil.h"
 #include "client/match/presentation/Commentary.h"
 #include "client/model3d/mount/MountMan.h"
-#include "client/options/OptionLanguageBaseObj.h"
 #include "client/sound/AudioManager.h"
 #include "engine/asset/TextAsset.h"
 #include "engine/audio/AudioClip.h"
@@ -30,13 +28,6 @@ constexpr std::array<const char*, 16> CHEERS{
 
 std::string_view labelOf(MatchCheerID cheer) { return cheer.ID > 0 && std::size_t(cheer.ID) < CHEERS.size() ? CHEERS[std::size_t(cheer.ID)] : ""; }
 
-std::vector<MatchVoice> readVoices() {
-    std::vector<MatchVoice> voices;
-    for (const auto row : Qm::MasterData::SoundVoice)
-        voices.push_back({{int(row.GroupCat2()), int(row.GroupConditionId())}, std::string(row.Label()), int(row.CallRate()), int(row.Priority())});
-    return voices;
-}
-
 bool takeMemberChange() {
     auto& stats = MatchCommon::Common().Stats;
     if (!stats || stats->MemberChangeInvoked <= 0) return false;
@@ -47,7 +38,7 @@ bool takeMemberChange() {
 // The sounds of one match. Those of the next one may be loaded already when it goes.
 class Sounds {
 public:
-    Sounds() : commentary(readVoices(), {.Play = [](auto& label) { return Audio::Play(label); },
+    Sounds() : commentary(MatchCommon::Common().MatchConfig->VoiceData.Voices, {.Play = [](auto& label) { return Audio::Play(label); },
                                          .IsPlaying = [](auto& label) { return Audio::IsPlayingLabel(label); },
                                          .Stop = [](int playback) { Audio::Stop(playback); },
                                          .Random = [](int below) { return Util::Rnd(Util::RndType::Sound, below); },
@@ -111,11 +102,6 @@ Routine loadLabels(std::shared_ptr<Pack> base) {
     co_await Until(isRead);
 }
 
-std::string bankOfVoices() {
-    const auto announcer = Qm::MasterData::SoundVoiceAnnouncer[OptionLanguageBaseObj::GetDefaultAnnouncerId()];
-    return "qm/ma/mavo_" + std::string(announcer.Announcer()) + "_" + std::string(announcer.Variant());
-}
-
 }    // namespace
 
 namespace MatchSoundMan {
@@ -123,7 +109,7 @@ namespace MatchSoundMan {
 Answer<std::shared_ptr<void>> Begin() {
     const auto sounds = std::make_shared<Sounds>();
     current = sounds;
-    const MountPoint base("qm/ma/maso", Priority::Normal), voices(bankOfVoices(), Priority::Normal);
+    const MountPoint base("qm/ma/maso", Priority::Normal), voices("qm/ma/mavo_" + MatchCommon::Common().MatchConfig->VoiceData.Variant, Priority::Normal);
     co_await mount_man::MountMan::WaitFor({base, voices});
     if (base.Bundle()) co_await loadLabels(base.Bundle());
     else Log("this match is silent: there are no sounds");

@@ -2,6 +2,8 @@
 
 #include "client/match/playback/MatchComponent.h"
 #include "client/match/playback/stage/MatchStageMan.h"
+#include "client/match/scene/MatchConfigManager.h"
+#include "client/net/WebApiManager.h"
 
 namespace Qm {
 
@@ -9,11 +11,37 @@ STORED(Match3DManager)
 
 using match::stage::MatchStageMan;
 
-Answer<bool> Match3DManager::SetUp(std::shared_ptr<match::MatchConfig> config) {
+void Match3DManager::OnStart() {
+    if (const auto api = Net::WebApiManager::Instance()) api->OnErrorDialogSelected.Add({this, &Match3DManager::OnErrorDialogSelected});
+}
+
+// The player leaves the screen that the match belongs to.
+void Match3DManager::OnErrorDialogSelected(CSDEF::ERRORS::ERROR_DIALOG_BTN_MODE button) {
+    using enum CSDEF::ERRORS::ERROR_DIALOG_BTN_MODE;
+    if (button == MOVE || button == MOVE_BY_SCRIPT) Reset();
+}
+
+void Match3DManager::SetMatchComponent() { if (!_match) _match = Owner()->Add<match::MatchComponent>(); }
+
+void Match3DManager::Prefetch() {
     Reset();
-    _match = Owner()->Add<match::MatchComponent>();
-    _match->MatchConfig = std::move(config);
-    while (_match) {
+    _isPrefetch = true;
+    const auto manager = MatchConfigManager::Instance();
+    manager->SetMatchConfigPrefetch();
+    SetMatchComponent();
+    _match->Prefetch(*manager->GetMatchConfig());
+}
+
+Answer<bool> Match3DManager::SetUp(std::function<void(match::MatchConfig&)> change) {
+    if (!std::exchange(_isPrefetch, false)) Reset();
+    const auto manager = MatchConfigManager::Instance();
+    co_await manager->SetMatchConfig();
+    const auto config = manager->GetMatchConfig();
+    if (!config) co_return false;                      // reset meanwhile
+    if (change) change(*config);
+    SetMatchComponent();
+    _match->MatchConfig = config;
+    while (_match && _match->IsAlive()) {
         if (MatchStageMan::Instance() && MatchStageMan::Instance()->Initialized) co_return true;
         co_await NextFrame;
     }
@@ -26,11 +54,16 @@ Routine Match3DManager::SetStage(std::string stageId, std::function<void()> onFi
     const auto isThere = std::make_shared<bool>();
     stages->SetNextStage({std::move(stageId), [isThere] { *isThere = true; }, std::move(onFinished)});
     stages->ChangeStage();
-    co_await Until([=] { return !stages || *isThere; });
+    co_await Until([=] { return !stages || *isThere || stages->HasLeft(); });
     if (stages) stages->Pause();
 }
 
 void Match3DManager::PlayStage() { if (const auto stages = MatchStageMan::Instance()) stages->Resume(); }
-void Match3DManager::Reset() { if (_match) DestroyNow(Ref<Component>(_match)); }
+
+void Match3DManager::Reset() {
+    _isPrefetch = false;
+    if (_match) DestroyNow(Ref<Component>(_match));
+    if (const auto manager = MatchConfigManager::Instance()) manager->DestroyMatchConfig();
+}
 
 }    // namespace Qm

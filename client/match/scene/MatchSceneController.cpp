@@ -13,11 +13,9 @@
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/scene/EventManager.h"
 #include "client/match/scene/Match3DManager.h"
-#include "client/match/scene/MatchConfigManager.h"
 #include "client/match/scene/MatchReport.h"
 #include "client/match/scene/MatchStampManager.h"
 #include "client/match/scene/MatchSyncManager.h"
-#include "client/match/setup/Kits.h"
 #include "client/match/setup/StartInfo.h"
 #include "client/sound/Sound.h"
 
@@ -47,6 +45,13 @@ void beginShownMatch(const SceneOptions& options) {
     if (type == CSDEF::MATCH::TYPE::VS_MODE) for (std::uint32_t side = 0; auto& team : startInfo.teamInfo) team.vsChallenge = {++side};
 }
 
+void change(match::MatchConfig& config, const SceneOptions& options) {
+    const auto option = [&](const char* name) { return options.GetValue<std::string>(name, ""); };
+    if (const auto scene = option("restart"); !scene.empty()) config.ForceRestart = ToEnum<CSDEF::MATCH::FORCE_RESTART>(scene).value();
+    if (const auto minutes = option("minutes"); !minutes.empty()) config.AI.match.fHalfMatchTime = std::stof(minutes) / 2;
+    if (const auto speed = option("speed"); !speed.empty()) config.PlaybackConfig->Set(speed, "match/playback/PlaybackSpeedMin");
+}
+
 }    // namespace
 
 Routine MatchSceneController::start() {
@@ -61,19 +66,12 @@ Routine MatchSceneController::start() {
     _hasScenes = !_isShownOnly || !option("scenes").empty();
     if (_isShownOnly) beginShownMatch(options);
     else if (!MatchDataManager::SetInfoForStartMatch()) co_return leave(GOING_HOME);
-    using MatchDataManager::GetUniformGK, MatchDataManager::SIDE;
-    co_await MatchDataManager::CheckUniformColor();
-    const MatchConfigManager::KeeperColors keeperColors{co_await GetUniformGK(SIDE::HOME), co_await GetUniformGK(SIDE::AWAY)};
-    const auto config = MatchConfigManager::Instance()->SetMatchConfig(keeperColors);
-    if (const auto scene = option("restart"); !scene.empty()) config->ForceRestart = ToEnum<CSDEF::MATCH::FORCE_RESTART>(scene).value();
-    if (const auto minutes = option("minutes"); !minutes.empty()) config->AI.match.fHalfMatchTime = std::stof(minutes) / 2;
-    if (const auto speed = option("speed"); !speed.empty()) config->PlaybackConfig->Set(speed, "match/playback/PlaybackSpeedMin");
     const auto setting = MatchDataManager::startInfo.matchSetting;
     EventManager::Reset();
     MatchStampManager::Instance()->SetUp();
     co_await MatchSyncManager::Instance()->SetUp(setting && MasterData::MatchSetting[*setting].MatchStartSyncOn());
     const auto match = Match3DManager::Instance();
-    if (!co_await match->SetUp(config)) co_return leave(GOING_HOME);
+    if (!co_await match->SetUp([options](auto& config) { change(config, options); })) co_return leave(GOING_HOME);
     co_await match->SetStage("Blank", nullptr);
     _isReady = true;
 }

@@ -5,7 +5,6 @@
 #include "client/framework/ui/MenuManager.h"
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/scene/Match3DManager.h"
-#include "client/match/scene/MatchConfigManager.h"
 #include "client/match/setup/StartInfo.h"
 
 STORED(MatchSkillComboController)
@@ -50,7 +49,7 @@ Routine MatchPlayController::play() {
     MatchDataManager::Clear();
     MatchDataManager::SetInfoTutorial();
     const auto match = Match3DManager::Instance();
-    if (!co_await match->SetUp(MatchConfigManager::Instance()->SetMatchConfig())) co_return OnExitMatch();
+    if (!co_await match->SetUp()) co_return OnExitMatch();
     for (int time = 0; time < 2 && match::stage::MatchStageMan::Instance(); ++time) {
         const auto isOver = std::make_shared<bool>();
         co_await match->SetStage("MatchPlayback", [isOver] { *isOver = true; });

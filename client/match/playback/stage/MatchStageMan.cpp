@@ -173,8 +173,12 @@ void MatchStageMan::take(std::optional<StageRequest>& slot) {
     auto request = *std::exchange(slot, std::nullopt);
     const std::size_t before = _stages.size();
     PushStage(request.StageID);
-    _prevStageChanged = std::move(request.PrevStageChanged);
-    if (_stages.size() > before) _stages.back().onPostStageFinished = std::move(request.PostStageFinished);
+    if (_stages.size() > before) {
+        _prevStageChanged = std::move(request.PrevStageChanged);
+        _stages.back().onPostStageFinished = std::move(request.PostStageFinished);
+        return;
+    }
+    for (const auto& heard : {request.PrevStageChanged, request.PostStageFinished}) if (heard) heard();    // there is none: it's over
 }
 
 void MatchStageMan::Retire() { leave(_retire); }
