@@ -4,7 +4,6 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
-#include "client/net/HxTime.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"
@@ -16,21 +15,6 @@ using namespace Qm;
 using WorkData::Work;
 
 WorkData::Mode::Tm2::TaikaiWork tm2::DataManager::GetModeWork() { return Work::Mode().Tm2().Taikais()[Id]; }
-
-tm2::STATE tm2::DataManager::GetState() {
-    const auto taikai = GetModeWork();
-    if (!taikai.Exists()) return STATE::NONE;
-    const DateTime now = HxTime::GetNowJST();
-    const auto all = taikai.AllSchedule();
-    if (now < GetDateDayFirstPeriodStart(1)) return STATE::BEFORE;
-    if (all.EndDt() <= now || taikai.TmState() == CSDEF::TM2::STATE::FINALS_RESULT_CONFIRMATION) return STATE::END;
-    return taikai.PeriodStartDt() <= now && now < taikai.PeriodEndDt() ? STATE::PERIOD : STATE::INTERVAL;
-}
-
-DateTime tm2::DataManager::GetDateDayFirstPeriodStart(std::uint32_t day) {
-    const auto start = GetModeWork().QualifiersSchedule().StartDt();
-    return day == 1 ? start : DateTime();
-}
 
 bool tm2::DataManager::CheckOrEnter(bool isPushCurrentScene) {
     for (auto taikai : Work::Mode().Tm2().Taikais()) {

@@ -7,13 +7,22 @@
 #include "engine/text/DateTime.h"
 
 #include <optional>
+#include <vector>
 
 namespace Qm::WorkData::Mode::Tm2 { struct TaikaiWork; }
 
 namespace tm2 {
 
 enum class STATE { NONE, BEFORE, PERIOD, INTERVAL, COLLECT, EVE, END };
+enum class STAGE { NONE, Q_1ST_RY, Q_2ND_SF, Q_2ND_RY, FINAL_FN, FINAL_FT, FINAL_WT };
 enum class HOME_ICON { NONE, COUNT_DOWN, STATUS, NORMAL };
+
+// Matches are played in a few periods of each day. Days and periods have their numbers from 1 on.
+struct SchedulePeriod { DateTime Start, End; };
+struct ScheduleDay {
+    std::vector<STAGE> Stages;
+    std::vector<SchedulePeriod> Periods;
+};
 
 // What the home screen shows of a tournament.
 struct HomeData {
@@ -35,7 +44,9 @@ struct MenuData {
 namespace DataManager {
 inline std::uint32_t Id = 0;                       // the tournament that is played, or looked at
 Qm::WorkData::Mode::Tm2::TaikaiWork GetModeWork();
+std::vector<ScheduleDay> GetSchedules();
 STATE GetState();
+STAGE GetStage();
 DateTime GetDateDayFirstPeriodStart(std::uint32_t day);    // the earliest date if that day has none
 bool CheckOrEnter(bool isPushCurrentScene);        // leads to a tournament in which the player has no club yet
 

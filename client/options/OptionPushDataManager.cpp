@@ -4,6 +4,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Gacha.h"
 #include "client/master/tables/Stage.h"
+#include "client/modes/Tournament.h"
 #include "client/net/HxTime.h"
 #include "client/platform/PushManager.h"
 #include "client/workdata/ExUserWork.h"
@@ -12,6 +13,7 @@
 #include "client/workdata/nodes/Em.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/SpMatch.h"
+#include "client/workdata/nodes/Tm2.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/text/Format.h"
 
@@ -23,7 +25,7 @@ using namespace Qm;
 
 namespace {
 
-constexpr int LOCAL_PUSH_GP_ID = 1, LOCAL_PUSH_BP_ID = 2, LOCAL_PUSH_EVENT_MIN = 4000, LOCAL_PUSH_TRAIN_MIN = 5000, MOST = 200;
+constexpr int LOCAL_PUSH_GP_ID = 1, LOCAL_PUSH_BP_ID = 2, LOCAL_PUSH_EVENT_MIN = 4000, LOCAL_PUSH_TRAIN_MIN = 5000, MOST = 200, LOCAL_PUSH_TM_MIN = 6000, LOCAL_PUSH_TM_MAX = 12999;
 constexpr std::uint32_t FIRST_ELEVEN_MATCH = 1;
 
 struct Notice { DateTime time; std::string message; };
@@ -87,6 +89,40 @@ void planSpecialMatches() {
     plan(LOCAL_PUSH_TRAIN_MIN, std::move(notices));
 }
 
+std::string tellPeriod(tm2::STAGE stage, std::size_t period) {
+    constexpr const char* TEXTS[] = {"", "042", "044", "043", "046", "045", ""};
+    const std::string text = TEXTS[int(stage)];
+    return text.empty() ? text : Format(TextResources::GetText("_PUSH_NOTIFICATION__" + text), period);
+}
+
+// Each tournament has its own ids for the periods of a day, the same ones every day.
+void planTournaments() {
+    constexpr std::size_t PERIODS = 6;
+    const auto option = WorkData::Work::User().Option();
+    const DateTime now = HxTime::GetNowJST();
+    const auto current = tm2::DataManager::Id;
+    for (const auto taikai : WorkData::Work::Mode().Tm2().Taikais()) {
+        if (!taikai.User().Entered()) continue;
+        tm2::DataManager::Id = taikai.TmId();
+        const auto days = tm2::DataManager::GetSchedules();
+        if (!taikai.Day() || taikai.Day() > days.size()) continue;
+        const auto stage = tm2::DataManager::GetStage();
+        const auto& periods = days[taikai.Day() - 1].Periods;
+        for (std::size_t i = 0; i < std::min(periods.size(), PERIODS); ++i) {
+            const std::int64_t id = LOCAL_PUSH_TM_MIN + std::int64_t(PERIODS) * taikai.TmId() - 5 + std::int64_t(i);
+            if (id < LOCAL_PUSH_TM_MIN || id > LOCAL_PUSH_TM_MAX) {
+                engine::Log(Format("Local push id({0}) is over range in TmId:{1}", id, taikai.TmId()));
+                break;
+            }
+            PushManager::Instance()->LocalPushRemove(int(id));
+            const DateTime start = periods[i].Start;
+            if (option.PushTm() && start > now && isPushableTimeControl(option.PushTimeEnabled(), start, option.PushTimeStart(), option.PushTimeEnd()))
+                PushManager::Instance()->LocalPush(int(id), int(start.SecondsSince(now)), "VMARD", tellPeriod(stage, i + 1));
+        }
+    }
+    tm2::DataManager::Id = current;
+}
+
 }    // namespace
 
 bool isPushableTimeControl(bool timeEnabled, DateTime time, std::uint32_t startHour, std::uint32_t endHour) {
@@ -110,6 +146,7 @@ void setLocalPush() {
     runPushBp();
     planElevenMatches();
     planSpecialMatches();
+    planTournaments();
 }
 
 }    // namespace OptionPushDataManager

@@ -2,7 +2,7 @@
 #include "client/platform/PushManager.h"
 #include "client/net/HxTime.h"
 #include "client/workdata/WorkData.h"
-#include "tests/engine/InWorld.h"
+#include "tests/client/master/MasterTables.h"
 
 using namespace OptionPushDataManager;
 
@@ -61,6 +61,36 @@ TEST_F(InWorld, NoticesFollowTheGameWhileSomebodyPlays) {
     EXPECT_TRUE(pending.empty());
     Qm::PushManager::Reset();
     have(40, 4);
+    EXPECT_TRUE(pending.empty());
+}
+
+TEST_F(MasterTables, ThePhoneTellsOfTheTournamentsThatThePlayerIsIn) {
+    NewObject("phone")->Add<Qm::PushManager>();
+    const auto& pending = Qm::PushManager::Instance()->Pending;
+    const DateTime now = Qm::HxTime::GetNowJST(), day = now.Midnight().AddSeconds(-24 * 3600);
+    const auto hour = [&](int later) { return std::to_string(24 + now.Hour() + later) + "\t"; };
+    const std::string rest = "1\t1\t" + hour(-1) + "0\t" + hour(2) + hour(4) + "0\t0\t0\t0\n";    // one is over, two are to come
+    use("MasterTmDaily", "id\ttm_id\ttm_no\tday\tstage_group\tperiod_no_1_start_hour\tperiod_no_2_start_hour\tperiod_no_3_start_hour\tperiod_no_4_start_hour\t"
+                         "period_no_5_start_hour\tperiod_no_6_start_hour\tperiod_no_7_start_hour\tperiod_no_8_start_hour\n"
+                         "1\t2\t1\t" + rest + "2\t3\t1\t" + rest);
+    const auto plan = [&](bool isOn, int quietFrom, int quietTo) {
+        const auto taikai = [&](int id, bool isIn) {
+            return Data::Table{{"TmId", id}, {"TmNo", 1}, {"Day", 1}, {"Period", 2}, {"TmState", 8}, {"PeriodMinutes", 60},
+                               {"QualifiersSchedule", Data::Table{{"StartDt", day.ToText()}}}, {"User", Data::Table{{"Entered", isIn}}}};
+        };
+        const Data::Table option{{"PushGp", false}, {"PushBp", false}, {"PushTm", isOn}, {"PushTimeEnabled", quietFrom != quietTo}, {"PushTimeStart", quietFrom}, {"PushTimeEnd", quietTo}};
+        Qm::WorkData::Work::Import(Data::Table{{"User", Data::Table{{"Option", option}}},
+                                               {"Mode", Data::Table{{"Tm2", Data::Table{{"Taikais", Data::Table{{"2", taikai(2, true)}, {"3", taikai(3, false)}}}}}}}});
+        setLocalPush();
+    };
+    plan(true, 0, 0);
+    EXPECT_EQ(pending.size(), 2u);
+    ASSERT_TRUE(pending.contains(6008) && pending.contains(6009));
+    EXPECT_NEAR(pending.at(6008).seconds, 2 * 3600 - now.Minute() * 60 - now.Second(), 2);
+    plan(true, (now.Hour() + 2) % 24, (now.Hour() + 3) % 24);    // it would ring on the first minute of the quiet hours
+    EXPECT_FALSE(pending.contains(6008));
+    EXPECT_TRUE(pending.contains(6009));
+    plan(false, 0, 0);
     EXPECT_TRUE(pending.empty());
 }
 
