@@ -94,4 +94,23 @@ TEST_F(MasterTables, ThePhoneTellsOfTheTournamentsThatThePlayerIsIn) {
     EXPECT_TRUE(pending.empty());
 }
 
+TEST_F(MasterTables, ThePhoneTellsOfMatchesOfTheNextTwoDays) {
+    NewObject("phone")->Add<Qm::PushManager>();
+    const auto& pending = Qm::PushManager::Instance()->Pending;
+    const DateTime now = Qm::HxTime::GetNowJST();
+    use("MasterSpMatchGroup", "id\tsp_match_cat\tsp_match_group_name\n1\t1\tStorm\n2\t2\tLesson\n");    // only the first ones come suddenly
+    use("MasterCampaign", "id\tpush_notification\n1\t1\n2\t0\n");
+    const auto start = [&](double hours, int campaign = 0) { return Data::Table{{"StartDt", now.AddSeconds(hours * 3600).ToText()}, {"CampaignId", campaign}}; };
+    const auto group = [&](int id) { return Data::Table{{"SpMatchGroupId", id}, {"Schedules", Data::Table{{"1", start(3)}, {"2", start(-1)}, {"3", start(1)}, {"4", start(49)}}}}; };
+    const Data::Table eleven{{"EmId", 1}, {"Campaigns", Data::Table{{"1", start(5, 1)}, {"2", start(5, 1)}, {"3", start(6, 2)}, {"4", start(7, 9)}}}};
+    Qm::WorkData::Work::Import(Data::Table{{"User", Data::Table{{"Option", Data::Table{{"PushGp", false}, {"PushBp", false}, {"PushTm", false}, {"PushMatch", true}, {"PushEvent", true}, {"PushTimeEnabled", false}}}}},
+                                           {"Mode", Data::Table{{"Em", Data::Table{{"Matches", Data::Table{{"1", eleven}}}}},
+                                                                {"SpMatch", Data::Table{{"SkillAndGuerrillaMatchGroups", Data::Table{{"1", group(1)}, {"2", group(2)}}}}}}}});
+    setLocalPush();
+    ASSERT_EQ(pending.size(), 3u);
+    EXPECT_NEAR(pending.at(4000).seconds, 5 * 3600, 2);
+    EXPECT_NEAR(pending.at(5000).seconds, 3600, 2);
+    EXPECT_NEAR(pending.at(5001).seconds, 3 * 3600, 2);
+}
+
 }    // namespace
