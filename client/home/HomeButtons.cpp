@@ -18,6 +18,7 @@
 #include "client/rewards/missions/AcademyCommon.h"
 #include "client/sound/Sound.h"
 #include "client/store/Store.h"
+#include "client/store/coins/CoinStoreCommon.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Home.h"
 #include "client/workdata/nodes/Mission.h"

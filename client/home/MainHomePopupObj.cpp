@@ -18,6 +18,7 @@
 #include "client/rewards/draws/TcHomeBaseObj.h"
 #include "client/sound/Sound.h"
 #include "client/store/Store.h"
+#include "client/store/coins/CoinStoreCommon.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"

@@ -17,6 +17,5 @@ ENUM(TYPE_HEAL_SELECT, CANCEL, STORE, GP_PB, GP_HEAL, GP_HEAL_HALF, BP_PB, BP_HE
 
 }    // namespace NBDialogHealManager
 
-// What is new in the stores, which aren't there yet.
-namespace CoinStoreCommon { inline bool IsNewArrivalStoreAll() { return false; } }
+// The store for premium balls isn't there yet.
 namespace PBStoreCommon { inline bool IsUnderCampaign() { return false; } }

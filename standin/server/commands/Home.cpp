@@ -1,5 +1,6 @@
 #include "client/workdata/enums/Announcement.h"
 #include "client/workdata/enums/Home.h"
+#include "standin/server/Exchanges.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/Plans.h"
 
@@ -87,6 +88,7 @@ void getHomeData(Call& call) {
     home["HomeSchedule"] = festival(call.Now);
     home["Mission"] = Data::Table{{"LinkTo", int(CSDEF::HOME::MISSION_LINK_TO::DEFAULT)}, {"LinkToEventId", 0}};
     TellPlans(call);
+    RenewExchanges(call);
     call.Result["User.GetMyInfo.IsReceiveMails"] = call.Notes["NewMails"].Exists();
 }
 

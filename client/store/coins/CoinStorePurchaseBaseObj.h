@@ -1,0 +1,36 @@
+#pragma once
+
+#include "client/store/coins/CoinStoreCommon.h"
+#include "client/store/coins/CoinStorePurchaseItemPlateObj.h"
+
+class AmountPopup;
+namespace engine { class Image; class ScrollView; class Text; class Toggle; }
+
+class CoinStorePurchaseBaseObj : public Component, public CoinStorePurchaseItemPlateObj::IEventNotify {
+    COMPONENT(CoinStorePurchaseBaseObj, Component)
+
+    Ref<Text> _storeNameText, _totalCoinNum;
+    Ref<Image> _coinIcon;
+    Ref<ScrollView> _content;
+    Ref<CoinStorePurchaseItemPlateObj> _template;
+    Ref<AmountPopup> _selectPopup;
+    Ref<Toggle> _toggleAll;
+    CoinStoreCommon::STORE_ID _storeId{};
+    std::vector<Ref<CoinStorePurchaseItemPlateObj>> _plates;
+    std::pair<std::uint32_t, std::uint32_t> _lastChoice{0, 1};     // what was last looked at, and how many of it
+    Counted _busy;
+    Counted::Hold _leaving;
+
+    void createShopItems();
+    void filterPlates();
+    Routine exchangeItemProc(std::uint32_t itemId);
+    Answer<std::uint32_t> chooseAmount(std::uint32_t itemId);
+
+public:
+    void Setup();
+    Routine Explain();                             // the first time
+    bool IsBusy() const { return !_busy.IsFree(); }
+    void OnClickBackButton();
+    void OnValueChangeFilterToggle();
+    void OnClickItemPlate(Ref<CoinStorePurchaseItemPlateObj> plate) override;
+};

@@ -1,0 +1,46 @@
+#include "client/store/coins/CoinStoreTopBaseObj.h"
+
+#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/SceneNames.h"
+#include "client/home/MainHomeBaseObj.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Store.h"
+#include "client/options/FirstExplainManager.h"
+#include "client/sound/Sound.h"
+#include "engine/ui/ScrollView.h"
+
+using namespace Qm;
+
+STORED(CoinStoreTopBaseObj, _content, _contentItem)
+HANDLERS(CoinStoreTopBaseObj, OnClickBackButton)
+
+void CoinStoreTopBaseObj::Setup() {
+    _contentItem->Owner()->SetActive(false);
+    for (auto store : MasterData::CoinStore) {
+        if (store.Hide()) continue;
+        const auto panel = Spawn(*_contentItem->Owner(), _content->Content());
+        panel->SetActive(true);
+        panel->Get<CoinStorePanelItemObj>()->SetUp(CoinStoreCommon::STORE_ID(store.Id()), Owner());
+    }
+}
+
+Routine CoinStoreTopBaseObj::Explain() {
+    if (IsBusy()) co_return;
+    const auto busy = _busy.Take();
+    co_await FirstExplainManager::ShowExplain(CoinStoreCommon::FIRST_EXPLAIN_ID);
+}
+
+void CoinStoreTopBaseObj::OnClickBackButton() {
+    if (IsBusy()) return;
+    _leaving = _busy.Take();
+    MainHomeBaseObj::IsShowMenuDefault = true;     // the player came from there
+    SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
+}
+
+void CoinStoreTopBaseObj::OnClickPlate(Ref<CoinStorePanelItemObj> panel) {
+    if (IsBusy()) return;
+    _leaving = _busy.Take();
+    Tonvi::AudioManager::Play(SoundManager::SE_OK);
+    CoinStoreCommon::ActiveStoreId = panel->StoreId();
+    SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kCoinStorePurchase);
+}
