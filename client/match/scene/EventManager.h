@@ -53,6 +53,12 @@ public:
     SCENE_EVENT(CloseFormationDialogForPushedBackKey, CloseFormationDialogForPushedBackKey)
 
 #undef SCENE_EVENT
+
+    void InvokeGivenUp() {                             // in this order: the result of a match that was given up doesn't count
+        InvokeMatchRetired();
+        InvokeMatchEnd();
+        InvokeSceneChanged();
+    }
 };
 
 }    // namespace MatchScene

@@ -1,7 +1,10 @@
 #include "client/match/scene/MatchReport.h"
 
 #include "client/framework/dialog/DialogManager.h"
+#include "client/framework/text/TextResources.h"
+#include "client/framework/ui/SpinnerManager.h"
 #include "client/match/MatchResume.h"
+#include "client/match/scene/MatchChallenges.h"
 #include "client/match/setup/EpReward.h"
 #include "client/match/setup/MatchQueries.h"
 #include "client/match/setup/ResultInfo.h"
@@ -16,6 +19,7 @@
 namespace MatchScene {
 
 using namespace MatchDataManager;
+using Qm::SceneManager;
 using enum CSDEF::MATCH::TYPE;
 using EndMatch = Qm::Net::Match::EndMatch;
 
@@ -32,35 +36,66 @@ void tellOwnPlayer(EndMatch& report, const TeamResultInfo& team) {
     report.PlayerStats = own->stats;
 }
 
-EndMatch fullReport() {
+EndMatch fullReport(const MatchEnding& ending) {
     const auto& self = resultInfo.teamResultInfo[std::size_t(startInfo.Left())];
     const auto& rival = resultInfo.teamResultInfo[std::size_t(startInfo.Right())];
     EndMatch report{.SelfScore = self.teamStats.uScore, .RivalScore = rival.teamStats.uScore, .SelfPkScore = self.teamStats.uPKMatchScore,
                     .RivalPkScore = rival.teamStats.uPKMatchScore, .SelfEp = self.teamStats.uExcitement, .RivalEp = rival.teamStats.uExcitement,
                     .SelfTeamTotalParam = GetParamTotal(startInfo.Left()), .RivalTeamTotalParam = GetParamTotal(startInfo.Right()),
+                    .IsSelfVsChallengeCleared = ending.isVsChallengeClearedSelf, .IsRivalVsChallengeCleared = ending.isVsChallengeClearedRival,
                     .SelfCipherScore = self.teamStats.uCipherScore, .RivalCipherScore = rival.teamStats.uCipherScore,
-                    .SelfCipherEp = self.teamStats.uCipherExcitement, .RivalCipherEp = rival.teamStats.uCipherExcitement};
+                    .SelfCipherEp = self.teamStats.uCipherExcitement, .RivalCipherEp = rival.teamStats.uCipherExcitement,
+                    .IsMatchEndCondAchieved = resultInfo.matchEndEvent.bAchieved != 0, .MatchEndSecs = resultInfo.matchEndEvent.uMatchEndReqSecond,
+                    .ChallengeClearIds = CheckChallengeSuccess()};
     if (Current.type == TOURNAMENT2) report.MatchPowerGap = GetGap();
     tellOwnPlayer(report, self);
-    SetResult({int(report.SelfScore), int(report.SelfPkScore)}, {int(report.RivalScore), int(report.RivalPkScore)});
     return report;
+}
+
+Answer<bool> send(EndMatch report) {
+    const auto spinner = Qm::SpinnerManager::Take();
+    co_return !(co_await Qm::Net::Request(report)).HasError;
+}
+
+// False if the player gives up. Nothing is lost by that: the match goes on when the game starts again.
+Answer<bool> sendForCertain(EndMatch report) {
+    using Qm::TextResources::GetText, Qm::DialogManager;
+    while (!co_await send(report)) {
+        if (!SceneManager::Instance()->IsSettled()) co_return false;           // he is on his way out already
+        const int answer = co_await DialogManager::Instance()->Ask({.message = GetText("TXT_MATCH__REPORT_FAILED"), .templ = DialogManager::TemplateType::NoYes,
+                                                                    .title = GetText("TXT_MATCH__REPORT_FAILED_TITLE")});
+        if (answer != 1) co_return false;
+    }
+    match::MatchResume::Clear();
+    Current.isResume = false;
+    co_return true;
+}
+
+// Where it leads to.
+Answer<SceneInfo> report(MatchEnding ending) {
+    if (!startInfo.startMatchWork && Current.type != TUTORIAL) co_return SceneInfo{Qm::SceneNames::kHome, SceneManager::Action::Reset};    // it was only shown
+    const SceneInfo next = ending.isRetired ? GetNextSceneFromRetired() : GetNextSceneFromEndMatch();
+    const bool isFollowMatch = !ending.isRetired && Current.type == FRIEND && FBDataManager::IsFollowMatch;
+    if (Current.type == TUTORIAL || (Current.replayId && !isFollowMatch)) co_return next;
+    if (ending.isRetired || isFollowMatch) {           // matches against followed players bring nothing
+        co_await sendForCertain({.Retired = true});
+        co_return next;
+    }
+    const EndMatch told = fullReport(ending);
+    if (!co_await sendForCertain(told)) co_return GetNextSceneFromRetired();
+    SetResult({int(told.SelfScore), int(told.SelfPkScore)}, {int(told.RivalScore), int(told.RivalPkScore)});
+    if (!Qm::WorkData::Work::Result().EndMatch().IsEmptyResultError()) co_return next;
+    using Qm::TextResources::GetText;
+    co_await Qm::DialogManager::Instance()->Ask({.message = GetText("TXT_NB__00091"), .title = GetText("TXT_NB__00090"),
+                                                 .option = {.valign = true, .leftalign = true, .isTournament = Current.type == TOURNAMENT2}});
+    co_return GetNextSceneFromRetired();
 }
 
 }    // namespace
 
-Answer<SceneInfo> ReportEnd(bool isRetired) {
-    const bool isFollowMatch = !isRetired && Current.type == FRIEND && FBDataManager::IsFollowMatch;
-    const bool isUnknown = Current.type == TUTORIAL || (Current.replayId && !isFollowMatch);                    // to the server
-    SceneInfo next = isRetired ? GetNextSceneFromRetired() : GetNextSceneFromEndMatch();
-    if (!isRetired) resultInfo.SetInfo();
-    if (!isUnknown) {
-        // Matches against followed players bring nothing.
-        const auto reply = co_await Qm::Net::Request(isRetired || isFollowMatch ? EndMatch{.Retired = true} : fullReport());
-        if (!reply.HasError) match::MatchResume::Clear(), Current.isResume = false;
-    }
-    if (isRetired || !Qm::WorkData::Work::Result().EndMatch().IsEmptyResultError()) co_return next;
-    co_await Qm::DialogManager::Instance()->Tell("TXT_NB__00090", "TXT_NB__00091");
-    co_return GetNextSceneFromRetired();
+Routine ReportEnd(MatchEnding ending) {
+    const SceneInfo next = co_await report(ending);
+    if (SceneManager::Instance()->IsSettled()) SceneManager::Instance()->RequestScene(next.Action, next.Name);
 }
 
 }    // namespace MatchScene

@@ -1,10 +1,14 @@
-// Tells the server how a match ended, and where to go from there.
+// Tells the server how a match ended, and goes on from there.
 #pragma once
 
 #include "client/match/setup/MatchMode.h"
 
 namespace MatchScene {
 
-Answer<MatchDataManager::SceneInfo> ReportEnd(bool isRetired);
+struct MatchEnding {
+    bool isRetired = false;
+    bool isVsChallengeClearedSelf = false, isVsChallengeClearedRival = false;
+};
+Routine ReportEnd(MatchEnding ending);
 
 }    // namespace MatchScene

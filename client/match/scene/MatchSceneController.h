@@ -1,29 +1,35 @@
-// The match itself: both halves one after the other, and the scenes around them.
+// The scene of a match: gets everything ready that its body needs, which then plays the match.
 #pragma once
 
 #include "client/framework/dialog/PopupBase.h"
-#include "client/match/setup/MatchMode.h"
+#include "client/framework/scene/SceneManager.h"
+#include "client/match/scene/MatchSceneConfig.h"
 
 namespace MatchScene {
+
+class MatchSceneBaseObj;
 
 class MatchSceneController : public Component, public Qm::ISceneInfo::BackKey, public Qm::IBackKeyMessage {
     COMPONENT(MatchSceneController, Component)
 
-    bool _isReady = false, _isOver = false;
-    bool _isShownOnly = false;                         // nobody has asked the server for it
-    bool _hasScenes = false;                           // with line-up, half time and end
+    Ref<Object> _root;
+    Ref<MatchSceneBaseObj> _Base;
+    std::shared_ptr<void> _spinner;                    // until something is seen
+    std::shared_ptr<void> _crowd;
 
     void OnStart() override { Start(start()); }
     void OnDestroyed() override;
     Routine start();
-    Routine play();
-    Answer<bool> playStage(std::string stage);         // false if the match is over
-    void leave(const MatchDataManager::SceneInfo& next);
+    Answer<bool> begin();
+    void playMusic();
+    SCENE resumePoint() const;
 
 public:
-    void OnAppearSceneEnd() { if (_isReady) Start(play()); }
+    void OnAppearSceneEnd();
     bool Enable() override { return true; }
     void OnBackKeyRecieved() override;
 };
+
+Routine SwitchMasterDataForReplay();                   // to the tables that the match was played with
 
 }    // namespace MatchScene

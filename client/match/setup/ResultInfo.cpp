@@ -44,6 +44,7 @@ void ResultInfo::SetInfo() {
 void ResultInfo::SetInfo(const DravoInterface::drvResultData& result) {
     using namespace DravoInterface;
     *this = {};
+    matchEndEvent = result.matchEndEvent;
     for (std::size_t side = 0; side < teamResultInfo.size(); ++side) {
         auto& info = teamResultInfo[side];
         const auto& team = startInfo.teamInfo[side];

@@ -31,6 +31,7 @@ struct TeamResultInfo {
 // Of the match as it stands. Both teams are empty while there is none.
 struct ResultInfo {
     std::array<TeamResultInfo, 2> teamResultInfo;
+    DravoInterface::MatchEndEvent matchEndEvent;   // what it was played for, if it could end early
     std::uint32_t rankEpStats = 0;                 // of the player whom the user brought
     void SetInfo();
     void SetInfo(const DravoInterface::drvResultData& result);

@@ -189,10 +189,10 @@ void MatchStageMan::leave(std::optional<StageRequest>& request) {
         _leaving = &request;
         return;
     }
+    _rejectsNextStage = true;                          // before the stages end: who hears of it may ask
     finishAllStages();
     take(request);
     MatchResume::Clear();
-    _rejectsNextStage = true;
 }
 
 // ---- Pause and speed -----------------------------------------------------------------------------------------------

@@ -1,0 +1,50 @@
+// The body of a match's scene: plays the row of sub-scenes that the match's setting names, one after the other, and tells the server
+// how the match ended. Sub-scenes and stages speak to it on the scene's EventManager.
+#pragma once
+
+#include "client/match/playback/PlayerID.h"
+#include "client/match/scene/MatchReport.h"
+#include "client/match/scene/MatchSceneObj.h"
+
+namespace MatchScene {
+
+class MatchSceneBaseObj : public Component {
+    COMPONENT(MatchSceneBaseObj, Component)
+
+    struct Part {
+        Ref<MatchSceneObj> scene;
+        bool stays;                                    // when its sub-scene is over
+    };
+    struct SubScene {
+        MatchSceneObj::Config config;
+        std::vector<Part> parts;
+        bool isLoaded = false, isReady = false;
+    };
+
+    std::vector<SubScene> _row;
+    std::size_t _SceneIndex = 0;
+    SCENE _SceneResume{};                              // with which an interrupted match goes on, after the first one
+    bool _IsPlay = false, _isSeen = false, _isStageOver = false;               // of the current one
+    bool _IsMatchStartResigned = false, _IsMatchEnd = false, _IsForceEndNextScene = false;
+    MatchEnding _ending;
+    std::shared_ptr<const void> _heard;
+
+    Routine load(std::size_t index);
+    Routine loadSceneObj(std::size_t index, DataAsset asset);
+    Routine prepare(std::size_t index);
+    Routine setStage(std::size_t index);
+    Routine playSubScene(std::size_t index);
+    Routine finish(std::size_t index);
+    std::size_t next();
+    void onMatchFailed();
+    void onMatchEnd();
+
+public:
+    Answer<bool> Init(int sequenceId);                 // false: there is no such row
+    void SetSceneResume(SCENE scene) { _SceneResume = scene; }
+    Routine Play();
+    void OnBackKeyRecieved();
+    void SetObjLayer(Ref<Object> object, LAYER layer); // for displays that belong among the sub-scenes
+};
+
+}    // namespace MatchScene

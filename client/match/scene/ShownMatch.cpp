@@ -1,0 +1,34 @@
+#include "client/match/scene/ShownMatch.h"
+
+#include "client/match/MatchResume.h"
+#include "client/match/playback/MatchConfig.h"
+#include "client/match/setup/StartInfo.h"
+
+namespace MatchScene::ShownMatch {
+
+namespace {
+
+std::string option(const Qm::SceneOptions& options, const char* name) { return options.GetValue<std::string>(name, ""); }
+
+}    // namespace
+
+void Begin(const Qm::SceneOptions& options) {
+    using namespace MatchDataManager;
+    const auto type = ToEnum<CSDEF::MATCH::TYPE>(option(options, "type")).value_or(CSDEF::MATCH::TYPE::NONE);
+    if (option(options, "resume").empty()) match::MatchResume::Clear();
+    Clear();
+    SetInfoTutorial();
+    Current.type = type;
+    if (const auto seed = option(options, "seed"); !seed.empty()) startInfo.seed = std::uint32_t(std::stoul(seed));
+    if (const auto setting = option(options, "setting"); !setting.empty()) startInfo.matchSetting = std::uint32_t(std::stoul(setting));
+    if (type == CSDEF::MATCH::TYPE::VS_MODE) for (std::uint32_t side = 0; auto& team : startInfo.teamInfo) team.vsChallenge = {++side};
+}
+
+void Change(match::MatchConfig& config) {
+    const auto options = Qm::SceneManager::Instance()->GetActiveSceneOptions();
+    if (const auto scene = option(options, "restart"); !scene.empty()) config.ForceRestart = ToEnum<CSDEF::MATCH::FORCE_RESTART>(scene).value();
+    if (const auto minutes = option(options, "minutes"); !minutes.empty()) config.AI.match.fHalfMatchTime = std::stof(minutes) / 2;
+    if (const auto speed = option(options, "speed"); !speed.empty()) config.PlaybackConfig->Set(speed, "match/playback/PlaybackSpeedMin");
+}
+
+}    // namespace MatchScene::ShownMatch

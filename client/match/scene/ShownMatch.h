@@ -1,0 +1,13 @@
+// Matches that developers open at any scene: client/match/README.md lists the options.
+#pragma once
+
+#include "client/framework/scene/SceneManager.h"
+
+namespace match { struct MatchConfig; }
+
+namespace MatchScene::ShownMatch {
+
+void Begin(const Qm::SceneOptions& options);           // instead of one that the server knows
+void Change(match::MatchConfig& config);               // by the options of the current screen; others have none
+
+}    // namespace MatchScene::ShownMatch
