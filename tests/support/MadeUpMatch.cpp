@@ -46,6 +46,7 @@ MadeUpMatch::MadeUpMatch() {
     auto& common = MatchCommon::Common();
     common.RootTransform = NewObject("match");
     common.PanelDB = tables->Load<Store>("PanelDB");
+    common.EffectDB = tables->Load<Store>("EffectDB");
     common.SkillEffectDB = tables->Load<Store>("SkillEffectDB");
     common.Config = std::make_shared<MatchPlaybackConfig>();
     common.Data = makeTeams();

@@ -4,7 +4,7 @@
 
 namespace Qm {
 
-STORED(VanimComponent, Vanim, Textures, UseAdditionalColor, StageHeight, DelayLoading)
+STORED(VanimComponent, Vanim, Textures, UseAdditionalColor, StageHeight, DelayLoading, AutoUpdate)
 
 static std::string afterSlash(const std::string& name) { return name.substr(name.rfind('/') + 1); }
 
@@ -27,7 +27,8 @@ void VanimComponent::Load() {
                       const auto found = textures.find(afterSlash(path));
                       return found == textures.end() ? nullptr : found->second;
                   },
-                  .additionalColor = UseAdditionalColor});
+                  .additionalColor = UseAdditionalColor,
+                  .autoUpdate = AutoUpdate});
     if (StageHeight > 0) player->FitForHeight(StageHeight);
 }
 

@@ -18,6 +18,7 @@ class VanimComponent : public Component {
     bool UseAdditionalColor = false;
     int StageHeight = 1280;                // what it's fitted to; 0: not at all
     bool DelayLoading = false;             // until code calls Load
+    bool AutoUpdate = true;                // else somebody moves the Vanim on
 
     void OnStart() override { if (!DelayLoading) Load(); }
 

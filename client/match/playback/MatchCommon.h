@@ -25,7 +25,7 @@ struct MatchCommon {
     std::shared_ptr<stats::MatchStats> Stats;
     std::shared_ptr<data::MatchData> Data;
     std::shared_ptr<const Store> PanelDB;          // what its display may have: see hud/
-    std::shared_ptr<const Store> StageDB, CameraDB, CutSceneDB, SkillEffectDB;
+    std::shared_ptr<const Store> StageDB, CameraDB, CutSceneDB, EffectDB, SkillEffectDB;
     std::shared_ptr<const PlayerAnimationDBCore> AnimationDB;
 
     static void Init();                            // an empty one for a new match

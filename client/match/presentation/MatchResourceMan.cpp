@@ -15,9 +15,9 @@
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/presentation/CutScene.h"
 #include "client/match/presentation/MatchCameraMan.h"
-#include "client/match/presentation/MatchEffects.h"
 #include "client/match/presentation/MatchPictures.h"
 #include "client/match/presentation/MatchSoundMan.h"
+#include "client/match/presentation/effects/MatchEffectLocusComponent.h"
 #include "client/model3d/player/PlayerModel.h"
 #include "client/model3d/stage/BallModel.h"
 #include "client/model3d/stage/GoalNetComponent.h"
@@ -83,11 +83,12 @@ Answer<bool> MatchResourceMan::LoadTables() {
     common.StageDB = co_await Load<Store>(TABLES, "StageDB");
     common.CameraDB = co_await Load<Store>(TABLES, "CameraDB");
     common.CutSceneDB = co_await Load<Store>(TABLES, "CutSceneDB");
+    common.EffectDB = co_await Load<Store>(TABLES, "EffectDB");
     common.SkillEffectDB = co_await Load<Store>(TABLES, "SkillEffectDB");
     common.PanelDB = co_await Load<Store>(TABLES, "PanelDB");
     _actionTimes = co_await Load<ai::MatchAIAnimationDB>(TABLES, "BundleData/Match/3D/AI/AnimDB.asset");
     const auto cameras = co_await Load<Store>(TABLES, "CameraMan"), display = co_await Load<Store>(TABLES, "PanelMan");
-    if (!common.StageDB || !common.CameraDB || !common.CutSceneDB || !common.SkillEffectDB || !common.PanelDB || !cameras || !display) co_return false;
+    if (!common.StageDB || !common.CameraDB || !common.CutSceneDB || !common.EffectDB || !common.SkillEffectDB || !common.PanelDB || !cameras || !display) co_return false;
     common.PlaybackManager->CreateCamera(cameras->Find<camera::MatchCameraManConfig>("CameraMan"), common.Camera);
     _panelMan = display->Find<panel::MatchPanelManConfig>("PanelMan");
     co_return _panelMan && co_await loadMotions();
@@ -157,7 +158,6 @@ Routine MatchResourceMan::createModels() {
     for (const auto each : building) co_await each;
     stadium->Add<model3d::GoalNetComponent>()->SetBall(ball);
     ball->Add<effect::MatchEffectLocusComponent>();
-    NewObject("effects", common.RootTransform)->Add<effect::MatchSkillEffects>();
     MatchResume::Record(stadium->Get<model3d::StadiumModel>()->SelectedTime());
     common.PlaybackManager->CreateStadium(stadium);
     common.PlaybackManager->CreateBall(ball);

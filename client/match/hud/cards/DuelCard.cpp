@@ -6,6 +6,7 @@
 #include "client/match/hud/cards/PlayerCard.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchData.h"
+#include "client/match/presentation/effects/MatchSkillMan.h"
 #include "engine/anim/Animator.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/ui/Image.h"
@@ -79,10 +80,8 @@ void MatchPanelMatchUp3DCardComponent::InvokeSkill(SkillID skill, const std::vec
     const auto& data = *MatchCommon::Common().Data;
     if (SkillName) SkillName->SetText(data.GetSkillData(skill).SkillName);
     set("InvokeSkill");
-    if (!data.IsContainData(PlayerID)) return;
-    const auto& his = data.GetPlayerData(PlayerID).Senses;
-    for (std::size_t i = 0; i < std::min(his.size(), Senses.size()); ++i)
-        if (std::ranges::count(senses, his[i])) Senses[i]->InvokeSkill();
+    const auto effective = skill::MatchSkillMan::StartSkill(PlayerID, skill, senses, {Card ? Card->Owner() : Ref<Object>(), MatchPanelMan::Layer(PanelLayer::CutIn)});
+    for (std::size_t i = 0; i < Senses.size(); ++i) if (effective >> i & 1) Senses[i]->InvokeSkill();
 }
 
 void MatchPanelMatchUp3DCardComponent::ShowPoints(int point) const {

@@ -5,6 +5,7 @@
 #include "client/match/playback/MatchEventMan.h"
 #include "client/match/playback/Pitch.h"
 #include "client/match/presentation/MatchSoundMan.h"
+#include "client/match/presentation/effects/MatchSkillMan.h"
 
 namespace match::panel {
 
@@ -33,6 +34,7 @@ private:
 
     void OnCreated() override;
     void OnUpdate() override;
+    void removeCards();
     void leave(PlayerID player);
     void invoke(const Skill& skill);
     Card take(std::size_t index, Ref<Object> anchor);
@@ -57,7 +59,7 @@ void MatchPanelMatchUp3DComponent::OnCreated() {
         leave(loser);
         sound::MatchSoundMan::PlaySE("se_sm_matchup_01");
     }});
-    hub->OnMatchUpReset.Add({this, &MatchPanelMatchUp3DComponent::ClearCards});
+    hub->OnMatchUpReset.Add({this, &MatchPanelMatchUp3DComponent::removeCards});
     hub->OnMatchUpEffectEnableChanged.Add({this, [this](bool on) {
         _withEffects = on;
         for (auto& shown : _shown) for (const auto card : shown.all) if (isShown(card)) card->SetEffects(on);
@@ -66,7 +68,10 @@ void MatchPanelMatchUp3DComponent::OnCreated() {
         _skill = {player, skill, senses};
         _hasLastSkillSenses = !senses.empty();
     }});
-    hub->OnSkillFinished.Add({this, [this](PlayerID player) { if (_skill && _skill->player == player) _skill.reset(); }});
+    hub->OnSkillFinished.Add({this, [this](PlayerID player) {
+        skill::MatchSkillMan::EndSkill(player);
+        if (_skill && _skill->player == player) _skill.reset();
+    }});
     hub->OnExcitementPointGet.Add({this, [this](PlayerID player, int point, int, CSDEF::MATCH::EP_KIND kind) {
         if (kind != CSDEF::MATCH::EP_KIND::SKILL || !_hasLastSkillSenses) return;
         for (const auto card : _shown[indexOf(player)].all) if (card && card->PlayerID == player) card->ShowPoints(point);
@@ -82,6 +87,11 @@ void MatchPanelMatchUp3DComponent::leave(PlayerID player) {
 }
 
 void MatchPanelMatchUp3DComponent::ClearCards() {
+    removeCards();
+    skill::MatchSkillMan::EndAllSkills();
+}
+
+void MatchPanelMatchUp3DComponent::removeCards() {
     for (auto& shown : _shown) {
         for (const auto card : shown.all) if (isShown(card)) card->Remove();
         shown.pending = {};
@@ -103,11 +113,15 @@ void MatchPanelMatchUp3DComponent::OnUpdate() {
 void MatchPanelMatchUp3DComponent::invoke(const Skill& skill) {
     const std::size_t index = indexOf(skill.player);
     auto& shown = _shown[index];
-    if (isShown(shown.skillCard)) shown.skillCard->Remove();
+    if (isShown(shown.skillCard)) {
+        skill::MatchSkillMan::EndSkill(shown.skillCard->PlayerID);
+        shown.skillCard->Remove();
+    }
     if (isShown(shown.card) && !shown.isLeaving && shown.card->PlayerID == skill.player) return shown.card->InvokeSkill(skill.skill, skill.senses);
     shown.skillCard = take(index, Halves.at(index).SkillCardAnchor);
     shown.skillCard->InvokeSkillDirect(skill.player, skill.skill, skill.senses, _withEffects);
     if (!isShown(shown.card)) return;
+    if (shown.card->PlayerID != skill.player) skill::MatchSkillMan::EndSkill(shown.card->PlayerID);
     if (!shown.pending.IsValid() && !shown.isLeaving) shown.pending = shown.card->PlayerID;    // he comes back
     shown.card->Remove();
 }

@@ -7,7 +7,7 @@
 #include "client/match/playback/Pitch.h"
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/playback/stage/MatchStageMan.h"
-#include "client/match/presentation/MatchSkillEffect.h"
+#include "client/match/presentation/effects/MatchSkillMan.h"
 #include "client/sound/Sound.h"
 #include "engine/anim/Smooth.h"
 

@@ -4,6 +4,7 @@
 #include "client/match/playback/MatchEventMan.h"
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/common/GoalNet.h"
+#include "client/match/presentation/effects/MatchSkillMan.h"
 #include "client/model3d/animation/Anim3D.h"
 
 namespace match::replay {
@@ -33,7 +34,7 @@ ReplayPlayer::ReplayPlayer(ReplayData& data, Span span, const anim3d::Hierarchy&
     if (_camera) _camera->Init();
 }
 
-ReplayPlayer::~ReplayPlayer() = default;
+ReplayPlayer::~ReplayPlayer() { skill::MatchSkillMan::EndAllSkills(); }
 
 double ReplayPlayer::UpdateDelta(double seconds) {
     const bool isFirst = !std::exchange(_hasBegun, true);
@@ -77,6 +78,8 @@ double ReplayPlayer::tell(double from, double wanted) {
                 rest = wanted - event.Time;
                 hub->InvokeReplayOffsideKick();
                 break;
+            case EventType::SkillStart: skill::MatchSkillMan::StartSkill(event.PlayerID, SkillID(event.Data1), {}); break;
+            case EventType::SkillEnd: skill::MatchSkillMan::EndSkill(event.PlayerID); break;
             case EventType::ShootKicked: hub->InvokeReplayShootKicked(event.PlayerID); break;
             case EventType::ShootFailed: hub->InvokeReplayShootFailed(); break;
             case EventType::BallMoveTypeChanged: hub->InvokeReplayBallMoveTypeChanged(playback::BallMoveType(event.Data1)); break;

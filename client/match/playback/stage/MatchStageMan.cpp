@@ -12,6 +12,7 @@
 #include "client/match/presentation/MatchIndicatorMan.h"
 #include "client/match/presentation/MatchResourceMan.h"
 #include "client/match/presentation/MatchSoundMan.h"
+#include "client/match/presentation/effects/MatchSkillMan.h"
 #include "engine/anim/Animator.h"
 #include "engine/effect/ParticleSystem.h"
 
@@ -29,6 +30,8 @@ Ref<MatchStageMan> MatchStageMan::Instance() { return instance; }
 
 void MatchStageMan::OnCreated() {
     instance = this;
+    effect::MatchEffectMan::Init();
+    skill::MatchSkillMan::Init();
     const auto hub = MatchEventMan::GetInstance();
     _heard = {hub->OnHalfChanged.Listen([](defines::MatchHalf half) { SideEx::SetOffenseDir(half); }),
               hub->OnDialogForcedClosed.Listen([this] { _isRetireDialogActive = false; })};
@@ -48,6 +51,8 @@ void MatchStageMan::SetRetireTexts(std::vector<std::string> played, std::vector<
 void MatchStageMan::OnDestroyed() {
     finishAllStages();
     _heard.clear();
+    skill::MatchSkillMan::Quit();
+    effect::MatchEffectMan::Quit();
     MatchIndicatorMan::Hide();
 }
 
@@ -65,6 +70,8 @@ void MatchStageMan::OnUpdate() {
     const Ref<MatchStageMan> self = this;
     step(seconds);
     if (!self) return;
+    skill::MatchSkillMan::UpdateDelta(seconds);
+    effect::MatchEffectMan::UpdateDelta(seconds);
     panel::MatchPanelMan::UpdateDelta(float(seconds));
     sound::MatchSoundMan::UpdateDelta(World::RealDelta());
     MatchIndicatorMan::UpdateDelta(float(seconds));
