@@ -4,6 +4,8 @@
 #include "client/common/widgets/Extensions.h"
 #include "client/master/MasterDataContainer.h"
 #include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchStats.h"
+#include "client/match/presentation/effects/MatchSkillMan.h"
 #include "client/model3d/player/PlayerModelAgent.h"
 #include "client/model3d/player/PlayerModelComponent.h"
 #include "engine/asset/Blueprint.h"
@@ -279,18 +281,28 @@ TEST(Match, MomentsOfAnAttack) {
     see("wide", {2, 15, -43}, {16, 0, 0}, 62);
 }
 
-// What goes with skills, one kind after the other.
+// What goes with skills: a good and a great one of each kind, on players who run to the right.
 TEST(Match, EffectsOfSkills) {
-    ShownMatch match;
-    const auto pack = Pack::Open(Resources::Folder() / "bundles/Android/qm/ma/mama");
-    float x = 25.5f;
-    for (const char* effect : {"SkillSparks", "SkillFire", "SkillWind", "SkillGuard", "SkillRing"}) {
-        const auto shown = Spawn(*pack->Load<Blueprint>(effect), match::MatchCommon::Common().RootTransform);
-        SceneObjectEx::SetLayerRecurcively(shown, match::MatchCommon::Common().RootTransform->Layer);
-        shown->Place().SetPosition({x += 2.5f, 1, -20});
+    using namespace match;
+    using CSDEF::SPSKILL::CATEGORY, CSDEF::SPSKILL::RANK;
+    ShownMatch shown;
+    const auto& common = MatchCommon::Common();
+    int id = 0;
+    std::vector<Ref<Object>> players;
+    for (const auto category : {CATEGORY::SHOOT_POWER, CATEGORY::DRIBBLE_TEC, CATEGORY::DEFENSE_CHASE, CATEGORY::SAVE_SHOOT})
+        for (const auto rank : {RANK::B, RANK::A}) {
+            common.Data->SkillData.push_back({SkillID(++id), "", rank, category});
+            const PlayerID player = PlayerID(defines::Side::Home, id);
+            players.push_back(common.Stats->FindPlayer(player));
+            players.back()->Place().SetPosition({22.5F + float((id - 1) % 2) * 6, 0, -18 + float((id - 1) / 2) * 4});
+            players.back()->Place().SetRotation(Quaternion::Euler({0, 90, 0}));
+            skill::MatchSkillMan::StartSkill(player, SkillID(id), {});
+        }
+    shown.See({29, 10, -31}, {29, 0.5F, -11}, 42);
+    for (int i = 0; i < 85; ++i) {
+        for (const auto player : players) player->Place().SetPosition(player->Place().Position() + Vec3(0.045F, 0, 0));
+        shown.world.Frame(1 / 60.);
     }
-    for (int i = 0; i < 30; ++i) match.world.Frame(1 / 60.);
-    match.See({33, 4, -34}, {33, 1, -20}, 56);
     Screen::Save("build/people_effects.png");
 }
 

@@ -86,7 +86,7 @@ TEST_F(Effects, OfSkillsStandOnTheirPlayersUntilTheyAreOver) {
     MatchSkillMan::EndSkill(theirs);
     Seconds(1);
     EXPECT_EQ(Count("SkillGuard"), 1);
-    Seconds(1);
+    Seconds(4);
     EXPECT_EQ(Count("SkillGuard"), 0);
     EXPECT_TRUE(Player(ours)->IsActive());
 
@@ -110,7 +110,8 @@ TEST_F(Effects, OfSkillsStandOnTheirPlayersUntilTheyAreOver) {
 
 TEST_F(Effects, OfGreatSkillsLeaveImagesAndStepsThatFade) {
     MatchSkillMan::StartSkill(ours, SkillID(2), {});
-    for (int i = 0; i < 40; ++i) {
+    Seconds(1);
+    for (int i = 0; i < 60; ++i) {
         Player(ours)->Place().SetPosition({float(i) * 0.1F, 0, 0});
         Frames(1);
     }
@@ -119,7 +120,8 @@ TEST_F(Effects, OfGreatSkillsLeaveImagesAndStepsThatFade) {
     const auto ghost = Root()->FindBelow("Ghost(Clone)");
     EXPECT_GT(ghost->FindBelow("sk_chest")->Place().WorldPosition().y, 1);
     EXPECT_GT(Player(ours)->Place().Position().x, ghost->FindBelow("root_main")->Place().WorldPosition().x);
-    Seconds(3);
+    MatchSkillMan::EndSkill(ours);
+    Seconds(1);
     EXPECT_EQ(Count("Ghost(") + Count("SkillStep"), 0);
 }
 
