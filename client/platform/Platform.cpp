@@ -1,7 +1,12 @@
 #include "client/platform/Platform.h"
 
 #include "client/boot/LocalSaveData.h"
+#include "client/framework/dialog/DialogManager.h"
+#include "client/framework/text/TextResources.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Profile.h"
 #include "engine/device/Input.h"
+#include "engine/text/Format.h"
 
 #include <unistd.h>
 
@@ -54,6 +59,13 @@ std::string GetName() { return isSignedIn ? "Player 1" : ""; }
 
 void ReportAchievement(const std::string& achievementId, float value) {
     if (isSignedIn) Achieved[achievementId] = value;
+}
+
+void ShowAchievements() {
+    constexpr float WHOLE = 100;
+    const auto done = std::ranges::count_if(Achieved, [](auto& each) { return each.second >= WHOLE; });
+    DialogManager::Instance()->ShowDialog({.message = Format(TextResources::GetText("TXT_UD__ACHIEVED"), done, MasterData::Achievement.GetKeys().size()),
+                                           .title = GetName()});
 }
 
 }    // namespace Qm::GameServicesManager

@@ -48,6 +48,7 @@ std::string GetName();
 
 inline std::map<std::string, float> Achieved;      // what the service has been told, in percent
 void ReportAchievement(const std::string& achievementId, float value);    // nothing unless the player has signed in
+void ShowAchievements();                           // the service's own screen: a short list here
 
 }    // namespace Qm::GameServicesManager
 

@@ -12,7 +12,7 @@
 
 namespace standin {
 
-ENUM(Deed, NONE, LOGIN, MATCH, WIN, GOAL, CUP_WIN, CUP_GOAL, FRIEND_MATCH, TRAINING, DRAW, DECK, CHEER)
+ENUM(Deed, NONE, LOGIN, MATCH, WIN, GOAL, CUP_WIN, CUP_GOAL, FRIEND_MATCH, TRAINING, DRAW, DECK, CHEER, LIMIT_BREAK, SENSE)
 
 void Count(const Owner& player, Deed deed, std::int64_t times = 1);
 

@@ -38,7 +38,7 @@ void addBasics(const Owner& player, int number, bool isRich) {
         {"PushGp", true}, {"PushBp", true}, {"PushMatch", true}, {"PushTm", true}, {"PushEvent", true},
         {"PushLeague", true}, {"PushOther", true}, {"SoundBgmVolume", 50}, {"SoundSystemVolume", 50},
         {"SoundStadiumVolume", 50}, {"SoundVoiceVolume", 50}, {"LanguageText", 1}, {"LanguageVoiceId", 1}};
-    for (auto list : {"FormationIds", "UniformIds", "EmblemIds", "StampIds"})
+    for (auto list : {"FormationIds", "EmblemIds", "StampIds"})
         for (std::uint64_t id = 1; id <= 3; ++id) user[list][id]["Id"] = id;
     for (std::uint64_t id = 1; id <= 3; ++id) user["StampDeck"]["StampId" + std::to_string(id)] = id;
     user["Formations"][FORMATION_ID] = Data::Table{{"FormationId", FORMATION_ID}, {"CreatedDt", date}};
@@ -68,7 +68,7 @@ void addBasics(const Owner& player, int number, bool isRich) {
 void addPlenty(const Owner& player) {
     using ITEM = CSDEF::ITEM::CATE;
     constexpr std::pair<CATE, const char*> COLLECTIONS[] = {
-        {CATE::FORMATION, "MasterFormation"}, {CATE::UNIFORM, "MasterUniform"}, {CATE::EMBLEM, "MasterEmblem"}, {CATE::STAMP, "MasterStamp"},
+        {CATE::FORMATION, "MasterFormation"}, {CATE::EMBLEM, "MasterEmblem"}, {CATE::STAMP, "MasterStamp"},
         {CATE::BADGE, "MasterBadge"}};
     constexpr std::pair<ITEM, const char*> ITEMS[] = {
         {ITEM::PARAM_RECOVERY, "MasterItemRecovery"}, {ITEM::SP_SKILL_MATERIAL, "MasterItemSkillMaterial"}, {ITEM::CARD_EXP, "MasterItemCardExp"}};

@@ -113,6 +113,7 @@ Reward Give(const Owner& owner, Reward reward) {
     const auto collection = std::ranges::find(COLLECTIONS, reward.Cate, &Collection::cate);
     if (collection == std::end(COLLECTIONS)) {
         counterOf(owner, reward) += reward.Number;
+        if (reward.Cate == CATE::MONEY) owner.Notes["Records.Money"] += reward.Number;
         tellTrade(owner);
         return reward;
     }

@@ -10,6 +10,7 @@ struct PlayerLook {
     std::uint32_t UniformId = 0, SocksUniformId = 0, MainColorId = 0, SubColorId = 0;    // the last three are for uniforms that players colour
     bool IsKeeper = false, IsCaptain = false;
     std::uint32_t UniformNumber = 0;                   // 0: that of his card
+    bool operator==(const PlayerLook&) const = default;
 };
 
 namespace PlayerModelAgent {

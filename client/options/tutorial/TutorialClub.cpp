@@ -1,7 +1,6 @@
 // How a new player's club comes about: his name, a league, one of its clubs, and a last look.
 #include "client/assets/pictures/PackAgents.h"
 #include "client/boot/LocalSaveData.h"
-#include "client/common/DrxCommon.h"
 #include "client/common/widgets/Extensions.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/Kinsoku.h"
@@ -10,34 +9,20 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
 #include "client/master/tables/Match.h"
-#include "client/net/HxTime.h"
-#include "client/net/Net.h"
-#include "client/net/commands/User.h"
 #include "client/options/tutorial/TutorialMainBaseObj.h"
-#include "client/options/tutorial/TutorialMainEmblemInfo.h"
-#include "client/options/tutorial/TutorialPlayers.h"
+#include "client/profile/ChoiceList.h"
+#include "client/profile/Clubs.h"
+#include "client/profile/KitPlayer.h"
+#include "client/profile/NameInput.h"
 #include "client/sound/Sound.h"
-#include "client/workdata/WorkData.h"
-#include "client/workdata/nodes/Roots.h"
-#include "client/workdata/nodes/UserResult.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
 
 using namespace Qm;
 using Saved = LocalSaveData;
 
 namespace {
-
-// The last season that has begun, of those that go on.
-int currentSeason() {
-    int season = 2018;
-    const DateTime now = HxTime::GetNowJST();
-    for (const auto year : MasterData::LeagueSeasonYear)
-        if (DateTime::Parse(year.StartDt()) <= now && now <= DateTime::Parse(year.EndDt())) season = year.SeasonYear();
-    return season;
-}
 
 struct Kits { std::uint32_t home, away; };
 
@@ -86,14 +71,7 @@ void TutorialMainBaseObj::OnClickOkNext() {
     }
     Tonvi::AudioManager::Play(SoundManager::SE_OK);
     if (_nowProgress == MATCH) {
-        constexpr int MAX_LENGTH = 15;
-        OnValueChangeTextLong();
-        _txtErrorTeamNameLong->Owner()->SetActive(false);
-        const std::string& name = _ipfTeamNameLong->GetText();
-        const auto length = std::ranges::count_if(name, [](char byte) { return (byte & 0xc0) != 0x80; });      // in letters
-        if (DrxCommon::IsNullOrWhiteSpace(name)) showError("TXT_TU__00024");
-        else if (length > MAX_LENGTH) showError("TXT_TU__00023");
-        else Start(checkNgWord());
+        Start(checkName());
     } else if (_nowProgress == TEAM_NAME) {
         Saved::SaveLeagueDivision(_selectLeagueDivision);
         ChangeSettingWindowByMode(UNIFORM);
@@ -115,24 +93,10 @@ void TutorialMainBaseObj::OnClickPrev() {
 
 // ---- The name ------------------------------------------------------------------------------------------------------
 
-void TutorialMainBaseObj::OnValueChangeTextLong() { _ipfTeamNameLong->SetText(DrxCommon::CleanName(_ipfTeamNameLong->GetText())); }
-
-void TutorialMainBaseObj::showError(const char* textId) {
-    Tonvi::AudioManager::Play(SoundManager::SE_NG);
-    _txtErrorTeamNameLong->SetText(TextResources::GetText(textId));
-    _txtErrorTeamNameLong->Owner()->SetActive(true);
-}
-
-Routine TutorialMainBaseObj::checkNgWord() {
+Routine TutorialMainBaseObj::checkName() {
     const auto busy = _busy.Take();
-    const std::string name = _ipfTeamNameLong->GetText();
-    const Net::CommandResult reply = co_await Net::Request(Net::User::CheckNgWord{.CheckWord = name, .Lang = int(Saved::LoadLanguage())});
-    if (reply.HasError) co_return;
-    if (!WorkData::Work::Result().User().CheckNgWord().IsOk()) {
-        showError("TXT_TU__00022");
-        co_return;
-    }
-    Saved::SaveUserName(name);
+    if (!co_await _name->Check()) co_return;
+    Saved::SaveUserName(_name->Name());
     ChangeSettingWindowByMode(PROGRESS::TEAM_NAME);
 }
 
@@ -149,33 +113,23 @@ void TutorialMainBaseObj::OnClickDivision(int division) {
 }
 
 void TutorialMainBaseObj::showClubs() {
-    for (const auto entry : _objEmblemLoopTop->Children()) Destroy(entry);
+    _clubs->Clear();
     for (const auto picture : _imgSelectClubSetting->Children())
         picture->SetActive(picture->Name().find(std::to_string(_selectLeagueDivision)) != std::string::npos);
-    const int season = currentSeason();
-    std::vector<MasterLeagueTeam> teams;
-    for (const auto club : MasterData::ClubSeasonHistory)
-        if (int(club.SeasonYear()) == season && int(club.Division()) == _selectLeagueDivision) teams.push_back(MasterData::LeagueTeam[club.TeamId()]);
-    std::ranges::sort(teams, {}, &MasterLeagueTeam::Rank);
-    for (const auto& team : teams) {
-        const auto [home, away] = kitsOf(team, season);
-        const auto entry = Spawn(*_objEmblemLoopItem, _objEmblemLoopTop)->Get<TutorialMainEmblemInfo>();
-        entry->Owner()->SetActive(true);
-        entry->init(team.Id());
-        entry->SetName(team.TeamNameR());
-        entry->SetChosen(false);
-        entry->SelectButton()->Clicked.Add({this, [this, entry, home, away] { onClub(entry, home, away); }});
-        entry->loadEmblemIcon();
+    for (const auto& team : Clubs::InDivision(_selectLeagueDivision)) {
+        const auto id = std::uint32_t(team.Id());
+        _clubs->Add(id, std::string(team.TeamNameR()))->SetPictures(TextureLoader::EmblemAgent::Load(id, true));
     }
 }
 
-void TutorialMainBaseObj::onClub(Ref<TutorialMainEmblemInfo> entry, std::uint32_t home, std::uint32_t away) {
-    if (entry->IsChosen() || !_busy.IsFree() || _nowProgress != PROGRESS::UNIFORM) return;
-    entry->SetChosen(true);
-    _selectEmblemId = int(entry->clubId());
+void TutorialMainBaseObj::onClub(Ref<ChoiceEntry> entry) {
+    if (!_busy.IsFree() || _nowProgress != PROGRESS::UNIFORM) return;
+    const auto team = MasterData::LeagueTeam[entry->Id];
+    const auto [home, away] = kitsOf(team, Clubs::CurrentSeason());
+    _selectEmblemId = int(entry->Id);
     Saved::SaveHomeUniformId(int(home));
     Saved::SaveAwayUniformId(int(away));
-    Saved::SaveTeamNameLong(std::string(MasterData::LeagueTeam[entry->clubId()].TeamName()));
+    Saved::SaveTeamNameLong(std::string(team.TeamName()));
     OnClickOkNext();
 }
 
@@ -183,10 +137,10 @@ void TutorialMainBaseObj::onClub(Ref<TutorialMainEmblemInfo> entry, std::uint32_
 
 void TutorialMainBaseObj::ShowConfirm() {
     const auto id = [](int saved) { return std::uint32_t(std::max(saved, 0)); };
-    _players->Show({{{.UniformId = id(Saved::LoadHomeUniformId()), .SocksUniformId = id(Saved::LoadHomeSocksId()),
-                      .MainColorId = id(Saved::LoadHomeUniformMainColorId()), .SubColorId = id(Saved::LoadHomeUniformSubColorId())},
-                     {.UniformId = id(Saved::LoadAwayUniformId()), .SocksUniformId = id(Saved::LoadAwaySocksId()),
-                      .MainColorId = id(Saved::LoadAwayUniformMainColorId()), .SubColorId = id(Saved::LoadAwayUniformSubColorId())}}});
+    _players.at(0)->Show({.UniformId = id(Saved::LoadHomeUniformId()), .SocksUniformId = id(Saved::LoadHomeSocksId()),
+                          .MainColorId = id(Saved::LoadHomeUniformMainColorId()), .SubColorId = id(Saved::LoadHomeUniformSubColorId())});
+    _players.at(1)->Show({.UniformId = id(Saved::LoadAwayUniformId()), .SocksUniformId = id(Saved::LoadAwaySocksId()),
+                          .MainColorId = id(Saved::LoadAwayUniformMainColorId()), .SubColorId = id(Saved::LoadAwayUniformSubColorId())});
     _loadingEmblem.Stop();
     _loadingEmblem = Start(loadEmblem());
     _txtConfirmTeamNameLong->SetText(Saved::LoadUserName());

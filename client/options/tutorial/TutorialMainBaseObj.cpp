@@ -20,6 +20,8 @@
 #include "client/options/OptionLanguageBaseObj.h"
 #include "client/options/TutorialDataManager.h"
 #include "client/platform/Platform.h"
+#include "client/profile/ChoiceList.h"
+#include "client/profile/NameInput.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
@@ -28,16 +30,15 @@
 #include "engine/render/Screen.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/InputField.h"
 
 using namespace Qm;
 using TutorialDataManager::TUTORIAL_FLAGS;
 using Saved = LocalSaveData;
 
 STORED(TutorialMainBaseObj, _cvgTop, _windows, _texts, _marks, _pictures, _objTapNextButton, _objTeamSetting, _pages, _masks, _objPrev, _objOkNext,
-       _txtOkNext, _ipfTeamNameLong, _txtErrorTeamNameLong, _imgSelectClubSetting, _objEmblemLoopTop, _objEmblemLoopItem, _players, _imgConfirmEmblemIcon,
+       _txtOkNext, _name, _imgSelectClubSetting, _clubs, _players, _imgConfirmEmblemIcon,
        _txtConfirmTeamNameLong, _txtTeamName, _txtTeamInfo)
-HANDLERS(TutorialMainBaseObj, OnClickNext, OnClickOkNext, OnClickPrev, OnClickDivision, OnValueChangeTextLong, OnClickWarning)
+HANDLERS(TutorialMainBaseObj, OnClickNext, OnClickOkNext, OnClickPrev, OnClickDivision, OnClickWarning)
 
 namespace {
 
@@ -77,12 +78,13 @@ void TutorialMainBaseObj::keep(PROGRESS step) {
 Routine TutorialMainBaseObj::init(std::shared_ptr<Sprite> ground) {
     _spriteTutorialBg = std::move(ground);
     _nowProgress = Saved::LoadTutorialProgress();
+    _clubs->Tapped.Add({this, &TutorialMainBaseObj::onClub});
     showSetting(false);
     if (_nowProgress > PROGRESS::EMBLEM) {
         narrate(TutorialText::GoMovie);
     } else if (_nowProgress >= PROGRESS::MATCH) {
         co_await TutorialDataManager::setTutorialFlags(TUTORIAL_FLAGS::FLAG1);
-        _ipfTeamNameLong->SetText(Saved::LoadUserName());
+        _name->SetName(Saved::LoadUserName());
         narrate(TutorialText::TeamSetting);
     } else {
         chooseDefaultTeam();

@@ -9,14 +9,15 @@ namespace engine {
 class Button;
 class CanvasGroup;
 class Image;
-class InputField;
 class Sprite;
 class Text;
 }
 
+class ChoiceEntry;
+class ChoiceList;
 class Kinsoku;
-class TutorialMainEmblemInfo;
-class TutorialPlayers;
+class KitPlayer;
+class NameInput;
 
 class TutorialMainBaseObj : public Component {
     COMPONENT(TutorialMainBaseObj, Component)
@@ -37,7 +38,6 @@ public:
     void OnClickOkNext();
     void OnClickPrev();
     void OnClickDivision(int division);
-    void OnValueChangeTextLong();
     Routine OnClickWarning();
 
 private:
@@ -54,11 +54,10 @@ private:
     std::vector<Ref<Object>> _pages, _masks;           // name, league, club, a last look; what covers their signs meanwhile
     Ref<Button> _objPrev, _objOkNext;
     Ref<Text> _txtOkNext;
-    Ref<InputField> _ipfTeamNameLong;
-    Ref<Text> _txtErrorTeamNameLong;
+    Ref<NameInput> _name;
     Ref<Object> _imgSelectClubSetting;                 // has an object for each league, with its number in its name
-    Ref<Object> _objEmblemLoopTop, _objEmblemLoopItem;
-    Ref<TutorialPlayers> _players;
+    Ref<ChoiceList> _clubs;
+    std::vector<Ref<KitPlayer>> _players;              // in the home and the away kit
     Ref<Image> _imgConfirmEmblemIcon;
     Ref<Text> _txtConfirmTeamNameLong, _txtTeamName;
     Ref<Kinsoku> _txtTeamInfo;
@@ -79,10 +78,9 @@ private:
     Routine getUser();
 
     // The club: TutorialClub.cpp
-    void showError(const char* textId);
-    Routine checkNgWord();
+    Routine checkName();
     void showClubs();
-    void onClub(Ref<TutorialMainEmblemInfo> entry, std::uint32_t home, std::uint32_t away);
+    void onClub(Ref<ChoiceEntry> entry);
     void ShowConfirm();
     Routine loadEmblem();
 };

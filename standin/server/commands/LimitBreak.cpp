@@ -1,6 +1,7 @@
 #include "client/workdata/enums/Card.h"
 #include "client/workdata/enums/Item.h"
 #include "standin/server/CardGrowth.h"
+#include "standin/server/Deeds.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/Tables.h"
 
@@ -42,9 +43,15 @@ const auto& bandOf(const content::Rows& card) {
     return *std::ranges::find_if(BANDS, [grade = number(card, "card_grade")](auto& band) { return grade >= band.grade; });
 }
 
-void fillGauge(const Value& card, std::int64_t points) {
+void breakLimits(Call& call, const Value& card, std::int64_t steps) {
+    const std::int64_t before = card["LbCnt"].Number();
+    BreakLimits(card, steps);
+    Count(call, Deed::LIMIT_BREAK, card["LbCnt"].Number() - before);
+}
+
+void fillGauge(Call& call, const Value& card, std::int64_t points) {
     const std::int64_t needed = bandOf(MasterOf(card)).needed, sum = card["LbExp"].Number() + points;
-    BreakLimits(card, sum / needed);
+    breakLimits(call, card, sum / needed);
     card["LbExp"] = sum % needed;
 }
 
@@ -114,8 +121,8 @@ void doLimitBreak(Call& call) {
     if (kind == Union::NONE) throw Refusal();
     const std::int64_t rarity = number(trainer, "card_rarity_id"), step = std::min<std::int64_t>(base["LbCnt"].Number() + 1, CSDEF::CARD::LIMIT_BREAK_MAX);
     Pay(call, {CATE::MONEY, 0, 0, reduced(call, priceOf(master, rarity, kind == Union::KNACK_ONLY ? "knack_add_cost" : "limit_break_cost_" + std::to_string(step)))});
-    if (kind == Union::DIRECT) BreakLimits(base, 1);
-    if (kind == Union::GAUGE) fillGauge(base, bandOf(trainer).given);
+    if (kind == Union::DIRECT) breakLimits(call, base, 1);
+    if (kind == Union::GAUGE) fillGauge(call, base, bandOf(trainer).given);
     const auto passedOn = knacksOf(CardOf(call, trainerId));
     RemoveCards(call, {trainerId});
     openChoice(call, baseId, passedOn, drawKnack(call, master, "rarity_" + std::to_string(rarity) + "_prob"));
@@ -135,7 +142,7 @@ void doFusion(Call& call) {
     }
     if (senses > 1 || (!senses && !points)) throw Refusal();
     Pay(call, {CATE::MONEY, 0, 0, reduced(call, price)});
-    fillGauge(base, points);
+    fillGauge(call, base, points);
     if (senses) openChoice(call, baseId, {}, drawKnack(call, master, "rarity_1_prob"));
 }
 
@@ -158,6 +165,7 @@ void selectKnacks(Call& call) {
     chosen.resize(3);
     for (std::size_t i = 0; i < chosen.size(); ++i) card["Knack" + std::to_string(i + 1) + "Id"] = chosen[i];
     card["KnackAddCnt"] += 1;
+    Count(call, Deed::SENSE);
     choice.Remove();
 }
 

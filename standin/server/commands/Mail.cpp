@@ -121,7 +121,7 @@ void welcome(const Owner& player) {
         {{CATE::MONEY, 0, 0, 10'000}, "クラブの準備金", ""},
         {{CATE::CARD, 1011, 0, 1}, "入団を希望する選手", ""},
         {{CATE::ITEM, 3, 1, 5}, "練習用具", ""},
-        {{CATE::UNIFORM, 2}, "新しいユニフォーム", ""},
+        {{CATE::UNIFORM, 9021}, "新しいユニフォーム", ""},
         {{CATE::EMBLEM, 4}, "友好クラブからの贈り物", ""},
         {{CATE::STAMP, 4}, "サポーターからの贈り物", ""},
         {{CATE::BADGE, 1000}, "就任記念", ""},

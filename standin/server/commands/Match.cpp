@@ -152,6 +152,8 @@ void endMatch(Call& call) {
         Count(call, Deed::MATCH);
         if (isWon) Count(call, Deed::WIN);
         if (self) Count(call, Deed::GOAL, self);
+        for (auto [record, now] : {std::pair{"MostGoals", self}, {"MostEp", score("SelfEp")}})
+            call.Notes["Records"][record] = std::max(call.Notes["Records"][record].Number(), now);
     }
     match.Remove();
 }

@@ -1,6 +1,15 @@
+#include "engine/text/Characters.h"
+#include "standin/server/Names.h"
 #include "standin/server/NewPlayer.h"
 
 namespace standin {
+
+bool IsAllowedName(std::string_view name) {
+    constexpr std::size_t MAX_LENGTH = 15;
+    constexpr std::string_view REFUSED[] = {"vmard", "VMARD", "運営", "公式", "ばか", "バカ", "死ね", "idiot"}, SPACES = " \t\n\r";
+    return name.find_first_not_of(SPACES) != name.npos && engine::CountCharacters(name) <= MAX_LENGTH
+        && std::ranges::none_of(REFUSED, [name](auto word) { return name.find(word) != name.npos; });
+}
 
 namespace {
 
@@ -11,14 +20,8 @@ void getMyInfo(Call& call) {
         {"IsReceiveMails", call.Notes["NewMails"].Exists()}};
 }
 
-// Players read each other's names.
-bool isAllowedName(std::string_view name) {
-    constexpr std::string_view REFUSED[] = {"vmard", "VMARD", "運営", "公式", "ばか", "バカ", "死ね", "idiot"};
-    return !name.empty() && std::ranges::none_of(REFUSED, [name](auto word) { return name.find(word) != name.npos; });
-}
-
 void createUser(Call& call) {
-    if (!isAllowedName(call.Params["UserName"].Text())) throw Refusal();
+    if (!IsAllowedName(call.Params["UserName"].Text())) throw Refusal();
     for (auto name : {"TeamName", "ShortTeamName", "EmblemId"}) call.User["Team"][name] = call.Params[name];
     for (std::string side : {"Home", "Away"}) {
         const Value kit = call.User["Team"][side + "Uniform"];
@@ -35,7 +38,7 @@ void setOption(Call& call) {
         if (name != "bundle_build_no" && name != "version") call.User["Option"][name] = value;
 }
 
-void checkNgWord(Call& call) { call.Result["User.CheckNgWord.IsOk"] = isAllowedName(call.Params["CheckWord"].Text()); }
+void checkNgWord(Call& call) { call.Result["User.CheckNgWord.IsOk"] = IsAllowedName(call.Params["CheckWord"].Text()); }
 
 void resetExpiredEventDeck(Call& call) {
     for (auto id : call.Params["DeckIds"].Numbers()) call.User["Decks"][id].Remove();

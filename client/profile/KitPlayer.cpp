@@ -1,0 +1,71 @@
+#include "client/profile/KitPlayer.h"
+
+#include "client/model3d/player/PlayerModelComponent.h"
+#include "engine/model/Layers.h"
+#include "engine/render/Camera.h"
+#include "engine/render/RenderTarget.h"
+#include "engine/ui/RawImage.h"
+
+#include <cmath>
+#include <numbers>
+
+STORED(KitPlayer, _angle, _round, _loadingSign)
+
+void KitPlayer::OnCreated() {
+    constexpr int WIDTH = 480, HEIGHT = 960, PLACES = 64;
+    constexpr float METRES = 2.02f, APART = 10;
+    static int place = 0;                              // so that nobody stands in another one's picture
+    const int layer = FindLayer("Sub2");
+    _stage = NewObject("KitPlayer", Ref<Object>());
+    _stage->Place().SetPosition({APART * float(place++ % PLACES), 40000, 0});
+    const auto camera = NewObject("Camera", _stage)->Add<Camera>();
+    camera->Place().SetPosition({0, METRES / 2 - 0.06f, -20});
+    camera->OrthographicSize = METRES / 2;
+    camera->Layers = LayerBit(layer);
+    camera->Background = {0, 0, 0, 0};
+    const auto target = std::make_shared<RenderTarget>(WIDTH, HEIGHT);
+    camera->Target = target;
+    Owner()->Get<RawImage>()->SetTexture(target);
+    _table = NewObject("Table", _stage);
+    for (auto& player : _players) {
+        const auto object = NewObject("Player", _table);
+        object->Layer = layer;
+        player = object->Add<model3d::PlayerModelComponent>();
+    }
+}
+
+void KitPlayer::OnDestroyed() { if (_stage) Destroy(_stage); }
+
+void KitPlayer::OnEnabled() {
+    _stage->SetActive(true);
+    if (_look && !_isDressed) Show(*_look);            // he was hidden while he changed
+}
+
+void KitPlayer::Show(model3d::PlayerLook look) {
+    if (_look == look && (_isDressed || _dressing)) return;
+    _look = look;
+    _isDressed = false;
+    _dressing.Stop();
+    if (Owner()->IsActive()) _dressing = Start(dress(look));
+}
+
+Routine KitPlayer::dress(model3d::PlayerLook look) {
+    constexpr std::uint32_t NUMBER = 10;
+    look.UniformNumber = NUMBER;
+    const auto before = _players[_shown], next = _players[1 - _shown];
+    next->SetConfig(co_await model3d::PlayerModelAgent::GetModel(look));
+    co_await Until([next] { return next->IsFinished(); });
+    before->Owner()->SetActive(false);
+    _shown = 1 - _shown;
+    _isDressed = true;
+    if (!_since) _since = World::Time();
+    if (_loadingSign) _loadingSign->SetActive(false);
+}
+
+// He lingers where his front is seen.
+void KitPlayer::OnUpdate() {
+    constexpr double PI = std::numbers::pi;
+    const double part = _since && _round > 0 ? std::fmod(World::Time() - *_since, double(_round)) / _round : 0;
+    const double turned = 360 * (part - std::sin(2 * PI * part) / (2 * PI));
+    _table->Place().SetRotation(Quaternion::Euler({0, 180 + _angle + float(turned), 0}));
+}

@@ -1,0 +1,126 @@
+#include "client/profile/UserInfoPages.h"
+
+#include "client/assets/pictures/PackAgents.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Profile.h"
+#include "client/net/Net.h"
+#include "client/net/commands/User.h"
+#include "client/profile/ChoiceList.h"
+#include "client/profile/Clubs.h"
+#include "client/profile/NameInput.h"
+#include "client/profile/UserInfoBaseObj.h"
+#include "client/sound/Sound.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Card.h"
+#include "client/workdata/nodes/User.h"
+#include "engine/ui/Text.h"
+
+#include <map>
+
+using namespace Qm;
+using Tonvi::AudioManager::Play;
+
+STORED(UserInfoTeamName, _name)
+STORED(UserInfoNationalFlag, _badges, _objNationalFlagHint, _objectHintBalloonCenterGuide, _txtNationalFlagHint)
+STORED(UserInfoFavoriteTeam, _objTeamSettingSelectDivision, _objTeamSettingSelectTeam, _selectFrames, _imgSelectClubSettings, _clubs)
+HANDLERS(UserInfoFavoriteTeam, onClickFavoriteTeamSelectDivision)
+
+// ---- The name ------------------------------------------------------------------------------------------------------
+
+void UserInfoTeamName::Open() { _name->SetName(WorkData::Work::User().UserName()); }
+bool UserInfoTeamName::HasChanges() const { return _name->Name() != WorkData::Work::User().UserName(); }
+
+Answer<bool> UserInfoTeamName::Save() {
+    if (!co_await _name->Check()) co_return false;
+    const Net::CommandResult reply = co_await Net::Request(Net::User::SetUserName{.name = _name->Name()});
+    co_return !reply.HasError;
+}
+
+// ---- The badge -----------------------------------------------------------------------------------------------------
+
+void UserInfoNationalFlag::OnStart() { _badges->Tapped.Add({this, &UserInfoNationalFlag::onBadge}); }
+
+// None comes first, then those that the player owns, in the order of the table.
+void UserInfoNationalFlag::Open() {
+    name(nullptr);
+    _badges->Clear();
+    _badges->Add(0);
+    std::multimap<std::uint32_t, MasterBadge> badges;
+    for (const auto badge : MasterData::Badge)
+        if (WorkData::Work::User().BadgeIds().ContainsKey(std::uint32_t(badge.Id()))) badges.emplace(badge.OrderNo(), badge);
+    for (const auto& [order, badge] : badges) {
+        const auto id = std::uint32_t(badge.Id());
+        _badges->Add(id, std::string(badge.BadgeName()))->SetPictures(TextureLoader::BadgeAgent::Load(id, true));
+    }
+    _badges->Choose(WorkData::Work::User().Team().BadgeId());
+}
+
+bool UserInfoNationalFlag::HasChanges() const { return _badges->Chosen() && _badges->Chosen()->Id != WorkData::Work::User().Team().BadgeId(); }
+
+Answer<bool> UserInfoNationalFlag::Save() {
+    const Net::CommandResult reply = co_await Net::Request(Net::User::SetUserBadgeId{.BadgeId = _badges->Chosen()->Id});
+    co_return !reply.HasError;
+}
+
+void UserInfoNationalFlag::onBadge(Ref<ChoiceEntry> badge) {
+    Play(SoundManager::SE_SWITCH);
+    name(badge == _named || badge->Name.empty() ? nullptr : badge);
+}
+
+void UserInfoNationalFlag::name(Ref<ChoiceEntry> badge) {
+    _named = badge;
+    _objNationalFlagHint->SetActive(bool(badge));
+    if (!badge) return;
+    _txtNationalFlagHint->SetText(badge->Name);
+    const Vec3 at = badge->Owner()->Place().WorldPosition(), centre = _objectHintBalloonCenterGuide->Place().WorldPosition();
+    auto& place = _objNationalFlagHint->Place();
+    place.SetPivot({at.x > centre.x ? 1.f : 0.f, at.y >= centre.y ? 1.f : 0.f});
+    place.SetWorldPosition(at);
+    _objNationalFlagHint->SetAsLast();
+}
+
+// ---- The club ------------------------------------------------------------------------------------------------------
+
+void UserInfoFavoriteTeam::OnStart() { _clubs->Tapped.Add({this, &UserInfoFavoriteTeam::onClub}); }
+
+void UserInfoFavoriteTeam::Open() {
+    _selectEmblemId = WorkData::Work::User().Team().EmblemId();
+    showDivisions();
+}
+
+void UserInfoFavoriteTeam::showDivisions() {
+    const auto division = MasterData::LeagueDivision[_selectEmblemId].Division();
+    for (std::size_t i = 0; i < _selectFrames.size(); ++i) _selectFrames[i]->SetActive(i + 1 == division);
+    _objTeamSettingSelectDivision->SetActive(true);
+    _objTeamSettingSelectTeam->SetActive(false);
+}
+
+void UserInfoFavoriteTeam::onClickFavoriteTeamSelectDivision(int division) {
+    if (Profile()->IsBusy()) return;
+    Play(SoundManager::SE_OK);
+    _objTeamSettingSelectDivision->SetActive(false);
+    _objTeamSettingSelectTeam->SetActive(true);
+    for (std::size_t i = 0; i < _imgSelectClubSettings.size(); ++i) _imgSelectClubSettings[i]->SetActive(int(i) + 1 == division);
+    _clubs->Clear();
+    for (const auto& club : Clubs::InDivision(division))
+        _clubs->Add(std::uint32_t(club.Id()), std::string(club.TeamNameR()))->SetPictures(TextureLoader::EmblemAgent::Load(std::uint32_t(club.Id()), true));
+    _clubs->Choose(_selectEmblemId);
+}
+
+void UserInfoFavoriteTeam::onClub(Ref<ChoiceEntry> club) {
+    if (std::exchange(_selectEmblemId, club->Id) != club->Id) Play(SoundManager::SE_SWITCH);
+}
+
+bool UserInfoFavoriteTeam::StepBack() {
+    if (!_objTeamSettingSelectTeam->IsOn()) return false;
+    Play(SoundManager::SE_OK);
+    showDivisions();
+    return true;
+}
+
+bool UserInfoFavoriteTeam::HasChanges() const { return _selectEmblemId != WorkData::Work::User().Team().EmblemId(); }
+
+Answer<bool> UserInfoFavoriteTeam::Save() {
+    const Net::CommandResult reply = co_await Net::Request(Net::User::SetUserFavoriteTeam{.EmblemId = int(_selectEmblemId)});
+    co_return !reply.HasError;
+}

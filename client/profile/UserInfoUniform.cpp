@@ -1,0 +1,193 @@
+#include "client/profile/UserInfoUniform.h"
+
+#include "client/assets/pictures/RewardAgents.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Match.h"
+#include "client/net/HxTime.h"
+#include "client/net/Net.h"
+#include "client/net/commands/User.h"
+#include "client/profile/ChoiceList.h"
+#include "client/profile/Clubs.h"
+#include "client/profile/KitPlayer.h"
+#include "client/profile/UserInfoBaseObj.h"
+#include "client/sound/Sound.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Card.h"
+#include "client/workdata/nodes/User.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
+
+#include <set>
+
+using namespace Qm;
+using Agent = TextureLoader::UniformIconAgent;
+
+STORED(UserInfoUniform, _players, _sideMarks, _txtTeamUniformNameInEdit, _tabs, _colorTabs, _lists, _colors, _objColorShade, _objSpecialSettingInfo,
+       _btnUniformSave)
+HANDLERS(UserInfoUniform, onClickSide, onClickTab, onClickColorTab)
+
+namespace {
+
+void playSwitch() { Tonvi::AudioManager::Play(SoundManager::SE_SWITCH); }
+
+Color colorOf(std::uint32_t id) {
+    const auto row = MasterData::UniformColor[id];
+    return Color::Bytes(int(row.ColorR()), int(row.ColorG()), int(row.ColorB()), int(row.ColorA()));
+}
+
+// Clubs have a first kit and a second one, whose row is the next. Lists show the first.
+std::uint32_t neighbour(std::uint32_t uniformId, int step) {
+    const std::uint32_t other = uniformId + std::uint32_t(step);
+    const bool isPair = MasterData::Uniform.Exists(uniformId) && MasterData::Uniform.Exists(other)
+                     && MasterData::Uniform[other].ZorTeamId() == MasterData::Uniform[uniformId].ZorTeamId();
+    return isPair ? other : 0;
+}
+std::uint32_t awayKitOf(std::uint32_t uniformId) { return neighbour(uniformId, 1); }
+std::uint32_t firstKitOf(std::uint32_t uniformId) {
+    const std::uint32_t before = MasterData::Uniform[uniformId].UniformNo() == 1 ? 0 : neighbour(uniformId, -1);
+    return before ? before : uniformId;
+}
+
+std::array<model3d::PlayerLook, 2> kitsOfPlayer() {
+    const auto team = WorkData::Work::User().Team();
+    const auto lookOf = [](const WorkData::Common::UniformWork& kit) {
+        return model3d::PlayerLook{.UniformId = kit.UniformId(), .SocksUniformId = kit.SocksUniformId(), .MainColorId = kit.MainColorId(), .SubColorId = kit.SubColorId()};
+    };
+    return {lookOf(team.HomeUniform()), lookOf(team.AwayUniform())};
+}
+
+// What the player's club wears now, and what it has worn since he joined.
+std::set<std::uint32_t> clubKits() {
+    constexpr int FIRST_YEAR = 2019;
+    const auto user = WorkData::Work::User();
+    const int now = Clubs::SeasonOf(HxTime::GetNowJST(), FIRST_YEAR), joined = Clubs::SeasonOf(user.CreatedAt(), FIRST_YEAR);
+    std::vector<MasterTeamUniform> kits;
+    for (const auto kit : MasterData::TeamUniform)
+        if (std::uint32_t(kit.TeamId()) == user.Team().EmblemId() && kit.SeasonYear() <= now) kits.push_back(kit);
+    int first = now;
+    for (const auto& kit : kits) if (kit.SeasonYear() <= joined) first = std::min(first, kit.SeasonYear());
+    std::set<std::uint32_t> ids;
+    for (const auto& kit : kits) if (kit.SeasonYear() >= first) ids.insert(std::uint32_t(kit.UniformId()));
+    return ids;
+}
+
+}    // namespace
+
+void UserInfoUniform::OnStart() {
+    _lists[UNIFORM]->Tapped.Add({this, &UserInfoUniform::onUniform});
+    _lists[SPECIAL]->Tapped.Add({this, &UserInfoUniform::onUniform});
+    _lists[SOCKS]->Tapped.Add({this, &UserInfoUniform::onSocks});
+    for (int which : {0, 1}) _colors[std::size_t(which)]->Tapped.Add({this, [this, which](Ref<ChoiceEntry> color) { onColor(which, color); }});
+}
+
+void UserInfoUniform::Open() {
+    _kits = kitsOfPlayer();
+    _side = HOME;
+    fillLists();
+    showTab(_lists[SPECIAL]->Has(firstKitOf(_kits[HOME].UniformId)) ? SPECIAL : UNIFORM);
+    _colorTabs[0]->SetOn(true);
+    show();
+    Start(waitForPlayers());
+}
+
+Routine UserInfoUniform::waitForPlayers() {
+    _btnUniformSave->SetActive(false);
+    co_await Until([this] { return std::ranges::none_of(_players, [](auto& player) { return player->IsLoading(); }); });
+    _btnUniformSave->SetActive(true);
+}
+
+// ---- What there is to choose ---------------------------------------------------------------------------------------
+
+void UserInfoUniform::fillLists() {
+    for (auto& list : _lists) list->Clear();
+    const auto ofClub = clubKits();
+    const auto owned = WorkData::Work::User().UniformIds();
+    for (const auto uniform : MasterData::Uniform) {
+        const auto id = std::uint32_t(uniform.Id());
+        if (uniform.IsCustomSocks()) _lists[SOCKS]->Add(id)->SetPictures(Agent::Load(id, Agent::CUSTOM::MAIN), Agent::Load(id, Agent::CUSTOM::SUB));
+        if (uniform.IsCustomUniform() || uniform.IsCustomSocks() || uniform.UniformNo() != 1) continue;
+        if (ofClub.contains(id)) _lists[UNIFORM]->Add(id)->SetPictures(Agent::Load(id));
+        if (owned.ContainsKey(id)) _lists[SPECIAL]->Add(id)->SetPictures(Agent::Load(id));
+    }
+    _objSpecialSettingInfo->SetActive(_lists[SPECIAL]->Entries().empty());
+    for (auto& colors : _colors) {
+        if (!colors->Entries().empty()) continue;
+        for (const auto color : MasterData::UniformColor) colors->Add(std::uint32_t(color.Id()))->SetColor(0, colorOf(std::uint32_t(color.Id())));
+    }
+}
+
+void UserInfoUniform::show() {
+    for (const auto side : {HOME, AWAY}) {
+        _players[side]->Show(_kits[side]);
+        _sideMarks[side]->SetActive(side == _side);
+    }
+    const Kit& kit = _kits[_side];
+    const std::uint32_t first = firstKitOf(kit.UniformId);
+    for (const auto tab : {UNIFORM, SPECIAL}) _lists[tab]->Choose(first);
+    _lists[SOCKS]->Choose(kit.SocksUniformId);
+    _colors[0]->Choose(kit.MainColorId);
+    _colors[1]->Choose(kit.SubColorId);
+    for (auto& socks : _lists[SOCKS]->Entries()) socks->SetColor(0, colorOf(kit.MainColorId)), socks->SetColor(1, colorOf(kit.SubColorId));
+    _txtTeamUniformNameInEdit->SetText(std::string(MasterData::Uniform[kit.UniformId].UniformName()));
+}
+
+void UserInfoUniform::showTab(Tab tab) {
+    _tabs[std::size_t(tab)]->SetOn(true);
+    for (std::size_t i = 0; i < _lists.size(); ++i) _lists[i]->Owner()->Parent()->SetActive(i == std::size_t(tab));
+    _objColorShade->SetActive(tab == SPECIAL);
+}
+
+// ---- Touches -------------------------------------------------------------------------------------------------------
+
+void UserInfoUniform::onClickSide(int side) {
+    if (side == _side) return;
+    playSwitch();
+    _side = Side(side);
+    show();
+}
+
+void UserInfoUniform::onClickTab(int tab) {
+    if (!_tabs[std::size_t(tab)]->IsOn() || _lists[std::size_t(tab)]->Owner()->Parent()->IsOn()) return;
+    playSwitch();
+    showTab(Tab(tab));
+}
+
+void UserInfoUniform::onClickColorTab(int tab) {
+    const auto shown = _colors[std::size_t(tab)]->Owner()->Parent();
+    if (!_colorTabs[std::size_t(tab)]->IsOn() || shown->IsOn()) return;
+    playSwitch();
+    for (auto& colors : _colors) colors->Owner()->Parent()->SetActive(colors->Owner()->Parent() == shown);
+}
+
+// The away kit follows the home kit, if there is one that belongs to it.
+void UserInfoUniform::onUniform(Ref<ChoiceEntry> uniform) {
+    playSwitch();
+    const std::uint32_t away = awayKitOf(uniform->Id);
+    if (_side == HOME) _kits[HOME].UniformId = uniform->Id;
+    if (away || _side == AWAY) _kits[AWAY].UniformId = away ? away : uniform->Id;
+    show();
+}
+
+void UserInfoUniform::onSocks(Ref<ChoiceEntry> socks) {
+    playSwitch();
+    _kits[_side].SocksUniformId = socks->Id;
+    show();
+}
+
+void UserInfoUniform::onColor(int which, Ref<ChoiceEntry> color) {
+    playSwitch();
+    (which ? _kits[_side].SubColorId : _kits[_side].MainColorId) = color->Id;
+    show();
+}
+
+// ---- Keeping it ----------------------------------------------------------------------------------------------------
+
+bool UserInfoUniform::HasChanges() const { return _kits != kitsOfPlayer(); }
+
+Answer<bool> UserInfoUniform::Save() {
+    const auto& [home, away] = _kits;
+    const Net::CommandResult reply = co_await Net::Request(Net::User::SetUserUniform{
+        .HomeUniformId = home.UniformId, .HomeSocksUniformId = home.SocksUniformId, .HomeMainColorId = home.MainColorId, .HomeSubColorId = home.SubColorId,
+        .AwayUniformId = away.UniformId, .AwaySocksUniformId = away.SocksUniformId, .AwayMainColorId = away.MainColorId, .AwaySubColorId = away.SubColorId});
+    co_return !reply.HasError;
+}

@@ -1,0 +1,133 @@
+#include "client/workdata/enums/Deck.h"
+#include "client/workdata/enums/UserStats.h"
+#include "engine/text/Characters.h"
+#include "standin/server/Deeds.h"
+#include "standin/server/Names.h"
+#include "standin/server/NewPlayer.h"
+#include "standin/server/Purse.h"
+#include "standin/server/Tables.h"
+
+#include <set>
+
+namespace standin {
+
+namespace {
+
+std::int64_t number(const content::Rows& row, const char* column) { return std::int64_t(row.Number(column)); }
+
+void setUserName(Call& call) {
+    const std::string name = call.Params["name"].Text();
+    if (!IsAllowedName(name)) throw Refusal();
+    call.User["UserName"] = name;
+}
+
+void setUserBadgeId(Call& call) {
+    const auto badge = std::uint64_t(call.Params["BadgeId"].Number());
+    if (badge && !call.User["BadgeIds"][badge].Exists()) throw Refusal();
+    call.User["Team.BadgeId"] = badge;
+}
+
+// ---- Clubs and their kits --------------------------------------------------------------------------------------------
+
+// What a club wears since its last season, by the number of the kit.
+std::int64_t kitOf(std::int64_t club, std::int64_t kitNo) {
+    std::int64_t latest = 0, kit = 0;
+    for (auto row = Table("MasterTeamUniform"); row.Next();) {
+        if (number(row, "team_id") != club || number(row, "season_year") < latest) continue;
+        if (number(FindRow("MasterUniform", "id", number(row, "uniform_id")), "uniform_no") != kitNo) continue;
+        latest = number(row, "season_year");
+        kit = number(row, "uniform_id");
+    }
+    return kit;
+}
+
+void setUserEmblem(Call& call) {
+    const std::int64_t emblem = call.Params["EmblemId"].Number();
+    if (!number(FindRow("MasterEmblem", "id", emblem), "has_initially") && !call.User["EmblemIds"][std::uint64_t(emblem)].Exists()) throw Refusal();
+    call.User["Team.EmblemId"] = emblem;
+}
+
+void setUserFavoriteTeam(Call& call) {
+    using CSDEF::DECK::ID;
+    const std::int64_t club = call.Params["EmblemId"].Number(), home = kitOf(club, 1), away = kitOf(club, 2);
+    FindRow("MasterLeagueDivision", "id", club);
+    if (!home || !away) throw Refusal();
+    call.User["Team.EmblemId"] = club;
+    call.User["Team.HomeUniform.UniformId"] = home;
+    call.User["Team.AwayUniform.UniformId"] = away;
+    for (const ID deck : {ID::NORMAL_1, ID::LEAGUE_1})
+        if (const Value own = call.User["Decks"][std::uint64_t(deck)]; own.Exists()) own["ClubId"] = club;
+}
+
+// The kits of the player's club, those that he has been given, and what he wears already. Whose is the first kit of a pair is the
+// other one, too.
+bool mayWear(const Call& call, std::int64_t kit) {
+    for (auto side : {"HomeUniform", "AwayUniform"}) if (call.User["Team"][side]["UniformId"].Number() == kit) return true;
+    const auto uniform = FindRow("MasterUniform", "id", kit);
+    if (number(uniform, "is_custom_socks")) return false;
+    const std::int64_t first = kit - number(uniform, "uniform_no") + 1;
+    for (const std::int64_t id : {kit, first}) if (call.User["UniformIds"][std::uint64_t(id)].Exists()) return true;
+    for (auto row = Table("MasterTeamUniform"); row.Next();)
+        if (number(row, "uniform_id") == kit && number(row, "team_id") == call.User["Team.EmblemId"].Number()) return true;
+    return false;
+}
+
+void setUserUniform(Call& call) {
+    for (const std::string side : {"Home", "Away"}) {
+        const auto param = [&](const char* name) { return call.Params[side + name].Number(); };
+        if (!mayWear(call, param("UniformId"))) throw Refusal();
+        if (!number(FindRow("MasterUniform", "id", param("SocksUniformId")), "is_custom_socks")) throw Refusal();
+        for (auto color : {"MainColorId", "SubColorId"}) FindRow("MasterUniformColor", "id", param(color));
+        for (auto name : {"UniformId", "SocksUniformId", "MainColorId", "SubColorId"}) call.User["Team"][side + "Uniform"][name] = param(name);
+    }
+}
+
+// ---- Records ---------------------------------------------------------------------------------------------------------
+
+void getUserStats(Call& call) {
+    using enum CSDEF::USER_STATS::CAT;
+    const Value records = call.Notes["Records"];
+    std::set<std::int64_t> players;
+    for (auto& [id, card] : call.User["Cards"].Table()) players.insert(call.User["Cards"][id]["CardId"].Number());
+    const std::pair<CSDEF::USER_STATS::CAT, std::int64_t> stats[] = {
+        {TOTAL_LOGIN, records["LOGIN"].Number()},
+        {TOTAL_MONEY_GET, records["Money"].Number()},
+        {TOTAL_MATCH_PLAY, records["MATCH"].Number()},
+        {TOTAL_MATCH_SCORE, records["GOAL"].Number()},
+        {BEST_MATCH_SCORE, records["MostGoals"].Number()},
+        {BEST_EP, records["MostEp"].Number()},
+        {TOTAL_LIMIT_BREAK, records["LIMIT_BREAK"].Number()},
+        {TOTAL_KNACK_GET, records["SENSE"].Number()},
+        {CARD_BOOK_CNT, std::ssize(players)},
+        // Their modes count nothing yet.
+        {TOTAL_ELEVEN_MATCH_PLAY, 0}, {TOTAL_TAIKAI_ENTRY, 0}, {TOTAL_TAIKAI_FINALIST, 0}, {BEST_TAIKAI_FINAL_RANK, 0}, {TOTAL_EPP_LV_5, 0},
+        {TOTAL_VSMODE_PLAY, 0}, {TOTAL_KNACK_GET_NUM, 0}};
+    for (auto [category, value] : stats)
+        call.Result["User.GetUserStats.UserStats"][std::uint64_t(category)] = Data::Table{{"UserStatsCat", int(category)}, {"Value", value}};
+}
+
+// The rich have played for years.
+void begin(const Owner& player, bool isRich) {
+    constexpr std::uint64_t SPECIAL_KITS[] = {9011, 9021, 9031}, BADGES[] = {1000, 1004, 1008};
+    Give(player, {CATE::UNIFORM, SPECIAL_KITS[0]});
+    for (const auto badge : BADGES) Give(player, {CATE::BADGE, badge});
+    if (!isRich) return;
+    for (const auto kit : SPECIAL_KITS) Give(player, {CATE::UNIFORM, kit});
+    player.Notes["Records"] = Data::Table{{"LOGIN", 312},   {"MATCH", 1284},     {"WIN", 803},       {"GOAL", 3902},  {"MostGoals", 9},
+                                          {"MostEp", 4870}, {"Money", 86'420'500}, {"LIMIT_BREAK", 88}, {"SENSE", 214}};
+}
+
+}    // namespace
+
+const Beginning PROFILE_BEGINNING(begin);
+
+const Commands PROFILE{
+    {"user.SetUserName", setUserName},
+    {"user.SetUserBadgeId", setUserBadgeId},
+    {"user.SetUserEmblem", setUserEmblem},
+    {"user.SetUserFavoriteTeam", setUserFavoriteTeam},
+    {"user.SetUserUniform", setUserUniform},
+    {"user.GetUserStats", getUserStats},
+};
+
+}    // namespace standin
