@@ -269,6 +269,13 @@ Answer<std::string> PlayerHands::Step(Words words) {
         co_return co_await BeginMatch(at(1), at(2));
     } else if (verb == "tap") {
         co_return co_await Tap(at(1), 0);
+    } else if (verb == "both") {
+        if (const auto error = co_await Press(at(1)); !error.empty()) co_return error;
+        const InputEvent second{.kind = InputEvent::Kind::POINTER_DOWN, .pointer = 1, .position = placeOnScreen(find(at(2)))};
+        Input::Add(second);
+        Input::Add({.kind = InputEvent::Kind::POINTER_UP, .position = _pressed});
+        Input::Add({.kind = InputEvent::Kind::POINTER_UP, .pointer = 1, .position = second.position});
+        co_await NextFrame;
     } else if (verb == "hold") {
         co_return co_await Tap(at(1), std::stod(at(2)));
     } else if (verb == "press") {

@@ -48,7 +48,7 @@ HomeCard::Featured HomeCard::Captain() {
     const auto place = deck.CpPosIndex();
     if (!place || place > cards.size()) return {};
     const auto cardId = Work::User().Cards()[cards[place - 1]].CardId();
-    return cardId ? Featured{cardId, MasterData::Card[cardId].FrameType()} : Featured();
+    return MasterData::Card.Exists(cardId) ? Featured{cardId, MasterData::Card[cardId].FrameType()} : Featured();
 }
 
 // ---- The card ------------------------------------------------------------------------------------------------------

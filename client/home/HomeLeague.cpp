@@ -39,12 +39,16 @@ void MainHomeLeagueInfo::Reset() {
 
 void MainHomeLeagueInfo::Lock(std::string notice) {
     _objNoAccess->SetActive(true);
+    Refuse(std::move(notice));
+}
+
+void MainHomeLeagueInfo::Refuse(std::string notice) {
     std::string text;
     for (char letter : notice) text += letter == ' ' ? std::string(NO_BREAK_SPACE) : std::string(1, letter);
     _txtNotice->SetText(text);
 }
 
-bool MainHomeLeagueInfo::IsLocked() const { return !_txtNotice->GetText().empty(); }
+bool MainHomeLeagueInfo::IsRefused() const { return !_txtNotice->GetText().empty(); }
 
 void MainHomeLeagueInfo::ShowRank(std::uint32_t rank, bool isSeen) {
     _txtRank->SetText(isSeen ? std::to_string(rank) + "位" : GetText("TXT_LB__00062"));
@@ -69,9 +73,9 @@ void MainHomeLeagueInfo::InitSpLeague2() {
         if (IsDivisionDetermined(day)) division = league.Days()[day].PrevDiv();
         ShowBadge(league.IsExistReward());
     } else if (!league.NextDay() && league.State() >= CSDEF::SP_LEAGUE2::STATE::LAST_SEC_FINISHED) {
-        Lock(GetText("TXT_LL__00040"));
+        Refuse(GetText("TXT_LL__00040"));
     } else if (now < league.EntryStartDt() || now > league.EntryEndDt()) {
-        Lock(GetText("TXT_LL__00029"));
+        Refuse(GetText("TXT_LL__00029"));
     }
     ShowDivision(TextureLoader::SpLeagueIconAgent::Load(division, false));
 }
@@ -137,7 +141,7 @@ void HomeLeague::showSpLeague() {
 }
 
 void HomeLeague::showSpLeague2() {
-    if (!Work::Mode().SpLeague2().Exists() || Work::Mode().SpLeague2().State() == CSDEF::SP_LEAGUE2::STATE::NONE ) return;
+    if (!Work::Mode().SpLeague2().Exists() || Work::Mode().SpLeague2().State() == CSDEF::SP_LEAGUE2::STATE::NONE) return;
     LeagueDataManager::LeagueType = LeagueType::SpLeague2;
     _special2->InitSpLeague2();
     _special2->Appear();
@@ -151,7 +155,7 @@ void HomeLeague::OnClickPanel() {
 }
 
 void HomeLeague::OnClickLeague(Ref<MainHomeLeagueInfo> target) {
-    if (target->IsLocked()) {
+    if (target->IsRefused()) {
         Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
         target->Notice()->SetActive(true);
         Start(closeLeagueWindow(target->Notice()));

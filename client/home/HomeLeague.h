@@ -18,14 +18,15 @@ class MainHomeLeagueInfo : public Component {
 
 public:
     void Reset();
-    void Lock(std::string notice);
+    void Refuse(std::string notice);                   // what a tap tells instead of leading there
+    void Lock(std::string notice);                     // the same, and it can be seen
     void ShowBadge(bool on) { _objBadge->SetActive(on); }
     void ShowRank(std::uint32_t rank, bool isSeen);    // results that the player hasn't looked at stay a secret
     void ShowDivision(Answer<std::shared_ptr<Sprite>> icon);
     void Appear();
     void InitSpLeague2();
 
-    bool IsLocked() const;
+    bool IsRefused() const;
     Ref<Object> Notice() const { return _objNotice; }
 };
 

@@ -4,7 +4,7 @@
 #include "client/common/DrxCommon.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/TextResources.h"
-#include "client/framework/ui/ShowSprite.h"
+#include "client/framework/ui/ShowPicture.h"
 #include "client/framework/util/Texts.h"
 #include "client/home/MailBoxUtil.h"
 #include "client/home/mailbox/MailScrollRect.h"
@@ -38,7 +38,6 @@ void MailBoxMainBaseObj::init(Ref<Object> parent) {
 
 void MailBoxMainBaseObj::OnClickClose() {
     if (!_receiving.IsFree()) return;
-    (void)_corLoadItemIcon.Stop();
     Tonvi::AudioManager::Play(SoundManager::SE_CANCEL);
     _objParent->SetActive(false);
 }
@@ -62,21 +61,16 @@ void MailBoxMainBaseObj::createMails() {
 
     if (!_pool) _pool.emplace(_objLoopItem);
     _pool->PushAll();
-    std::vector<Icon> icons;
     int shown = 0;
     for (auto& mail : mails) {
         const auto row = _pool->Pop();
         row->SetParent(_scrMail->Content(), Keep::LOCAL);
         row->SetAsLast();
-        const auto info = row->Get<MailBoxItemInfo>();
-        fill(*info, mail);
-        if (const auto reward = MailBoxUtil::RewardOf(mail)) icons.push_back({info->_imgItemIcon, *reward});
+        fill(*row->Get<MailBoxItemInfo>(), mail);
         row->SetActive(shown++ < MailScrollRect::MAX_ROWS);
     }
     _pool->ClearPool();                                // the list shows every row that is there
     _objParent->SetActive(true);
-    (void)_corLoadItemIcon.Stop();
-    _corLoadItemIcon = Start(setItemIcons(std::move(icons)));
 }
 
 void MailBoxMainBaseObj::fill(MailBoxItemInfo& row, const WorkData::User::MailWork& mail) {
@@ -88,6 +82,7 @@ void MailBoxMainBaseObj::fill(MailBoxItemInfo& row, const WorkData::User::MailWo
         row._txtItemNum->SetText(num);
         row._txtLimitTime->SetText(Format(GetText("TXT_MB__00007"), DrxCommon::getLimitTimeString(mail.ExpiryDt())));
         if (DrxCommon::IsNullOrWhiteSpace(text) && MasterData::Reward.Exists(mail.RewardId())) text = MasterData::Reward[mail.RewardId()].MailText();
+        ShowPicture(row._imgItemIcon, TextureLoader::IconAgent::Load(reward->Cat1, reward->Cat2, reward->Cat3));
         const auto id = mail.UserMailId();
         row._btnGetButton->Clicked.RemoveAll();
         row._btnGetButton->Clicked.Add(Callback<>(this, [this, id] { OnClickGet(id); }));
@@ -96,14 +91,4 @@ void MailBoxMainBaseObj::fill(MailBoxItemInfo& row, const WorkData::User::MailWo
     row._txtGetDate->SetText(Util::GetDateString(mail.ReceivedDt(), "g"));
     for (auto part : {row._imgItemIcon->Owner(), row._btnGetButton->Owner(), row._objTitle, row._objLimit})
         if (part) part->SetActive(bool(reward));
-    row._imgItemIcon->SetEnabled(false);
-}
-
-// Stopped, it takes along the icons that are still on their way: their rows show other presents by then.
-Routine MailBoxMainBaseObj::setItemIcons(std::vector<Icon> icons) {
-    for (auto& icon : icons) co_await showIcon(icon);
-}
-
-Routine MailBoxMainBaseObj::showIcon(Icon icon) {
-    ShowSprite(icon.image, co_await TextureLoader::IconAgent::Load(icon.reward.Cat1, icon.reward.Cat2, icon.reward.Cat3));
 }

@@ -38,7 +38,6 @@ class MailBoxMainBaseObj : public Component {
 
     Ref<Object> _objParent;
     std::optional<SimpleSceneObjectPool> _pool;
-    Running _corLoadItemIcon;
     Counted _receiving;                                // one present, or all of them
 
     void OnCreated() override;
@@ -47,9 +46,6 @@ class MailBoxMainBaseObj : public Component {
     // The list.
     void createMails();
     void fill(MailBoxItemInfo& row, const Qm::WorkData::User::MailWork& mail);
-    struct Icon { Ref<Image> image; Reward reward; };
-    Routine setItemIcons(std::vector<Icon> icons);
-    Routine showIcon(Icon icon);
 
     // Taking them: MailReceiving.cpp
     void OnClickBulkGet();

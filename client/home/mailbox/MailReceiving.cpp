@@ -78,7 +78,7 @@ Routine MailBoxMainBaseObj::getItem(std::uint64_t mailId) {
     if ((reward->Cat1 == CATE::SCRATCH_CARD || reward->Cat1 == CATE::KOZUCHI) && !co_await confirmDraw(*reward)) co_return;
 
     const Net::CommandResult reply = co_await Net::Request(Net::User::OpenMail{.UserMailId = mailId});
-    if (reply.HasError) co_return;
+    if (reply.HasError) co_return createMails();       // it may have ended while the box was open
     const auto opened = Work::Instance().Copy().Result().User().OpenMail();    // later replies drop it
     if (opened.IsExceeded()) co_await _received->ShowError(GetText("TXT_MB__00020"));
     if (co_await leadToDraws(opened)) co_return;
@@ -115,12 +115,12 @@ Routine MailBoxMainBaseObj::getItemBulk() {
     if (answer != BUTTON_OK) co_return;
 
     const Net::CommandResult reply = co_await Net::Request(Net::User::OpenMails{});
-    if (reply.HasError) co_return;
+    if (reply.HasError) co_return createMails();
     const auto opened = Work::Instance().Copy().Result().User().OpenMails();
     if (opened.IsExceeded()) co_await _received->ShowError(GetText("TXT_MB__00013"));
     if (opened.hasBatchUnavailableMails()) co_await _received->ShowError(GetText("TXT_MB__00021"));
     auto rewards = Reward::AllOf(opened.Rewards());
-    if (rewards.empty()) co_return;
+    if (rewards.empty()) co_return createMails();
     co_await showFormations(rewards);
     std::erase_if(rewards, [](auto& reward) { return reward.Cat1 == CATE::FORMATION; });
     if (rewards.empty()) co_return;

@@ -92,8 +92,9 @@ void MTHomeBaseObj::CreateEvents(std::initializer_list<MATCH> modes, Group group
             const auto event = read(mode);
             const DateTime now = HxTime::GetNowJST();
             if (isPrepared && mode == ZIRIZUZ) {
-                FormationDataManager::ShowFirstDeckId = std::uint32_t(CSDEF::DECK::ID::EVENT_1);
-                return goIf(event && event->notice.Has(now), SceneNames::kFormationMain);
+                const bool isStillPrepared = event && event->notice.Has(now);
+                if (isStillPrepared) FormationDataManager::ShowFirstDeckId = std::uint32_t(CSDEF::DECK::ID::EVENT_1);
+                return goIf(isStillPrepared, SceneNames::kFormationMain);
             }
             goIf(event && event->open.Has(now), event ? event->scene : "");
         };

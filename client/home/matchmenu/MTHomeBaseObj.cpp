@@ -29,17 +29,17 @@ Routine MTHomeBaseObj::Init() {
 }
 
 Routine MTHomeBaseObj::UpdateObj(bool isDispLoad) {
+    const auto busy = std::exchange(_tap, {});
     const auto loading = isDispLoad ? _leader->TakeLoading() : nullptr;
-    const auto group = Owner()->Get<CanvasGroup>();
     _scrollView->Clear();
-    if (isDispLoad) group->SetAlpha(0);
     if (MTDataManager::typeDisp == TYPE_DISP::All) CreateAll();
     if (MTDataManager::typeDisp == TYPE_DISP::SPECIAL) CreateSpecial();
     if (MTDataManager::typeDisp == TYPE_DISP::GENERAL) CreateGeneral();
     _txtHeading->SetText(GetText(MTDataManager::typeDisp == TYPE_DISP::SPECIAL ? "TXT_MT__00003" : "TXT_MT__00028"));
+    const auto group = Owner()->Get<CanvasGroup>();
+    if (isDispLoad) group->SetAlpha(0);
     co_await _scrollView->SetUpElement();
     group->SetAlpha(1);
-    _isBusy = false;
 }
 
 void MTHomeBaseObj::CreateAll() {
@@ -82,12 +82,13 @@ void MTHomeBaseObj::add(MTDataManager::Entry entry) { _scrollView->CreateElement
 
 // ---- Taps ----------------------------------------------------------------------------------------------------------
 
-bool MTHomeBaseObj::IsEnableClick() const { return !_isBusy && _leader && !_leader->IsLoading(); }
+bool MTHomeBaseObj::IsEnableClick() const { return _busy.IsFree() && _leader && !_leader->IsLoading(); }
 
 bool MTHomeBaseObj::begin() {
     if (!IsEnableClick()) return false;
     Tonvi::AudioManager::Play(SoundManager::SE_SELECT);
-    return _isBusy = true;
+    _tap = _busy.Take();
+    return true;
 }
 
 void MTHomeBaseObj::go(const char* scene) { SceneManager::Instance()->RequestScene(Action::Ahead, scene); }
@@ -99,14 +100,16 @@ void MTHomeBaseObj::goIf(bool isStillSo, const char* scene) {
 
 // A new day begins at the title.
 Routine MTHomeBaseObj::ChangeSchedule() {
+    auto busy = std::exchange(_tap, {});
     co_await DialogManager::Instance()->Ask({.message = GetText("TXT_MT__00033"), .backKey = 0});
-    if (WorkData::Work::Systems().NextDatelineDt() < HxTime::GetNowJST()) SceneManager::Instance()->RequestScene(Action::Reset, SceneNames::kInitial);
-    else co_await UpdateObj(true);
+    if (HxTime::GetNowJST() <= WorkData::Work::Systems().NextDatelineDt()) co_return co_await UpdateObj(true);
+    _tap = std::move(busy);
+    SceneManager::Instance()->RequestScene(Action::Reset, SceneNames::kInitial);
 }
 
 void MTHomeBaseObj::OnClickBack() {
     if (!IsEnableClick()) return;
-    _isBusy = true;
+    _tap = _busy.Take();
     if (MTDataManager::typeDisp != TYPE_DISP::SPECIAL) return SceneManager::Instance()->RequestScene(Action::Back);
     Tonvi::AudioManager::Play(SoundManager::SE_CANCEL);
     MTDataManager::typeDisp = TYPE_DISP::GENERAL;

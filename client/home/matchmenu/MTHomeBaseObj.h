@@ -26,7 +26,8 @@ class MTHomeBaseObj : public Component {
     Ref<MTListScrollViewObj> _scrollView;
 
     Ref<TransitionLeader> _leader;
-    bool _isBusy = false;                              // a tap has acted; it stays so while the screen is left
+    Counted _busy;
+    Counted::Hold _tap;                                // of the tap that has acted; it stays while the screen is left
     std::map<CAT, std::vector<std::uint32_t>> _openGroups;    // of special matches, when the list was made
 
     void OnClickBack();

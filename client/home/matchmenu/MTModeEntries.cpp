@@ -129,9 +129,8 @@ void MTHomeBaseObj::OnClickTMClose() {
 }
 
 Routine MTHomeBaseObj::DispTMDialogHistory() {
-    _isBusy = true;
+    const auto busy = _busy.Take();
     co_await tm2::DialogManager::ShowHistory();
-    _isBusy = false;
 }
 
 // ---- Friends, rankings ---------------------------------------------------------------------------------------------

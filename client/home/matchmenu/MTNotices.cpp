@@ -27,24 +27,28 @@ void MTCampaignTicker::Show(const MTDataManager::Campaigns& campaigns) {
         const auto time = line->Find("Time")->Get<Text>();
         time->SetText("");
         if (info.timeEnd) Start(DrxCommon().showLimitTime(time, *info.timeEnd, info.text2));
-        if (MasterData::Campaign.Exists(info.id)) ShowPicture(line->Find("Icon")->Get<Image>(), TextureLoader::CampaignIconAgent::Load(MasterData::Campaign[info.id].CampaignIconId()));
-        else line->Find("Icon")->SetActive(false);
+        const bool isKnown = MasterData::Campaign.Exists(info.id);
+        const auto event = isKnown ? MasterData::Campaign[info.id].EventCampaignIconId() : 0;
+        line->Find("Icon")->SetActive(isKnown);
+        line->Find("Event")->SetActive(event);
+        if (isKnown) ShowPicture(line->Find("Icon")->Get<Image>(), TextureLoader::CampaignIconAgent::Load(MasterData::Campaign[info.id].CampaignIconId()));
+        if (event) ShowPicture(line->Find("Event")->Get<Image>(), TextureLoader::CampaignEventIconAgent::Load(event));
     }
     Owner()->SetActive(!_lines.empty());
     if (_lines.size() > 1) Start(scroll());
 }
 
-// The lines stand there twice, so that the end looks like the beginning.
+// The first line follows the last one, so that the end looks like the beginning. It is copied once its icon has had time to come.
 Routine MTCampaignTicker::scroll() {
     co_await EndOfFrame;
     Placement& place = content->Place();
     const float start = place.AnchoredPosition().y, height = place.Size().y;
     if (height <= Owner()->Place().Size().y) co_return;
-    Spawn(*_lines.front(), content)->SetActive(true);
     const float end = start + float(_lines.size()) * _lines.front()->Place().Size().y;
-    for (;;) {
+    for (Ref<Object> first;; Destroy(first)) {
         place.SetAnchoredPosition({place.AnchoredPosition().x, start});
         co_await Seconds(scrollTimeDelayInit);
+        first = Spawn(*_lines.front(), content);
         while (place.AnchoredPosition().y < end) {
             place.SetAnchoredPosition({place.AnchoredPosition().x, std::min(end, place.AnchoredPosition().y + scrollSpeed * float(World::Delta()))});
             co_await NextFrame;

@@ -7,6 +7,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
 #include "client/master/tables/Formation.h"
+#include "client/profile/UniformColorChecker.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/ExDeckWork.h"
 #include "client/workdata/WorkData.h"
@@ -37,7 +38,8 @@ void HomePlayers::create3dModelDatas() {
     const auto roles = MasterData::Formation[ExDeckWork::GetFormationId(deck)].GetPosRoles();
     for (auto id : HomeCard::get3dTargetIds()) {
         const auto place = std::size_t(std::ranges::find(places, id) - places.begin());
-        if (place >= roles.size()) continue;
+        const bool isThere = std::ranges::any_of(_lst3dModeles, [&](auto& each) { return each.UserCardId == id; });
+        if (!id || isThere || place >= roles.size()) continue;    // a team may lack players
         const auto player = Spawn(*_template, {});
         player->Place().SetPosition({0, FAR_APART * float(_lst3dModeles.size() + 1), 0});
         player->SetActive(true);
@@ -55,9 +57,11 @@ Routine HomePlayers::create3dModel(std::size_t slot) {
     const auto user = Work::User();
     const MyPage3dModel model = _lst3dModeles[slot];
     const auto uniform = user.Team().HomeUniform();
-    co_await model.player->Build({.CardId = user.Cards()[model.UserCardId].CardId(), .UniformId = uniform.UniformId(), .SocksUniformId = uniform.SocksUniformId(),
-                                  .MainColorId = uniform.MainColorId(), .SubColorId = uniform.SubColorId(),
-                                  .IsKeeper = user.Decks()[user.CurrentDeckId()].Pos1UserCardId() == model.UserCardId, .IsCaptain = model.IsCaptain});
+    model3d::PlayerLook look{.CardId = user.Cards()[model.UserCardId].CardId(), .UniformId = uniform.UniformId(), .SocksUniformId = uniform.SocksUniformId(),
+                             .MainColorId = uniform.MainColorId(), .SubColorId = uniform.SubColorId(),
+                             .IsKeeper = user.Decks()[user.CurrentDeckId()].Pos1UserCardId() == model.UserCardId, .IsCaptain = model.IsCaptain};
+    if (look.IsKeeper) look.MainColorId = look.SubColorId = UniformColorChecker::GetColorIdCustomGK(look.UniformId, look.MainColorId);
+    co_await model.player->Build(look);
     _lst3dModeles[slot].IsFinished = true;
 }
 
@@ -93,15 +97,14 @@ void HomePlayers::show(std::shared_ptr<RenderTarget> target) {
 
 // ---- Touches -------------------------------------------------------------------------------------------------------
 
-void HomePlayers::OnPointerClick(const PointerEvent&) {
-    if (std::exchange(_hasTurned, false)) return;
+void HomePlayers::OnPointerClick(const PointerEvent& event) {
+    if (event.dragged) return;
     Tonvi::AudioManager::Play(SoundManager::SE_OK);
     _bChangeCardAnime = true;
     if (!std::exchange(_bRunChange3dModel, true)) Start(change3dModel());
 }
 
 void HomePlayers::OnBeginDrag(const PointerEvent&) {
-    _hasTurned = true;
     _angleBefore = _angle;
 }
 

@@ -30,7 +30,7 @@ class HomePlayers : public Component, public PointerClickHandler, public BeginDr
     std::vector<MyPage3dModel> _lst3dModeles;
     std::size_t _now = 0;
     float _angle = 0, _angleBefore = 0;                // how far the shown one is turned
-    bool _bRunChange3dModel = false, _bChangeCardAnime = false, _hasTurned = false;
+    bool _bRunChange3dModel = false, _bChangeCardAnime = false;
 
     void OnDestroyed() override;
     void create3dModelDatas();
