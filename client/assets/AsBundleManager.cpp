@@ -4,6 +4,7 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
+#include "client/framework/ui/SpinnerManager.h"
 #include "client/net/ServerUrl.h"
 #include "client/platform/Platform.h"
 #include "client/workdata/WorkData.h"
@@ -86,6 +87,7 @@ Routine AsBundleManager::waitForOtherDialog() {
 Routine AsBundleManager::askAtStart(Answer answer) {
     co_await NextFrame;
     co_await waitForOtherDialog();
+    auto room = SpinnerManager::MakeRoom();
     const int button = co_await DialogManager::Instance()->Ask({
         .message = GetBundleText("_PRE_ERROR_DIALOG__MSG_STARTUP"),
         .labels = {GetBundleText("PRE_TXT_SYS__RETRY"), GetBundleText("PRE_TXT_SYS__QUIT")},
@@ -93,6 +95,7 @@ Routine AsBundleManager::askAtStart(Answer answer) {
         .backKey = 0,
         .size = DialogManager::SizeType::Small,
         .option = MessageDialog::Option::Default()});
+    room = {};
     if (button != 1) co_return answer(ErrorAction::Retry);
     _errorLock = true;
     Device::Quit();
@@ -104,6 +107,7 @@ Routine AsBundleManager::askInGame(Answer answer) {
     // A table that fails while the tables are loading has no texts from them yet.
     const bool hasTexts = TextResources::IsExistKey("_ERROR_DIALOG__MSG_BUNDLE_DOWNLOAD");
     const auto text = [hasTexts](const char* key, const char* builtIn) { return hasTexts ? GetText(key) : GetBundleText(builtIn); };
+    auto room = SpinnerManager::MakeRoom();
     const int button = co_await DialogManager::Instance()->Ask({
         .message = text("_ERROR_DIALOG__MSG_BUNDLE_DOWNLOAD", "_PRE_ERROR_DIALOG__MSG_STARTUP"),
         .labels = {text("TXT_SYS__RETRY", "PRE_TXT_SYS__RETRY"), text("TXT_SYS__TO_TITLE", "PRE_TXT_SYS__TO_TITLE")},
@@ -111,6 +115,7 @@ Routine AsBundleManager::askInGame(Answer answer) {
         .backKey = 0,
         .size = DialogManager::SizeType::Small,
         .option = MessageDialog::Option::Default()});
+    room = {};
     if (button != 1) co_return answer(ErrorAction::Retry);
     _errorLock = true;
     SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kInitial, {}, {}, true);

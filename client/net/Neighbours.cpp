@@ -8,7 +8,6 @@ namespace Qm::Net {
 
 namespace {
 
-// A spinner that is shown makes room for the dialog, and comes back with the answer.
 Answer<int> showDialog(ErrorDialog dialog) {
     DialogManager::Message message{.message = dialog.Message, .title = dialog.Title, .backKey = dialog.BackKey,
                                    .option = MessageDialog::Option::Default(), .zudavevi = dialog.IsMaintenance};
@@ -18,12 +17,8 @@ Answer<int> showDialog(ErrorDialog dialog) {
     message.option.lineSpacing = 1.2f;
 
     while (DialogManager::Instance()->IsActiveMsgDialog()) co_await NextFrame;
-    const auto spinner = SpinnerManager::Instance();
-    const bool isSpinning = spinner && spinner->IsBusy();
-    if (isSpinning) spinner->StopSpinnerIgnoreActiveCount();
-    const int button = co_await DialogManager::Instance()->Ask(std::move(message));
-    if (isSpinning && spinner) spinner->StartSpinnerIgnoreActiveCount();
-    co_return button;
+    const auto room = SpinnerManager::MakeRoom();
+    co_return co_await DialogManager::Instance()->Ask(std::move(message));
 }
 
 void leaveFor(const std::string& scene, bool ignoreEndCheck) {

@@ -100,6 +100,13 @@ std::shared_ptr<void> SpinnerManager::Take(PosType pos) {
     }};
 }
 
+std::shared_ptr<void> SpinnerManager::MakeRoom() {
+    const auto manager = Instance();
+    if (!manager || !manager->IsBusy()) return {};
+    manager->StopSpinnerIgnoreActiveCount();
+    return {manager.Get(), [manager](void*) { if (manager) manager->StartSpinnerIgnoreActiveCount(); }};
+}
+
 void SpinnerManager::StopSpinnerIgnoreActiveCount() {
     hide(Display::SPINNER);
     _isBusy = false;

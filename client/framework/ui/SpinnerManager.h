@@ -27,6 +27,7 @@ public:
     [[nodiscard]] static std::shared_ptr<void> Take(PosType pos = PosType::Center);    // stops it when let go
 
     // Out of the way for a moment, such as for an error dialog; the waits go on.
+    [[nodiscard]] static std::shared_ptr<void> MakeRoom();           // comes back when let go
     void StopSpinnerIgnoreActiveCount();
     void StartSpinnerIgnoreActiveCount();
 

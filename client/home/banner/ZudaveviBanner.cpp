@@ -111,6 +111,8 @@ void ZudaveviButton::OnCurrentAdStart(std::string name) {
     introducePlayer();
 }
 
+void ZudaveviButton::OnCurrentAdVisible(bool isVisible) { Owner()->Get<Button>()->SetEnabled(isVisible); }
+
 Routine ZudaveviButton::open() {
     if (!co_await WebViewManager::CheckNetwork()) co_return;
     if (const auto ad = HostFendril::GetAd(adName)) HostFendril::Open(*ad);

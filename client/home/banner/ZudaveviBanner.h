@@ -45,6 +45,6 @@ class ZudaveviButton : public Component {
 
 public:
     void OnCurrentAdStart(std::string name);
-    void OnCurrentAdVisible(bool isVisible) { SetEnabled(isVisible); }
+    void OnCurrentAdVisible(bool isVisible);
     void OnCurrentAdUnreadCount(int unreadCount) { setText(unreadCount); }
 };
