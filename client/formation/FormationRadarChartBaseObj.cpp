@@ -26,3 +26,10 @@ void FormationRadarChartBaseObj::init(const ParamData& params, bool isCard, cons
     show(_txtTextTotal, TotalOf(params), TotalOf(before.value_or(params)));
     _objRadarChart->setChartData({params.begin(), params.end()}, isCard ? RADAR_CHART_MAX_BASE : TEAM_RADAR_CHART_MAX_BASE);
 }
+
+void FormationRadarChartBaseObj::Hide() {
+    constexpr char SECRET[] = "?????";
+    for (const auto text : _values) text->SetText(SECRET);
+    _txtTextTotal->SetText(SECRET);
+    _objRadarChart->setChartData(std::vector<std::uint32_t>(_values.size()), FormationDataManager::TEAM_RADAR_CHART_MAX_BASE);
+}

@@ -17,4 +17,5 @@ class FormationRadarChartBaseObj : public Component {
 public:
     // With what was there before, the numbers tell by their colours what rose and what fell.
     void init(const ParamData& params, bool isCard, const std::optional<ParamData>& before = {});
+    void Hide();                                       // of a team that keeps them secret
 };

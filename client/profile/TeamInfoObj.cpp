@@ -2,9 +2,7 @@
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/framework/ui/ShowPicture.h"
-#include "client/match/MatchDataManager.h"
-#include "client/workdata/WorkData.h"
-#include "client/workdata/nodes/User.h"
+#include "client/match/setup/StartInfo.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
@@ -18,7 +16,7 @@ namespace {
 bool hasBadge(const TeamInfoObj::DataTeam& team) {
     using enum CSDEF::MATCH::TYPE;
     const auto type = MatchDataManager::GetMatchType();
-    const bool isOwn = !team.isNPC && team.teamName == Qm::WorkData::Work::User().UserName();
+    const bool isOwn = !team.isNPC && team.side == MatchDataManager::startInfo.Left();
     return team.badgeId && (isOwn || type == FRIEND || type == LEAGUE || type == PRAVEL || type == TOURNAMENT2 || type == NONE);
 }
 

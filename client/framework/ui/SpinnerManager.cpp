@@ -91,10 +91,10 @@ void SpinnerManager::StopSpinnerAll() {
     hideAll();
 }
 
-std::shared_ptr<void> SpinnerManager::Take(PosType pos) {
+std::shared_ptr<void> SpinnerManager::Take(PosType pos, bool isForceRelocation) {
     const auto manager = Instance();
     if (!manager) return {};
-    manager->StartSpinner(pos);
+    manager->StartSpinner(pos, isForceRelocation);
     return {manager.Get(), [manager, resets = manager->_resets](void*) {
         if (manager && manager->_resets == resets) manager->StopSpinner();
     }};

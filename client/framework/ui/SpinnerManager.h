@@ -24,7 +24,7 @@ public:
     void StartSpinner(Cell cell, bool isForceRelocation = false);    // forced: moves what is shown already
     void StopSpinner();
     void StopSpinnerAll();
-    [[nodiscard]] static std::shared_ptr<void> Take(PosType pos = PosType::Center);    // stops it when let go
+    [[nodiscard]] static std::shared_ptr<void> Take(PosType pos = PosType::Center, bool isForceRelocation = false);    // stops it when let go
 
     // Out of the way for a moment, such as for an error dialog; the waits go on.
     [[nodiscard]] static std::shared_ptr<void> MakeRoom();           // comes back when let go

@@ -40,7 +40,7 @@ Answer<bool> MatchSceneController::begin() {
     constexpr int JUST_PLAY = 0;                       // the row without anything around the match
     MenuManager::Instance()->SetHeaderActive(false);
     MenuManager::Instance()->SetFooterActive(false);
-    _spinner = SpinnerManager::Take(SpinnerManager::PosType::RightBottom);
+    _spinner = SpinnerManager::Take(SpinnerManager::PosType::RightBottom, true);
     BgManager::Instance()->SetBg(BgManager::Id::Basic2, true);
     co_await SceneManager::Instance()->Arrival(SceneNames::kMatchInGame);    // until then the options are those of the screen before
 

@@ -88,6 +88,7 @@ struct StartInfo {
     TeamInfo& Team(SIDE side) { return teamInfo[side == SIDE::AWAY]; }
 };
 inline StartInfo startInfo;
+inline bool IsMatchCorrect() { return startInfo.matchCorrectDataInfo.has_value(); }    // both teams are compared, for a handicap
 
 void Init();                                       // no teams, no result; a match against a followed player stays once it's prepared
 

@@ -1,0 +1,50 @@
+// A card of the line-up, with what it brings: senses that light up rank by rank, and what limit breaks have made of it.
+#pragma once
+
+#include "client/match/setup/StartInfo.h"
+
+namespace engine { class Animator; class CanvasGroup; class Image; class Text; }
+class CardView;
+
+namespace MatchScene {
+
+class MatchSceneSyncFormationPlayerElementObj : public Component {
+    COMPONENT(MatchSceneSyncFormationPlayerElementObj, Component)
+
+    // How a card glows with so many levels above those of its rarity: the value that its animator is told.
+    struct LbEffectInfo {
+        std::uint32_t Min = 0, Max = 0;
+        std::string Flag;
+        bool IsAdequate(std::uint32_t cntLevelOver) const { return Min <= cntLevelOver && cntLevelOver <= Max; }
+        RECORD(Min, Max, Flag)
+    };
+    struct Sense { std::uint32_t rank, id; };
+
+    Ref<CanvasGroup> _CanvasGroup;
+    Ref<Text> _TextName;
+    Ref<CardView> _CardView;
+    Ref<Animator> _Animator;
+    Ref<Object> _ObjCard;
+    std::vector<Ref<Image>> _ImageSenses;
+    Ref<Object> _ObjParamDownArrow;                // the match has made it weaker
+    Ref<Image> _ObjEffectCLB;                      // it likes its club
+    std::vector<LbEffectInfo> _LbEffectInfos;
+
+    std::vector<Sense> _Senses;                    // by rank, those of no rank at the end
+    std::uint32_t _LevelOver = 0;
+
+    void setSenses(const MatchDataManager::MatchCard& card);
+    void setClubEffect(const MatchDataManager::MatchCard& card, std::uint32_t clubId);
+
+public:
+    void SetUp(const MatchDataManager::MatchCard& card, std::uint32_t clubId, bool isUserCard);    // not to be seen yet
+    void SlideCardIcon();                          // makes room for its senses
+
+    // Each of them takes its time, or so much of it.
+    Routine PlayCard(float timescale);
+    Routine PlaySenseRank(std::uint32_t rank, float timescale);
+    bool IsTargetSenseRank(std::uint32_t rank) const { return std::ranges::find(_Senses, rank, &Sense::rank) != _Senses.end(); }
+    void PlayLb();
+};
+
+}    // namespace MatchScene

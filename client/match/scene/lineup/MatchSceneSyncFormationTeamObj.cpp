@@ -1,0 +1,24 @@
+#include "client/match/scene/lineup/MatchSceneSyncFormationTeamObj.h"
+
+#include "client/assets/pictures/PackAgents.h"
+#include "client/formation/FormationRadarChartBaseObj.h"
+#include "client/framework/ui/ShowPicture.h"
+#include "client/match/setup/StartInfo.h"
+#include "engine/ui/Text.h"
+
+namespace MatchScene {
+
+STORED(MatchSceneSyncFormationTeamObj, _TextTeam, _ImageEmblem, _RadarChart)
+
+using MatchDataManager::startInfo;
+
+void MatchSceneSyncFormationTeamObj::SetUp(CSDEF::TEAM::SIDE side) {
+    const auto& team = startInfo.Team(side);
+    const bool isSecret = MatchDataManager::Current.type == CSDEF::MATCH::TYPE::TOURNAMENT2 && !MatchDataManager::Current.replayId && side == startInfo.Right();
+    _TextTeam->SetText(team.teamName);
+    if (isSecret) _RadarChart->Hide();
+    else _RadarChart->init(team.deckInfo.Params, false);
+    Qm::ShowPicture(_ImageEmblem, Qm::TextureLoader::EmblemAgent::Load(team.emblemId, false));
+}
+
+}    // namespace MatchScene

@@ -1,0 +1,41 @@
+#include "client/match/scene/tutorial/TutorialStep.h"
+
+#include "client/common/widgets/TweenManager.h"
+#include "client/framework/text/TextResources.h"
+#include "client/match/playback/stage/MatchStageMan.h"
+#include "client/sound/Sound.h"
+#include "engine/device/Input.h"
+#include "engine/ui/Text.h"
+
+namespace MatchScene {
+
+STORED(TutorialStepObj)
+STORED(TutorialWindow, _Text, _TweenManager)
+
+using match::stage::MatchStageMan;
+using Qm::SoundManager;
+
+void TutorialStepObj::SetUp() {
+    EventManager::GetInstance()->OnTutorialStepChenged.Add({this, [this](STEP_TUTORIAL step) { _Step = step; }});
+}
+
+Routine TutorialStepObj::WaitForStep(STEP_TUTORIAL step) { return Until([=, this] { return _Step == step; }); }
+
+std::shared_ptr<void> TutorialStepObj::HoldMatch() {
+    const auto stages = MatchStageMan::Instance();
+    if (stages) stages->Pause();
+    return {stages.Get(), [stages](void*) { if (stages) stages->Resume(); }};
+}
+
+Routine TutorialWindow::Show(std::string text) {
+    _Text->SetText(Qm::TextResources::GetText(text));
+    Owner()->SetActive(true);
+    _TweenManager->Run(true, true);
+    Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
+    co_await Until([this] { return !_TweenManager->CheckMoving(); });
+    co_await Until([] { return Input::WentDown(); });
+    Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_CLOSE);
+    Owner()->SetActive(false);
+}
+
+}    // namespace MatchScene
