@@ -3,5 +3,7 @@
 #include "client/platform/Platform.h"
 
 void FBDataManager::SetInviteCode() {
-    if (InviteCode.empty()) InviteCode = std::exchange(IntentPlugin::InviteCode, "");
+    if (!InviteCode.empty()) return;
+    InviteCode = IntentPlugin::GetRoomFriend();
+    IntentPlugin::ClearRoomFriend();
 }

@@ -7,6 +7,7 @@
 #include "client/modes/Tournament.h"
 #include "client/net/HxTime.h"
 #include "client/platform/PushManager.h"
+#include "client/platform/PushNotification.h"
 #include "client/workdata/ExUserWork.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
@@ -33,7 +34,7 @@ struct Notice { DateTime time; std::string message; };
 // As many as there are ids for, the earliest first, within the next days.
 void plan(int firstId, std::vector<Notice> notices) {
     constexpr double LOOKS_AHEAD = 2 * 24 * 3600;
-    for (int id = firstId; id < firstId + MOST; ++id) PushManager::Instance()->LocalPushRemove(id);
+    for (int id = firstId; id < firstId + MOST; ++id) PushNotification::Instance()->LocalPushRemove(id);
     const auto option = WorkData::Work::User().Option();
     const DateTime now = HxTime::GetNowJST(), end = now.AddSeconds(LOOKS_AHEAD);
     std::erase_if(notices, [&](const Notice& notice) { return notice.time <= now || notice.time >= end; });
@@ -54,7 +55,7 @@ struct Stamina {
 };
 
 void planFull(const Stamina& stamina) {
-    PushManager::Instance()->LocalPushRemove(stamina.id);
+    PushNotification::Instance()->LocalPushRemove(stamina.id);
     if (!stamina.isOn || stamina.now >= stamina.most || stamina.last >= stamina.most) return;
     const auto option = WorkData::Work::User().Option();
     const DateTime now = HxTime::GetNowJST(), full = stamina.lastTime.AddSeconds(double(stamina.most - stamina.last) * stamina.secondsEach);
@@ -114,7 +115,7 @@ void planTournaments() {
                 engine::Log(Format("Local push id({0}) is over range in TmId:{1}", id, taikai.TmId()));
                 break;
             }
-            PushManager::Instance()->LocalPushRemove(int(id));
+            PushNotification::Instance()->LocalPushRemove(int(id));
             const DateTime start = periods[i].Start;
             if (option.PushTm() && start > now && isPushableTimeControl(option.PushTimeEnabled(), start, option.PushTimeStart(), option.PushTimeEnd()))
                 PushManager::Instance()->LocalPush(int(id), int(start.SecondsSince(now)), "VMARD", tellPeriod(stage, i + 1));

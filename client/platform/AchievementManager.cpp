@@ -2,6 +2,7 @@
 
 #include "client/master/MasterData.h"
 #include "client/master/tables/Profile.h"
+#include "client/platform/GameServicesManager.h"
 #include "client/platform/Platform.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/RoadToGlory.h"

@@ -1,12 +1,7 @@
 #include "client/platform/Platform.h"
 
 #include "client/boot/LocalSaveData.h"
-#include "client/framework/dialog/DialogManager.h"
-#include "client/framework/text/TextResources.h"
-#include "client/master/MasterData.h"
-#include "client/master/tables/Profile.h"
 #include "engine/device/Input.h"
-#include "engine/text/Format.h"
 
 #include <unistd.h>
 
@@ -32,42 +27,22 @@ void GetPlatformAdId(const std::function<void(std::string)>& callback) { callbac
 
 namespace IntentPlugin {
 
-namespace { std::string launchUrl; }
+constexpr char INTENT_SCHEMA_PREFIX[] = "jp.orvane.vmard://room_friend=";
+
+namespace { std::string launchUrl, invitation; }
 
 std::string GetInitializeUrl() { return launchUrl; }
 void ClearInitializeUrl() { launchUrl.clear(); }
-void Launch(std::string url) { launchUrl = std::move(url); }
+void ClearRoomFriend() { invitation.clear(); }
+
+void Launch(std::string url) {
+    if (url.starts_with(INTENT_SCHEMA_PREFIX)) invitation = url;
+    launchUrl = std::move(url);
+}
+
+std::string GetRoomFriend() {
+    const std::string code = invitation.empty() ? "" : invitation.substr(std::string_view(INTENT_SCHEMA_PREFIX).size());
+    return code.find('=') == code.npos ? code : "";
+}
 
 }    // namespace IntentPlugin
-
-namespace Qm::GameServicesManager {
-
-namespace { bool isSignedIn = false; }
-
-void SignIn(std::function<void(bool)> callback, bool isAuto) {
-    isSignedIn |= !isAuto || LocalSaveData::LoadIsEnableAutoLoginGameServices();
-    if (callback) callback(isSignedIn);
-}
-
-void SignOut() {
-    if (std::exchange(isSignedIn, false)) LocalSaveData::SaveIsEnableAutoLoginGameServices(false);
-}
-
-bool IsAuthenticated() { return isSignedIn; }
-std::string GetId() { return isSignedIn ? "g-1001" : ""; }
-std::string GetName() { return isSignedIn ? "Player 1" : ""; }
-
-void ReportAchievement(const std::string& achievementId, float value) {
-    if (isSignedIn) Achieved[achievementId] = value;
-}
-
-void ShowAchievements() {
-    constexpr float WHOLE = 100;
-    const auto done = std::ranges::count_if(Achieved, [](auto& each) { return each.second >= WHOLE; });
-    DialogManager::Instance()->ShowDialog({.message = Format(TextResources::GetText("TXT_UD__ACHIEVED"), done, MasterData::Achievement.GetKeys().size()),
-                                           .title = GetName()});
-}
-
-}    // namespace Qm::GameServicesManager
-
-std::string PushNotification::GetRegistrationId() { return Device::Hash(); }

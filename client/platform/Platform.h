@@ -34,26 +34,7 @@ namespace IntentPlugin {
 std::string GetInitializeUrl();                    // the address that brought the game to the front; empty if none did
 void ClearInitializeUrl();
 void Launch(std::string url);                      // what a browser does with a link of the game's own scheme
-inline std::string InviteCode;                     // to a friend's room, from a link that brought the player back here
+std::string GetRoomFriend();                       // the code of a friend's room, if that is what such a link invites to
+void ClearRoomFriend();
 
 }    // namespace IntentPlugin
-
-namespace Qm::GameServicesManager {
-
-void SignIn(std::function<void(bool)> callback, bool isAuto);    // not by itself once the player has signed out
-void SignOut();
-bool IsAuthenticated();
-std::string GetId();                               // empty unless the player has signed in
-std::string GetName();
-
-inline std::map<std::string, float> Achieved;      // what the service has been told, in percent
-void ReportAchievement(const std::string& achievementId, float value);    // nothing unless the player has signed in
-void ShowAchievements();                           // the service's own screen: a short list here
-
-}    // namespace Qm::GameServicesManager
-
-namespace PushNotification {
-
-std::string GetRegistrationId();                   // empty until the push service has given one
-
-}    // namespace PushNotification

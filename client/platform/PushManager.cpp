@@ -2,9 +2,11 @@
 
 #include "client/framework/StartingOver.h"
 #include "client/options/OptionPushDataManager.h"
+#include "client/platform/CommonPush.h"
+#include "client/platform/PushNotification.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
-#include "engine/text/Format.h"
+#include "engine/data/Json.h"
 
 namespace Qm {
 
@@ -17,7 +19,9 @@ namespace {
 }    // namespace
 
 void PushManager::OnCreated() {
-    if (SetupUniqueComponent()) WorkData::Work::OnUpdated.Add({this, &PushManager::onUpdatePushInfo});
+    if (!SetupUniqueComponent()) return;
+    PushNotification::Instance()->SetReceiver({this, &PushManager::CallBack});
+    WorkData::Work::OnUpdated.Add({this, &PushManager::onUpdatePushInfo});
 }
 
 void PushManager::onUpdatePushInfo() {
@@ -39,8 +43,23 @@ void PushManager::Reset() {
 }
 
 void PushManager::LocalPush(int id, int seconds, std::string title, std::string message) {
-    Log(Format("the phone will say in {0} s: {1}", seconds, message));
-    Pending[id] = {seconds, std::move(title), std::move(message)};
+    PushNotification::Instance()->LocalPushRegister(id, seconds, std::move(title), std::move(message));
+}
+
+void PushManager::CallBack(const std::string& text) {
+    constexpr float LEAST = 5;                         // seconds for which a notice is seen
+    try {
+        const Data data = ParseJson(text);
+        const auto member = [&](std::string_view name) -> const Data& {
+            if (const auto found = data.As<Data::Table>().Find(name)) return *found;
+            throw std::invalid_argument("it lacks \"" + std::string(name) + "\"");
+        };
+        const std::string function = member("function").As<std::string>(), message = member("result").As<std::string>();
+        (void)member("return").As<std::int64_t>();
+        if (function == "Push") CommonPush::Show(message, LEAST);
+    } catch (const std::exception& error) {
+        Log("a notice could not be read: " + std::string(error.what()));
+    }
 }
 
 }    // namespace Qm

@@ -1,11 +1,8 @@
-// The notifications that the phone shows while the game is closed, and when they are planned anew. There is no service for
-// them here: the manager keeps what the game asks for, and logs it.
+// When the phone's notices are planned anew, and what the game does with one that comes while it runs.
 #pragma once
 
 #include "client/framework/scene/SingletonBehaviour.h"
 #include "engine/text/DateTime.h"
-
-#include <map>
 
 namespace Qm {
 
@@ -24,18 +21,11 @@ class PushManager : public SingletonBehaviour<PushManager> {
     void onUpdatePushInfo();
 
 public:
-    struct Notification {
-        int seconds = 0;                           // from when it was asked for
-        std::string title, message;
-    };
-    std::map<int, Notification> Pending;
-
+    void CallBack(const std::string& text);        // from the phone; shows a notice
     static void Restart();                         // the player is in the game: plans all, then follows GP and BP
     static void Reset();                           // until the next one
 
     void LocalPush(int id, int seconds, std::string title, std::string message);
-    void LocalPushRemove(int id) { Pending.erase(id); }
-    void LocalPushRemoveAll() { Pending.clear(); }
 };
 
 }    // namespace Qm

@@ -10,7 +10,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
 #include "client/modes/Tournament.h"
-#include "client/platform/Platform.h"
+#include "client/platform/GameServicesManager.h"
 #include "client/profile/KitPlayer.h"
 #include "client/profile/UserInfoPage.h"
 #include "client/profile/UserInfoRecords.h"
@@ -127,7 +127,7 @@ Routine UserInfoBaseObj::onClickChampionRecord() {
 Routine UserInfoBaseObj::onClickGameCenter() {
     if (!takesTap()) co_return;
     if (GameServicesManager::IsAuthenticated()) {
-        GameServicesManager::ShowAchievements();
+        GameServicesManager::ShowAchievementUI();
         co_return;
     }
     const auto busy = _busy.Take();

@@ -13,6 +13,12 @@
 #include "client/match/MatchFormationManager.h"
 #include "client/modes/OtherDecks.h"
 #include "client/options/OptionPopups.h"
+#include "client/platform/AchievementManager.h"
+#include "client/platform/GameServicesManager.h"
+#include "client/platform/PushManager.h"
+#include "client/platform/PushNotification.h"
+#include "client/platform/ReviewManager.h"
+#include "client/platform/SNSLink.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"
@@ -20,6 +26,7 @@
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/LayoutFile.h"
 #include "engine/data/Xml.h"
+#include "engine/device/Clipboard.h"
 #include "engine/device/Files.h"
 #include "engine/device/Window.h"
 #include "engine/text/Format.h"
@@ -133,6 +140,34 @@ class LanguagePage : public Component {
 
 STORED(LanguagePage, _popup)
 
+// A button for each thing that the game asks of the phone.
+class PhonePage : public Component {
+    COMPONENT(PhonePage, Component)
+
+    Ref<Text> _told;
+
+    void OnClickShare() { Qm::SNSLink::OpenListWindow("VMARDで対戦しよう!", "jp.orvane.vmard://room_friend=123456", Qm::SNSLink::GetAppIconPath()); }
+    void OnClickCopy() {
+        Qm::SNSLink::CopyClipboard("123-456");
+        OnClickPaste();
+    }
+    void OnClickPaste() { _told->SetText(Clipboard::Get()); }
+    void OnClickReview() {
+        Qm::ReviewManager::AddCnt(2);
+        Qm::ReviewManager::Instance()->Show();
+    }
+    void OnClickSignIn() { Qm::GameServicesManager::SignIn([this](bool isIn) { _told->SetText(isIn ? Qm::GameServicesManager::GetName() : "サインインできません"); }, false); }
+    void OnClickAchievements() {
+        Qm::AchievementManager::Report(Constants::Achievement::CATEGORY::ALL);
+        Qm::GameServicesManager::ShowAchievementUI();
+    }
+    void OnClickNotice() { Qm::PushManager::Instance()->LocalPush(1, 5, "VMARD", "GPが満タンになりました! 試合に出かけましょう。"); }
+    void OnClickPush() { PushNotification::Instance()->OnMessageReceived({{"message", "友だちが\"対戦\"を待っています"}}); }
+};
+
+STORED(PhonePage, _told)
+HANDLERS(PhonePage, OnClickShare, OnClickCopy, OnClickPaste, OnClickReview, OnClickSignIn, OnClickAchievements, OnClickNotice, OnClickPush)
+
 namespace {
 
 Draft layout(const std::string& name) {
@@ -142,7 +177,7 @@ Draft layout(const std::string& name) {
 }
 
 Tree makeScreen(const std::string& name) {
-    if (name != "Deck" && name != "Teams" && name != "Language") return {};
+    if (name != "Deck" && name != "Teams" && name != "Language" && name != "Phone") return {};
     auto scene = std::make_unique<Object>(name);
     scene->Attach(MakeTree(layout(name + "Page").ToData()))->SetName(name + "Controller");
     return scene;
@@ -179,6 +214,12 @@ TEST_F(DeckGallery, DecksShowWhatTheyAreWorth) {
     const std::string total = Format("{0:N0}", LocalCardData::TotalOf(GetDeckParam(1, false).Param.Now));
     EXPECT_TRUE(std::ranges::any_of(FindAll<Text>(), [&](auto text) { return text->GetText() == total; })) << total;
     clearAllStaticData();
+}
+
+TEST_F(DeckGallery, ThePhoneDoesWhatItIsAskedFor) {
+    Work::Import(standin::NewPlayer(1, Clock::UtcNow(), true).Work);
+    Show("Phone", "phone.play");
+    Qm::GameServicesManager::SignOut();
 }
 
 TEST_F(DeckGallery, AnotherLanguageStartsTheGameAnew) {

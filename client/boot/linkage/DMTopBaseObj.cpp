@@ -9,6 +9,7 @@
 #include "client/home/MainHomeBaseObj.h"
 #include "client/net/Net.h"
 #include "client/net/commands/User.h"
+#include "client/platform/GameServicesManager.h"
 #include "client/platform/Platform.h"
 #include "client/platform/WebViewManager.h"
 #include "client/sound/Sound.h"

@@ -15,6 +15,7 @@
 #include "client/net/commands/Account.h"
 #include "client/net/commands/Debug.h"
 #include "client/net/commands/User.h"
+#include "client/platform/GameServicesManager.h"
 #include "client/platform/Platform.h"
 #include "client/platform/WebViewManager.h"
 #include "client/workdata/WorkData.h"

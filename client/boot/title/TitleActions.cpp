@@ -10,6 +10,7 @@
 #include "client/net/commands/Account.h"
 #include "client/net/commands/User.h"
 #include "client/platform/Platform.h"
+#include "client/platform/PushNotification.h"
 #include "client/platform/WebViewManager.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"

@@ -9,6 +9,7 @@
 #include "client/boot/UserSaveData.h"
 #include "client/framework/util/Device.h"
 #include "client/modes/FriendBattle.h"
+#include "client/platform/GameServicesManager.h"
 #include "client/platform/Platform.h"
 #include "client/platform/WebViewManager.h"
 #include "client/sound/Sound.h"

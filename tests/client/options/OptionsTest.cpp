@@ -1,5 +1,6 @@
 #include "client/options/OptionPushDataManager.h"
 #include "client/platform/PushManager.h"
+#include "client/platform/PushNotification.h"
 #include "client/net/HxTime.h"
 #include "client/workdata/WorkData.h"
 #include "tests/client/master/MasterTables.h"
@@ -22,7 +23,7 @@ TEST(QuietHours, MayGoOverMidnight) {
 
 TEST_F(InWorld, ThePhoneTellsWhenGpAreFull) {
     NewObject("phone")->Add<Qm::PushManager>();
-    const auto& pending = Qm::PushManager::Instance()->Pending;
+    const auto& pending = PushNotification::Instance()->Pending;
     const DateTime now = Qm::HxTime::GetNowJST();
     const auto have = [&](int gp, bool isOn, int minutesAgo) {
         const Data::Table user{{"GpMax", 50}, {"GpLastUpdated", gp}, {"GpLastUpdatedDt", now.AddSeconds(-60. * minutesAgo).ToText()}, {"Option", Data::Table{{"PushGp", isOn}}}};
@@ -42,7 +43,7 @@ TEST_F(InWorld, ThePhoneTellsWhenGpAreFull) {
 
 TEST_F(InWorld, NoticesFollowTheGameWhileSomebodyPlays) {
     NewObject("phone")->Add<Qm::PushManager>();
-    const auto& pending = Qm::PushManager::Instance()->Pending;
+    const auto& pending = PushNotification::Instance()->Pending;
     const auto have = [&](int gp, int bp) {
         const std::string now = Qm::HxTime::GetNowJST().ToText();
         const Data::Table user{{"GpMax", 50}, {"GpLastUpdated", gp}, {"GpLastUpdatedDt", now}, {"BpMax", 5}, {"BpLastUpdated", bp}, {"BpLastUpdatedDt", now},
@@ -66,7 +67,7 @@ TEST_F(InWorld, NoticesFollowTheGameWhileSomebodyPlays) {
 
 TEST_F(MasterTables, ThePhoneTellsOfTheTournamentsThatThePlayerIsIn) {
     NewObject("phone")->Add<Qm::PushManager>();
-    const auto& pending = Qm::PushManager::Instance()->Pending;
+    const auto& pending = PushNotification::Instance()->Pending;
     const DateTime now = Qm::HxTime::GetNowJST(), day = now.Midnight().AddSeconds(-24 * 3600);
     const auto hour = [&](int later) { return std::to_string(24 + now.Hour() + later) + "\t"; };
     const std::string rest = "1\t1\t" + hour(-1) + "0\t" + hour(2) + hour(4) + "0\t0\t0\t0\n";    // one is over, two are to come
@@ -96,7 +97,7 @@ TEST_F(MasterTables, ThePhoneTellsOfTheTournamentsThatThePlayerIsIn) {
 
 TEST_F(MasterTables, ThePhoneTellsOfMatchesOfTheNextTwoDays) {
     NewObject("phone")->Add<Qm::PushManager>();
-    const auto& pending = Qm::PushManager::Instance()->Pending;
+    const auto& pending = PushNotification::Instance()->Pending;
     const DateTime now = Qm::HxTime::GetNowJST();
     use("MasterSpMatchGroup", "id\tsp_match_cat\tsp_match_group_name\n1\t1\tStorm\n2\t2\tLesson\n");    // only the first ones come suddenly
     use("MasterCampaign", "id\tpush_notification\n1\t1\n2\t0\n");

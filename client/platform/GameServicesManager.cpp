@@ -1,0 +1,125 @@
+#include "client/platform/GameServicesManager.h"
+
+#include "client/boot/LocalSaveData.h"
+#include "client/common/Constants.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Profile.h"
+#include "client/platform/PhoneWindow.h"
+#include "engine/data/Json.h"
+#include "engine/device/Files.h"
+#include "engine/text/Format.h"
+
+namespace Qm::GameServicesManager {
+
+namespace {
+
+struct Service {
+    std::map<std::string, float> achieved;
+    std::map<std::string, std::int64_t> scores;
+    std::string saved;
+    RECORD(achieved, scores, saved)
+};
+
+bool isSignedIn = false;
+
+std::filesystem::path file() { return Files::DataFolder / "game_services.json"; }
+
+Service& service() {
+    static Service kept = [] {
+        Service read;
+        try {
+            if (const auto text = Files::DataFolder.empty() ? std::nullopt : Files::Read(file())) Read(read, ParseJson(*text));
+        } catch (const std::exception& error) {
+            Log("the game services begin anew: " + std::string(error.what()));
+            read = {};
+        }
+        return read;
+    }();
+    return kept;
+}
+
+void save() {
+    if (!Files::DataFolder.empty()) Files::Write(file(), ToJson(Write(service())));
+}
+
+void answer(const std::function<void(bool)>& callback) {
+    if (callback) callback(true);
+}
+
+std::string nameOf(const MasterAchievement& achievement) {
+    using enum Constants::Achievement::CATEGORY;
+    const auto category = Constants::Achievement::CATEGORY(achievement.Category());
+    return Format(category == LEVEL_USER ? "レベル {0}" : category == VS_STAGE ? "スタジアム {0}" : "ステージ {0}", achievement.Norma());
+}
+
+}    // namespace
+
+void SignIn(std::function<void(bool)> callback, bool isAuto) {
+    if (!isSignedIn && (!isAuto || LocalSaveData::LoadIsEnableAutoLoginGameServices())) {
+        isSignedIn = true;
+        LocalSaveData::SaveIsEnableAutoLoginGameServices(true);
+    }
+    if (callback) callback(isSignedIn);
+}
+
+void SignOut() {
+    if (std::exchange(isSignedIn, false)) LocalSaveData::SaveIsEnableAutoLoginGameServices(false);
+}
+
+bool IsAuthenticated() { return isSignedIn; }
+std::string GetId() { return isSignedIn ? "g-1001" : ""; }
+std::string GetName() { return isSignedIn ? "Player 1" : ""; }
+
+float GetAchievement(const std::string& achievementId) {
+    const auto& achieved = service().achieved;
+    const auto found = achieved.find(achievementId);
+    return found == achieved.end() ? 0 : found->second;
+}
+
+void ReportAchievement(const std::string& achievementId, float value, std::function<void(bool)> callback) {
+    if (!isSignedIn) return;
+    if (auto& achieved = service().achieved[achievementId]; achieved < value) {
+        achieved = value;
+        save();
+    }
+    answer(callback);
+}
+
+void ReportScore(const std::string& board, std::int64_t value, std::function<void(bool)> callback) {
+    if (!isSignedIn) return;
+    auto& score = service().scores[board];
+    score = std::max(score, value);
+    save();
+    answer(callback);
+}
+
+void ShowAchievementUI() {
+    if (!isSignedIn) return;
+    std::string text;
+    for (const auto achievement : MasterData::Achievement)
+        text += Format("{0}　{1:f0}%\n", nameOf(achievement), GetAchievement(std::string(achievement.AndroidAchievementId())));
+    PhoneWindow::Show({.title = "実績", .text = text});
+}
+
+void ShowLeaderboardUI() {
+    if (!isSignedIn) return;
+    std::string text;
+    for (const auto& [board, score] : service().scores) text += Format("{0}　{1}\n", board, score);
+    PhoneWindow::Show({.title = "ランキング", .text = text.empty() ? "まだ記録がありません。" : text});
+}
+
+void CloudSave(const std::string& message, const Saved& callback) {
+    if (isSignedIn) {
+        service().saved = message;
+        save();
+    }
+    callback(isSignedIn, message);
+}
+
+void CloudLoad(const Saved& callback) {
+    if (!isSignedIn) return callback(false, "");
+    const std::string saved = service().saved;
+    callback(!saved.empty(), saved.empty() ? "(No Data)" : saved);
+}
+
+}    // namespace Qm::GameServicesManager

@@ -1,0 +1,30 @@
+#include "client/platform/PhoneWindow.h"
+
+#include "client/common/DrxCommon.h"
+#include "client/framework/ui/CanvasManager.h"
+#include "engine/asset/Blueprint.h"
+#include "engine/asset/Resources.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+
+STORED(PhoneWindow, _title, _text, _picture, _button)
+HANDLERS(PhoneWindow, OnClickAction, OnClickClose)
+
+void PhoneWindow::Show(Content content) {
+    const auto layout = Resources::Load<Blueprint>("UI/PhoneWindow");
+    const auto canvas = Qm::CanvasManager::GetCanvas(Qm::CanvasManager::CANVAS_ID::OverlapFull);
+    if (!layout || !canvas) return;
+    const auto window = Spawn(layout->Top(), canvas)->Get<PhoneWindow>();
+    window->_title->SetText(content.title);
+    window->_text->SetText(content.text);
+    window->_picture->Owner()->SetActive(bool(content.picture));
+    window->_picture->SetSprite(content.picture);
+    window->_button->GetFirstBelow<Text>()->SetText(content.action);
+    window->_button->SetActive(!content.action.empty());
+    window->_onChosen = std::move(content.onChosen);
+}
+
+void PhoneWindow::OnClickAction() {
+    _onChosen();
+    OnClickClose();
+}

@@ -1,0 +1,32 @@
+// A window of the phone itself, over the game: what the game hands to other apps, or what one of the phone's services shows.
+#pragma once
+
+#include "client/framework/dialog/PopupBase.h"
+
+namespace engine {
+class Image;
+class Sprite;
+class Text;
+}
+
+class PhoneWindow : public PopupBase {
+    COMPONENT(PhoneWindow, PopupBase)
+
+    Ref<Text> _title, _text;
+    Ref<Image> _picture;
+    Ref<Object> _button;                               // the action's; the other one only closes
+    std::function<void()> _onChosen;
+
+    void OnClickAction();
+    void OnClickClose() { Destroy(Owner()); }
+
+public:
+    struct Content {
+        std::string title, text;
+        std::shared_ptr<Sprite> picture = {};
+        std::string action = {};                       // its button's label; without one there is only "閉じる"
+        std::function<void()> onChosen = {};
+    };
+    static void Show(Content content);
+    void OnBackKeyRecieved() override { OnClickClose(); }
+};
