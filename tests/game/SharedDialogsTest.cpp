@@ -31,7 +31,7 @@ struct SharedDialogs : Game {
     // Leaves the dialog by the back key, as soon as it takes it.
     void Answer(const Running& dialog) {
         ASSERT_TRUE(dialog);
-        EXPECT_TRUE(dialogs->IsActiveAnyDialog());
+        RunUntil([this] { return dialogs->IsActiveAnyDialog(); });    // some load a picture first
         for (Frames(40); dialog; Frames(40)) Press(Key::BACK);
         EXPECT_FALSE(dialog);
         EXPECT_FALSE(dialogs->IsActiveAnyDialog() || dialogs->IsLoading() || FindObject("MaskPanel"));
