@@ -1,0 +1,78 @@
+// Sub-scenes with their real layouts.
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchData.h"
+#include "client/match/playback/MatchEventMan.h"
+#include "client/match/playback/stage/MatchStageMan.h"
+#include "client/match/scene/totals/MatchNumbersObj.h"
+#include "client/match/scene/tutorial/MatchSceneTutorialObj.h"
+#include "client/match/setup/ResultInfo.h"
+#include "engine/asset/Blueprint.h"
+#include "engine/asset/Resources.h"
+#include "engine/device/Input.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
+#include "tests/engine/InWorld.h"
+#include "tests/support/DataFolder.h"
+#include "tests/support/MadeUpMatch.h"
+
+using namespace MatchScene;
+
+namespace {
+
+struct SubScene : InWorld {
+    DataFolder folder;
+    MadeUpMatch match;
+    std::shared_ptr<Pack> pack = Pack::Open(Resources::Folder() / "bundles/Android" / BUNDLE_BASE);
+    Ref<Object> canvas = makeCanvas();
+
+    static Ref<Object> makeCanvas() {
+        const auto object = NewObject("canvas");
+        object->Add<Canvas>();
+        return object;
+    }
+    Ref<Object> show(const char* layout) { return Spawn(*pack->Load<Blueprint>(layout), canvas); }
+    static std::string textOf(Ref<Object> object, const std::string& path) { return object->Find(path)->Get<Text>()->GetText(); }
+};
+
+}    // namespace
+
+TEST_F(SubScene, NumbersStandOnTheSideOfTheirTeam) {
+    MatchDataManager::startInfo.isHome = false;
+    auto& [home, away] = MatchDataManager::resultInfo.teamResultInfo;
+    away.teamStats = {.uPossession = 55, .uShoot = 12, .uShootInGoalMouth = 4, .uTackle = 3, .uChasing = 5};
+    away.scoredPlayer = {{.time = 45, .timeAdd = 2, .playerName = "A"}, {.time = 60, .playerName = "B"}, {.time = 61, .playerName = "C"}};
+    const auto numbers = show("MatchSceneTotalObj")->Find("Numbers");
+    const auto list = numbers->Find("ScorersHome/View/Content");
+    numbers->Get<MatchNumbersObj>()->SetUp();
+    EXPECT_EQ(textOf(numbers, "Possession/Home") + " " + textOf(numbers, "Shots/Home") + " " + textOf(numbers, "Tackles/Home"), "55% 12(4) 8");
+    EXPECT_EQ(textOf(numbers, "Possession/Away"), "0%");
+
+    // Three don't fit
+    numbers->Get<MatchNumbersObj>()->PlayScrollAnimation();
+    Frames(30);
+    EXPECT_EQ(list->Place().AnchoredPosition().y, 0);
+    Frames(90);
+    EXPECT_GT(list->Place().AnchoredPosition().y, 0);
+    EXPECT_EQ(numbers->Find("ScorersAway/View/Content")->Place().AnchoredPosition().y, 0);
+    MatchDataManager::resultInfo = {};
+}
+
+TEST_F(SubScene, PointsAreExplainedWithAnOwnPlayerOnceThereAreMany) {
+    const auto scene = show("MatchSceneTutorialObj")->Get<MatchSceneTutorialObj>();
+    const auto window = scene->Owner()->Find("Points/PlayerText");
+    scene->Start(scene->Init(std::make_shared<MatchSceneConfig>()));
+    Frames(2);
+    scene->Play();
+    Frames(2);
+    const auto earn = [](match::defines::Side side) { match::MatchEventMan::GetInstance()->OnExcitementPointGet({side, 3}, 10, 0, {}); };
+    for (int i = 0; i < 14; ++i) earn(match::defines::Side::Home);
+    earn(match::defines::Side::Away);
+    Frames(60);
+    EXPECT_FALSE(window->IsActive());
+    earn(match::defines::Side::Home);
+    Frames(60);
+    EXPECT_TRUE(window->IsActive());
+    EXPECT_TRUE(match.Man()->IsPaused());
+    DestroyNow(scene->Owner());                        // however it ends, the match goes on
+    EXPECT_FALSE(match.Man()->IsPaused());
+}
