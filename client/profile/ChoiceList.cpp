@@ -56,6 +56,7 @@ void ChoiceList::Clear() {
 
 Ref<ChoiceEntry> ChoiceList::Add(std::uint32_t id, std::string name) {
     const auto object = Spawn(*_item, Owner());
+    object->SetName(_item->Name() + std::to_string(id));
     object->SetActive(true);
     const auto entry = object->Get<ChoiceEntry>();
     entry->Init(id, std::move(name));

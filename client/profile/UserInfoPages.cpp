@@ -22,6 +22,7 @@ using Tonvi::AudioManager::Play;
 
 STORED(UserInfoTeamName, _name)
 STORED(UserInfoNationalFlag, _badges, _objNationalFlagHint, _objectHintBalloonCenterGuide, _txtNationalFlagHint)
+STORED(UserInfoEmblem, _emblems)
 STORED(UserInfoFavoriteTeam, _objTeamSettingSelectDivision, _objTeamSettingSelectTeam, _selectFrames, _imgSelectClubSettings, _clubs)
 HANDLERS(UserInfoFavoriteTeam, onClickFavoriteTeamSelectDivision)
 
@@ -72,11 +73,33 @@ void UserInfoNationalFlag::name(Ref<ChoiceEntry> badge) {
     _objNationalFlagHint->SetActive(bool(badge));
     if (!badge) return;
     _txtNationalFlagHint->SetText(badge->Name);
-    const Vec3 at = badge->Owner()->Place().WorldPosition(), centre = _objectHintBalloonCenterGuide->Place().WorldPosition();
+    const auto& entry = badge->Owner()->Place();
+    const Vec3 at = entry.WorldPosition(), centre = _objectHintBalloonCenterGuide->Place().WorldPosition();
+    const bool isAtRight = at.x > centre.x, isAbove = at.y >= centre.y;
+    const auto [lowerLeft, upperLeft, upperRight, lowerRight] = entry.WorldCorners();
     auto& place = _objNationalFlagHint->Place();
-    place.SetPivot({at.x > centre.x ? 1.f : 0.f, at.y >= centre.y ? 1.f : 0.f});
-    place.SetWorldPosition(at);
+    place.SetPivot({isAtRight ? 1.f : 0.f, isAbove ? 1.f : 0.f});
+    place.SetWorldPosition(isAbove ? isAtRight ? lowerRight : lowerLeft : isAtRight ? upperRight : upperLeft);
     _objNationalFlagHint->SetAsLast();
+}
+
+// ---- The emblem ----------------------------------------------------------------------------------------------------
+
+void UserInfoEmblem::Open() {
+    std::vector<std::uint32_t> ids;
+    for (const auto own : WorkData::Work::User().EmblemIds()) ids.push_back(own.Id());
+    for (const auto emblem : MasterData::Emblem)
+        if (const auto id = std::uint32_t(emblem.Id()); emblem.HasInitially() && std::ranges::find(ids, id) == ids.end()) ids.push_back(id);
+    _emblems->Clear();
+    for (const auto id : ids) _emblems->Add(id)->SetPictures(TextureLoader::EmblemAgent::Load(id, true));
+    _emblems->Choose(WorkData::Work::User().Team().EmblemId());
+}
+
+bool UserInfoEmblem::HasChanges() const { return _emblems->Chosen() && _emblems->Chosen()->Id != WorkData::Work::User().Team().EmblemId(); }
+
+Answer<bool> UserInfoEmblem::Save() {
+    const Net::CommandResult reply = co_await Net::Request(Net::User::SetUserEmblem{.EmblemId = int(_emblems->Chosen()->Id)});
+    co_return !reply.HasError;
 }
 
 // ---- The club ------------------------------------------------------------------------------------------------------

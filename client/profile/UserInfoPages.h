@@ -41,6 +41,19 @@ public:
     void Open() override;
 };
 
+// Any emblem that the player owns, whatever his club. The page is there for a button that leads to it.
+class UserInfoEmblem : public UserInfoPage {
+    COMPONENT(UserInfoEmblem, UserInfoPage)
+
+    Ref<ChoiceList> _emblems;
+
+    bool HasChanges() const override;
+    Answer<bool> Save() override;
+
+public:
+    void Open() override;
+};
+
 // First the division, then one of its clubs.
 class UserInfoFavoriteTeam : public UserInfoPage {
     COMPONENT(UserInfoFavoriteTeam, UserInfoPage)

@@ -1,0 +1,44 @@
+// The profile: players wear and show only what is theirs.
+#include "tests/standin/server/RichPlayer.h"
+
+using standin::Refusal;
+
+namespace {
+
+struct Profile : RichPlayer {
+    std::int64_t team(const char* path) { return user["Team"][path].Number(); }
+    void wear(int home, int away, int socks = 102, int color = 3) {
+        send("user.SetUserUniform", {{"HomeUniformId", home}, {"HomeSocksUniformId", socks}, {"HomeMainColorId", color}, {"HomeSubColorId", 1},
+                                     {"AwayUniformId", away}, {"AwaySocksUniformId", 101},   {"AwayMainColorId", 1},      {"AwaySubColorId", color}});
+    }
+};
+
+TEST_F(Profile, ClothesAreOnesOwn) {
+    wear(1, 1012);                                     // what he wears already; the second kit of his club
+    EXPECT_EQ(team("HomeUniform.SocksUniformId"), 102);
+    EXPECT_EQ(team("AwayUniform.UniformId"), 1012);
+    wear(9011, 9012);                                  // he was given the first of the two
+    for (auto [home, away, socks, color] : {std::array{1021, 9012, 101, 1}, {9011, 1022, 101, 1}, {101, 9012, 101, 1}, {9011, 9012, 1011, 1}, {9011, 9012, 101, 99}, {0, 0, 0, 0}})
+        EXPECT_THROW(wear(home, away, socks, color), Refusal) << home << " " << away << " " << socks << " " << color;
+    EXPECT_EQ(team("HomeUniform.UniformId"), 9011);
+}
+
+TEST_F(Profile, ANewClubBringsItsKitsAndPlaysInTheDecks) {
+    send("user.SetUserFavoriteTeam", {{"EmblemId", 4}});
+    EXPECT_EQ(std::tuple(team("EmblemId"), team("HomeUniform.UniformId"), team("AwayUniform.UniformId")), std::tuple(4, 1041, 1042));
+    EXPECT_EQ(std::tuple(user["Decks.1.ClubId"].Number(), user["Decks.6.ClubId"].Number(), user["Decks.2.ClubId"].Number()), std::tuple(4, 4, 1));
+    EXPECT_THROW(send("user.SetUserFavoriteTeam", {{"EmblemId", 1386}}), Refusal);
+}
+
+TEST_F(Profile, NamesAndBadgesAreLookedAt) {
+    for (const char* name : {"", "  ", "公式", "一二三四五六七八九十一二三四五六"}) EXPECT_THROW(send("user.SetUserName", {{"name", name}}), Refusal) << name;
+    send("user.SetUserName", {{"name", "一二三四五六七八九十一二三四五"}});
+    user["BadgeIds.1003"].Remove();
+    EXPECT_THROW(send("user.SetUserBadgeId", {{"BadgeId", 1003}}), Refusal);
+    send("user.SetUserBadgeId", {{"BadgeId", 1000}});
+    send("user.SetUserBadgeId", {{"BadgeId", 0}});
+    EXPECT_EQ(team("BadgeId"), 0);
+    EXPECT_THROW(send("user.SetUserEmblem", {{"EmblemId", 77}}), Refusal);
+}
+
+}    // namespace
