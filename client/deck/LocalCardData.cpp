@@ -63,8 +63,7 @@ Qm::WorkData::Result::StartMatch::StartMatchWork startedMatch() {
 
 // Cards that are numbered by their places.
 void addTeam(std::uint32_t formationId, const std::vector<CardWork>& works) {
-    auto team = std::make_shared<Team>(Team{formationId, std::vector<std::uint64_t>(works.size())});
-    std::iota(team->places.begin(), team->places.end(), 1);
+    auto team = std::make_shared<Team>(Team{formationId, PlacesOf(works.size())});
     for (std::size_t place = 0; place < works.size(); ++place) add(place + 1, works[place], team, categoryAt(place));
 }
 
@@ -83,6 +82,12 @@ void addDeck(const DeckWork& deck, const Qm::WorkData::WorkNodeDic<CardWork>& wo
 }    // namespace
 
 std::uint32_t TotalOf(const ParamData& params) { return std::accumulate(params.begin(), params.end(), 0u); }
+
+std::vector<std::uint64_t> PlacesOf(std::size_t count) {
+    std::vector<std::uint64_t> places(count);
+    std::iota(places.begin(), places.end(), 1);
+    return places;
+}
 
 ROLE RoleAt(std::uint32_t formationId, std::size_t place) {
     return place < STARTERS ? MasterData::Formation[formationId].GetPosRoles()[place] : ROLE::NONE;

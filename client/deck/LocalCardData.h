@@ -81,6 +81,8 @@ const LocalCard& CardOf(std::uint64_t userCardId); // an error if it isn't among
 void AddDebug(const CardWork& card, std::uint64_t place);    // beside those that are there: for teams that simulators make up
 void Clear();
 
+std::vector<std::uint64_t> PlacesOf(std::size_t count);    // the keys of so many cards of a team
+
 // The position of a place, counted from 0. Behind the eleven it is NONE.
 ROLE RoleAt(std::uint32_t formationId, std::size_t place);
 

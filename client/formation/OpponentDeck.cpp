@@ -4,21 +4,8 @@
 #include "client/match/setup/StartInfo.h"
 #include "client/modes/OtherDecks.h"
 
-#include <numeric>
-
 using namespace FormationDataManager;
 using enum CSDEF::MATCH::TYPE;
-
-namespace {
-
-// Teams of matches number their cards by place.
-std::vector<std::uint64_t> numbered(std::size_t count) {
-    std::vector<std::uint64_t> places(DECK_PLACES);
-    std::iota(places.begin(), places.begin() + std::ptrdiff_t(std::min(count, places.size())), 1);
-    return places;
-}
-
-}    // namespace
 
 OpponentDeck LookAtOpponent() {
     using namespace MatchFormationManager;
@@ -33,15 +20,17 @@ OpponentDeck LookAtOpponent() {
         deck.SetRoles(work);
     } else if (matchType == ZIRIZUZ) {
         const auto work = RDFormationData::MatchTeamWork();
-        deck.DeckUserCardIds = numbered(work.Cards().Count());
+        deck.DeckUserCardIds = LocalCardData::PlacesOf(work.Cards().Count());
         deck.SetRoles(work);
     } else {
-        deck.DeckUserCardIds = numbered(team.matchCardList.size());
+        deck.DeckUserCardIds = LocalCardData::PlacesOf(team.matchCardList.size());
         deck.MatchPlan = {int(team.chPlanBtl), int(team.chPlanAgg)};
         const std::size_t takers[] = {team.idxCP, team.idxFK, team.idxCK, team.idxPK};
         for (std::size_t role = 0; role < deck.MatchRole.size(); ++role)
             if (takers[role] < deck.DeckUserCardIds.size()) deck.MatchRole[role] = deck.DeckUserCardIds[takers[role]];
     }
+
+    deck.DeckUserCardIds.resize(DECK_PLACES);
 
     Store& store = GetStore();
     store.AllDeckData = {{deck.DeckId, deck}};

@@ -4,6 +4,7 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/modes/Modes.h"
+#include "client/modes/Tournament.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Cm.h"
 #include "client/workdata/nodes/Roots.h"
@@ -19,6 +20,7 @@ void MatchDataManager::ChooseMatch(CSDEF::MATCH::TYPE type, std::uint32_t id) {
         }
         LocalSaveData::SaveCRSelectSecParam(int(CRDataManager::SelectSec));
     }
-    SetMatchType({.type = type, .matchId = id});
+    if (type == TOURNAMENT2) tm2::DataManager::Id = id;
+    SetMatchType({.type = type, .matchId = type == TOURNAMENT2 ? 0 : id, .consumeBp = type == VS_MODE ? 1u : 0u});
     SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, type == TUTORIAL ? SceneNames::kMatchInGame : SceneNames::kMatchBefore);
 }

@@ -5,7 +5,8 @@
 
 namespace MatchDataManager {
 
-// The id is the mode's: of the first road a stage, where the first section that isn't won is played. Leads to the next screen.
+// The id is the mode's: of the first road a stage, where the first section that isn't won is played; of the tournament itself.
+// Leads to the next screen.
 void ChooseMatch(CSDEF::MATCH::TYPE type, std::uint32_t id);
 
 }    // namespace MatchDataManager

@@ -50,8 +50,10 @@ STAGE GetStage();
 DateTime GetDateDayFirstPeriodStart(std::uint32_t day);    // the earliest date if that day has none
 bool CheckOrEnter(bool isPushCurrentScene);        // leads to a tournament in which the player has no club yet
 
-// Looks for an opponent, until there is one or the player has had enough. Nobody can be found yet.
-inline Answer<Qm::Net::CommandResult> StartMatch(std::uint32_t, CSDEF::UNIFORM::SIDE) { co_return Qm::Net::CommandResult::Failure(); }
+bool IsEnterEnable();                              // the player has the level for it
+
+// Looks for an opponent, until there is one or the player has had enough. If there can't be any now it leads to the tournament.
+Answer<Qm::Net::CommandResult> StartMatch(std::uint32_t deckId, CSDEF::UNIFORM::SIDE side);
 }    // namespace DataManager
 
 namespace ConfigManager {

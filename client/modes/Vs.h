@@ -6,7 +6,9 @@
 
 namespace VsModeDataManager {
 
-// Looks for an opponent, until there is one or the player has had enough. Nobody can be found yet.
-inline Answer<Qm::Net::CommandResult> StartMatch(std::uint32_t, CSDEF::UNIFORM::SIDE) { co_return Qm::Net::CommandResult::Failure(); }
+// Looks for an opponent, until there is one or the player has had enough.
+Answer<Qm::Net::CommandResult> StartMatch(std::uint32_t deckId, CSDEF::UNIFORM::SIDE side);
+
+std::string getStadiumRankName(std::uint32_t rank);
 
 }    // namespace VsModeDataManager

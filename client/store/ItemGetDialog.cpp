@@ -6,9 +6,6 @@
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowSprite.h"
 #include "client/sound/Sound.h"
-#include "client/workdata/nodes/Card.h"
-#include "client/workdata/nodes/Common.h"
-#include "client/workdata/nodes/Reward.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
@@ -21,19 +18,6 @@ namespace {
 
 constexpr int LINE_HEIGHT = 30, MIN_HEIGHT = 550, MAX_HEIGHT = 1090;
 
-// Those of one kind together, in the order in which they first appear.
-std::vector<ItemGetDialog::RewardItem> summed(const std::vector<ItemGetDialog::RewardItem>& rewards) {
-    std::vector<ItemGetDialog::RewardItem> kinds;
-    for (auto& reward : rewards) {
-        const auto kind = std::ranges::find_if(kinds, [&](auto& each) {
-            return std::tie(each.RewardCat1, each.RewardCat2, each.RewardCat3) == std::tie(reward.RewardCat1, reward.RewardCat2, reward.RewardCat3);
-        });
-        if (kind == kinds.end()) kinds.push_back(reward);
-        else kind->RewardValue += reward.RewardValue;
-    }
-    return kinds;
-}
-
 int lineCount(const std::string& text) { return text.empty() ? 0 : int(std::ranges::count(text, '\n')) + 1; }
 
 int heightFor(const std::string& message, const std::string& added) {
@@ -43,17 +27,6 @@ int heightFor(const std::string& message, const std::string& added) {
 
 }    // namespace
 
-ItemGetDialog::RewardItem::RewardItem(const Qm::WorkData::Common::RewardWork& reward)
-    : RewardCat1(reward.RewardCat1()), RewardCat2(reward.RewardCat2()), RewardCat3(reward.RewardCat3()),
-      RewardValue(reward.RewardValue()), RewardIsMail(reward.IsMail()) {}
-
-ItemGetDialog::RewardItem::RewardItem(const Qm::WorkData::Result::Common::EpRewardDetailWork& box) : RewardItem(box.Reward()) {
-    if (RewardCat1 != CSDEF::REWARD::CATE::CARD_LOTTERY || !box.Card().CardId()) return;
-    *this = {};
-    RewardCat1 = CSDEF::REWARD::CATE::CARD;
-    RewardCat2 = box.Card().CardId();
-}
-
 void ItemGetDialog::OnStart() {
     VanimLoader::CreateVanim(_effectRoot, "qm/menu/menu_common", "Obj_eff_item_get_focus01_vanim", "Obj_eff_item_get_focus01_info");
 }
@@ -61,13 +34,13 @@ void ItemGetDialog::OnStart() {
 void ItemGetDialog::Open(const std::string& title, const std::string& message, const std::vector<RewardItem>& rewards,
                          bool isTournament, const std::string& addMessage) {
     if (IsOpened()) return Log("動作中に再度オープンしようとしています");
-    auto kinds = summed(rewards);
+    auto kinds = RewardItem::Summed(rewards);
     std::string text = message;
     bool isFirst = true;
     for (auto& reward : kinds) {
-        if (!reward.RewardIsMail) continue;
+        if (!reward.IsMail) continue;
         if (std::exchange(isFirst, false)) text += "\n";
-        const std::string name = Qm::ItemUtil::GetRewardName(reward.RewardCat1, reward.RewardCat2, reward.RewardCat3);
+        const std::string name = Qm::ItemUtil::GetRewardName(reward.Cat1, reward.Cat2, reward.Cat3);
         text += Format(Qm::TextResources::GetText("TXT_MB__00031"), name) + "\n";
     }
     fill({.title = title, .message = text, .isTournament = isTournament});
@@ -95,8 +68,8 @@ Routine ItemGetDialog::run(std::vector<RewardItem> shown) {
 }
 
 Routine ItemGetDialog::showIcon(RewardElm place, RewardItem reward) {
-    const auto sprite = co_await Qm::TextureLoader::IconAgent::Load(reward.RewardCat1, reward.RewardCat2, reward.RewardCat3);
+    const auto sprite = co_await Qm::TextureLoader::IconAgent::Load(reward.Cat1, reward.Cat2, reward.Cat3);
     place.root->SetActive(true);
     Qm::ShowSprite(place.iconImg, sprite);
-    place.numText->SetText(reward.RewardValue ? std::to_string(reward.RewardValue) : "");
+    place.numText->SetText(reward.Num ? std::to_string(reward.Num) : "");
 }

@@ -1,25 +1,14 @@
 // Shows what the player has received: up to three icons with their numbers, and a line for each that waits in the present box.
 #pragma once
 
+#include "client/common/events/RewardData.h"
 #include "client/framework/dialog/WindowPopup.h"
-#include "client/workdata/enums/Reward.h"
-
-namespace Qm::WorkData::Common { struct RewardWork; }
-namespace Qm::WorkData::Result::Common { struct EpRewardDetailWork; }
 
 class ItemGetDialog : public WindowPopup {
     COMPONENT(ItemGetDialog, WindowPopup)
 
 public:
-    struct RewardItem {
-        CSDEF::REWARD::CATE RewardCat1{};
-        std::uint32_t RewardCat2 = 0, RewardCat3 = 0, RewardValue = 0;
-        bool RewardIsMail = false;                 // it waits in the present box
-
-        RewardItem() = default;
-        explicit RewardItem(const Qm::WorkData::Common::RewardWork& reward);
-        explicit RewardItem(const Qm::WorkData::Result::Common::EpRewardDetailWork& box);    // the card that was drawn, if one was
-    };
+    using RewardItem = EventCommon::RewardData;
 
     void Open(const std::string& title, const std::string& message, const std::vector<RewardItem>& rewards, bool isTournament,
               const std::string& addMessage);

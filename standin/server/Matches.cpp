@@ -75,6 +75,7 @@ void StartMatch(Call& call, const MatchPlan& plan) {
     const auto seed = given.Seed.value_or(std::uint32_t(call.User["UserId"].Number() * 7919 + call.Notes["Matches"].Number() * 104'729));
     const Data::Table own = ownTeam(call);
     PayGp(call, plan.Gp);
+    PayBp(call, plan.Bp);
     const Data::Table reply{
         {"MatchType", int(plan.Type)}, {"MatchId", plan.Id}, {"MatchName", plan.Name}, {"MatchSettingId", given.MatchSetting.value_or(int(plan.Setting))},
         {"IsHome", true}, {"Seed", std::int64_t(seed)}, {"EpRewardId", plan.EpReward}, {"NpcId", plan.Npc}, {"DeckId", call.Params["DeckId"].Number()},

@@ -71,13 +71,8 @@ TEST_F(SharedDialogs, EachKindOpensOnceAndAnswersTheBackKey) {
 }
 
 TEST_F(SharedDialogs, ReceivedItemsAreSummedUpByKind) {
-    using Reward = DialogManager::RewardItem;
     const auto reward = [](CSDEF::REWARD::CATE category, std::uint32_t number, bool isMail = false) {
-        Reward made;
-        made.RewardCat1 = category;
-        made.RewardValue = number;
-        made.RewardIsMail = isMail;
-        return made;
+        return DialogManager::RewardItem{.Cat1 = category, .Num = number, .IsMail = isMail};
     };
     using enum CSDEF::REWARD::CATE;
     const auto showing = dialogs->ShowItemGet({reward(MONEY, 100), reward(EB, 5), reward(MONEY, 200), reward(CARD, 0), reward(RARE_PT, 1, true)}, "a", "b");

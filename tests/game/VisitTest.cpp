@@ -62,12 +62,8 @@ public:
                                                                MessageDialog::CreateAddItem("次の限界突破で新しいセンスを覚えます。", Alignment::MIDDLE_CENTER, true)}});
     }
     void OnClickItems() {
-        DialogManager::RewardItem card, coins;
-        card.RewardCat1 = CSDEF::REWARD::CATE::CARD;
-        coins.RewardCat1 = CSDEF::REWARD::CATE::MONEY;
-        coins.RewardValue = 12000;
-        coins.RewardIsMail = true;
-        DialogManager::Instance()->ShowItemGet({card, coins}, "ログインボーナスです。", "アイテム獲得", {}, true);
+        using enum CSDEF::REWARD::CATE;
+        DialogManager::Instance()->ShowItemGet({{.Cat1 = CARD}, {.Cat1 = MONEY, .Num = 12000, .IsMail = true}}, "ログインボーナスです。", "アイテム獲得", {}, true);
     }
     void OnClickHeal() {
         using enum NBDialogHealManager::TYPE_HEAL_SELECT;

@@ -2,7 +2,9 @@
 
 #include "client/common/rewards/ItemUtil.h"
 #include "client/master/tables/Gacha.h"
+#include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/Reward.h"
 
 #include <algorithm>
 
@@ -29,10 +31,15 @@ RewardData RewardData::Of(const Qm::WorkData::Common::RewardWork& reward, bool i
             isHighlight};
 }
 
-std::vector<RewardData> RewardData::Summed(const std::vector<RewardData>& rewards) {
+RewardData RewardData::Of(const Qm::WorkData::Result::Common::EpRewardDetailWork& box) {
+    if (box.Reward().RewardCat1() != CATE::CARD_LOTTERY || !box.Card().CardId()) return Of(box.Reward());
+    return {.Cat1 = CATE::CARD, .Cat2 = box.Card().CardId()};
+}
+
+std::vector<RewardData> RewardData::Summed(const std::vector<RewardData>& rewards, bool isMailApart) {
     std::vector<RewardData> sums;
     for (auto& reward : rewards) {
-        const auto same = std::ranges::find_if(sums, [&](auto& each) { return each.IsCategoryEqual(reward); });
+        const auto same = std::ranges::find_if(sums, [&](auto& each) { return each.IsCategoryEqual(reward) && (!isMailApart || each.IsMail == reward.IsMail); });
         if (same == sums.end()) sums.push_back(reward);
         else same->Num += reward.Num;
     }

@@ -8,6 +8,7 @@
 
 namespace Qm { struct MasterReward; struct MasterRewardProb; }
 namespace Qm::WorkData::Common { struct RewardWork; }
+namespace Qm::WorkData::Result::Common { struct EpRewardDetailWork; }
 
 namespace EventCommon {
 
@@ -26,13 +27,15 @@ struct RewardData {
     static RewardData Of(const Qm::MasterReward& reward);
     static RewardData Of(const Qm::MasterRewardProb& reward);
     static RewardData Of(const Qm::WorkData::Common::RewardWork& reward, bool isHighlight = false);
+    static RewardData Of(const Qm::WorkData::Result::Common::EpRewardDetailWork& box);    // the card that was drawn, if one was
     static std::vector<RewardData> AllOf(const auto& rewards) {
         std::vector<RewardData> all;
         for (const auto& reward : rewards) all.push_back(Of(reward));
         return all;
     }
 
-    static std::vector<RewardData> Summed(const std::vector<RewardData>& rewards);    // those of one kind together
+    // Those of one kind together, in the order in which they first appear.
+    static std::vector<RewardData> Summed(const std::vector<RewardData>& rewards, bool isMailApart = false);
 
     std::string GetRewardName(bool isAppendNum) const {
         return EventCommon::GetRewardName(Cat1, Cat2, Cat3, Num, isAppendNum);

@@ -128,11 +128,8 @@ Running DialogManager::ShowItemGet(std::vector<RewardItem> rewards, std::string 
 
 Running DialogManager::ShowFormationGet(const std::vector<std::uint32_t>& formationIds, std::string message, std::string title,
                                         Callback<> callback, bool isTournament) {
-    std::vector<RewardItem> rewards(formationIds.size());
-    for (std::size_t i = 0; i < rewards.size(); ++i) {
-        rewards[i].RewardCat1 = CSDEF::REWARD::CATE::FORMATION;
-        rewards[i].RewardCat2 = formationIds[i];
-    }
+    std::vector<RewardItem> rewards;
+    for (const auto id : formationIds) rewards.push_back({.Cat1 = CSDEF::REWARD::CATE::FORMATION, .Cat2 = id});
     return ShowItemGet(rewards, message, title, callback, isTournament);
 }
 

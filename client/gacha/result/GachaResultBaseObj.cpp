@@ -100,26 +100,14 @@ Routine GachaResultBaseObj::cardDispProc() {
 // top rarity are counted: who has drawn some may be asked for a review.
 Routine GachaResultBaseObj::bonusItemDispProc() {
     constexpr int AT_ONCE = 3;
-    using RewardItem = ItemGetDialog::RewardItem;
     std::vector<std::uint32_t> formations;
-    std::vector<RewardItem> rewards;
+    std::vector<DialogManager::RewardItem> rewards;
     for (auto& bonus : GetLocalPlayData().bonusItemList) {
-        if (bonus.rewardCat1 == CSDEF::REWARD::CATE::FORMATION) {
-            formations.push_back(bonus.rewardCat2);
-            continue;
-        }
-        const auto known = std::ranges::find_if(rewards, [&](auto& each) {
-            return each.RewardCat1 == bonus.rewardCat1 && each.RewardCat2 == bonus.rewardCat2 && each.RewardCat3 == bonus.rewardCat3 && each.RewardIsMail == bonus.isMail;
-        });
-        RewardItem& reward = known == rewards.end() ? rewards.emplace_back() : *known;
-        reward.RewardCat1 = bonus.rewardCat1;
-        reward.RewardCat2 = bonus.rewardCat2;
-        reward.RewardCat3 = bonus.rewardCat3;
-        reward.RewardIsMail = bonus.isMail;
-        reward.RewardValue += bonus.rewardNum;
+        if (bonus.rewardCat1 == CSDEF::REWARD::CATE::FORMATION) formations.push_back(bonus.rewardCat2);
+        else rewards.push_back({bonus.rewardCat1, bonus.rewardCat2, bonus.rewardCat3, bonus.rewardNum, bonus.isMail});
     }
     co_await DialogManager::Instance()->TellFormations(std::move(formations));
-    for (auto& some : Util::TakePer(rewards, AT_ONCE))
+    for (auto& some : Util::TakePer(DialogManager::RewardItem::Summed(rewards, true), AT_ONCE))
         co_await DialogManager::Instance()->ShowItemGet(some, GetText("TXT_PD__00043"), GetText("TXT_PD__00042"));
 
     constexpr std::uint32_t TOP_RARITY = 5;

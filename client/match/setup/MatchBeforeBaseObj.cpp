@@ -73,7 +73,7 @@ void MatchBeforeBaseObj::OnClickStart() {
 Routine MatchBeforeBaseObj::startProc() {
     const auto busy = _busy.Take();
     const auto blocked = BlockScreens();
-    _isLeaving = co_await start();
+    _isLeaving = co_await start() || !SceneManager::Instance()->IsSettled();       // who can't play now may be led elsewhere
 }
 
 // The cards have to fit their box, and there has to be enough stamina.

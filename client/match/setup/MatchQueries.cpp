@@ -10,6 +10,7 @@
 #include "client/modes/League.h"
 #include "client/modes/Modes.h"
 #include "client/modes/Tournament.h"
+#include "client/modes/Vs.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Em.h"
@@ -136,7 +137,7 @@ std::string GetTextMatchInfoBottom(SIDE side) {
     const TeamInfo& team = startInfo.Team(side);
     if (Current.type == TOURNAMENT2) return text("TXT_TM__00076") + "\n" + (team.rank ? std::to_string(team.rank) : "---");
     if (Current.type != VS_MODE || !team.vsStadium) return "";
-    const std::string stadium = text(("VS__RANK_" + std::to_string(team.vsStadium->rank)).c_str()) + " " + Format(text("TXT_VM__00008"), team.vsStadium->level);
+    const std::string stadium = VsModeDataManager::getStadiumRankName(team.vsStadium->rank) + " " + Format(text("TXT_VM__00008"), team.vsStadium->level);
     return team.isNPC ? stadium + "\n<size=20><color=#5aeaff>" + text("TXT_VM__00051") + "</color></size>" : stadium;
 }
 

@@ -16,7 +16,6 @@
 #include "engine/text/Characters.h"
 
 #include <map>
-#include <numeric>
 #include <set>
 
 namespace MatchDataManager {
@@ -83,12 +82,6 @@ MatchCard cardOf(const CardWork& work, std::uint32_t formationId, std::size_t pl
     return card;
 }
 
-std::vector<std::uint64_t> numbered(std::size_t count) {
-    std::vector<std::uint64_t> places(count);
-    std::iota(places.begin(), places.end(), 1);
-    return places;
-}
-
 // Tells the match AI what each card can do, with the values that it has in that deck. The cards have to be the local ones by then.
 void setParams(TeamInfo& team, DeckInfoQuery query, std::uint32_t deckId = IN_MATCH) {
     team.prevDeckInfo = getDeckInfo(query);
@@ -130,7 +123,7 @@ bool isEnabled(const Qm::MasterCardKnack& sense, SIDE side, std::uint32_t own, s
 }
 
 DeckInfoQuery queryOf(const MatchTeamWork& team) {
-    return {.targetCards = numbered(team.Cards().Count()), .formationId = ExMatchTeamWork::GetFormationId(team),
+    return {.targetCards = LocalCardData::PlacesOf(team.Cards().Count()), .formationId = ExMatchTeamWork::GetFormationId(team),
             .masteryLvs = ExMatchTeamWork::GetTFormationMasteryLevels(team), .emblemId = team.EmblemId(),
             .yellLevelBuff = team.YellLevelBuff(), .yellGaugeBuff = team.YellBonusBuff()};
 }
@@ -176,7 +169,7 @@ TeamInfo TeamOfNpc(std::uint32_t npcId) {
     for (std::size_t place = 0; place < cards.size(); ++place) team.matchCardList.push_back(cardOf(cards[place], team.formationId, place));
     setRoles(team, npc.CpPos(), npc.FkPos(), npc.CkPos(), npc.PkPos());
     LocalCardData::getLocalCardData(LocalCardData::DATA_TYPE::DECK_NPC, npcId);
-    team.deckInfo = getDeckInfo({.targetCards = numbered(cards.size()), .formationId = team.formationId, .emblemId = team.emblemId});
+    team.deckInfo = getDeckInfo({.targetCards = LocalCardData::PlacesOf(cards.size()), .formationId = team.formationId, .emblemId = team.emblemId});
     return team;
 }
 
@@ -189,7 +182,7 @@ TeamInfo TeamOfUser(const Qm::WorkData::Common::OtherUserWork& user) {
 TeamInfo PlayingNpc(std::uint32_t npcId) {
     TeamInfo team = TeamOfNpc(npcId);
     team.uniformSide = CSDEF::UNIFORM::SIDE::HOME;
-    setParams(team, {.targetCards = numbered(team.matchCardList.size()), .formationId = team.formationId, .emblemId = team.emblemId});
+    setParams(team, {.targetCards = LocalCardData::PlacesOf(team.matchCardList.size()), .formationId = team.formationId, .emblemId = team.emblemId});
     for (std::size_t place = 0; place < team.matchCardList.size(); ++place) {
         auto& card = team.matchCardList[place];
         card.userCardId = place;

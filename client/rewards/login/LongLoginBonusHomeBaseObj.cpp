@@ -142,12 +142,9 @@ Routine LongLoginBonusHomeBaseObj::productionProc() {
         if (_restEffect) _restEffect->Play();
         co_await Seconds(PRODUCTION_REST_DAY_UPDATE_AFTER_SEC);
     }
-    ItemGetDialog::RewardItem item;
-    item.RewardCat1 = day->Reward.Cat1;
-    item.RewardCat2 = day->Reward.Cat2;
-    item.RewardCat3 = day->Reward.Cat3;
-    item.RewardValue = day->Reward.Num;
-    co_await DialogManager::Instance()->ShowItemGet({item}, nameWithNumber(day->Reward) + "\n\n" + GetText("TXT_LR__00002"),
+    RewardData received = day->Reward;
+    received.IsMail = false;
+    co_await DialogManager::Instance()->ShowItemGet({received}, nameWithNumber(day->Reward) + "\n\n" + GetText("TXT_LR__00002"),
                                                     Format(GetText("TXT_LR__00013"), _stamp.progress));
     if (today == LAST_REWARD_INDEX) _spRewardStampImage->SetActive(true);
     else _rewardElms[std::size_t(today) + 1]->SetNexted(true);

@@ -73,13 +73,8 @@ Routine AcademyRegularBaseObj::receiveOne(AcademyCommon::LocalMissionData missio
         co_await tell("TXT_AC__00035", "TXT_AC__00036");
         co_return;
     }
-    ItemGetDialog::RewardItem item;
-    item.RewardCat1 = mission.rewardCate1;
-    item.RewardCat2 = mission.rewardCate2;
-    item.RewardCat3 = mission.rewardCate3;
-    item.RewardValue = mission.rewardNum;
     co_await DialogManager::Instance()->ShowItemGet(
-        {item}, nameWithNumber(mission.rewardCate1, mission.rewardCate2, mission.rewardCate3, mission.rewardNum), GetText("TXT_AC__00031"), {}, false,
+        {{mission.rewardCate1, mission.rewardCate2, mission.rewardCate3, mission.rewardNum}}, nameWithNumber(mission.rewardCate1, mission.rewardCate2, mission.rewardCate3, mission.rewardNum), GetText("TXT_AC__00031"), {}, false,
         textOf(result.Tm2()));
     co_await tellIfBeginnersAreDone(1);
     busy = {};

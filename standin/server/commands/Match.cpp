@@ -60,8 +60,20 @@ void moveOn(Call& call, const Value& match) {
 
 // ---- Special matches -----------------------------------------------------------------------------------------------
 
+bool isOpen(const Owner& player, const Value& schedules) {
+    for (auto& [key, each] : schedules.Table()) {
+        const auto dateOf = [&](const char* name) { return engine::DateTime::Parse(schedules[key][name].Text()); };
+        if (dateOf("StartDt") <= player.Now && player.Now <= dateOf("EndDt")) return true;
+    }
+    return false;
+}
+
+// Each has its times, and presents are won once.
 void startSpecial(Call& call) {
     const auto match = FindRow("MasterSpMatch", "id", call.Params["SpMatchId"].Number());
+    const Value present = call.Mode["SpMatch.PresentMatches"][std::uint64_t(number(match, "id"))];
+    const Value group = call.Mode["SpMatch.SkillAndGuerrillaMatchGroups"][std::uint64_t(number(match, "sp_match_group_id"))];
+    if (!isOpen(call, (present.Exists() ? present : group)["Schedules"]) || present["Completed"].Flag()) throw Refusal();
     const std::string campaigns = "SpMatch.SkillAndGuerrillaMatchGroups." + match.Text("sp_match_group_id") + ".Campaigns";
     StartMatch(call, {.Type = TYPE::SPECIAL_MATCH, .Id = number(match, "id"), .Name = TextFor(call, match.Text("sp_match_name")),
                       .Npc = number(match, "npc_deck_id"), .EpReward = number(match, "ep_reward_group_id"),

@@ -1,0 +1,70 @@
+// Players who meet: the ladder and the tournament. Who enters is found an opponent at the second question; a computer plays him.
+#include "standin/server/Deeds.h"
+#include "standin/server/Matches.h"
+#include "standin/server/NewPlayer.h"
+#include "standin/server/Purse.h"
+#include "standin/server/Tables.h"
+
+namespace standin {
+
+namespace {
+
+using CSDEF::MATCH::TYPE;
+
+constexpr int NPCS = 20;
+
+void enter(Call& call, std::int64_t bp) {
+    if (BpOf(call) < bp) throw Refusal();
+    call.Notes["Search"] = Data::Table{{"DeckId", call.Params["DeckId"].Number()}, {"UniformSide", call.Params["UniformSide"].Number()}, {"Bp", bp}};
+}
+
+// The match begins with what the player has entered with.
+void poll(Call& call, MatchPlan plan) {
+    const Value search = call.Notes["Search"];
+    if (!search.Exists()) throw Refusal();
+    const Value answer = call.Result["Mode"][plan.Result]["Polling"];
+    answer["IsMatchingFailed"] = false;
+    search["Asked"] += 1;
+    if (search["Asked"].Number() < 2) return;
+    for (auto name : {"DeckId", "UniformSide"}) call.Params[name] = search[name];
+    plan.Npc = 1 + call.Notes["Matches"].Number() % NPCS;
+    plan.Bp = search["Bp"].Number();
+    plan.UserExp = 30, plan.CardExp = 300;
+    StartMatch(call, plan);
+    answer["MatchRoomId"] = "room" + std::to_string(call.Notes["Matches"].Number());
+    search.Remove();
+}
+
+void cancel(Call& call) { call.Notes["Search"].Remove(); }
+
+void enterLadder(Call& call) { enter(call, call.Params["ConsumeBp"].Number()); }
+void enterTournament(Call& call) { enter(call, call.Mode["Tm2.Taikais"][std::uint64_t(call.Params["TmId"].Number())]["User.ConsumeBp"].Number()); }
+
+void pollLadder(Call& call) {
+    poll(call, {.Type = TYPE::VS_MODE, .Name = TextFor(call, "VS | Versus"), .Result = "Vs"});
+    for (const char* team : {"HomeTeam", "AwayTeam"})
+        if (const Value known = call.Result["StartMatch"]; known.Exists())
+            known[team]["Mode.Vs"] = Data::Table{{"ConsumeBp", 1}, {"VsStadiumRank", 1}, {"VsStadiumLv", 1}, {"VsChallengeId", 1}, {"VsChallengeAp", 10}};
+}
+
+void pollTournament(Call& call) { poll(call, {.Type = TYPE::TOURNAMENT2, .Name = TextFor(call, "トーナメント | Tournament"), .Result = "Tm2"}); }
+
+void begin(const Owner& player, bool) {
+    for (const char* mode : {"Vs", "Tm2"}) player.Mode[mode]["PollingIntervalSec"] = 2;
+    player.Mode["Tm2.PollingTimeoutSec"] = 60;
+}
+
+}    // namespace
+
+const Beginning MEETING_BEGINNING(begin);
+
+const Commands MEETING{
+    {"mode.vs.EnterMatch", enterLadder},
+    {"mode.vs.Polling", pollLadder},
+    {"mode.vs.CancelMatch", cancel},
+    {"mode.tm2.EnterMatch", enterTournament},
+    {"mode.tm2.Polling", pollTournament},
+    {"mode.tm2.CancelMatch", cancel},
+};
+
+}    // namespace standin
