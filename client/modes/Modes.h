@@ -43,10 +43,6 @@ int GetNextMatchOrder();                           // of the set under way, from
 std::uint32_t GetConsumeGp();
 }
 
-namespace EPRewardExplain {
-inline std::uint32_t EpRewardGroupId = 0;          // that it tells of
-}
-
 namespace EPRewardLottery {
 struct Switch {
     CSDEF::MATCH::TYPE matchType{};

@@ -1,9 +1,11 @@
 #include "client/modes/Tournament.h"
 
+#include "client/assets/Assets.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
+#include "client/framework/ui/BgManager.h"
 #include "client/modes/Matchmaking.h"
 #include "client/net/HxTime.h"
 #include "client/net/Net.h"
@@ -91,6 +93,20 @@ Answer<Net::CommandResult> tm2::DataManager::StartMatch(std::uint32_t deckId, CS
 }
 
 // ---- What others show of it ----------------------------------------------------------------------------------------
+
+Routine tm2::BgManager::Set(BG bg, STAGE stage) {
+    using enum STAGE;
+    constexpr struct { BG bg; STAGE stage; const char *folder, *name; } ALL[]{
+        {BG::TOP, Q_1ST_RY, "royal1", "Royal1"}, {BG::TOP, Q_2ND_RY, "royal2", "Royal2"}, {BG::TOP, Q_2ND_SF, "semifinal", "SemiFinal"},
+        {BG::TOP, FINAL_FT, "future", "Future"}, {BG::TOP, FINAL_FN, "final", "Final"}, {BG::TOP, FINAL_WT, "watch", "Watch"},
+        {BG::MATCH, NONE, "match", "Match"}, {BG::REWARD, NONE, "reward", "Reward"}};
+    for (const auto& each : ALL) {
+        if (each.bg != bg || each.stage != stage) continue;
+        const auto blueprint = co_await Assets::LoadBlueprint(Format("qm/menu/match/tm2/bg/{0}/qm_menu_match_tm2_bg_{0}_base", each.folder), Format("Bg{0}Obj", each.name));
+        if (blueprint) Qm::BgManager::Instance()->SetBg(Spawn(*blueprint, {}), true, false, Qm::BgManager::Id::Basic);
+        co_return;
+    }
+}
 
 std::optional<tm2::HomeData> tm2::ConfigManager::GetHomeData(std::uint32_t, std::uint32_t) { return {}; }
 std::optional<tm2::MenuData> tm2::ConfigManager::GetMenuData(std::uint32_t, std::uint32_t) { return {}; }

@@ -15,6 +15,7 @@ namespace tm2 {
 
 enum class STATE { NONE, BEFORE, PERIOD, INTERVAL, COLLECT, EVE, END };
 enum class STAGE { NONE, Q_1ST_RY, Q_2ND_SF, Q_2ND_RY, FINAL_FN, FINAL_FT, FINAL_WT };
+enum class BG { NONE, TOP, REWARD, MATCH };
 enum class HOME_ICON { NONE, COUNT_DOWN, STATUS, NORMAL };
 
 // Matches are played in a few periods of each day. Days and periods have their numbers from 1 on.
@@ -65,6 +66,10 @@ namespace CacheManager {
 inline std::string BackScene;                      // where the tournament's screens lead back to
 inline void SetBackSceneName(std::string scene) { BackScene = std::move(scene); }
 }    // namespace CacheManager
+
+namespace BgManager {
+Routine Set(BG bg, STAGE stage);                   // nothing changes if there is no such background
+}
 
 namespace DialogManager {
 Routine ShowLevelLimit();                          // who may not enter yet hears from when on

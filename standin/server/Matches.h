@@ -12,7 +12,8 @@ struct MatchPlan {
     std::int64_t Id = 0;                           // what the mode knows it by
     std::string Name;
     std::int64_t Npc = 0;                          // who is played: its row
-    std::int64_t Setting = 1, EpReward = 0;
+    std::int64_t Setting = 1;
+    std::int64_t EpReward = 0;                     // what its points bring: a group of MasterEpReward
     std::int64_t Gp = 0, Bp = 0;                   // that it takes
     std::int64_t UserExp = 0, CardExp = 0;         // that it brings; half of it to who loses
     std::string Result;                            // where the client looks for it, below Result > Mode

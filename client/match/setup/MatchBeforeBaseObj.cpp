@@ -12,7 +12,7 @@
 #include "client/match/setup/EpReward.h"
 #include "client/match/setup/MatchQueries.h"
 #include "client/match/setup/MatchStartButtonObj.h"
-#include "client/modes/Modes.h"
+#include "client/modes/ep/StrongBoxes.h"
 #include "client/profile/TeamInfoObj.h"
 #include "client/sound/Sound.h"
 #include "client/store/recovery/NBDialogHealManager.h"
@@ -100,11 +100,12 @@ Routine MatchBeforeBaseObj::OnClickPageReward() {
     const auto busy = _busy.Take();
     const auto still = Owner()->GetAbove<TransitionLeader>()->TakeNonInteractable();
     Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
-    EPRewardExplain::EpRewardGroupId = MatchDataManager::GetEpRewardGroupId();
-    const auto isOver = [] { return SceneManager::Instance()->GetActiveScenePath().value_or("").find(SceneNames::kEPRewardExplain) != std::string::npos; };
-    SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, {}, SceneNames::kEPRewardExplain);
-    co_await Until(isOver);
-    co_await Until([=] { return !isOver() && SceneManager::Instance()->IsSettled(); });
+    EPRewardExplain::Set(MatchDataManager::GetEpRewardGroupId(), MatchDataManager::GetCampaignWks());
+    const auto scenes = SceneManager::Instance();
+    const auto isOver = [=] { return scenes->GetActiveScenePath().value_or("").find(SceneNames::kEPRewardExplain) != std::string::npos; };
+    scenes->RequestScene(SceneManager::Action::Ahead, {}, SceneNames::kEPRewardExplain);
+    co_await Until([=] { return scenes->IsSettled(); });
+    co_await Until([=] { return scenes->IsSettled() && !isOver(); });
 }
 
 void MatchBeforeBaseObj::openFormation(SIDE side, bool canEdit) {

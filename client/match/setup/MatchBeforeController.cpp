@@ -24,7 +24,7 @@ Answer<bool> MatchBeforeController::begin() {
         co_return false;
     }
     SoundManager::PlayBgm(SoundManager::BGM_TYPE::MainMenu);
-    MatchDataManager::SetBgMatchBefore();
+    co_await MatchDataManager::SetBgMatchBefore();
     co_await MatchDataManager::CheckUniformColorMatchBefore();
     _matchBefore = co_await ScreenBody<MatchBeforeBaseObj>(_root, "qm/menu/match/common/menu_match_common", "MatchBeforeBaseObj");
     if (!_matchBefore) co_return false;

@@ -7,7 +7,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
 #include "client/master/tables/Profile.h"
-#include "client/sound/Sound.h"
+#include "client/sound/LoopSound.h"
 #include "engine/text/Format.h"
 #include "engine/ui/GridGroup.h"
 #include "engine/ui/Image.h"
@@ -20,17 +20,6 @@ STORED(MatchGetExpGaugePlayerObj, _contentStamen, _contentSub, _element, _elemen
 using Qm::MasterData;
 
 namespace {
-
-// Sounds while something grows, also if that is cut off.
-class GrowingSound {
-public:
-    explicit GrowingSound(const char* label) : _id(label ? Tonvi::AudioManager::Play(label) : 0) {}
-    GrowingSound(const GrowingSound&) = delete;
-    ~GrowingSound() { if (_id) Tonvi::AudioManager::Stop(_id); }
-
-private:
-    int _id;
-};
 
 std::string levelText(const ExpGaugeObj& gauge) { return Format(Qm::TextResources::GetText("TXT_NB__00029"), gauge.level_exp_manager.levelAfter); }
 
@@ -53,7 +42,7 @@ void MatchGetExpGaugeUserObj::UpdateUserExpText() {
 }
 
 Routine MatchGetExpGaugeUserObj::Play() {
-    const GrowingSound sound(_gain && _gauge->ExpUpable() ? Qm::SoundManager::SE_EP_GAUGE_LOOP : nullptr);
+    const LoopSound sound(_gain && _gauge->ExpUpable() ? Qm::SoundManager::SE_EP_GAUGE_LOOP : nullptr);
     co_await _gauge->Play();
 }
 
@@ -85,7 +74,7 @@ void MatchGetExpGaugePlayerObj::Setup(const std::vector<Element::Card>& cards) {
 
 Routine MatchGetExpGaugePlayerObj::Play() {
     const bool isAnyUp = std::ranges::any_of(_elements, [](auto& element) { return element->ExpUpable(); });
-    const GrowingSound sound(isAnyUp ? Qm::SoundManager::SE_LEVEL_GUAGE_LOOP : nullptr);
+    const LoopSound sound(isAnyUp ? Qm::SoundManager::SE_LEVEL_GUAGE_LOOP : nullptr);
     std::vector<Running> running;
     for (const auto& element : _elements) running.push_back(element->Play());
     for (auto& each : running) co_await each;

@@ -198,10 +198,12 @@ const MatchMode MODES[]{
      .start = [](std::uint32_t deck, Side side) {
          return Request(Send::Jd::StartMatch{.RivalUserId = JDCommon::MatchRivalUserId, .DeckId = deck, .UniformSide = side});
      },
+     .ground = {"qm/menu/match/jd/qm_menu_match_jd", "JD_img_bg"},
      .result = "Jd", .beforeFormation = kMatchBefore, .afterGetExp = {kJDMatchResult}},
 
     {.type = ZIRIZUZ, .setInfo = [](StartInfo& info) { cost(info, CostType::GP, RDCommon::GetConsumeGp()); }, .ownTeam = teamOfSet,
      .rival = [] { return TeamOfUser(Work::Mode().Rd().EventUser().RdSet().Rival().User()); },
+     .ground = {"qm/menu/match/rd/qm_menu_match_rd", "RD_bg_01"},
      .result = "Rd", .beforeFormation = kRDMatchBefore, .afterRetired = kRDTop, .afterMatch = {kRDMatchResult}, .afterGetExp = {kRDTop, Follow}},
 
     {.type = RISING_STADIUM, .setInfo = [](StartInfo& info) { setStadium(info, Work::Mode().Rs()); }, .ownTeam = ownTeam, .rival = TeamToCome,
@@ -215,6 +217,7 @@ const MatchMode MODES[]{
      .start = [](std::uint32_t deck, Side side) {
          return Request(Send::Camp::StartMatch{.DeckId = deck, .UniformSide = side, .Difficulty = CPCommon::Match.Difficulty});
      },
+     .ground = {"qm/menu/match/camp/qm_menu_match_camp", "CP_img_bg"},
      .result = "Camp", .beforeFormation = kMatchBefore, .afterRetired = kCPTop, .afterGetExp = {kCPMatchResult}},
 
     {.type = JOURNEY_THE_WOLRD, .setInfo = setJw, .ownTeam = [] { return TeamOfDeck({.isAsStored = true}); },

@@ -25,6 +25,8 @@ struct MatchMode {
     // How that screen asks the server for the match. Others are started by the screens of their modes.
     Answer<Qm::Net::CommandResult> (*start)(std::uint32_t deckId, CSDEF::UNIFORM::SIDE side) = nullptr;
 
+    struct { const char *bundle = nullptr, *asset = nullptr; } ground;             // behind what is told after it, if it's the mode's own
+
     const char* result = "";                       // where the server tells of its end, below Result > Mode
     bool hasEpReward = false;                      // its points are drawn with
 

@@ -7,6 +7,7 @@
 #include "client/framework/ui/TipsWindow.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
+#include "client/match/setup/MatchMode.h"
 #include "client/modes/League.h"
 #include "client/modes/Modes.h"
 #include "client/modes/Tournament.h"
@@ -158,12 +159,15 @@ Color GetBpTextColor() {
     return bp == 1 ? Color::Bytes(88, 166, 255) : bp == 2 ? Color::Bytes(47, 214, 138) : Color();
 }
 
-void SetBgMatchBefore() { BgManager::Instance()->SetBg(BgManager::Id::MatchBefore, true, false); }
+Routine SetBgMatchBefore() {
+    if (Current.type == TOURNAMENT2) co_await tm2::BgManager::Set(tm2::BG::MATCH, tm2::STAGE::NONE);
+    else BgManager::Instance()->SetBg(BgManager::Id::MatchBefore, true, false);
+}
 
-// The modes' own pictures are there with their screens.
 Routine SetBgMatchGetExp() {
+    if (Current.type == TOURNAMENT2) co_return co_await tm2::BgManager::Set(tm2::BG::TOP, tm2::DataManager::GetStage());
     std::shared_ptr<Sprite> picture;
-    if (Current.type == JEWEL_DUEL) picture = co_await Qm::Assets::Load<Sprite>("qm/menu/match/jd/qm_menu_match_jd", "JD_img_bg");
+    if (const auto& ground = ModeOf(Current.type).ground; ground.bundle) picture = co_await Qm::Assets::Load<Sprite>(ground.bundle, ground.asset);
     if (picture) BgManager::Instance()->SetBg(picture, true, false, BgManager::Id::Basic);
     else BgManager::Instance()->SetBg(BgManager::Id::Basic, true);
 }

@@ -25,7 +25,7 @@ std::string GetNoticeMatchBefore();
 std::string GetTextMatchInfoBottom(SIDE side);     // below a team's name
 bool isDispSideImageMatchBefore();                 // home and away are told apart
 Color GetBpTextColor();
-void SetBgMatchBefore();
+Routine SetBgMatchBefore();
 
 Routine SetBgMatchGetExp();                        // of the screen that tells what was learnt
 

@@ -63,6 +63,7 @@ void MatchPlayController::OnExitMatch() { goAhead("MatchAfterResult"); }
 void MatchPlayController::OnDestroyed() { if (const auto match = Match3DManager::Instance()) match->Reset(); }
 
 void MatchAfterResultController::OnStart() { showBars(false); }
+void MatchAfterResultController::NextScene() { SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kHome); }
 void MatchAfterResultController::OnDisappearSceneEnd() { showBars(true); }
 
 void MatchSkillController::BackScene() { goBack(); }

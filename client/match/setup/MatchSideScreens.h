@@ -28,7 +28,7 @@ class MatchAfterResultController : public Component {
     COMPONENT(MatchAfterResultController, Component)
 
     void OnStart() override;
-    void NextScene() {}
+    void NextScene();                              // home
 
 public:
     void OnDisappearSceneEnd();

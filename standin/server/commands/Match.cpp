@@ -1,5 +1,6 @@
 // Matches: their beginnings, as far as no other file of a mode has them, what is asked while they are played, and their ends.
 #include "client/workdata/enums/Card.h"
+#include "engine/data/Random.h"
 #include "standin/server/CardGrowth.h"
 #include "standin/server/Deeds.h"
 #include "standin/server/Mails.h"
@@ -131,17 +132,36 @@ void teach(Call& call, const Value& match, const Value& result, bool isWon) {
     result["TFormationExpReward.FormationIds"] = Data::Table{{"0", Data::Table{{"Index", 0}, {"Value", std::int64_t(formationId)}}}};
 }
 
-// Each goal that the points reach brings something. It waits in the present box.
-void giveForPoints(Call& call, const Value& match) {
-    const std::int64_t points = call.Params["SelfEp"].Number(), group = match["Reply.EpRewardId"].Number();
-    if (!group) return;
-    const auto goals = FindRow("MasterEpReward", "id", group);
-    auto prize = Table("MasterRewardProb");
+// What a box holds: each column of the table has its own chances.
+content::Rows drawPrize(std::int64_t group, std::int64_t column, engine::Random& random) {
+    const std::string chance = "reward_prob_" + std::to_string(column);
+    const auto weightOf = [&](const content::Rows& row) { return number(row, "reward_prob_group_id") == group ? number(row, chance) : 0; };
+    std::int64_t all = 0;
+    for (auto row = Table("MasterRewardProb"); row.Next();) all += weightOf(row);
+    std::int64_t left = random.Next(0, int(all));
+    auto row = Table("MasterRewardProb");
+    while (row.Next() && (left -= weightOf(row)) >= 0) {}
+    return row;
+}
+
+// Each goal that the points reach opens a box. What was in it waits in the present box.
+void openBoxes(Call& call, const Value& match, const Value& result) {
+    const std::int64_t points = call.Params["SelfEp"].Number(), id = match["Reply.EpRewardId"].Number();
+    if (!id) return;
+    const auto goals = FindRow("MasterEpReward", "id", id);
+    engine::Random random(std::uint32_t(match["Reply.Seed"].Number()));
+    Data::Table opened;
     for (int i = 1; i <= 10; ++i) {
-        const std::int64_t goal = number(goals, "norma_ep_" + std::to_string(i));
-        if (!goal || points < goal || !prize.Next()) return;
-        Post(call, ReadReward(prize), std::to_string(goal) + "EPを達成したごほうび");
+        const auto at = [&](const std::string& name) { return number(goals, name); };
+        const std::string no = std::to_string(i);
+        if (!at("ep_reward_box_cat_" + no + "_id") || points < at("norma_ep_" + no)) continue;
+        const auto prize = drawPrize(at("reward_prob_group_id"), at("reward_prob_col_" + no), random);
+        const Reward reward = ReadReward(prize);
+        Post(call, reward, std::to_string(at("norma_ep_" + no)) + "EPを達成したごほうび");
+        const int index = int(opened.size()) + 1;
+        opened[std::to_string(index)] = Data::Table{{"Index", index}, {"Reward", WriteReward(reward)}, {"RewardProbId", number(prize, "id")}};
     }
+    result["EpReward"] = Data::Table{{"Ep", points}, {"EpRewardId", id}, {"EpRewardDetails", opened}};
 }
 
 void endMatch(Call& call) {
@@ -153,8 +173,9 @@ void endMatch(Call& call) {
         const std::int64_t self = score("SelfScore"), rival = score("RivalScore"), shootout = score("SelfPkScore");
         if (score("SelfCipherScore") != ((self + shootout) ^ SCORE_MARK)) throw Refusal();
         const bool isWon = std::pair(self, shootout) > std::pair(rival, score("RivalPkScore"));
-        teach(call, match, call.Result["Mode"][match["Result"].Text()]["EndMatch"], isWon);
-        giveForPoints(call, match);
+        const Value result = call.Result["Mode"][match["Result"].Text()]["EndMatch"];
+        teach(call, match, result, isWon);
+        openBoxes(call, match, result);
         if (isWon && match["Reply.MatchType"].Number() == int(TYPE::CHAMP_ROAD)) moveOn(call, match);
         const Value present = call.Mode["SpMatch.PresentMatches"][std::uint64_t(match["Reply.MatchId"].Number())];
         if (match["Reply.MatchType"].Number() == int(TYPE::SPECIAL_MATCH) && present.Exists()) {

@@ -4,6 +4,7 @@
 #include "client/match/setup/ResultInfo.h"
 #include "client/modes/FriendBattle.h"
 #include "client/modes/Modes.h"
+#include "client/modes/ep/StrongBoxes.h"
 #include "engine/data/Json.h"
 #include "tests/client/match/setup/SetupTables.h"
 
@@ -111,6 +112,28 @@ TEST_F(MatchModes, PointsLeadToTheirDrawBeforeAllElse) {
     EXPECT_EQ(GetNextSceneFromMatchGetExp().Name, "EPRewardLottery");
     EXPECT_EQ(GetNextSceneFromEPReward().Name, "CRAfterSeason");
     EXPECT_EQ(GetTFormationIdsForExp(), (std::vector{3u, 5u}));
+}
+
+TEST_F(MatchModes, PointsOpenBoxesOfTheirKind) {
+    using CSDEF::REWARD::BOX, CSDEF::REWARD::CATE;
+    SetMatchType({.type = CHAMP_ROAD});
+    Work::Import(engine::ParseJson(R"({"Result": {"Mode": {"Cm": {"EndMatch": {"EpReward": {"Ep": 9000, "EpRewardId": 1, "EpRewardDetails": {
+        "1": {"RewardProbId": 6, "Reward": {"RewardCat1": 1, "RewardValue": 10}},
+        "2": {"RewardProbId": 0, "Reward": {"RewardCat1": 7, "RewardCat2": 1, "RewardValue": 1}, "Card": {"CardId": 1003, "IsKira": true}}}}}}}}})"));
+    EPRewardLottery::SwitchData.matchType = CHAMP_ROAD;
+    const auto result = StrongBoxes::ReadResult();
+    EXPECT_EQ(std::tuple(result.winEp, result.maxEp, result.normas.size()), std::tuple(9000u, 30000u, 5u));
+    EXPECT_EQ(std::pair(result.normas[3].box, result.normas[3].ep), std::pair(BOX::GOLD, 22000u));
+    ASSERT_EQ(result.rewards.size(), 2u);
+    EXPECT_TRUE(result.rewards[0].reward.IsHighlight && !result.rewards[1].reward.IsHighlight);
+    EXPECT_EQ(std::tuple(result.rewards[1].reward.Cat1, result.rewards[1].reward.Cat2, result.rewards[1].card.IsKira()), std::tuple(CATE::CARD, 1003u, true));
+
+    EPRewardExplain::Set(1, {});
+    const auto possible = StrongBoxes::PossibleRewards();
+    ASSERT_EQ(possible.size(), 6u);
+    EXPECT_EQ(std::pair(possible[0].Cat1, possible[5].Cat1), std::pair(CATE::GACHA_TICKET, CATE::MONEY));
+    EPRewardExplain::Set(99, {});
+    EXPECT_TRUE(StrongBoxes::PossibleRewards().empty() && StrongBoxes::NormasOf(StrongBoxes::ExplainedId()).empty());
 }
 
 TEST_F(MatchModes, WhatIsNoMatchChangesNothing) {

@@ -1,0 +1,44 @@
+// What the points of a match are worth: boxes that stand along the way to the most of them, and what is in them.
+#pragma once
+
+#include "client/common/events/RewardData.h"
+#include "client/match/setup/EpReward.h"
+#include "client/workdata/nodes/Card.h"
+
+// The screen that tells of them before the match. Who opens it says for which one.
+namespace EPRewardExplain {
+void Set(std::uint32_t epRewardGroupId, const MatchDataManager::CampaignWorks& campaigns);
+}
+
+// The screen that opens them after it. It leads on as the match does, unless somebody has set another way for this time.
+namespace EPRewardLottery {
+inline std::optional<MatchDataManager::SceneInfo> Option;
+}
+
+namespace StrongBoxes {
+
+using EventCommon::RewardData;
+
+struct NormaElm {
+    CSDEF::REWARD::BOX box{};
+    std::uint32_t ep = 0;                          // that opens it
+};
+std::vector<NormaElm> NormasOf(std::uint32_t epRewardId);
+
+// All that can be in the boxes of the match that is told of, the best first.
+std::uint32_t ExplainedId();
+std::vector<RewardData> PossibleRewards();
+
+// What the server has drawn.
+struct Drawn {
+    RewardData reward;
+    Qm::WorkData::Common::CardWork card;           // if it is one
+};
+struct Result {
+    std::uint32_t winEp = 0, maxEp = 0;
+    std::vector<NormaElm> normas;
+    std::vector<Drawn> rewards;                    // by box
+};
+Result ReadResult();                               // of the match that has ended
+
+}    // namespace StrongBoxes
