@@ -32,10 +32,12 @@ int main(int count, char** arguments) try {
     for (content::Rows announcer(content::ReadTable(sources / "master/MasterSoundVoiceAnnouncer.tsv")); announcer.Next();)
         packer.Add("qm/sound/qm_sound_cardlist_vo" + announcer.Text("announcer") + "_" + announcer.Text("variant"),
                    [&] { return workshop.kept.MakeFiles("voices " + scores, [&] { return content::MakeVoices(sounds); }); });
-    for (content::Rows announcer(content::ReadTable(sources / "master/MasterSoundVoiceAnnouncer.tsv")); announcer.Next();)
-        packer.Add("qm/ma/mavo_" + announcer.Text("announcer") + "_" + announcer.Text("variant"),
-                   [&] { return workshop.kept.MakeFiles("commentary " + commentary, [&] { return content::MakeCommentary(commentary); }); });
-    const std::string announcers = content::ReadTable(sources / "master/MasterSoundVoiceAnnouncer.tsv");
+    const std::string announcers = content::ReadTable(sources / "master/MasterSoundVoiceAnnouncer.tsv"), draws = content::ReadTable(sounds / "draws.tsv");
+    packer.Add("qm/menu/gacha/3d/sound", [&] { return content::Files{{"BundleData/Menu/Gacha/3D/Sound/VOICE.xml", content::MakeCommentaryLabels(draws)}}; });
+    for (content::Rows announcer(announcers); announcer.Next();)
+        for (auto& [bundle, spoken] : {std::pair("qm/ma/mavo_", &commentary), std::pair("qm/menu/gacha/3d/vo", &draws)})
+            packer.Add(bundle + announcer.Text("announcer") + "_" + announcer.Text("variant"),
+                       [&workshop, spoken] { return workshop.kept.MakeFiles("commentary " + *spoken, [&] { return content::MakeCommentary(*spoken); }); });
     packer.Add("qm/menu/option/option_sound_sample",
                [&] { return workshop.kept.MakeFiles("samples " + scores + commentary + announcers, [&] { return content::MakeOptionSamples(sounds, commentary, announcers); }); });
     packer.Add("", content::MakeFonts);

@@ -27,8 +27,7 @@ Routine OptionHomeController::loadSamples() {
     const auto table = co_await Assets::Load<TextAsset>(BUNDLE, "OPTION.xml");
     if (!table) co_return;
     const auto before = Audio::GetLabelNameList();
-    Audio::LoadLabelXml(SoundManager::LOADID_OPTION, table->Bytes);
-    co_await Until([] { return Audio::GetLoadXmlStatus() != Tonvi::AudioDefine::LOAD_XML_STATUS::LOADING; });
+    co_await SoundManager::LoadLabels(SoundManager::LOADID_OPTION, table->Bytes);
     for (auto& label : Audio::GetLabelNameList()) {
         if (std::ranges::find(before, label) != before.end()) continue;
         if (const auto clip = co_await Assets::Load<AudioClip>(BUNDLE, label)) Audio::AddAudioClip(clip);

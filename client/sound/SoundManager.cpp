@@ -37,6 +37,13 @@ void SoundManager::Reset() {
     StopBgm();
 }
 
+Answer<bool> SoundManager::LoadLabels(int loadId, std::string table) {
+    co_await tableIsRead();
+    AudioManager::LoadLabelXml(loadId, table);
+    co_await tableIsRead();
+    co_return AudioManager::GetLoadXmlStatus() == LoadStatus::FINISH;
+}
+
 void SoundManager::SetVolume() {
     using Saved = LocalSaveData;
     AudioManager::SetMasterVolume("BGM", Saved::LoadBgmMute() ? 0 : Saved::LoadBgmVolume());
@@ -149,11 +156,7 @@ Routine SoundManager::stopBgm() {
 Routine SoundManager::setupBgmLabels() {
     if (_isBgmTableLoaded) co_return;
     const auto table = co_await Assets::Load<TextAsset>(BGM_BUNDLE, "BGM.xml");
-    if (!table) co_return;
-    co_await tableIsRead();    // another one may be under way
-    AudioManager::LoadLabelXml(LOADID_BGM, table->Bytes);
-    co_await tableIsRead();
-    _isBgmTableLoaded = AudioManager::GetLoadXmlStatus() == LoadStatus::FINISH;
+    if (table) _isBgmTableLoaded = co_await LoadLabels(LOADID_BGM, table->Bytes);
 }
 
 // Not while somebody is busy with the music: whoever clears it has stopped it before.

@@ -33,6 +33,7 @@ public:
     static void ClearBgmLabel();            // unloads all music; wait while IsClearedBusy
     static bool IsClearedBusy();
     static void Reset();                    // stops everything that is heard
+    static Answer<bool> LoadLabels(int loadId, std::string table);    // once no other table is being read
     static std::string getBgmLabel(BGM_TYPE type);
 
 private:

@@ -45,12 +45,16 @@ Files MakeVoiceLabels(const std::filesystem::path& folder) {
 }
 
 Files MakeMatchSounds(const std::filesystem::path& folder, const std::string& commentary) {
-    std::string labels = "LabelName\tFileName\tCategoryName\tMaxNum\n";
-    for (Rows row(commentary); row.Next();) labels += row.Text("label") + "\t" + row.Text("label") + "\tVOICE\t1\n";
     Files files{{"BundleData/Sound/Match/Base/Table/SE_MATCH.xml", toXml("LabelSet", ReadTable(folder / "match.tsv"))},
-                {"BundleData/Sound/Match/Base/Table/VOICE.xml", toXml("LabelSet", labels)}};
+                {"BundleData/Sound/Match/Base/Table/VOICE.xml", MakeCommentaryLabels(commentary)}};
     for (auto& [name, sound] : MakeEffects(ReadTable(folder / "match_effects.tsv"))) files[name + ".flac"] = sound.File();
     return files;
+}
+
+std::string MakeCommentaryLabels(const std::string& commentary) {
+    std::string labels = "LabelName\tFileName\tCategoryName\tMaxNum\n";
+    for (Rows row(commentary); row.Next();) labels += row.Text("label") + "\t" + row.Text("label") + "\tVOICE\t1\n";
+    return toXml("LabelSet", labels);
 }
 
 Files MakeCommentary(const std::string& commentary) {

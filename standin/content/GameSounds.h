@@ -13,6 +13,7 @@ Files MakeVoiceLabels(const std::filesystem::path& folder);       // and the tab
 Files MakeMusic(const std::filesystem::path& folder);             // is downloaded
 Files MakeMatchSounds(const std::filesystem::path& folder, const std::string& commentary);    // all but the commentators
 Files MakeCommentary(const std::string& commentary);              // a clip for each of its rows
+std::string MakeCommentaryLabels(const std::string& commentary);  // and the table that names them
 
 Files MakeOptionSamples(const std::filesystem::path& folder, const std::string& commentary, const std::string& announcers);    // heard while volumes are chosen
 

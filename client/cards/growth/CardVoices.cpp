@@ -20,24 +20,12 @@ namespace Audio = Tonvi::AudioManager;
 STORED(CardListMountVoice)
 STORED(CardVoices)
 
-namespace {
-
-Routine tableIsLoaded() {
-    co_await Until([] { return Audio::GetLoadXmlStatus() != Tonvi::AudioDefine::LOAD_XML_STATUS::LOADING; });
-}
-
-}    // namespace
-
 std::string CardVoices::OneOf(const Pair& labels) { return labels[std::size_t(Random::Shared().Next(0, 2))]; }
 
 Routine CardVoices::Setup() {
     if (_isSetUp) co_return;
     const auto table = co_await Qm::Assets::Load<TextAsset>("qm/sound/qm_sound_cardlist", "VOICE.xml");
-    if (table) {
-        Audio::LoadLabelXml(SoundManager::LOADID_CARDLIST, table->Bytes);
-        co_await tableIsLoaded();
-        _isSetUp = true;
-    }
+    if (table) _isSetUp = co_await SoundManager::LoadLabels(SoundManager::LOADID_CARDLIST, table->Bytes);
     std::vector<std::string> labels{BONUS_SENSE_GET};
     for (auto& pair : {TR_NORMAL, TR_GREAT, TR_ULTRA, MAX_LEVEL, SENSE_GET_A, SENSE_GET_B, SENSE_GET_C})
         labels.insert(labels.end(), pair.begin(), pair.end());
@@ -48,7 +36,6 @@ Routine CardVoices::Release() {
     UnloadVoice();
     if (!std::exchange(_isSetUp, false)) co_return;
     Audio::RemoveLabelLoadId(SoundManager::LOADID_CARDLIST);
-    co_await tableIsLoaded();
     Audio::UnloadAudioDataLoadId(SoundManager::LOADID_CARDLIST);
 }
 

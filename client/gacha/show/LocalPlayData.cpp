@@ -91,12 +91,16 @@ std::optional<std::uint32_t> drawRankup(const GachaDispWork& draw) {
     if (!target) return Log("rankup: card work not found"), std::nullopt;
     const auto card = MasterData::Card[target->CardId()];
     const std::uint32_t rarity = card.CardRarityId();
+    Log(Format("rankup: original rarity: {0}(series={1})", rarity, card.CardSeriesId()));
     const auto& rates = GetConfig().BallRankupRate;
     if (rarity >= rates.size()) return Log(Format("rankup: BallRankupRate for rarity {0} not configured in GachaConfig", rarity)), std::nullopt;
     const std::uint32_t ball = rarity ? ExMasterCardRarity::Get(rarity - 1, card.CardSeriesId()).BallId() : 0;
     const bool flows = std::ranges::any_of(draw.Balls(), [&](auto each) { return each.BallId() == ball && each.Prob(); });
     if (!flows) return Log(Format("rankup: ballId {0} not found in GachaDispWork", ball)), std::nullopt;
-    return GachaCommon::draw(rates[rarity]) ? std::optional(ball) : std::nullopt;
+    Log(Format("rankup: rate {0}", rates[rarity]));
+    if (!GachaCommon::draw(rates[rarity])) return {};
+    Log(Format("rankup: shootBallId changed{0}", ball));
+    return ball;
 }
 
 }    // namespace

@@ -78,7 +78,7 @@ void BallEmitter::emit(double age) {
 
 Ref<Object> BallEmitter::model(std::uint32_t ballId, Ref<Object> parent) const {
     const auto found = _ballDic.find(ballId);
-    if (found == _ballDic.end()) return {};
+    if (found == _ballDic.end() || found->second->Children().empty()) return {};
     const auto copy = Spawn(*found->second, parent);
     copy->Place().SetPosition({});
     copy->SetActive(true);
@@ -86,8 +86,8 @@ Ref<Object> BallEmitter::model(std::uint32_t ballId, Ref<Object> parent) const {
 }
 
 void BallEmitter::Change(Ref<Object> ball, std::uint32_t ballId) const {
-    for (const auto child : ball->Children()) DestroyNow(child);
-    model(ballId, ball);
+    const auto before = ball->Children();
+    if (model(ballId, ball)) for (const auto child : before) DestroyNow(child);
 }
 
 double BallEmitter::CalcKickBall(int remainingFrames) {

@@ -27,7 +27,7 @@ public:
     // drawn. So many seconds are left until the kick has to begin.
     double CalcKickBall(int remainingFrames);
     Ref<Object> PullKickBallFromBalls();               // out of the row
-    void Change(Ref<Object> ball, std::uint32_t ballId) const;     // to another kind
+    void Change(Ref<Object> ball, std::uint32_t ballId) const;     // to another kind, if there is a model of it
 
 private:
     struct Ball {

@@ -3,6 +3,7 @@
 #include "client/cards/views/CardView.h"
 #include "client/common/cards/parts/RarityStar.h"
 #include "client/common/widgets/Extensions.h"
+#include "client/common/widgets/ImageSelecter.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/FadeManager.h"
@@ -18,6 +19,8 @@
 #include "client/model3d/stage/StadiumModel.h"
 #include "client/sound/Sound.h"
 #include "engine/anim/Animator.h"
+#include "engine/effect/ParticleSystem.h"
+#include "engine/effect/TrailRenderer.h"
 #include "engine/model/Layers.h"
 #include "engine/render/Camera.h"
 #include "engine/text/Format.h"
@@ -29,12 +32,13 @@ using GachaCommon::GetLocalPlayData, match::MatchCommon, match::cutscene::CutSce
 namespace gacha {
 
 STORED(GachaComponent, _root, _objects, _tablets, _uiObj, _camera, TapScreenObj, TapScreenLastImg, _cutInParentObj, _cutInBallObj, _cutInSekibanObj, _captions, _card,
-       _cardView, _stars, _gradeObj, _kiraObj, _newObj, _drumReelsController, _cardNumObj, _cardNumCurrent, _cardNumMax)
+       _cardView, _stars, _gradeObj, _kiraObj, _newObj, _drumReelsController, _cardNumObj, _cardNumCurrent, _cardNumMax, _goldFlagParcentage)
 
 namespace {
 
 constexpr char MOTIONS[] = "qm/3d/3dan";
 constexpr double LOAD_SEC = 20;                        // what hasn't come by then is left out
+constexpr int GOLDEN = 1;                              // the second picture of a flag
 
 std::uint32_t gradeOf(const GachaCommon::RewardItemElm& reward) { return reward.isCard() ? MasterData::Card[reward.cardId].CardGrade() : 0; }
 std::uint32_t rarityOf(const GachaCommon::RewardItemElm& reward) { return reward.isCard() ? std::clamp(MasterData::Card[reward.cardId].CardRarityId(), 1u, 5u) : 1; }
@@ -44,7 +48,7 @@ std::uint32_t rarityOf(const GachaCommon::RewardItemElm& reward) { return reward
 // ---- Beginning and end -----------------------------------------------------------------------------------------------
 
 void GachaComponent::OnCreated() {
-    for (const auto& object : {_uiObj, TapScreenObj, TapScreenLastImg, _cutInParentObj, _cardNumObj, _card->Owner()}) object->SetActive(false);
+    for (const auto& object : {_uiObj, TapScreenObj, TapScreenLastImg, _cutInParentObj, _cardNumObj, _card->Owner(), _cardView->Owner()}) object->SetActive(false);
     for (const auto& parent : {_objects, _tablets}) for (const auto& object : parent->Children()) object->SetActive(false);
     Start(play());
 }
@@ -52,6 +56,7 @@ void GachaComponent::OnCreated() {
 void GachaComponent::OnDestroyed() {
     World::SetTimeScale(1);
     _player.reset();
+    GachaSound::Dispose();
     if (_isMatch) MatchCommon::Quit();
     for (auto& [camera, layers] : _otherCameras) if (camera) camera->Layers = layers;
 }
@@ -124,6 +129,9 @@ Routine GachaComponent::load() {
     loads.push_back(_stadiumModelObj->Add<model3d::StadiumModel>()->CreateAsync({.PeriodOfTime = CSDEF::MATCH3D::PERIOD_OF_TIME::NIGHT,
                                                                                 .BillboardTexture = GetLocalPlayData().billboardName}));
     loads.push_back(Start(dressPlayer()));
+    loads.push_back(mount_man::MountMan::Runner()->Start(GachaSound::LoadVoices()));
+    for (auto& reward : GetLocalPlayData().rewardItemList)
+        if (reward.isCard() && !_cardViews.contains(reward.cardId)) loads.push_back(Start(loadCard(reward.cardId)));
     const double limit = World::RealTime() + LOAD_SEC;
     co_await Until([=] { return World::RealTime() > limit || std::ranges::none_of(loads, [](auto& each) { return bool(each); }); });
 }
@@ -138,6 +146,14 @@ Routine GachaComponent::dressPlayer() {
     co_await player->CreateAsync(co_await model3d::PlayerModelAgent::GetModel(
         {.CardId = draw.playerModelCardId, .UniformId = kit.UniformId(), .SocksUniformId = kit.SocksUniformId(), .MainColorId = kit.MainColorId(),
          .SubColorId = kit.SubColorId(), .IsKeeper = GachaUtil::IsCaptainGk()}));
+}
+
+// Into a view of its own, as a view shows its card before until the picture has come.
+Routine GachaComponent::loadCard(std::uint32_t cardId) {
+    const auto hasArrived = std::make_shared<bool>();
+    const auto view = _cardViews[cardId] = Spawn(*_cardView->Owner(), _cardView->Owner()->Parent())->Get<CardView>();
+    view->SetMasterCard(cardId, false, {this, [=] { *hasArrived = true; }});
+    co_await Until([=] { return *hasArrived; });
 }
 
 // ---- Until the cards -------------------------------------------------------------------------------------------------
@@ -192,19 +208,22 @@ void GachaComponent::showCaptions() {
     }
 }
 
-// One for each result, in rows of four, from the middle outwards. Those that are announced are golden.
+// One for each result, in rows of four, from the middle outwards. Those that are announced are golden, and cards have a beam.
+// Many results share a wide one.
 Routine GachaComponent::raiseTablets() {
     constexpr int IN_A_ROW = 4;
     constexpr float ACROSS = 1.75f, BEHIND = 2.4f, HIGHER = 1.5f, DELAY = 0.09f;
     const auto& draw = GetLocalPlayData();
+    if (draw.useWideSekiban) co_return _tablets->Find("Wide")->SetActive(true);
     const int count = int(std::min<std::size_t>(draw.rewardItemList.size(), 12));
     auto golden = draw.IsHighGradeEffect ? draw.CountHighGrades() : 0;
-    const auto original = _tablets->Children().at(0);
+    const auto original = _tablets->Find("Tablet");
     for (int i = 0; i < count; ++i) {
         const int row = i / IN_A_ROW, inRow = std::min(IN_A_ROW, count - row * IN_A_ROW);
         const auto tablet = Spawn(*original, _tablets);
         tablet->Place().SetPosition({(float(i % IN_A_ROW) - float(inRow - 1) / 2) * ACROSS, float(row) * HIGHER, float(row) * BEHIND});
         tablet->Find(golden-- > 0 ? "Body/Plain" : "Body/Golden")->SetActive(false);
+        tablet->Find("Beam")->SetActive(draw.rewardItemList[std::size_t(i)].isCard());
         SceneObjectEx::SetLayerRecurcively(tablet, _root->Layer);
         tablet->SetActive(true);
         co_await Seconds(DELAY);
@@ -235,7 +254,8 @@ Routine GachaComponent::showCard(Reward reward, DrumPlayType reels) {
     const std::uint32_t rarity = rarityOf(reward);
     const auto scene = _cutScenes->Find<CutScene>(Format("card{0}", rarity));
     _sound->SaveSoundsPlayed();
-    _cardView->SetMasterCard(reward.cardId, reward.isKira);
+    for (auto& [id, view] : _cardViews) view->Owner()->SetActive(id == reward.cardId);
+    if (reward.isCard()) _cardViews[reward.cardId]->SetKira(reward.isKira);
     _stars->SetDirectRarity(rarity, false);
     for (const auto& object : {_gradeObj, _stars->Owner(), _kiraObj, _newObj}) object->SetActive(false);
     playCutScene(scene, false, [=, this](const Hit& event) {
@@ -245,11 +265,11 @@ Routine GachaComponent::showCard(Reward reward, DrumPlayType reels) {
         } else if (event.ObjectId == Start2DAnim && reward.isCard()) {
             const auto end = std::ranges::find(scene->Takes[0].Hits, int(End2DAnim), &Hit::ObjectId);
             const int frames = end == scene->Takes[0].Hits.end() ? 0 : end->StartFrame - event.StartFrame;
-            _gradeObj->SetActive(true);
+            _gradeObj->SetActive(reels != DrumPlayType::None);         // the others are told at the end
             _drumReelsController->Owner()->Place().SetScale({SCALES[rarity], SCALES[rarity], 1});
             _drumReelsController->Play(int(gradeOf(reward)), frames / 30.0, reels);
         } else if (event.ObjectId == End2DAnim) {
-            _stars->Owner()->SetActive(reward.isCard());
+            for (const auto& object : {_gradeObj, _stars->Owner()}) object->SetActive(reward.isCard());
             _newObj->SetActive(reward.isNew);
         } else if (event.ObjectId == KiraBehindCard) {
             _kiraObj->SetActive(reward.isKira);
@@ -272,6 +292,7 @@ void GachaComponent::playCutScene(std::shared_ptr<const CutScene> scene, bool lo
     _player.reset();                                   // puts back what it has moved
     _player.emplace(scene, [this](CutSceneTrackTarget target) { return selectTarget(target); }, GetLocalPlayData().isMirror, false, true);
     _player->Loop = loop;
+    _player->OnTakeStarted = [this] { for (const auto trail : _objects->GetBelow<TrailRenderer>()) trail->Clear(); };      // another place
     _player->OnEventStart = [this, extra](const Hit& event) {
         OnEventStart(event);
         if (extra) extra(event);
@@ -331,6 +352,13 @@ void GachaComponent::onMainEvent(const Hit& event) {
             }
             break;
         case SekibanStart: Start(raiseTablets()); break;
+        case BallBure:
+            if (const auto comets = holder(BallBure)->GetFirstBelow<ParticleSystem>()) comets->SetMost(int(draw.rewardItemList.size()) - 1);
+            break;
+        case Flag:
+            if (draw.IsHighGradeEffect && GachaUtil::Lottery(_goldFlagParcentage, 100))
+                for (const auto flag : holder(Flag)->GetBelow<ImageSelecter>()) flag->SetValue(GOLDEN);
+            break;
         case SkipOn: _enableSkip = true; break;
         case CutInHighGrade:
             _cutInParentObj->SetActive(draw.shootIsKira);

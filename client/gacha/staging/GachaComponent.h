@@ -27,17 +27,19 @@ class GachaComponent : public Component, public PointerDownHandler {
     Ref<Camera> _camera;
     Ref<Object> TapScreenObj, TapScreenLastImg, _cutInParentObj, _cutInBallObj, _cutInSekibanObj, _captions;
     Ref<Animator> _card;                               // has a way to appear for each rarity
-    Ref<CardView> _cardView;
+    Ref<CardView> _cardView;                           // to be copied
     Ref<RarityStar> _stars;
     Ref<Object> _gradeObj, _kiraObj, _newObj;
     Ref<DrumReelsController> _drumReelsController;
     Ref<Object> _cardNumObj;
     Ref<Text> _cardNumCurrent, _cardNumMax;
+    float _goldFlagParcentage = 50;                    // so often flags are golden when a card is announced
 
     std::shared_ptr<const Store> _cutScenes;
     std::optional<match::cutscene::CutScenePlayer> _player;
     std::optional<BallEmitter> _ballEmitter;
     std::optional<GachaSound> _sound;
+    std::map<std::uint32_t, Ref<CardView>> _cardViews; // by card
     Ref<Object> _playerModelObj, _stadiumModelObj, _kickedBall;
     std::shared_ptr<anim3d::Anim3DHrc> _bones;
     std::vector<std::pair<Ref<Camera>, std::uint32_t>> _otherCameras;      // that would show the stadium too, with their layers
@@ -52,6 +54,7 @@ class GachaComponent : public Component, public PointerDownHandler {
     Routine play();
     Routine load();
     Routine dressPlayer();
+    Routine loadCard(std::uint32_t cardId);
     void showCaptions();
     Routine waitForTap();
     Routine kick(std::shared_ptr<const CutScene> first);

@@ -1,12 +1,19 @@
 #include "client/gacha/staging/GachaSound.h"
 
+#include "client/framework/scene/ResidentManager.h"
 #include "client/gacha/show/GachaCommon.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Gacha.h"
-#include "client/sound/Sound.h"
+#include "client/model3d/mount/MountMan.h"
+#include "client/sound/AudioManager.h"
+#include "client/sound/SoundManager.h"
+#include "engine/asset/TextAsset.h"
+#include "engine/audio/AudioClip.h"
 #include "engine/data/Random.h"
 
 namespace gacha {
+
+namespace Audio = Tonvi::AudioManager;
 
 namespace {
 
@@ -15,9 +22,34 @@ bool isMulti() {
     return id && Qm::MasterData::Gacha[id].CardNum() > 1;
 }
 
+// What has just been stopped lets go of its label in the next frame.
+Routine removeVoices() {
+    co_await NextFrame;
+    Audio::RemoveLabelLoadId(Qm::SoundManager::LOADID_GACHA3D);
+}
+
 }    // namespace
 
 GachaSound::GachaSound() : _config(isMulti() ? GachaCommon::GetConfig().MultiSoundConfig : GachaCommon::GetConfig().SingleSoundConfig) {}
+
+void GachaSound::Dispose() {
+    Audio::StopMaster("VOICE", 0);
+    if (const auto resident = Qm::ResidentManager::Instance()) resident->Start(removeVoices());    // not when the game ends
+}
+
+Routine GachaSound::LoadVoices() {
+    using namespace mount_man;
+    const MountPoint labels("qm/menu/gacha/3d/sound", Priority::Normal), clips("qm/menu/gacha/3d/vo" + GachaCommon::GetLocalPlayData().VoiceVariant, Priority::Normal);
+    co_await MountMan::WaitFor({labels, clips});
+    const auto table = labels.Bundle() ? labels.Bundle()->Load<TextAsset>("BundleData/Menu/Gacha/3D/Sound/VOICE.xml") : nullptr;
+    if (!table || !clips.Bundle()) co_return Log("there are no voices for draws");
+    co_await Qm::SoundManager::LoadLabels(Qm::SoundManager::LOADID_GACHA3D, table->Bytes);
+    for (auto& name : clips.Bundle()->AssetNames()) {
+        if (const auto clip = clips.Bundle()->Load<AudioClip>(name)) Audio::AddAudioClip(clip);
+        co_await NextFrame;
+    }
+    Audio::SetAudioClipToLabelLoadId(Qm::SoundManager::LOADID_GACHA3D);
+}
 
 const GachaSound::Config* GachaSound::find(std::string_view name) const {
     const auto found = std::ranges::find(_config.Configs, name, &Config::Name);
@@ -29,12 +61,12 @@ void GachaSound::PlayByName(std::string_view name) {
     if (!config || _soundsPlayed.contains(config)) return;
     auto& instances = _soundsPlayed[config];
     for (auto& [labels] : config->Labels)
-        if (!labels.empty()) instances.push_back(Tonvi::AudioManager::Play(labels[std::size_t(Random::Shared().Next(0, int(labels.size())))]));
+        if (!labels.empty()) instances.push_back(Audio::Play(labels[std::size_t(Random::Shared().Next(0, int(labels.size())))]));
 }
 
 void GachaSound::StopByName(std::string_view name) {
     const auto played = _soundsPlayed.find(find(name));
-    if (played != _soundsPlayed.end()) for (const int instance : played->second) Tonvi::AudioManager::Stop(instance);
+    if (played != _soundsPlayed.end()) for (const int instance : played->second) Audio::Stop(instance);
 }
 
 }    // namespace gacha

@@ -12,6 +12,8 @@ class GachaSound {
 public:
     GachaSound();                                      // those of one card, or of many
 
+    static Routine LoadVoices();                       // of the draw's commentator; without them nobody comments on it
+    static void Dispose();                             // they are silent, and go
     void PlayByName(std::string_view name);
     void StopByName(std::string_view name);
     void SaveSoundsPlayed() { _soundsPlayedSaved = _soundsPlayed; }

@@ -6,10 +6,12 @@ namespace gacha {
 enum TrackTargetObjectId {
     RemovePlayerAndBallEmitter = 0,
     SekibanStart = 1001,                               // the tablets rise
+    Flag = 1024,
     BallEmitterStart = 1102,
     BallKick = 1103,
     BallHit = 2001,
     Ball = 2004,                                       // the way of the one that was kicked
+    BallBure = 3007,                                   // what flies beside it: one for each other result
     Card = 6001,
     Start2DAnim = 6091,                                // the grade is drawn
     End2DAnim = 6092,

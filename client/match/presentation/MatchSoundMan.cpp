@@ -92,14 +92,8 @@ std::weak_ptr<Sounds> current;
 
 Routine loadLabels(std::shared_ptr<Pack> base) {
     constexpr char FOLDER[] = "BundleData/Sound/Match/Base/Table/";
-    const auto isRead = [] { return Audio::GetLoadXmlStatus() != Tonvi::AudioDefine::LOAD_XML_STATUS::LOADING; };
-    for (const char* table : {"SE_MATCH.xml", "VOICE.xml"}) {
-        const auto text = base->Load<TextAsset>(std::string(FOLDER) + table);
-        if (!text) continue;
-        co_await Until(isRead);
-        Audio::LoadLabelXml(SoundManager::LOADID_MATCH3D, text->Bytes);
-    }
-    co_await Until(isRead);
+    for (const char* table : {"SE_MATCH.xml", "VOICE.xml"})
+        if (const auto text = base->Load<TextAsset>(std::string(FOLDER) + table)) co_await SoundManager::LoadLabels(SoundManager::LOADID_MATCH3D, text->Bytes);
 }
 
 }    // namespace
