@@ -172,7 +172,9 @@ Routine explainTwice() {
 TEST_F(SharedDialogs, ExplanationsAreShownOnce) {
     const DataFolder files;
     EXPECT_FALSE(Qm::FirstExplainManager::IsAlreadyDisp(1));
-    Answer(dialogs->Start(explainTwice()));
+    const Running explaining = dialogs->Start(explainTwice());
+    RunUntil([this] { return dialogs->IsActiveAnyDialog(); });     // with its picture
+    Answer(explaining);
     EXPECT_NE(told.find("explained"), std::string::npos);
     EXPECT_TRUE(Qm::FirstExplainManager::IsAlreadyDisp(1));
 }
