@@ -103,12 +103,42 @@ XmlElement makeTrack(const XmlElement& element) {
                  {"BaseRot", "0 " + track.Text("turn", "0") + " 0"}}, {{.name = "Clips", .children = std::move(clips)}});
 }
 
+// What the elements that name a target have in common: whose track it is, and where that stands.
+std::vector<std::pair<std::string, std::string>> trackOf(const Attributes& part, const std::string& place) {
+    return {{"Target", part.Text("target", "None")}, {"Base", "Base_Base"}, {"BasePos", part.Text(place, "0 0 0")}, {"BaseRot", "0 " + part.Text("turn", "0") + " 0"}};
+}
+
+XmlElement makeTrackOf(std::vector<std::pair<std::string, std::string>> fields, XmlElement clip) {
+    return item(std::move(fields), {{.name = "Clips", .children = {std::move(clip)}}});
+}
+
+// An effect stands on the scene, or hangs on somebody's bone.
+XmlElement makeEffect(const Attributes& effect) {
+    std::vector<std::pair<std::string, std::string>> clip{{"Blueprint", effect.Text("layout")}}, track = trackOf(effect, "at");
+    for (const auto& [name, field] : {std::pair("from", "StartTime"), {"until", "EndTime"}})
+        if (const std::string time = effect.Text(name, ""); !time.empty()) clip.push_back({field, time});
+    if (const std::string bone = effect.Text("bone", ""); !bone.empty()) track.push_back({"AttachBone", bone});
+    return makeTrackOf(std::move(track), item(std::move(clip)));
+}
+
+// A camera that stands still: it follows its target with its eyes, or looks around.
+XmlElement makeWatch(const Attributes& watch) {
+    auto track = trackOf(watch, "from");
+    const bool follows = track[0].second != "None";
+    if (follows) track.push_back({"TargetHrc", PEOPLE});
+    const XmlElement camera{.name = "Camera", .attributes = {{"Type", follows ? "Static" : "LookAround"}, {"LookAtOffset", watch.Text("to")},
+                            {"AngulerVelocity", watch.Text("around", "0")}, {"FieldOfView", watch.Text("angle", "50")}}};
+    return makeTrackOf(std::move(track), item({}, {camera}));
+}
+
 XmlElement makeTake(const XmlElement& element, const std::string& camera, Files& files) {
     const Attributes take(element);
     std::vector<XmlElement> tracks, hits;
     for (const auto& child : element.children) {
         const Attributes part(child);
         if (child.name == "track") tracks.push_back(makeTrack(child));
+        else if (child.name == "effect") tracks.push_back(makeEffect(part));
+        else if (child.name == "watch") tracks.push_back(makeWatch(part));
         else if (child.name == "event") {
             const auto frame = [&](float at) { return std::to_string(std::lround(at * RATE)); };
             const float at = part.Number("at");

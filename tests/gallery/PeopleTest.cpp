@@ -5,7 +5,11 @@
 #include "client/master/MasterDataContainer.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchStats.h"
+#include "client/match/playback/MatchUtil.h"
+#include "client/match/presentation/CutScenePlayer.h"
 #include "client/match/presentation/effects/MatchSkillMan.h"
+#include "client/model3d/animation/Anim3DComponent.h"
+#include "client/model3d/player/PlayerModel.h"
 #include "client/model3d/player/PlayerModelAgent.h"
 #include "client/model3d/player/PlayerModelComponent.h"
 #include "engine/asset/Blueprint.h"
@@ -304,6 +308,46 @@ TEST(Match, EffectsOfSkills) {
         shown.world.Frame(1 / 60.);
     }
     Screen::Save("build/people_effects.png");
+}
+
+// The last moment of each scene's first take and of its last one, of our team's ninth player among the others.
+TEST(Match, CutScenes) {
+    using namespace match;
+    using cutscene::CutSceneTrackTarget;
+    ShownMatch shown;
+    panel::MatchPanelMan::SetVisible(panel::PanelLayer::Score, false);
+    panel::MatchPanelMan::SetVisible(panel::PanelLayer::Radar, false);
+    const auto& stats = MatchCommon::Common().Stats;
+    const auto people = MatchCommon::Common().RootTransform->Children();
+    for (const auto person : people) if (const auto motion = person->Get<anim3d::Anim3DComponent>()) motion->SetEnabled(false);
+    const auto setAll = [&](bool on) { for (const auto person : people) if (person->Get<model3d::PlayerModel>()) person->SetActive(on); };
+    const auto find = [&](CutSceneTrackTarget target) {
+        using enum CutSceneTrackTarget;
+        const auto at = [&](CutSceneTrackTarget first, defines::Side side) { return stats->FindPlayer({side, (int(target) - int(first)) % 11}); };
+        const auto person = target == None ? MatchCommon::Common().RootTransform : target == Referee1 ? stats->FindNamedObject(Util::RefereeName(0))
+                            : target == Out1 ? stats->FindPlayer({defines::Side::Home, 3})
+                            : target == Target ? stats->FindPlayer({defines::Side::Home, 9})
+                            : target >= TheirTeamSomeone1 ? at(TheirTeamSomeone1, defines::Side::Away)
+                            : target >= OurTeamSomeone1   ? at(OurTeamSomeone1, defines::Side::Home)
+                            : target >= TheirTeam1 && target < In1 ? at(TheirTeam1, defines::Side::Away) : at(OurTeam1, defines::Side::Home);
+        person->SetActive(true);
+        return person;
+    };
+    for (auto& [id, record] : Bundles::Find("qm/ma/mama")->Load<Store>("CutSceneDB")->All()) {
+        const auto scene = std::dynamic_pointer_cast<cutscene::CutScene>(record);
+        cutscene::CutScenePlayer player(scene, find, false, false, true);
+        player.OnTakeStarted = [&] { setAll(false); };
+        for (std::size_t take = 0; take < scene->Takes.size(); ++take) {
+            const double seconds = double(scene->Takes[take].EndTime) - 0.1;
+            for (double time = 0; time < seconds; time += 1 / 30.) {
+                player.UpdateDelta(1 / 30.);
+                shown.world.Frame(1 / 30.);
+            }
+            if (take == 0 || take + 1 == scene->Takes.size()) Screen::Save("build/scene_" + id + (take ? "_end" : "") + ".png");
+            player.UpdateDelta(1);
+        }
+    }
+    setAll(true);
 }
 
 }    // namespace

@@ -38,12 +38,27 @@ struct CutSceneHit {
     RECORD(ObjectId, Name, StartFrame, EndFrame)
 };
 
+// Stands at the track's place. It looks at the track's target, or around from there.
+ENUM(CutSceneCameraType, None, Static, LookAround)
+struct CutSceneCameraConfig {
+    CutSceneCameraType Type{};
+    Vec3 LookAtOffset;                             // from the target, or from itself
+    float AngulerVelocity = 0;                     // degrees a second, around
+    Vec2 PerspectiveOffset;
+    float FieldOfView = 60;
+    RECORD(Type, LookAtOffset, AngulerVelocity, PerspectiveOffset, FieldOfView)
+};
+
+// A motion, a thing that is there meanwhile, or a camera.
 struct CutSceneClip {
     float StartTime = 0, EndTime = 0;              // seconds; 0: when the one before ends, when this one is over
-    std::shared_ptr<anim3d::Anim3D> Animation;     // a motion, or a thing that is there meanwhile
+    std::shared_ptr<anim3d::Anim3D> Animation;
     std::shared_ptr<engine::Blueprint> Blueprint;
+    CutSceneCameraConfig Camera;
     bool Loop = false, RootMotion = false;         // root motion: whoever moved stays where he came to
-    RECORD(StartTime, EndTime, Animation, Blueprint, Loop, RootMotion)
+    RECORD(StartTime, EndTime, Animation, Blueprint, Camera, Loop, RootMotion)
+
+    bool IsEmpty() const { return !Animation && !Blueprint && Camera.Type == CutSceneCameraType::None; }
 };
 
 struct CutSceneTrack {

@@ -9,20 +9,20 @@ class CutScenePlayer {
 public:
     // Without a scene it's over at once.
     CutScenePlayer(std::shared_ptr<const CutScene> scene, TargetSelector selector, bool mirrorLeftRight, bool mirrorHomeAway, bool allowScaling)
-        : _scene(std::move(scene)), _selector(std::move(selector)), _mirror{mirrorLeftRight, mirrorHomeAway}, _isFinished(!_scene) {}
+        : _scene(std::move(scene)), _selector(std::move(selector)), _options{mirrorLeftRight, mirrorHomeAway, allowScaling}, _isFinished(!_scene) {}
 
     bool Loop = false;
     std::function<void()> OnTakeStarted;           // before its targets are looked for
     std::function<void(const CutSceneHit&)> OnEventStart, OnEventEnd;
 
-    bool IsReady();                                // begins the next take if it's time
+    bool IsReady();                                // begins the next take if it's time; false while somebody in it isn't dressed
     bool IsFinished() const { return _isFinished; }
-    double UpdateDelta(double seconds);            // gives back what a take didn't use
+    double UpdateDelta(double seconds);            // gives back what a take didn't use; less than nothing while it isn't ready
 
 private:
     std::shared_ptr<const CutScene> _scene;
     TargetSelector _selector;
-    Mirroring _mirror;
+    Options _options;
     std::optional<CutSceneTakePlayer> _take;
     std::size_t _next = 0;
     bool _isFinished;

@@ -1,10 +1,14 @@
 #include "client/match/presentation/CutSceneTakePlayer.h"
 
+#include "client/common/widgets/Extensions.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchUtil.h"
 #include "client/match/playback/Pitch.h"
+#include "client/match/playback/common/GoalNet.h"
+#include "client/match/presentation/MatchCameraMan.h"
 #include "client/model3d/player/PlayerModel.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Screen.h"
 
 #include <numbers>
 #include <ranges>
@@ -16,9 +20,18 @@ using defines::Side;
 namespace {
 
 constexpr float RATE = 30, NEVER = std::numeric_limits<float>::max(), DEGREES = 180 / std::numbers::pi_v<float>;
-constexpr float FILM_HEIGHT = 24.00046F;
+constexpr float FILM_HEIGHT = 24.00046F, FILM_OFFSET = 0.003058104F * 2;
 constexpr char CAMERA_RIG[] = "camera anim";
-constexpr std::array<const char*, 4> RIG{"Pos", "Aim", "Up", "Attr"};
+
+// The parts of a rig: where the camera is, where it looks or how it's turned, and in the last one's place its lens.
+bool isRig(const anim3d::Hierarchy& bones) {
+    const auto are = [&](std::initializer_list<std::string_view> names) {
+        return std::ranges::equal(bones, names, [](auto& bone, std::string_view name) {
+            return std::ranges::equal(bone.Name, name, [](char a, char b) { return (a | 0x20) == b; });
+        });
+    };
+    return are({"pos", "rot", "attr"}) || are({"pos", "aim", "up", "attr"});
+}
 
 Quaternion yaw(float degrees) { return Quaternion::Euler({0, degrees, 0}); }
 
@@ -45,19 +58,24 @@ float turnOf(CutSceneBase base, Ref<Object> target) {
     return (side == Side::Away) != (turnsWithHalf && isSecond) ? 180 : 0;
 }
 
+// What a clip has led to. Its turn is taken as scenes are staged for it: radians, used as degrees.
+std::pair<Vec3, float> wayOf(const anim3d::Skeleton& pose, const anim3d::Hierarchy& bones) {
+    return {pose.GetAccPos(0, bones), EulerAngleYRad(pose.GetAccRot(0, bones))};
+}
+
 }    // namespace
 
-Quaternion Mirroring::operator()(Quaternion turn) const {
-    if (leftRight) {
+Quaternion Options::Mirrored(Quaternion turn) const {
+    if (mirrorsLeftRight) {
         const Quaternion side = turn * yaw(90);
         turn = Quaternion{-side.x, -side.y, side.z, side.w} * yaw(-90);
     }
-    return homeAway ? Quaternion{turn.x, -turn.y, -turn.z, turn.w} : turn;
+    return mirrorsHomeAway ? Quaternion{turn.x, -turn.y, -turn.z, turn.w} : turn;
 }
 
 // ---- Beginning and end ---------------------------------------------------------------------------------------------
 
-CutSceneTakePlayer::CutSceneTakePlayer(const CutSceneTake& take, const TargetSelector& selector, Mirroring mirror) : _take(take), _mirror(mirror) {
+CutSceneTakePlayer::CutSceneTakePlayer(const CutSceneTake& take, const TargetSelector& selector, Options options) : _take(take), _options(options) {
     takeCamera();
     const auto target = take.SceneBase >= CutSceneBase::CenterTargetSide ? selector(CutSceneTrackTarget::Target) : Ref<Object>();
     _baseTurn = turnOf(take.SceneBase, target);
@@ -81,16 +99,22 @@ CutSceneTakePlayer::CutSceneTakePlayer(const CutSceneTake& take, const TargetSel
     }
 }
 
+bool CutSceneTakePlayer::IsReady() const {
+    return std::ranges::all_of(_near, [](auto& each) { return !each.first || each.first->IsFinished() || !each.first->IsBusy(); });
+}
+
 // The rig is made of objects, which its track moves like anybody's bones.
 void CutSceneTakePlayer::takeCamera() {
     const auto& match = MatchCommon::Common();
     _camera = match.Camera ? match.Camera : Camera::Main();
-    const auto track = std::ranges::find_if(_take.Tracks, [](auto& each) { return each.Target == CutSceneTrackTarget::Camera && each.TargetHrc; });
-    if (!_camera || track == _take.Tracks.end() || !std::ranges::equal(track->TargetHrc->Hrc, RIG, {}, &anim3d::SkeletonHierarchy::Name)) return;
+    if (!_camera) return;
     _cameraAt = _camera->Place().WorldPosition(), _cameraTurn = _camera->Place().WorldRotation();
     _fieldOfView = _camera->FieldOfView, _projection = _camera->Projection();
-    _rig = NewObject(CAMERA_RIG, match.RootTransform);
-    for (const char* part : RIG) NewObject(part, _rig);
+    const auto track = std::ranges::find_if(_take.Tracks, [](auto& each) { return each.Target == CutSceneTrackTarget::Camera && each.TargetHrc; });
+    if (track == _take.Tracks.end() || !isRig(track->TargetHrc->Hrc)) return;
+    _rigRoot = NewObject(CAMERA_RIG, match.RootTransform);
+    anim3d::AddBones(track->TargetHrc->Hrc, _rigRoot);
+    _rig = anim3d::SkeletonBinder(track->TargetHrc->Hrc, _rigRoot).Bones;
 }
 
 CutSceneTakePlayer::~CutSceneTakePlayer() {
@@ -105,9 +129,11 @@ CutSceneTakePlayer::~CutSceneTakePlayer() {
         }
         Destroy(scene);
     }
-    if (!_rig) return;
-    Destroy(_rig);
-    if (!_camera) return;
+    if (_rigRoot) Destroy(_rigRoot);
+    const bool hasWatched = std::ranges::any_of(_take.Tracks, [](auto& track) {
+        return std::ranges::any_of(track.Clips, [](auto& clip) { return clip.Camera.Type != CutSceneCameraType::None; });
+    });
+    if (!_camera || (_rig.empty() && !hasWatched)) return;
     _camera->Place().SetWorldPosition(_cameraAt);
     _camera->Place().SetWorldRotation(_cameraTurn);
     _camera->FieldOfView = _fieldOfView;
@@ -115,8 +141,11 @@ CutSceneTakePlayer::~CutSceneTakePlayer() {
 }
 
 Ref<Object> CutSceneTakePlayer::targetOf(const CutSceneTrack& track, const TargetSelector& selector) {
-    if (std::ranges::any_of(track.Clips, [](auto& clip) { return !clip.Animation && !clip.Blueprint; })) return {};
-    if (track.Target == CutSceneTrackTarget::Camera) return _rig;
+    if (std::ranges::any_of(track.Clips, &CutSceneClip::IsEmpty)) {
+        Log("a cut scene has a clip that shows nothing: its track is left out");
+        return {};
+    }
+    if (track.Target == CutSceneTrackTarget::Camera) return _rigRoot;
     const auto target = selector(track.Target);
     if (!target || !track.TargetHrc || track.TargetHrc->Hrc.empty()) return target;
     const auto root = target->FindBelow(track.TargetHrc->Hrc[0].Name);
@@ -128,10 +157,11 @@ Ref<Object> CutSceneTakePlayer::trackRootOf(Ref<Object> target) const {
     return stand == _stands.end() ? Ref<Object>() : stand->track;
 }
 
-void CutSceneTakePlayer::standOnScene(Ref<Object> scene, const CutSceneTrack& track) const {
+// Where a track stands in the world.
+std::pair<Vec3, Quaternion> CutSceneTakePlayer::placeOf(const CutSceneTrack& track) const {
     const bool isOff = track.Base == CutSceneTrackBase::Base_Base;
-    scene->Place().SetWorldPosition(_baseAt + yaw(_baseTurn) * (isOff ? _mirror(track.BasePos) : Vec3()));
-    scene->Place().SetWorldRotation(yaw(_baseTurn) * (isOff ? _mirror(Quaternion::Euler(track.BaseRot)) : Quaternion()));
+    return {_baseAt + yaw(_baseTurn) * (isOff ? _options.Mirrored(track.BasePos) : Vec3()),
+            yaw(_baseTurn) * (isOff ? _options.Mirrored(Quaternion::Euler(track.BaseRot)) : Quaternion())};
 }
 
 // ---- Playing -------------------------------------------------------------------------------------------------------
@@ -147,108 +177,151 @@ double CutSceneTakePlayer::UpdateDelta(double seconds) {
     };
     tell(OnEventStart, &CutSceneHit::StartFrame);
     tell(OnEventEnd, &CutSceneHit::EndFrame);
-    for (Track& track : _tracks) play(track, next);
+    for (Track& track : _tracks) if (track.target) play(track, next);
     moveCamera();
+    for (const Track& track : _tracks)
+        if (_camera && track.isOn && track.data.Clips[track.clip].Camera.Type != CutSceneCameraType::None) watch(track);
+    if (!std::exchange(_hasBegun, true))
+        if (const auto net = FindFirst<model3d::GoalNet>()) net->WaitStable();
     return unused;
 }
 
 void CutSceneTakePlayer::play(Track& track, float next) {
     const auto& clips = track.data.Clips;
-    float begin = track.start;
-    for (auto i = std::size_t(std::max(track.clip, 0)); i < clips.size(); i++) {
-        const CutSceneClip& clip = clips[i];
-        const float start = clip.StartTime > 0 ? clip.StartTime : begin;
-        const bool isLast = i + 1 == clips.size();
-        const float over = clip.EndTime > 0                           ? clip.EndTime
-                           : !isLast && clips[i + 1].StartTime > 0 ? clips[i + 1].StartTime
-                           : clip.Animation                          ? clip.Loop ? NEVER : start + clip.Animation->Core->Length()
-                                                                     : isLast ? _take.EndTime : start;
-        if (over <= next) end(track, clip);
-        if (next < start) break;
+    for (; track.clip < clips.size(); track.clip++) {
+        if (!track.isOn && clips[track.clip].StartTime > 0) track.start = clips[track.clip].StartTime;
+        const float over = endOf(track);
         if (next < over) {
-            track.start = start;
-            if (std::exchange(track.clip, int(i)) != int(i) && track.target) this->begin(track, clip);
+            if (next >= track.start && !std::exchange(track.isOn, true)) begin(track);
             break;
         }
-        begin = over;
+        end(track);
+        track.start = over;
+        track.isOn = false;
     }
-    move(track, next);
+    if (track.isOn && track.motion) move(track, next);
 }
 
-void CutSceneTakePlayer::begin(Track& track, const CutSceneClip& clip) {
-    if (clip.Animation) return beginMotion(track, clip);
+float CutSceneTakePlayer::endOf(const Track& track) const {
+    const CutSceneClip& clip = track.data.Clips[track.clip];
+    const CutSceneClip* after = track.clip + 1 < track.data.Clips.size() ? &track.data.Clips[track.clip + 1] : nullptr;
+    if (clip.EndTime > 0) return clip.EndTime;
+    if (after && after->StartTime > 0) return after->StartTime;
+    if (clip.Animation) return clip.Loop ? NEVER : track.start + clip.Animation->Core->Length();
+    return after ? track.start : _take.EndTime;
+}
+
+void CutSceneTakePlayer::begin(Track& track) {
+    const CutSceneClip& clip = track.data.Clips[track.clip];
+    if (clip.Blueprint) beginThing(track, *clip.Blueprint);
+    if (!clip.Animation) return;
+    prepareMotion(track, clip);
+    track.motion = track.pose ? clip.Animation : nullptr;
+}
+
+void CutSceneTakePlayer::beginThing(Track& track, const engine::Blueprint& blueprint) const {
     const auto bone = track.data.AttachBone.empty() ? Ref<Object>() : track.target->FindBelow(track.data.AttachBone);
-    if (track.thing) Destroy(track.thing);
     track.thing = NewObject("scene root", bone ? bone : track.target);
-    if (!bone) standOnScene(track.thing, track.data);
-    else if (track.data.Base == CutSceneTrackBase::Base_Base) {
-        track.thing->Place().SetPosition(_mirror(track.data.BasePos));
-        track.thing->Place().SetRotation(_mirror(Quaternion::Euler(track.data.BaseRot)));
+    if (!bone) {
+        const auto [at, turn] = placeOf(track.data);
+        track.thing->Place().SetWorldPosition(at);
+        track.thing->Place().SetWorldRotation(turn);
+    } else if (track.data.Base == CutSceneTrackBase::Base_Base) {
+        track.thing->Place().SetPosition(_options.Mirrored(track.data.BasePos));
+        track.thing->Place().SetRotation(_options.Mirrored(Quaternion::Euler(track.data.BaseRot)));
     }
-    Spawn(*clip.Blueprint, track.thing);
+    Spawn(blueprint, track.thing);
+    SceneObjectEx::SetLayerRecurcively(track.thing, track.target->Layer);
 }
 
-void CutSceneTakePlayer::beginMotion(Track& track, const CutSceneClip& clip) {
-    track.motion = clip.Animation;
+// Once for each track: he stands at its place from here on, and later clips go on as the first one does.
+void CutSceneTakePlayer::prepareMotion(Track& track, const CutSceneClip& clip) const {
     const auto& skeleton = track.data.TargetHrc;
     if (track.pose || !skeleton) return;
-    if (!track.motion->Core->BindPose) track.motion->Core->BindPose = skeleton->BindPose;
+    const auto& core = *clip.Animation->Core;
+    if (!core.BindPose) clip.Animation->Core->BindPose = skeleton->BindPose;
     track.pose.emplace(skeleton->Hrc);
     track.bones = {skeleton->Hrc, track.target};
     track.pose->CopyFrom(track.bones);
     const auto root = trackRootOf(track.target);
-    standOnScene(root->Parent(), track.data);
+    const auto [at, turn] = placeOf(track.data);
+    root->Parent()->Place().SetWorldPosition(at);
+    root->Parent()->Place().SetWorldRotation(turn);
     for (const auto object : {root, track.target}) {
         object->Place().SetPosition({});
         object->Place().SetRotation({});
     }
     track.loops = clip.Loop;
     if (!track.loops || skeleton->GetHrcIndex("root_main") < 0) return;
-    track.motion->Core->Play(track.motion->Core->Length(), *track.pose);
-    track.lapAt = track.pose->GetAccPos(0, skeleton->Hrc);
-    track.lapTurn = track.pose->GetAccRot(0, skeleton->Hrc).Euler().y;
+    core.Play(core.Length(), *track.pose);
+    std::tie(track.lapAt, track.lapTurn) = wayOf(*track.pose, skeleton->Hrc);
 }
 
-void CutSceneTakePlayer::end(Track& track, const CutSceneClip& clip) {
-    if (clip.RootMotion && clip.Animation && track.pose && track.motion == clip.Animation) {
-        const auto& bones = track.data.TargetHrc->Hrc;
+void CutSceneTakePlayer::end(Track& track) const {
+    const CutSceneClip& clip = track.data.Clips[track.clip];
+    if (clip.RootMotion && clip.Animation && track.data.TargetHrc) {
+        prepareMotion(track, clip);                // it may have been too short to be seen
         clip.Animation->Core->Play(clip.Animation->Core->Length(), *track.pose);
+        const auto [at, turn] = wayOf(*track.pose, track.data.TargetHrc->Hrc);
         const auto root = trackRootOf(track.target);
-        root->Place().SetPosition(track.pose->GetAccPos(0, bones));
-        root->Place().SetRotation(yaw(track.pose->GetAccRot(0, bones).Euler().y));
+        root->Place().SetPosition(at);
+        root->Place().SetRotation(yaw(turn));
     }
     track.motion = nullptr;
     if (track.thing) Destroy(std::exchange(track.thing, {}));
 }
 
-void CutSceneTakePlayer::move(Track& track, float next) {
-    if (!track.motion || !track.pose) return;
+void CutSceneTakePlayer::move(Track& track, float next) const {
     float time = next - track.start;
     const float length = track.motion->Core->Length();
-    if (track.loops && length > 0) {
+    const auto root = track.loops && length > 0 ? trackRootOf(track.target) : Ref<Object>();
+    if (root) {
         const auto laps = float(int(time / length));
-        if (const auto root = trackRootOf(track.target)) {
-            root->Place().SetPosition(track.lapAt * laps);
-            root->Place().SetRotation(yaw(track.lapTurn * laps));
-        }
+        root->Place().SetPosition(track.lapAt * laps);
+        root->Place().SetRotation(yaw(track.lapTurn * laps));
+        undoScale(root, root);
         time -= length * laps;
     }
     track.motion->Core->Play(time, *track.pose);
-    if (track.data.Target != CutSceneTrackTarget::Camera && _mirror.leftRight != _mirror.homeAway) track.pose->Mirror(track.data.TargetHrc->Hrc);
+    if (track.data.Target != CutSceneTrackTarget::Camera && _options.mirrorsLeftRight != _options.mirrorsHomeAway) track.pose->Mirror(track.data.TargetHrc->Hrc);
     track.pose->CopyTo(track.bones);
+    if (root) undoScale(root, track.target);
 }
 
+// Large people go no further than small ones.
+void CutSceneTakePlayer::undoScale(Ref<Object> from, Ref<Object> moved) const {
+    if (_options.allowsScaling) return;
+    for (auto above = from; above; above = above->Parent()) {
+        const Vec3 scale = above->Place().Scale(), at = moved->Place().Position();
+        if (scale.x == 1 || scale.y == 1 || scale.z == 1) continue;
+        const auto part = [](float length, float scale) { return scale == 0 ? length : length / scale; };
+        return moved->Place().SetPosition({part(at.x, scale.x), part(at.y, scale.y), part(at.z, scale.z)});
+    }
+}
+
+// ---- The camera ----------------------------------------------------------------------------------------------------
+
+// Mirrored within the scene.
 void CutSceneTakePlayer::moveCamera() {
-    if (!_rig || !_camera) return;
-    const auto placeOf = [&](const char* part) {   // mirrored within the scene
-        const Vec3 at = _rig->FindBelow(part)->Place().WorldPosition() - _baseAt;
-        return _baseAt + yaw(_baseTurn) * _mirror(yaw(-_baseTurn) * at);
-    };
-    _camera->Place().SetWorldPosition(placeOf("Pos"));
-    _camera->Place().LookAt(placeOf("Aim"));
-    const float focus = _rig->FindBelow("Attr")->Place().Position().z;
-    if (focus > 0) _camera->FieldOfView = 2 * std::atan(FILM_HEIGHT / (2 * focus)) * DEGREES;
-    _camera->ResetProjection();
+    if (!_camera || _rig.empty()) return;
+    const auto placeOf = [&](std::size_t part) { return _baseAt + yaw(_baseTurn) * _options.Mirrored(yaw(-_baseTurn) * (_rig[part]->Place().WorldPosition() - _baseAt)); };
+    _camera->Place().SetWorldPosition(placeOf(0));
+    if (_rig.size() == 3) _camera->Place().SetWorldRotation(yaw(_baseTurn) * _options.Mirrored(yaw(-_baseTurn) * _rig[1]->Place().WorldRotation()));
+    else _camera->Place().LookAt(placeOf(1));
+    const Vec3 lens = _rig.back()->Place().Position();
+    const Vec2 screen = Screen::Size();
+    if (lens.z > 0) _camera->FieldOfView = 2 * std::atan(FILM_HEIGHT / (2 * lens.z)) * DEGREES;
+    camera::SetPerspectiveOffset(*_camera, Vec2(lens.x * screen.y / screen.x, lens.y) * FILM_OFFSET);
+}
+
+void CutSceneTakePlayer::watch(const Track& track) {
+    const CutSceneCameraConfig& config = track.data.Clips[track.clip].Camera;
+    const Vec3 at = placeOf(track.data).first, offset = yaw(_baseTurn) * _options.Mirrored(config.LookAtOffset);
+    _camera->Place().SetWorldPosition(at);
+    _camera->Place().LookAt(config.Type == CutSceneCameraType::Static ? track.target->Place().WorldPosition() + offset
+                                                                     : at + yaw((_time - track.start) * config.AngulerVelocity) * offset);
+    _camera->FieldOfView = config.FieldOfView;
+    camera::SetPerspectiveOffset(*_camera, config.PerspectiveOffset);
 }
 
 }    // namespace match::cutscene

@@ -10,22 +10,24 @@ namespace match::cutscene {
 
 using TargetSelector = std::function<Ref<Object>(CutSceneTrackTarget)>;
 
-struct Mirroring {
-    bool leftRight = false, homeAway = false;
+struct Options {
+    bool mirrorsLeftRight = false, mirrorsHomeAway = false;
+    bool allowsScaling = false;                    // large people walk further than small ones
 
-    Vec3 operator()(Vec3 at) const { return {homeAway ? -at.x : at.x, at.y, leftRight ? -at.z : at.z}; }
-    Quaternion operator()(Quaternion turn) const;
+    Vec3 Mirrored(Vec3 at) const { return {mirrorsHomeAway ? -at.x : at.x, at.y, mirrorsLeftRight ? -at.z : at.z}; }
+    Quaternion Mirrored(Quaternion turn) const;
 };
 
 // Plays one take. Whoever it moves stands below two helping objects meanwhile, and all is put back when it goes.
 class CutSceneTakePlayer {
 public:
-    CutSceneTakePlayer(const CutSceneTake& take, const TargetSelector& selector, Mirroring mirror);
+    CutSceneTakePlayer(const CutSceneTake& take, const TargetSelector& selector, Options options);
     ~CutSceneTakePlayer();
     CutSceneTakePlayer(const CutSceneTakePlayer&) = delete;
 
     std::function<void(const CutSceneHit&)> OnEventStart, OnEventEnd;
 
+    bool IsReady() const;                          // everybody is dressed
     bool IsFinished() const { return _time >= _take.EndTime; }
     double UpdateDelta(double seconds);            // gives back what it didn't use
 
@@ -36,8 +38,9 @@ private:
     struct Track {
         const CutSceneTrack& data;
         Ref<Object> target, thing;
-        int clip = -1;
-        float start = 0;
+        std::size_t clip = 0;                      // that plays, or comes next
+        bool isOn = false;                         // it plays
+        float start = 0;                           // of that clip; where it has none, the end of the one before
         std::shared_ptr<anim3d::Anim3D> motion;
         std::optional<anim3d::Skeleton> pose;
         anim3d::SkeletonBinder bones;
@@ -48,26 +51,32 @@ private:
 
     void takeCamera();
     Ref<Object> targetOf(const CutSceneTrack& track, const TargetSelector& selector);
-    void standOnScene(Ref<Object> scene, const CutSceneTrack& track) const;
+    std::pair<Vec3, Quaternion> placeOf(const CutSceneTrack& track) const;
     void play(Track& track, float next);
-    void begin(Track& track, const CutSceneClip& clip);
-    void beginMotion(Track& track, const CutSceneClip& clip);
-    void end(Track& track, const CutSceneClip& clip);
-    void move(Track& track, float next);
+    float endOf(const Track& track) const;
+    void begin(Track& track);
+    void beginThing(Track& track, const engine::Blueprint& blueprint) const;
+    void prepareMotion(Track& track, const CutSceneClip& clip) const;
+    void end(Track& track) const;
+    void move(Track& track, float next) const;
     void moveCamera();
+    void watch(const Track& track);
+    void undoScale(Ref<Object> from, Ref<Object> moved) const;
     Ref<Object> trackRootOf(Ref<Object> target) const;
 
     const CutSceneTake& _take;
-    const Mirroring _mirror;
+    const Options _options;
     float _time = 0;
     std::vector<Track> _tracks;
     std::vector<Stand> _stands;
     std::vector<std::pair<Ref<model3d::PlayerModel>, int>> _near;    // who is seen from near, with his level of detail before
     Vec3 _baseAt;
     float _baseTurn = 0;
+    bool _hasBegun = false;
 
     Ref<Camera> _camera;                           // as it was before
-    Ref<Object> _rig;
+    Ref<Object> _rigRoot;                          // what moves it
+    std::vector<Ref<Object>> _rig;
     Vec3 _cameraAt;
     Quaternion _cameraTurn;
     float _fieldOfView = 0;

@@ -1,6 +1,7 @@
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchStats.h"
 #include "client/match/presentation/CutScenePlayer.h"
+#include "engine/asset/Blueprint.h"
 #include "engine/asset/Bundles.h"
 #include "engine/asset/Resources.h"
 #include "engine/render/Camera.h"
@@ -71,6 +72,49 @@ TEST_F(CutScenes, EventsAreToldOnceWhenTheirFramesPass) {
     EXPECT_EQ(told, "+kick-kick");
     player.Loop = true;
     EXPECT_EQ(CutScenePlayer(nullptr, {}, false, false, false).UpdateDelta(2), 2);
+}
+
+// Also if the scene is skipped in its middle.
+TEST_F(CutScenes, ThingsHangOnBonesAndCamerasFollowWithTheirEyes) {
+    const auto bones = motions->Load<anim3d::Anim3DHrc>("person");
+    const auto run = motions->Load<anim3d::Anim3D>("joy_run"), joy = motions->Load<anim3d::Anim3D>("joy");
+    const auto scene = std::make_shared<CutScene>();
+    scene->Takes = {{.SceneBase = CutSceneBase::TargetTargetSide, .EndTime = 3}};
+    using enum CutSceneTrackTarget;
+    scene->Takes[0].Tracks = {
+        {.Target = Target, .TargetHrc = bones, .Clips = {{.Animation = run, .RootMotion = true}, {.Animation = joy, .Loop = true}}},
+        {.Target = Target, .AttachBone = "sk_hand_r", .Clips = {{.StartTime = 0.5F, .EndTime = 1, .Blueprint = Bundles::Find("qm/ma/mama")->Load<Blueprint>("YellowCard")}}},
+        {.Target = Target, .TargetHrc = bones, .Base = CutSceneTrackBase::Base_Base, .BasePos = {0, 2, 9}, .Clips = {{.Camera = {.Type = CutSceneCameraType::Static, .LookAtOffset = {0, 1, 0}, .FieldOfView = 40}}}},
+        {.Target = Target, .Clips = {{}}}};
+    scorer->Layer = 5;
+    const auto camera = MatchCommon::Common().Camera;
+    const Vec3 cameraAt = camera->Place().WorldPosition();
+    const float angle = camera->FieldOfView;
+    const auto card = [&] { return scorer->FindBelow("YellowCard(Clone)"); };
+    {
+        CutScenePlayer player(scene, [&](CutSceneTrackTarget) { return scorer; }, false, false, true);
+        player.UpdateDelta(0.4);
+        EXPECT_NE(told.find("shows nothing"), told.npos);
+        told.clear();
+        EXPECT_FALSE(card());
+        player.UpdateDelta(0.2);
+        ASSERT_TRUE(card());
+        EXPECT_EQ(card()->Topmost(), scorer->Topmost());
+        EXPECT_EQ(card()->Layer, 5) << "or the match's camera doesn't see it";
+        const auto root = scorer->FindBelow("root_main");
+        const Vec3 seen = camera->WorldToScreen(root->Place().WorldPosition() + Vec3(0, 1, 0));
+        EXPECT_LT((Vec2(seen) - camera->Pixels() * 0.5F).Length(), 2);
+        EXPECT_NE(camera->FieldOfView, angle);
+        const Vec3 begun = root->Place().WorldPosition();
+        player.UpdateDelta(0.6);
+        Frames(1);
+        EXPECT_FALSE(card());
+        EXPECT_GT((root->Place().WorldPosition() - begun).Length(), 0.1F) << "he is glad where the run has led him";
+    }
+    Frames(1);
+    EXPECT_EQ(scorer->FindBelow("root_main")->Parent(), scorer);
+    EXPECT_LT((camera->Place().WorldPosition() - cameraAt).Length(), 1e-3);
+    EXPECT_EQ(camera->FieldOfView, angle);
 }
 
 }    // namespace
