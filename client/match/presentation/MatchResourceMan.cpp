@@ -16,6 +16,7 @@
 #include "client/match/presentation/CutScene.h"
 #include "client/match/presentation/MatchCameraMan.h"
 #include "client/match/presentation/MatchPictures.h"
+#include "client/match/presentation/MatchRenderDirectionCullingComponent.h"
 #include "client/match/presentation/MatchSoundMan.h"
 #include "client/match/presentation/effects/MatchEffectLocusComponent.h"
 #include "client/model3d/player/PlayerModel.h"
@@ -157,6 +158,9 @@ Routine MatchResourceMan::createModels() {
     building.push_back(add(Util::RefereeName(0))->Add<model3d::PlayerModel>()->CreateAsync({.IsReferee = true}, mount_man::Priority::AboveNormal));
     for (const auto each : building) co_await each;
     stadium->Add<model3d::GoalNetComponent>()->SetBall(ball);
+    const auto culling = stadium->Add<render::MatchRenderDirectionCullingComponent>();
+    for (const auto& [side, way] : std::initializer_list<std::pair<const char*, Vec3>>{{"east", {1, 0, 0}}, {"west", {-1, 0, 0}}, {"north", {0, 0, 1}}, {"south", {0, 0, -1}}})
+        culling->Directions.push_back({stadium->FindBelow(side), way});
     ball->Add<effect::MatchEffectLocusComponent>();
     MatchResume::Record(stadium->Get<model3d::StadiumModel>()->SelectedTime());
     common.PlaybackManager->CreateStadium(stadium);

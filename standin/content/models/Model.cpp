@@ -60,19 +60,43 @@ std::vector<bool> findUsed(const MeshData& mesh, const ShapeBones& bones) {
     return used;
 }
 
+// With a root bone it follows its bones.
+Data meshObject(const std::string& name, const std::string& mesh, const Data::List& materials, const std::string& rootBone) {
+    Data::Table shown{{"mesh", mesh}, {"materials", materials}};
+    if (!rootBone.empty()) shown.push_back({"rootBone", rootBone});
+    const std::string renderer = rootBone.empty() ? "engine::MeshRenderer" : "engine::SkinnedRenderer";
+    return Data::Table{{"name", name}, {"parts", Data::List{Data::Table{{"is", renderer}, {"with", shown}}}}};
+}
+
+// Four meshes in place of one, named after their sides.
+Files makeSides(const Solid& solid, const ShapeBones& bones, const std::string& path, const std::map<std::string, std::string>& materialFiles, Data::List& below) {
+    Files files;
+    for (const auto& [side, way] : std::initializer_list<std::pair<std::string, Vec3>>{{"east", {1, 0, 0}}, {"west", {-1, 0, 0}}, {"north", {0, 0, 1}}, {"south", {0, 0, -1}}}) {
+        const MeshData mesh = toMesh(solid.Towards(way), bones);
+        mesh.Check();
+        files[path + "_" + side + ".mesh"] = mesh.ToFile();
+        Data::List materials;
+        for (const auto& part : mesh.parts) materials.push_back(materialFiles.at(part.material));
+        below.push_back(meshObject(side, path + "_" + side, materials, {}));
+    }
+    return files;
+}
+
 }    // namespace
 
 Files Model::Make() const {
     const Shape made(shape, detail, values);
-    const MeshData mesh = toMesh(made.Make(parts), made.Bones());
+    const Solid solid = made.Make(parts);
+    const MeshData mesh = toMesh(solid, made.Bones());
     mesh.Check();
     const auto slash = path.rfind('/');
     const std::string folder = path.substr(0, slash + 1), own = path.substr(slash + 1);
-    Files files{{path + ".mesh", mesh.ToFile()}};
+    Files files;
 
     Data::List materials;
+    std::map<std::string, std::string> materialFiles;      // by the material's name
     for (const auto& part : mesh.parts) {
-        const std::string file = folder + name + "_" + part.material + "_" + own;
+        const std::string file = materialFiles[part.material] = folder + name + "_" + part.material + "_" + own;
         Data::Table material{{"shader", std::string("Basic/Lit")}};
         if (const auto* element = made.Material(part.material)) {
             const Attributes look(*element);
@@ -89,22 +113,18 @@ Files Model::Make() const {
         materials.push_back(file);
     }
 
-    const bool moves = !mesh.bones.empty();
-    Data::Table shown{{"mesh", path}, {"materials", materials}};
-    const auto used = findUsed(mesh, made.Bones());
-    if (moves) {
-        const auto first = std::ranges::find(made.Bones(), -1, &ShapeBone::parent);
-        shown.push_back({"rootBone", first->name});
+    Data::List below = toObjects(made.Bones(), findUsed(mesh, made.Bones()), -1);
+    if (bySides) files.merge(makeSides(solid, made.Bones(), path, materialFiles, below));
+    else {
+        files[path + ".mesh"] = mesh.ToFile();
+        below.push_back(meshObject(own + "_mesh", path, materials, mesh.bones.empty() ? "" : std::ranges::find(made.Bones(), -1, &ShapeBone::parent)->name));
     }
-    Data::List below = toObjects(made.Bones(), used, -1);
-    below.push_back(Data::Table{{"name", own + "_mesh"},
-                                {"parts", Data::List{Data::Table{{"is", std::string(moves ? "engine::SkinnedRenderer" : "engine::MeshRenderer")}, {"with", shown}}}}});
     files[path + ".blueprint"] = engine::ToJson(Data::Table{{"name", own}, {"below", below}});
     return files;
 }
 
 std::string Model::Describe() const {
-    std::string all = "model " + path + "\t" + shape + parts + "\t" + std::to_string(detail);
+    std::string all = "model " + path + "\t" + shape + parts + "\t" + std::to_string(detail) + (bySides ? "sides" : "");
     for (auto& [column, cell] : values) all += "\t" + column + "=" + cell;
     for (auto& [drawing, svg] : drawings) all += svg;
     return all;

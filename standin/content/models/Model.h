@@ -11,6 +11,7 @@ struct Model {
     std::string path;                              // in its bundle, without an ending
     std::string name, shape, parts;                // the shape's name and text; which parts of it
     float detail = 1;
+    bool bySides = false;                          // in four pieces, so that those behind the camera can be left out
     Values values;                                 // for the shape and its drawings
     std::map<std::string, std::string> drawings;   // by the names that the shape's materials have for them
 

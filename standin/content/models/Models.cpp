@@ -31,7 +31,7 @@ std::map<std::string, Bundle> read(const Workshop& workshop, const fs::path& fol
         for (const Values* row : looks.RowsFor(entry)) {
             Bundle& bundle = bundles[FillName(entry.Text("bundle"), *row)];
             const Model& model = bundle.models.emplace_back(Model{FillName(entry.Text("blueprint"), *row), name, shape, FillName(entry.Text("parts"), *row),
-                                                                  float(entry.Number("detail", 1)), *row, drawings});
+                                                                  float(entry.Number("detail", 1)), entry.Text("sides") == "1", *row, drawings});
             if (const std::string package = entry.Text("package"); !package.empty()) bundle.packages[FillName(package, *row)].push_back(model.path);
         }
     }

@@ -16,6 +16,20 @@ void Solid::FaceOutwards(std::vector<int>& triangles, std::size_t begin, float o
     for (; begin < triangles.size(); begin += 3) std::swap(triangles[begin], triangles[begin + 1]);
 }
 
+Solid Solid::Towards(Vec3 side) const {
+    Solid kept;
+    for (auto& [material, from] : triangles)
+        for (std::size_t i = 0; i + 2 < from.size(); i += 3) {
+            const Vec3 middle = corners[std::size_t(from[i])].at + corners[std::size_t(from[i + 1])].at + corners[std::size_t(from[i + 2])].at;
+            if (Dot(middle, side) < std::max(std::abs(middle.x), std::abs(middle.z))) continue;
+            for (std::size_t corner = i; corner < i + 3; ++corner) {
+                kept.triangles[material].push_back(int(kept.corners.size()));
+                kept.corners.push_back(corners[std::size_t(from[corner])]);
+            }
+        }
+    return kept;
+}
+
 void Solid::FindNormals() {
     std::map<std::array<long, 3>, Vec3> sums;
     const auto place = [](Vec3 v) { return std::array{std::lround(v.x * 4000), std::lround(v.y * 4000), std::lround(v.z * 4000)}; };

@@ -29,6 +29,7 @@ struct Solid {
     void Add(const Solid& other);
     // Turns those from `begin` on so that their fronts look away from the inside, given for each triangle.
     static void FaceOutwards(std::vector<int>& triangles, std::size_t begin, float outwards);
+    Solid Towards(Vec3 side) const;    // those triangles that lie rather there than to another side, by their middles
     void FindNormals();                // soft ones; corners at one place share theirs
 };
 
