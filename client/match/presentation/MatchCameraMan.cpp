@@ -86,13 +86,12 @@ void MatchCameraMan::follow(double seconds) {
     if (std::exchange(_reset, false)) {
         _view = wanted;
         _velocity = _lookAtVelocity = {};
+        Pan = 0;
         return;
     }
-    // It looks where it will look once it has arrived, so that what it follows stays in its place in the picture.
-    const Vec3 ahead = wanted.lookAt - wanted.position;
     if (smoothTime > 0) wanted.position = Smooth(_view.position, wanted.position, _velocity, smoothTime, float(seconds), topSpeed);
-    if (!controller->IsDirect()) wanted.lookAt = wanted.position + ahead;
     if (config->LookAtSmoothTime > 0) wanted.lookAt = Smooth(_view.lookAt, wanted.lookAt, _lookAtVelocity, config->LookAtSmoothTime, float(seconds), config->MaxLookAtDampSpeed);
+    if (const float most = config->MaxPerspectiveOffsetDampSpeed * float(seconds); most > 0) wanted.offset.y = std::clamp(wanted.offset.y, _view.offset.y - most, _view.offset.y + most);
     _view = wanted;
 }
 

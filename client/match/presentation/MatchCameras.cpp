@@ -1,6 +1,7 @@
 #include "client/match/presentation/MatchCameras.h"
 
 #include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchData.h"
 #include "client/match/playback/MatchEventMan.h"
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/MatchUtil.h"
@@ -39,6 +40,12 @@ Side ours() { return TeamTargetEx::GetSide(defines::TeamTarget::Our); }
 PlayerID holder() {
     const auto& stats = MatchCommon::Common().Stats;
     return stats ? stats->BallPlayer : PlayerID();
+}
+
+Ref<Object> ownPlayer() {
+    const auto& match = MatchCommon::Common();
+    const PlayerID own = match.Data ? match.Data->MyAccountData().PlayerID : PlayerID();
+    return own.IsValid() && match.Stats ? match.Stats->FindPlayer(own) : Ref<Object>();
 }
 
 float signOf(float number) { return number < 0 ? -1.F : 1.F; }
@@ -117,6 +124,7 @@ public:
         constexpr float HEAD_RISES = 0.2F;         // after a high ball: play on the ground stays in the picture
         const Side side = ours();
         const Vec3 way = SideEx::OffenseDir(side);
+        if (const auto own = _config.ThirdPersonMode ? ownPlayer() : Ref<Object>()) target = own->Place().WorldPosition();
         target.y *= HEAD_RISES;
         view.offset = holder().IsValid() && holder().Side != side ? _config.DefensePerspectiveOffset : _config.PerspectiveOffset;
         const Vec3 wanted = target + Vec3(_config.LookAtOffset.x * way.x, _config.LookAtOffset.y, _config.LookAtOffset.z - _man.Pan * way.x);
@@ -157,13 +165,14 @@ private:
         const bool isNearGoal = std::hypot(target.x - GOAL_LINE, target.z) < _config.AreaCtrlDisableRadius;
         const int wing = !isAttack || isNearGoal ? 0 : IsLeftSideArea(target) ? 1 : 2;
         if (wing != std::exchange(_wantedWing, wing)) {
-            if (wing && Util::Rnd(Util::RndType::Camera, 1.F) <= _config.AreaCtrlInvokeRate) _wing = wing;
             if (!wing && std::exchange(_wing, 0)) _leftWingAt = MatchTime::time;
+            if (wing && !_isRefused && !(_isRefused = Util::Rnd(Util::RndType::Camera, 1.F) > _config.AreaCtrlInvokeRate)) _wing = wing;
         }
         if (_wing) return GetOffenseCoordinate(_wing == 1 ? _config.AttackingLeft : _config.AttackingRight, side);
         const float back = float(MatchTime::time - _leftWingAt) / _config.AreaCtrlResetTime;
-        if (back < 1) _man.SetPositionSmoothParameter(std::lerp(_config.AreaCtrlResetPositionSmoothTime, _config.PositionSmoothTime, back),
-                                                      std::lerp(_config.AreaCtrlResetMaxPositionDampSpeed, _config.MaxPositionDampSpeed, back));
+        if (back >= 1) _isRefused = false;
+        else _man.SetPositionSmoothParameter(std::lerp(_config.AreaCtrlResetPositionSmoothTime, _config.PositionSmoothTime, back),
+                                              std::lerp(_config.AreaCtrlResetMaxPositionDampSpeed, _config.MaxPositionDampSpeed, back));
         return place;
     }
 
@@ -172,6 +181,7 @@ private:
     std::vector<std::shared_ptr<const void>> _heard;
     double _standsUntil = 0, _distanceUntil = 0, _leftWingAt = -1e9;       // of the match's clock
     int _wing = 0, _wantedWing = 0;                // 1 is the left one
+    bool _isRefused = false;                       // chance has kept it from the wing: not again for a while
     bool _isLeft = false;
 };
 

@@ -14,12 +14,14 @@ struct MatchCameraConfig : Asset {
     float FieldOfView = 70;
     float MaxPositionDampSpeed = 100, PositionSmoothTime = 0.5F;
     float MaxLookAtDampSpeed = 100, LookAtSmoothTime = 0;      // 0: at once
-    RECORD(PerspectiveOffset, FieldOfView, MaxPositionDampSpeed, PositionSmoothTime, MaxLookAtDampSpeed, LookAtSmoothTime)
+    float MaxPerspectiveOffsetDampSpeed = 0;       // half screens a second, up and down; 0: at once
+    RECORD(PerspectiveOffset, FieldOfView, MaxPositionDampSpeed, PositionSmoothTime, MaxLookAtDampSpeed, LookAtSmoothTime, MaxPerspectiveOffsetDampSpeed)
 };
 
 // Follows play along the pitch.
 struct MatchCameraVerticalConfig : MatchCameraConfig {
     float Distance = 10, Side = 10, Height = 5;    // behind the ball; how far it goes from the middle of the pitch
+    bool ThirdPersonMode = false;                  // behind the user's own player instead
     Vec3 LookAtOffset;
     Vec2 DefensePerspectiveOffset;
     bool RoundMoving = false;                      // swings around a point so far from the centre, towards the goal
@@ -30,7 +32,7 @@ struct MatchCameraVerticalConfig : MatchCameraConfig {
     float AreaCtrlInvokeRate = 1, AreaCtrlDisableRadius = 0;
     float AreaCtrlResetTime = 1, AreaCtrlResetPositionSmoothTime = 1, AreaCtrlResetMaxPositionDampSpeed = 30;
     float SideViewAngle = 0;                       // turned so far about the ball, from the side where it is
-    RECORD_ON(MatchCameraConfig, Distance, Side, Height, LookAtOffset, DefensePerspectiveOffset, RoundMoving, RoundCenterOffset, SyncPlaybackSpeed, AreaCtrl,
+    RECORD_ON(MatchCameraConfig, Distance, Side, Height, ThirdPersonMode, LookAtOffset, DefensePerspectiveOffset, RoundMoving, RoundCenterOffset, SyncPlaybackSpeed, AreaCtrl,
               AttackingLeft, AttackingRight, AreaCtrlInvokeRate, AreaCtrlDisableRadius, AreaCtrlResetTime, AreaCtrlResetPositionSmoothTime,
               AreaCtrlResetMaxPositionDampSpeed, SideViewAngle)
 };

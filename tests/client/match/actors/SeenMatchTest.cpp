@@ -1,0 +1,49 @@
+// What the cameras of a match show of it.
+#include "client/match/presentation/MatchCameraMan.h"
+#include "engine/render/Camera.h"
+#include "tests/client/match/PlayedMatch.h"
+#include "tests/engine/InWorld.h"
+
+using namespace match;
+using namespace match::playback;
+
+namespace {
+
+struct SeenMatch : InWorld, AroundMatch {};
+
+// With the camera that a match begins with.
+TEST_F(SeenMatch, BallAndGoalAreInThePictureWhichNeverJumps) {
+    const auto tables = Motions::Open("qm/ma/mama");
+    MatchCommon::Common().CameraDB = tables->Load<Store>("CameraDB");
+    MatchCommon::Common().RootTransform = NewObject("root");
+    const auto changed = MatchEventMan::GetInstance()->OnHalfChanged.Listen([](defines::MatchHalf half) { SideEx::SetOffenseDir(half); });
+    const auto camera = NewObject("camera")->Add<Camera>();
+    camera->IsOrthographic = false;
+    PlayedMatch match(12);
+    auto& playback = match.playback;
+    playback.CreateCamera(tables->Load<Store>("CameraMan")->Find<camera::MatchCameraManConfig>("CameraMan"), camera);
+    const auto isSeen = [&](Vec3 point) {
+        const Vec3 pixel = camera->WorldToScreen(point);
+        return pixel.z > 0 && Box{{}, camera->Pixels()}.Contains(Vec2(pixel));
+    };
+    int frames = 0, seen = 0, attacks = 0, goals = 0;
+    float fastest = 0, straightest = 1;
+    Vec3 at, ahead;
+    for (bool wasInPlay = false; !playback.IsMatchFinished();) {
+        match.Frame();
+        const Vec3 before = std::exchange(at, camera->Place().WorldPosition()), aheadBefore = std::exchange(ahead, camera->Place().WorldRotation() * Vec3(0, 0, 1));
+        if (!std::exchange(wasInPlay, playback.InPlay()) || !playback.InPlay()) continue;
+        const Vec3 ball = playback.GetBallPos();
+        ++frames;
+        seen += isSeen(ball);
+        if (GetOffenseCoordinate(ball, defines::Side::Home).x > GOAL_LINE - 25) ++attacks, goals += isSeen({ball.x > 0 ? GOAL_LINE : -GOAL_LINE, 1, 0});
+        fastest = std::max(fastest, (at - before).Length());
+        straightest = std::min(straightest, Dot(ahead, aheadBefore));
+    }
+    EXPECT_GT(seen, frames * 0.98);
+    EXPECT_GT(goals, attacks * 0.65);
+    EXPECT_LT(fastest, 0.8F) << "metres a frame";
+    EXPECT_GT(straightest, std::cos(0.035F)) << "two degrees";
+}
+
+}    // namespace
