@@ -11,7 +11,9 @@ namespace Qm::Net {
 struct BuildSettings {
     std::string Url, RequestKey, RequestIV, ResponseKey, ResponseIV, LocalFilePassword;
     std::string OfficialUrl, AccountUrl, UrlScheme, ChatDomain, PushSenderId;
-    RECORD(Url, RequestKey, RequestIV, ResponseKey, ResponseIV, LocalFilePassword, OfficialUrl, AccountUrl, UrlScheme, ChatDomain, PushSenderId)
+    std::string BillingPublicKey;                  // by which the phone's shop knows the game
+    RECORD(Url, RequestKey, RequestIV, ResponseKey, ResponseIV, LocalFilePassword, OfficialUrl, AccountUrl, UrlScheme, ChatDomain, PushSenderId,
+           BillingPublicKey)
 
     static BuildSettings& Instance();
 };

@@ -22,6 +22,10 @@ void Launch(const std::string&, const std::string&) {}
 void Create(const std::string&) {}
 void TutorialComplete(const std::string&) {}
 void GetPlatformAdId(const std::function<void(std::string)>& callback) { callback("00000000-0000-0000-0000-000000000000"); }
+std::string GetDeviceId() { return Device::Hash(); }
+std::string GetAndroidId() { return ""; }
+std::string GetIdfa() { return ""; }
+std::string GetIdfv() { return ""; }
 
 }    // namespace AdManager
 

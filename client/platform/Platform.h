@@ -26,6 +26,10 @@ void Launch(const std::string& playerId, const std::string& launchUrl);
 void Create(const std::string& playerId);           // an account is new
 void TutorialComplete(const std::string& playerId);
 void GetPlatformAdId(const std::function<void(std::string)>& callback);    // all zeros if the player wants no such ads
+std::string GetDeviceId();                         // the service's own name for this device
+std::string GetAndroidId();                        // these three are empty where a phone has none
+std::string GetIdfa();
+std::string GetIdfv();
 
 }    // namespace AdManager
 

@@ -39,6 +39,14 @@ Routine StageAnimation::Wait(std::string stage) {
     co_await Until([this, &stage, end] { return !_vanim || _reached.contains(stage) || World::Time() > end; });
 }
 
+void StageAnimation::ShowFrame(std::string_view clip, int frame) {
+    if (_vanim) _vanim->GoToAndStop(clip, frame, true);
+}
+
+void StageAnimation::PlayFrom(std::string_view label) {
+    if (_vanim) _vanim->GoToAndPlay(Vanim::ROOT, label);
+}
+
 void StageAnimation::Rest() {
     _reached.clear();
     if (_vanim) _vanim->GoToAndStop(Vanim::ROOT, 1);

@@ -32,6 +32,8 @@ public:
     void SetPicture(std::string_view place, std::shared_ptr<Texture> picture);    // none leaves what is drawn there
     Routine Play(int drops, std::string end);          // from its start, until it tells of that stage
     Routine Wait(std::string stage);
+    void ShowFrame(std::string_view clip, int frame);  // where a clip has a frame for each kind
+    void PlayFrom(std::string_view label);
     void Rest();                                       // in its first frame
     void Clear();
 };

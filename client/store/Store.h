@@ -16,6 +16,3 @@ ENUM(TYPE_HEAL_SELECT, CANCEL, STORE, GP_PB, GP_HEAL, GP_HEAL_HALF, BP_PB, BP_HE
      BP_HEAL_MINI_1)
 
 }    // namespace NBDialogHealManager
-
-// The store for premium balls isn't there yet.
-namespace PBStoreCommon { inline bool IsUnderCampaign() { return false; } }

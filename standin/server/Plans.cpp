@@ -29,6 +29,10 @@ void TellPlans(const Owner& player) {
     const Value& mode = player.Mode;
     mode["Cm.Campaigns"] = campaign(1, day, 24);
 
+    // Premium balls are on offer for three days a week.
+    constexpr std::int64_t WEEK = 7;                       // from Monday, as the earliest date is one
+    mode["PbStore.CampaignDts"] = Data::Table{{"1", period(DateTime((DayOf(now) / WEEK * WEEK + 1) * DateTime::DAY + 3 * HOUR), 24 * 3)}};
+
     // One of the eleven's matches is always there; tomorrow it brings more.
     Data::Table eleven = period(day, 24 * 7);
     for (auto name : {"EmId", "MenuDispId", "EmMatchGroupId"}) eleven[name] = 1;

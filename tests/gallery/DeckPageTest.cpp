@@ -19,6 +19,8 @@
 #include "client/platform/PushNotification.h"
 #include "client/platform/ReviewManager.h"
 #include "client/platform/SNSLink.h"
+#include "client/store/coins/StoreCoinRewardObj.h"
+#include "client/store/rewards/StrongBoxPopup.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"
@@ -168,6 +170,27 @@ class PhonePage : public Component {
 STORED(PhonePage, _told)
 HANDLERS(PhonePage, OnClickShare, OnClickCopy, OnClickPaste, OnClickReview, OnClickSignIn, OnClickAchievements, OnClickNotice, OnClickPush)
 
+// What matches and events hand out.
+class GainsPage : public Component {
+    COMPONENT(GainsPage, Component)
+
+    Ref<StoreCoinRewardObj> _coins;
+    Ref<StrongBoxPopup> _box;
+
+    void OnClickCoins() {
+        using enum StoreCoinRewardObj::ItemParam::Type;
+        _coins->Open({.storeId = 2, .height = 450, .initTotalValue = 1240, .itemList = {{Nonmal, "試合に勝利", 60}, {Nonmal, "ゴール", 15}, {Title, "キャンペーン"}, {Nonmal, "連勝ボーナス", 25}}},
+                     {_coins, &StoreCoinRewardObj::Close});
+    }
+    void OnClickBox(int kind) {
+        const auto box = CSDEF::REWARD::BOX(kind);
+        _box->Open({.cate1 = CSDEF::REWARD::CATE::ITEM, .cate2 = 1, .cate3 = 2, .num = 3, .box = box, .closeSec = 2, .isShortType = box == CSDEF::REWARD::BOX::RAINBOW});
+    }
+};
+
+STORED(GainsPage, _coins, _box)
+HANDLERS(GainsPage, OnClickCoins, OnClickBox)
+
 namespace {
 
 Draft layout(const std::string& name) {
@@ -177,7 +200,8 @@ Draft layout(const std::string& name) {
 }
 
 Tree makeScreen(const std::string& name) {
-    if (name != "Deck" && name != "Teams" && name != "Language" && name != "Phone") return {};
+    constexpr std::string_view PAGES[] = {"Deck", "Teams", "Language", "Phone", "Gains"};
+    if (!std::ranges::count(PAGES, name)) return {};
     auto scene = std::make_unique<Object>(name);
     scene->Attach(MakeTree(layout(name + "Page").ToData()))->SetName(name + "Controller");
     return scene;
@@ -221,6 +245,7 @@ TEST_F(DeckGallery, ThePhoneDoesWhatItIsAskedFor) {
     Show("Phone", "phone.play");
     Qm::GameServicesManager::SignOut();
 }
+TEST_F(DeckGallery, CoinsCountUpAndTreasureBoxesOpen) { Show("Gains", "gains.play"); }
 
 TEST_F(DeckGallery, AnotherLanguageStartsTheGameAnew) {
     SignIn();

@@ -43,6 +43,7 @@ void BasicMessageDialog::Open(Opening how) {
 
     ChangeDesign(how.option);
     _title->SetText(how.title);
+    if (_frameImage) _frameImage->Owner()->SetActive(!how.title.empty());
     setButtons(how.buttons);
     if (_bodyContent) {
         const float top = how.option.valign ? 0.5f : 1;

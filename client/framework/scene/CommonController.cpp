@@ -34,7 +34,7 @@ constexpr const char* MANAGERS[] = {
 
     "InputManager", "BgManager", "FadeManager", "SpinnerManager", "DownloadingViewManager", "SceneManager", "MenuManager",
     "PopupManager", "DialogManager", "MasterData", "WebApiManager", "PushManager", "Match3DManager", "CardManager",
-    "FirstExplainManager", "MatchSyncManager", "MatchConfigManager", "MatchStampManager", "ReviewManager"};
+    "FirstExplainManager", "MatchSyncManager", "MatchConfigManager", "MatchStampManager", "ReviewManager", "InAppBilling"};
 
 void makeManager(const char* name) {
     if (const auto* type = Class::Find(name)) NewObject(name)->Add(*type);

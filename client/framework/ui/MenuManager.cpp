@@ -219,6 +219,11 @@ void MenuManager::SetInteractable(bool on) {
     updateHeaderInteractable();
 }
 
+Counted::Hold MenuManager::TakeNonInteractable() {
+    Instance()->SetInteractable(false);
+    return {nullptr, [](const void*) { if (const auto menu = Instance()) menu->SetInteractable(true); }};
+}
+
 void MenuManager::EnableSceneTransitionControl(bool on) {
     if (mRootCanvasGroup) mRootCanvasGroup->SetBlocksTouches(on);
 }

@@ -37,6 +37,7 @@ public:
     void SetFooterActive(bool on);
     bool IsInteractable() const;                    // the footer is there and can be touched
     void SetInteractable(bool on);
+    [[nodiscard]] static Counted::Hold TakeNonInteractable();    // for as long as somebody holds it
     void EnableSceneTransitionControl(bool on);     // off while the screen changes: neither bar takes touches
 
     void UpdateFooterMarker();                      // the marks on buttons behind which a campaign runs

@@ -35,6 +35,15 @@ void recoverBp(Call& call) {
     GiveBp(call, count);
 }
 
+void extendCardBox(Call& call) {
+    constexpr int PRICE = 5, GAIN = 5;
+    const Value cards = call.User["CardMax"];
+    const std::int64_t most = call.User["CardExtensionMax"].Number();
+    if (cards.Number() >= most) throw Refusal();
+    Pay(call, {CATE::EB, 0, 0, PRICE});
+    cards = std::min(cards.Number() + GAIN, most);
+}
+
 void useRecoveryItem(Call& call) {
     const auto id = std::uint64_t(call.Params["ItemId"].Number());
     const auto item = FindRow("MasterItemRecovery", "id", std::int64_t(id));
@@ -67,6 +76,7 @@ void sellItem(Call& call) {
 const Commands STORE{
     {"mode.store.RecoverGp", recoverGp},
     {"mode.store.RecoverBp", recoverBp},
+    {"mode.store.ExtendCardBox", extendCardBox},
     {"user.UseRecoveryItem", useRecoveryItem},
     {"user.SellItem", sellItem},
 };

@@ -1,0 +1,4 @@
+#include "client/store/ShopMenuController.h"
+
+STORED(ShopMenuController)
+HANDLERS(ShopMenuController, BackScene)

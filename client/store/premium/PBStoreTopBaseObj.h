@@ -1,0 +1,27 @@
+#pragma once
+
+#include "client/Client.h"
+#include "client/store/Store.h"
+
+namespace engine { class Text; }
+
+class PBStoreTopBaseObj : public Component {
+    COMPONENT(PBStoreTopBaseObj, Component)
+
+    Ref<Object> _campaignRoot;
+    Ref<Text> _campaignRestText;
+    Counted _busy;
+    Counted::Hold _leaving;
+
+    Routine recoverProc(Constants::Menu::Match::CostType costType);
+    Routine boxExpansionProc();
+
+public:
+    void Setup();
+    bool IsBusy() const { return !_busy.IsFree(); }
+    void OnClickPremiumBallPurchaseButton();
+    void OnClickGCRecoverButton();
+    void OnClickBTRecoverButton();
+    void OnClickBoxExpansionButton();
+    void OnClickBackButton();
+};
