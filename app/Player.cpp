@@ -5,6 +5,7 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/home/MainHomeBaseObj.h"
 #include "client/modes/ChooseMatch.h"
+#include "client/platform/ReviewManager.h"
 #include "client/platform/WebViewManager.h"
 #include "client/sound/Sound.h"
 #include "engine/device/Clock.h"
@@ -188,7 +189,7 @@ Routine PlayerHands::CloseNews() {
     using Kind = InputEvent::Kind;
     const auto home = FindFirst<MainHomeBaseObj>();
     while (home && home->IsBusy()) {
-        const bool isPage = WebViewManager::IsWebViewOpen() || Qm::DialogManager::Instance()->IsActiveAnyDialog();
+        const bool isPage = WebViewManager::IsWebViewOpen() || Qm::DialogManager::Instance()->IsActiveAnyDialog() || Qm::ReviewManager::Instance()->IsBusy();
         Input::Add(isPage ? InputEvent{.kind = Kind::KEY_DOWN, .key = Key::BACK} : InputEvent{.kind = Kind::POINTER_DOWN});
         co_await NextFrame;
         Input::Add(isPage ? InputEvent{.kind = Kind::KEY_UP, .key = Key::BACK} : InputEvent{.kind = Kind::POINTER_UP});
