@@ -33,6 +33,7 @@ MatchAI::MatchAI(const DravoInterface::drvInitData& setup) : _setup(setup), _ran
             stats.nPlayInPlayerNo = stats.nPlayOutPlayerNo = -1;
             if (no >= DravoDef::PLAYER_MAX) continue;
             player.on = player.wasOn = true;
+            stats.uPlayInHalf = CSDEF::MATCH::HALF::FIRST;
             player.place = formation.aeRole[std::size_t(no)];
             const int place = int(player.place);
             player.role = place <= 1 ? Role4::GK : place <= 4 ? Role4::DF : place <= 9 ? Role4::MF : Role4::FW;

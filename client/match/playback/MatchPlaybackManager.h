@@ -27,6 +27,7 @@ struct MatchVoiceGroupID {
 }    // namespace match::sound
 
 namespace match::replay { class ReplayData; }
+namespace DravoInterface { struct drvResultData; }
 
 namespace match::playback {
 
@@ -64,6 +65,7 @@ public:
     virtual void SetOutOfPlay(double time, OutOfPlayCause cause, bool playGoalNetHitSe) {}
     virtual void SetMatchEndOutOfPlayCause(double time) {}
     virtual void RecordScore(double time, int homeScore, int awayScore) {}
+    virtual void RecordResult(double time, std::shared_ptr<const DravoInterface::drvResultData> result) {}
     virtual void TickTack(double time, int incSec) {}
     virtual void SetMatchHalf(double time, defines::MatchHalf matchHalf) {}
     virtual void RecordGoal(double time, PlayerID playerId, defines::Side scoreSide,

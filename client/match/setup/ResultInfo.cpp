@@ -62,10 +62,10 @@ void ResultInfo::SetInfo(const DravoInterface::drvResultData& result) {
     }
 }
 
-void SetResult(Score self, Score rival) {
+CSDEF::MATCH::RESULT CompareScores(Score self, Score rival) {
     using enum CSDEF::MATCH::RESULT;
     const auto order = std::pair(self.score, self.shootout) <=> std::pair(rival.score, rival.shootout);
-    Current.result = order > 0 ? WIN : order < 0 ? LOSE : DRAW;
+    return order > 0 ? WIN : order < 0 ? LOSE : DRAW;
 }
 
 }    // namespace MatchDataManager

@@ -39,7 +39,8 @@ struct ResultInfo {
 inline ResultInfo resultInfo;
 
 struct Score { int score = 0, shootout = 0; };
-void SetResult(Score self, Score rival);
+CSDEF::MATCH::RESULT CompareScores(Score self, Score rival);
+inline void SetResult(Score self, Score rival) { Current.result = CompareScores(self, rival); }
 
 SceneInfo GetNextSceneFromEndMatch();
 SceneInfo GetNextSceneFromRetired();

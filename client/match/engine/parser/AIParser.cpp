@@ -100,9 +100,7 @@ DravoInterface::drvResultData AIParser::result() const {
 }
 
 void AIParser::recordResult(double aiTime) {
-    tell(aiTime, [result = std::make_shared<const DravoInterface::drvResultData>(result())](double, auto&) {
-        if (const auto stats = MatchCommon::Common().Stats) stats->Stats = *result;
-    });
+    tell(aiTime, [result = std::make_shared<const DravoInterface::drvResultData>(result())](double time, auto& man) { man.RecordResult(time, result); });
 }
 
 void AIParser::parseWord(const Word& word) {

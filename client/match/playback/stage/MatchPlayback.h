@@ -94,6 +94,7 @@ public:
     void SetOutOfPlay(double time, OutOfPlayCause cause, bool playGoalNetHitSe) override;
     void SetMatchEndOutOfPlayCause(double time) override;
     void RecordScore(double time, int homeScore, int awayScore) override;
+    void RecordResult(double time, std::shared_ptr<const DravoInterface::drvResultData> result) override;
     void TickTack(double time, int incSec) override;
     void SetMatchHalf(double time, defines::MatchHalf matchHalf) override;
     void RecordGoal(double time, PlayerID playerId, defines::Side scoreSide,

@@ -138,6 +138,10 @@ void MatchPlayback::SetMatchEndOutOfPlayCause(double time) {
     at(time, [this] { _hub->InvokeOutOfPlayStarted(OutOfPlayCause::MatchEnd); });
 }
 
+void MatchPlayback::RecordResult(double time, std::shared_ptr<const DravoInterface::drvResultData> result) {
+    at(time, [result] { MatchCommon::Common().Stats->Stats = *result; });
+}
+
 void MatchPlayback::RecordScore(double time, int homeScore, int awayScore) {
     at(time, [=, this] {
         _hub->InvokeScoreChanged(Side::Home, homeScore);

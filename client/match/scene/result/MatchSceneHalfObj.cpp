@@ -1,0 +1,68 @@
+// Half time: the score, who has scored and the numbers of both teams so far, and at last how many seconds are left.
+#include "client/common/widgets/TweenManager.h"
+#include "client/framework/text/TextResources.h"
+#include "client/match/scene/MatchInfoObj.h"
+#include "client/match/scene/MatchSceneObj.h"
+#include "client/match/scene/totals/MatchNumbersObj.h"
+#include "client/match/setup/ResultInfo.h"
+#include "client/sound/Sound.h"
+#include "engine/anim/Tween.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+
+namespace MatchScene {
+
+class MatchSceneHalfObj : public MatchSceneTimedObj {
+    COMPONENT(MatchSceneHalfObj, MatchSceneTimedObj)
+
+    Ref<MatchInfoObj> _MatchInfo;
+    Ref<MatchNumbersObj> _Numbers;
+    Ref<TweenManager> _TweenManager;
+    Ref<Object> _CountDown;
+    Ref<Image> _ImageRest;
+    Ref<Text> _TextRest;
+
+    Routine PlayScene() override;
+    Routine PlayCountDown();
+
+public:
+    Routine Init(Config config) override;
+};
+
+STORED(MatchSceneHalfObj, _MatchInfo, _Numbers, _TweenManager, _CountDown, _ImageRest, _TextRest)
+
+Routine MatchSceneHalfObj::Init(Config config) {
+    co_await MatchSceneTimedObj::Init(std::move(config));
+    _CountDown->SetActive(false);
+    MatchDataManager::resultInfo.SetInfo();
+    _MatchInfo->ShowScore(Qm::TextResources::GetText("TXT_NB__00006"));
+    _Numbers->SetUp();
+}
+
+Routine MatchSceneHalfObj::PlayScene() {
+    Start(EndInTime());
+    Start(PlayCountDown());
+    _TweenManager->Run(true, true);
+    Tonvi::AudioManager::Play("se_sm_stats_01");
+    co_await Seconds(0.5);
+    _Numbers->PlayScrollAnimation();
+}
+
+// The ring loses its part evenly; each new number pops.
+Routine MatchSceneHalfObj::PlayCountDown() {
+    constexpr double COUNTED = 5;
+    int shown = 0;
+    for (double rest = _SceneConfig->TimeDisp; rest > 0; rest -= World::Delta()) {
+        if (rest <= COUNTED) {
+            _CountDown->SetActive(true);
+            _ImageRest->SetFillAmount(float(rest / COUNTED));
+            if (const int seconds = int(std::ceil(rest)); std::exchange(shown, seconds) != seconds) {
+                _TextRest->SetText(std::to_string(seconds));
+                TweenValue(_TextRest->Owner(), {.from = 1.3f, .to = 1, .seconds = 0.2}, {_TextRest, [text = _TextRest](float scale) { text->Place().SetScale({scale, scale, 1}); }});
+            }
+        }
+        co_await NextFrame;
+    }
+}
+
+}    // namespace MatchScene
