@@ -1,5 +1,6 @@
 #include "client/match/scene/MatchSceneSyncObj.h"
 
+#include "client/framework/ui/SpinnerManager.h"
 #include "client/match/scene/EventManager.h"
 #include "client/match/scene/Match3DManager.h"
 #include "client/match/scene/MatchSyncManager.h"
@@ -14,11 +15,11 @@ namespace MatchScene {
 STORED(MatchSceneSyncObj, _FormationLeft, _FormationRight)
 
 using MatchDataManager::startInfo;
-using Qm::Match3DManager, Qm::MatchSyncManager;
+using Qm::Match3DManager, Qm::MatchSyncManager, Qm::SpinnerManager;
 
 Routine MatchSceneSyncObj::Init(Config config) {
     co_await MatchSceneObj::Init(config);
-    if (MatchDataManager::IsDispTips()) co_return;
+    if (MatchDataManager::IsDispTips()) co_return SpinnerManager::Instance()->StartTips(MatchDataManager::CreateMatchTipsIds());
     _FormationLeft->SetUp(startInfo.Left());
     _FormationRight->SetUp(startInfo.Right());
 }
@@ -57,6 +58,11 @@ Routine MatchSceneSyncObj::PlayFormation() {
     _FormationRight->Owner()->Get<CanvasGroup>()->SetAlpha(0);
     hub->InvokeTeamCorrectInfoStart();
     co_await Seconds(COMPARED);
+}
+
+Routine MatchSceneSyncObj::Finish() {
+    SpinnerManager::Instance()->StopTips();
+    co_await Until([] { return !SpinnerManager::Instance()->TipsBusy(); });
 }
 
 void MatchSceneSyncObj::OnBackKeyRecieved() { Tonvi::AudioManager::Play(Qm::SoundManager::SE_NG); }

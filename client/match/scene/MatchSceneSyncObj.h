@@ -18,6 +18,7 @@ class MatchSceneSyncObj : public MatchSceneObj {
 
 public:
     Routine Init(Config config) override;
+    Routine Finish() override;
     void OnBackKeyRecieved() override;
 };
 

@@ -18,7 +18,7 @@ class MatchSceneTutorialSkillObj : public TutorialStepObj {
     int _DispSkillCount = 3;                           // so many skills are seen before they are explained
     float _WaitTimeWithoutSense = 0.5f, _WaitTimeWithSense = 1, _WaitTimeEnd = 5;      // seconds
     Ref<TutorialWindow> _WindowSkill, _WindowEnd;
-    Ref<Object> _ObjButton;                            // ends the match
+    Ref<Object> _ObjButton, _ObjButtonTotal;           // ends the match: over play, and below its totals
 
     int _SkillCnt = 0;
     bool _IsDisplayWithSense = false, _IsSceneChanging = false;
@@ -31,15 +31,18 @@ public:
     Routine PlayTutorial() override;
 };
 
-STORED(MatchSceneTutorialSkillObj, _DispSkillCount, _WaitTimeWithoutSense, _WaitTimeWithSense, _WaitTimeEnd, _WindowSkill, _WindowEnd, _ObjButton)
+STORED(MatchSceneTutorialSkillObj, _DispSkillCount, _WaitTimeWithoutSense, _WaitTimeWithSense, _WaitTimeEnd, _WindowSkill, _WindowEnd, _ObjButton, _ObjButtonTotal)
 HANDLERS(MatchSceneTutorialSkillObj, OnClickButton)
 
 void MatchSceneTutorialSkillObj::SetUp() {
     TutorialStepObj::SetUp();
-    for (const auto hidden : {_WindowSkill->Owner(), _WindowEnd->Owner(), _ObjButton}) hidden->SetActive(false);
+    for (const auto hidden : {_WindowSkill->Owner(), _WindowEnd->Owner(), _ObjButton, _ObjButtonTotal}) hidden->SetActive(false);
     const auto hub = EventManager::GetInstance();
     hub->OnSceneChanging.Add({this, [this](bool isChange) { _IsSceneChanging = isChange; }});
-    hub->OnScenePlayed.Add({this, [this](SCENE scene) { if (scene == SCENE::TOTAL) _ObjButton->SetActive(true); }});
+    hub->OnScenePlayed.Add({this, [this](SCENE scene) {
+        if (scene == SCENE::RESULT) _ObjButton->SetActive(false);
+        if (scene == SCENE::TOTAL) _ObjButtonTotal->SetActive(true);
+    }});
 }
 
 // Those of the highest rank are shown large, together with a sense of that rank.
