@@ -56,9 +56,7 @@ void MatchCameraMan::ReplaceCamera(int slot, const std::string& id) {
 }
 
 void MatchCameraMan::SetOverrideCamera(const std::string& id) {
-    Slot made = make(id);
-    if (!made.config && !id.empty()) return;
-    _override = std::move(made);
+    _override = make(id);
     _view.offset = current().config->PerspectiveOffset;
 }
 

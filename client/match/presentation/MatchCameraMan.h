@@ -23,7 +23,7 @@ public:
     int Count() const { return int(_slots.size()); }
     void SetController(int slot);
     void ReplaceCamera(int slot, const std::string& id);
-    void SetOverrideCamera(const std::string& id); // in place of the chosen one; empty: that one again; unknown: no change
+    void SetOverrideCamera(const std::string& id); // in place of the chosen one; without such a camera that one again
     void SetLookAtTarget(Ref<Object> target) { _target = target; }
 
     Vec3 Position() const { return _view.position; }

@@ -1,4 +1,4 @@
-// Loads the pictures that the display shows into the match's data: cards, senses, seals, stamps, emblems.
+// Loads the pictures that the display shows into the match's data: cards and what shines on them, senses, seals, stamps, emblems.
 #pragma once
 
 #include "client/match/playback/PlayerID.h"

@@ -85,7 +85,8 @@ TEST_F(CameraTest, AnotherOneTakesItsPlaceForAWhile) {
     man->SetOverrideCamera("Far");
     EXPECT_EQ(DistanceNow(), 30);
     man->SetOverrideCamera("Nowhere");
-    EXPECT_EQ(DistanceNow(), 30) << "what doesn't exist changes nothing";
+    EXPECT_EQ(DistanceNow(), 10) << "what doesn't exist leads back";
+    man->SetOverrideCamera("Far");
     man->SetOverrideCamera("");
     EXPECT_EQ(DistanceNow(), 10);
 }
