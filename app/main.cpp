@@ -32,6 +32,7 @@ constexpr char HELP[] = R"(vmard [options]
   --logo           begins with the maker's logo, as it does in a window
   --size WxH       of the window, in pixels (720x1280)
   --server URL     the game server (./run names its own)
+  --setting N=V    one of those in content/builtin/server.json, such as ChatPort=5222
   --data DIR       where the player's files are kept (~/.local/share/vmard; off screen nothing is kept)
   --describe       lists all component classes with their fields and handlers, for the packer
 )";
@@ -42,6 +43,7 @@ constexpr std::chrono::milliseconds SHORTEST_FRAME(15);
 struct Options {
     bool isHeadless = false, showsWindow = false, showsLogo = false;
     std::string play, server;
+    Data::Table settings;
     std::filesystem::path data;
     Window::Options window{.title = "vmard"};
 };
@@ -58,6 +60,11 @@ Options readOptions(int count, char** arguments) {
         else if (name == "--logo") options.showsLogo = true;
         else if (name == "--play") options.play = value();
         else if (name == "--server") options.server = value();
+        else if (name == "--setting") {
+            const std::string setting = value();
+            const auto end = setting.find('=');
+            options.settings.push_back({setting.substr(0, end), end == setting.npos ? "" : setting.substr(end + 1)});
+        }
         else if (name == "--data") options.data = value();
         else if (name == "--size") {
             if (std::sscanf(value().c_str(), "%dx%d", &options.window.width, &options.window.height) != 2)
@@ -82,6 +89,7 @@ int play(const Options& options) {
     if (!options.data.empty()) Files::CacheFolder = options.data;
     BundleCache::SetFolder(Files::CacheFolder / "bundles");
     Resources::Open();
+    Read(Qm::Net::BuildSettings::Instance(), options.settings);
     if (!options.server.empty()) Qm::Net::BuildSettings::Instance().Url = options.server;
     Files::DataFolder = options.data;
     World world;

@@ -24,6 +24,7 @@ constexpr char HELP[] = R"(vmard-server [options]
   --setting ID       all matches are played by this row of MasterMatchSetting (10 is over in 20 seconds)
   --closed N         answers the first N requests that it is closed for maintenance
   --developer        takes the commands that only developers may send
+  --chat DIR         runs a chat service too, on port 5222, which keeps its files there
   --follow-clients   takes the time from the clients instead of this machine
 )";
 
@@ -67,6 +68,7 @@ int main(int count, char** arguments) try {
         }
         else if (name == "--closed") closed = std::stoi(value());
         else if (name == "--developer") options.TakesDebug = true;
+        else if (name == "--chat") options.Chat = std::make_shared<standin::ChatServer>(value(), "chat.vmard.example", 5222);
         else if (name == "--follow-clients") options.FollowsClient = true;
         else return std::cout << HELP, name != "--help";
     }

@@ -12,8 +12,10 @@ struct BuildSettings {
     std::string Url, RequestKey, RequestIV, ResponseKey, ResponseIV, LocalFilePassword;
     std::string OfficialUrl, AccountUrl, UrlScheme, ChatDomain, PushSenderId;
     std::string BillingPublicKey;                  // by which the phone's shop knows the game
+    int ChatPort = 5222;
+    std::string ChatCertificates;                  // the file of those that the chat server is trusted with; empty: the system's
     RECORD(Url, RequestKey, RequestIV, ResponseKey, ResponseIV, LocalFilePassword, OfficialUrl, AccountUrl, UrlScheme, ChatDomain, PushSenderId,
-           BillingPublicKey)
+           BillingPublicKey, ChatPort, ChatCertificates)
 
     static BuildSettings& Instance();
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "standin/server/Accounts.h"
+#include "standin/server/ChatServer.h"
 #include "standin/server/Command.h"
 #include "standin/server/HttpServer.h"
 
@@ -34,6 +35,7 @@ public:
         bool FollowsClient = false;               // takes the time from each command, not from the system
         std::optional<std::uint32_t> Seed = {};   // of every match
         std::optional<int> MatchSetting = {};     // its row
+        std::shared_ptr<const ChatServer> Chat = {};      // players get their passwords for it when they sign in
     };
 
     // May answer a request in place of the server: for faults.

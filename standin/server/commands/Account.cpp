@@ -24,6 +24,10 @@ void signIn(Call& call) {
     if (!player) throw Refusal{UNAUTHORIZED};
     call.Server.Players.Welcome(*player, call.Now);
     if (const auto country = call.Params["LegalCountryId"].Number()) Value(player->Notes)["LegalCountryId"] = country;
+    if (const auto& chat = call.Server.Given().Chat) {
+        const Value user = Value(player->Work)["User"];
+        user["XmppPassword"] = chat->PasswordOf(std::to_string(std::int64_t(user["UserId"].Number())));
+    }
     call.Reply["ssid"] = call.Server.BeginSession(*player);
 }
 

@@ -1,0 +1,131 @@
+#include "standin/server/ChatServer.h"
+
+#include "engine/data/Secret.h"
+#include "engine/device/Files.h"
+#include "engine/text/Format.h"
+
+#include <chrono>
+#include <csignal>
+#include <stdexcept>
+#include <thread>
+
+#include <arpa/inet.h>
+#include <fcntl.h>
+#include <spawn.h>
+#include <sys/socket.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace standin {
+
+namespace {
+
+constexpr char SETTINGS[] = R"(run_as_root = true
+data_path = "{0}"
+plugin_paths = {{ "{0}" }}
+log = {{ warn = "{0}/chat.log" }}
+interfaces = {{ "127.0.0.1" }}
+c2s_ports = {{ {1} }}
+c2s_require_encryption = true
+s2s_ports = {{ }}
+modules_enabled = {{ "saslauth", "tls", "disco", "ping" }}
+modules_disabled = {{ "s2s", "offline" }}
+authentication = "players"
+player_secret = "{2}"
+ssl = {{ certificate = "{0}/chat.crt", key = "{0}/chat.key" }}
+VirtualHost "{3}"
+Component "conference.{3}" "muc"
+)";
+
+constexpr char PLAYERS[] = R"(local sha256, new_sasl = require "util.hashes".sha256, require "util.sasl".new
+local secret, host = module:get_option_string("player_secret"), module.host
+local function password(user) return sha256(secret .. user .. secret, true) end
+module:provides("auth", {
+    get_password = function(user) return password(user) end,
+    test_password = function(user, given) return given == password(user) end,
+    user_exists = function() return true end,
+    get_sasl_handler = function() return new_sasl(host, { plain = function(_, user) return password(user), true end }) end,
+})
+)";
+
+pid_t start(std::vector<std::string> words) {
+    std::vector<char*> arguments;
+    for (auto& word : words) arguments.push_back(word.data());
+    arguments.push_back(nullptr);
+    posix_spawn_file_actions_t quiet;
+    posix_spawn_file_actions_init(&quiet);
+    for (const int output : {STDOUT_FILENO, STDERR_FILENO}) posix_spawn_file_actions_addopen(&quiet, output, "/dev/null", O_WRONLY, 0);
+    sigset_t none;
+    sigemptyset(&none);
+    posix_spawnattr_t signals;                         // those that this program waits for are its own
+    posix_spawnattr_init(&signals);
+    posix_spawnattr_setsigmask(&signals, &none);
+    posix_spawnattr_setflags(&signals, POSIX_SPAWN_SETSIGMASK);
+    pid_t process = 0;
+    const int error = posix_spawnp(&process, words[0].c_str(), &quiet, &signals, arguments.data(), environ);
+    posix_spawn_file_actions_destroy(&quiet);
+    posix_spawnattr_destroy(&signals);
+    if (error) throw std::runtime_error("there is no program " + words[0]);
+    return process;
+}
+
+int socketAt(int port, sockaddr_in& address) {
+    address = {.sin_family = AF_INET, .sin_port = htons(std::uint16_t(port)), .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    return socket(AF_INET, SOCK_STREAM, 0);
+}
+
+int freePort() {
+    sockaddr_in address;
+    socklen_t size = sizeof(address);
+    const int probe = socketAt(0, address);
+    const bool isGood = bind(probe, reinterpret_cast<sockaddr*>(&address), size) == 0 && getsockname(probe, reinterpret_cast<sockaddr*>(&address), &size) == 0;
+    close(probe);
+    if (!isGood) throw std::runtime_error("no port is free");
+    return ntohs(address.sin_port);
+}
+
+bool listens(int port) {
+    sockaddr_in address;
+    const int probe = socketAt(port, address);
+    const bool isOpen = connect(probe, reinterpret_cast<sockaddr*>(&address), sizeof(address)) == 0;
+    close(probe);
+    return isOpen;
+}
+
+}    // namespace
+
+ChatServer::ChatServer(std::filesystem::path folder, const std::string& domain, int port)
+    : _folder(std::move(folder)), _secret(engine::NewIdentifier()), _port(port ? port : freePort()) {
+    std::filesystem::create_directories(_folder);
+    const std::string key = _folder / "chat.key";
+    if (!std::filesystem::exists(Certificate()))
+        waitpid(start({"openssl", "req", "-x509", "-newkey", "rsa:2048", "-nodes", "-days", "3650", "-subj", "/CN=" + domain, "-addext",
+                       "subjectAltName=DNS:" + domain + ",DNS:conference." + domain, "-keyout", key, "-out", Certificate()}), nullptr, 0);
+    engine::Files::Write(_folder / "mod_auth_players.lua", PLAYERS);
+    const auto settings = _folder / "prosody.cfg.lua";
+    engine::Files::Write(settings, engine::Format(SETTINGS, _folder.string(), _port, _secret, domain));
+    std::filesystem::permissions(settings, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
+    _process = start({"prosody", "-F", "--config", settings});
+}
+
+void ChatServer::Wait() const {
+    constexpr int PATIENCE = 200;
+    for (int wait = 0; !listens(_port); ++wait) {
+        if (wait == PATIENCE || waitpid(_process, nullptr, WNOHANG) != 0) throw std::runtime_error("the chat server doesn't start: see " + (_folder / "chat.log").string());
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    }
+}
+
+ChatServer::~ChatServer() {
+    kill(_process, SIGTERM);
+    waitpid(_process, nullptr, 0);
+}
+
+std::string ChatServer::PasswordOf(const std::string& user) const {
+    std::string text;
+    constexpr char DIGITS[] = "0123456789abcdef";
+    for (const unsigned char byte : engine::Digest(_secret + user + _secret)) (text += DIGITS[byte >> 4]) += DIGITS[byte & 15];
+    return text;
+}
+
+}    // namespace standin
