@@ -1,6 +1,5 @@
 #include "client/modes/ChooseMatch.h"
 
-#include "client/boot/LocalSaveData.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/modes/Modes.h"
@@ -14,11 +13,12 @@ void MatchDataManager::ChooseMatch(CSDEF::MATCH::TYPE type, std::uint32_t id) {
     using namespace Qm;
     if (type == CHAMP_ROAD) {
         CRDataManager::SelectStageId = id;
+        std::pair<std::uint32_t, std::uint32_t> next;
         for (const auto section : WorkData::Work::Mode().Cm().Stages()[id].Secs()) {
-            CRDataManager::SelectSec = section.SecNo(), CRDataManager::SelectNpcId = section.NpcId();
+            next = {section.SecNo(), section.NpcId()};
             if (!section.IsFinished()) break;
         }
-        LocalSaveData::SaveCRSelectSecParam(int(CRDataManager::SelectSec));
+        return CRDataManager::Play(next.first, next.second);
     }
     if (type == TOURNAMENT2) tm2::DataManager::Id = id;
     SetMatchType({.type = type, .matchId = type == TOURNAMENT2 ? 0 : id, .consumeBp = type == VS_MODE ? 1u : 0u});

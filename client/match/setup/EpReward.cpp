@@ -8,6 +8,7 @@
 #include "client/net/HxTime.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/WorkUtil.h"
+#include "client/workdata/enums/Campaign.h"
 #include "client/workdata/nodes/Cm.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Reward.h"
@@ -56,6 +57,16 @@ std::vector<std::uint32_t> RunningCampaigns(const CampaignWorks& campaigns) {
     std::vector<std::uint32_t> ids;
     for (const auto each : campaigns) if (each.StartDt() <= now && now < each.EndDt()) ids.push_back(each.CampaignId());
     return ids;
+}
+
+// Campaigns tell what part of the stamina is paid, in percent.
+std::uint32_t DiscountedGp(std::uint32_t gp, const CampaignWorks& campaigns) {
+    for (const auto id : RunningCampaigns(campaigns)) {
+        const auto campaign = MasterData::Campaign[id];
+        if (CSDEF::CAMPAIGN::CAT(campaign.CampaignCat()) == CSDEF::CAMPAIGN::CAT::CONSUME_GP_BONUS)
+            return std::uint32_t(std::ceil(float(gp * campaign.Value1()) / 100));
+    }
+    return gp;
 }
 
 std::uint32_t GetEpRewardGroupId() {

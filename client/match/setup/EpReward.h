@@ -11,6 +11,7 @@ namespace MatchDataManager {
 
 using CampaignWorks = Qm::WorkData::WorkNodeDic<Qm::WorkData::Common::CampaignWork>;
 std::vector<std::uint32_t> RunningCampaigns(const CampaignWorks& campaigns);   // now, by their ids; a campaign's last moment isn't part of it
+std::uint32_t DiscountedGp(std::uint32_t gp, const CampaignWorks& campaigns);  // what is paid of it while they run
 
 std::uint32_t GetEpRewardGroupId();                // 0: points bring no draws
 CampaignWorks GetCampaignWks();                    // that may change them

@@ -46,7 +46,7 @@ void MatchGetExpBaseObj::Setup() {
     std::vector<MatchGetExpGaugePlayerElementObj::Card> cards;
     for (const auto each : MatchDataManager::GetUserCardIdsForExp()) {
         const auto before = _before.Cards()[each.UserCardId()], after = _after.Cards()[each.UserCardId()];
-        cards.push_back({after.CardId(), after.LbCnt(), before.Exp(), gained(before, after)});
+        cards.push_back({after.CardId(), after.LbCnt(), after.IsKira(), before.Exp(), gained(before, after)});
     }
     const bool isSet = MatchDataManager::GetMatchType() == CSDEF::MATCH::TYPE::ZIRIZUZ;
     _simpleText->Owner()->SetActive(isSet);

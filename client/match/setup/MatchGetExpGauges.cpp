@@ -1,16 +1,14 @@
 #include "client/match/setup/MatchGetExpGauges.h"
 
-#include "client/assets/pictures/PackAgents.h"
+#include "client/cards/views/CardView.h"
 #include "client/common/cards/CardLevel.h"
 #include "client/framework/text/TextResources.h"
-#include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
 #include "client/master/tables/Profile.h"
 #include "client/sound/LoopSound.h"
 #include "engine/text/Format.h"
 #include "engine/ui/GridGroup.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
 STORED(MatchGetExpGaugeUserObj, _gauge, _txtLevel, _txtGain, _txtRest)
@@ -50,7 +48,7 @@ void MatchGetExpGaugePlayerElementObj::SetData(const Card& card) {
     const auto master = MasterData::Card[card.cardId];
     _txtName->SetText(master.CardNickName());
     _txtRarity->SetText(Format("★{0}", master.CardRarityId()));
-    Qm::ShowPicture(_cardIcon, Qm::TextureLoader::CardAgent::Load(card.cardId, CSDEF::CARD::SIZE::SMALL));
+    _cardIcon->SetMasterCard(card.cardId, card.isKira);
     _gauge->SetData(card.expBefore, card.expAdd, Qm::CardUtil::GetLevelExpList(card.cardId, card.lbCnt));
     _gauge->SetCallback({this, &MatchGetExpGaugePlayerElementObj::UpdatePlayerExpText});
     _gauge->Init();

@@ -3,7 +3,8 @@
 
 #include "client/deck/ExpGaugeObj.h"
 
-namespace engine { class Image; class Text; }
+namespace engine { class Text; }
+class CardView;
 
 class MatchGetExpGaugeUserObj : public Component {
     COMPONENT(MatchGetExpGaugeUserObj, Component)
@@ -24,7 +25,7 @@ public:
 class MatchGetExpGaugePlayerElementObj : public Component {
     COMPONENT(MatchGetExpGaugePlayerElementObj, Component)
 
-    Ref<Image> _cardIcon;
+    Ref<CardView> _cardIcon;
     Ref<ExpGaugeObj> _gauge;
     Ref<Text> _txtName, _txtRarity, _txtLevel;
 
@@ -33,6 +34,7 @@ class MatchGetExpGaugePlayerElementObj : public Component {
 public:
     struct Card {
         std::uint32_t cardId = 0, lbCnt = 0;
+        bool isKira = false;
         std::uint64_t expBefore = 0, expAdd = 0;
     };
     void SetData(const Card& card);

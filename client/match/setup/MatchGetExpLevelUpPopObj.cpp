@@ -28,13 +28,15 @@ Routine MatchGetExpLevelUpPopObj::Play(std::uint32_t levelBefore, std::uint32_t 
     _button->SetActive(false);
     Owner()->SetActive(true);
 
+    constexpr double LONGEST = 5;                  // of an animation that forgets to tell its end
     const auto isShown = std::make_shared<bool>();
     const auto animation = co_await VanimLoader::Create(_matchLevelUpPopObj, "qm/menu/match/common/menu_match_common_sub", "Match_ani_nrml_levelup_vanim", "Match_ani_nrml_levelup_info");
     Tonvi::AudioManager::Play(Qm::SoundManager::SE_LEVEL_UP2);
     if (animation) {
         animation->OnEvent("lvupTxt1").Add({this, [this](auto, auto&) { _panel->SetActive(true); }});
         animation->OnEvent("lvupEnd").Add({this, [isShown](auto, auto&) { *isShown = true; }});
-        co_await Until([=] { return *isShown || !animation; });
+        const double late = World::Time() + LONGEST;
+        co_await Until([=] { return *isShown || !animation || World::Time() > late; });
     }
     Qm::AchievementManager::Report(Constants::Achievement::CATEGORY::LEVEL_USER);
     _panel->SetActive(true);

@@ -14,7 +14,6 @@
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
 #include "client/workdata/WorkData.h"
-#include "client/workdata/enums/Campaign.h"
 #include "client/workdata/enums/Deck.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Cm.h"
@@ -45,24 +44,10 @@ constexpr std::uint32_t UNPAYABLE = 9999;          // nobody is chosen to be pla
 
 void cost(StartInfo& info, CostType type, std::uint32_t value) { info.costType = type, info.costValue = value; }
 
-// Campaigns tell what part of the stamina is paid, in percent.
-std::uint32_t discounted(std::uint32_t gp, const CampaignWorks& campaigns) {
-    for (const auto id : RunningCampaigns(campaigns)) {
-        const auto campaign = MasterData::Campaign[id];
-        if (CSDEF::CAMPAIGN::CAT(campaign.CampaignCat()) == CSDEF::CAMPAIGN::CAT::CONSUME_GP_BONUS)
-            return std::uint32_t(std::ceil(float(gp * campaign.Value1()) / 100));
-    }
-    return gp;
-}
-
 void setChampRoad(StartInfo& info) {
-    const auto stage = MasterData::CmStage[CRDataManager::SelectStageId];
-    const auto road = Work::Mode().Cm();
-    bool isDiscounted = false;
-    for (const auto each : road.ActiveCampaignStages()) isDiscounted |= !each.StageId() || each.StageId() == CRDataManager::SelectStageId;
-    info.matchName = stage.StageName();
+    info.matchName = MasterData::CmStage[CRDataManager::SelectStageId].StageName();
     info.isHome = true;
-    cost(info, CostType::GP, Current.isResume ? 0 : isDiscounted ? discounted(stage.ConsumeGp(), road.Campaigns()) : stage.ConsumeGp());
+    cost(info, CostType::GP, Current.isResume ? 0 : CRDataManager::GetConsumeGp(CRDataManager::SelectStageId));
 }
 
 auto secondRoad() { return CR2DataManager::EventFlag ? Work::Mode().RoadToGlory().CurrentStageEvent() : Work::Mode().RoadToGlory().CurrentStage(); }
@@ -73,14 +58,14 @@ void setRoadToGlory(StartInfo& info) {
     const auto road = Work::Mode().RoadToGlory();
     info.matchName = stage.StageName();
     info.isHome = secondRoadSection().IsHome();
-    cost(info, CostType::GP, Current.isResume ? 0 : discounted(stage.ConsumeGp(), CR2DataManager::EventFlag ? road.EventCampaigns() : road.Campaigns()));
+    cost(info, CostType::GP, Current.isResume ? 0 : DiscountedGp(stage.ConsumeGp(), CR2DataManager::EventFlag ? road.EventCampaigns() : road.Campaigns()));
 }
 
 void setSpMatch(StartInfo& info) {
     const auto match = MasterData::SpMatch[Current.matchId];
     info.matchName = match.SpMatchName();
     info.isHome = true;
-    cost(info, CostType::GP, discounted(match.ConsumeGp(), Work::Mode().SpMatch().SkillAndGuerrillaMatchGroups()[match.SpMatchGroupId()].Campaigns()));
+    cost(info, CostType::GP, DiscountedGp(match.ConsumeGp(), Work::Mode().SpMatch().SkillAndGuerrillaMatchGroups()[match.SpMatchGroupId()].Campaigns()));
 }
 
 void setTutorial(StartInfo& info) {

@@ -71,7 +71,6 @@ void setAdditionalKnacks(TeamInfo& team) {
     team.additionalKnackIds.assign(18, std::vector<std::uint32_t>(MASTERIES));
     const auto formation = MasterData::Formation[team.formationId];
     const auto& masteries = formation.GetTFormationMasterys();
-    const auto& roles = formation.GetPosRoles();
     for (std::size_t slot = 0; slot < std::min({masteries.size(), team.masteryLevels->size(), MASTERIES}); ++slot) {
         const auto level = team.masteryLevels->at(slot);
         if (!level || !MasterData::TFormationMastery.Exists(masteries[slot])) continue;
@@ -79,8 +78,9 @@ void setAdditionalKnacks(TeamInfo& team) {
         if (level > skills.size() || !MasterData::CardTeamSkill.Exists(skills[level - 1])) continue;
         const auto skill = MasterData::CardTeamSkill[skills[level - 1]];
         if (!MasterData::CardKnack.Exists(skill.KnackId())) continue;
+        const auto plays = [&](CSDEF::CARD::ROLE role) { return std::ranges::find(skill.GetRoles(), std::pair(role, true)) != skill.GetRoles().end(); };
         for (std::size_t place = 0; place < std::min(STARTERS, team.matchCardList.size()); ++place)
-            if (skill.GetRoles()[roles[place]] && (!skill.CardFilterGroupId() || Qm::CardUtil::IsCorrespondingFilterTarget(team.matchCardList[place].cardId, skill.CardFilterGroupId())))
+            if (plays(LocalCardData::RoleAt(team.formationId, place)) && (!skill.CardFilterGroupId() || Qm::CardUtil::IsCorrespondingFilterTarget(team.matchCardList[place].cardId, skill.CardFilterGroupId())))
                 team.additionalKnackIds[place][slot] = skill.KnackId();
     }
 }
@@ -89,7 +89,8 @@ std::uint32_t aiVersion() {
     try {
         const auto config = engine::ParseJson(startInfo.startMatchWork->AiConfig());
         const auto* version = config.As<Data::Table>().Find("ai_ver");
-        return version ? std::uint32_t(version->Number()) : FIRST_AI;
+        const std::int64_t number = version ? version->Whole() : FIRST_AI;
+        return std::in_range<std::uint32_t>(number) ? std::uint32_t(number) : FIRST_AI;
     } catch (const std::exception&) { return FIRST_AI; }   // many servers send no settings
 }
 
@@ -203,7 +204,6 @@ void SetInfoTutorial() {
     const MatchMode& mode = ModeOf(TUTORIAL);
     mode.setInfo(startInfo);
     startInfo.teamInfo = {mode.ownTeam(), mode.rival()};
-    startInfo.teamInfo[1].uniformSide = CSDEF::UNIFORM::SIDE::AWAY;
     startInfo.AIVersion = MasterData::MatchSetting[*startInfo.matchSetting].AiVersion();
 }
 

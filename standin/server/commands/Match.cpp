@@ -22,23 +22,28 @@ Value sectionOf(const Owner& player, std::int64_t stage, std::int64_t section) {
     return player.Mode["Cm.Stages"][std::uint64_t(stage)]["Secs"][std::uint64_t(section)];
 }
 
-// A stage has a section for each of its opponents.
+// A stage has a section for each of its opponents. They show up one after another; false: that was the last one.
+bool openSection(const Owner& player, std::int64_t stageId, std::int64_t no) {
+    std::int64_t counted = 0;
+    for (auto npc = Table("MasterCmNpc"); npc.Next();) {
+        if (number(npc, "cm_stage_id") != stageId || ++counted != no) continue;
+        sectionOf(player, stageId, no) = Data::Table{{"SecNo", no}, {"NpcId", number(npc, "id")}, {"IsHome", true}, {"IsFinished", false}};
+        return true;
+    }
+    return false;
+}
+
 void openStage(const Owner& player, std::int64_t id) {
     const auto row = FindRow("MasterCmStage", "id", id);
-    Data::Table sections;
-    for (auto npc = Table("MasterCmNpc"); npc.Next();) {
-        if (number(npc, "cm_stage_id") != id) continue;
-        const auto no = int(sections.size()) + 1;
-        sections[std::to_string(no)] = Data::Table{{"SecNo", no}, {"NpcId", number(npc, "id")}, {"IsHome", true}, {"IsFinished", false}};
-    }
     player.Mode["Cm.Stages"][std::uint64_t(id)] = Data::Table{
-        {"StageId", id}, {"IsNew", true}, {"IsClear", false}, {"StartDt", row.Text("stage_start_dt")}, {"EndDt", row.Text("stage_end_dt")}, {"Secs", sections}};
+        {"StageId", id}, {"IsNew", true}, {"IsClear", false}, {"StartDt", row.Text("stage_start_dt")}, {"EndDt", row.Text("stage_end_dt")}};
+    openSection(player, id, 1);
 }
 
 void startOnRoad(Call& call) {
     const std::int64_t stageId = call.Params["StageId"].Number(), sectionNo = call.Params["SelectSec"].Number();
     const Value section = sectionOf(call, stageId, sectionNo);
-    if (!section.Exists() || (sectionNo > 1 && !sectionOf(call, stageId, sectionNo - 1)["IsFinished"].Flag())) throw Refusal();
+    if (!section.Exists()) throw Refusal();
     const auto stage = FindRow("MasterCmStage", "id", stageId), npc = FindRow("MasterCmNpc", "id", section["NpcId"].Number());
     StartMatch(call, {.Type = TYPE::CHAMP_ROAD, .Id = stageId, .Name = TextFor(call, stage.Text("stage_name")), .Npc = number(npc, "cm_npc_deck_id"),
                       .Setting = number(stage, "match_setting_id"), .EpReward = number(npc, "ep_reward_group_id"),
@@ -53,7 +58,7 @@ void moveOn(Call& call, const Value& match) {
     sectionOf(call, stageId, no)["IsFinished"] = true;
     const Value stage = call.Mode["Cm.Stages"][std::uint64_t(stageId)];
     stage["IsNew"] = false;
-    if (sectionOf(call, stageId, no + 1).Exists() || stage["IsClear"].Flag()) return;
+    if (sectionOf(call, stageId, no + 1).Exists() || stage["IsClear"].Flag() || openSection(call, stageId, no + 1)) return;
     stage["IsClear"] = true;
     for (auto next = Table("MasterCmStage"); next.Next();)
         if (number(next, "id") == stageId + 1) openStage(call, stageId + 1);
@@ -176,7 +181,10 @@ void endMatch(Call& call) {
         const Value result = call.Result["Mode"][match["Result"].Text()]["EndMatch"];
         teach(call, match, result, isWon);
         openBoxes(call, match, result);
-        if (isWon && match["Reply.MatchType"].Number() == int(TYPE::CHAMP_ROAD)) moveOn(call, match);
+        if (match["Reply.MatchType"].Number() == int(TYPE::CHAMP_ROAD)) {
+            result["StageId"] = match["Reply.MatchId"].Number();
+            if (isWon) moveOn(call, match);
+        }
         const Value present = call.Mode["SpMatch.PresentMatches"][std::uint64_t(match["Reply.MatchId"].Number())];
         if (match["Reply.MatchType"].Number() == int(TYPE::SPECIAL_MATCH) && present.Exists()) {
             present["Completed"] = true;
