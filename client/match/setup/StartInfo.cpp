@@ -45,11 +45,6 @@ constexpr std::uint32_t FIRST_AI = 1;
 
 bool isPreparedFollowMatch() { return Current.type == FRIEND && FBDataManager::IsFollowMatch && FBDataManager::IsMatchWorkLoad; }
 
-// A copy: the answer goes with the next one.
-void takeReply() {
-    if (const auto reply = Work::Result().StartMatch(); reply.Exists() && Current.type != TUTORIAL) startInfo.startMatchWork = DeepCopy(reply);
-}
-
 void setHeader() {
     if (const auto setInfo = ModeOf(Current.type).setInfo) setInfo(startInfo);
     if (!startInfo.startMatchWork) return;
@@ -152,7 +147,7 @@ void SetMatchType(Match match) {
     match.result = CSDEF::MATCH::RESULT::NONE;
     Current = match;
     Init();
-    if (match.isResume) takeReply();
+    if (match.isResume) SetMatchInGameWork();
 }
 
 void Clear() {
@@ -165,10 +160,14 @@ void Init() {
     if (!isPreparedFollowMatch()) startInfo = {};
 }
 
+void SetMatchInGameWork() {
+    if (const auto reply = Work::Result().StartMatch(); reply.Exists() && Current.type != TUTORIAL) startInfo.startMatchWork = DeepCopy(reply);
+}
+
 void SetInfoForMatchBefore() {
     const MatchMode& mode = ModeOf(Current.type);
     const bool isFollowMatch = Current.type == FRIEND && FBDataManager::IsFollowMatch;
-    if (isFollowMatch && !FBDataManager::IsMatchWorkLoad) takeReply();
+    if (isFollowMatch && !FBDataManager::IsMatchWorkLoad) SetMatchInGameWork();
     setHeader();
     if (startInfo.startMatchWork && Current.type != FRIEND) return setTeamsOfReply();
     if (!mode.ownTeam) return;
@@ -181,7 +180,7 @@ void SetInfoForMatchBefore() {
 }
 
 bool SetInfoForStartMatch() {
-    takeReply();
+    SetMatchInGameWork();
     setHeader();
     if (Current.type == TUTORIAL) {
         SetInfoTutorial();

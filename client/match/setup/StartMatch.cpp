@@ -48,6 +48,7 @@ Answer<bool> StartMatch(std::uint32_t deckId, CSDEF::UNIFORM::SIDE uniformSide) 
     }
     const auto reply = co_await start(deckId, uniformSide);
     if (reply.HasError) co_return false;
+    SetMatchInGameWork();
     SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, Qm::SceneNames::kMatchInGame);
     co_return true;
 }
