@@ -138,7 +138,7 @@ bool CRHomeBaseObj::Setup() {
     _objTextStage->SetText(nameOf(id));
     _objTextMatchNum->SetText(Format("{0}/{1}", won, countOpponents(id)));
     _objTextConsumeGp->SetText(std::to_string(CRDataManager::GetConsumeGp(id)));
-    return stage.Exists();
+    return true;
 }
 
 void CRHomeBaseObj::onClickSelectNpc(std::uint32_t npcId, std::uint32_t section) {
