@@ -11,7 +11,7 @@ namespace {
 
 using CSDEF::MATCH::TYPE;
 
-constexpr int NPCS = 20;
+constexpr int FIRST_NPC = 2, NPCS = 19;            // the first one is the club that players begin with
 
 void enter(Call& call, std::int64_t bp) {
     if (BpOf(call) < bp) throw Refusal();
@@ -27,7 +27,7 @@ void poll(Call& call, MatchPlan plan) {
     search["Asked"] += 1;
     if (search["Asked"].Number() < 2) return;
     for (auto name : {"DeckId", "UniformSide"}) call.Params[name] = search[name];
-    plan.Npc = 1 + call.Notes["Matches"].Number() % NPCS;
+    plan.Npc = FIRST_NPC + call.Notes["Matches"].Number() % NPCS;
     plan.Bp = search["Bp"].Number();
     plan.UserExp = 30, plan.CardExp = 300;
     StartMatch(call, plan);
