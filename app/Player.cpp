@@ -12,6 +12,7 @@
 #include "engine/device/Input.h"
 #include "engine/object/Stored.h"
 #include "engine/render/Screen.h"
+#include "engine/text/Format.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Pointer.h"
@@ -101,6 +102,14 @@ class PlayerHands : public Component {
     std::string _error;
     Vec2 _pressed;
     bool _ended = false;
+    double _frameBegan = 0, _longestFrame = 0;         // seconds of this thread's work
+
+    void OnUpdate() override {
+        timespec busy;
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &busy);
+        const double now = double(busy.tv_sec) + double(busy.tv_nsec) * 1e-9;
+        _longestFrame = std::max(_longestFrame, now - std::exchange(_frameBegan, now));
+    }
 
     // Each gives the reason why it can't be done, or nothing.
     Answer<std::string> Step(Words words);
@@ -297,6 +306,9 @@ Answer<std::string> PlayerHands::Step(Words words) {
         co_await NextFrame;
         Input::Add({.kind = InputEvent::Kind::KEY_UP, .key = Key::BACK});
         co_await NextFrame;
+    } else if (verb == "quick") {
+        const double longest = std::exchange(_longestFrame, 0) * 1000;
+        if (longest > std::stod(at(1))) co_return Format("a frame took {0} ms", longest);
     } else if (verb == "shot") {
         co_await EndOfFrame;
         Screen::Save(at(1));

@@ -60,3 +60,10 @@ MEASURE(StartToTitle, 500ms) {
     waitFor(server);
     fs::remove_all(folder);
 }
+
+// A visit that fails if a frame takes too long.
+MEASURE(DrawIsShownWithoutALongFrame, 3s) {
+    const std::string visit = "tests/play/run " + fs::read_symlink("/proc/self/exe").parent_path().string() + " tests/bench/draw.play";
+    if (std::system(visit.c_str())) state.SkipWithError("a frame took too long");      // the first one downloads
+    for (auto _ : state) (void)!std::system(visit.c_str());
+}

@@ -38,6 +38,7 @@ void DrumReelComponent::move(const std::string& symbol, double seconds, bool for
     const auto symbols = _reelObj->Children();
     const auto found = std::ranges::find(symbols, symbol, [](auto& each) { return each->Name(); });
     if (found == symbols.end()) return;
+    StopTweens(Owner());
     const float now = _reelObj->Place().Position().y, height = reelHeight();
     float goal = -height / 2;
     for (auto each = symbols.begin(); each != found; ++each) goal += (*each)->Place().Size().y;
@@ -50,7 +51,6 @@ void DrumReelComponent::move(const std::string& symbol, double seconds, bool for
         return Stop();
     }
     _playing = false;
-    StopTweens(Owner());
     TweenValue(Owner(), {.from = now, .to = now + way, .seconds = seconds, .ease = _easeType}, {this, &DrumReelComponent::moveTo});
 }
 
@@ -78,11 +78,15 @@ Routine DrumReelsController::spin(int value, double seconds) {
     showDigits(value, 0, 1);
 }
 
+// One value after the other, as many in a frame as are due.
 Routine DrumReelsController::step(int value, double seconds) {
     const int from = _lastValue, steps = value - from;
-    for (int i = 1; i <= steps; ++i) {
-        showDigits(from + i, seconds / steps);
-        co_await Seconds(seconds / steps);
+    const double begun = World::Time();
+    int shown = 0;
+    for (double passed = 0; steps > 0 && passed < seconds; passed = World::Time() - begun) {
+        const double each = seconds / steps;           // none rolls if it's gone in the next frame
+        if (const int due = 1 + int(passed / each); due != shown) showDigits(from + (shown = due), each > World::Delta() ? each : 0);
+        co_await NextFrame;
     }
     showDigits(value, 0);
 }

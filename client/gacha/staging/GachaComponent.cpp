@@ -214,7 +214,13 @@ Routine GachaComponent::raiseTablets() {
     constexpr int IN_A_ROW = 4;
     constexpr float ACROSS = 1.75f, BEHIND = 2.4f, HIGHER = 1.5f, DELAY = 0.09f;
     const auto& draw = GetLocalPlayData();
-    if (draw.useWideSekiban) co_return _tablets->Find("Wide")->SetActive(true);
+    if (draw.useWideSekiban) {
+        const auto wide = _tablets->Find("Wide"), ray = wide->Find("Beam/Ray");
+        const auto cards = std::ranges::count_if(draw.rewardItemList, &Reward::isCard);
+        for (auto i = cards; i > 1; --i) Spawn(*ray, ray->Parent());
+        ray->SetActive(cards);
+        co_return wide->SetActive(true);
+    }
     const int count = int(std::min<std::size_t>(draw.rewardItemList.size(), 12));
     auto golden = draw.IsHighGradeEffect ? draw.CountHighGrades() : 0;
     const auto original = _tablets->Find("Tablet");
