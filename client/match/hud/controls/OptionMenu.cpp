@@ -7,6 +7,7 @@
 #include "client/match/playback/MatchUtil.h"
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/playback/stage/MatchStageMan.h"
+#include "client/match/scene/formation/MatchSceneDialogFormationObj.h"
 #include "client/sound/Sound.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/ui/CanvasGroup.h"
@@ -109,7 +110,8 @@ bool MatchPanelOptionButtonComponent::IsOpen() const { return _menu && _menu->Ow
 
 void MatchPanelOptionButtonComponent::OnOpenClicked() {
     const auto challenges = FindFirst<MatchPanelChallengeDialogPanelComponent>();
-    if (_allowClick && _menu && !(challenges && challenges->IsOpen())) _menu->Owner()->SetActive(true);
+    const auto formation = FindFirst<MatchScene::MatchSceneDialogFormationObj>();
+    if (_allowClick && _menu && !(challenges && challenges->IsOpen()) && !(formation && formation->IsOpen())) _menu->Owner()->SetActive(true);
 }
 
 void MatchPanelOptionButtonComponent::OnPlaySE(std::string label) { Tonvi::AudioManager::Play(label); }

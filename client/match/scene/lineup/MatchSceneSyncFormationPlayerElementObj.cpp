@@ -11,6 +11,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
 #include "client/master/tables/CardSkill.h"
+#include "client/master/tables/Formation.h"
 #include "engine/anim/Animator.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
@@ -94,6 +95,12 @@ void MatchSceneSyncFormationPlayerElementObj::PlayLb() {
     if (!_Animator) return;
     const auto effect = std::ranges::find_if(_LbEffectInfos, [&](auto& each) { return each.IsAdequate(_LevelOver); });
     if (effect != _LbEffectInfos.end() && !effect->Flag.empty()) _Animator->SetValue(effect->Flag, 1);
+}
+
+Vec2 PlaceOfLineup(std::uint32_t formationId, std::size_t place, Vec2 pitch) {
+    constexpr float UNIT = 10000, ACROSS = 0.8f, ALONG = 0.85f;
+    const auto formation = MasterData::Formation[formationId];
+    return Vec2{float(formation.GetDispXs()[place]), float(formation.GetDispYs()[place])} * Vec2{ACROSS, ALONG} * pitch * (1 / UNIT);
 }
 
 }    // namespace MatchScene

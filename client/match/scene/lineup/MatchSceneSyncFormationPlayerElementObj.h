@@ -47,4 +47,7 @@ public:
     void PlayLb();
 };
 
+// Where the player stands who has that place in the formation, on a pitch of that size.
+Vec2 PlaceOfLineup(std::uint32_t formationId, std::size_t place, Vec2 pitch);
+
 }    // namespace MatchScene

@@ -1,8 +1,6 @@
 #include "client/match/scene/lineup/MatchSceneSyncFormationPlayerObj.h"
 
 #include "client/common/widgets/SimpleAnimation.h"
-#include "client/master/MasterData.h"
-#include "client/master/tables/Formation.h"
 #include "client/sound/Sound.h"
 #include "engine/ui/CanvasGroup.h"
 
@@ -14,20 +12,18 @@ using MatchDataManager::startInfo;
 
 void MatchSceneSyncFormationPlayerObj::SetUp(MatchDataManager::SIDE side) {
     constexpr std::size_t STARTERS = 11;
-    constexpr float UNIT = 10000, ACROSS = 0.8f, ALONG = 0.85f, KEEPER_UP = 8, CORRECTED_DOWN = 63;
+    constexpr float KEEPER_UP = 8, CORRECTED_DOWN = 63;
     _CanvasGroup->SetAlpha(0);
     _ObjElement->Owner()->SetActive(false);
     if (MatchDataManager::IsMatchCorrect()) Owner()->Place().SetPosition(Owner()->Place().Position() - Vec3{0, CORRECTED_DOWN, 0});
     const auto& team = startInfo.Team(side);
-    const auto formation = Qm::MasterData::Formation[team.formationId];
-    const Vec2 unit = Vec2{ACROSS, ALONG} * _ObjBack1->Place().Size() * (1 / UNIT);
     for (std::size_t i = 0; i < std::min(STARTERS, team.matchCardList.size()); ++i) {
         const auto& card = team.matchCardList[i];
         const auto object = Spawn(*_ObjElement->Owner(), _ObjElement->Owner()->Parent());
         object->SetActive(true);
         const auto element = object->Get<Element>();
         const bool isKeeper = card.posRole == CSDEF::CARD::ROLE::GK;
-        object->Place().SetAnchoredPosition(Vec2{float(formation.GetDispXs()[i]), float(formation.GetDispYs()[i])} * unit + Vec2{0, isKeeper ? KEEPER_UP : 0});
+        object->Place().SetAnchoredPosition(PlaceOfLineup(team.formationId, i, _ObjBack1->Place().Size()) + Vec2{0, isKeeper ? KEEPER_UP : 0});
         element->SetUp(card, team.clubId, side == startInfo.Left());
         element->SlideCardIcon();
         _ObjPlayers.push_back({element, card.role4Formation});

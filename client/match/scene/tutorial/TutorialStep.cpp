@@ -3,6 +3,7 @@
 #include "client/common/widgets/TweenManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/match/playback/stage/MatchStageMan.h"
+#include "client/match/scene/formation/MatchSceneDialogFormationObj.h"
 #include "client/sound/Sound.h"
 #include "engine/device/Input.h"
 #include "engine/ui/Text.h"
@@ -22,6 +23,7 @@ void TutorialStepObj::SetUp() {
 Routine TutorialStepObj::WaitForStep(STEP_TUTORIAL step) { return Until([=, this] { return _Step == step; }); }
 
 std::shared_ptr<void> TutorialStepObj::HoldMatch() {
+    if (const auto formation = FindFirst<MatchSceneDialogFormationObj>()) formation->CloseImmidiate();
     const auto stages = MatchStageMan::Instance();
     if (stages) stages->Pause();
     return {stages.Get(), [stages](void*) { if (stages) stages->Resume(); }};

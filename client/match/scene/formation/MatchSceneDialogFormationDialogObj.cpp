@@ -1,0 +1,98 @@
+#include "client/match/scene/formation/MatchSceneDialogFormationDialogObj.h"
+
+#include "client/assets/pictures/PackAgents.h"
+#include "client/common/widgets/SimpleAnimation.h"
+#include "client/framework/ui/ShowPicture.h"
+#include "client/match/scene/EventManager.h"
+#include "client/match/scene/lineup/MatchSceneSyncFormationPlayerElementObj.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+
+namespace MatchScene {
+
+STORED(MatchSceneDialogFormationDialogElementObj, _Player, _TextName, _ImageWarning, _ObjInjury, _TextInjury)
+STORED(MatchSceneDialogFormationDialogObj, _ObjContent, _ObjBack1, _ObjElement, _ObjButtonClose, _ObjButtonChange, _ImageEmblem, _TextTeamName)
+
+using MatchDataManager::startInfo;
+
+// ---- A player ------------------------------------------------------------------------------------------------------
+
+void MatchSceneDialogFormationDialogElementObj::SetUp(MatchDataManager::SIDE side, const DicPlayer& player) {
+    using CSDEF::PLAYER::INJURY, CSDEF::PLAYER::WARNING;
+    const Color yellow{1, 0.9215686f, 0.0156863f}, red{1, 0, 0};
+    const auto& team = startInfo.Team(side);
+    auto card = team.matchCardList.at(std::size_t(player.No));
+    card.isDebuff = false;                             // that was said before the match
+    _Player->SetUp(card, team.clubId, side == startInfo.Left());
+    _Player->SlideCardIcon();
+
+    const Color health = player.Injury == INJURY::HEAVY ? red : player.Injury == INJURY::LIGHT ? yellow : Color();
+    _TextName->SetColor(health);
+    _TextInjury->SetColor(health);
+    _ImageWarning->SetColor(player.Warning == WARNING::YELLOW ? yellow : red);
+    const bool isBooked = player.Warning != WARNING::NONE;
+    _ImageWarning->Owner()->SetActive(isBooked);
+    _ObjInjury->SetActive(!isBooked && player.Injury != INJURY::NONE);
+}
+
+Routine MatchSceneDialogFormationDialogElementObj::appear() {
+    constexpr std::uint32_t HIGHEST_RANK = 4;
+    co_await _Player->PlayCard(1);
+    for (std::uint32_t rank = 1; rank <= HIGHEST_RANK; ++rank) co_await _Player->PlaySenseRank(rank, 0);
+    _Player->PlayLb();
+}
+
+// ---- The window ----------------------------------------------------------------------------------------------------
+
+void MatchSceneDialogFormationDialogObj::SetData(std::vector<DicPlayer> players, Side side) {
+    _Players = std::move(players);
+    _Side = side;
+}
+
+void MatchSceneDialogFormationDialogObj::OpenPreProcess() {
+    clear();
+    _ObjElement->Owner()->SetActive(false);
+    for (const auto button : {_ObjButtonClose, _ObjButtonChange}) button->SetActive(MatchDataManager::IsMatchCorrect());
+    const auto& team = startInfo.Team(MatchDataManager::SIDE(_Side));
+    _TextTeamName->SetText(team.teamName);
+    Qm::ShowPicture(_ImageEmblem, Qm::TextureLoader::EmblemAgent::Load(team.emblemId, false));
+}
+
+Routine MatchSceneDialogFormationDialogObj::OpenPostProcess() {
+    co_await DialogBase::OpenPostProcess();
+    for (std::size_t place = 0; place < _Players.size(); ++place) {
+        const auto object = _ObjPlayers.emplace_back(Spawn(*_ObjElement->Owner(), _ObjContent));
+        object->SetActive(true);
+        object->Place().SetAnchoredPosition(GetPosition(place));
+        const auto player = object->Get<Element>();
+        player->SetUp(MatchDataManager::SIDE(_Side), _Players[place]);
+        player->SetDisp();
+    }
+}
+
+Vec2 MatchSceneDialogFormationDialogObj::GetPosition(std::size_t place) const {
+    return PlaceOfLineup(startInfo.Team(MatchDataManager::SIDE(_Side)).formationId, place, _ObjBack1->Place().Size());
+}
+
+void MatchSceneDialogFormationDialogObj::SetInplay(bool inplay) {
+    constexpr float FADED = 0.9f, SECONDS = 0.25f;
+    if (!IsOpen() || IsOpenProcess()) return;
+    const auto group = Owner()->Get<CanvasGroup>();
+    _fade.Stop();
+    _fade = Start(SimpleAnimation::AlphaFade(SimpleAnimation::EaseType::linear, group, SECONDS, group->Alpha(), inplay ? 1 : FADED, 0, false));
+}
+
+void MatchSceneDialogFormationDialogObj::ClosePreProcess() {
+    _fade.Stop();
+    Owner()->Get<CanvasGroup>()->SetAlpha(1);
+    clear();
+}
+
+void MatchSceneDialogFormationDialogObj::clear() { for (const auto player : std::exchange(_ObjPlayers, {})) if (player) Destroy(player); }
+
+void MatchSceneDialogFormationDialogObj::OnBackKey() {
+    if (Owner()->IsActive() && IsOpen()) EventManager::GetInstance()->InvokeCloseFormationDialogForPushedBackKey();
+}
+
+}    // namespace MatchScene

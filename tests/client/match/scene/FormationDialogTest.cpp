@@ -1,0 +1,88 @@
+// The window with a team's formation over a match: who stands in it, and what closes it.
+#include "client/match/playback/MatchEventMan.h"
+#include "client/match/scene/EventManager.h"
+#include "client/match/scene/formation/MatchSceneDialogFormationDialogObj.h"
+#include "client/match/setup/StartInfo.h"
+#include "engine/asset/Blueprint.h"
+#include "engine/asset/Resources.h"
+#include "engine/ui/Canvas.h"
+#include "tests/client/master/MasterTables.h"
+#include "tests/support/DataFolder.h"
+#include "tests/support/MadeUpMatch.h"
+#include "tests/support/Screens.h"
+
+using namespace MatchScene;
+using match::PlayerID, match::defines::Side;
+
+namespace {
+
+struct FormationDialog : Screens {
+    DataFolder folder;
+    MadeUpMatch match;
+    std::shared_ptr<match::MatchEventMan> hub = match::MatchEventMan::GetInstance();
+    std::shared_ptr<Pack> pack = Pack::Open(Resources::Folder() / "bundles/Android" / BUNDLE_BASE);
+    Ref<MatchSceneDialogFormationObj> dialog;
+
+    void SetUp() override {
+        Screens::SetUp();
+        Qm::MasterDataContainer::Add({{"MasterFormation", MasterTables::table("id\n1\n")}});
+        MatchDataManager::startInfo = {.isHome = true};
+        for (auto& team : MatchDataManager::startInfo.teamInfo) team.formationId = 1, team.matchCardList.resize(18);
+        const auto canvas = NewObject("canvas");
+        canvas->Add<Canvas>();
+        dialog = Spawn(*pack->Load<Blueprint>("MatchSceneDialogFormationObj"), canvas)->Get<MatchSceneDialogFormationObj>();
+        dialog->Start(dialog->Init(std::make_shared<MatchSceneConfig>()));
+        Frames(3);
+    }
+    void TearDown() override {
+        MatchDataManager::startInfo = {};
+        Qm::MasterDataContainer::Clear();
+        Screens::TearDown();
+    }
+    static int seen(const char* mark) {
+        int count = 0;
+        for (const auto player : FindAll<MatchSceneDialogFormationDialogElementObj>()) count += player->Owner()->Find(mark)->IsActive();
+        return count;
+    }
+};
+
+}    // namespace
+
+TEST_F(FormationDialog, AReserveTakesThePlaceWithoutTheMarksOfWhoLeaves) {
+    hub->InvokeJudgeFoulCard(PlayerID{Side::Away, 4}, CSDEF::PLAYER::WARNING::YELLOW);
+    hub->InvokeJudgeInjury(PlayerID{Side::Away, 5}, CSDEF::PLAYER::INJURY::HEAVY);
+    hub->InvokeShowFormation2();                       // the opponent's
+    Frames(100);
+    EXPECT_EQ(FindAll<MatchSceneDialogFormationDialogElementObj>().size(), 11U) << Told();
+    EXPECT_EQ(seen("Card/Booking"), 1);
+    EXPECT_EQ(seen("Card/Injury"), 1);
+
+    dialog->CloseImmidiate();
+    hub->InvokePlayerChanged(Side::Away, 12, 4);
+    hub->InvokeJudgeInjury(PlayerID{Side::Away, 4}, CSDEF::PLAYER::INJURY::LIGHT);     // he has gone
+    hub->InvokeShowFormation2();
+    Frames(100);
+    EXPECT_EQ(FindAll<MatchSceneDialogFormationDialogElementObj>().size(), 11U) << Told();
+    EXPECT_EQ(seen("Card/Booking"), 0);
+    EXPECT_EQ(seen("Card/Injury"), 1);
+}
+
+TEST_F(FormationDialog, TheMatchClosesItAndItOpensAgain) {
+    const auto scene = EventManager::GetInstance();
+    for (const int framesUntilThen : {1, 100}) {       // also while it opens
+        hub->InvokeShowFormation(Side::Home);
+        Frames(framesUntilThen);
+        scene->InvokeScenePlayed(SCENE::START);
+        EXPECT_TRUE(dialog->IsOpen());
+        scene->InvokeScenePlayed(SCENE::HALF);
+        EXPECT_FALSE(dialog->IsOpen());
+        Frames(200);
+        EXPECT_TRUE(FindAll<MatchSceneDialogFormationDialogElementObj>().empty());
+    }
+    hub->InvokeShowFormation(Side::Home);
+    Frames(100);
+    FindFirst<MatchSceneDialogFormationDialogObj>()->OnBackKeyRecieved();
+    Frames(100);
+    EXPECT_FALSE(dialog->IsOpen());
+    EXPECT_FALSE(FindFirst<MatchSceneDialogFormationDialogObj>());
+}
