@@ -1,6 +1,7 @@
 #include "client/modes/Tournament.h"
 
 #include "client/assets/Assets.h"
+#include "client/boot/LocalSaveData.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
@@ -22,6 +23,13 @@ using namespace Qm;
 using WorkData::Work;
 
 WorkData::Mode::Tm2::TaikaiWork tm2::DataManager::GetModeWork() { return Work::Mode().Tm2().Taikais()[Id]; }
+
+void tm2::LocalManager::SaveEnterDayMatch(std::uint32_t day, bool entered) {
+    const auto taikai = DataManager::GetModeWork();
+    auto data = LocalSaveData::LoadTm2Data();
+    data.IsEnterDayMatch[taikai.TmId()][taikai.TmNo()][day] = entered;
+    LocalSaveData::SaveTm2Data(data);
+}
 
 bool tm2::DataManager::CheckOrEnter(bool isPushCurrentScene) {
     for (auto taikai : Work::Mode().Tm2().Taikais()) {

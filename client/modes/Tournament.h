@@ -57,6 +57,9 @@ bool IsEnterEnable();                              // the player has the level f
 Answer<Qm::Net::CommandResult> StartMatch(std::uint32_t deckId, CSDEF::UNIFORM::SIDE side);
 }    // namespace DataManager
 
+// What this device keeps of the current one.
+namespace LocalManager { void SaveEnterDayMatch(std::uint32_t day, bool entered); }
+
 namespace ConfigManager {
 std::optional<HomeData> GetHomeData(std::uint32_t tmId, std::uint32_t tmNo);
 std::optional<MenuData> GetMenuData(std::uint32_t tmId, std::uint32_t tmNo);

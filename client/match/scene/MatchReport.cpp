@@ -9,11 +9,13 @@
 #include "client/match/setup/MatchQueries.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/modes/FriendBattle.h"
+#include "client/modes/Tournament.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Match.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/EndMatch.h"
 #include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/Tm2.h"
 #include "client/workdata/nodes/User.h"
 
 namespace MatchScene {
@@ -83,6 +85,7 @@ Answer<SceneInfo> report(MatchEnding ending) {
     }
     const EndMatch told = fullReport(ending);
     if (!co_await sendForCertain(told)) co_return GetNextSceneFromRetired();
+    if (const auto taikai = tm2::DataManager::GetModeWork(); Current.type == TOURNAMENT2 && taikai.Exists()) tm2::LocalManager::SaveEnterDayMatch(taikai.Day(), true);
     SetResult({int(told.SelfScore), int(told.SelfPkScore)}, {int(told.RivalScore), int(told.RivalPkScore)});
     if (!Qm::WorkData::Work::Result().EndMatch().IsEmptyResultError()) co_return next;
     using Qm::TextResources::GetText;
