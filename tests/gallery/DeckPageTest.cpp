@@ -182,6 +182,11 @@ class GainsPage : public Component {
         _coins->Open({.storeId = 2, .height = 450, .initTotalValue = 1240, .itemList = {{Nonmal, "試合に勝利", 60}, {Nonmal, "ゴール", 15}, {Title, "キャンペーン"}, {Nonmal, "連勝ボーナス", 25}}},
                      {_coins, &StoreCoinRewardObj::Close});
     }
+    void OnClickItems() {
+        using enum CSDEF::REWARD::CATE;
+        Qm::DialogManager::Instance()->ShowItemGet({{.Cat1 = ITEM, .Cat2 = 1, .Cat3 = 7, .Num = 2}, {.Cat1 = ITEM, .Cat2 = 3, .Cat3 = 2, .Num = 10},
+                                                    {.Cat1 = EB, .Num = 50, .IsMail = true}}, "ミッションの報酬を受け取りました。", "報酬");
+    }
     void OnClickBox(int kind) {
         const auto box = CSDEF::REWARD::BOX(kind);
         _box->Open({.cate1 = CSDEF::REWARD::CATE::ITEM, .cate2 = 1, .cate3 = 2, .num = 3, .box = box, .closeSec = 2, .isShortType = box == CSDEF::REWARD::BOX::RAINBOW});
@@ -189,7 +194,7 @@ class GainsPage : public Component {
 };
 
 STORED(GainsPage, _coins, _box)
-HANDLERS(GainsPage, OnClickCoins, OnClickBox)
+HANDLERS(GainsPage, OnClickCoins, OnClickItems, OnClickBox)
 
 namespace {
 

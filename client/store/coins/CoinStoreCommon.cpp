@@ -6,6 +6,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Store.h"
 #include "client/net/HxTime.h"
+#include "client/options/FirstExplainManager.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/Store.h"
@@ -22,6 +23,11 @@ namespace {
 
 auto countersOf(std::uint32_t itemId) { return WorkData::Work::Mode().CoinStore().BuyCounters()[itemId]; }
 
+Routine explain(Counted::Hold) {
+    constexpr std::uint32_t FIRST_EXPLAIN_ID = 13;
+    co_await FirstExplainManager::ShowExplain(FIRST_EXPLAIN_ID);
+}
+
 // As the server has sent them. It sends them anew when a day, week or month is over.
 bool isUsedUp(std::uint32_t itemId) {
     const auto counter = countersOf(itemId);
@@ -33,6 +39,10 @@ bool isUsedUp(std::uint32_t itemId) {
 }
 
 }    // namespace
+
+void Explain(Ref<Component> screen, Counted& busy) {
+    if (busy.IsFree()) screen->Start(explain(busy.Take()));
+}
 
 std::vector<std::uint32_t> GetBuyableItemIds(STORE_ID storeId, DateTime baseDt, bool noCountCheck) {
     std::vector<std::uint32_t> offered;

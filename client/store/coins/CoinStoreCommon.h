@@ -1,6 +1,7 @@
 // The rules of the coin stores: what each offers now, how often something can still be exchanged, and what is new there.
 #pragma once
 
+#include "client/Client.h"
 #include "client/workdata/enums/CoinStore.h"
 #include "engine/text/DateTime.h"
 
@@ -14,7 +15,8 @@ namespace CoinStoreCommon {
 using CSDEF::COIN_STORE::STORE_ID;
 
 inline STORE_ID ActiveStoreId = STORE_ID::NONE;    // the one whose goods are shown next
-constexpr std::uint32_t FIRST_EXPLAIN_ID = 13;
+
+void Explain(Ref<Component> screen, Counted& busy);    // what coin stores are, to who is there for the first time
 
 // Without those that have been exchanged as often as possible, unless they are asked for.
 std::vector<std::uint32_t> GetBuyableItemIds(STORE_ID storeId, engine::DateTime baseDt, bool noCountCheck = false);

@@ -11,7 +11,6 @@
 #include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
-#include "client/options/FirstExplainManager.h"
 #include "client/sound/Sound.h"
 #include "client/store/AmountPopup.h"
 #include "engine/text/Format.h"
@@ -39,6 +38,7 @@ MessageDialog::Option look() {
 
 void CoinStorePurchaseBaseObj::Setup() {
     _storeId = CoinStoreCommon::ActiveStoreId;
+    CoinStoreCommon::SetStoreDispDateTime(_storeId, HxTime::GetNowJST());    // nothing is new there any more
     _template->Owner()->SetActive(false);
     _selectPopup->Owner()->SetActive(false);
     _storeNameText->SetText(CoinStoreCommon::GetCoinStoreName(_storeId));
@@ -68,12 +68,6 @@ void CoinStorePurchaseBaseObj::OnValueChangeFilterToggle() {
     if (_plates.empty()) return;
     Tonvi::AudioManager::Play(SoundManager::SE_SWITCH);
     filterPlates();
-}
-
-Routine CoinStorePurchaseBaseObj::Explain() {
-    if (IsBusy()) co_return;
-    const auto busy = _busy.Take();
-    co_await FirstExplainManager::ShowExplain(CoinStoreCommon::FIRST_EXPLAIN_ID);
 }
 
 void CoinStorePurchaseBaseObj::OnClickBackButton() {

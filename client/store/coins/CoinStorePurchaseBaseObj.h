@@ -1,12 +1,13 @@
 #pragma once
 
+#include "client/store/StoreScreen.h"
 #include "client/store/coins/CoinStoreCommon.h"
 #include "client/store/coins/CoinStorePurchaseItemPlateObj.h"
 
 class AmountPopup;
 namespace engine { class Image; class ScrollView; class Text; class Toggle; }
 
-class CoinStorePurchaseBaseObj : public Component, public CoinStorePurchaseItemPlateObj::IEventNotify {
+class CoinStorePurchaseBaseObj : public Component, public StoreBody, public CoinStorePurchaseItemPlateObj::IEventNotify {
     COMPONENT(CoinStorePurchaseBaseObj, Component)
 
     Ref<Text> _storeNameText, _totalCoinNum;
@@ -27,10 +28,10 @@ class CoinStorePurchaseBaseObj : public Component, public CoinStorePurchaseItemP
     Answer<std::uint32_t> chooseAmount(std::uint32_t itemId);
 
 public:
-    void Setup();
-    Routine Explain();                             // the first time
-    bool IsBusy() const { return !_busy.IsFree(); }
-    void OnClickBackButton();
+    void Setup() override;
+    void OnAppearSceneEnd() override { CoinStoreCommon::Explain(this, _busy); }
+    bool IsBusy() const override { return !_busy.IsFree(); }
+    void OnClickBackButton() override;
     void OnValueChangeFilterToggle();
     void OnClickItemPlate(Ref<CoinStorePurchaseItemPlateObj> plate) override;
 };

@@ -5,7 +5,6 @@
 #include "client/home/MainHomeBaseObj.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Store.h"
-#include "client/options/FirstExplainManager.h"
 #include "client/sound/Sound.h"
 #include "engine/ui/ScrollView.h"
 
@@ -22,12 +21,6 @@ void CoinStoreTopBaseObj::Setup() {
         panel->SetActive(true);
         panel->Get<CoinStorePanelItemObj>()->SetUp(CoinStoreCommon::STORE_ID(store.Id()), Owner());
     }
-}
-
-Routine CoinStoreTopBaseObj::Explain() {
-    if (IsBusy()) co_return;
-    const auto busy = _busy.Take();
-    co_await FirstExplainManager::ShowExplain(CoinStoreCommon::FIRST_EXPLAIN_ID);
 }
 
 void CoinStoreTopBaseObj::OnClickBackButton() {

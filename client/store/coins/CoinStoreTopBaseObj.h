@@ -1,10 +1,11 @@
 #pragma once
 
+#include "client/store/StoreScreen.h"
 #include "client/store/coins/CoinStorePanelItemObj.h"
 
 namespace engine { class ScrollView; }
 
-class CoinStoreTopBaseObj : public Component, public CoinStorePanelItemObj::IEventNotify {
+class CoinStoreTopBaseObj : public Component, public StoreBody, public CoinStorePanelItemObj::IEventNotify {
     COMPONENT(CoinStoreTopBaseObj, Component)
 
     Ref<ScrollView> _content;
@@ -13,9 +14,9 @@ class CoinStoreTopBaseObj : public Component, public CoinStorePanelItemObj::IEve
     Counted::Hold _leaving;
 
 public:
-    void Setup();
-    Routine Explain();                             // the first time
-    bool IsBusy() const { return !_busy.IsFree(); }
-    void OnClickBackButton();
+    void Setup() override;
+    void OnAppearSceneEnd() override { CoinStoreCommon::Explain(this, _busy); }
+    bool IsBusy() const override { return !_busy.IsFree(); }
+    void OnClickBackButton() override;
     void OnClickPlate(Ref<CoinStorePanelItemObj> panel) override;
 };

@@ -60,29 +60,30 @@ Routine PBStorePurchaseBaseObj::rebuildSetup() {
     do {
         _reqRebuildStoreItem = false;
         _productList.clear();
-        if (canMakePayment()) co_await setupStoreItemDic();
+        const bool isReached = canMakePayment() && co_await setupStoreItemDic();
         const int count = showPlates();
-        if (!count) {
+        if (isReached) co_await unfinishedPurchaseItemProc();
+        if (!count && !_reqRebuildStoreItem) {
             co_await DialogManager::Instance()->Ask({.message = GetText(_productList.empty() ? "TXT_ST__00077" : "TXT_ST__00078"), .size = DialogManager::SizeType::Small, .option = MessageDialog::Option::Default()});
             co_return leave();
         }
-        co_await unfinishedPurchaseItemProc();
     } while (_reqRebuildStoreItem);
 }
 
-Routine PBStorePurchaseBaseObj::setupStoreItemDic() {
+Answer<bool> PBStorePurchaseBaseObj::setupStoreItemDic() {
     _purchaseDic.clear();
     const Net::CommandResult reply = co_await Net::Request(Net::Billing::GetPurchases{});
-    if (reply.HasError) co_return;
+    if (reply.HasError) co_return false;
     std::vector<std::string> ids;
     for (auto work : WorkData::Work::Result().Billing().GetPurchases().Purchases()) {
         _purchaseDic.emplace(work.ProductId(), work);
         ids.push_back(work.ProductId());
     }
-    if (ids.empty()) co_return;
+    if (ids.empty()) co_return true;
     const auto details = OrvaneCommonIAB::AndroidIAB::getItemDetails(std::move(ids));
     co_await Until([details] { return details->has_value(); });
     _productList = **details;
+    co_return true;
 }
 
 int PBStorePurchaseBaseObj::showPlates() {

@@ -3,13 +3,14 @@
 // begins with those that are still there, so none is lost and none counts twice.
 #pragma once
 
+#include "client/store/StoreScreen.h"
 #include "client/store/premium/PBStorePBPlateItemObj.h"
 
 #include <map>
 
 class PBStoreAgePopup;
 
-class PBStorePurchaseBaseObj : public Component, public PBStorePBPlateItemObj::IEventNotify {
+class PBStorePurchaseBaseObj : public Component, public StoreBody, public PBStorePBPlateItemObj::IEventNotify {
     COMPONENT(PBStorePurchaseBaseObj, Component)
 
     Ref<Object> _content, _rule, _lawRuleButtonObj;    // notes and links that the law asks for in Japan
@@ -29,7 +30,7 @@ class PBStorePurchaseBaseObj : public Component, public PBStorePBPlateItemObj::I
     void leave();
 
     Routine setupProc();
-    Routine setupStoreItemDic();
+    Answer<bool> setupStoreItemDic();                  // false: the server has not answered
     Routine rebuildSetup();
     int showPlates();                                  // how many there are
 
@@ -42,10 +43,10 @@ class PBStorePurchaseBaseObj : public Component, public PBStorePBPlateItemObj::I
     Routine onPurchaseFinished(Purchase purchase);
 
 public:
-    void Setup() { Start(setupProc()); }
-    bool IsBusy() const;
+    void Setup() override { Start(setupProc()); }
+    bool IsBusy() const override;
     void OnClickPBPlate(Ref<PBStorePBPlateItemObj> plate) override;
-    void OnClickBackButton();
+    void OnClickBackButton() override;
     void OnClickLawRuleButton();
     void OnClickPbRuleButton();
 };

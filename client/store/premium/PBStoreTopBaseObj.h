@@ -2,10 +2,11 @@
 
 #include "client/Client.h"
 #include "client/store/Store.h"
+#include "client/store/StoreScreen.h"
 
 namespace engine { class Text; }
 
-class PBStoreTopBaseObj : public Component {
+class PBStoreTopBaseObj : public Component, public StoreBody {
     COMPONENT(PBStoreTopBaseObj, Component)
 
     Ref<Object> _campaignRoot;
@@ -17,11 +18,11 @@ class PBStoreTopBaseObj : public Component {
     Routine boxExpansionProc();
 
 public:
-    void Setup();
-    bool IsBusy() const { return !_busy.IsFree(); }
+    void Setup() override;
+    bool IsBusy() const override { return !_busy.IsFree(); }
     void OnClickPremiumBallPurchaseButton();
     void OnClickGCRecoverButton();
     void OnClickBTRecoverButton();
     void OnClickBoxExpansionButton();
-    void OnClickBackButton();
+    void OnClickBackButton() override;
 };

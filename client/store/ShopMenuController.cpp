@@ -1,4 +1,0 @@
-#include "client/store/ShopMenuController.h"
-
-STORED(ShopMenuController)
-HANDLERS(ShopMenuController, BackScene)

@@ -1,0 +1,38 @@
+#include "client/store/StoreScreen.h"
+
+#include "client/framework/ui/BgManager.h"
+#include "client/framework/ui/MenuManager.h"
+#include "client/sound/Sound.h"
+
+using namespace Qm;
+
+STORED(StoreScreen)
+MESSAGES(StoreScreen, OnAppearSceneStart, OnAppearSceneEnd)
+STORED(CoinStoreTopController)
+STORED(CoinStorePurchaseController)
+STORED(PBStoreTopController)
+STORED(PBStorePurchaseController)
+STORED(ShopMenuController)
+HANDLERS(ShopMenuController, BackScene)
+
+Answer<bool> StoreScreen::begin() {
+    BgManager::Instance()->SetBg(BgManager::Id::Basic);
+    _base = co_await ScreenBody<StoreBody>(_root, "qm/menu/store/qm_menu_store", body());
+    if (_base) _base->Setup();
+    co_return bool(_base);
+}
+
+void StoreScreen::OnAppearSceneStart() {
+    const auto menu = MenuManager::Instance();
+    menu->SetHeaderActive(true);
+    menu->SetFooterActive(true);
+}
+
+void StoreScreen::OnAppearSceneEnd() {
+    if (_base) _base->OnAppearSceneEnd();
+}
+
+void StoreScreen::OnBackKeyRecieved() {
+    if (!_base || _base->IsBusy()) Tonvi::AudioManager::Play(SoundManager::SE_NG);
+    else _base->OnClickBackButton();
+}

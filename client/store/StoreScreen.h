@@ -1,0 +1,62 @@
+// The screens of all stores: each has bars around it, and a body that says when it can be left.
+#pragma once
+
+#include "client/framework/dialog/PopupBase.h"
+#include "client/framework/scene/BodyScreen.h"
+
+struct StoreBody {
+    virtual ~StoreBody() = default;
+    virtual void Setup() = 0;
+    virtual void OnAppearSceneEnd() {}             // it stands there
+    virtual bool IsBusy() const = 0;
+    virtual void OnClickBackButton() = 0;
+};
+
+class StoreScreen : public Qm::BodyScreen, public Qm::IBackKeyMessage {
+    COMPONENT(StoreScreen, BodyScreen)
+
+    Ref<StoreBody> _base;
+
+    Answer<bool> begin() override;
+
+protected:
+    virtual std::string body() { return {}; }      // the name of its layout
+
+public:
+    void OnAppearSceneStart();
+    void OnAppearSceneEnd();
+    void OnBackKeyRecieved() override;
+};
+
+class CoinStoreTopController : public StoreScreen {
+    COMPONENT(CoinStoreTopController, StoreScreen)
+
+    std::string body() override { return "CoinStoreTopBaseObj"; }
+};
+
+class CoinStorePurchaseController : public StoreScreen {
+    COMPONENT(CoinStorePurchaseController, StoreScreen)
+
+    std::string body() override { return "CoinStorePurchaseBaseObj"; }
+};
+
+class PBStoreTopController : public StoreScreen {
+    COMPONENT(PBStoreTopController, StoreScreen)
+
+    std::string body() override { return "PBStoreTopBaseObj"; }
+};
+
+class PBStorePurchaseController : public StoreScreen {
+    COMPONENT(PBStorePurchaseController, StoreScreen)
+
+    std::string body() override { return "PBStorePurchaseBaseObj"; }
+};
+
+// Nothing is sold there any more: it leads back to where the player came from.
+class ShopMenuController : public Component, public Qm::ISceneInfo::BackKey {
+    COMPONENT(ShopMenuController, Component)
+
+public:
+    bool Enable() override { return true; }
+    void BackScene() { Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Back); }
+};
