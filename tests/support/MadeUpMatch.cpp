@@ -40,7 +40,7 @@ std::shared_ptr<MatchData> makeTeams() {
 
 MadeUpMatch::MadeUpMatch() {
     Resources::Open();
-    for (const std::string name : {"ma2d", "mama"}) Bundles::Add(_packs.emplace_back(Pack::Open(Resources::Folder() / "bundles/Android/qm/ma" / name)));
+    for (const char* name : {"3d/3dan", "ma/ma2d", "ma/mama"}) Bundles::Add(_packs.emplace_back(Pack::Open(Resources::Folder() / "bundles/Android/qm" / name)));
     const auto& tables = _packs.back();
     MatchCommon::Init();
     auto& common = MatchCommon::Common();
