@@ -24,3 +24,16 @@ std::vector<MasterLeagueTeam> Clubs::InDivision(int division) {
     std::ranges::sort(teams, {}, &MasterLeagueTeam::Rank);
     return teams;
 }
+
+std::set<std::uint32_t> Clubs::KitsFor(DateTime joined, std::uint32_t club) {
+    constexpr int FIRST_YEAR = 2019;
+    const int now = SeasonOf(HxTime::GetNowJST(), FIRST_YEAR), joinedIn = SeasonOf(joined, FIRST_YEAR);
+    std::vector<MasterTeamUniform> kits;
+    for (const auto kit : MasterData::TeamUniform)
+        if (std::uint32_t(kit.TeamId()) == club && kit.SeasonYear() <= now) kits.push_back(kit);
+    int first = now;
+    for (const auto& kit : kits) if (kit.SeasonYear() <= joinedIn) first = std::min(first, kit.SeasonYear());
+    std::set<std::uint32_t> ids;
+    for (const auto& kit : kits) if (kit.SeasonYear() >= first) ids.insert(std::uint32_t(kit.UniformId()));
+    return ids;
+}

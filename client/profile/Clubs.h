@@ -5,10 +5,15 @@
 #include "client/master/tables/Match.h"
 #include "engine/text/DateTime.h"
 
+#include <set>
+
 namespace Clubs {
 
 int SeasonOf(DateTime time, int otherwise);            // its year; of several that go on then, the last one
 int CurrentSeason();
 std::vector<Qm::MasterLeagueTeam> InDivision(int division);    // in this season, the strongest first
+
+// What the club's player may wear: all that it has worn up to now if it had kits by the time he joined, else those of this season.
+std::set<std::uint32_t> KitsFor(DateTime joined, std::uint32_t club);
 
 }    // namespace Clubs

@@ -1,6 +1,10 @@
 #include "client/profile/KitPlayer.h"
 
 #include "client/model3d/player/PlayerModelComponent.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Card.h"
+#include "client/workdata/nodes/User.h"
+#include "engine/anim/Tween.h"
 #include "engine/model/Layers.h"
 #include "engine/render/Camera.h"
 #include "engine/render/RenderTarget.h"
@@ -10,6 +14,14 @@
 #include <numbers>
 
 STORED(KitPlayer, _angle, _round, _loadingSign)
+
+std::array<model3d::PlayerLook, 2> KitsOfUser() {
+    const auto team = Qm::WorkData::Work::User().Team();
+    const auto lookOf = [](const Qm::WorkData::Common::UniformWork& kit) {
+        return model3d::PlayerLook{.UniformId = kit.UniformId(), .SocksUniformId = kit.SocksUniformId(), .MainColorId = kit.MainColorId(), .SubColorId = kit.SubColorId()};
+    };
+    return {lookOf(team.HomeUniform()), lookOf(team.AwayUniform())};
+}
 
 void KitPlayer::OnCreated() {
     constexpr int WIDTH = 480, HEIGHT = 960, PLACES = 64;
@@ -58,8 +70,17 @@ Routine KitPlayer::dress(model3d::PlayerLook look) {
     before->Owner()->SetActive(false);
     _shown = 1 - _shown;
     _isDressed = true;
-    if (!_since) _since = World::Time();
+    if (!_since) {
+        _since = World::Time();
+        TweenValue(Owner(), {.seconds = 0.3, .ease = "easeOutCubic"}, {this, &KitPlayer::rise});
+    }
     if (_loadingSign) _loadingSign->SetActive(false);
+}
+
+void KitPlayer::rise(float part) {
+    constexpr float DEPTH = 0.25f;
+    _table->Place().SetPosition({0, (part - 1) * DEPTH, 0});
+    Owner()->Get<RawImage>()->SetAlpha(part);
 }
 
 // He lingers where his front is seen.

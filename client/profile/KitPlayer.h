@@ -9,6 +9,8 @@ namespace engine { class Camera; }
 
 namespace model3d { class PlayerModelComponent; }
 
+std::array<model3d::PlayerLook, 2> KitsOfUser();      // the home kit and the away kit, as the server knows them
+
 class KitPlayer : public Component {
     COMPONENT(KitPlayer, Component)
 
@@ -30,6 +32,7 @@ class KitPlayer : public Component {
     void OnDestroyed() override;
     void OnUpdate() override;
     Routine dress(model3d::PlayerLook look);
+    void rise(float part);                             // when he comes for the first time
 
 public:
     void Show(model3d::PlayerLook look);               // in place of what he wears

@@ -50,12 +50,9 @@ void UserInfoBaseObj::showClub() {
 }
 
 void UserInfoBaseObj::showKits() {
-    const auto team = WorkData::Work::User().Team();
-    const WorkData::Common::UniformWork kits[]{team.HomeUniform(), team.AwayUniform()};
-    for (std::size_t side = 0; side < _players.size(); ++side)
-        _players[side]->Show({.UniformId = kits[side].UniformId(), .SocksUniformId = kits[side].SocksUniformId(), .MainColorId = kits[side].MainColorId(),
-                              .SubColorId = kits[side].SubColorId()});
-    _txtTeamUniformName->SetText(std::string(MasterData::Uniform[kits[0].UniformId()].UniformName()));
+    const auto kits = KitsOfUser();
+    for (std::size_t side = 0; side < kits.size(); ++side) _players.at(side)->Show(kits[side]);
+    _txtTeamUniformName->SetText(std::string(MasterData::Uniform[kits[0].UniformId].UniformName()));
 }
 
 // This device remembers how the player's club looks: music and the first steps ask for it.
@@ -63,19 +60,19 @@ void UserInfoBaseObj::TakeOver() {
     using Saved = LocalSaveData;
     const auto user = WorkData::Work::User();
     const auto team = user.Team();
-    const auto home = team.HomeUniform(), away = team.AwayUniform();
+    const auto [home, away] = KitsOfUser();
     Saved::SaveUserName(user.UserName());
     Saved::SaveNationalFlagId(int(team.BadgeId()));
     Saved::SaveTeamEmblemId(int(team.EmblemId()));
     Saved::SaveTeamNameLong(std::string(MasterData::LeagueTeam[team.EmblemId()].TeamName()));
-    Saved::SaveHomeUniformId(int(home.UniformId()));
-    Saved::SaveHomeSocksId(int(home.SocksUniformId()));
-    Saved::SaveHomeUniformMainColorId(int(home.MainColorId()));
-    Saved::SaveHomeUniformSubColorId(int(home.SubColorId()));
-    Saved::SaveAwayUniformId(int(away.UniformId()));
-    Saved::SaveAwaySocksId(int(away.SocksUniformId()));
-    Saved::SaveAwayUniformMainColorId(int(away.MainColorId()));
-    Saved::SaveAwayUniformSubColorId(int(away.SubColorId()));
+    Saved::SaveHomeUniformId(int(home.UniformId));
+    Saved::SaveHomeSocksId(int(home.SocksUniformId));
+    Saved::SaveHomeUniformMainColorId(int(home.MainColorId));
+    Saved::SaveHomeUniformSubColorId(int(home.SubColorId));
+    Saved::SaveAwayUniformId(int(away.UniformId));
+    Saved::SaveAwaySocksId(int(away.SocksUniformId));
+    Saved::SaveAwayUniformMainColorId(int(away.MainColorId));
+    Saved::SaveAwayUniformSubColorId(int(away.SubColorId));
     showClub();
     showKits();
 }

@@ -3,7 +3,6 @@
 #include "client/assets/pictures/RewardAgents.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
-#include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/commands/User.h"
 #include "client/profile/ChoiceList.h"
@@ -16,8 +15,6 @@
 #include "client/workdata/nodes/User.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
-
-#include <set>
 
 using namespace Qm;
 using Agent = TextureLoader::UniformIconAgent;
@@ -48,29 +45,6 @@ std::uint32_t firstKitOf(std::uint32_t uniformId) {
     return before ? before : uniformId;
 }
 
-std::array<model3d::PlayerLook, 2> kitsOfPlayer() {
-    const auto team = WorkData::Work::User().Team();
-    const auto lookOf = [](const WorkData::Common::UniformWork& kit) {
-        return model3d::PlayerLook{.UniformId = kit.UniformId(), .SocksUniformId = kit.SocksUniformId(), .MainColorId = kit.MainColorId(), .SubColorId = kit.SubColorId()};
-    };
-    return {lookOf(team.HomeUniform()), lookOf(team.AwayUniform())};
-}
-
-// What the player's club wears now, and what it has worn since he joined.
-std::set<std::uint32_t> clubKits() {
-    constexpr int FIRST_YEAR = 2019;
-    const auto user = WorkData::Work::User();
-    const int now = Clubs::SeasonOf(HxTime::GetNowJST(), FIRST_YEAR), joined = Clubs::SeasonOf(user.CreatedAt(), FIRST_YEAR);
-    std::vector<MasterTeamUniform> kits;
-    for (const auto kit : MasterData::TeamUniform)
-        if (std::uint32_t(kit.TeamId()) == user.Team().EmblemId() && kit.SeasonYear() <= now) kits.push_back(kit);
-    int first = now;
-    for (const auto& kit : kits) if (kit.SeasonYear() <= joined) first = std::min(first, kit.SeasonYear());
-    std::set<std::uint32_t> ids;
-    for (const auto& kit : kits) if (kit.SeasonYear() >= first) ids.insert(std::uint32_t(kit.UniformId()));
-    return ids;
-}
-
 }    // namespace
 
 void UserInfoUniform::OnStart() {
@@ -81,7 +55,7 @@ void UserInfoUniform::OnStart() {
 }
 
 void UserInfoUniform::Open() {
-    _kits = kitsOfPlayer();
+    _kits = KitsOfUser();
     _side = HOME;
     fillLists();
     showTab(_lists[SPECIAL]->Has(firstKitOf(_kits[HOME].UniformId)) ? SPECIAL : UNIFORM);
@@ -100,8 +74,9 @@ Routine UserInfoUniform::waitForPlayers() {
 
 void UserInfoUniform::fillLists() {
     for (auto& list : _lists) list->Clear();
-    const auto ofClub = clubKits();
-    const auto owned = WorkData::Work::User().UniformIds();
+    const auto user = WorkData::Work::User();
+    const auto ofClub = Clubs::KitsFor(user.CreatedAt(), user.Team().EmblemId());
+    const auto owned = user.UniformIds();
     for (const auto uniform : MasterData::Uniform) {
         const auto id = std::uint32_t(uniform.Id());
         if (uniform.IsCustomSocks()) _lists[SOCKS]->Add(id)->SetPictures(Agent::Load(id, Agent::CUSTOM::MAIN), Agent::Load(id, Agent::CUSTOM::SUB));
@@ -182,7 +157,7 @@ void UserInfoUniform::onColor(int which, Ref<ChoiceEntry> color) {
 
 // ---- Keeping it ----------------------------------------------------------------------------------------------------
 
-bool UserInfoUniform::HasChanges() const { return _kits != kitsOfPlayer(); }
+bool UserInfoUniform::HasChanges() const { return _kits != KitsOfUser(); }
 
 Answer<bool> UserInfoUniform::Save() {
     const auto& [home, away] = _kits;

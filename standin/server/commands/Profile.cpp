@@ -1,8 +1,6 @@
 #include "client/workdata/enums/Deck.h"
 #include "client/workdata/enums/UserStats.h"
-#include "engine/text/Characters.h"
 #include "standin/server/Deeds.h"
-#include "standin/server/Names.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
@@ -14,12 +12,6 @@ namespace standin {
 namespace {
 
 std::int64_t number(const content::Rows& row, const char* column) { return std::int64_t(row.Number(column)); }
-
-void setUserName(Call& call) {
-    const std::string name = call.Params["name"].Text();
-    if (!IsAllowedName(name)) throw Refusal();
-    call.User["UserName"] = name;
-}
 
 void setUserBadgeId(Call& call) {
     const auto badge = std::uint64_t(call.Params["BadgeId"].Number());
@@ -122,7 +114,6 @@ void begin(const Owner& player, bool isRich) {
 const Beginning PROFILE_BEGINNING(begin);
 
 const Commands PROFILE{
-    {"user.SetUserName", setUserName},
     {"user.SetUserBadgeId", setUserBadgeId},
     {"user.SetUserEmblem", setUserEmblem},
     {"user.SetUserFavoriteTeam", setUserFavoriteTeam},

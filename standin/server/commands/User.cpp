@@ -1,15 +1,7 @@
 #include "engine/text/Characters.h"
-#include "standin/server/Names.h"
 #include "standin/server/NewPlayer.h"
 
 namespace standin {
-
-bool IsAllowedName(std::string_view name) {
-    constexpr std::size_t MAX_LENGTH = 15;
-    constexpr std::string_view REFUSED[] = {"vmard", "VMARD", "運営", "公式", "ばか", "バカ", "死ね", "idiot"}, SPACES = " \t\n\r";
-    return name.find_first_not_of(SPACES) != name.npos && engine::CountCharacters(name) <= MAX_LENGTH
-        && std::ranges::none_of(REFUSED, [name](auto word) { return name.find(word) != name.npos; });
-}
 
 namespace {
 
@@ -20,8 +12,16 @@ void getMyInfo(Call& call) {
         {"IsReceiveMails", call.Notes["NewMails"].Exists()}};
 }
 
+// Others read it.
+bool isAllowedName(std::string_view name) {
+    constexpr std::size_t MAX_LENGTH = 15;
+    constexpr std::string_view REFUSED[] = {"vmard", "VMARD", "運営", "公式", "ばか", "バカ", "死ね", "idiot"}, SPACES = " \t\n\r";
+    return name.find_first_not_of(SPACES) != name.npos && engine::CountCharacters(name) <= MAX_LENGTH
+        && std::ranges::none_of(REFUSED, [name](auto word) { return name.find(word) != name.npos; });
+}
+
 void createUser(Call& call) {
-    if (!IsAllowedName(call.Params["UserName"].Text())) throw Refusal();
+    if (!isAllowedName(call.Params["UserName"].Text())) throw Refusal();
     for (auto name : {"TeamName", "ShortTeamName", "EmblemId"}) call.User["Team"][name] = call.Params[name];
     for (std::string side : {"Home", "Away"}) {
         const Value kit = call.User["Team"][side + "Uniform"];
@@ -33,12 +33,18 @@ void createUser(Call& call) {
         call.User["Option"][name] = call.Params[name];
 }
 
+void setUserName(Call& call) {
+    const std::string name = call.Params["name"].Text();
+    if (!isAllowedName(name)) throw Refusal();
+    call.User["UserName"] = name;
+}
+
 void setOption(Call& call) {
     for (auto& [name, value] : call.Params.Table())
         if (name != "bundle_build_no" && name != "version") call.User["Option"][name] = value;
 }
 
-void checkNgWord(Call& call) { call.Result["User.CheckNgWord.IsOk"] = IsAllowedName(call.Params["CheckWord"].Text()); }
+void checkNgWord(Call& call) { call.Result["User.CheckNgWord.IsOk"] = isAllowedName(call.Params["CheckWord"].Text()); }
 
 void resetExpiredEventDeck(Call& call) {
     for (auto id : call.Params["DeckIds"].Numbers()) call.User["Decks"][id].Remove();
@@ -62,6 +68,7 @@ const Beginning FIRST_STEPS(begin);
 const Commands USER{
     {"user.GetMyInfo", getMyInfo},
     {"user.CreateUser", createUser},
+    {"user.SetUserName", setUserName},
     {"user.SetOption", setOption},
     {"user.CheckNgWord", checkNgWord},
     {"user.ResetExpiredEventDeck", resetExpiredEventDeck},
