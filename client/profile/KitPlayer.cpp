@@ -66,15 +66,15 @@ Routine KitPlayer::dress(model3d::PlayerLook look) {
     look.UniformNumber = NUMBER;
     const auto before = _players[_shown], next = _players[1 - _shown];
     next->SetConfig(co_await model3d::PlayerModelAgent::GetModel(look));
-    co_await Until([next] { return next->IsFinished(); });
+    co_await Until([next] { return !next->IsBuilding(); });
+    _isDressed = true;
+    if (_loadingSign) _loadingSign->SetActive(false);
+    if (!next->IsFinished()) co_return;                // he stays as he was
     before->Owner()->SetActive(false);
     _shown = 1 - _shown;
-    _isDressed = true;
-    if (!_since) {
-        _since = World::Time();
-        TweenValue(Owner(), {.seconds = 0.3, .ease = "easeOutCubic"}, {this, &KitPlayer::rise});
-    }
-    if (_loadingSign) _loadingSign->SetActive(false);
+    if (_since) co_return;
+    _since = World::Time();
+    TweenValue(Owner(), {.seconds = 0.3, .ease = "easeOutCubic"}, {this, &KitPlayer::rise});
 }
 
 void KitPlayer::rise(float part) {

@@ -13,6 +13,7 @@ class PlayerModelComponent : public Component {
 public:
     void SetConfig(PlayerModelConfig config);          // in place of the one before
     bool IsFinished() const { return _isFinished; }
+    bool IsBuilding() const { return bool(_building); }    // it may also fail
 
 private:
     void OnCreated() override;
