@@ -1,5 +1,7 @@
 #include "client/profile/KitPlayer.h"
 
+#include "client/master/MasterData.h"
+#include "client/master/tables/Match.h"
 #include "client/model3d/player/PlayerModelComponent.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
@@ -65,11 +67,14 @@ Routine KitPlayer::dress(model3d::PlayerLook look) {
     constexpr std::uint32_t NUMBER = 10;
     look.UniformNumber = NUMBER;
     const auto before = _players[_shown], next = _players[1 - _shown];
-    next->SetConfig(co_await model3d::PlayerModelAgent::GetModel(look));
-    co_await Until([next] { return !next->IsBuilding(); });
+    const bool isKnown = Qm::MasterData::Uniform.Exists(look.UniformId);
+    if (isKnown) {
+        next->SetConfig(co_await model3d::PlayerModelAgent::GetModel(look));
+        co_await Until([next] { return !next->IsBuilding(); });
+    }
     _isDressed = true;
     if (_loadingSign) _loadingSign->SetActive(false);
-    if (!next->IsFinished()) co_return;                // he stays as he was
+    if (!isKnown || !next->IsFinished()) co_return;    // he stays as he was
     before->Owner()->SetActive(false);
     _shown = 1 - _shown;
     if (_since) co_return;
