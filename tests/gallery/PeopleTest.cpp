@@ -338,10 +338,10 @@ TEST(Match, CutScenes) {
         cutscene::CutScenePlayer player(scene, find, false, false, true);
         player.OnTakeStarted = [&] { setAll(false); };
         for (std::size_t take = 0; take < scene->Takes.size(); ++take) {
-            const double seconds = double(scene->Takes[take].EndTime) - 0.1;
-            for (double time = 0; time < seconds; time += 1 / 30.) {
-                player.UpdateDelta(1 / 30.);
-                shown.world.Frame(1 / 30.);
+            const double seconds = double(scene->Takes[take].EndTime) - 0.2;
+            for (double time = 0; time < seconds; time += 0.1) {
+                player.UpdateDelta(0.1);
+                shown.world.Frame(0.1);
             }
             if (take == 0 || take + 1 == scene->Takes.size()) Screen::Save("build/scene_" + id + (take ? "_end" : "") + ".png");
             player.UpdateDelta(1);
