@@ -22,9 +22,10 @@ constexpr char HELP[] = R"(vmard-server [options]
   --fault NAME=CODE  answers the next command of that name with this code; with 0 its reply gets lost on the way
   --seed N           all matches are the one of this seed
   --setting ID       all matches are played by this row of MasterMatchSetting (10 is over in 20 seconds)
+  --partner N        in matches that two watch together the other player comes after N seconds; from 30 on never
   --closed N         answers the first N requests that it is closed for maintenance
   --developer        takes the commands that only developers may send
-  --chat DIR         runs a chat service too, on port 5222, which keeps its files there
+  --chat DIR         runs a chat service too, which keeps its files there
   --follow-clients   takes the time from the clients instead of this machine
 )";
 
@@ -66,9 +67,10 @@ int main(int count, char** arguments) try {
             const auto end = fault.find('=');
             options.Faults.emplace(fault.substr(0, end), std::stoi(fault.substr(end + 1)));
         }
+        else if (name == "--partner") options.PartnerComes = std::stoi(value());
         else if (name == "--closed") closed = std::stoi(value());
         else if (name == "--developer") options.TakesDebug = true;
-        else if (name == "--chat") options.Chat = std::make_shared<standin::ChatServer>(value(), "chat.vmard.example", 5222);
+        else if (name == "--chat") options.Chat = std::make_shared<standin::ChatServer>(value(), "chat.vmard.example");
         else if (name == "--follow-clients") options.FollowsClient = true;
         else return std::cout << HELP, name != "--help";
     }

@@ -2,6 +2,7 @@
 
 #include "client/net/BuildSettings.h"
 #include "engine/data/Json.h"
+#include "engine/text/Number.h"
 
 namespace XmppPlugin {
 
@@ -30,8 +31,9 @@ void setCallbackMethod(Callback<Message> callback) { callbackTmp = std::move(cal
 
 void connect(const std::string& host, const std::string& jid, const std::string& password) {
     const auto& settings = Qm::Net::BuildSettings::Instance();
-    const auto at = jid.find('@');
-    login = {.host = host, .port = settings.ChatPort, .user = jid.substr(0, at), .domain = at == jid.npos ? "" : jid.substr(at + 1), .password = password, .resource = RESOURCE};
+    const auto at = jid.find('@'), colon = host.rfind(':');
+    const auto port = colon == host.npos ? std::nullopt : ReadNumber<int>(host.substr(colon + 1));
+    login = {.host = port ? host.substr(0, colon) : host, .port = port.value_or(settings.ChatPort), .user = jid.substr(0, at), .domain = at == jid.npos ? "" : jid.substr(at + 1), .password = password, .resource = RESOURCE};
     if (!settings.ChatCertificates.empty()) login.certificates = settings.ChatCertificates;
     signIn();
 }

@@ -58,7 +58,7 @@ std::string GameServer::Api() const { return Address() + API; }
 Data::Table GameServer::Addresses() const {
     const std::string site = Address() + SITE, consent = "?lang={2}&country={3}";
     return {{"api", Api()},
-            {"socket", "127.0.0.1"},
+            {"socket", _options.Chat ? "127.0.0.1:" + std::to_string(_options.Chat->Port()) : "127.0.0.1"},
             {"asset", Address() + DOWNLOADS + "/"},
             {"asset_cdn", Address() + DOWNLOADS + "/"},
             {"site", site},

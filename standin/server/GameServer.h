@@ -35,6 +35,7 @@ public:
         bool FollowsClient = false;               // takes the time from each command, not from the system
         std::optional<std::uint32_t> Seed = {};   // of every match
         std::optional<int> MatchSetting = {};     // its row
+        int PartnerComes = 3;                     // seconds until the other player of a match that two watch together is there; from 30 on he never is
         std::shared_ptr<const ChatServer> Chat = {};      // players get their passwords for it when they sign in
     };
 

@@ -17,7 +17,7 @@
 #include "client/match/scene/MatchStampManager.h"
 #include "client/match/scene/MatchSyncManager.h"
 #include "client/match/scene/ShownMatch.h"
-#include "client/match/setup/StartInfo.h"
+#include "client/match/setup/MatchQueries.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
@@ -58,7 +58,7 @@ Answer<bool> MatchSceneController::begin() {
 
     EventManager::Reset();
     EventManager::GetInstance()->OnScenePlayed.Add({this, [this](SCENE scene) { if (scene != SCENE::SYNC) _spinner = nullptr; }});
-    MatchStampManager::Instance()->SetUp();
+    MatchStampManager::Instance()->SetUp(MatchDataManager::GetChatRoomId());
     co_await MatchSyncManager::Instance()->SetUp(setting.MatchStartSyncOn());
     const SCENE resume = resumePoint();
     if (resume != SCENE::NONE) EventManager::GetInstance()->InvokeSyncFailed();
@@ -98,6 +98,7 @@ void MatchSceneController::OnAppearSceneEnd() { if (_Base) _Base->Start(_Base->P
 
 void MatchSceneController::OnDestroyed() {
     if (const auto manager = Match3DManager::Instance()) manager->Reset();
+    if (const auto stamps = MatchStampManager::Instance()) stamps->Release();
     if (const auto spinner = SpinnerManager::Instance()) spinner->StopTips();
     MasterData::SwitchToDefaultMode();
 }

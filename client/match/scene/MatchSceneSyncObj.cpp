@@ -3,8 +3,10 @@
 #include "client/common/widgets/SnapScrollRect.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/SpinnerManager.h"
+#include "client/match/playback/MatchEventMan.h"
 #include "client/match/scene/EventManager.h"
 #include "client/match/scene/Match3DManager.h"
+#include "client/match/scene/MatchStampManager.h"
 #include "client/match/scene/MatchSyncManager.h"
 #include "client/match/scene/ShownMatch.h"
 #include "client/match/scene/lineup/MatchSceneSyncBuffDebuffObj.h"
@@ -37,9 +39,10 @@ Routine MatchSceneSyncObj::Init(Config config) {
 
 Routine MatchSceneSyncObj::PlayScene() {
     Start(CheckSetUpTime());
-    const Running lineups = Start(PlayFormation());
+    const Running lineups = Start(PlayFormation()), chat = Start(SetUpStampChat());
     if (co_await Match3DManager::Instance()->SetUp(&ShownMatch::Change)) {
         co_await lineups;
+        co_await chat;
         if (!IsDispTips()) co_await PlayBuffDebuff();
         co_await Match3DManager::Instance()->SetStage(std::string(StageOf(_SceneConfig->Scene)), nullptr);
         Match3DManager::Instance()->PlayStage();
@@ -111,6 +114,20 @@ Routine MatchSceneSyncObj::PlayKickoff() {
     Tonvi::AudioManager::Play(SoundManager::SE_LB_NUMBER);
     co_await Seconds(5);
     _Kickoff->SetActive(false);
+}
+
+// Where teams are made of the cards of many users, only those of the own team see each other's stamps.
+Routine MatchSceneSyncObj::SetUpStampChat() {
+    const auto type = MatchDataManager::Current.type;
+    const auto stamps = Qm::MatchStampManager::Instance();
+    if (!MatchDataManager::IsStampEnable()) {
+        match::MatchEventMan::GetInstance()->InvokeStampSendDisabled();
+        EventManager::GetInstance()->InvokeStampConnectFailed();
+        co_return;
+    }
+    if (type == CSDEF::MATCH::TYPE::PLAY22 || type == CSDEF::MATCH::TYPE::LEGION)
+        for (auto& card : startInfo.Team(startInfo.Right()).matchCardList) stamps->AddDisappear(card.userId);
+    co_await stamps->Connect();
 }
 
 // Nothing happens when it's over: the server decides when the match begins.

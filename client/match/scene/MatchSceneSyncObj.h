@@ -34,6 +34,7 @@ class MatchSceneSyncObj : public MatchSceneObj {
     Routine PlayFormation();
     Routine PlayBuffDebuff();
     Routine PlayKickoff();
+    Routine SetUpStampChat();
     Routine CheckSetUpTime();
     Routine open(DISP_SIDE side, bool isFast = false);
     void hidePages();

@@ -2,6 +2,7 @@
 
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/match/playback/MatchEventMan.h"
+#include "client/match/scene/EventManager.h"
 #include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/WebApiManager.h"
@@ -30,6 +31,7 @@ void MatchSyncManager::OnUpdate() {
 }
 
 Routine MatchSyncManager::SetUp(bool isSyncNecessary) {
+    _run.Stop();
     _StepNo = 1;
     _IsSync = _IsSyncFailed = _IsUpdateTime = false;
     _IsSyncNecessary = isSyncNecessary;
@@ -41,7 +43,7 @@ Routine MatchSyncManager::SetUp(bool isSyncNecessary) {
 void MatchSyncManager::StartSync() {
     if (_IsSync || !_IsSyncNecessary) return;
     _IsSync = true;
-    Start(sync());
+    _run = Start(sync());
 }
 
 Routine MatchSyncManager::requestPolling() {
@@ -50,7 +52,7 @@ Routine MatchSyncManager::requestPolling() {
     if (reply.HasError) _IsSyncFailed = true;
     co_await NextFrame;
     const auto answer = WorkData::Work::Result().Match().SyncMatchStartPolling();
-    _TimeInterval = float(answer.PollingIntervalSec());
+    _TimeInterval = std::max(1.f, float(answer.PollingIntervalSec()));
     if (_StepNo != 1) co_return;
     _TimeLimit = answer.WaitingSec();
     _IsUpdateTime = true;
@@ -71,7 +73,10 @@ Routine MatchSyncManager::sync() {
         co_await Until([this, kickOff] { return _IsSyncFailed || HxTime::GetNowJST() >= kickOff; });
         if (answer().IsDelaying()) _IsSyncFailed = true;
     }
-    if (_IsSyncFailed) match::MatchEventMan::GetInstance()->InvokeApplicationSyncFailed();
+    if (_IsSyncFailed) {
+        MatchScene::EventManager::GetInstance()->InvokeSyncFailed();
+        match::MatchEventMan::GetInstance()->InvokeApplicationSyncFailed();
+    }
     _IsUpdateTime = _IsSync = false;
 }
 

@@ -15,6 +15,7 @@ class MatchSyncManager : public SingletonBehaviour<MatchSyncManager> {
     float _TimeInterval = 0;                           // seconds between two questions
     double _TimeLimit = 0, _Time = 0;                  // that the server grants for loading, and how much of it has gone
     bool _IsUpdateTime = false;
+    Running _run;
 
     void OnCreated() override { SetupUniqueComponent(); }
     void OnStart() override;

@@ -5,6 +5,7 @@
 #include "client/match/playback/MatchData.h"
 #include "client/match/playback/MatchUtil.h"
 #include "client/match/scene/EventManager.h"
+#include "client/match/scene/MatchStampManager.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
@@ -39,15 +40,13 @@ HANDLERS(MatchSceneStampListObj, OnCloseClicked)
 void MatchSceneStampListObj::OnCreated() {
     EventManager::GetInstance()->OnStampOpened.Add({this, &MatchSceneStampListObj::open});
     EventManager::GetInstance()->OnStampClosed.Add({this, &MatchSceneStampListObj::OnCloseClicked});
-    match::MatchEventMan::GetInstance()->OnStampSendDisabled.Add({this, [this] {
-        _isEnabled = false;
-        OnCloseClicked();
-    }});
+    EventManager::GetInstance()->OnStampEnabledScene.Add({this, [this](bool on) { if (!on) OnCloseClicked(); }});
+    match::MatchEventMan::GetInstance()->OnStampSendDisabled.Add({this, &MatchSceneStampListObj::OnCloseClicked});
     _back = MatchPanelMan::ListenToBack(match::panel::PanelLayer::OptionMenu, [this] { return _isOpen && (OnCloseClicked(), true); });
 }
 
 void MatchSceneStampListObj::open() {
-    if (!_isEnabled || std::exchange(_isOpen, true)) return;
+    if (!Qm::MatchStampManager::Instance()->IsEnable() || std::exchange(_isOpen, true)) return;
     if (Slots->Children().empty())
         for (const auto stamp : Qm::WorkData::Work::User().StampDeck().GetStampIds())
             if (stamp) Spawn(*Stamp, Slots)->Get<MatchSceneStampElementObj>()->SetUp(stamp);

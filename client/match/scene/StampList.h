@@ -29,7 +29,7 @@ class MatchSceneStampListObj : public Component {
     void open();
 
     std::shared_ptr<const void> _back;
-    bool _isOpen = false, _isEnabled = true;
+    bool _isOpen = false;
 };
 
 }    // namespace MatchScene

@@ -89,14 +89,24 @@ void startSpecial(Call& call) {
 
 // ---- In the match --------------------------------------------------------------------------------------------------
 
-// Nobody else is waited for: the match begins two seconds after the question.
+// The other player comes after a while. Without him the match begins when the wait is over, and for this one alone. Its second half
+// waits for nobody.
 void syncMatchStartPolling(Call& call) {
     constexpr int WAITING = 30, TOGETHER = 2;
-    const Value answer = call.Result["Match.SyncMatchStartPolling"];
+    const Value answer = call.Result["Match.SyncMatchStartPolling"], sync = call.Notes["Sync"];
     answer["PollingIntervalSec"] = 1;
     answer["WaitingSec"] = WAITING;
-    answer["IsDelaying"] = call.Params["IsForcedFailing"].Flag();
-    if (call.Params["StepNo"].Number() > 1) answer["MatchStartDt"] = call.Now.AddSeconds(TOGETHER).ToText();
+    const std::int64_t step = call.Params["StepNo"].Number();
+    if (step == 1) sync = Data::Table{{"Since", call.Now.Ticks}};
+    if (call.Params["IsForcedFailing"].Flag()) sync["IsAlone"] = true;
+    if (step > 1 && sync["Step"].Number() != step) sync["Step"] = step, sync["StartDt"].Remove();
+
+    const std::int64_t waited = (call.Now.Ticks - sync["Since"].Number()) / engine::DateTime::SECOND;
+    const int partner = call.Server.Given().PartnerComes;
+    if (waited >= WAITING && partner >= WAITING) sync["IsAlone"] = true;
+    if (step > 1 && !sync["StartDt"].Exists() && waited >= std::min(partner, WAITING)) sync["StartDt"] = call.Now.AddSeconds(TOGETHER).ToText();
+    answer["IsDelaying"] = sync["IsAlone"].Flag();
+    if (sync["StartDt"].Exists()) answer["MatchStartDt"] = sync["StartDt"].Text();
 }
 
 // ---- Its end -------------------------------------------------------------------------------------------------------

@@ -7,6 +7,7 @@
 #include "client/match/playback/Pitch.h"
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/scene/EventManager.h"
+#include "client/match/scene/MatchStampManager.h"
 #include "engine/anim/Animator.h"
 #include "engine/anim/Smooth.h"
 #include "engine/asset/Blueprint.h"
@@ -125,6 +126,7 @@ void MatchPanelStampSenderComponent::OnCreated() {
     const auto hub = MatchEventMan::GetInstance();
     hub->OnHUDVisibleChanged.Add({this, [this](bool visible) { if (!visible && !Owner()->IsActive()) MatchScene::EventManager::GetInstance()->InvokeStampClosed(); }});
     hub->OnStampSendDisabled.Add({this, [this] { Owner()->Get<Button>()->SetInteractable(false); }});
+    if (const auto stamps = Qm::MatchStampManager::Instance(); stamps && !stamps->IsEnable()) Owner()->Get<Button>()->SetInteractable(false);
     _isInitialized = true;
 }
 

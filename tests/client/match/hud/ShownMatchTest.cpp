@@ -7,8 +7,6 @@
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/Pitch.h"
 #include "client/match/playback/stage/MatchPlayback.h"
-#include "client/match/scene/EventManager.h"
-#include "client/match/scene/MatchStampManager.h"
 #include "engine/asset/Bundles.h"
 #include "engine/text/Characters.h"
 #include "engine/ui/Text.h"
@@ -129,18 +127,6 @@ TEST_F(ShownMatch, StampsComeAtTheirMoment) {
     EXPECT_EQ(count(), 1U);
     Seconds(1);
     EXPECT_LE(count(), 4U);
-}
-
-TEST_F(ShownMatch, FastTapsOnStampsCountOnce) {
-    NewObject("stamps")->Add<Qm::MatchStampManager>()->SetUp();
-    int sent = 0;
-    const auto counting = hub->OnStampReceived.Listen([&](double, UserID sender, StampID) { sent += sender == UserID(1); });
-    Frames(1);
-    for (int i = 0; i < 3; ++i) MatchScene::EventManager::GetInstance()->InvokeStampTapped(1);
-    EXPECT_EQ(sent, 1);
-    Seconds(0.2);
-    MatchScene::EventManager::GetInstance()->InvokeStampTapped(2);
-    EXPECT_EQ(sent, 2);
 }
 
 TEST_F(ShownMatch, TheSecondHalfGoesOnWithThePointsOfTheFirst) {

@@ -1,0 +1,46 @@
+// Two players who watch a match together: both begin when the server says so.
+#include "client/match/playback/MatchEventMan.h"
+#include "client/match/scene/EventManager.h"
+#include "client/match/scene/MatchSyncManager.h"
+#include "tests/support/WithServer.h"
+
+namespace {
+
+struct Sync : WithServer {
+    Ref<Qm::MatchSyncManager> sync = NewObject("sync")->Add<Qm::MatchSyncManager>();
+    int polls = 0;
+
+    explicit Sync(int partnerComes = 3) : WithServer({.FollowsClient = true, .PartnerComes = partnerComes}) {
+        server.Intercept([this](const standin::HttpRequest&) { return ++polls, std::optional<standin::HttpReply>(); });
+        SignIn();
+        polls = 0;
+    }
+    // Seconds until the match begins.
+    double begin() {
+        const Running settingUp = sync->Start(sync->SetUp(true));
+        for (int i = 0; i < 1000 && settingUp; ++i) Frames(1);
+        const double start = World::Time();
+        sync->StartSync();
+        while (sync->IsSync() && World::Time() < start + 60) Frames(1);
+        return World::Time() - start;
+    }
+};
+
+struct Alone : Sync { Alone() : Sync(1000) {} };
+
+}    // namespace
+
+TEST_F(Sync, TheMatchBeginsSoonAfterTheOtherOneHasCome) {
+    EXPECT_NEAR(begin(), 5, 2);
+    EXPECT_FALSE(sync->IsSycFailed());
+    EXPECT_LE(polls, 8) << "once a second at most";
+}
+
+TEST_F(Alone, WhoIsLeftAloneBeginsAfterTheWait) {
+    bool isTold = false;
+    MatchScene::EventManager::GetInstance()->OnSyncFailed.Add({sync, [&] { isTold = true; }});
+    EXPECT_NEAR(begin(), 32, 3);
+    EXPECT_TRUE(sync->IsSycFailed());
+    EXPECT_TRUE(isTold);
+    EXPECT_EQ(sync->GetTimeRest(), 0);
+}
