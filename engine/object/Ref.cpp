@@ -21,8 +21,8 @@ void (*Log)(std::string_view) = [](std::string_view line) {
 void LogError(AnyRef where, std::string_view what) {
     const auto* component = dynamic_cast<Component*>(where.Target());
     std::string line = component ? std::string(component->GetClass().Name()) + "." : "";
-    line.append(what).append(": ");
-    try { throw; } catch (const std::exception& error) { line += error.what(); } catch (...) { line += "unknown"; }
+    line.append(what);
+    if (std::current_exception()) try { line += ": "; throw; } catch (const std::exception& error) { line += error.what(); } catch (...) { line += "unknown"; }
     Log(line);
     std::lock_guard hold(errorLock);
     if (firstError.empty()) firstError = line;

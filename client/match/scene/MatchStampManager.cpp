@@ -84,10 +84,10 @@ Routine MatchStampManager::Connect() {
     co_await Until([this, end] { return !_connecting || World::RealTime() > end; });
     if (XmppPlugin::isJoined()) co_return;
     _connecting.Stop();
-    LogError(this, "[STAMP CHAT] no room after a long wait, or no chat at all");
+    Log("[STAMP CHAT] there is no room to join");
     OnSyncFailed();
     EventManager::GetInstance()->InvokeStampConnectFailed();
-    co_await Net::Request(Net::Match::SyncMatchStartPolling{.IsForcedFailing = true});
+    (void)co_await Net::Request(Net::Match::SyncMatchStartPolling{.IsForcedFailing = true});    // whatever it says, the match goes on
     MatchSyncManager::Instance()->OnSyncFailed();
 }
 

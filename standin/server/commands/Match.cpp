@@ -3,6 +3,7 @@
 #include "engine/data/Random.h"
 #include "standin/server/CardGrowth.h"
 #include "standin/server/Deeds.h"
+#include "standin/server/GameServer.h"
 #include "standin/server/Mails.h"
 #include "standin/server/Matches.h"
 #include "standin/server/NewPlayer.h"

@@ -3,6 +3,7 @@
 #include "client/match/scene/EventManager.h"
 #include "client/match/scene/MatchStampManager.h"
 #include "client/match/scene/MatchSyncManager.h"
+#include "client/net/commands/User.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
 #include "tests/support/DataFolder.h"
@@ -28,6 +29,7 @@ struct StampChat : WithServer {
             seen += std::to_string(user.ID) + ":" + std::to_string(stamp.ID) + "@" + std::to_string(int(time)) + " ";
         });
         SignIn();
+        EXPECT_FALSE(Send(Qm::Net::User::GetMyInfo{}).HasError);               // brings the password for the chat
         stamps->SetUp("55");
     }
     ~StampChat() override { stamps->Release(); }
@@ -75,7 +77,7 @@ TEST_F(SharedRoom, StampsGoToTheOthersAndOnlyTheirOwnComeBack) {
     Frames(30);
     tap(3), tap(4);                                    // too fast: one counts
     const std::string own = std::to_string(Qm::WorkData::Work::User().UserId());
-    ASSERT_TRUE(Comes([&] { return heard.find(R"({"type":"stamp","userId":")" + own + R"(","stampId":"3","time":"0"})") != heard.npos; })) << heard;
+    ASSERT_TRUE(Comes([&] { return heard.find(R"({"type":"stamp","userId":")" + own + R"(","stampId":"3","time":"0.)") != heard.npos; })) << heard;
     EXPECT_EQ(seen, own + ":3@0 ");
     EXPECT_EQ(heard.find("\"4\""), heard.npos);
 

@@ -10,18 +10,22 @@ struct Sync : WithServer {
     Ref<Qm::MatchSyncManager> sync = NewObject("sync")->Add<Qm::MatchSyncManager>();
     int polls = 0;
 
-    explicit Sync(int partnerComes = 3) : WithServer({.FollowsClient = true, .PartnerComes = partnerComes}) {
+    explicit Sync(int partnerComes = 3) : WithServer({.PartnerComes = partnerComes}) {
         server.Intercept([this](const standin::HttpRequest&) { return ++polls, std::optional<standin::HttpReply>(); });
         SignIn();
         polls = 0;
     }
+    void pass() {
+        server.SetClock(Qm::HxTime::GetNowJST());
+        Frames(1);
+    }
     // Seconds until the match begins.
     double begin() {
         const Running settingUp = sync->Start(sync->SetUp(true));
-        for (int i = 0; i < 1000 && settingUp; ++i) Frames(1);
+        for (int i = 0; i < 1000 && settingUp; ++i) pass();
         const double start = World::Time();
         sync->StartSync();
-        while (sync->IsSync() && World::Time() < start + 60) Frames(1);
+        while (sync->IsSync() && World::Time() < start + 60) pass();
         return World::Time() - start;
     }
 };
