@@ -4,6 +4,7 @@
 #include "client/framework/scene/CommonController.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/net/BuildSettings.h"
+#include "client/platform/Platform.h"
 #include "engine/asset/BundleCache.h"
 #include "engine/asset/Resources.h"
 #include "engine/audio/Audio.h"
@@ -25,7 +26,7 @@ using namespace engine;
 
 namespace {
 
-constexpr char HELP[] = R"(vmard [options]
+constexpr char HELP[] = R"(vmard [options] [LINK]
   --headless       plays off screen, as fast as it can, and each time the same
   --play FILE      taps and looks as that file says, then ends; off screen unless --window is given
   --window         shows a window also with --play
@@ -35,6 +36,7 @@ constexpr char HELP[] = R"(vmard [options]
   --setting N=V    one of those in content/builtin/server.json, such as ChatPort=5222
   --data DIR       where the player's files are kept (~/.local/share/vmard; off screen nothing is kept)
   --describe       lists all component classes with their fields and handlers, for the packer
+A link of the game's own scheme starts it too, such as jp.orvane.vmard://room_friend=123456
 )";
 
 // For displays that don't hold frames back, as those of hidden windows.
@@ -69,7 +71,8 @@ Options readOptions(int count, char** arguments) {
         else if (name == "--size") {
             if (std::sscanf(value().c_str(), "%dx%d", &options.window.width, &options.window.height) != 2)
                 throw std::invalid_argument("--size needs two numbers, such as 720x1280");
-        } else throw std::invalid_argument("there is no option " + std::string(name) + ": see --help");
+        } else if (name.starts_with("jp.orvane.vmard://")) IntentPlugin::Launch(std::string(name));
+        else throw std::invalid_argument("there is no option " + std::string(name) + ": see --help");
     }
     options.isHeadless |= !options.play.empty() && !options.showsWindow;
     options.window.offScreen = options.isHeadless;

@@ -13,6 +13,7 @@
 #include "client/home/mailbox/MailBoxMainBaseObj.h"
 #include "client/net/Net.h"
 #include "client/net/commands/User.h"
+#include "client/platform/PushManager.h"
 #include "client/platform/PushNotification.h"
 #include "client/platform/WebViewManager.h"
 #include "client/rewards/draws/TcHomeBaseObj.h"
@@ -151,6 +152,7 @@ Routine MainHomePopupObj::DoDataDelete() {
     if (reply.HasError) co_return ShowCover(false);    // the account lives on, so this device must not forget it
     UserSaveData::ClearActiveUser();
     LocalSaveData::ClearData();
+    PushManager::Reset();                              // nothing plans them again
     PushNotification::Instance()->LocalPushRemoveAll();
     co_await DialogManager::Instance()->Tell("TXT_DE__00006", "TXT_DE__00007");
     SceneManager::Instance()->RequestScene(Action::Ahead, SceneNames::kInitial);

@@ -12,10 +12,11 @@ struct BuildSettings {
     std::string Url, RequestKey, RequestIV, ResponseKey, ResponseIV, LocalFilePassword;
     std::string OfficialUrl, AccountUrl, UrlScheme, ChatDomain, PushSenderId;
     std::string BillingPublicKey;                  // by which the phone's shop knows the game
+    std::string AdTokenLaunch, AdTokenCreate, AdTokenTutorial;    // by which the advertisers' service knows what has happened
     int ChatPort = 5222;
     std::string ChatCertificates;                  // the file of those that the chat server is trusted with; empty: the system's
     RECORD(Url, RequestKey, RequestIV, ResponseKey, ResponseIV, LocalFilePassword, OfficialUrl, AccountUrl, UrlScheme, ChatDomain, PushSenderId,
-           BillingPublicKey, ChatPort, ChatCertificates)
+           BillingPublicKey, AdTokenLaunch, AdTokenCreate, AdTokenTutorial, ChatPort, ChatCertificates)
 
     static BuildSettings& Instance();
 };

@@ -1,6 +1,18 @@
 #include "client/platform/Fendril.h"
 
+#include "engine/net/Network.h"
+
+#include <charconv>
+
+// ---- The service ---------------------------------------------------------------------------------------------------
+
 static std::string listener, listening;    // who asked for the area, and for which message
+
+std::string HostFendrilPlugin::Off(const std::string& question) {
+    if (question == "initialize") return "success";
+    if (question == "getRecommendUnreadCount") return "success=0";
+    return question == "getRewardInstallableFlag" ? "no" : "off";
+}
 
 void HostFendrilPlugin::OpenRecommendAdArea(AdArea area, std::string objectName, std::string message) {
     if (HasService) Opened = std::move(area);
@@ -12,11 +24,120 @@ void HostFendrilPlugin::CloseRecommendAdArea() {
     if (std::exchange(Opened, {})) PostMessage(listener, listening, "closed");
 }
 
-const HostFendril::Recommend* HostFendril::GetAd(const std::string& name) {
-    const auto found = Ads.find(name);
-    return found == Ads.end() ? nullptr : &found->second;
+// ---- What the game knows of it -------------------------------------------------------------------------------------
+
+namespace HostFendril {
+
+namespace {
+
+Event<State, std::string> changed;
+std::string newest;                                // the ad of the listener that came last
+bool isInitialized = false;                        // it was tried
+Counted busy;
+
+Ref<Component> worker() {
+    static Ref<Component> made;
+    if (!made) {
+        const auto object = NewObject("HostFendrilWorker");
+        KeepOverScenes(object);
+        made = object->Add<Component>();
+    }
+    return made;
 }
 
-void HostFendril::Open(const Recommend& ad) {
-    if (HostFendrilPlugin::HasService) OpenList = ad.name;
+void fail(State state, std::string error, const std::string& adName = {}) {
+    Error = std::move(error);
+    changed(state, adName);
 }
+
+Answer<std::string> ask(std::string question) {
+    co_await NextFrame;
+    co_return HostFendrilPlugin::Answers(question);
+}
+
+// Ads may go, or be replaced, while the service thinks.
+Routine updateAd(std::string name) {
+    const auto ad = [&]() -> Ad& { return Ads[name]; };
+    const auto isGone = [&] { return !Ads.contains(name); };
+    if (isGone()) co_return;
+    const bool isReward = ad().type == AdType::Reward;
+    std::string answer = "off";
+    if (Network::IsReachable()) answer = co_await ask(isReward ? "isEnableRewardBanner" : "isEnableRecommendBanner");
+    if (isGone()) co_return;
+    if (answer != "on" && answer != "off" && answer != "1020") {
+        ad().error = answer;
+        co_return;
+    }
+    ad().isVisible = answer == "on";
+    if (!isReward && name != newest) co_return;
+    answer = co_await ask(isReward ? "getRewardInstallableFlag" : "getRecommendUnreadCount");
+    if (isGone()) co_return;
+    constexpr std::string_view COUNT = "success=";
+    if (isReward && (answer == "yes" || answer == "no")) ad().isInstallable = answer == "yes";
+    else if (isReward || !answer.starts_with(COUNT) ||
+             std::from_chars(answer.data() + COUNT.size(), answer.data() + answer.size(), ad().unreadCount).ec != std::errc()) ad().error = answer;
+}
+
+Routine update(Counted::Hold hold) {
+    changed(State::LoadStarted, "");
+    if (!std::exchange(isInitialized, true))
+        if (const std::string answer = co_await ask("initialize"); answer != "success") {
+            hold.reset();
+            fail(State::LoadFinishedWithError, answer);
+            co_return;
+        }
+    std::vector<std::string> names;
+    for (auto& [name, ad] : Ads) names.push_back(name);
+    for (auto& name : names) co_await updateAd(name);
+    hold.reset();
+    changed(State::LoadFinished, "");
+}
+
+Routine open(std::string name, Counted::Hold hold) {
+    changed(State::Open, name);
+    if (!HostFendrilPlugin::HasService) {
+        hold.reset();
+        fail(State::ClosedWithError, "no service", name);
+        co_return;
+    }
+    OpenList = name;
+    changed(State::Opened, name);
+    co_await Until([] { return OpenList.empty(); });
+    hold.reset();
+    changed(State::Closed, name);
+}
+
+}    // namespace
+
+const Ad* GetAd(const std::string& name, AdType type) {
+    const auto found = Ads.find(name);
+    return found == Ads.end() || found->second.type != type ? nullptr : &found->second;
+}
+
+bool IsBusy() { return !busy.IsFree(); }
+
+void AddListener(const Listener& listener, std::string adName) {
+    newest = std::move(adName);
+    changed.Add(listener);
+    listener(State::Added, newest);
+}
+
+void RemoveListener(const Listener& listener) {
+    listener(State::Removed, "");
+    changed.Remove(listener);
+}
+
+void UpdateState() {
+    if (!IsBusy()) return (void)worker()->Start(update(busy.Take()));
+    changed(State::LoadStarted, "");
+    fail(State::LoadFinishedWithError, "isBusy");
+}
+
+void Open(const Ad& ad) {
+    if (!IsBusy() && IsEnabled) return (void)worker()->Start(open(ad.name, busy.Take()));
+    const std::string name = ad.name;
+    changed(State::Open, name);
+    fail(State::ClosedWithError, "isBusy or Disabled", name);
+}
+
+}    // namespace HostFendril

@@ -1,6 +1,7 @@
 #include "client/platform/Platform.h"
 
 #include "client/boot/LocalSaveData.h"
+#include "client/net/BuildSettings.h"
 #include "engine/device/Input.h"
 
 #include <unistd.h>
@@ -18,9 +19,11 @@ void Device::Quit() { engine::Input::Add({.kind = engine::InputEvent::Kind::QUIT
 
 namespace AdManager {
 
-void Launch(const std::string&, const std::string&) {}
-void Create(const std::string&) {}
-void TutorialComplete(const std::string&) {}
+using Qm::Net::BuildSettings;
+
+void Launch(const std::string& playerId, const std::string&) { Sent.push_back({BuildSettings::Instance().AdTokenLaunch, playerId}); }
+void Create(const std::string& playerId) { Sent.push_back({BuildSettings::Instance().AdTokenCreate, playerId}); }
+void TutorialComplete(const std::string& playerId) { Sent.push_back({BuildSettings::Instance().AdTokenTutorial, playerId}); }
 void GetPlatformAdId(const std::function<void(std::string)>& callback) { callback("00000000-0000-0000-0000-000000000000"); }
 std::string GetDeviceId() { return Device::Hash(); }
 std::string GetAndroidId() { return ""; }

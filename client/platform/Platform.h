@@ -5,6 +5,7 @@
 #include <functional>
 #include <map>
 #include <string>
+#include <vector>
 
 namespace Device {
 
@@ -21,6 +22,9 @@ inline void ShowSystemBars(std::uint32_t /*windowFlags*/, std::uint32_t /*visibi
 }    // namespace Device
 
 namespace AdManager {
+
+struct Event { std::string token, userId; };       // no user before the first account
+inline std::vector<Event> Sent;                    // what the service has been told
 
 void Launch(const std::string& playerId, const std::string& launchUrl);
 void Create(const std::string& playerId);           // an account is new

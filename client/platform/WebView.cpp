@@ -4,6 +4,7 @@
 #include "client/platform/Platform.h"
 #include "client/sound/Sound.h"
 #include "engine/data/Xml.h"
+#include "engine/net/Network.h"
 #include "engine/net/WebRequest.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
@@ -59,7 +60,8 @@ Routine WebView::load(std::string address) {
 }
 
 void WebView::tell(const std::string& message) {
-    if (_address == _opened && _how.onMessage) _how.onMessage(message);
+    if (!_how.onMessage) WebViewManager::defaultHandleMessage(message, _address);
+    else if (_address == _opened) _how.onMessage(message);
 }
 
 // Gives the error, if there is one.
@@ -97,9 +99,9 @@ void WebView::addButton(const XmlElement& element) {
 void WebView::OnLink(std::string target) {
     if (target.starts_with(CALL)) {
         tell(target.substr(CALL.size(), target.find('\'', CALL.size()) - CALL.size()));
-    } else if (target.starts_with("http")) {
-        _loading = Start(load(std::move(target)));
-    } else if (WebViewManager::IsSchemeUri(target) && _address == _opened) {
+    } else if (target.starts_with("http") || !WebViewManager::IsSchemeUri(target)) {
+        _loading = Start(load(Network::Resolve(_address, target)));
+    } else if (_address == _opened) {
         IntentPlugin::Launch(std::move(target));
         Close();
     }

@@ -1,5 +1,5 @@
-// Shows a page over the screen, in the game's own type: headings, paragraphs, links and buttons. Only the page that was
-// asked for can speak to the game; those that its links lead to can't.
+// Shows a page over the screen, in the game's own type: headings, paragraphs, links and buttons. Only the page that was asked
+// for can speak to who opened it; those that its links lead to can't.
 #pragma once
 
 #include "client/framework/dialog/PopupBase.h"

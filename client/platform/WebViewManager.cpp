@@ -49,7 +49,20 @@ void WebViewManager::OpenWebViewSite(const std::string& page, const std::vector<
 }
 
 // A window of the game has no browser beside it that could find the way back.
-void WebViewManager::OpenBrowser(std::string address) { OpenWebView(std::move(address), {}); }
+void WebViewManager::OpenBrowser(std::string address) {
+    const std::string& session = Orvane::Hx::WebApi::HxClientConfig::SessionID;
+    for (std::size_t at = 0; !session.empty() && (at = address.find(session, at)) != address.npos;) address.erase(at, session.size());
+    OpenWebView(std::move(address), {});
+}
+
+void WebViewManager::defaultHandleMessage(const std::string& message, const std::string& page) {
+    const std::string site = Qm::Net::ServerUrl::Site.value_or("");
+    const auto comma = message.find(',');
+    if (comma == message.npos || site.empty() || !page.starts_with(site + "/")) return;
+    const std::string what = message.substr(0, comma), with = message.substr(comma + 1, message.find(',', comma + 1) - comma - 1);
+    if (what == "SePlay") Tonvi::AudioManager::Play(with);
+    else if (what == "Browser" && (with.starts_with("https://") || with.starts_with("http://"))) OpenBrowser(with);
+}
 
 bool WebViewManager::IsWebViewOpen() { return bool(shown); }
 void WebViewManager::SetClosable(bool closable) { if (shown) shown->SetClosable(closable); }

@@ -8,7 +8,7 @@ struct WebViewManager {
     enum class Page { INSIDE, OUTSIDE };
 
     struct Opening {
-        Callback<std::string> onMessage;           // what the page tells the game
+        Callback<std::string> onMessage;           // what the page tells the game; else defaultHandleMessage
         Callback<> onError;                        // it could not be loaded
         bool isClosable = true;                    // by the player
     };
@@ -20,7 +20,10 @@ struct WebViewManager {
     static void SetClosable(bool closable);
     static void OnClose();                         // nothing, while it isn't closable
 
-    // The phone's browser. Links of the game's own scheme lead from there back into the game.
+    // "SePlay,LABEL" plays a sound and "Browser,ADDRESS" opens a web address, if a page of the game's own site says so.
+    static void defaultHandleMessage(const std::string& message, const std::string& page);
+
+    // The phone's browser, which never learns the session. Links of the game's own scheme lead from there back into the game.
     static void OpenBrowser(std::string address);
 
     static bool IsSchemeUri(const std::string& text);    // "https://...", not "help/index.php"

@@ -13,6 +13,7 @@
 
 #include <atomic>
 #include <mutex>
+#include <semaphore>
 #include <thread>
 
 namespace engine {
@@ -23,6 +24,7 @@ struct ChatConnection::State : gloox::ConnectionListener, gloox::MessageHandler,
     std::atomic<bool> isReady = false, isOver = false;
     std::mutex mutex;
     std::vector<std::function<void(State&)>> orders;
+    std::binary_semaphore ended{0};
 
     const Login login;
     const Listener listener;
@@ -54,6 +56,7 @@ struct ChatConnection::State : gloox::ConnectionListener, gloox::MessageHandler,
         if (room) room->leave();
         room.reset();
         client.disconnect();
+        ended.release();
     }
 
     template <class... Args>
@@ -86,12 +89,18 @@ struct ChatConnection::State : gloox::ConnectionListener, gloox::MessageHandler,
     void handleMUCItems(gloox::MUCRoom*, const gloox::Disco::ItemList&) override {}
 };
 
-// The thread goes by itself, soon after the connection: it may still wait for a service that doesn't answer.
+// The thread goes by itself: it may still wait for a service that doesn't answer. One that is signed in says goodbye first, so
+// that the user can sign in anew at once, and nothing speaks any more when the program ends.
 ChatConnection::ChatConnection(Login login, Listener listener) : _state(std::make_shared<State>(std::move(login), std::move(listener))) {
     std::thread([state = _state] { state->run(); }).detach();
 }
 
-ChatConnection::~ChatConnection() { _state->isOver = true; }
+ChatConnection::~ChatConnection() {
+    constexpr std::chrono::milliseconds LONGEST_GOODBYE(200);
+    const bool isReady = IsReady();
+    _state->isOver = true;
+    if (isReady) (void)_state->ended.try_acquire_for(LONGEST_GOODBYE);
+}
 
 bool ChatConnection::IsReady() const { return _state->isReady; }
 

@@ -14,6 +14,8 @@ public:
     static void OpenInBrowser(const std::string& address) { _browser(address); }
     static void SetBrowser(std::function<void(const std::string&)> browser) { _browser = std::move(browser); }
 
+    static std::string Resolve(const std::string& page, const std::string& link);    // where a link on that page leads
+
 private:
     static inline bool _reachable = true;
     static std::function<void(const std::string&)> _browser;

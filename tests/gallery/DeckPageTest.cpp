@@ -19,6 +19,7 @@
 #include "client/platform/PushNotification.h"
 #include "client/platform/ReviewManager.h"
 #include "client/platform/SNSLink.h"
+#include "client/platform/WebViewManager.h"
 #include "client/store/coins/StoreCoinRewardObj.h"
 #include "client/store/rewards/StrongBoxPopup.h"
 #include "client/workdata/WorkData.h"
@@ -164,11 +165,12 @@ class PhonePage : public Component {
         Qm::GameServicesManager::ShowAchievementUI();
     }
     void OnClickNotice() { Qm::PushManager::Instance()->LocalPush(1, 5, "VMARD", "GPが満タンになりました! 試合に出かけましょう。"); }
+    void OnClickNews() { WebViewManager::OpenWebViewSite("news/index.php"); }
     void OnClickPush() { PushNotification::Instance()->OnMessageReceived({{"message", "友だちが\"対戦\"を待っています"}}); }
 };
 
 STORED(PhonePage, _told)
-HANDLERS(PhonePage, OnClickShare, OnClickCopy, OnClickPaste, OnClickReview, OnClickSignIn, OnClickAchievements, OnClickNotice, OnClickPush)
+HANDLERS(PhonePage, OnClickShare, OnClickCopy, OnClickPaste, OnClickReview, OnClickSignIn, OnClickAchievements, OnClickNotice, OnClickPush, OnClickNews)
 
 // What matches and events hand out.
 class GainsPage : public Component {

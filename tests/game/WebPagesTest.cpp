@@ -1,3 +1,4 @@
+#include "client/net/webapi/HxClientConfig.h"
 #include "client/platform/Platform.h"
 #include "client/platform/WebView.h"
 #include "engine/net/Network.h"
@@ -33,6 +34,30 @@ TEST_F(WebPages, OnlyTheOneThatWasOpenedSpeaksToTheGame) {
     EXPECT_FALSE(WebViewManager::IsWebViewOpen());
 }
 
+TEST_F(WebPages, OfTheGamesOwnSiteMayOpenOthersInTheBrowser) {
+    std::string asked, query;
+    server.Intercept([&](const standin::HttpRequest& request) {
+        asked = request.path;
+        query = request.query.contains("ssid") ? request.query.at("ssid") : "none";
+        return standin::HttpReply{.body = "<html><body><p>a page</p></body></html>"};
+    });
+    const auto leadsTo = [&](const std::string& target) {
+        asked.clear();
+        Tap(target);
+        return asked;
+    };
+    auto& session = Orvane::Hx::WebApi::HxClientConfig::SessionID;
+    session = "a-secret";
+    WebViewManager::OpenWebViewSite("news/index.php");
+    Frames(20);
+    EXPECT_EQ(query, session);
+    EXPECT_EQ(leadsTo("detail.html"), "/site/news/detail.html");
+    EXPECT_EQ(leadsTo("Host.call('Browser,file:///etc/passwd')"), "");
+    EXPECT_EQ(leadsTo("Host.call('Browser," + server.Address() + "/shop?ssid=" + session + "')"), "/shop");
+    EXPECT_EQ(query, "");
+    EXPECT_EQ(leadsTo("Host.call('Browser," + server.Address() + "/other')"), "") << "a page from elsewhere";
+}
+
 TEST_F(WebPages, CanAlwaysBeLeft) {
     std::string page = "<html><body><button onclick=\"Host.call('ok')\">agree</button></body></html>";
     server.Intercept([&](const standin::HttpRequest&) { return standin::HttpReply{.body = page}; });
@@ -43,6 +68,12 @@ TEST_F(WebPages, CanAlwaysBeLeft) {
     Open("/consent", false);
     Press(Key::BACK);
     EXPECT_FALSE(WebViewManager::IsWebViewOpen());
+    Open("/hotel");
+    for (const auto kind : {InputEvent::Kind::POINTER_DOWN, InputEvent::Kind::POINTER_UP}) {
+        Input::Add({.kind = kind, .position = {10, 600}});
+        Frames(1);
+    }
+    EXPECT_FALSE(WebViewManager::IsWebViewOpen()) << "by a tap beside it";
 }
 
 TEST_F(WebPages, AreNotOpenedWithoutNetwork) {

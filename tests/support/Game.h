@@ -24,6 +24,7 @@ struct Game : InWorld {
 
     Audio audio{Audio::Output::MEMORY};
     standin::GameServer server{{.Downloads = Resources::Folder() / "bundles",
+                                .Site = "content/site",
                                 .FollowsClient = true}};
     Ref<Qm::SceneManager> scenes;
     Ref<Qm::DialogManager> dialogs;

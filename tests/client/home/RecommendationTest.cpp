@@ -1,6 +1,8 @@
 // The place that a layout lends to the banner of other games, and when the phone's service opens it.
 #include "client/home/banner/ZudaveviBanner.h"
 #include "client/platform/Fendril.h"
+#include "engine/asset/Blueprint.h"
+#include "engine/asset/LayoutFile.h"
 #include "engine/render/Screen.h"
 #include "tests/engine/InWorld.h"
 
@@ -56,6 +58,38 @@ TEST_F(Recommendations, OpenOverTheirPlaceWhileSomebodyWantsThem) {
     World::Pause(true);
     World::Pause(false);
     EXPECT_FALSE(Opened) << "after a time in the background";
+}
+
+struct Hearer : Component {
+    COMPONENT(Hearer, Component)
+
+public:
+    static inline std::string heard;
+    void OnCurrentAdVisible(bool isVisible) { heard += isVisible ? "visible " : "hidden "; }
+    void OnCurrentAdUnreadCount(int count) { heard += std::to_string(count) + " new "; }
+    void OnAdLoadFinished() { heard += "loaded "; }
+    void OnAdLoadFinishedWithError(std::string error) { heard += error + " "; }
+};
+STORED(Hearer)
+MESSAGES(Hearer, OnCurrentAdVisible, OnCurrentAdUnreadCount, OnAdLoadFinished, OnAdLoadFinishedWithError)
+
+TEST_F(Recommendations, TellTheirPlaceWhatTheServiceSays) {
+    const auto heard = [] { return std::exchange(Hearer::heard, ""); };
+    Answers = [](const std::string& question) { return question == "isEnableRecommendBanner" ? "on" : question == "getRecommendUnreadCount" ? "success=3" : Off(question); };
+    place->Attach(MakeTree(ReadLayout(R"(<Object name='Mine'><Hearer/><HostFendrilListener adName='mine'/>
+        <HostFendrilInitializer><ads><Item adName='mine' adModel='2' adLocation='top'/></ads></HostFendrilInitializer></Object>)")));
+    Frames(1);
+    EXPECT_EQ(heard(), "hidden hidden hidden ");       // from the start, when it joins, and while the service is asked
+    HostFendril::UpdateState();
+    EXPECT_TRUE(HostFendril::IsBusy()) << "who is refused leaves the running one alone";
+    EXPECT_EQ(heard(), "hidden isBusy ");
+    Frames(10);
+    EXPECT_FALSE(HostFendril::IsBusy());
+    EXPECT_EQ(heard(), "loaded 3 new visible ");
+    Answers = Off;
+    HostFendril::UpdateState();
+    Frames(10);
+    EXPECT_EQ(heard(), "3 new visible loaded hidden ");
 }
 
 TEST_F(Recommendations, AreAskedForAgainAfterTheServiceWasMissing) {

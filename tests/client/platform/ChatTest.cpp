@@ -82,4 +82,18 @@ TEST_F(Chat, OnlyTheRightPasswordAndATrustedServerWillDo) {
     EXPECT_FALSE(Comes([&] { return first.IsReady() || second.IsReady() || third.IsReady(); }, 3));
 }
 
+TEST_F(Chat, ALostConnectionIsOnlyNotReadyAnyMore) {
+    std::optional<standin::ChatServer> brief(std::in_place, folder / "brief", DOMAIN);
+    brief->Wait();
+    Qm::Net::BuildSettings::Instance().ChatPort = brief->Port();
+    Qm::Net::BuildSettings::Instance().ChatCertificates = brief->Certificate();
+    XmppPlugin::connect("127.0.0.1", "12@chat.vmard.example", brief->PasswordOf("12"));
+    ASSERT_TRUE(Comes(XmppPlugin::isConnected));
+    XmppPlugin::joinRoom(ROOM);
+    brief.reset();
+    ASSERT_TRUE(Comes([] { return !XmppPlugin::isConnected(); }));
+    XmppPlugin::sendRoomMessage("to nobody");
+    XmppPlugin::leaveRoom();
+}
+
 }    // namespace
