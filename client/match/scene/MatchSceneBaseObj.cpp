@@ -13,6 +13,7 @@
 #include "client/match/scene/Match3DManager.h"
 #include "client/match/scene/MatchChallenges.h"
 #include "client/match/scene/MatchSyncManager.h"
+#include "client/net/WebApiManager.h"
 #include "client/sound/Sound.h"
 #include "engine/ui/CanvasGroup.h"
 
@@ -37,9 +38,14 @@ Answer<bool> MatchSceneBaseObj::Init(int sequenceId) {
     const auto hub = EventManager::GetInstance();
     hub->OnSceneChanged.Add({this, [this] { _IsPlay = false; }});
     hub->OnMatchStartResigned.Add({this, [this] { _IsMatchStartResigned = true; }});
-    hub->OnMatchRetierd.Add({this, [this] { _ending.isRetired = true; }});
+    hub->OnMatchRetierd.Add({this, [this] { if (!_IsMatchEnd) _ending.isRetired = true; }});
     hub->OnMatchEnd.Add({this, &MatchSceneBaseObj::onMatchEnd});
     hub->OnForceEndNextScene.Add({this, [this] { _IsForceEndNextScene = true; }});
+
+    if (const auto api = Qm::Net::WebApiManager::Instance()) api->OnErrorDialogSelected.Add({this, [this](auto button) {
+        using enum CSDEF::ERRORS::ERROR_DIALOG_BTN_MODE;
+        if (button == MOVE || button == MOVE_BY_SCRIPT) _isLeaving = true;
+    }});
 
     const auto scenes = co_await Qm::Assets::Load<Store>(BUNDLE_BASE, "SceneDB");
     const auto row = scenes ? scenes->Find<MatchSceneSequenceConfig>(std::to_string(sequenceId)) : nullptr;
@@ -62,17 +68,23 @@ Answer<bool> MatchSceneBaseObj::Init(int sequenceId) {
 Routine MatchSceneBaseObj::load(std::size_t index) {
     if (std::exchange(_row[index].isLoaded, true)) co_return;
     const auto spinner = SpinnerManager::Take();
+    auto& [config, parts, lead, isLoaded, isReady] = _row[index];
+    parts.resize(config->DataAssets.size());
     TaskSet loading(this);
-    for (auto& asset : _row[index].config->DataAssets) loading.StartTask(loadSceneObj(index, asset));
+    for (std::size_t part = 0; part < parts.size(); ++part) loading.StartTask(loadSceneObj(index, part));
     co_await loading.Wait();
+    lead = parts.empty() ? nullptr : parts.front().scene;
+    std::erase_if(parts, [](auto& part) { return !part.scene; });
+    for (auto& part : parts) part.scene->Owner()->SetAsLast();     // in the order of the record, whichever came first
 }
 
-Routine MatchSceneBaseObj::loadSceneObj(std::size_t index, DataAsset asset) {
+Routine MatchSceneBaseObj::loadSceneObj(std::size_t index, std::size_t part) {
+    const DataAsset asset = _row[index].config->DataAssets[part];
     const auto blueprint = co_await Qm::Assets::LoadBlueprint(asset.Bundle, asset.Asset);
     if (!blueprint) co_return;
     const auto scene = Spawn(*blueprint, Owner()->Find(NameOf(asset.Layer)))->Get<MatchSceneObj>();
     show(scene, false, 0);
-    if (scene) _row[index].parts.push_back({scene, asset.IsDontDestory});
+    _row[index].parts[part] = {scene, asset.IsDontDestory};
 }
 
 // Nothing of it is seen yet, but it has to be active to get ready.
@@ -97,8 +109,10 @@ void MatchSceneBaseObj::SetObjLayer(Ref<Object> object, LAYER layer) {
 // ---- Playing -------------------------------------------------------------------------------------------------------
 
 Routine MatchSceneBaseObj::Play() {
+    if (_row.empty()) co_return;
     for (; _SceneIndex < _row.size(); _SceneIndex = next()) {
         co_await playSubScene(_SceneIndex);
+        if (_isLeaving) co_return;                     // nothing is told of it: it goes on when the game starts again
         if (_IsMatchStartResigned) {
             const auto home = MatchDataManager::GetTimeOutSceneName();
             co_return SceneManager::Instance()->RequestScene(SceneManager::Action::Follow, home.empty() ? Qm::SceneNames::kHome : home);
@@ -132,8 +146,11 @@ Routine MatchSceneBaseObj::playSubScene(std::size_t index) {
     if (config->IsPlay3D) Qm::Match3DManager::Instance()->PlayStage();
     hub->InvokeSceneChanging(false);
     const bool endsWithStage = config->IsPlay3D && config->IsSceneChangeFrom3D;
-    co_await Until([=, this] { return !_IsPlay || (endsWithStage && (_isStageOver || !MatchStageMan::Instance())); });
-    if (_IsPlay && !_isStageOver) onMatchFailed();
+    const auto hasEnded = [=, this] { return endsWithStage ? _isStageOver || !MatchStageMan::Instance() : !_row[index].lead; };
+    co_await Until([=, this] { return !_IsPlay || _isLeaving || hasEnded(); });
+    if (_isLeaving) co_return;
+    if (_IsPlay && endsWithStage && !_isStageOver) onMatchFailed();
+    if (_IsPlay && config->Scene == SCENE::SYNC) hub->InvokeMatchStartResigned();      // nobody was there to bring the match
     _isSeen = false;
     hub->InvokeSceneChanging(true);
     co_await finish(index);

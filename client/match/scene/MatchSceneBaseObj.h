@@ -18,6 +18,7 @@ class MatchSceneBaseObj : public Component {
     struct SubScene {
         MatchSceneObj::Config config;
         std::vector<Part> parts;
+        Ref<MatchSceneObj> lead;                       // the first in its record ends it; without that one it's over at once
         bool isLoaded = false, isReady = false;
     };
 
@@ -25,12 +26,13 @@ class MatchSceneBaseObj : public Component {
     std::size_t _SceneIndex = 0;
     SCENE _SceneResume{};                              // with which an interrupted match goes on, after the first one
     bool _IsPlay = false, _isSeen = false, _isStageOver = false;               // of the current one
+    bool _isLeaving = false;                           // for the screen to which an error leads
     bool _IsMatchStartResigned = false, _IsMatchEnd = false, _IsForceEndNextScene = false;
     MatchEnding _ending;
     std::shared_ptr<const void> _heard;
 
     Routine load(std::size_t index);
-    Routine loadSceneObj(std::size_t index, DataAsset asset);
+    Routine loadSceneObj(std::size_t index, std::size_t part);
     Routine prepare(std::size_t index);
     Routine setStage(std::size_t index);
     Routine playSubScene(std::size_t index);

@@ -25,7 +25,7 @@ struct DataAsset {
 
 struct MatchSceneConfig : engine::Asset {
     SCENE Scene{};
-    std::vector<DataAsset> DataAssets;
+    std::vector<DataAsset> DataAssets;                 // the first one ends it; later ones cover it
     bool IsPrefetch = false, IsPrefetchInit = false;   // loaded, or also made ready, before the first one is seen
     float TimeDisp = 0;                                // seconds for which it's seen, if it doesn't end by itself
     bool IsEnableStamp = false;

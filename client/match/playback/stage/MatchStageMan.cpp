@@ -7,6 +7,7 @@
 #include "client/match/hud/MatchPanelMan.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchOption.h"
+#include "client/match/playback/MatchUtil.h"
 #include "client/match/playback/Pitch.h"
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/presentation/MatchIndicatorMan.h"
@@ -34,7 +35,12 @@ void MatchStageMan::OnCreated() {
     skill::MatchSkillMan::Init();
     const auto hub = MatchEventMan::GetInstance();
     _heard = {hub->OnHalfChanged.Listen([](defines::MatchHalf half) { SideEx::SetOffenseDir(half); }),
-              hub->OnDialogForcedClosed.Listen([this] { _isRetireDialogActive = false; })};
+              hub->OnDialogForcedClosed.Listen([this] { _isRetireDialogActive = false; }),
+              hub->OnOutOfPlayStarted.Listen([this](playback::OutOfPlayCause cause) {
+                  if (cause != playback::OutOfPlayCause::MatchEnd) return;
+                  _retire.reset();                     // what was played to its end can't be given up any more
+                  if (_isRetireDialogShown) Util::ForcedCloseDialog();
+              })};
 }
 
 void MatchStageMan::Begin() {

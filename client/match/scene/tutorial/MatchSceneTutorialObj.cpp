@@ -47,7 +47,7 @@ Routine MatchSceneTutorialEPObj::PlayTutorial() {
         co_await Until([this] { return _PlayerId.IsValid(); });
     }
     co_await Seconds(_WaitTime);
-    const auto held = HoldMatch();
+    const auto held = co_await HoldMatch();
     const auto& common = MatchCommon::Common();
     if (const auto player = common.Stats->FindPlayer(_PlayerId)) {
         const Vec2 pixels = common.Camera->WorldToScreen(player->Place().WorldPosition() + Vec3{0, CHEST, 0});

@@ -60,17 +60,17 @@ Routine MatchSceneTutorialSkillObj::PlayTutorial() {
     co_await Until([this] { return _SkillCnt >= _DispSkillCount; });
     co_await Seconds(_WaitTimeWithoutSense);
     {
-        const auto held = HoldMatch();
+        const auto held = co_await HoldMatch();
         for (const char* text : {"TXT_TU__00007", "TXT_TU__00008", "TXT_TU__00056"}) co_await _WindowSkill->Show(text);
     }
     co_await Until([this] { return _IsDisplayWithSense; });
     co_await Seconds(_WaitTimeWithSense);
     {
-        const auto held = HoldMatch();
+        const auto held = co_await HoldMatch();
         co_await _WindowSkill->Show("TXT_TU__00048");
     }
     co_await Seconds(_WaitTimeEnd);
-    const auto held = HoldMatch();
+    const auto held = co_await HoldMatch();
     co_await _WindowEnd->Show("TXT_TU__00009");
     _ObjButton->SetActive(true);
     co_await _WindowEnd->Show("TXT_TU__00010");

@@ -17,16 +17,20 @@ using match::stage::MatchStageMan;
 using Qm::SoundManager;
 
 void TutorialStepObj::SetUp() {
-    EventManager::GetInstance()->OnTutorialStepChenged.Add({this, [this](STEP_TUTORIAL step) { _Step = step; }});
+    const auto hub = EventManager::GetInstance();
+    hub->OnTutorialStepChenged.Add({this, [this](STEP_TUTORIAL step) { _Step = step; }});
+    hub->OnSceneChanging.Add({this, [this](bool isChange) { _isPlaying = _isPlaying && !isChange; }});
+    hub->OnScenePlayed.Add({this, [this](SCENE scene) { _isPlaying = scene == SCENE::PLAYBACK_1ST || scene == SCENE::PLAYBACK_2ND; }});
 }
 
 Routine TutorialStepObj::WaitForStep(STEP_TUTORIAL step) { return Until([=, this] { return _Step == step; }); }
 
-std::shared_ptr<void> TutorialStepObj::HoldMatch() {
+Answer<std::shared_ptr<void>> TutorialStepObj::HoldMatch() {
+    co_await Until([this] { return _isPlaying; });
     if (const auto formation = FindFirst<MatchSceneDialogFormationObj>()) formation->CloseImmidiate();
     const auto stages = MatchStageMan::Instance();
     if (stages) stages->Pause();
-    return {stages.Get(), [stages](void*) { if (stages) stages->Resume(); }};
+    co_return std::shared_ptr<void>(stages.Get(), [stages](void*) { if (stages) stages->Resume(); });
 }
 
 Routine TutorialWindow::Show(std::string text) {

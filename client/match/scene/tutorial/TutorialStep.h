@@ -13,10 +13,11 @@ class TutorialStepObj : public Component {
     COMPONENT(TutorialStepObj, Component)
 
     STEP_TUTORIAL _Step{};
+    bool _isPlaying = true;                            // a half is seen
 
 protected:
     Routine WaitForStep(STEP_TUTORIAL step);
-    static std::shared_ptr<void> HoldMatch();          // it stands still until this is let go of
+    Answer<std::shared_ptr<void>> HoldMatch();         // as soon as a half is played: it stands still until this is let go of
 
 public:
     virtual void SetUp();                              // nothing of it is seen yet
