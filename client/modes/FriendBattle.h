@@ -14,6 +14,9 @@ inline std::string InviteCode;    // to the room that the player was invited to;
 void SetInviteCode();
 
 // Where a player goes who was on the way to that screen: an invitation comes first. Rooms are not there yet.
-inline Answer<std::string> CheckInviteCode(std::string scene) { co_return scene; }
+inline Answer<std::string> CheckInviteCode(std::string scene) {
+    SetInviteCode();                                   // of the link that has started the game
+    co_return scene;
+}
 
 }    // namespace FBDataManager

@@ -3,6 +3,7 @@
 #include "client/framework/StartingOver.h"
 #include "client/options/OptionPushDataManager.h"
 #include "client/platform/CommonPush.h"
+#include "client/platform/Platform.h"
 #include "client/platform/PushNotification.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
@@ -22,6 +23,7 @@ void PushManager::OnCreated() {
     if (!SetupUniqueComponent()) return;
     PushNotification::Instance()->SetReceiver({this, &PushManager::CallBack});
     WorkData::Work::OnUpdated.Add({this, &PushManager::onUpdatePushInfo});
+    if (Device::IsDevelopmentBuild) LocalPush(0, 5, "Title", "[DEBUG] Welcome to Pravel Mirza Cup.");
 }
 
 void PushManager::onUpdatePushInfo() {
