@@ -110,6 +110,7 @@ Routine MatchSceneSyncObj::PlayBuffDebuff() {
 }
 
 Routine MatchSceneSyncObj::PlayKickoff() {
+    for (const auto text : {_TextTimer, _TextTimerIntro}) text->Owner()->SetActive(false);
     _Kickoff->SetActive(true);
     Tonvi::AudioManager::Play(SoundManager::SE_LB_NUMBER);
     co_await Seconds(5);
