@@ -8,6 +8,7 @@
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/scene/EventManager.h"
 #include "client/match/scene/MatchStampManager.h"
+#include "client/sound/Sound.h"
 #include "engine/anim/Animator.h"
 #include "engine/anim/Smooth.h"
 #include "engine/asset/Blueprint.h"
@@ -26,6 +27,9 @@ constexpr double LONGEST_DELAY = 5;                    // seconds over which lat
 // ---- A balloon -------------------------------------------------------------------------------------------------------
 
 STORED(MatchPanelStampComponent, Label, Visual, EndTime, EpilogTime, SmoothTime)
+HANDLERS(MatchPanelStampComponent, OnPlaySE)
+
+void MatchPanelStampComponent::OnPlaySE(std::string label) { Tonvi::AudioManager::Play(label); }
 
 void MatchPanelStampComponent::Begin(bool isOurs) {
     Owner()->SetAsLast();

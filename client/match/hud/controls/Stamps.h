@@ -21,6 +21,7 @@ class MatchPanelStampComponent : public Component {
     float SmoothTime = 0.1f;
 
     void OnUpdate() override;
+    void OnPlaySE(std::string label);
 
     double _startTime = 0;
     Vec3 _velocity;
