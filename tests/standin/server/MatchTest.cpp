@@ -65,5 +65,5 @@ TEST_F(Matches, TheLastSectionOpensTheNextStage) {
         end(1, 0);
     }
     EXPECT_TRUE(work["Mode.Cm.Stages.1.IsClear"].Flag());
-    EXPECT_EQ(work["Mode.Cm.Stages.2.Secs"].Table().size(), 5u);
+    EXPECT_EQ(work["Mode.Cm.Stages.2.Secs"].Table().size(), 1u) << "its opponents show up one after another";
 }

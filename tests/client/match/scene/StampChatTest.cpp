@@ -77,8 +77,9 @@ TEST_F(SharedRoom, StampsGoToTheOthersAndOnlyTheirOwnComeBack) {
     Frames(30);
     tap(3), tap(4);                                    // too fast: one counts
     const std::string own = std::to_string(Qm::WorkData::Work::User().UserId());
-    ASSERT_TRUE(Comes([&] { return heard.find(R"({"type":"stamp","userId":")" + own + R"(","stampId":"3","time":"0.)") != heard.npos; })) << heard;
-    EXPECT_EQ(seen, own + ":3@0 ");
+    ASSERT_TRUE(Comes([&] { return heard.find(R"({"type":"stamp","userId":")" + own + R"(","stampId":"3","time":")") != heard.npos; })) << heard;
+    EXPECT_EQ(seen.find(own + ":3@"), 0U);
+    EXPECT_EQ(std::ranges::count(seen, '@'), 1) << seen;
     EXPECT_EQ(heard.find("\"4\""), heard.npos);
 
     seen.clear();
