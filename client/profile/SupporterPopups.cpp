@@ -3,13 +3,11 @@
 #include "client/framework/text/TextResources.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
-#include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/ClubSupporters.h"
 #include "engine/text/Format.h"
 
 using Qm::TextResources::GetText;
 
-STORED(SupportConfirmPopup)
 STORED(ClubSupportersInitDialogObj)
 STORED(ClubSupportersResultYellDialog)
 STORED(ClubSupportersSendYellPopup)
@@ -19,13 +17,6 @@ namespace {
 std::string clubName(std::uint32_t clubId) { return std::string(Qm::MasterData::LeagueTeam[clubId].TeamName()); }
 
 }    // namespace
-
-void SupportConfirmPopup::Open(const Qm::WorkData::Common::OtherUserWork& user, bool isSupport, bool isTournament) {
-    open({.title = GetText(isSupport ? "TXT_SL__SUPPORT_TITLE" : "TXT_SL__RELEASE_TITLE"),
-          .message = Format("{0}\n{1}  Lv.{2}", user.TeamName(), user.UserName(), user.UserLevel()),
-          .isQuestion = true,
-          .isTournament = isTournament});
-}
 
 void ClubSupportersInitDialogObj::Open() {
     open({.title = GetText("TXT_CS__YELL_TITLE"), .message = GetText("TXT_CS__YELL_FIRST")});

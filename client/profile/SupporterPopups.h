@@ -1,26 +1,15 @@
-// The windows about supporters: of players, and of the clubs in the league.
+// The windows about the supporters of the clubs in the league.
 #pragma once
 
 #include "client/framework/dialog/WindowPopup.h"
 
-namespace Qm::WorkData {
-namespace Common { struct OtherUserWork; }
-namespace Result::Mode::ClubSupporters { struct YellWork; }
-}    // namespace Qm::WorkData
+namespace Qm::WorkData::Result::Mode::ClubSupporters { struct YellWork; }
 
 namespace ClubSupportersDataManager {
 
 inline constexpr char CLUB_SUPPORTERS_MAIN_BUNDLE[] = "qm/menu/clubsupporters/qm_menu_clubsupporters_main";
 
 }    // namespace ClubSupportersDataManager
-
-// Asks whether to support a player, or no longer.
-class SupportConfirmPopup : public WindowPopup {
-    COMPONENT(SupportConfirmPopup, WindowPopup)
-
-public:
-    void Open(const Qm::WorkData::Common::OtherUserWork& user, bool isSupport, bool isTournament);
-};
 
 // Explains yells at the first visit.
 class ClubSupportersInitDialogObj : public WindowPopup {

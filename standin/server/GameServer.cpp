@@ -221,7 +221,7 @@ std::string GameServer::run(const Command& command, const Value& envelope, Sessi
     if (caller && _sessions.contains(call.Session)) {
         const Data::Table now = account.Table();
         const Data::Table changes = Merged(Changes(session->Known, now), Changes(session->Sent, now));
-        for (auto& [name, value] : changes) work[name] = value;
+        work = Merged(work.Table(), changes);
         session->Known = std::exchange(session->Sent, now);
     }
     Players.Save();

@@ -4,6 +4,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Profile.h"
 #include "client/profile/SupporterPopups.h"
+#include "client/profile/supporters/SupportConfirmPopup.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/ClubSupporters.h"

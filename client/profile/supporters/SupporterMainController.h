@@ -1,0 +1,19 @@
+#pragma once
+
+#include "client/framework/dialog/PopupBase.h"
+#include "client/framework/scene/BodyScreen.h"
+
+class SupporterMainBaseObj;
+
+class SupporterMainController : public Qm::BodyScreen, public Qm::IBackKeyMessage {
+    COMPONENT(SupporterMainController, BodyScreen)
+
+    Ref<SupporterMainBaseObj> _base;
+
+    Answer<bool> begin() override;
+
+public:
+    void OnAppearSceneStart();
+    void OnAppearSceneEnd();
+    void OnBackKeyRecieved() override;
+};

@@ -1,0 +1,27 @@
+// The 200 players who are always there: whom one meets as friends, in tournaments and in rankings. All of them follows from their
+// numbers, so nothing of it needs to be kept.
+#pragma once
+
+#include "standin/server/Command.h"
+
+namespace standin {
+
+struct OtherUser {
+    static constexpr std::uint64_t FIRST_ID = 200'000'001, COUNT = 200;    // whose player number is "200-000-001"
+
+    std::uint64_t Id = 0;
+    std::string Name;
+    int Level = 1, Club = 1, Badge = 0, Division = 0, Supporters = 0;
+    int Npc = 1;                                   // whose row of MasterNpc is their deck
+    std::int64_t MainCard = 0;
+    bool IsKira = false;
+    int LastTournamentRank = 0;                    // 0: not in its final
+    engine::DateTime LastSeen;
+
+    Data::Table Work() const;                      // as clients know them, without what they are to this player
+};
+
+bool IsOtherUser(std::uint64_t id);
+OtherUser FindOtherUser(std::uint64_t id, engine::DateTime now);    // who isn't there is refused
+
+}    // namespace standin
