@@ -60,9 +60,8 @@ TEST_F(SupportWindow, OffersWhomThePlayerDoesntSupportYet) {
     RunUntil([&] { return !window->IsBusy(); });
     Frames(60);
     EXPECT_TRUE(button(0)->IsOn() && !button(1)->IsOn() && button(2)->IsOn());
-    button(2)->Get<Button>()->Clicked();
+    button(2)->Get<Button>()->OnPointerClick({});
     EXPECT_EQ(owner->Pressed, Owner::STRANGER);
-    Play("support_window.play");
 
     const DateTime now(2026, 4, 1, 12);
     constexpr double MINUTE = 60, HOUR = 3600, DAY = 86'400;
