@@ -51,7 +51,7 @@ TEST_F(WebPages, OfTheGamesOwnSiteMayOpenOthersInTheBrowser) {
     WebViewManager::OpenWebViewSite("news/index.php");
     Frames(20);
     EXPECT_EQ(query, session);
-    EXPECT_EQ(leadsTo("detail.html"), "/site/news/detail.html");
+    EXPECT_EQ(leadsTo("detail.php"), "/site/news/detail.php");
     EXPECT_EQ(leadsTo("Host.call('Browser,file:///etc/passwd')"), "");
     EXPECT_EQ(leadsTo("Host.call('Browser," + server.Address() + "/shop?ssid=" + session + "')"), "/shop");
     EXPECT_EQ(query, "");
