@@ -61,8 +61,14 @@ void run(std::function<void()> job) {
     thread->Change([&] { jobs.push_back(std::move(job)); });
 }
 
+// The shop answers also if its file can't be read or written. What is wrong there isn't told, as it could name what is in it.
+void tryFile(const std::function<void(const std::filesystem::path&)>& use) {
+    if (Files::DataFolder.empty()) return;
+    try { use(Files::DataFolder / FILE_NAME); } catch (const std::exception&) { Log(std::string(FILE_NAME) + " can't be used"); }
+}
+
 void save() {
-    if (!Files::DataFolder.empty()) Files::Write(Files::DataFolder / FILE_NAME, ToJson(Write(owned)));
+    tryFile([](auto& path) { Files::Write(path, ToJson(Write(owned))); });
 }
 
 // A real shop signs with a key that only it has. Here servers still see whether somebody changed the text.
@@ -85,8 +91,13 @@ Routine afterAWhile(std::function<void()> action) {
 
 void Initialize(std::string, bool) {
     run([] {
-        if (Files::DataFolder.empty()) return;
-        if (const auto file = Files::Read(Files::DataFolder / FILE_NAME)) Read(owned, ParseJson(*file));
+        tryFile([](auto& path) {
+            const auto file = Files::Read(path);
+            if (!file) return;
+            std::vector<PurchaseInfo> kept;
+            Read(kept, ParseJson(*file));
+            owned = std::move(kept);
+        });
     });
 }
 

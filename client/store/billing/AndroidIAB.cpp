@@ -12,9 +12,11 @@ ProductInfo::ProductInfo(const BillingActivity::SkuDetails& details)
 std::string Purchase::getReceipt() const { return ToJson(engine::Data::Table{{"receipt", info.originalJson}, {"signature", info.signature}}); }
 
 Purchase::Payload Purchase::getPayload() const {
-    Payload payload;
-    engine::Read(payload, engine::ParseJson(info.developerPayload));
-    return payload;
+    try {
+        Payload payload;
+        engine::Read(payload, engine::ParseJson(info.developerPayload));
+        return payload;
+    } catch (const std::exception&) { return {}; }
 }
 
 namespace {

@@ -29,7 +29,7 @@ struct Purchase {
     const std::string& productId() const { return info.sku; }
     std::string getReceipt() const;                // for the server alone: it must not be logged
 
-    // What was agreed on before: the server's word for this purchase, and what it cost.
+    // What was agreed on before: the server's word for this purchase, and what it cost. Empty if it wasn't begun here.
     struct Payload {
         std::string nonce;
         float price = 0;

@@ -23,7 +23,10 @@ const Offer& offerOf(std::int64_t id) {
     return offer == std::end(OFFERS) ? throw Refusal() : *offer;
 }
 
-std::int64_t leftOf(const Owner& player, const Offer& offer) { return offer.limit - player.Notes["Billing.Bought"][std::uint64_t(offer.id)].Number(); }
+// A slow payment may come on top of the last one that was allowed.
+std::int64_t leftOf(const Owner& player, const Offer& offer) {
+    return std::max<std::int64_t>(offer.limit - player.Notes["Billing.Bought"][std::uint64_t(offer.id)].Number(), 0);
+}
 
 // What the young may spend in a month, in yen.
 constexpr int LIMITS_BY_AGE[] = {0, 5000, 20000, 0};

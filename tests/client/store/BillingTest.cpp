@@ -9,6 +9,8 @@
 #include "engine/data/Base64.h"
 #include "engine/data/Json.h"
 #include "engine/data/Secret.h"
+#include "engine/device/Files.h"
+#include "tests/support/DataFolder.h"
 #include "tests/support/WithServer.h"
 
 #include <thread>
@@ -75,6 +77,27 @@ TEST_F(Purchases, AreLimitedForTheYoung) {
     EXPECT_FALSE(verify().ErrorDlgMessage().StrKey().empty());
     regist(SMALL, 3);
     EXPECT_TRUE(verify().CanBuy());
+}
+
+// A payment that took long comes on top of the one that was allowed.
+TEST_F(Purchases, OfALimitedOfferEndItAlsoIfThereAreTooMany) {
+    SignIn();
+    constexpr int LIMITED = 1;
+    const std::string first = regist(LIMITED), second = regist(LIMITED);
+    for (auto& nonce : {first, second}) EXPECT_EQ(complete(receipt(nonce, "jp.orvane.vmard.pb.0250")), InAppBilling::SUCCESS);
+    EXPECT_FALSE(Send(Billing::GetPurchases{}).HasError);
+    EXPECT_EQ(Work::Result().Billing().GetPurchases().Purchases()[LIMITED].PurchaseCnt(), 0u);
+}
+
+TEST_F(Purchases, TheShopAnswersAlsoIfItsFileIsDamaged) {
+    const DataFolder folder;
+    Files::Write(folder.path / "phone_shop.json", "[{\"sku\": \"a\"}, {");
+    NewObject("InAppBilling")->Add<InAppBilling>();
+    const auto owned = OrvaneCommonIAB::AndroidIAB::getInventory();
+    Frames(2);
+    ASSERT_TRUE(owned->has_value());
+    EXPECT_TRUE((*owned)->empty());
+    EXPECT_TRUE(Purchase{}.getPayload().nonce.empty());
 }
 
 TEST_F(Purchases, AnswersOfTheShopComeOneAFrame) {
