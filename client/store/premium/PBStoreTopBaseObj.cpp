@@ -102,6 +102,8 @@ Routine PBStoreTopBaseObj::boxExpansionProc() {
 }
 
 void PBStoreTopBaseObj::OnClickPremiumBallPurchaseButton() {
+    if (IsBusy()) return;                              // a dialog that opens would stay over the next screen
+    _leaving = _busy.Take();
     Tonvi::AudioManager::Play(SoundManager::SE_OK);
     SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kPBStorePurchase);
 }
