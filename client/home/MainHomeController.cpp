@@ -146,8 +146,7 @@ Routine MainHomeController::renew() {
 
 void MainHomeController::OnAppearSceneStart() {
     const auto menu = MenuManager::Instance();
-    menu->SetHeaderActive(true);
-    menu->SetFooterActive(true);
+    menu->SetBarsActive(true);
     menu->UpdateFooterMarker();
 }
 

@@ -35,10 +35,7 @@ Routine OptionHomeController::loadSamples() {
     Audio::SetAudioClipToLabelLoadId(SoundManager::LOADID_OPTION);
 }
 
-void OptionHomeController::OnAppearSceneStart() {
-    MenuManager::Instance()->SetHeaderActive(true);
-    MenuManager::Instance()->SetFooterActive(true);
-}
+void OptionHomeController::OnAppearSceneStart() { MenuManager::Instance()->SetBarsActive(true); }
 
 void OptionHomeController::OnDisappearSceneStart() {
     Audio::UnloadAudioDataLoadId(SoundManager::LOADID_OPTION);

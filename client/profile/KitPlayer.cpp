@@ -3,6 +3,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
 #include "client/model3d/player/PlayerModelComponent.h"
+#include "client/profile/UniformColorChecker.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/User.h"
@@ -17,12 +18,16 @@
 
 STORED(KitPlayer, _angle, _round, _loadingSign)
 
+model3d::PlayerLook LookIn(const Qm::WorkData::Common::UniformWork& kit, bool isKeeper) {
+    model3d::PlayerLook look{.UniformId = kit.UniformId(), .SocksUniformId = kit.SocksUniformId(), .MainColorId = kit.MainColorId(), .SubColorId = kit.SubColorId(),
+                             .IsKeeper = isKeeper};
+    if (isKeeper) look.MainColorId = look.SubColorId = UniformColorChecker::GetColorIdCustomGK(look.UniformId, look.MainColorId);
+    return look;
+}
+
 std::array<model3d::PlayerLook, 2> KitsOfUser() {
     const auto team = Qm::WorkData::Work::User().Team();
-    const auto lookOf = [](const Qm::WorkData::Common::UniformWork& kit) {
-        return model3d::PlayerLook{.UniformId = kit.UniformId(), .SocksUniformId = kit.SocksUniformId(), .MainColorId = kit.MainColorId(), .SubColorId = kit.SubColorId()};
-    };
-    return {lookOf(team.HomeUniform()), lookOf(team.AwayUniform())};
+    return {LookIn(team.HomeUniform()), LookIn(team.AwayUniform())};
 }
 
 void KitPlayer::OnCreated() {

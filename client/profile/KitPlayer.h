@@ -7,8 +7,11 @@
 
 namespace engine { class Camera; }
 
+namespace Qm::WorkData::Common { struct UniformWork; }
+
 namespace model3d { class PlayerModelComponent; }
 
+model3d::PlayerLook LookIn(const Qm::WorkData::Common::UniformWork& kit, bool isKeeper = false);     // keepers have colours of their own
 std::array<model3d::PlayerLook, 2> KitsOfUser();      // the home kit and the away kit, as the server knows them
 
 class KitPlayer : public Component {

@@ -76,9 +76,10 @@ void StartMatch(Call& call, const MatchPlan& plan) {
     const Data::Table own = ownTeam(call);
     PayGp(call, plan.Gp);
     PayBp(call, plan.Bp);
+    const auto epReward = plan.EpReward ? std::int64_t(FindRow("MasterEpReward", "ep_reward_group_id", plan.EpReward).Number("id")) : 0;
     const Data::Table reply{
         {"MatchType", int(plan.Type)}, {"MatchId", plan.Id}, {"MatchName", plan.Name}, {"MatchSettingId", given.MatchSetting.value_or(int(plan.Setting))},
-        {"IsHome", true}, {"Seed", std::int64_t(seed)}, {"EpRewardId", plan.EpReward ? std::int64_t(FindRow("MasterEpReward", "ep_reward_group_id", plan.EpReward).Number("id")) : 0}, {"NpcId", plan.Npc}, {"DeckId", call.Params["DeckId"].Number()},
+        {"IsHome", true}, {"Seed", std::int64_t(seed)}, {"EpRewardId", epReward}, {"NpcId", plan.Npc}, {"DeckId", call.Params["DeckId"].Number()},
         {"AiConfig", "{\"ai_ver\":" + std::to_string(AI_VERSION) + "}"}, {"ParamCorrection", drawnPlayers(seed)}, {"HomeTeam", own},
         {"AwayTeam", computerTeam(call, plan.Npc)}};
     call.Notes["Match"] = Data::Table{{"Reply", reply}, {"UserExp", plan.UserExp}, {"CardExp", plan.CardExp}, {"Result", plan.Result}};

@@ -35,6 +35,7 @@ public:
     void SetHeaderActive(bool on);
     bool IsFooterActive() const { return mFooter && mFooter->IsOn(); }
     void SetFooterActive(bool on);
+    void SetBarsActive(bool on) { SetHeaderActive(on), SetFooterActive(on); }
     bool IsInteractable() const;                    // the footer is there and can be touched
     void SetInteractable(bool on);
     [[nodiscard]] static Counted::Hold TakeNonInteractable();    // for as long as somebody holds it

@@ -36,8 +36,7 @@ Answer<bool> GachaMenuController::begin() {
 
 void GachaMenuController::OnAppearSceneStart() {
     const auto menu = MenuManager::Instance();
-    menu->SetHeaderActive(true);
-    menu->SetFooterActive(true);
+    menu->SetBarsActive(true);
     menu->UpdateFooterMarker();
     menu->SetInteractable(false);
 }

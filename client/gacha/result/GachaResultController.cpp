@@ -48,7 +48,4 @@ void GachaResultController::OnAppearSceneEnd() {
     if (_base) _base->StartCardDisp();
 }
 
-void GachaResultController::OnDisappearSceneEnd() {
-    MenuManager::Instance()->SetHeaderActive(true);
-    MenuManager::Instance()->SetFooterActive(true);
-}
+void GachaResultController::OnDisappearSceneEnd() { MenuManager::Instance()->SetBarsActive(true); }

@@ -14,9 +14,9 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
 #include "client/match/playback/MatchCommon.h"
-#include "client/model3d/player/PlayerModelAgent.h"
 #include "client/model3d/player/PlayerModelComponent.h"
 #include "client/model3d/stage/StadiumModel.h"
+#include "client/profile/KitPlayer.h"
 #include "client/sound/Sound.h"
 #include "engine/anim/Animator.h"
 #include "engine/effect/ParticleSystem.h"
@@ -138,14 +138,13 @@ Routine GachaComponent::load() {
 
 Routine GachaComponent::dressPlayer() {
     const auto& draw = GetLocalPlayData();
-    const auto& kit = draw.uniformWork;
     _playerModelObj = NewObject("playerModel", _root);
     _playerModelObj->Layer = _root->Layer;
     if (_bones) anim3d::AddBones(_bones->Hrc, _playerModelObj);
     const auto player = _playerModelObj->Add<model3d::PlayerModel>();
-    co_await player->CreateAsync(co_await model3d::PlayerModelAgent::GetModel(
-        {.CardId = draw.playerModelCardId, .UniformId = kit.UniformId(), .SocksUniformId = kit.SocksUniformId(), .MainColorId = kit.MainColorId(),
-         .SubColorId = kit.SubColorId(), .IsKeeper = GachaUtil::IsCaptainGk()}));
+    auto look = LookIn(draw.uniformWork, GachaUtil::IsCaptainGk());
+    look.CardId = draw.playerModelCardId;
+    co_await player->CreateAsync(co_await model3d::PlayerModelAgent::GetModel(look));
 }
 
 // Into a view of its own, as a view shows its card before until the picture has come.

@@ -20,7 +20,4 @@ Answer<bool> GachaPlay3dController::begin() {
 // The draw is paid, so it goes on without a show.
 void GachaPlay3dController::leave() { GachaCommon::LeaveShow(); }
 
-void GachaPlay3dController::OnAppearSceneStart() {
-    MenuManager::Instance()->SetHeaderActive(false);
-    MenuManager::Instance()->SetFooterActive(false);
-}
+void GachaPlay3dController::OnAppearSceneStart() { MenuManager::Instance()->SetBarsActive(false); }

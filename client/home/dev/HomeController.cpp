@@ -13,8 +13,4 @@ MESSAGES(HomeController, OnAppearSceneStart)
 void HomeController::changeNextScene(const char* sceneName) { SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, sceneName); }
 void HomeController::OnBackKeyRecieved() { SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, Qm::SceneNames::kSceneSelecter); }
 
-void HomeController::OnAppearSceneStart() {
-    const auto menu = Qm::MenuManager::Instance();
-    menu->SetHeaderActive(true);
-    menu->SetFooterActive(true);
-}
+void HomeController::OnAppearSceneStart() { Qm::MenuManager::Instance()->SetBarsActive(true); }

@@ -32,8 +32,7 @@ Answer<bool> MTHomeController::begin() {
 
 void MTHomeController::OnAppearSceneStart() {
     const auto menu = MenuManager::Instance();
-    menu->SetHeaderActive(true);
-    menu->SetFooterActive(true);
+    menu->SetBarsActive(true);
     menu->UpdateFooterMarker();
 }
 

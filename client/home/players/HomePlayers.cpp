@@ -7,7 +7,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
 #include "client/master/tables/Formation.h"
-#include "client/profile/UniformColorChecker.h"
+#include "client/profile/KitPlayer.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/ExDeckWork.h"
 #include "client/workdata/WorkData.h"
@@ -56,11 +56,9 @@ Routine HomePlayers::create3dModels() {
 Routine HomePlayers::create3dModel(std::size_t slot) {
     const auto user = Work::User();
     const MyPage3dModel model = _lst3dModeles[slot];
-    const auto uniform = user.Team().HomeUniform();
-    model3d::PlayerLook look{.CardId = user.Cards()[model.UserCardId].CardId(), .UniformId = uniform.UniformId(), .SocksUniformId = uniform.SocksUniformId(),
-                             .MainColorId = uniform.MainColorId(), .SubColorId = uniform.SubColorId(),
-                             .IsKeeper = user.Decks()[user.CurrentDeckId()].Pos1UserCardId() == model.UserCardId, .IsCaptain = model.IsCaptain};
-    if (look.IsKeeper) look.MainColorId = look.SubColorId = UniformColorChecker::GetColorIdCustomGK(look.UniformId, look.MainColorId);
+    auto look = LookIn(user.Team().HomeUniform(), user.Decks()[user.CurrentDeckId()].Pos1UserCardId() == model.UserCardId);
+    look.CardId = user.Cards()[model.UserCardId].CardId();
+    look.IsCaptain = model.IsCaptain;
     co_await model.player->Build(look);
     _lst3dModeles[slot].IsFinished = true;
 }

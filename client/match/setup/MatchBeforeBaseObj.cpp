@@ -111,8 +111,7 @@ Routine MatchBeforeBaseObj::OnClickPageReward() {
 void MatchBeforeBaseObj::openFormation(SIDE side, bool canEdit) {
     if (!isFree()) return;
     _isLeaving = true;
-    MenuManager::Instance()->SetHeaderActive(false);
-    MenuManager::Instance()->SetFooterActive(false);
+    MenuManager::Instance()->SetBarsActive(false);
     MatchFormationManager::SetInfo(MatchDataManager::GetMatchType(), side, canEdit);
     SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kFormationMain);
 }

@@ -38,10 +38,7 @@ void MatchBeforeController::leave() {
     SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kHome);
 }
 
-void MatchBeforeController::OnAppearSceneStart() {
-    MenuManager::Instance()->SetHeaderActive(true);
-    MenuManager::Instance()->SetFooterActive(true);
-}
+void MatchBeforeController::OnAppearSceneStart() { MenuManager::Instance()->SetBarsActive(true); }
 
 void MatchBeforeController::OnDestroyed() { TransitionLeader::callbackExecBeforeChangeScene = {}; }
 

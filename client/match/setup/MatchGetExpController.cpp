@@ -15,10 +15,7 @@ Answer<bool> MatchGetExpController::begin() {
     co_return bool(_base);
 }
 
-void MatchGetExpController::OnAppearSceneStart() {
-    Qm::MenuManager::Instance()->SetHeaderActive(false);
-    Qm::MenuManager::Instance()->SetFooterActive(false);
-}
+void MatchGetExpController::OnAppearSceneStart() { Qm::MenuManager::Instance()->SetBarsActive(false); }
 
 void MatchGetExpController::OnAppearSceneEnd() {
     if (_base) _base->Start(_base->Play());

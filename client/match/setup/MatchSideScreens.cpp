@@ -31,21 +31,16 @@ using namespace Qm;
 
 namespace {
 
-void showBars(bool on) {
-    MenuManager::Instance()->SetHeaderActive(on);
-    MenuManager::Instance()->SetFooterActive(on);
-}
-
 void goAhead(const char* scene) { SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, scene); }
 void goBack() { SceneManager::Instance()->RequestScene(SceneManager::Action::Back); }
 
 }    // namespace
 
-void MatchSkillComboController::OnAppearSceneStart() { showBars(false); }
+void MatchSkillComboController::OnAppearSceneStart() { MenuManager::Instance()->SetBarsActive(false); }
 void MatchSkillComboController::NextMatch() { goAhead(SceneNames::kMatchPlay); }
 
 Routine MatchPlayController::play() {
-    showBars(false);
+    MenuManager::Instance()->SetBarsActive(false);
     MatchDataManager::Clear();
     MatchDataManager::SetInfoTutorial();
     const auto match = Match3DManager::Instance();
@@ -62,9 +57,9 @@ Routine MatchPlayController::play() {
 void MatchPlayController::OnExitMatch() { goAhead("MatchAfterResult"); }
 void MatchPlayController::OnDestroyed() { if (const auto match = Match3DManager::Instance()) match->Reset(); }
 
-void MatchAfterResultController::OnStart() { showBars(false); }
+void MatchAfterResultController::OnStart() { MenuManager::Instance()->SetBarsActive(false); }
 void MatchAfterResultController::NextScene() { SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kHome); }
-void MatchAfterResultController::OnDisappearSceneEnd() { showBars(true); }
+void MatchAfterResultController::OnDisappearSceneEnd() { MenuManager::Instance()->SetBarsActive(true); }
 
 void MatchSkillController::BackScene() { goBack(); }
 

@@ -15,11 +15,6 @@ namespace {
 
 constexpr char BUNDLE_PATH[] = "qm/menu/match/ep/menu_match_ep_reward";
 
-void showBars(bool on) {
-    MenuManager::Instance()->SetHeaderActive(on);
-    MenuManager::Instance()->SetFooterActive(on);
-}
-
 }    // namespace
 
 Answer<bool> EPRewardExplainController::begin() {
@@ -28,7 +23,7 @@ Answer<bool> EPRewardExplainController::begin() {
     co_return bool(_base);
 }
 
-void EPRewardExplainController::OnAppearSceneStart() { showBars(true); }
+void EPRewardExplainController::OnAppearSceneStart() { MenuManager::Instance()->SetBarsActive(true); }
 
 void EPRewardExplainController::OnBackKeyRecieved() {
     if (_base) _base->OnOkButton();
@@ -40,7 +35,7 @@ Answer<bool> EPRewardLotteryController::begin() {
     co_return bool(_base);
 }
 
-void EPRewardLotteryController::OnAppearSceneStart() { showBars(false); }
+void EPRewardLotteryController::OnAppearSceneStart() { MenuManager::Instance()->SetBarsActive(false); }
 
 void EPRewardLotteryController::OnAppearSceneEnd() {
     if (_base) _base->Start(_base->Play());

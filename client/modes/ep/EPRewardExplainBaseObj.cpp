@@ -21,13 +21,13 @@ void EPRewardExplainStrongBox::Setup(const StrongBoxes::NormaElm& norma) {
 }
 
 void EPRewardExplainBaseObj::Setup() {
-    const auto add = [](auto original, Ref<Object> list) {
-        const auto made = Spawn(*original->Owner(), list);
-        made->SetActive(true);
-        return made->template Get<std::remove_cvref_t<decltype(*original)>>();
+    const auto add = [](const Object& original, Ref<Object> list) {
+        const auto copy = Spawn(original, list);
+        copy->SetActive(true);
+        return copy;
     };
-    for (auto& norma : StrongBoxes::NormasOf(StrongBoxes::ExplainedId())) add(_boxTemplate, _boxList)->Setup(norma);
-    for (auto& reward : StrongBoxes::PossibleRewards()) add(_rewardTemplate, _rewardList->Content())->Setup(reward);
+    for (auto& norma : StrongBoxes::NormasOf(StrongBoxes::ExplainedId())) add(*_boxTemplate->Owner(), _boxList)->Get<EPRewardExplainStrongBox>()->Setup(norma);
+    for (auto& reward : StrongBoxes::PossibleRewards()) add(*_rewardTemplate->Owner(), _rewardList->Content())->Get<EPRewardItem>()->Setup(reward);
 }
 
 void EPRewardExplainBaseObj::OnOkButton() {

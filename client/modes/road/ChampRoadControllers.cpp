@@ -20,10 +20,7 @@ Answer<bool> ChampRoadScreen::begin() {
     co_return _base && _base->Setup();
 }
 
-void ChampRoadScreen::OnAppearSceneStart() {
-    MenuManager::Instance()->SetHeaderActive(true);
-    MenuManager::Instance()->SetFooterActive(true);
-}
+void ChampRoadScreen::OnAppearSceneStart() { MenuManager::Instance()->SetBarsActive(true); }
 
 void ChampRoadScreen::OnBackKeyRecieved() {
     if (_base) _base->onClickBackScene();

@@ -2,6 +2,7 @@
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/common/events/RewardData.h"
+#include "client/framework/scene/SceneManager.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
@@ -30,7 +31,6 @@ STORED(CRHomeBaseObj, _objTextStage, _objTextMatchNum, _objTextConsumeGp)
 
 using namespace Qm;
 using WorkData::Work;
-using SceneAction = SceneManager::Action;
 
 namespace {
 
@@ -96,15 +96,10 @@ Ref<ChampRoadRow> ChampRoadList::add(Callback<> clicked) {
     return row;
 }
 
-// Once.
-void ChampRoadList::go(SceneAction action, const char* scene) {
-    if (!std::exchange(_isLeaving, true)) SceneManager::Instance()->RequestScene(action, scene);
-}
-
 void ChampRoadList::onClickBackScene() {
-    if (_isLeaving) return;
+    if (std::exchange(_isLeaving, true)) return;
     Tonvi::AudioManager::Play(SoundManager::SE_CANCEL);
-    go(SceneAction::Follow, backScene());
+    SceneManager::Instance()->RequestScene(SceneManager::Action::Follow, backScene());
 }
 
 bool CRSelectLeagueBaseObj::Setup() {
@@ -117,10 +112,10 @@ bool CRSelectLeagueBaseObj::Setup() {
 }
 
 void CRSelectLeagueBaseObj::onClickSelectLeague(std::uint32_t stageId) {
-    if (_isLeaving) return;
+    if (std::exchange(_isLeaving, true)) return;
     Tonvi::AudioManager::Play(SoundManager::SE_OK);
     CRDataManager::SelectStageId = stageId;
-    go(SceneAction::Ahead, SceneNames::kCRHome);
+    SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kCRHome);
 }
 
 // After a match that was gone on with, it's the stage of that match. Who comes from elsewhere sees the last one.

@@ -1,7 +1,7 @@
 // The stages of the first road, and the opponents of the one that was chosen: each is a list in which the last one stands first.
 #pragma once
 
-#include "client/framework/scene/SceneManager.h"
+#include "client/Client.h"
 #include "client/framework/scene/SceneNames.h"
 
 namespace Qm::WorkData::Mode::Cm { struct SecWork; struct StageWork; }
@@ -31,7 +31,6 @@ class ChampRoadList : public Component {
 
 protected:
     bool _isLeaving = false;
-    void go(Qm::SceneManager::Action action, const char* scene);
     virtual const char* backScene() const { return ""; }
     Ref<ChampRoadRow> add(Callback<> clicked);
 

@@ -28,10 +28,7 @@ Answer<bool> TutorialMainController::begin() {
 // Nothing lies before the tutorial but the title.
 void TutorialMainController::leave() { SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kTitle); }
 
-void TutorialMainController::OnAppearSceneStart() {
-    MenuManager::Instance()->SetHeaderActive(false);
-    MenuManager::Instance()->SetFooterActive(false);
-}
+void TutorialMainController::OnAppearSceneStart() { MenuManager::Instance()->SetBarsActive(false); }
 
 void TutorialMainController::OnBackKeyRecieved() {
     if (_TutorialMainBase) _TutorialMainBase->OnClickPrev();

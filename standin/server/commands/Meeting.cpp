@@ -14,7 +14,7 @@ using CSDEF::MATCH::TYPE;
 constexpr int FIRST_NPC = 2, NPCS = 19;            // the first one is the club that players begin with
 
 void enter(Call& call, std::int64_t bp) {
-    if (BpOf(call) < bp) throw Refusal();
+    if (bp < 0 || BpOf(call) < bp) throw Refusal();
     call.Notes["Search"] = Data::Table{{"DeckId", call.Params["DeckId"].Number()}, {"UniformSide", call.Params["UniformSide"].Number()}, {"Bp", bp}};
 }
 
@@ -42,9 +42,9 @@ void enterTournament(Call& call) { enter(call, call.Mode["Tm2.Taikais"][std::uin
 
 void pollLadder(Call& call) {
     poll(call, {.Type = TYPE::VS_MODE, .Name = TextFor(call, "VS | Versus"), .Result = "Vs"});
-    for (const char* team : {"HomeTeam", "AwayTeam"})
-        if (const Value known = call.Result["StartMatch"]; known.Exists())
-            known[team]["Mode.Vs"] = Data::Table{{"ConsumeBp", 1}, {"VsStadiumRank", 1}, {"VsStadiumLv", 1}, {"VsChallengeId", 1}, {"VsChallengeAp", 10}};
+    if (const Value match = call.Result["StartMatch"]; match.Exists())
+        for (const char* team : {"HomeTeam", "AwayTeam"})
+            match[team]["Mode.Vs"] = Data::Table{{"ConsumeBp", 1}, {"VsStadiumRank", 1}, {"VsStadiumLv", 1}, {"VsChallengeId", 1}, {"VsChallengeAp", 10}};
 }
 
 void pollTournament(Call& call) { poll(call, {.Type = TYPE::TOURNAMENT2, .Name = TextFor(call, "トーナメント | Tournament"), .Result = "Tm2"}); }

@@ -1,6 +1,8 @@
 // Kits that can't be told apart, and what keepers wear.
 #include "client/match/setup/Kits.h"
+#include "client/profile/KitPlayer.h"
 #include "client/profile/UniformColorChecker.h"
+#include "client/workdata/nodes/Card.h"
 #include "tests/client/match/setup/SetupTables.h"
 
 using namespace MatchDataManager;
@@ -61,4 +63,12 @@ TEST_F(Kits, KeepersDifferFromBothTeamsAndFromOneAnother) {
     for (const auto first : {WHITE, BLACK, YELLOW, GREEN, BLUE, RED})
         for (const auto second : {WHITE, BLACK, YELLOW, GREEN, BLUE, RED})
             EXPECT_NE(keeperOf({CUSTOM, first}, {CUSTOM, second}, true), keeperOf({CUSTOM, second}, {CUSTOM, first}, false)) << first << " " << second;
+}
+
+TEST_F(Kits, KeepersOfTheClubAreShownInTheirOwnColour) {
+    using namespace Qm::WorkData;
+    const Data::Table worn{{"UniformId", int(CUSTOM)}, {"SocksUniformId", 101}, {"MainColorId", int(YELLOW)}, {"SubColorId", int(RED)}};
+    const Common::UniformWork kit{WorkNode(std::make_shared<const WorkTree>(WorkTree{worn}))};
+    EXPECT_EQ(LookIn(kit), (model3d::PlayerLook{.UniformId = CUSTOM, .SocksUniformId = 101, .MainColorId = YELLOW, .SubColorId = RED}));
+    EXPECT_EQ(LookIn(kit, true), (model3d::PlayerLook{.UniformId = CUSTOM, .SocksUniformId = 101, .MainColorId = 4, .SubColorId = 4, .IsKeeper = true}));
 }
