@@ -120,6 +120,7 @@ public:
     MatchAccountData GetAccountData(match::UserID id) const;
     MatchAccountData MyAccountData() const { return GetAccountData(UserID); }
     std::shared_ptr<MatchCardData> GetCardData(CardID id) const;
+    std::shared_ptr<MatchCardData> FindCardOf(PlayerID id) const { return IsContainData(id) ? GetPlayerData(id).CardData : nullptr; }    // may be none
     MatchSkillData GetSkillData(SkillID id) const;
     MatchSenseData GetSenseData(SenseID id) const;
     MatchStampData GetStampData(StampID id) const;

@@ -47,7 +47,7 @@ public:
     virtual ~ICameraController() = default;
     // Changes the view that there is. The target is the ball, if nothing else was chosen.
     virtual void Update(double seconds, Vec3 target, CameraView& view) = 0;
-    virtual bool IsDirect() const { return false; }    // stands where it likes, also beyond the pitch, and at once
+    virtual bool IsDirect() const { return false; }    // stands where it likes, also beyond the pitch
 };
 
 // None of its own stays where it is and looks at the target.

@@ -33,7 +33,7 @@ Routine prefetch(std::uint32_t cardId) { co_await CardAgent::Load(cardId, CSDEF:
 // Of his card what is missing.
 Routine LoadCardPicture(PlayerID player) {
     const auto data = MatchCommon::Common().Data;
-    const auto card = data && data->IsContainData(player) ? data->GetPlayerData(player).CardData : nullptr;
+    const auto card = data ? data->FindCardOf(player) : nullptr;
     if (!card) co_return;
     using enum CSDEF::CARD::SIZE;
     for (const auto& [size, picture] : {std::pair(MATCH_FRONT, &MatchCardData::PlayerImage), {MATCH_BACK, &MatchCardData::BGImage}})
@@ -52,7 +52,8 @@ Routine LoadMatchPictures(Ref<Component> owner) {
     for (const bool areReserves : {false, true})
         for (const auto side : {Side::Home, Side::Away}) {
             const auto& players = data->TeamsData[std::size_t(side)].PlayersData;
-            for (int i = areReserves ? REGULARS : 0; i < (areReserves ? int(players.size()) : std::min(REGULARS, int(players.size()))); ++i) {
+            for (int i = 0; i < int(players.size()); ++i) {
+                if ((i >= REGULARS) != areReserves) continue;
                 const auto& player = players[std::size_t(i)];
                 senses.insert(player.Senses.begin(), player.Senses.end());
                 if (!cards.insert(player.CardID).second || !player.CardData) continue;

@@ -62,8 +62,7 @@ void MatchPanelMatchUp3DCardComponent::fill(match::PlayerID player) {
 void MatchPanelMatchUp3DCardComponent::EntryMatchUp(match::PlayerID player, bool withEffects) {
     Owner()->SetActive(true);
     fill(player);
-    const auto& data = *MatchCommon::Common().Data;
-    const auto card = data.IsContainData(player) ? data.GetPlayerData(player).CardData : nullptr;
+    const auto card = MatchCommon::Common().Data->FindCardOf(player);
     const bool isGlory = card && Qm::MasterData::Card.Exists(card->CardID) && Qm::MasterData::Card[card->CardID].IsGlory();    // its picture moves by itself
     SetEffects(withEffects && !isGlory);
     set("Enter");

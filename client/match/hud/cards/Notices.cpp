@@ -36,8 +36,7 @@ namespace {
 struct Who { std::string number, name; };
 
 Who whoIs(PlayerID player) {
-    const auto& data = *MatchCommon::Common().Data;
-    const auto card = data.IsContainData(player) ? data.GetPlayerData(player).CardData : nullptr;
+    const auto card = MatchCommon::Common().Data->FindCardOf(player);
     return card ? Who{std::to_string(card->UniformNumber), card->PlayerName} : Who();
 }
 

@@ -69,7 +69,7 @@ private:
         const auto& data = *MatchCommon::Common().Data;
         const auto& holding = MatchCommon::Common().Stats->GoalDemoConditions;
         const auto holds = [&](Condition condition) { return condition == Condition::ALWAYS || std::ranges::count(holding, condition) > 0; };
-        const auto card = data.IsContainData(scorer) ? data.GetPlayerData(scorer).CardData : nullptr;
+        const auto card = data.FindCardOf(scorer);
         Scenes scenes;
         const auto add = [&](std::shared_ptr<const cutscene::CutScene> scene) { if (scene) scenes.push_back(std::move(scene)); };
         const auto addOwn = [&](auto isRight) {

@@ -23,7 +23,7 @@ Footballer::Footballer(TaskScheduler& scheduler, MatchPlaybackManager& man, Play
 
 CSDEF::CARD::FOOT Footballer::dominantFoot() const {
     const auto& data = MatchCommon::Common().Data;
-    const auto card = data && data->IsContainData(_id) ? data->GetPlayerData(_id).CardData : nullptr;
+    const auto card = data ? data->FindCardOf(_id) : nullptr;
     return card ? card->DominantFoot : CSDEF::CARD::FOOT::NONE;
 }
 

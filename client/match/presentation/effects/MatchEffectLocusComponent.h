@@ -1,6 +1,5 @@
 #pragma once
 
-#include "client/match/playback/PlayerID.h"
 #include "client/match/presentation/effects/MatchEffectMan.h"
 
 namespace engine {

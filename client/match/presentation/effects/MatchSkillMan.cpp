@@ -40,7 +40,7 @@ std::uint32_t findSenses(PlayerID player, const std::vector<SenseID>& effective)
 
 bool hasCutin(PlayerID player) {
     const auto& data = MatchCommon::Common().Data;
-    const auto card = data && data->IsContainData(player) ? data->GetPlayerData(player).CardData : nullptr;
+    const auto card = data ? data->FindCardOf(player) : nullptr;
     return card && card->CutinImage;
 }
 

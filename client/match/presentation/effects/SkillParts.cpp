@@ -160,7 +160,7 @@ public:
         Mirror = player.Side != TeamTargetEx::GetSide(defines::TeamTarget::Our);
         mirror();
         const auto& data = MatchCommon::Common().Data;
-        const auto card = data && data->IsContainData(player) ? data->GetPlayerData(player).CardData : nullptr;
+        const auto card = data ? data->FindCardOf(player) : nullptr;
         if (Image && card) Image->SetSprite(card->CutinImage);
         for (const auto each : {Image, BG}) if (each) each->SetEnabled(card && card->CutinImage);
     }
