@@ -40,12 +40,12 @@ std::optional<Challenge> challengeOf(std::uint32_t id) {
 
 bool isMet(const Challenge& challenge) {
     using enum CSDEF::CARD::ROLE4;
-    const auto& self = resultInfo.teamResultInfo[std::size_t(startInfo.Left())];
+    const auto& self = resultInfo.Team(startInfo.Left());
     const auto& stats = self.teamStats;
-    const auto& rival = resultInfo.teamResultInfo[std::size_t(startInfo.Right())].teamStats;
+    const auto& rival = resultInfo.Team(startInfo.Right()).teamStats;
     const auto& team = startInfo.Team(startInfo.Left());
     const int goals = stats.uScore, lost = rival.uScore;
-    const bool isWon = std::pair(goals, int(stats.uPKMatchScore)) > std::pair(lost, int(rival.uPKMatchScore));
+    const bool isWon = CompareScores({goals, stats.uPKMatchScore}, {lost, rival.uPKMatchScore}) == CSDEF::MATCH::RESULT::WIN;
     const auto& [n1, n2, n3] = challenge.norms;
 
     const auto isOfGroup = [group = std::uint32_t(n1)](std::uint32_t card) { return Qm::CardUtil::IsCorrespondingFilterTarget(card, group); };

@@ -39,8 +39,8 @@ void tellOwnPlayer(EndMatch& report, const TeamResultInfo& team) {
 }
 
 EndMatch fullReport(const MatchEnding& ending) {
-    const auto& self = resultInfo.teamResultInfo[std::size_t(startInfo.Left())];
-    const auto& rival = resultInfo.teamResultInfo[std::size_t(startInfo.Right())];
+    const auto& self = resultInfo.Team(startInfo.Left());
+    const auto& rival = resultInfo.Team(startInfo.Right());
     EndMatch report{.SelfScore = self.teamStats.uScore, .RivalScore = rival.teamStats.uScore, .SelfPkScore = self.teamStats.uPKMatchScore,
                     .RivalPkScore = rival.teamStats.uPKMatchScore, .SelfEp = self.teamStats.uExcitement, .RivalEp = rival.teamStats.uExcitement,
                     .SelfTeamTotalParam = GetParamTotal(startInfo.Left()), .RivalTeamTotalParam = GetParamTotal(startInfo.Right()),

@@ -33,6 +33,7 @@ struct ResultInfo {
     std::array<TeamResultInfo, 2> teamResultInfo;
     DravoInterface::MatchEndEvent matchEndEvent;   // what it was played for, if it could end early
     std::uint32_t rankEpStats = 0;                 // of the player whom the user brought
+    const TeamResultInfo& Team(SIDE side) const { return teamResultInfo[side == SIDE::AWAY]; }
     void SetInfo();
     void SetInfo(const DravoInterface::drvResultData& result);
 };

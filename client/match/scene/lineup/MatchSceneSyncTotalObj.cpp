@@ -52,14 +52,13 @@ Routine MatchSceneSyncTotalObj::rise() {
     const Vec3 at = _EffThunder->Place().Position();
     Start(Move(EaseType::easeOutQuad, _EffThunder, 1, at, {(share - 0.5f) * BAR, at.y, at.z}, 0, false));
 
-    Tonvi::AudioManager::Play(SoundManager::SE_LEVEL_GUAGE_LOOP);
+    const auto sound = Tonvi::AudioManager::Hold(SoundManager::SE_LEVEL_GUAGE_LOOP);
     const auto count = [&](const Team& team) {
         return CountUpNumber(EaseType::linear, team.TextTotal, COUNT, team.total - std::min(team.added, team.total), team.total, "{0}", 0, false);
     };
     const Running other = Start(count(_Right));
     co_await count(_Left);
     co_await other;
-    Tonvi::AudioManager::StopLabel(SoundManager::SE_LEVEL_GUAGE_LOOP);
 }
 
 }    // namespace MatchScene

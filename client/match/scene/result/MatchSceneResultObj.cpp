@@ -36,7 +36,7 @@ namespace {
 
 RESULT resultOf() {
     const auto score = [](SIDE side) {
-        const auto& stats = resultInfo.teamResultInfo[side == SIDE::AWAY].teamStats;
+        const auto& stats = resultInfo.Team(side).teamStats;
         return Score{stats.uScore, stats.uPKMatchScore};
     };
     return CompareScores(score(startInfo.Left()), score(startInfo.Right()));

@@ -44,7 +44,7 @@ void MatchSceneStatsPageObj::SetUp() {
     using enum CSDEF::MATCH::HALF;
     int rows = 0;
     std::uint32_t total = 0;
-    for (auto& player : MatchDataManager::resultInfo.teamResultInfo[std::size_t(MatchDataManager::startInfo.isHome ? 0 : 1)].playerStats) {
+    for (auto& player : MatchDataManager::resultInfo.Team(MatchDataManager::startInfo.Left()).playerStats) {
         if (player.stats.uPlayInHalf == NONE || player.stats.uPlayInHalf == END) continue;         // he hasn't played
         const auto row = Spawn(*_ObjElement->Owner(), _ObjContent)->Get<MatchSceneStatsElementObj>();
         row->Owner()->SetActive(true);

@@ -1,17 +1,17 @@
 #include "client/match/scene/start/VanimMatchScreen.h"
 
 #include "client/assets/VanimLoader.h"
+#include "client/match/scene/MatchSceneConfig.h"
 
 STORED(VanimMatchScreen, matchScreenVanimObj)
 
 using MatchDataManager::IsMatchCorrect;
 
 Routine VanimMatchScreen::Init() {
-    constexpr char BUNDLE[] = "qm/menu/match/common/menu_match_common";
     constexpr int HEIGHT = 1280;
     std::string name = "Match_ani_parm_preview";
     if (IsMatchCorrect()) name += MatchDataManager::Current.type == CSDEF::MATCH::TYPE::TOURNAMENT2 ? "5" : "3";
-    _vanim = co_await VanimLoader::Create(matchScreenVanimObj, BUNDLE, name + "_vanim", name + "_info");
+    _vanim = co_await VanimLoader::Create(matchScreenVanimObj, MatchScene::BUNDLE_COMMON_BASE, name + "_vanim", name + "_info");
     matchScreenVanimObj->SetActive(false);
     if (!_vanim) co_return;
     _vanim->FitForHeight(HEIGHT);

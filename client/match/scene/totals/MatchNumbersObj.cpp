@@ -22,7 +22,7 @@ std::array<std::string, 10> textsOf(const DravoInterface::TeamStats& stats) {
 
 void MatchNumbersObj::SetUp() {
     const auto show = [](MatchDataManager::SIDE side, Ref<ScoreInfoScrollViewObj> scorers, const std::vector<Ref<Text>>& texts) {
-        const auto& team = resultInfo.teamResultInfo[side == MatchDataManager::SIDE::AWAY];
+        const auto& team = resultInfo.Team(side);
         scorers->Init(team.scoredPlayer);
         const auto values = textsOf(team.teamStats);
         for (std::size_t i = 0; i < std::min(values.size(), texts.size()); ++i) texts[i]->SetText(values[i]);
