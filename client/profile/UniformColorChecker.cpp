@@ -35,16 +35,11 @@ Family familyOf(std::uint32_t colorId) {
 
 bool isCustom(std::uint32_t uniformId) { return MasterData::Uniform[uniformId].IsCustomUniform(); }
 
-Color rowColor(std::uint32_t id) {
-    const auto row = MasterData::UniformColor[id];
-    return Color::Bytes(int(row.ColorR()), int(row.ColorG()), int(row.ColorB()));
-}
-
 std::uint32_t closestTo(Color color) {
     std::uint32_t closest = 1;
     float least = std::numeric_limits<float>::max();
     for (const auto row : MasterData::UniformColor)
-        if (const float diff = GetDiff(color, rowColor(std::uint32_t(row.Id()))); diff < least) least = diff, closest = std::uint32_t(row.Id());
+        if (const float diff = GetDiff(color, GetColor(std::uint32_t(row.Id()))); diff < least) least = diff, closest = std::uint32_t(row.Id());
     return closest;
 }
 
@@ -69,6 +64,11 @@ private:
 };
 
 }    // namespace
+
+Color GetColor(std::uint32_t colorId) {
+    const auto row = MasterData::UniformColor[colorId];
+    return Color::Bytes(int(row.ColorR()), int(row.ColorG()), int(row.ColorB()), int(row.ColorA()));
+}
 
 float GetDiff(Color first, Color second) {
     constexpr float DARK = 14, ALIKE = 10, OF_DARK = 5, GREYISH = 100, SHADES = 45;
@@ -103,7 +103,7 @@ bool IsChangeUniform(const UniformInfo& user, const UniformInfo& rival) {
 }
 
 Answer<ColorInfo> GetColorInfo(std::uint32_t uniformId, std::uint32_t mainColorId, std::uint32_t subColorId, bool isKeeper) {
-    if (isCustom(uniformId)) co_return ColorInfo{rowColor(mainColorId), rowColor(subColorId)};
+    if (isCustom(uniformId)) co_return ColorInfo{GetColor(mainColorId), GetColor(subColorId)};
     const auto uniform = co_await model3d::ReadUniXml(model3d::UniformKind::Of(uniformId, isKeeper));
     co_return ColorInfo{uniform.TeamMainColor, uniform.TeamSubColor};
 }

@@ -8,6 +8,8 @@ namespace UniformColorChecker {
 
 struct ColorInfo { Color main, sub; };
 
+Color GetColor(std::uint32_t colorId);             // a row of MasterUniformColor
+
 struct Distance {
     bool isDistinct = false;                       // both colours of one kit differ enough from those of the other
     float diff = 0;

@@ -2,14 +2,12 @@
 
 #include "client/assets/pictures/RewardAgents.h"
 #include "client/framework/ui/ShowPicture.h"
-#include "client/master/MasterData.h"
-#include "client/master/tables/Match.h"
+#include "client/profile/UniformColorChecker.h"
 #include "client/sound/Sound.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 
 using Agent = Qm::TextureLoader::UniformIconAgent;
-using Qm::MasterData;
 
 STORED(UniformIconObj, _iconImage, _iconImageMain, _iconImageSub, _buttonImageDisable, _button)
 HANDLERS(UniformIconObj, OnClickButtonUniform)
@@ -37,8 +35,7 @@ void UniformIconObj::show() {
     for (auto [image, layer, colorId] : {std::tuple{_iconImageMain, Agent::CUSTOM::MAIN, kit.mainColorId}, {_iconImageSub, Agent::CUSTOM::SUB, kit.subColorId}}) {
         image->Owner()->SetActive(isCustom);
         if (!isCustom) continue;
-        const auto color = MasterData::UniformColor[colorId];
-        image->SetColor(Color::Bytes(int(color.ColorR()), int(color.ColorG()), int(color.ColorB()), int(color.ColorA())));
+        image->SetColor(UniformColorChecker::GetColor(colorId));
         Qm::ShowPicture(image, Agent::Load(kit.uniformId, layer));
     }
 }

@@ -8,6 +8,7 @@
 #include "client/profile/ChoiceList.h"
 #include "client/profile/Clubs.h"
 #include "client/profile/KitPlayer.h"
+#include "client/profile/UniformColorChecker.h"
 #include "client/profile/UserInfoBaseObj.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
@@ -18,6 +19,7 @@
 
 using namespace Qm;
 using Agent = TextureLoader::UniformIconAgent;
+using UniformColorChecker::GetColor;
 
 STORED(UserInfoUniform, _players, _sideMarks, _txtTeamUniformNameInEdit, _tabs, _colorTabs, _lists, _colors, _objColorShade, _objSpecialSettingInfo,
        _btnUniformSave)
@@ -26,11 +28,6 @@ HANDLERS(UserInfoUniform, onClickSide, onClickTab, onClickColorTab)
 namespace {
 
 void playSwitch() { Tonvi::AudioManager::Play(SoundManager::SE_SWITCH); }
-
-Color colorOf(std::uint32_t id) {
-    const auto row = MasterData::UniformColor[id];
-    return Color::Bytes(int(row.ColorR()), int(row.ColorG()), int(row.ColorB()), int(row.ColorA()));
-}
 
 // Clubs have a first kit and a second one, whose row is the next. Lists show the first.
 std::uint32_t neighbour(std::uint32_t uniformId, int step) {
@@ -87,7 +84,7 @@ void UserInfoUniform::fillLists() {
     _objSpecialSettingInfo->SetActive(_lists[SPECIAL]->Entries().empty());
     for (auto& colors : _colors) {
         if (!colors->Entries().empty()) continue;
-        for (const auto color : MasterData::UniformColor) colors->Add(std::uint32_t(color.Id()))->SetColor(0, colorOf(std::uint32_t(color.Id())));
+        for (const auto color : MasterData::UniformColor) colors->Add(std::uint32_t(color.Id()))->SetColor(0, GetColor(std::uint32_t(color.Id())));
     }
 }
 
@@ -102,7 +99,7 @@ void UserInfoUniform::show() {
     _lists[SOCKS]->Choose(kit.SocksUniformId);
     _colors[0]->Choose(kit.MainColorId);
     _colors[1]->Choose(kit.SubColorId);
-    for (auto& socks : _lists[SOCKS]->Entries()) socks->SetColor(0, colorOf(kit.MainColorId)), socks->SetColor(1, colorOf(kit.SubColorId));
+    for (auto& socks : _lists[SOCKS]->Entries()) socks->SetColor(0, GetColor(kit.MainColorId)), socks->SetColor(1, GetColor(kit.SubColorId));
     _txtTeamUniformNameInEdit->SetText(std::string(MasterData::Uniform[kit.UniformId].UniformName()));
 }
 

@@ -15,6 +15,11 @@ STORED(PBStorePurchaseController)
 STORED(ShopMenuController)
 HANDLERS(ShopMenuController, BackScene)
 
+void StoreBody::goBack() {
+    _leaving = _busy.Take();
+    SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
+}
+
 Answer<bool> StoreScreen::begin() {
     BgManager::Instance()->SetBg(BgManager::Id::Basic);
     _base = co_await ScreenBody<StoreBody>(_root, "qm/menu/store/qm_menu_store", body());

@@ -8,8 +8,14 @@ struct StoreBody {
     virtual ~StoreBody() = default;
     virtual void Setup() = 0;
     virtual void OnAppearSceneEnd() {}             // it stands there
-    virtual bool IsBusy() const = 0;
+    virtual bool IsBusy() const { return !_busy.IsFree(); }
     virtual void OnClickBackButton() = 0;
+
+protected:
+    Counted _busy;
+    Counted::Hold _leaving;                        // another screen was asked for: nothing else begins here
+
+    void goBack();                                 // to where the player came from
 };
 
 class StoreScreen : public Qm::BodyScreen, public Qm::IBackKeyMessage {

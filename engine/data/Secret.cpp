@@ -15,12 +15,14 @@ std::string SecureBytes(std::size_t count) {
     return bytes;
 }
 
-std::string NewIdentifier() {
+std::string ToHex(std::string_view bytes) {
     constexpr char DIGITS[] = "0123456789abcdef";
     std::string text;
-    for (const unsigned char byte : SecureBytes(16)) (text += DIGITS[byte >> 4]) += DIGITS[byte & 15];
+    for (const unsigned char byte : bytes) (text += DIGITS[byte >> 4]) += DIGITS[byte & 15];
     return text;
 }
+
+std::string NewIdentifier() { return ToHex(SecureBytes(16)); }
 
 std::string DeriveKey(std::string_view password, std::string_view salt, int iterations, std::size_t size) {
     std::string key(size, '\0');

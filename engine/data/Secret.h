@@ -8,8 +8,8 @@ namespace engine {
 
 std::string SecureBytes(std::size_t count);    // nobody can guess them
 
-// Such bytes as an identifier: 32 hexadecimal digits in lower case.
-std::string NewIdentifier();
+std::string ToHex(std::string_view bytes);     // two digits for each, in lower case
+std::string NewIdentifier();                   // 16 secure bytes as such digits
 
 // A key of that many bytes, by PBKDF2 with HMAC-SHA1.
 std::string DeriveKey(std::string_view password, std::string_view salt, int iterations, std::size_t size);

@@ -121,11 +121,6 @@ ChatServer::~ChatServer() {
     waitpid(_process, nullptr, 0);
 }
 
-std::string ChatServer::PasswordOf(const std::string& user) const {
-    std::string text;
-    constexpr char DIGITS[] = "0123456789abcdef";
-    for (const unsigned char byte : engine::Digest(_secret + user + _secret)) (text += DIGITS[byte >> 4]) += DIGITS[byte & 15];
-    return text;
-}
+std::string ChatServer::PasswordOf(const std::string& user) const { return engine::ToHex(engine::Digest(_secret + user + _secret)); }
 
 }    // namespace standin

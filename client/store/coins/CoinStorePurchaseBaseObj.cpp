@@ -3,7 +3,6 @@
 #include "client/assets/pictures/RewardAgents.h"
 #include "client/common/rewards/ItemUtil.h"
 #include "client/framework/dialog/DialogManager.h"
-#include "client/framework/scene/SceneManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterData.h"
@@ -71,9 +70,7 @@ void CoinStorePurchaseBaseObj::OnValueChangeFilterToggle() {
 }
 
 void CoinStorePurchaseBaseObj::OnClickBackButton() {
-    if (IsBusy()) return;
-    _leaving = _busy.Take();
-    SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
+    if (!IsBusy()) goBack();
 }
 
 void CoinStorePurchaseBaseObj::OnClickItemPlate(Ref<CoinStorePurchaseItemPlateObj> plate) {

@@ -19,8 +19,6 @@ class CoinStorePurchaseBaseObj : public Component, public StoreBody, public Coin
     CoinStoreCommon::STORE_ID _storeId{};
     std::vector<Ref<CoinStorePurchaseItemPlateObj>> _plates;
     std::pair<std::uint32_t, std::uint32_t> _lastChoice{0, 1};     // what was last looked at, and how many of it
-    Counted _busy;
-    Counted::Hold _leaving;
 
     void createShopItems();
     void filterPlates();
@@ -30,7 +28,6 @@ class CoinStorePurchaseBaseObj : public Component, public StoreBody, public Coin
 public:
     void Setup() override;
     void OnAppearSceneEnd() override { CoinStoreCommon::Explain(this, _busy); }
-    bool IsBusy() const override { return !_busy.IsFree(); }
     void OnClickBackButton() override;
     void OnValueChangeFilterToggle();
     void OnClickItemPlate(Ref<CoinStorePurchaseItemPlateObj> plate) override;

@@ -25,9 +25,8 @@ void CoinStoreTopBaseObj::Setup() {
 
 void CoinStoreTopBaseObj::OnClickBackButton() {
     if (IsBusy()) return;
-    _leaving = _busy.Take();
     MainHomeBaseObj::IsShowMenuDefault = true;     // the player came from there
-    SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
+    goBack();
 }
 
 void CoinStoreTopBaseObj::OnClickPlate(Ref<CoinStorePanelItemObj> panel) {

@@ -10,13 +10,10 @@ class CoinStoreTopBaseObj : public Component, public StoreBody, public CoinStore
 
     Ref<ScrollView> _content;
     Ref<CoinStorePanelItemObj> _contentItem;
-    Counted _busy;
-    Counted::Hold _leaving;
 
 public:
     void Setup() override;
     void OnAppearSceneEnd() override { CoinStoreCommon::Explain(this, _busy); }
-    bool IsBusy() const override { return !_busy.IsFree(); }
     void OnClickBackButton() override;
     void OnClickPlate(Ref<CoinStorePanelItemObj> panel) override;
 };

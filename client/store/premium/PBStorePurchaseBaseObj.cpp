@@ -1,7 +1,6 @@
 #include "client/store/premium/PBStorePurchaseBaseObj.h"
 
 #include "client/framework/dialog/DialogManager.h"
-#include "client/framework/scene/SceneManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/net/Net.h"
@@ -39,11 +38,6 @@ void PBStorePurchaseBaseObj::OnCreated() {
 
 bool PBStorePurchaseBaseObj::IsBusy() const { return !_busy.IsFree() || WebViewManager::IsWebViewOpen(); }
 
-void PBStorePurchaseBaseObj::leave() {
-    _leaving = _busy.Take();
-    SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
-}
-
 // ---- What is on offer ----------------------------------------------------------------------------------------------
 
 Routine PBStorePurchaseBaseObj::setupProc() {
@@ -65,7 +59,7 @@ Routine PBStorePurchaseBaseObj::rebuildSetup() {
         if (isReached) co_await unfinishedPurchaseItemProc();
         if (!count && !_reqRebuildStoreItem) {
             co_await DialogManager::Instance()->Ask({.message = GetText(_productList.empty() ? "TXT_ST__00077" : "TXT_ST__00078"), .size = DialogManager::SizeType::Small, .option = MessageDialog::Option::Default()});
-            co_return leave();
+            co_return goBack();
         }
     } while (_reqRebuildStoreItem);
 }
@@ -114,7 +108,7 @@ void PBStorePurchaseBaseObj::OnClickPBPlate(Ref<PBStorePBPlateItemObj> plate) {
 }
 
 void PBStorePurchaseBaseObj::OnClickBackButton() {
-    if (!IsBusy()) leave();
+    if (!IsBusy()) goBack();
 }
 
 void PBStorePurchaseBaseObj::OnClickLawRuleButton() {

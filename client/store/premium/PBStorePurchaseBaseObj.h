@@ -23,11 +23,8 @@ class PBStorePurchaseBaseObj : public Component, public StoreBody, public PBStor
     std::map<std::string, StoreItem> _purchaseDic;     // by the shop's ids
     std::vector<ProductInfo> _productList;             // what the shop says to them
     bool _reqRebuildStoreItem = false;                 // something has been bought: limits may have changed
-    Counted _busy;
-    Counted::Hold _leaving;
 
     void OnCreated() override;
-    void leave();
 
     Routine setupProc();
     Answer<bool> setupStoreItemDic();                  // false: the server has not answered

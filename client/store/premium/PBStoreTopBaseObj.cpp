@@ -122,7 +122,6 @@ void PBStoreTopBaseObj::OnClickBoxExpansionButton() {
 
 void PBStoreTopBaseObj::OnClickBackButton() {
     if (IsBusy()) return;
-    _leaving = _busy.Take();
     MainHomeBaseObj::IsShowMenuDefault = true;         // the player came from there
-    SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
+    goBack();
 }

@@ -11,15 +11,12 @@ class PBStoreTopBaseObj : public Component, public StoreBody {
 
     Ref<Object> _campaignRoot;
     Ref<Text> _campaignRestText;
-    Counted _busy;
-    Counted::Hold _leaving;
 
     Routine recoverProc(Constants::Menu::Match::CostType costType);
     Routine boxExpansionProc();
 
 public:
     void Setup() override;
-    bool IsBusy() const override { return !_busy.IsFree(); }
     void OnClickPremiumBallPurchaseButton();
     void OnClickGCRecoverButton();
     void OnClickBTRecoverButton();
