@@ -38,12 +38,14 @@ Service& service() {
     return kept;
 }
 
-void save() {
-    if (!Files::DataFolder.empty()) Files::Write(file(), ToJson(Write(service())));
-}
-
-void answer(const std::function<void(bool)>& callback) {
-    if (callback) callback(true);
+bool save() {
+    try {
+        if (!Files::DataFolder.empty()) Files::Write(file(), ToJson(Write(service())));
+        return true;
+    } catch (const std::exception& error) {
+        Log("the game services can't keep their data: " + std::string(error.what()));
+        return false;
+    }
 }
 
 std::string nameOf(const MasterAchievement& achievement) {
@@ -78,19 +80,19 @@ float GetAchievement(const std::string& achievementId) {
 
 void ReportAchievement(const std::string& achievementId, float value, std::function<void(bool)> callback) {
     if (!isSignedIn) return;
-    if (auto& achieved = service().achieved[achievementId]; achieved < value) {
-        achieved = value;
-        save();
-    }
-    answer(callback);
+    auto& achieved = service().achieved[achievementId];
+    const bool isNews = achieved < value;
+    achieved = std::max(achieved, value);
+    const bool isKept = !isNews || save();
+    if (callback) callback(isKept);
 }
 
 void ReportScore(const std::string& board, std::int64_t value, std::function<void(bool)> callback) {
     if (!isSignedIn) return;
     auto& score = service().scores[board];
     score = std::max(score, value);
-    save();
-    answer(callback);
+    const bool isKept = save();
+    if (callback) callback(isKept);
 }
 
 void ShowAchievementUI() {
@@ -109,11 +111,8 @@ void ShowLeaderboardUI() {
 }
 
 void CloudSave(const std::string& message, const Saved& callback) {
-    if (isSignedIn) {
-        service().saved = message;
-        save();
-    }
-    callback(isSignedIn, message);
+    if (isSignedIn) service().saved = message;
+    callback(isSignedIn && save(), message);
 }
 
 void CloudLoad(const Saved& callback) {
