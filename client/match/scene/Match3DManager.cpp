@@ -17,8 +17,7 @@ void Match3DManager::OnStart() {
 
 // The player leaves the screen that the match belongs to.
 void Match3DManager::OnErrorDialogSelected(CSDEF::ERRORS::ERROR_DIALOG_BTN_MODE button) {
-    using enum CSDEF::ERRORS::ERROR_DIALOG_BTN_MODE;
-    if (button == MOVE || button == MOVE_BY_SCRIPT) Reset();
+    if (LeadsAway(button)) Reset();
 }
 
 void Match3DManager::SetMatchComponent() { if (!_match) _match = Owner()->Add<match::MatchComponent>(); }

@@ -43,8 +43,7 @@ Answer<bool> MatchSceneBaseObj::Init(int sequenceId) {
     hub->OnForceEndNextScene.Add({this, [this] { _IsForceEndNextScene = true; }});
 
     if (const auto api = Qm::Net::WebApiManager::Instance()) api->OnErrorDialogSelected.Add({this, [this](auto button) {
-        using enum CSDEF::ERRORS::ERROR_DIALOG_BTN_MODE;
-        if (button == MOVE || button == MOVE_BY_SCRIPT) _isLeaving = true;
+        if (LeadsAway(button)) _isLeaving = true;
     }});
 
     const auto scenes = co_await Qm::Assets::Load<Store>(BUNDLE_BASE, "SceneDB");

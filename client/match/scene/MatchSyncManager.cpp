@@ -20,8 +20,7 @@ void MatchSyncManager::OnStart() {
 }
 
 void MatchSyncManager::OnErrorDialogSelected(CSDEF::ERRORS::ERROR_DIALOG_BTN_MODE button) {
-    using enum CSDEF::ERRORS::ERROR_DIALOG_BTN_MODE;
-    if (button == MOVE || button == MOVE_BY_SCRIPT) _IsSyncFailed = true;
+    if (LeadsAway(button)) _IsSyncFailed = true;
 }
 
 void MatchSyncManager::OnUpdate() {
