@@ -1,4 +1,4 @@
-// The game: in a window, or off screen with somebody else's hands.
+// The game: in a window, or off screen with somebody else's hands. As vmard-dev it also has what developers need.
 #include "app/Player.h"
 #include "app/Terminal.h"
 #include "client/framework/scene/CommonController.h"
@@ -26,7 +26,7 @@ using namespace engine;
 
 namespace {
 
-constexpr char HELP[] = R"(vmard [options] [LINK]
+constexpr char HELP[] = R"( [options] [LINK]
   --headless       plays off screen, as fast as it can, and each time the same
   --play FILE      taps and looks as that file says, then ends; off screen unless --window is given
   --window         shows a window also with --play
@@ -34,10 +34,12 @@ constexpr char HELP[] = R"(vmard [options] [LINK]
   --size WxH       of the window, in pixels (720x1280)
   --server URL     the game server (./run names its own)
   --setting N=V    one of those in content/builtin/server.json, such as ChatPort=5222
-  --data DIR       where the player's files are kept (~/.local/share/vmard; off screen nothing is kept)
+  --data DIR       where the player's files are kept (~/.local/share/NAME; off screen nothing is kept)
   --describe       lists all component classes with their fields and handlers, for the packer
 A link of the game's own scheme starts it too, such as jp.orvane.vmard://room_friend=123456
 )";
+
+std::string name() { return Device::IsDevelopmentBuild ? "vmard-dev" : "vmard"; }
 
 // For displays that don't hold frames back, as those of hidden windows.
 constexpr std::chrono::milliseconds SHORTEST_FRAME(15);
@@ -47,7 +49,7 @@ struct Options {
     std::string play, server;
     Data::Table settings;
     std::filesystem::path data;
-    Window::Options window{.title = "vmard"};
+    Window::Options window{.title = name()};
 };
 
 Options readOptions(int count, char** arguments) {
@@ -78,7 +80,7 @@ Options readOptions(int count, char** arguments) {
     options.window.offScreen = options.isHeadless;
     options.showsLogo |= !options.isHeadless;
     if (const char* home = std::getenv("HOME"); home && options.data.empty() && !options.isHeadless)
-        options.data = std::string(home) + "/.local/share/vmard";
+        options.data = std::string(home) + "/.local/share/" + ::name();
     return options;
 }
 
@@ -91,7 +93,7 @@ int play(const Options& options) {
     const Audio audio(options.isHeadless ? Audio::Output::MEMORY : Audio::Output::SPEAKERS);
     if (!options.data.empty()) Files::CacheFolder = options.data;
     BundleCache::SetFolder(Files::CacheFolder / "bundles");
-    Resources::Open();
+    Resources::Open(Device::IsDevelopmentBuild ? "developer.pack" : "builtin.pack");
     Read(Qm::Net::BuildSettings::Instance(), options.settings);
     if (!options.server.empty()) Qm::Net::BuildSettings::Instance().Url = options.server;
     Files::DataFolder = options.data;
@@ -116,11 +118,11 @@ int play(const Options& options) {
 
 int main(int count, char** arguments) try {
     Log = [](std::string_view line) { std::cerr << ForTerminal(line, isatty(STDERR_FILENO)) << '\n'; };
-    if (count == 2 && std::string_view(arguments[1]) == "--help") return std::cout << HELP, 0;
+    if (count == 2 && std::string_view(arguments[1]) == "--help") return std::cout << name() << HELP, 0;
     if (count == 2 && std::string_view(arguments[1]) == "--describe")
         return std::cout << ToJson(DescribeClasses(), JsonStyle::INDENTED) << '\n', 0;
     return play(readOptions(count, arguments));
 } catch (const std::exception& error) {
-    std::cerr << "vmard: " << error.what() << '\n';
+    std::cerr << name() << ": " << error.what() << '\n';
     return 2;
 }

@@ -11,16 +11,18 @@
 #include <iostream>
 
 int main(int count, char** arguments) try {
-    if (count != 5) {
-        std::cerr << "usage: vmard-pack CONTENT CLASSES OUT KEPT\n"
-                     "  CONTENT  folder of the sources\n"
-                     "  CLASSES  what vmard --describe prints\n"
-                     "  OUT      folder of the packs\n"
-                     "  KEPT     folder where slow work is kept for the next time\n";
+    if (count != 6) {
+        std::cerr << "usage: vmard-pack CONTENT CLASSES DEVELOPERS OUT KEPT\n"
+                     "  CONTENT     folder of the sources\n"
+                     "  CLASSES     what vmard --describe prints\n"
+                     "  DEVELOPERS  what vmard-dev --describe prints\n"
+                     "  OUT         folder of the packs\n"
+                     "  KEPT        folder where slow work is kept for the next time\n";
         return 2;
     }
     const std::filesystem::path sources = arguments[1];
-    const content::Workshop workshop(sources, arguments[4], content::ReadSource(arguments[2]));
+    const content::Workshop workshop(sources, arguments[5], content::ReadSource(arguments[2]));
+    const content::Workshop developers(sources, arguments[5], content::ReadSource(arguments[3]));
     content::Packer packer(workshop);
     const auto sounds = sources / "sounds";
     const std::string scores = content::ReadAll(sounds);
@@ -46,7 +48,8 @@ int main(int count, char** arguments) try {
     for (auto& [bundle, draw] : content::ListPictures(workshop, "pictures")) packer.Add(bundle, draw);
     content::AddModels(packer, workshop);
     packer.AddSources();
-    return packer.Run(arguments[3]) ? 0 : 1;
+    packer.AddDevelopers(developers);
+    return packer.Run(arguments[4]) ? 0 : 1;
 } catch (const std::exception& error) {
     std::cerr << error.what() << '\n';
     return 1;

@@ -1,4 +1,4 @@
-# The programs: the client, the stand-in server and the packer of stored data.
+# The programs: the client as players and as developers have it, the stand-in server and the packer of stored data.
 function(program name)
     add_executable(${name} ${ARGN})
     target_precompile_headers(${name} REUSE_FROM engine)
@@ -6,6 +6,9 @@ endfunction()
 
 program(vmard app/main.cpp app/Player.cpp app/Terminal.cpp)
 target_link_libraries(vmard engine client)
+
+program(vmard-dev app/main.cpp app/Player.cpp app/Terminal.cpp)
+target_link_libraries(vmard-dev engine client client-tools)
 
 program(vmard-server app/server.cpp)
 target_link_libraries(vmard-server engine standin-server standin-content)
@@ -16,12 +19,15 @@ target_link_libraries(vmard-pack engine standin-content)
 # What the game brings with it and what it downloads: made again when a source of it changed.
 set(content ${CMAKE_BINARY_DIR}/content)
 file(GLOB_RECURSE sources CONFIGURE_DEPENDS content/*)
-set(classes ${CMAKE_BINARY_DIR}/classes.json)
-add_custom_command(OUTPUT ${classes}
-    COMMAND $<TARGET_FILE:vmard> --describe > ${classes}.new
-    COMMAND ${CMAKE_COMMAND} -E copy_if_different ${classes}.new ${classes}
-    DEPENDS vmard engine client
-    COMMENT "Describing component classes")
+foreach(program vmard vmard-dev)
+    set(described ${CMAKE_BINARY_DIR}/${program}.classes.json)
+    list(APPEND classes ${described})
+    add_custom_command(OUTPUT ${described}
+        COMMAND $<TARGET_FILE:${program}> --describe > ${described}.new
+        COMMAND ${CMAKE_COMMAND} -E copy_if_different ${described}.new ${described}
+        DEPENDS ${program} engine client client-tools
+        COMMENT "Describing component classes of ${program}")
+endforeach()
 add_custom_command(OUTPUT ${content}/packed
     COMMAND ${CMAKE_COMMAND} -E env ASAN_OPTIONS=detect_leaks=0 $<TARGET_FILE:vmard-pack>
         ${CMAKE_SOURCE_DIR}/content ${classes} ${content} ${CMAKE_SOURCE_DIR}/build/kept

@@ -10,7 +10,7 @@ std::shared_ptr<Pack>& pack = *new std::shared_ptr<Pack>;
 }    // namespace
 
 std::filesystem::path Folder() { return std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content"; }
-void Open() { Use(Pack::Open(Folder() / "builtin.pack")); }
+void Open(const char* pack) { Use(Pack::Open(Folder() / pack)); }
 void Use(std::shared_ptr<Pack> other) { pack = std::move(other); }
 const std::shared_ptr<Pack>& All() { return pack; }
 

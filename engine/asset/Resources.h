@@ -9,7 +9,7 @@
 namespace engine::Resources {
 
 std::filesystem::path Folder();                    // where the build puts all packs, beside the program
-void Open();                                       // builtin.pack there
+void Open(const char* pack = "builtin.pack");      // there
 void Use(std::shared_ptr<Pack> pack);              // tests bring their own
 const std::shared_ptr<Pack>& All();                // none before that
 

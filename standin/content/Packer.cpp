@@ -39,32 +39,43 @@ void Packer::AddSources() {
         for (auto& entry : fs::recursive_directory_iterator(folder)) {
             if (!entry.is_regular_file()) continue;
             const std::string path = entry.path().lexically_relative(folder).generic_string();
-            if (part == "builtin") addFile(entry.path(), "", path);
-            else if (const auto slash = std::min(path.find("/BundleData/"), path.rfind('/')); slash != path.npos) addFile(entry.path(), path.substr(0, slash), path.substr(slash + 1));
+            if (part == "builtin") addFile(_workshop, entry.path(), "", path);
+            else if (const auto slash = std::min(path.find("/BundleData/"), path.rfind('/')); slash != path.npos) addFile(_workshop, entry.path(), path.substr(0, slash), path.substr(slash + 1));
         }
     }
-    addDefaults();
+    addDefaultScenes(_workshop, "builtin", "");
+    if (const fs::path table = _workshop.sources / "layouts.tsv"; fs::exists(table)) addDefaultLayouts(table);
 }
 
-void Packer::addFile(const fs::path& file, const std::string& pack, const std::string& name) {
-    _tasks.push_back({[=, this] { take(pack, file, Convert(_workshop, file, name)); }, IsMadeOnMainThread(name)});
+void Packer::AddDevelopers(const Workshop& workshop) {
+    const fs::path folder = workshop.sources / DEVELOPERS;
+    if (fs::exists(folder))
+        for (auto& entry : fs::recursive_directory_iterator(folder))
+            if (entry.is_regular_file()) addFile(workshop, entry.path(), DEVELOPERS, entry.path().lexically_relative(folder).generic_string());
+    addDefaultScenes(workshop, DEVELOPERS, DEVELOPERS);
 }
 
-// Each class named after a scene is that scene, and layouts.tsv tells where the game looks for others.
-void Packer::addDefaults() {
-    const auto isDrawn = [this](const std::string& path) { return fs::exists(_workshop.sources / path); };
-    for (auto& [name, type] : _workshop.classes.All()) {
+void Packer::addFile(const Workshop& workshop, const fs::path& file, const std::string& pack, const std::string& name) {
+    _tasks.push_back({[=, this, &workshop] { take(pack, file, Convert(workshop, file, name)); }, IsMadeOnMainThread(name)});
+}
+
+// Each class named after a scene is that scene.
+void Packer::addDefaultScenes(const Workshop& workshop, const std::string& folder, const std::string& pack) {
+    for (auto& [name, type] : workshop.classes.All()) {
+        if (&workshop != &_workshop && _workshop.classes.Find(name)) continue;
         const std::string controller = name.substr(name.rfind(':') + 1), scene = controller.substr(0, controller.rfind("Controller"));
-        if (scene == controller || isDrawn("builtin/scenes/" + scene + ".scene.xml")) continue;
-        _tasks.push_back({[=, this] {
+        if (scene == controller || fs::exists(workshop.sources / folder / "scenes" / (scene + ".scene.xml"))) continue;
+        _tasks.push_back({[=, this, &workshop] {
             Made made;
-            made.files["scenes/" + scene + ".scene"] = MakeDefaultScene(_workshop, controller, name, made.uses);
-            take("", name, std::move(made));
+            made.files["scenes/" + scene + ".scene"] = MakeDefaultScene(workshop, controller, name, made.uses);
+            take(pack, name, std::move(made));
         }});
     }
+}
 
-    const fs::path table = _workshop.sources / "layouts.tsv";
-    if (!fs::exists(table)) return;
+// The table tells where the game looks for them.
+void Packer::addDefaultLayouts(const fs::path& table) {
+    const auto isDrawn = [this](const std::string& path) { return fs::exists(_workshop.sources / path); };
     for (Rows row(ReadTable(table)); row.Next();) {
         const std::string pack = row.Text("bundle"), path = row.Text("layout"), name = path.substr(path.rfind('/') + 1);
         const std::string type = row.Text("component").empty() ? name : row.Text("component");
@@ -129,9 +140,9 @@ Needs Packer::findNeeds() {
     Needs needs;
     for (auto& [pack, user, asset] : _uses) {
         if (has(pack, asset) || has("", asset)) continue;
-        const auto other = std::ranges::find_if(_packs, [&](auto& each) { return has(each.first, asset); });
+        const auto other = std::ranges::find_if(_packs, [&](auto& each) { return each.first != DEVELOPERS && has(each.first, asset); });
         if (other == _packs.end() && !engine::FindAssetKind(asset.type)) continue;
-        if (other == _packs.end() || pack.empty()) tell(user.string() + ": there is no " + asset.type + " " + asset.name);
+        if (other == _packs.end() || pack.empty() || pack == DEVELOPERS) tell(user.string() + ": there is no " + asset.type + " " + asset.name);
         else needs[pack].insert(other->first);
     }
     return needs;

@@ -18,6 +18,7 @@ public:
     void Add(const std::string& pack, std::function<Files()> make) { Add([=] { return Packs{{pack, make()}}; }); }
 
     void AddSources();                             // builtin/ and bundles/, and whatever the game has that nobody has drawn
+    void AddDevelopers(const Workshop& workshop);  // developer/, and the same for classes that only this workshop has
 
     bool Run(const std::filesystem::path& out);    // false after errors, which are told
 
@@ -32,8 +33,9 @@ private:
         NamedAsset asset;
     };
 
-    void addFile(const std::filesystem::path& file, const std::string& pack, const std::string& name);
-    void addDefaults();
+    void addFile(const Workshop& workshop, const std::filesystem::path& file, const std::string& pack, const std::string& name);
+    void addDefaultScenes(const Workshop& workshop, const std::string& folder, const std::string& pack);
+    void addDefaultLayouts(const std::filesystem::path& table);
     void take(const std::string& pack, const std::filesystem::path& source, Made made);
     void runAll();
     void run(const Task& task);

@@ -53,7 +53,11 @@ void WritePacks(const fs::path& folder, const Packs& packs, const Needs& needs) 
         add(tree, name, bytes);
         if (tree == MAIN) sizes += std::to_string(++bundles) + "\t" + name + "\t" + std::to_string(bytes.size()) + "\n";
     };
-    for (auto& [name, files] : packs) if (name != SIZES) write(name, files);
+    for (auto& [name, files] : packs) if (name != SIZES && name != DEVELOPERS) write(name, files);
+    Files all;
+    for (auto name : {DEVELOPERS, ""})             // theirs come first, and may take the place of the players'
+        if (const auto found = packs.find(name); found != packs.end()) all.insert(found->second.begin(), found->second.end());
+    WriteMade(folder / "developer.pack", engine::Pack::Write(all));
     if (packs.contains(SIZES)) write(SIZES, {{"MasterLoadBundles.master", MakeTable(sizes, true)}});
     for (auto& [tree, manifest] : manifests) add(tree, tree, engine::Pack::Write({{"AssetBundleManifest.json", engine::ToJson(manifest)}}, tree));
 

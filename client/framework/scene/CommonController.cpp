@@ -65,7 +65,7 @@ void CommonController::OnCreated() {
     for (auto name : MANAGERS) makeManager(name);
     Qm::DefaultScreen::OfferScenes();
     for (auto name : {"CvDebug", "CvDebugDisp"})
-        if (auto canvas = FindObject(name)) canvas->SetActive(false);
+        if (auto canvas = FindObject(name)) canvas->SetActive(Device::IsDevelopmentBuild);
     if (mDebugSettingBlueprint) {
         mDebugSettingObj = Spawn(*mDebugSettingBlueprint);
         mDebugSettingObj->SetActive(false);
