@@ -31,6 +31,7 @@ struct Call : Owner {
     const std::string Session;
     Player* const Caller;          // none before the sign-in
     GameServer& Server;
+    const std::string Sender = "";    // the name of the player that the client sends: another one than the caller's after SuperSignIn
 };
 
 // Thrown by a command, it is the reply. Nothing that the command changed is kept.

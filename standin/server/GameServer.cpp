@@ -86,7 +86,20 @@ Data::Table GameServer::Systems(DateTime now) const {
 
 std::string GameServer::BeginSession(const Player& player) {
     const std::string session = engine::NewIdentifier();
-    _sessions[session].Player = player.Id;
+    _sessions[session].Player = _sessions[session].Sender = player.Id;
+    return session;
+}
+
+// The client keeps the work data that it has, so the next reply turns that into the other player's.
+std::string GameServer::TakePlaceOf(const Player& player, const Call& call) {
+    Session next;
+    if (const auto before = _sessions.find(call.Session); before != _sessions.end()) next = std::move(before->second);
+    EndSession(call.Session);
+    next.Player = player.Id;
+    next.Sender = call.Sender;
+    next.LastRequest.clear();
+    const std::string session = engine::NewIdentifier();
+    _sessions[session] = std::move(next);
     return session;
 }
 
@@ -180,7 +193,7 @@ std::string GameServer::run(const std::string& name, const std::string& text) {
 
         const auto findSession = [&]() -> Session* {
             const auto found = _sessions.find(member["ssid"].Text());
-            return found != _sessions.end() && found->second.Player == player ? &found->second : nullptr;
+            return found != _sessions.end() && found->second.Sender == player ? &found->second : nullptr;
         };
         Session* session = findSession();
         if (!session && command->By == Caller::PLAYER) throw Refusal{UNAUTHORIZED};
@@ -210,7 +223,7 @@ std::string GameServer::run(const Command& command, const Value& envelope, Sessi
     const Value account(player.Work), reply(replyData), work = reply["work"];
     work = Data::Table();
     const Owner owner{account["User"], account["Mode"], Value(player.Notes), now(envelope["request_token"].Text())};
-    Call call{owner, envelope["params"], work["Result"], work, reply, envelope["ssid"].Text(), caller, *this};
+    Call call{owner, envelope["params"], work["Result"], work, reply, envelope["ssid"].Text(), caller, *this, envelope["user_id"].Text()};
     ++_count;
     try {
         command.Run(call);

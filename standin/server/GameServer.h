@@ -61,11 +61,12 @@ public:
     Data::Table Systems(engine::DateTime now) const;        // with what it steers clients
     const Options& Given() const { return _options; }
     std::string BeginSession(const Player& player);
+    std::string TakePlaceOf(const Player& player, const Call& call);      // a session of somebody else for the sender
     void EndSession(const std::string& session) { _sessions.erase(session); }
 
 private:
     struct Session {
-        std::string Player;
+        std::string Player, Sender;                         // whose account it is, and whose name the client sends
         Data::Table Known, Sent;                            // the work data before and after the last reply, which may get lost
         std::string LastRequest, LastReply;
     };

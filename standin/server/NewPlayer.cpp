@@ -13,11 +13,6 @@ constexpr int CARDS = 30, CARDS_OF_THE_RICH = 60, FIRST_CARD_ID = 1001, DECK_CAR
 
 auto& beginnings() { static std::vector<void (*)(const Owner&, bool)> all; return all; }
 
-std::string idOf(int number) {    // "100-000-001"
-    std::string id = std::to_string(number);
-    return id.size() < 7 ? id : id.insert(6, "-").insert(3, "-");
-}
-
 Data::Table kit(int main, int sub) {
     return {{"UniformId", 1}, {"SocksUniformId", 101}, {"MainColorId", main}, {"SubColorId", sub}};
 }
@@ -86,8 +81,13 @@ void addPlenty(const Owner& player) {
 
 Beginning::Beginning(void (*begin)(const Owner&, bool)) { beginnings().push_back(begin); }
 
+std::string PlayerId(int number) {
+    std::string id = std::to_string(number);
+    return id.size() < 7 ? id : id.insert(6, "-").insert(3, "-");
+}
+
 Player NewPlayer(int number, engine::DateTime now, bool isRich) {
-    Player player{.Id = idOf(number), .Work = Data::Table()};
+    Player player{.Id = PlayerId(number), .Work = Data::Table()};
     const Value work(player.Work);
     const Owner owner{work["User"], work["Mode"], Value(player.Notes), now};
     addBasics(owner, number, isRich);

@@ -20,4 +20,6 @@ struct Beginning {
 // have 60 cards, two decks that share none, and plenty of all that can be owned.
 Player NewPlayer(int number, engine::DateTime now, bool isRich = false);
 
+std::string PlayerId(int number);    // "100-000-001"
+
 }    // namespace standin

@@ -31,6 +31,7 @@ Value counterOf(const Owner& owner, const Reward& reward) {
         case CATE::GACHA_TICKET: return user["GachaTicket"];
         case CATE::RARE_PT: return user["RarePt"];
         case CATE::VS: return owner.Mode["Vs.User.Scarf"];
+        case CATE::VICTORY_ROAD_TICKET: return owner.Mode["RoadToGlory.VictoryRoad.BoxGacha.Num"];
         case CATE::STORE_COIN:
             if (reward.Id == TRADE) return user["RarePt"];
             user["StoreCoins"][reward.Id]["StoreId"] = reward.Id;
@@ -138,6 +139,19 @@ std::int64_t GpOf(const Owner& owner) { return broughtUpToDate(owner, GP).Number
 std::int64_t BpOf(const Owner& owner) { return broughtUpToDate(owner, BP).Number(); }
 void GiveGp(const Owner& owner, std::int64_t amount) { broughtUpToDate(owner, GP) += amount; }
 void GiveBp(const Owner& owner, std::int64_t amount) { broughtUpToDate(owner, BP) += amount; }
+
+void GiveUserExp(const Owner& owner, std::int64_t exp) {
+    const Value& user = owner.User;
+    user["Exp"] += exp;
+    for (auto row = Table("MasterUserLevel"); row.Next();) {
+        const auto level = std::int64_t(row.Number("user_level")), maxGp = std::int64_t(row.Number("max_gp"));
+        if (std::int64_t(row.Number("req_user_exp")) > user["Exp"].Number() || level <= user["Level"].Number()) continue;
+        user["Level"] = level;
+        user["GpMax"] = maxGp;
+        user["GpLastUpdated"] = std::max(user["GpLastUpdated"].Number(), maxGp);
+        user["GpLastUpdatedDt"] = owner.Now.ToText();
+    }
+}
 
 Data::Table NewCard(std::uint64_t userCardId, std::int64_t cardId, engine::DateTime now) {
     return {{"UserCardId", std::int64_t(userCardId)}, {"CardId", cardId}, {"Level", 1}, {"Exp", 0}, {"SpSkill1Lv", 1}, {"SpSkill2Lv", 1},

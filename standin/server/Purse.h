@@ -35,6 +35,9 @@ std::int64_t BpOf(const Owner& owner);
 void GiveGp(const Owner& owner, std::int64_t amount);
 void GiveBp(const Owner& owner, std::int64_t amount);
 
+// Who reaches a level has more stamina, and all of it at once.
+void GiveUserExp(const Owner& owner, std::int64_t exp);
+
 Data::Table NewCard(std::uint64_t userCardId, std::int64_t cardId, engine::DateTime now);
 
 }    // namespace standin

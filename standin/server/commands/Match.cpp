@@ -41,6 +41,11 @@ void openStage(const Owner& player, std::int64_t id) {
     openSection(player, id, 1);
 }
 
+void openAllStages(Call& call) {
+    for (auto stage = Table("MasterCmStage"); stage.Next();)
+        if (!call.Mode["Cm.Stages"][std::uint64_t(number(stage, "id"))].Exists()) openStage(call, number(stage, "id"));
+}
+
 void startOnRoad(Call& call) {
     const std::int64_t stageId = call.Params["StageId"].Number(), sectionNo = call.Params["SelectSec"].Number();
     const Value section = sectionOf(call, stageId, sectionNo);
@@ -112,21 +117,9 @@ void syncMatchStartPolling(Call& call) {
 
 // ---- Its end -------------------------------------------------------------------------------------------------------
 
-// Who reaches a level has more stamina, and all of it at once.
-void addUserExp(Call& call, std::int64_t exp) {
-    call.User["Exp"] += exp;
-    for (auto row = Table("MasterUserLevel"); row.Next();) {
-        if (number(row, "req_user_exp") > call.User["Exp"].Number() || number(row, "user_level") <= call.User["Level"].Number()) continue;
-        call.User["Level"] = number(row, "user_level");
-        call.User["GpMax"] = number(row, "max_gp");
-        call.User["GpLastUpdated"] = std::max(call.User["GpLastUpdated"].Number(), number(row, "max_gp"));
-        call.User["GpLastUpdatedDt"] = call.Now.ToText();
-    }
-}
-
 void teach(Call& call, const Value& match, const Value& result, bool isWon) {
     const std::int64_t part = isWon ? 1 : 2;
-    addUserExp(call, match["UserExp"].Number() / part);
+    GiveUserExp(call, match["UserExp"].Number() / part);
     const Value deck = call.User["Decks"][std::uint64_t(match["Reply.DeckId"].Number())];
     Data::Table taught;
     for (int place = 1; place <= 18; ++place) {
@@ -224,6 +217,7 @@ const Commands MATCH{
     {"mode.spmatch.StartMatch", startSpecial},
     {"match.SyncMatchStartPolling", syncMatchStartPolling},
     {"match.EndMatch", endMatch},
+    {"debug.match.OpenCmAllStage", openAllStages},
 };
 
 }    // namespace standin

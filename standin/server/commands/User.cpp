@@ -20,14 +20,18 @@ bool isAllowedName(std::string_view name) {
         && std::ranges::none_of(REFUSED, [name](auto word) { return name.find(word) != name.npos; });
 }
 
-void createUser(Call& call) {
-    if (!isAllowedName(call.Params["UserName"].Text())) throw Refusal();
+void nameTeam(Call& call) {
     for (auto name : {"TeamName", "ShortTeamName", "EmblemId"}) call.User["Team"][name] = call.Params[name];
     for (std::string side : {"Home", "Away"}) {
         const Value kit = call.User["Team"][side + "Uniform"];
         for (auto part : {"UniformId", "SocksUniformId", "MainColorId", "SubColorId"})
             kit[part] = call.Params[side + part];
     }
+}
+
+void createUser(Call& call) {
+    if (!isAllowedName(call.Params["UserName"].Text())) throw Refusal();
+    nameTeam(call);
     for (auto name : {"UserName", "Division"}) call.User[name] = call.Params[name];
     for (auto name : {"GraphicMatch", "GraphicCard", "LanguageVoiceId", "LanguageText"})
         call.User["Option"][name] = call.Params[name];
@@ -53,9 +57,17 @@ void resetExpiredEventDeck(Call& call) {
 void setDownloadMethod(Call& call) { call.Notes["DownloadMethod"] = call.Params["selectMethod"]; }
 void setTutorialProgress(Call& call) { call.User["TutorialState"] = call.Params["checkPoint"]; }
 
+constexpr int LAST_STEP = 4;
+
+// Who looks at the game before it's published is past the tutorial.
+void createUserForReview(Call& call) {
+    nameTeam(call);
+    call.User["UserName"] = call.Params["TeamName"];
+    call.User["TutorialState"] = LAST_STEP;
+}
+
 // The rich are past all that comes before the home screen.
 void begin(const Owner& player, bool isRich) {
-    constexpr int LAST_STEP = 4;
     if (!isRich) return;
     player.User["TutorialState"] = LAST_STEP;
     player.Notes["LoginDay"] = DayOf(player.Now);
@@ -74,6 +86,7 @@ const Commands USER{
     {"user.ResetExpiredEventDeck", resetExpiredEventDeck},
     {"user.SetDownloadMethod", setDownloadMethod},
     {"user.SetTutorialProgress", setTutorialProgress},
+    {"debug.user.CreateUserForReview", createUserForReview},
 };
 
 }    // namespace standin

@@ -60,6 +60,29 @@ TEST(GameServer, RefusesWhatARealOneWould) {
     EXPECT_EQ(Client{secret}.Code("account.Regist"), 403) << "in the clear";
 }
 
+TEST(GameServer, LetsDevelopersTakeAPlace) {
+    GameServer server({.TakesDebug = true});
+    const Player first = server.AddPlayer(), second = server.AddPlayer();
+    Client client{server};
+    client.SignIn(first);
+    client.Send("user.SetUserName", {{"name", "First"}});
+    client.token.back() ^= 1;
+    client.Send("user.GetMyInfo");
+    Data reply = client.Send("debug.account.SuperSignIn", {{"user_id", 100'000'002}});
+    client.session = Value(reply)["result.ssid"].Text();
+    Data work = client.Send("user.GetMyInfo");
+    EXPECT_EQ(Value(work)["result.work.User.UserId"].Number(), 100'000'002) << "what the client knows of the first becomes the second's";
+    EXPECT_EQ(Value(work)["result.work.User.UserName"].Text(), "FCブレンロ");
+    client.Send("user.SetUserName", {{"name", "Second"}});
+    const auto nameOf = [&](const Player& player) {
+        Player now = server.GetPlayer(player.Id);
+        return Value(now.Work)["User.UserName"].Text();
+    };
+    EXPECT_EQ(nameOf(second), "Second");
+    EXPECT_EQ(nameOf(first), "First");
+    EXPECT_NE(client.Send("debug.account.SuperSignIn", {{"user_id", 5}}).Find("resultCode")->As<std::int64_t>(), 200) << "nobody has that id";
+}
+
 TEST(GameServer, SendsWhatChanged) {
     GameServer server({});
     Client client{server};

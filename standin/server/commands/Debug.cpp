@@ -1,0 +1,127 @@
+// What developers may do, on servers that were started for them. All of it happens to the caller, whatever UserId says; only
+// SuperSignIn names somebody else.
+#include "client/tools/debug/GrantableItems.h"
+#include "client/workdata/enums/CoinStore.h"
+#include "standin/server/GameServer.h"
+#include "standin/server/Mails.h"
+#include "standin/server/NewPlayer.h"
+#include "standin/server/Tables.h"
+
+namespace standin {
+
+namespace {
+
+std::int64_t amount(Call& call, const char* name) {
+    constexpr std::int64_t MOST = 99'999'999;
+    const std::int64_t amount = call.Params[name].Number();
+    if (amount < 0 || amount > MOST) throw Refusal();
+    return amount;
+}
+
+void superSignIn(Call& call) {
+    const Player* player = call.Server.Players.Find(PlayerId(int(call.Params["user_id"].Number())));
+    if (!player) throw Refusal();
+    call.Reply["ssid"] = call.Server.TakePlaceOf(*player, call);
+}
+
+// ---- What the player has -------------------------------------------------------------------------------------------
+
+void addCard(Call& call) {
+    const std::int64_t id = call.Params["CardId"].Number();
+    FindRow("MasterCard", "id", id);
+    Give(call, {CATE::CARD, std::uint64_t(id)});
+    if (call.Params["IsKira"].Flag()) call.User["Cards"][std::uint64_t(call.Notes["LastCard"].Number())]["IsKira"] = true;
+}
+
+// Item 1 stands for all of its kind.
+void addItem(Call& call) {
+    const auto category = std::uint64_t(call.Params["ItemCatId"].Number()), item = std::uint64_t(call.Params["ItemId"].Number());
+    const auto give = [&, number = amount(call, "Num")](std::uint64_t id) { Give(call, {CATE::ITEM, category, id, number}); };
+    const auto kind = std::ranges::find(GrantableItems::KINDS, category, [](auto& each) { return std::uint64_t(each.Category); });
+    if (kind == std::end(GrantableItems::KINDS)) throw Refusal();
+    if (item != 1 || !*kind->Table) return give(item);
+    for (auto row = Table(kind->Table); row.Next();)
+        if (row.Number("id") > kind->Above) give(std::uint64_t(row.Number("id")));
+}
+
+void addReward(Call& call) {
+    const auto category = CATE(call.Params["RewardCat1"].Number());
+    if (category == CATE::NONE || engine::NameOf(category).empty()) throw Refusal();
+    Give(call, {category, std::uint64_t(call.Params["RewardCat2"].Number()), std::uint64_t(call.Params["RewardCat3"].Number()), amount(call, "Num")});
+}
+
+void addMail(Call& call) {
+    constexpr std::int64_t BOX = 100;
+    const auto id = [&](const char* name) { return std::uint64_t(call.Params[name].Number()); };
+    const Reward reward = id("RewardId") ? ReadReward(FindRow("MasterReward", "id", std::int64_t(id("RewardId"))))
+                                         : Reward{CATE(id("RewardCat1Id")), id("RewardCat2Id"), id("RewardCat3Id"), amount(call, "RewardNum")};
+    for (std::int64_t left = std::clamp<std::int64_t>(call.Params["AddCount"].Number(), 1, BOX); left; --left) Post(call, reward, "[Debug]");
+}
+
+void addExp(Call& call) { GiveUserExp(call, amount(call, "AddValue")); }
+void addMoney(Call& call) { Give(call, {CATE::MONEY, 0, 0, amount(call, "AddValue")}); }
+void addPb(Call& call) { Give(call, {CATE::EB, 0, 0, amount(call, "AddValue")}); }
+void addStoreCoin(Call& call) { Give(call, {CATE::STORE_COIN, std::uint64_t(call.Params["CoinStoreId"].Number()), 0, amount(call, "AddValue")}); }
+
+// ---- Stamina -------------------------------------------------------------------------------------------------------
+
+void healGp(Call& call) { GiveGp(call, std::max<std::int64_t>(0, call.User["GpMax"].Number() - GpOf(call))); }
+void healBp(Call& call) { GiveBp(call, std::max<std::int64_t>(0, call.User["BpMax"].Number() - BpOf(call))); }
+
+void consume(Call& call) {
+    PayGp(call, std::min(amount(call, "Gp"), GpOf(call)));
+    PayBp(call, std::min(amount(call, "Bp"), BpOf(call)));
+}
+
+// ---- Modes ---------------------------------------------------------------------------------------------------------
+
+void addBoxTickets(Call& call) { Give(call, {CATE::VICTORY_ROAD_TICKET, 0, 0, amount(call, "num")}); }
+
+void setVictories(Call& call) {
+    const std::int64_t id = call.Params["stageId"].Number();
+    if (id <= 0) throw Refusal();
+    const Value stage = call.Mode["RoadToGlory.Stages"][std::uint64_t(id)];
+    stage["StageId"] = id;
+    stage["ChampionCnt"] = amount(call, "victoryNum");
+}
+
+// The season takes its players from those who are in a tournament.
+void enterPravel(Call& call) {
+    const Value tournaments = call.Mode["Tm2.Taikais"], answer = call.Result["Debug"], season = call.Mode["Pravel.Base"];
+    for (auto& [id, ignored] : tournaments.Table()) {
+        const Value user = tournaments[id]["User"];
+        if (!user["Entered"].Flag()) continue;
+        const std::int64_t club = user["ClubId"].Number(), division = call.User["Division"].Number();
+        for (auto flag : {"IsEntry", "IsMatchUser"}) season[flag] = true;
+        season["EntryClubId"] = club;
+        season["EntryDivision"] = division;
+        season["User"] = Data::Table{{"UserId", call.User["UserId"].Number()}, {"UserName", call.User["UserName"].Text()}, {"Division", division}, {"ClubId", club}};
+        answer["IsSuccess"] = true;
+        answer["Message"] = "";
+        return;
+    }
+    answer["IsSuccess"] = false;
+    answer["Message"] = "ミルザカップにエントリーしていません";
+}
+
+}    // namespace
+
+const Commands DEBUG{
+    {"debug.account.SuperSignIn", superSignIn, Caller::ANYBODY},
+    {"debug.user.AddCard", addCard},
+    {"debug.user.AddExp", addExp},
+    {"debug.user.AddItem", addItem},
+    {"debug.user.AddMail", addMail},
+    {"debug.user.AddMoney", addMoney},
+    {"debug.user.AddPb", addPb},
+    {"debug.user.AddReward", addReward},
+    {"debug.user.AddStoreCoin", addStoreCoin},
+    {"debug.user.ConsumeGpBp", consume},
+    {"debug.user.HealBpFull", healBp},
+    {"debug.user.HealGpFull", healGp},
+    {"debug.match.AddVrBoxGachaTicket", addBoxTickets},
+    {"debug.match.SetSelectVrStageVictoryNum", setVictories},
+    {"debug.mode.pravel.EntryUser", enterPravel},
+};
+
+}    // namespace standin
