@@ -175,6 +175,11 @@ void Window::ShowKeyboard(bool on) {
     else SDL_StopTextInput();
 }
 
+bool Window::Supports(const char* extension) {
+    MakeReady();
+    return SDL_GL_ExtensionSupported(extension);
+}
+
 void Window::MakeReady() {
     if (surface) return;
     surface = std::make_unique<Surface>(settings);

@@ -23,6 +23,7 @@ public:
 
     static bool IsOffScreen();
     static Vec2 Size();                        // in pixels
+    static bool Supports(const char* extension);    // of its graphics, by the name that GL has for it
     static void TakeEvents();                  // from the display into Input
     static void Show();                        // what was drawn last; waits until the display takes it
     static void ShowKeyboard(bool on);

@@ -1,0 +1,23 @@
+#include "client/tools/TestScreen.h"
+
+#include "client/framework/scene/SceneNames.h"
+#include "client/framework/ui/BgManager.h"
+#include "client/framework/ui/FadeManager.h"
+#include "client/framework/ui/MenuManager.h"
+
+namespace tools {
+
+STORED(TestScreen)
+HANDLERS(TestScreen, OnClickBack)
+MESSAGES(TestScreen, OnAppearSceneStart)
+
+void TestScreen::OnAppearSceneStart() {
+    Qm::MenuManager::Instance()->SetBarsActive(false);
+    Qm::BgManager::Instance()->SetBg(Qm::BgManager::Id::Basic2);
+    Qm::FadeManager::FadeIn(0.3);
+}
+
+void TestScreen::leave(const char* scene) { Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Reset, scene); }
+void TestScreen::OnClickBack() { leave(Qm::SceneNames::kSceneSelecter); }
+
+}    // namespace tools
