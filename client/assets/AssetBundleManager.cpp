@@ -4,6 +4,7 @@
 #include "engine/asset/BundleManifest.h"
 #include "engine/asset/BundleRequest.h"
 #include "engine/asset/Bundles.h"
+#include "engine/object/Log.h"
 
 namespace AssetBundles {
 
@@ -104,7 +105,7 @@ std::shared_ptr<LoadOperation> AssetBundleManager::LoadAssetAsync(const std::str
 void AssetBundleManager::requestWithNeeds(const std::string& bundle) {
     const Tree& tree = treeOf(bundle);
     if (!tree.manifest) {
-        Log("Please initialize AssetBundleManifest by calling AssetBundleManager.Initialize()");
+        LogAs(Severity::WARNING, "Please initialize AssetBundleManifest by calling AssetBundleManager.Initialize()");
         return;
     }
     int shown = request(bundle, urlOf(tree.url, bundle), versionOf(bundle));
@@ -182,7 +183,7 @@ bool AssetBundleManager::stepDownload(const std::string& name, Download& downloa
 
 bool AssetBundleManager::handleError(const std::string& name, Download& download) {
     if (download.retries > 0 && !download.request->WasSilent()) {
-        Log(name + "のDownloadに失敗したのでリトライ(残" + std::to_string(download.retries--) + "回)");
+        LogAs(Severity::WARNING, name + "のDownloadに失敗したのでリトライ(残" + std::to_string(download.retries--) + "回)");
         begin(download);
         return false;
     }
@@ -219,7 +220,7 @@ bool AssetBundleManager::stepOperation(LoadOperation& operation) {
         std::shared_ptr<Pack> bundle;
         const bool isSettled = findBundle(operation._bundle, bundle, operation._error);
         if (!bundle) {
-            if (!operation._error.empty()) Log("AssetBundle load failed[" + operation._bundle + "], Error:" + operation._error);
+            if (!operation._error.empty()) LogAs(Severity::WARNING, "AssetBundle load failed[" + operation._bundle + "], Error:" + operation._error);
             return isSettled;
         }
         operation._hasBegun = true;

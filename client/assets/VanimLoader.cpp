@@ -6,6 +6,7 @@
 #include "client/framework/scene/ResidentManager.h"
 #include "client/framework/task/TaskSet.h"
 #include "engine/asset/TextAsset.h"
+#include "engine/object/Log.h"
 #include "engine/render/Material.h"
 
 STORED(VanimLoader, _bundle, _vanim_name, _info_name, _height, _vanim_obj)
@@ -92,7 +93,7 @@ Answer<bool> VanimLoader::LoadInto(Ref<Vanim> vanim, std::string bundle, std::st
     const auto source = co_await LoadSource(bundle, animation, settings, id, preLoad);
     if (source.path.empty()) co_return false;
     if (!vanim) {
-        Log("VanimObj が null: " + animation);
+        LogAs(Severity::WARNING, "VanimObj が null: " + animation);
         co_return false;
     }
     co_return vanim->Load(source);

@@ -11,13 +11,20 @@ struct AppSettings {
     RECORD(SystemVersion, WebApiUrl)
 };
 
-// Switches of developers. In the game that players get they are fixed.
+// Switches of developers, as their device begins with them.
 struct DevSettings {
-    static constexpr bool IsSceneSelecterStart = false, IsMatchSkip = false, IsBulkMovieNoDispose = false,
-                          IsForceDispFirstExplain = false, IsSkipLimitBreakProduction = false, IsShowTextId = false,
-                          IsHideDebugDisp = true, AssetBundleCdnEnabled = false;
-    static constexpr std::uint32_t AddCardId = 0, AddBoxTicket = 0, SetVrStageVicNum = 0, AddTutorialSeed = 0;
-    static constexpr std::int32_t AddCardKiraRate = 0;
+    bool IsSceneSelecterStart = true;          // a start of the client ends there instead of at the title
+    bool IsMatchSkip = false;
+    bool IsBulkMovieNoDispose = false;         // movies stay on the disk
+    bool IsForceDispFirstExplain = false;      // screens explain themselves each time
+    bool IsSkipLimitBreakProduction = false;
+    bool IsShowTextId = false;
+    bool IsHideDebugDisp = false;
+    bool AssetBundleCdnEnabled = false;
+    std::uint32_t AddCardId = 41, AddBoxTicket = 1, SetVrStageVicNum = 0, AddTutorialSeed = 1;
+    std::int32_t AddCardKiraRate = 100;        // of a thousand cards that are granted
+    RECORD(IsSceneSelecterStart, IsMatchSkip, IsBulkMovieNoDispose, IsForceDispFirstExplain, IsSkipLimitBreakProduction, IsShowTextId,
+           IsHideDebugDisp, AssetBundleCdnEnabled, AddCardId, AddBoxTicket, SetVrStageVicNum, AddTutorialSeed, AddCardKiraRate)
 };
 
 class ConfigManager : public SingletonBehaviour<ConfigManager> {
@@ -26,8 +33,16 @@ class ConfigManager : public SingletonBehaviour<ConfigManager> {
     void OnCreated() override { SetupUniqueComponent(); }
 
 public:
-    static DevSettings Dev() { return {}; }
+    struct ConfigData {
+        DevSettings dev;
+        AppSettings app;
+    };
+
+    static const DevSettings& Dev();           // in the game that players get they are fixed
     static const AppSettings& App();
+
+    static ConfigData Load();                  // a copy, for who wants to change it
+    static bool Save(const ConfigData& data);  // false if it can't be kept over the end of the game; the log tells why
 };
 
 }    // namespace Qm

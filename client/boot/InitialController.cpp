@@ -2,6 +2,7 @@
 
 #include "client/assets/AsBundleManager.h"
 #include "client/assets/DownloadingViewManager.h"
+#include "client/boot/ConfigManager.h"
 #include "client/boot/LocalSaveData.h"
 #include "client/framework/StartingOver.h"
 #include "client/framework/scene/SceneManager.h"
@@ -101,7 +102,7 @@ Routine InitialController::initializeProc() {
     FadeManager::FadeOut(hasNotice ? 0 : 0.5);
     co_await Until([] { return !FadeManager::IsFade(); });
     FadeManager::SetFadeColor(Color());
-    SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kTitle);
+    SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, ConfigManager::Dev().IsSceneSelecterStart ? SceneNames::kSceneSelecter : SceneNames::kTitle);
 }
 
 void InitialController::prefetchAssetBundles() {
@@ -125,7 +126,7 @@ Routine InitialController::startBundles() {
     const auto bundles = AsBundleManager::Instance();
     const auto systems = WorkData::Work::Systems();
     co_await Until([bundles] { return !bundles->IsExec(); });
-    bundles->SetAssetBundleURL((systems.UseCdn() ? Net::ServerUrl::AssetCdn : Net::ServerUrl::Asset).value_or(""));
+    bundles->SetAssetBundleURL((systems.UseCdn() || ConfigManager::Dev().AssetBundleCdnEnabled ? Net::ServerUrl::AssetCdn : Net::ServerUrl::Asset).value_or(""));
     bundles->SetBundleBuildNo(systems.BundleBuildNo());
     bundles->StartUp();
     co_await Until([bundles] { return bundles->IsDone(); });

@@ -1,6 +1,7 @@
 #include "client/boot/LocalFile.h"
 
 #include "client/net/BuildSettings.h"
+#include "engine/object/Log.h"
 
 namespace Qm {
 
@@ -11,7 +12,7 @@ void PutAside(const std::filesystem::path& file) {
         const std::string other = file.string() + ".damaged" + std::to_string(number);
         if (std::filesystem::exists(other)) continue;
         std::filesystem::rename(file, other);
-        Log(file.string() + " does not load and is now " + other);
+        LogAs(Severity::WARNING, file.string() + " does not load and is now " + other);
         return;
     }
 }

@@ -3,6 +3,7 @@
 #include "client/assets/Assets.h"
 #include "client/master/MasterDataContainer.h"
 #include "engine/asset/Resources.h"
+#include "engine/object/Log.h"
 #include "engine/text/Characters.h"
 
 namespace Qm {
@@ -12,7 +13,7 @@ STORED(MasterData)
 const std::vector<std::int32_t>& KeysOf(MasterTable& table) {
     static const std::vector<std::int32_t> none;
     const auto* found = table.Find();
-    if (!found) engine::Log(std::string("MasterData.GetKeys failed (name:") + table.name + ")");
+    if (!found) engine::LogAs(Severity::ERROR, std::string("MasterData.GetKeys failed (name:") + table.name + ")");
     return found ? found->GetKeys() : none;
 }
 
@@ -44,7 +45,7 @@ Answer<std::shared_ptr<MasterDataDic>> loadTable(std::string name, int revision)
 Routine loadInto(std::shared_ptr<MasterTables> tables, std::string name, int revision) {
     const auto table = co_await loadTable(name, revision);
     if (table) (*tables)[name] = table;
-    else Log("the table " + name + " could not be loaded");
+    else LogAs(Severity::ERROR, "the table " + name + " could not be loaded");
 }
 
 // All at once. One that fails counts as ended.
@@ -79,7 +80,7 @@ Routine MasterData::Load() {
     const auto list = co_await loadTable("MasterLoadMasters", 0);
     const int name = list ? list->ColumnOf("name") : -1;
     if (name < 0) {
-        Log("the list of tables could not be loaded");
+        LogAs(Severity::ERROR, "the list of tables could not be loaded");
         loaded = false;
         co_return;
     }

@@ -10,12 +10,14 @@ namespace Qm::Net {
 // content/builtin/server.json.
 struct BuildSettings {
     std::string Url, RequestKey, RequestIV, ResponseKey, ResponseIV, LocalFilePassword;
+    std::string DevMainUrl, ChkMainUrl, ChkIds1Url, ChkIds2Url, ChkIds3Url, ChkIds4Url;    // other servers, for developers
     std::string OfficialUrl, AccountUrl, UrlScheme, ChatDomain, PushSenderId;
     std::string BillingPublicKey;                  // by which the phone's shop knows the game
     std::string AdTokenLaunch, AdTokenCreate, AdTokenTutorial;    // by which the advertisers' service knows what has happened
     int ChatPort = 5222;
     std::string ChatCertificates;                  // the file of those that the chat server is trusted with; empty: the system's
-    RECORD(Url, RequestKey, RequestIV, ResponseKey, ResponseIV, LocalFilePassword, OfficialUrl, AccountUrl, UrlScheme, ChatDomain, PushSenderId,
+    RECORD(Url, RequestKey, RequestIV, ResponseKey, ResponseIV, LocalFilePassword, DevMainUrl, ChkMainUrl, ChkIds1Url, ChkIds2Url,
+           ChkIds3Url, ChkIds4Url, OfficialUrl, AccountUrl, UrlScheme, ChatDomain, PushSenderId,
            BillingPublicKey, AdTokenLaunch, AdTokenCreate, AdTokenTutorial, ChatPort, ChatCertificates)
 
     static BuildSettings& Instance();

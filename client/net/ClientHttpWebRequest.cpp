@@ -1,6 +1,7 @@
 #include "client/net/ClientHttpWebRequest.h"
 
 #include "engine/net/WebRequest.h"
+#include "engine/object/Log.h"
 
 namespace Qm::Net {
 
@@ -12,7 +13,7 @@ Answer<std::optional<std::string>> send(WebRequest::Order order) {
     WebRequest request(std::move(order));
     while (!request.IsDone()) co_await NextFrame;
     if (request.Error().empty()) co_return request.TakeBody();
-    Log("WebException : " + request.Error());
+    LogAs(Severity::WARNING, "WebException : " + request.Error());
     co_return std::nullopt;
 }
 

@@ -10,8 +10,14 @@ namespace Qm::Net {
 std::string ServerUrl::Api() { return _api.value_or(GetDefaultWebApiUrl()); }
 
 std::string ServerUrl::GetDefaultWebApiUrl() {
+    if (_chosen) return *_chosen;
     const std::string& other = ConfigManager::App().WebApiUrl;
     return other.empty() ? BuildSettings::Instance().Url : other;
+}
+
+void ServerUrl::Choose(std::string api) {
+    _chosen = std::move(api);
+    Set({});
 }
 
 void ServerUrl::Set(const Data::Table& addresses) {

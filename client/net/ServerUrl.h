@@ -14,6 +14,7 @@ public:
 
     static std::string Api();                   // where commands go: built in, until the server names another
     static std::string GetDefaultWebApiUrl();
+    static void Choose(std::string api);        // another server from the next start of the client on, as long as the game runs
     static void Set(const Data::Table& addresses);    // replaces all; what is missing there is gone
 
     static inline Address Socket;               // the chat server
@@ -28,7 +29,7 @@ public:
     static bool IsJPN();                        // where the player registered, else where the server sees the client
 
 private:
-    static inline Address _api;
+    static inline Address _api, _chosen;
 };
 
 }    // namespace Qm::Net

@@ -16,6 +16,7 @@
 #include "engine/data/Json.h"
 #include "engine/device/Device.h"
 #include "engine/net/Network.h"
+#include "engine/object/Log.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Image.h"
 
@@ -87,7 +88,7 @@ bool IsBusy() { return WebApiManager::Instance() && WebApiManager::Instance()->I
 Answer<CommandResult> Request(RequestData request, bool isMask, bool dispErrorDialog) {
     const auto manager = WebApiManager::Instance();
     if (!manager || manager->IsBusy()) {
-        Log("<color=red>webapi request already running</color>");
+        LogAs(Severity::WARNING, "<color=red>webapi request already running</color>");
         CommandResult refused = CommandResult::Failure();
         refused.Retryable = true;
         co_return refused;

@@ -1,11 +1,13 @@
 #include "client/options/FirstExplainManager.h"
 
 #include "client/assets/Assets.h"
+#include "client/boot/ConfigManager.h"
 #include "client/boot/LocalSaveData.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Profile.h"
+#include "engine/object/Log.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Format.h"
 
@@ -20,6 +22,7 @@ struct FirstExplainManager::PageInfo {
 };
 
 bool FirstExplainManager::IsAlreadyDisp(std::uint32_t explainId) { return LocalSaveData::LoadFirstExplainFlag(explainId); }
+bool FirstExplainManager::IsForceDisp() { return ConfigManager::Dev().IsForceDispFirstExplain; }
 void FirstExplainManager::SetAlreadyDisp(std::uint32_t explainId) { LocalSaveData::SaveFirstExplainFlag(explainId, true); }
 
 Routine FirstExplainManager::ShowExplain(std::uint32_t explainId) {
@@ -28,7 +31,7 @@ Routine FirstExplainManager::ShowExplain(std::uint32_t explainId) {
 
 Routine FirstExplainManager::showExplainProc(std::uint32_t explainId) {
     if (IsActive() || explainId < 1 || explainId > MAX_ID) co_return;
-    if (IsAlreadyDisp(explainId) && !IsForceDisp) co_return;
+    if (IsAlreadyDisp(explainId) && !IsForceDisp()) co_return;
     const auto showing = _isExec.Take();
 
     const auto row = MasterData::FirstExplain[explainId];
@@ -41,7 +44,7 @@ Routine FirstExplainManager::showExplainProc(std::uint32_t explainId) {
         pages.push_back({TextResources::GetText(titles[i]), TextResources::GetText(messages[i]), picture});
     }
     if (pages.empty()) {
-        engine::Log(Format("初回説明(ID={0}):有効なテキストが一つも定義されていません", explainId));
+        engine::LogAs(Severity::WARNING, Format("初回説明(ID={0}):有効なテキストが一つも定義されていません", explainId));
         co_return;
     }
 

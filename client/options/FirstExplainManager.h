@@ -19,7 +19,7 @@ class FirstExplainManager : public SingletonBehaviour<FirstExplainManager> {
 
 public:
     static constexpr int MAX_ID = 512;
-    static constexpr bool IsForceDisp = false;                  // for developers: shows them again each time
+    static bool IsForceDisp();                                  // developers may want to see them each time
 
     // Ends when the last page has been closed, and at once if there is nothing to show.
     static Routine ShowExplain(std::uint32_t explainId);

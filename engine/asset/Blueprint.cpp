@@ -1,6 +1,7 @@
 #include "engine/asset/Blueprint.h"
 
 #include "engine/asset/AssetKind.h"
+#include "engine/object/Log.h"
 #include "engine/object/Stored.h"
 
 namespace engine {
@@ -52,7 +53,7 @@ struct Maker {
         const Data* is = values.Find("is");
         const std::string type = is ? is->As<std::string>() : "";
         const Class* known = Class::Find(type);
-        if (!known) return Log(object.Name() + " has a part of the unknown class " + type);
+        if (!known) return LogAs(Severity::WARNING, object.Name() + " has a part of the unknown class " + type);
         const auto component = object.Add(*known);
         if (const Data* fields = values.Find("with")) toFill.push_back({component, fields});
     }

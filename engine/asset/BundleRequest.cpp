@@ -3,6 +3,7 @@
 #include "engine/asset/BundleCache.h"
 #include "engine/asset/Bundles.h"
 #include "engine/net/WebRequest.h"
+#include "engine/object/Log.h"
 #include "engine/object/Ref.h"
 #include "engine/routine/Background.h"
 
@@ -55,7 +56,7 @@ bool BundleRequest::IsDone() {
     _bundle = std::move(_opened->bundle);
     if (_bundle) {
         Bundles::Add(_bundle);
-        if (!_opened->error.empty()) Log(_url + " isn't kept: " + _opened->error);
+        if (!_opened->error.empty()) LogAs(Severity::WARNING, _url + " isn't kept: " + _opened->error);
     } else if (_fromServer) {
         _error = _opened->error;
     } else {

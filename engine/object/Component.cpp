@@ -1,4 +1,5 @@
 #include "engine/object/Lists.h"
+#include "engine/object/Log.h"
 #include "engine/object/Stored.h"
 #include "engine/object/World.h"
 
@@ -17,7 +18,7 @@ Running Component::Start(Routine routine) {
     RoutineState* state = routine.State();
     if (!state) return {};
     if (!canRun()) {
-        Log(std::string(GetClass().Name()) + " is inactive and starts no " + state->_function);
+        LogAs(Severity::WARNING, std::string(GetClass().Name()) + " is inactive and starts no " + state->_function);
         return {};
     }
     const Running running(state);
@@ -28,10 +29,12 @@ Running Component::Start(Routine routine) {
 }
 
 void Component::run(void (Component::*hook)(), std::string_view name) {
+    const AtWork atWork(this, name);
     try { (this->*hook)(); } catch (...) { LogError(this, name); }
 }
 
 void Component::run(void (Component::*hook)(bool), bool value, std::string_view name) {
+    const AtWork atWork(this, name);
     try { (this->*hook)(value); } catch (...) { LogError(this, name); }
 }
 

@@ -1,5 +1,7 @@
 #include "engine/object/Stored.h"
 
+#include "engine/object/Log.h"
+
 #include <cstdio>
 #include <mutex>
 
@@ -23,7 +25,7 @@ void LogError(AnyRef where, std::string_view what) {
     std::string line = component ? std::string(component->GetClass().Name()) + "." : "";
     line.append(what);
     if (std::current_exception()) try { line += ": "; throw; } catch (const std::exception& error) { line += error.what(); } catch (...) { line += "unknown"; }
-    Log(line);
+    LogAs(std::current_exception() ? Severity::EXCEPTION : Severity::ERROR, line);
     std::lock_guard hold(errorLock);
     if (firstError.empty()) firstError = line;
 }

@@ -1,5 +1,6 @@
 #include "engine/object/Stored.h"
 
+#include "engine/object/Log.h"
 #include "engine/object/Message.h"
 
 #include <algorithm>
@@ -20,6 +21,7 @@ bool callByName(Component& component, CalledBy caller, std::string_view name, co
     const auto all = component.GetClass().Operations(caller);
     const auto found = std::find_if(all.rbegin(), all.rend(), [&](auto& each) { return each.name == name; });
     if (found == all.rend()) return false;
+    const AtWork atWork(&component, name);
     try { found->call(component, argument); } catch (...) { LogError(&component, name); }
     return true;
 }
@@ -31,7 +33,7 @@ bool callByName(Component& component, CalledBy caller, std::string_view name, co
 Class::Class(std::string_view name, const Class* base, std::unique_ptr<Component> (*make)(), Hooks hooks)
     : _name(name), _base(base), _make(make), _hooks(hooks) {
     for (auto [each, end] = classes().equal_range(shortName(name)); each != end; ++each)
-        if (each->second->_name == name) Log("two component classes are named " + std::string(name));
+        if (each->second->_name == name) LogAs(Severity::WARNING, "two component classes are named " + std::string(name));
     classes().emplace(shortName(name), this);
 }
 

@@ -1,4 +1,5 @@
 #include "engine/object/Lists.h"
+#include "engine/object/Log.h"
 #include "engine/object/World.h"
 
 namespace engine {
@@ -62,6 +63,7 @@ void RoutineState::step() {
     while (_host && current && !waits) {
         while (auto* inner = current->_inner.Get()) current = inner;
         current->_stepping = true;
+        const AtWork atWork(_host, current->_function);
         current->_code.resume();
         current->_stepping = current == this;
         if (current->_dropped && current != this) {    // whoever awaited it goes on in the next frame

@@ -1,5 +1,7 @@
 #include "engine/scene/Scene.h"
 
+#include "engine/object/Log.h"
+
 #include <algorithm>
 
 namespace engine {
@@ -24,7 +26,7 @@ Routine Scene::Load(std::string name, Others others) {
     co_await NextFrame;
     Tree tree = make(name);
     if (!tree) {
-        Log("there is no scene " + name);
+        LogAs(Severity::WARNING, "there is no scene " + name);
         co_return;
     }
     if (others == Others::GO)

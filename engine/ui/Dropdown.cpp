@@ -10,11 +10,10 @@
 
 namespace engine {
 
-STORED(Dropdown, _caption, _options, _value, Changed)
+STORED(Dropdown, _caption, _options, _value, _mostRows, Changed)
 
 namespace {
 
-constexpr int MOST_ROWS = 7;                       // more are reached by scrolling
 constexpr int FOREMOST = 1 << 20;
 
 }    // namespace
@@ -79,7 +78,7 @@ void Dropdown::Open() {
     const Matrix toCanvas = canvas->Place().World().Inverse() * Place().World();
     const Box control{toCanvas * Vec3(Place().Area().min), toCanvas * Vec3(Place().Area().max)}, room = canvas->Place().Area();
     const float below = control.min.y - room.min.y, above = room.max.y - control.max.y;
-    const float height = std::min({size.y * float(std::min(int(_options.size()), MOST_ROWS)), std::max(below, above)});
+    const float height = std::min({size.y * float(std::min(int(_options.size()), _mostRows)), std::max(below, above)});
     const float bottom = below >= height || below >= above ? control.min.y - height : control.max.y;
 
     const auto view = NewObject("View", _list);

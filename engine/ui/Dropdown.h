@@ -13,6 +13,7 @@ class Dropdown : public Control, public PointerClickHandler {
     Ref<Text> _caption;
     std::vector<std::string> _options;
     int _value = 0;
+    int _mostRows = 7;                             // that are seen at once; more are reached by scrolling
 
 public:
     WidgetEvent<int> Changed;                      // by the player or by code, only if it did change

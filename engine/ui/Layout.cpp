@@ -1,5 +1,6 @@
 #include "engine/ui/Layout.h"
 
+#include "engine/object/Log.h"
 #include "engine/object/World.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/LayoutElement.h"
@@ -87,7 +88,7 @@ void Layout::Settle() {
         for (const auto& object : resized)
             if (object) for (auto* component : Receivers(object, false)) component->run(&Component::OnRectChanged, "OnRectChanged");
     }
-    Log("the layout does not settle");
+    LogAs(Severity::WARNING, "the layout does not settle");
 }
 
 // ---- What groups and fitters ask -----------------------------------------------------------------------------------

@@ -1,5 +1,6 @@
 #include "engine/ui/WidgetEvent.h"
 
+#include "engine/object/Log.h"
 #include "engine/object/Message.h"
 
 #include <charconv>
@@ -69,7 +70,7 @@ void CallBindings(const std::vector<Binding>& bindings, Ref<Component> from, con
         bool found = binding.object && callOn(binding.object, binding.handler, given);
         if (!binding.object)
             for (Ref<Object> object = owner; object && !found; object = object->Parent()) found = callOn(object, binding.handler, given);
-        if (!found) Log((owner ? owner->Name() : "a widget") + " finds no " + binding.handler);
+        if (!found) LogAs(Severity::WARNING, (owner ? owner->Name() : "a widget") + " finds no " + binding.handler);
     }
 }
 

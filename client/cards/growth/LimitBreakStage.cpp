@@ -4,6 +4,7 @@
 #include "client/assets/pictures/AtlasAgents.h"
 #include "client/assets/pictures/PackAgents.h"
 #include "client/assets/pictures/RewardAgents.h"
+#include "client/boot/ConfigManager.h"
 #include "client/cards/growth/CardVoices.h"
 #include "client/cards/growth/DecoySenses.h"
 #include "client/common/cards/CardLevel.h"
@@ -70,6 +71,7 @@ void CardListSensePopup::Open(std::uint32_t senseId) {
 // ---- The show --------------------------------------------------------------------------------------------------------
 
 Routine LimitBreakStage::Play(LimitBreakShow show) {
+    if (ConfigManager::Dev().IsSkipLimitBreakProduction) co_return;
     _show = std::move(show);
     const auto row = MasterData::Card[_show.baseCardId];
     const bool isTold = _show.itemIds.empty() || _show.lbAfter == _show.lbBefore;      // items tell of the limit first

@@ -216,7 +216,7 @@ void CardListTopBaseObj::updateExecButton() {
 
 void CardListTopBaseObj::dispFirstExplain() {
     const auto id = look().explainId;
-    if (id && !IsBusy() && !_arriving && (!FirstExplainManager::IsAlreadyDisp(id) || FirstExplainManager::IsForceDisp)) Start(firstExplainProc(id));
+    if (id && !IsBusy() && !_arriving && (!FirstExplainManager::IsAlreadyDisp(id) || FirstExplainManager::IsForceDisp())) Start(firstExplainProc(id));
 }
 
 Routine CardListTopBaseObj::firstExplainProc(std::uint32_t id) {

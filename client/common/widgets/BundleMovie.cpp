@@ -1,12 +1,14 @@
 #include "client/common/widgets/BundleMovie.h"
 
 #include "client/assets/Assets.h"
+#include "client/boot/ConfigManager.h"
 #include "client/boot/LocalSaveData.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "engine/asset/TextAsset.h"
 #include "engine/data/Secret.h"
 #include "engine/device/Files.h"
 #include "engine/effect/MovieDisplay.h"
+#include "engine/object/Log.h"
 
 using namespace Qm;
 
@@ -30,7 +32,7 @@ Answer<bool> BundleMovie::Fetch(std::string bundle, std::string asset) {
     try {
         Files::Write(_file, movie->Bytes);
     } catch (const std::exception& error) {
-        Log(std::string("the movie can't be written: ") + error.what());
+        LogAs(Severity::WARNING, std::string("the movie can't be written: ") + error.what());
         co_return false;
     }
     co_return true;
@@ -71,5 +73,6 @@ void BundleMovie::Dispose() {
         show(false);
     }
     std::error_code ignored;
-    if (!_file.empty()) std::filesystem::remove(std::exchange(_file, {}), ignored);
+    const auto file = std::exchange(_file, {});
+    if (!file.empty() && !ConfigManager::Dev().IsBulkMovieNoDispose) std::filesystem::remove(file, ignored);
 }

@@ -16,6 +16,7 @@
 #include "engine/asset/Blueprint.h"
 #include "engine/device/Window.h"
 #include "engine/net/Network.h"
+#include "engine/object/Log.h"
 #include "engine/render/Camera.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Text.h"
@@ -38,7 +39,7 @@ constexpr const char* MANAGERS[] = {
 
 void makeManager(const char* name) {
     if (const auto* type = Class::Find(name)) NewObject(name)->Add(*type);
-    else Log(std::string("there is no manager ") + name);
+    else LogAs(Severity::ERROR, std::string("there is no manager ") + name);
 }
 
 std::string debugInfo() {

@@ -1,6 +1,7 @@
 #include "client/framework/scene/TransitionLeader.h"
 
 #include "client/framework/ui/LoadIndicator.h"
+#include "engine/object/Log.h"
 #include "engine/ui/CanvasGroup.h"
 
 STORED(TransitionLeader, CanvasGroupList, TargetList)
@@ -28,12 +29,12 @@ TransitionLeader::Hold TransitionLeader::TakeNonInteractable() {
 // None, with a word in the log, for what can't be one of this leader's workers.
 Ref<ITransition> TransitionLeader::workerOf(Ref<Object> target) {
     if (target == Owner()) {
-        Log("TransitionLeaderの制御対象SceneObjectに自分自身が登録されている");
+        LogAs(Severity::ERROR, "TransitionLeaderの制御対象SceneObjectに自分自身が登録されている");
         return {};
     }
     const auto workers = target ? target->GetAll<ITransition>() : std::vector<Ref<ITransition>>();
     if (workers.size() > 1) {
-        Log("一つのSceneObjectに対して複数個のITransitionコンポーネントが登録されている");
+        LogAs(Severity::ERROR, "一つのSceneObjectに対して複数個のITransitionコンポーネントが登録されている");
         return {};
     }
     return workers.empty() ? nullptr : workers.front();
@@ -105,7 +106,7 @@ void TransitionLeader::SetBusy(bool busy) {
 void TransitionLeader::SetInteractable(bool enable) {
     if (!enable) ++_canvasGroupInactiveCount;
     else if (_canvasGroupInactiveCount > 0) --_canvasGroupInactiveCount;
-    else Log("TransitionLeader's canvasGroupInactiveCount is negative value!!");
+    else LogAs(Severity::ERROR, "TransitionLeader's canvasGroupInactiveCount is negative value!!");
 
     for (auto group : CanvasGroupList)
         if (group) group->SetInteractable(IsInteractable());

@@ -7,6 +7,7 @@
 #include "client/framework/ui/CanvasManager.h"
 #include "client/sound/Sound.h"
 #include "engine/device/Input.h"
+#include "engine/object/Log.h"
 #include "engine/ui/Canvas.h"
 
 namespace Qm {
@@ -48,7 +49,7 @@ void InputManager::Lock() {
 void InputManager::Unlock() {
     if (--mLockRefCount >= 1) return;
     block(false);
-    if (mLockRefCount < 0) Log("Lock/Unlock not pair");
+    if (mLockRefCount < 0) LogAs(Severity::ERROR, "Lock/Unlock not pair");
 }
 
 InputManager::Hold InputManager::TakeLock() {

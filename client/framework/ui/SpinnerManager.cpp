@@ -2,6 +2,7 @@
 
 #include "client/framework/StartingOver.h"
 #include "client/framework/ui/CanvasManager.h"
+#include "engine/object/Log.h"
 #include "engine/render/Screen.h"
 
 namespace Qm {
@@ -75,7 +76,7 @@ void SpinnerManager::StartSpinner(Cell cell, bool isForceRelocation) {
 
 void SpinnerManager::StopSpinner() {
     if (_shown.empty()) {
-        Log("SpinnerManager's mActiveCount is negative value!!");
+        LogAs(Severity::ERROR, "SpinnerManager's mActiveCount is negative value!!");
     } else {
         const Display ended = _shown.back();
         _shown.pop_back();

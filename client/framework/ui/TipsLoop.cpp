@@ -3,6 +3,7 @@
 #include "client/framework/ui/CanvasManager.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/framework/ui/TipsWindow.h"
+#include "engine/object/Log.h"
 
 namespace Qm {
 
@@ -12,7 +13,7 @@ void SpinnerManager::Setup() {
 
 void SpinnerManager::StartTips(std::vector<std::uint32_t> tipsIds) {
     if (TipsBusy()) {
-        Log("Tips再生中に重ねてTips表示の要求がありましたので無視する");
+        LogAs(Severity::ERROR, "Tips再生中に重ねてTips表示の要求がありましたので無視する");
         return;
     }
     _tipsList = std::move(tipsIds);

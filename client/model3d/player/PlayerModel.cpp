@@ -4,6 +4,7 @@
 #include "client/model3d/mount/ResidentResourceMan.h"
 #include "client/model3d/uniform/UniformTexture.h"
 #include "engine/model/MeshRenderer.h"
+#include "engine/object/Log.h"
 
 namespace model3d {
 
@@ -127,7 +128,7 @@ Routine PlayerModel::addProps(PlayerModelConfig config, Priority priority, bool 
 Answer<Ref<Object>> PlayerModel::add(AssetPlace place, std::string name, Priority priority) {
     const auto blueprint = co_await MountMan::Load<Blueprint>(place.bundle, place.asset, priority);
     if (blueprint) co_return wear(*blueprint, name);
-    Log("a player has no " + place.asset);
+    LogAs(Severity::WARNING, "a player has no " + place.asset);
     co_return {};
 }
 

@@ -1,6 +1,8 @@
+#include "client/boot/ConfigManager.h"
 #include "client/boot/LocalSaveData.h"
 #include "client/boot/UserSaveData.h"
 #include "client/framework/StartingOver.h"
+#include "client/platform/Platform.h"
 #include "tests/support/DataFolder.h"
 
 namespace Qm {
@@ -130,6 +132,21 @@ TEST_F(SaveData, DamagedAccountIsReplacedByItsCopy) {
     EXPECT_TRUE(UserSaveData::IsLost());
     UserSaveData::SaveAccount({"100-000-002", "new"});
     EXPECT_FALSE(UserSaveData::IsLost());
+}
+
+TEST_F(SaveData, SwitchesAreForDevelopersOnly) {
+    EXPECT_FALSE(ConfigManager::Dev().IsSceneSelecterStart);
+    Device::IsDevelopmentBuild = true;
+    auto data = ConfigManager::Load();
+    EXPECT_TRUE(data.dev.IsSceneSelecterStart);
+    data.dev.IsSceneSelecterStart = false;
+    data.dev.AddCardId = 7;
+    EXPECT_TRUE(ConfigManager::Save(data));
+    DataFolder::Restart();
+    EXPECT_FALSE(ConfigManager::Dev().IsSceneSelecterStart);
+    EXPECT_EQ(ConfigManager::Dev().AddCardId, 7u);
+    Device::IsDevelopmentBuild = false;
+    EXPECT_EQ(ConfigManager::Dev().AddCardId, 0u);
 }
 
 }    // namespace Qm
