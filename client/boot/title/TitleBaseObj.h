@@ -47,6 +47,7 @@ public:
     bool IsBusy() const;                           // takes no taps now
     bool IsStarted() const { return _isStarted; }
     void SetIsStarted(bool started);
+    Routine newDataCreateProc();                   // begins with a new account
 
     static std::string GetShortName(Qm::LocalSaveData::LANGUAGE language);    // "ja"; an error for none
 
@@ -109,7 +110,6 @@ private:
     Routine showGDPRTermsProc();
     Routine showGDPRTerms(std::string pattern);
 
-    Routine newDataCreateProc();
     Routine migrateSelectProc();
     Routine inherit(Qm::Net::RequestData request);
     Routine dataRecoverProc();
