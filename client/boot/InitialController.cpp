@@ -79,7 +79,7 @@ Routine InitialController::initializeProc() {
     co_await MasterData::LoadPre();
     WorkData::Work::Init();
     Net::ServerUrl::Set({});
-    if (!co_await ask(Net::Account::GetServerURL{.host_version = Device::EngineVersion()})) co_return;
+    if (!co_await ask(Net::Account::GetServerURL{.host_version = Device::ENGINE_VERSION})) co_return;
     const bool useProgress = WorkData::Work::Systems().UseDownloadingProgress();
     co_await waitForCache();
 
@@ -119,7 +119,7 @@ Routine InitialController::waitForCache() {
 // New players with a Chinese device begin in simplified Chinese where the server offers it.
 void InitialController::chooseLanguage() {
     if (!WorkData::Work::Systems().IsChineseSimplified() || !std::exchange(LocalSaveData::isNewUser, false)) return;
-    if (Device::Language().starts_with("zh")) LocalSaveData::SaveLanguage(LocalSaveData::LANGUAGE::CHS);
+    if (Device::Locale().starts_with("zh")) LocalSaveData::SaveLanguage(LocalSaveData::LANGUAGE::CHS);
 }
 
 Routine InitialController::startBundles() {

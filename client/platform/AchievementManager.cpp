@@ -3,20 +3,23 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Profile.h"
 #include "client/platform/GameServicesManager.h"
-#include "client/platform/Platform.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/RoadToGlory.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
 #include "client/workdata/nodes/Vs.h"
+#include "engine/text/Format.h"
 
 using Qm::WorkData::Work;
 using Constants::Achievement::CATEGORY;
 
 void Qm::AchievementManager::Report(CATEGORY category) {
-    for (auto achievement : MasterData::Achievement)
-        if (category == CATEGORY::ALL || int(category) == achievement.Category())
-            GameServicesManager::ReportAchievement(std::string(achievement.AndroidAchievementId()), GetProgress(achievement.Id()));
+    for (auto achievement : MasterData::Achievement) {
+        if (category != CATEGORY::ALL && int(category) != achievement.Category()) continue;
+        const float progress = GetProgress(achievement.Id());
+        Log(Format("[Achievement] id:{0}, Progress:{1}", achievement.Id(), progress));
+        GameServicesManager::ReportAchievement(std::string(achievement.AndroidAchievementId()), progress);
+    }
 }
 
 float Qm::AchievementManager::GetProgress(std::uint32_t id) {

@@ -5,8 +5,10 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Profile.h"
 #include "client/platform/PhoneWindow.h"
+#include "engine/asset/Resources.h"
 #include "engine/data/Json.h"
 #include "engine/device/Files.h"
+#include "engine/render/Sprite.h"
 #include "engine/text/Format.h"
 
 namespace Qm::GameServicesManager {
@@ -20,7 +22,20 @@ struct Service {
     RECORD(achieved, scores, saved)
 };
 
+constexpr char NAME[] = "Player 1";
+
 bool isSignedIn = false;
+
+std::shared_ptr<Sprite> picture() { return Resources::Load<Sprite>("Boot/SNS/player"); }
+
+void onSignIn(bool isGood) {
+    isSignedIn = isGood;
+    LocalSaveData::SaveIsEnableAutoLoginGameServices(isGood);
+}
+
+void logger(const std::string& line) {
+    if (IsDebug) Log(line);
+}
 
 std::filesystem::path file() { return Files::DataFolder / "game_services.json"; }
 
@@ -57,10 +72,14 @@ std::string nameOf(const MasterAchievement& achievement) {
 }    // namespace
 
 void SignIn(std::function<void(bool)> callback, bool isAuto) {
-    if (!isSignedIn && (!isAuto || LocalSaveData::LoadIsEnableAutoLoginGameServices())) {
-        isSignedIn = true;
-        LocalSaveData::SaveIsEnableAutoLoginGameServices(true);
-    }
+    static Ref<PhoneWindow> question;
+    if (!isSignedIn && isAuto && LocalSaveData::LoadIsEnableAutoLoginGameServices()) onSignIn(!IsDown);
+    else if (!isSignedIn && !isAuto && !question)
+        question = PhoneWindow::Show({.title = "ゲームサービス", .text = Format("{0} としてサインインしますか？", NAME), .picture = picture(), .action = "サインイン",
+                                      .onClosed = [](bool isChosen) {
+                                          onSignIn(isChosen && !IsDown);
+                                          if (isChosen && IsDown) PhoneWindow::Show({.title = "ゲームサービス", .text = "サインインできませんでした。"});
+                                      }});
     if (callback) callback(isSignedIn);
 }
 
@@ -70,7 +89,8 @@ void SignOut() {
 
 bool IsAuthenticated() { return isSignedIn; }
 std::string GetId() { return isSignedIn ? "g-1001" : ""; }
-std::string GetName() { return isSignedIn ? "Player 1" : ""; }
+std::string GetName() { return isSignedIn ? NAME : ""; }
+std::shared_ptr<Sprite> GetImage() { return isSignedIn ? picture() : nullptr; }
 
 float GetAchievement(const std::string& achievementId) {
     const auto& achieved = service().achieved;
@@ -99,26 +119,34 @@ void ShowAchievementUI() {
     if (!isSignedIn) return;
     std::string text;
     for (const auto achievement : MasterData::Achievement)
-        text += Format("{0}　{1:f0}%\n", nameOf(achievement), GetAchievement(std::string(achievement.AndroidAchievementId())));
+        text += Format("{0}{1}　{2:f0}%", text.empty() ? "" : "\n", nameOf(achievement), GetAchievement(std::string(achievement.AndroidAchievementId())));
     PhoneWindow::Show({.title = "実績", .text = text});
 }
 
 void ShowLeaderboardUI() {
     if (!isSignedIn) return;
     std::string text;
-    for (const auto& [board, score] : service().scores) text += Format("{0}　{1}\n", board, score);
+    for (const auto& [board, score] : service().scores) text += Format("{0}{1}　{2}", text.empty() ? "" : "\n", board, score);
     PhoneWindow::Show({.title = "ランキング", .text = text.empty() ? "まだ記録がありません。" : text});
 }
 
 void CloudSave(const std::string& message, const Saved& callback) {
     if (isSignedIn) service().saved = message;
+    else logger("未認証エラー");
     callback(isSignedIn && save(), message);
 }
 
 void CloudLoad(const Saved& callback) {
-    if (!isSignedIn) return callback(false, "");
+    const std::string saved = isSignedIn ? service().saved : "";
+    logger(!isSignedIn ? "未認証エラー" : saved.empty() ? "セーブデータがありません" : "セーブデータ: " + saved);
+    callback(!saved.empty(), isSignedIn && saved.empty() ? "(No Data)" : saved);
+}
+
+void ShowSaveDataUI() {
+    if (!isSignedIn) return;
     const std::string saved = service().saved;
-    callback(!saved.empty(), saved.empty() ? "(No Data)" : saved);
+    PhoneWindow::Show({.title = GetName(), .text = saved.empty() ? "保存されたゲームはありません。" : saved, .picture = GetImage(), .action = saved.empty() ? "" : "削除",
+                       .onClosed = [](bool isChosen) { if (isChosen) CloudSave("", [](bool, auto&&) {}); }});
 }
 
 }    // namespace Qm::GameServicesManager

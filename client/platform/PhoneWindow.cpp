@@ -10,10 +10,10 @@
 STORED(PhoneWindow, _title, _text, _picture, _button)
 HANDLERS(PhoneWindow, OnClickAction, OnClickClose)
 
-void PhoneWindow::Show(Content content) {
+Ref<PhoneWindow> PhoneWindow::Show(Content content) {
     const auto layout = Resources::Load<Blueprint>("UI/PhoneWindow");
     const auto canvas = Qm::CanvasManager::GetCanvas(Qm::CanvasManager::CANVAS_ID::OverlapFull);
-    if (!layout || !canvas) return;
+    if (!layout || !canvas) return {};
     const auto window = Spawn(layout->Top(), canvas)->Get<PhoneWindow>();
     window->_title->SetText(content.title);
     window->_text->SetText(content.text);
@@ -21,10 +21,11 @@ void PhoneWindow::Show(Content content) {
     window->_picture->SetSprite(content.picture);
     window->_button->GetFirstBelow<Text>()->SetText(content.action);
     window->_button->SetActive(!content.action.empty());
-    window->_onChosen = std::move(content.onChosen);
+    window->_onClosed = std::move(content.onClosed);
+    return window;
 }
 
-void PhoneWindow::OnClickAction() {
-    _onChosen();
-    OnClickClose();
+void PhoneWindow::close(bool isChosen) {
+    Destroy(Owner());
+    if (const auto told = std::exchange(_onClosed, {})) told(isChosen);
 }

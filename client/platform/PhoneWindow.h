@@ -15,18 +15,19 @@ class PhoneWindow : public PopupBase {
     Ref<Text> _title, _text;
     Ref<Image> _picture;
     Ref<Object> _button;                               // the action's; the other one only closes
-    std::function<void()> _onChosen;
+    std::function<void(bool)> _onClosed;
 
-    void OnClickAction();
-    void OnClickClose() { Destroy(Owner()); }
+    void close(bool isChosen);
+    void OnClickAction() { close(true); }
+    void OnClickClose() { close(false); }
 
 public:
     struct Content {
         std::string title, text;
         std::shared_ptr<Sprite> picture = {};
         std::string action = {};                       // its button's label; without one there is only "閉じる"
-        std::function<void()> onChosen = {};
+        std::function<void(bool isChosen)> onClosed = {};    // the action, or nothing
     };
-    static void Show(Content content);
+    static Ref<PhoneWindow> Show(Content content);
     void OnBackKeyRecieved() override { OnClickClose(); }
 };

@@ -2,20 +2,8 @@
 
 #include "client/boot/LocalSaveData.h"
 #include "client/net/BuildSettings.h"
-#include "engine/device/Input.h"
 
-#include <unistd.h>
-
-std::string Device::EngineVersion() { return "1.0.0"; }
-std::string Device::ModelName() { return "Desktop"; }
-std::string Device::OsVersion() { return "Linux"; }
-std::string Device::Language() {
-    const char* language = std::getenv("LANG");
-    return language ? language : "";
-}
-std::uint32_t Device::MemorySize() { return std::uint32_t(std::uint64_t(sysconf(_SC_PHYS_PAGES)) * std::uint64_t(sysconf(_SC_PAGESIZE)) >> 20); }
-std::string Device::Hash() { return Qm::LocalSaveData::LoadOrCreateGuid(); }
-void Device::Quit() { engine::Input::Add({.kind = engine::InputEvent::Kind::QUIT}); }
+std::string SystemPlugin::GetDeviceHash() { return Qm::LocalSaveData::LoadOrCreateGuid(); }
 
 namespace AdManager {
 
@@ -24,11 +12,16 @@ using Qm::Net::BuildSettings;
 void Launch(const std::string& playerId, const std::string&) { Sent.push_back({BuildSettings::Instance().AdTokenLaunch, playerId}); }
 void Create(const std::string& playerId) { Sent.push_back({BuildSettings::Instance().AdTokenCreate, playerId}); }
 void TutorialComplete(const std::string& playerId) { Sent.push_back({BuildSettings::Instance().AdTokenTutorial, playerId}); }
-void GetPlatformAdId(const std::function<void(std::string)>& callback) { callback("00000000-0000-0000-0000-000000000000"); }
-std::string GetDeviceId() { return Device::Hash(); }
+std::string GetAttributionId() { return SystemPlugin::GetDeviceHash(); }
 std::string GetAndroidId() { return ""; }
 std::string GetIdfa() { return ""; }
 std::string GetIdfv() { return ""; }
+
+Answer<std::string> GetPlatformAdId() {
+    constexpr double PATIENCE = 3;                     // a paid purchase waits behind it
+    co_await Until([end = World::RealTime() + PATIENCE] { return PlatformAdId || World::RealTime() >= end; });
+    co_return PlatformAdId.value_or("");
+}
 
 }    // namespace AdManager
 

@@ -1,25 +1,14 @@
 // What a phone and the services on it offer to a game. Here they are small stand-ins: a phone with one player on it.
 #pragma once
 
-#include <cstdint>
-#include <functional>
-#include <map>
-#include <string>
-#include <vector>
+#include "client/Client.h"
+#include "engine/device/Device.h"
 
-namespace Device {
+namespace SystemPlugin {
 
-std::string EngineVersion();
-std::string ModelName();
-std::string OsVersion();
-std::string Language();                            // of the phone's own texts, as "ja" or "zh_TW"
-std::uint32_t MemorySize();                         // in megabytes
-std::string Hash();                                // names this device to the game's server
-void Quit();                                       // ends the game as the window's close button does
-inline bool IsDevelopmentBuild = false;            // has what only developers may do
-inline void ShowSystemBars(std::uint32_t /*windowFlags*/, std::uint32_t /*visibility*/) {}    // a desktop has none around a window
+std::string GetDeviceHash();                       // names this device to the game's server
 
-}    // namespace Device
+}    // namespace SystemPlugin
 
 namespace AdManager {
 
@@ -29,8 +18,10 @@ inline std::vector<Event> Sent;                    // what the service has been 
 void Launch(const std::string& playerId, const std::string& launchUrl);
 void Create(const std::string& playerId);           // an account is new
 void TutorialComplete(const std::string& playerId);
-void GetPlatformAdId(const std::function<void(std::string)>& callback);    // all zeros if the player wants no such ads
-std::string GetDeviceId();                         // the service's own name for this device
+
+inline std::optional<std::string> PlatformAdId = "00000000-0000-0000-0000-000000000000";    // as if the player wanted no such ads; nothing: the phone never answers
+Answer<std::string> GetPlatformAdId();             // empty if that takes too long
+std::string GetAttributionId();                    // the service's own name for this device
 std::string GetAndroidId();                        // these three are empty where a phone has none
 std::string GetIdfa();
 std::string GetIdfv();

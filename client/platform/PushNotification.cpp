@@ -15,7 +15,7 @@ Ref<PushNotification> PushNotification::Instance() {
     return instance;
 }
 
-std::string PushNotification::GetRegistrationId() { return Device::Hash(); }
+std::string PushNotification::GetRegistrationId() { return SystemPlugin::GetDeviceHash(); }
 
 void PushNotification::LocalPushRegister(int id, int seconds, std::string title, std::string message) {
     LocalPushRemove(id);

@@ -19,7 +19,7 @@ std::string join(const std::string& message, const std::string& url) { return ur
 
 void OpenListWindow(const std::string& message, const std::string& url, const std::string& imagePath) {
     const std::string text = join(message, url);
-    PhoneWindow::Content content{.title = "共有", .text = url.empty() ? message : message + "\n" + url, .action = text.empty() ? "" : "コピー", .onChosen = [text] { Clipboard::Set(text); }};
+    PhoneWindow::Content content{.title = "共有", .text = url.empty() ? message : message + "\n" + url, .action = text.empty() ? "" : "コピー", .onClosed = [text](bool isChosen) { if (isChosen) Clipboard::Set(text); }};
     if (const auto file = imagePath.empty() ? std::nullopt : Files::Read(imagePath)) content.picture = std::make_shared<Sprite>(Texture::FromPng(*file));
     PhoneWindow::Show(std::move(content));
 }

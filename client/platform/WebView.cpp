@@ -1,6 +1,7 @@
 #include "client/platform/WebView.h"
 
 #include "client/framework/ui/SpinnerManager.h"
+#include "client/home/banner/ZudaveviBanner.h"
 #include "client/platform/Platform.h"
 #include "client/sound/Sound.h"
 #include "engine/data/Xml.h"
@@ -13,7 +14,7 @@
 using Qm::SoundManager;
 
 STORED(WebView, _scroll, _content, _btnClose, _heading, _paragraph, _link)
-HANDLERS(WebView, OnClickClose, OnLink)
+HANDLERS(WebView, OnClickClose, OnClickBeside, OnLink)
 
 namespace {
 
@@ -31,6 +32,7 @@ void WebView::Open(std::string address, WebViewManager::Opening how) {
     _how = std::move(how);
     _opened = address;
     SetClosable(_how.isClosable);
+    if (_how.zudavevi) ZudaveviBanner::Instance()->ShowAd();
     Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
     _loading = Start(load(std::move(address)));
 }
@@ -107,9 +109,11 @@ void WebView::OnLink(std::string target) {
     }
 }
 
-void WebView::OnClickClose() {
-    if (_how.isClosable) WebViewManager::OnClose();
-    else Tonvi::AudioManager::Play(SoundManager::SE_NG);
+void WebView::OnClickBeside() {
+    if (!_how.isDownload) OnClickClose();
 }
 
-void WebView::Close() { Destroy(Owner()); }
+void WebView::Close() {
+    if (_how.zudavevi) ZudaveviBanner::Instance()->HideAd();
+    Destroy(Owner());
+}

@@ -32,7 +32,8 @@ class WebView : public PopupBase {
     void tell(const std::string& message);
     void addButton(const XmlElement& element);
     void addLine(const Object& blueprint, const std::string& text);
-    void OnClickClose();
+    void OnClickClose() { WebViewManager::OnClose(); }
+    void OnClickBeside();                          // or the back key
 
 public:
     void Open(std::string address, WebViewManager::Opening how);
@@ -40,5 +41,5 @@ public:
     void SetClosable(bool closable);
     bool IsClosable() const { return _how.isClosable; }
     void Close();
-    void OnBackKeyRecieved() override { OnClickClose(); }
+    void OnBackKeyRecieved() override { OnClickBeside(); }
 };

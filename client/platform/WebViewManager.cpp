@@ -9,7 +9,6 @@
 #include "client/net/webapi/HxClientConfig.h"
 #include "client/platform/WebView.h"
 #include "client/sound/Sound.h"
-#include "client/workdata/enums/Option.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/Resources.h"
 #include "engine/device/Clock.h"
@@ -23,8 +22,8 @@ namespace {
 
 Ref<WebView> shown;
 
-Routine openSite(std::string address) {
-    if (co_await WebViewManager::CheckNetwork()) WebViewManager::OpenWebView(std::move(address), {});
+Routine openSite(std::string address, bool zudavevi) {
+    if (co_await WebViewManager::CheckNetwork()) WebViewManager::OpenWebView(std::move(address), {.zudavevi = zudavevi});
 }
 
 }    // namespace
@@ -44,8 +43,8 @@ Answer<bool> WebViewManager::CheckNetwork() {
     co_return false;
 }
 
-void WebViewManager::OpenWebViewSite(const std::string& page, const std::vector<std::string>& addQuerys) {
-    Qm::ResidentManager::Instance()->Start(openSite(CreateUrl(page, addQuerys)));
+void WebViewManager::OpenWebViewSite(const std::string& page, const std::vector<std::string>& addQuerys, bool zudavevi) {
+    Qm::ResidentManager::Instance()->Start(openSite(CreateUrl(page, addQuerys), zudavevi));
 }
 
 // A window of the game has no browser beside it that could find the way back.
@@ -68,9 +67,9 @@ bool WebViewManager::IsWebViewOpen() { return bool(shown); }
 void WebViewManager::SetClosable(bool closable) { if (shown) shown->SetClosable(closable); }
 
 void WebViewManager::OnClose() {
-    if (!shown || !shown->IsClosable()) return;
-    Tonvi::AudioManager::Play(Qm::SoundManager::SE_CANCEL);
-    shown->Close();
+    if (!shown) return;
+    Tonvi::AudioManager::Play(shown->IsClosable() ? Qm::SoundManager::SE_CANCEL : Qm::SoundManager::SE_NG);
+    if (shown->IsClosable()) shown->Close();
 }
 
 bool WebViewManager::IsSchemeUri(const std::string& text) {
@@ -85,7 +84,7 @@ std::string WebViewManager::CreateUrl(std::string page, const std::vector<std::s
     std::string url = Qm::Net::ServerUrl::Site.value_or("") + "/" + page;
     url += page.find('?') == page.npos ? "?" : "&";
     if (shown == Page::INSIDE) url += "ssid=" + Orvane::Hx::WebApi::HxClientConfig::SessionID + "&";
-    url += Format("lang={0}&tz_offset={1}&legal_country={2}", int(CSDEF::OPTION::LANGUAGE::JPN),
+    url += Format("lang={0}&tz_offset={1}&legal_country={2}", int(Qm::LocalSaveData::LoadLanguage()),
                   int(Clock::UtcOffset() / 3600), int(Qm::LocalSaveData::LoadLegalCountry()));
     for (auto& query : addQuerys) url += "&" + query;
     return url;

@@ -11,11 +11,13 @@ struct WebViewManager {
         Callback<std::string> onMessage;           // what the page tells the game; else defaultHandleMessage
         Callback<> onError;                        // it could not be loaded
         bool isClosable = true;                    // by the player
+        bool isDownload = false;                   // only its button closes it, no tap beside it and no back key
+        bool zudavevi = false;                     // recommendations of other games are shown with it
     };
 
     static void OpenWebView(std::string address, Opening how);    // one at a time: a new one replaces the old one
     static Answer<bool> CheckNetwork();            // false if there is none, and the player has been told
-    static void OpenWebViewSite(const std::string& page, const std::vector<std::string>& addQuerys = {});
+    static void OpenWebViewSite(const std::string& page, const std::vector<std::string>& addQuerys = {}, bool zudavevi = false);
     static bool IsWebViewOpen();
     static void SetClosable(bool closable);
     static void OnClose();                         // nothing, while it isn't closable

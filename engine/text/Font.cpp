@@ -127,7 +127,9 @@ float Font::Descent() const { return _state->descent; }
 std::vector<Font::Glyph> Font::Shape(std::string_view text) const {
     static const std::unique_ptr<hb_buffer_t, decltype(&hb_buffer_destroy)> buffer(hb_buffer_create(), hb_buffer_destroy);
     hb_buffer_clear_contents(buffer.get());
-    hb_buffer_add_utf8(buffer.get(), text.data(), int(text.size()), 0, int(text.size()));
+    std::string seen(text);
+    std::ranges::replace_if(seen, [](char c) { return c >= 0 && c < ' '; }, ' ');    // tabs, say: no font has a picture for them
+    hb_buffer_add_utf8(buffer.get(), seen.data(), int(seen.size()), 0, int(seen.size()));
     hb_buffer_set_direction(buffer.get(), HB_DIRECTION_LTR);
     hb_buffer_set_language(buffer.get(), hb_language_from_string("ja", -1));
     hb_buffer_guess_segment_properties(buffer.get());

@@ -15,6 +15,8 @@
 #include "client/options/OptionPopups.h"
 #include "client/platform/AchievementManager.h"
 #include "client/platform/GameServicesManager.h"
+#include "client/platform/HostFendrilPlugin.h"
+#include "client/platform/Platform.h"
 #include "client/platform/PushManager.h"
 #include "client/platform/PushNotification.h"
 #include "client/platform/ReviewManager.h"
@@ -159,18 +161,30 @@ class PhonePage : public Component {
         Qm::ReviewManager::AddCnt(2);
         Qm::ReviewManager::Instance()->Show();
     }
-    void OnClickSignIn() { Qm::GameServicesManager::SignIn([this](bool isIn) { _told->SetText(isIn ? Qm::GameServicesManager::GetName() : "サインインできません"); }, false); }
+    Routine OnClickSignIn() {
+        Qm::GameServicesManager::SignIn({}, false);
+        co_await Until(Qm::GameServicesManager::IsAuthenticated);
+        _told->SetText(Qm::GameServicesManager::GetName());
+    }
+    void OnClickSavedGame() {
+        Qm::GameServicesManager::CloudSave("シーズン 3 の監督", [](bool, auto&&) {});
+        Qm::GameServicesManager::ShowSaveDataUI();
+    }
+    void OnClickDevice() {
+        const auto memory = Device::Memory();
+        _told->SetText(Format("{0}　{1} / {2} MB　電池 {3}%", Device::Model(), memory.game, memory.total, Device::Battery().percent));
+    }
     void OnClickAchievements() {
         Qm::AchievementManager::Report(Constants::Achievement::CATEGORY::ALL);
         Qm::GameServicesManager::ShowAchievementUI();
     }
     void OnClickNotice() { Qm::PushManager::Instance()->LocalPush(1, 5, "VMARD", "GPが満タンになりました! 試合に出かけましょう。"); }
-    void OnClickNews() { WebViewManager::OpenWebViewSite("news/index.php"); }
+    void OnClickNews() { WebViewManager::OpenWebViewSite("news/index.php", {}, true); }
     void OnClickPush() { PushNotification::Instance()->OnMessageReceived({{"message", "友だちが\"対戦\"を待っています"}}); }
 };
 
 STORED(PhonePage, _told)
-HANDLERS(PhonePage, OnClickShare, OnClickCopy, OnClickPaste, OnClickReview, OnClickSignIn, OnClickAchievements, OnClickNotice, OnClickPush, OnClickNews)
+HANDLERS(PhonePage, OnClickShare, OnClickCopy, OnClickPaste, OnClickReview, OnClickSignIn, OnClickSavedGame, OnClickDevice, OnClickAchievements, OnClickNotice, OnClickPush, OnClickNews)
 
 // What matches and events hand out.
 class GainsPage : public Component {
@@ -248,9 +262,15 @@ TEST_F(DeckGallery, DecksShowWhatTheyAreWorth) {
 }
 
 TEST_F(DeckGallery, ThePhoneDoesWhatItIsAskedFor) {
+    using namespace HostFendrilPlugin;
+    HasService = true;
+    Answers = [](const std::string& question) { return question == "isEnableRecommendBanner" ? "on" : question == "getRecommendUnreadCount" ? "success=3" : Off(question); };
     Work::Import(standin::NewPlayer(1, Clock::UtcNow(), true).Work);
+    Qm::GameServicesManager::SignOut();
     Show("Phone", "phone.play");
     Qm::GameServicesManager::SignOut();
+    HasService = false;
+    Answers = Off;
 }
 TEST_F(DeckGallery, CoinsCountUpAndTreasureBoxesOpen) { Show("Gains", "gains.play"); }
 

@@ -68,12 +68,24 @@ TEST_F(WebPages, CanAlwaysBeLeft) {
     Open("/consent", false);
     Press(Key::BACK);
     EXPECT_FALSE(WebViewManager::IsWebViewOpen());
+    const auto tapBeside = [&] {
+        for (const auto kind : {InputEvent::Kind::POINTER_DOWN, InputEvent::Kind::POINTER_UP}) {
+            Input::Add({.kind = kind, .position = {10, 600}});
+            Frames(1);
+        }
+    };
     Open("/hotel");
-    for (const auto kind : {InputEvent::Kind::POINTER_DOWN, InputEvent::Kind::POINTER_UP}) {
-        Input::Add({.kind = kind, .position = {10, 600}});
-        Frames(1);
-    }
+    tapBeside();
     EXPECT_FALSE(WebViewManager::IsWebViewOpen()) << "by a tap beside it";
+
+    WebViewManager::OpenWebView(server.Address() + "/download", {.isDownload = true});
+    Frames(20);
+    tapBeside();
+    Press(Key::BACK);
+    EXPECT_TRUE(WebViewManager::IsWebViewOpen()) << "while something is loaded behind it";
+    FindFirst<WebView>()->Call("OnClickClose", {});
+    Frames(1);
+    EXPECT_FALSE(WebViewManager::IsWebViewOpen());
 }
 
 TEST_F(WebPages, AreNotOpenedWithoutNetwork) {

@@ -30,7 +30,7 @@ using WorkData::Work;
 
 Routine TitleBaseObj::newDataCreateProc() {
     const Net::CommandResult reply = co_await Net::Request(
-        Net::Account::Regist{.device_id = Device::Hash(), .disp_lang = std::uint32_t(LocalSaveData::LoadLanguage())});
+        Net::Account::Regist{.device_id = SystemPlugin::GetDeviceHash(), .disp_lang = std::uint32_t(LocalSaveData::LoadLanguage())});
     const std::string player = reply.PlayerId().value_or(""), token = reply.Token().value_or("");
     if (reply.HasError || player.empty() || token.empty()) {
         SetIsStarted(false);

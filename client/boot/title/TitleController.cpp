@@ -81,7 +81,7 @@ void TitleController::showPlayerId() {
                                                                 : Format("UserID : {0}", player));
 }
 
-void TitleController::showVersion() { _textVersion->SetText(Format("Ver : {0}", Device::EngineVersion())); }
+void TitleController::showVersion() { _textVersion->SetText(Format("Ver : {0}", Device::APP_VERSION)); }
 
 // For developers: which server and which build this is.
 void TitleController::showInformation() {
@@ -98,5 +98,5 @@ void TitleController::showInformation() {
         {"stg", "[ STG環境 ]"}, {"beta", "[ 本番オルヴサポ環境 ]"}, {"chk", "[ QC環境 ]"}, {"dev", "[ 開発環境 ]"}};
     for (auto [part, name] : PLACES) if (server.find(part) != server.npos) where = name;
     _textInfo->SetText(Format("環境:{0}\nリビジョン:{1} ({2})\nビルド日時:{3}\n端末名:{4} ({5})", where, build.version_name,
-                              build.version_date, build.build_date, Device::ModelName(), Device::OsVersion()));
+                              build.version_date, build.build_date, Device::Model(), Device::System()));
 }

@@ -79,7 +79,7 @@ Answer<bool> TitleBaseObj::hasLostSettings() {
 
 Answer<bool> TitleBaseObj::signInProc() {
     Net::Account::SignIn command{.token = UserSaveData::LoadAuthToken(), .Idfa = Util::GetAdId(),
-        .LanguageText = int(LocalSaveData::LoadLanguage()), .DeviceName = Device::ModelName(), .Os = CSDEF::SYSTEMS::OS::ANDROID};
+        .LanguageText = int(LocalSaveData::LoadLanguage()), .DeviceName = Device::Model(), .Os = CSDEF::SYSTEMS::OS::ANDROID};
     const auto isNew = [](TermsType type) {
         return LocalSaveData::LoadTermsVersion(type) != LocalSaveData::LoadUserTermsVersion(type);
     };

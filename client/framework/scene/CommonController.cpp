@@ -22,7 +22,6 @@
 #include "engine/ui/Text.h"
 
 #include <malloc.h>
-#include <unistd.h>
 
 STORED(CommonController, m_InfoText, mDebugButton, mDebugSettingBlueprint)
 HANDLERS(CommonController, OnBackKeyEmulate, OnDebugDispButtonClicked)
@@ -48,14 +47,14 @@ std::string debugInfo() {
     const Vec2 screen = Window::Size();
     return Format("Platform: {0}\nDebug: [{1}]\nScreen: {2}x{3}\nHeap: {4:f2} / {5:f2} [MB]\nSRam: {6} [MB]\n{7}", "Linux",
                   Device::IsDevelopmentBuild ? "ON" : "OFF", screen.x, screen.y, megabytes(heap.uordblks),
-                  megabytes(heap.arena + heap.hblkhd), sysconf(_SC_PHYS_PAGES) * sysconf(_SC_PAGESIZE) >> 20,
+                  megabytes(heap.arena + heap.hblkhd), Device::Memory().total,
                   Qm::AsBundleManager::NeedDownload() ? "Downloading" : "");
 }
 
-// For developers: what names this device to the services around the game. Here that is the advertising id alone.
-Routine showId() {
-    co_await Until([] { return !Qm::Util::GetAdId().empty(); });
-    Log("ShowId()\nGPSADID  :" + Qm::Util::GetAdId());
+// Developers read what names this device to the services around the game. Here that is the advertising id alone.
+Routine setupAdId() {
+    co_await Qm::Util::SetupAdId();
+    if (Device::IsDevelopmentBuild) Log("ShowId()\nGPSADID  :" + Qm::Util::GetAdId());
 }
 
 }    // namespace
@@ -73,8 +72,7 @@ void CommonController::OnCreated() {
     }
     Network::SetBrowser(WebViewManager::OpenBrowser);
     AdManager::Launch(Qm::UserSaveData::LoadPlayerId(), IntentPlugin::GetInitializeUrl());
-    Qm::Util::SetupAdId();
-    if (Device::IsDevelopmentBuild) Start(showId());
+    Start(setupAdId());
     if (auto camera = Camera::Main()) camera->Background = {0, 0, 0};
 }
 

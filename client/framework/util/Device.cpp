@@ -8,13 +8,11 @@ namespace Qm::Util {
 
 namespace {
 
-std::string m_AdId;    // empty until the service has answered
+std::string m_AdId;
 
 }    // namespace
 
-void SetupAdId() {
-    AdManager::GetPlatformAdId([](std::string id) { m_AdId = std::move(id); });
-}
+Routine SetupAdId() { m_AdId = co_await AdManager::GetPlatformAdId(); }
 
 std::string GetAdId() { return m_AdId; }
 

@@ -5,8 +5,8 @@
 
 namespace Qm::Util {
 
-// By which the services of advertisers know the device. The client asks for it once, at its start.
-void SetupAdId();
+// By which advertisers know the device; empty until their service has answered. The client asks it once, at its start.
+Routine SetupAdId();
 std::string GetAdId();
 
 Routine WaitTouchScreen(Ref<Object> baseRect);    // until the player taps somewhere in it; a tap reaches nothing else there

@@ -1,7 +1,7 @@
 #include "client/home/banner/ZudaveviBanner.h"
 
 #include "client/boot/UserSaveData.h"
-#include "client/platform/Fendril.h"
+#include "client/platform/HostFendril.h"
 #include "client/platform/WebViewManager.h"
 #include "engine/render/Screen.h"
 #include "engine/ui/Button.h"
@@ -9,7 +9,7 @@
 #include "engine/ui/Text.h"
 
 STORED(ZudaveviBanner)
-MESSAGES(ZudaveviBanner, OnCurrentAdStart, OnCurrentAdVisible, OnAdLoadFinished, LoadFinishedCallback)
+MESSAGES(ZudaveviBanner, OnCurrentAdStart, OnCurrentAdVisible, OnAdLoadFinished)
 STORED(ZudaveviButton)
 MESSAGES(ZudaveviButton, OnCurrentAdStart, OnCurrentAdVisible, OnCurrentAdUnreadCount)
 
@@ -83,7 +83,7 @@ void ZudaveviBanner::OnAdLoadFinished() {
     const int width = int(pixelsPerUnit() * float(int(size.x))), height = int(pixelsPerUnit() * float(int(size.y)));
     HostFendrilPlugin::OpenRecommendAdArea({.adModel = ad->adModel, .adLocation = ad->adLocation, .left = left, .top = top,
                                             .right = int(screen.x) - left - width, .bottom = int(screen.y) - top - height},
-                                           Owner()->Name(), "LoadFinishedCallback");
+                                           {this, &ZudaveviBanner::LoadFinishedCallback});
 }
 
 void ZudaveviBanner::LoadFinishedCallback(std::string result) {

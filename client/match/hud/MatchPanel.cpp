@@ -92,7 +92,7 @@ std::unique_ptr<IPanel> MatchPanel::CreatePanel(const std::string& id) {
     const auto& match = MatchCommon::Common();
     if (match.Config && !match.Config->GetBool(true, {"match", "panel", id, "enable"})) return nullptr;
     const auto config = match.PanelDB ? match.PanelDB->Find<MatchPanelConfig>(id) : nullptr;
-    if (!config || IsOlderVersion(Device::EngineVersion(), config->MinApplicationVersion)) return nullptr;
+    if (!config || IsOlderVersion(Device::APP_VERSION, config->MinApplicationVersion)) return nullptr;
     return CreatePanel(*config);
 }
 

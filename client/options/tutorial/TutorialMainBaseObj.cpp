@@ -154,7 +154,7 @@ Routine TutorialMainBaseObj::doTutorialMatch() {
     _windows[STORY]->SetActive(false);
     const Vec2 screen = engine::Screen::Size();
     const Net::CommandResult reply = co_await Net::Request(Net::Systems::DetectDrawPerformance{
-        .DisplayHeight = std::uint32_t(screen.y), .DisplayWidth = std::uint32_t(screen.x), .MemorySize = Device::MemorySize()});
+        .DisplayHeight = std::uint32_t(screen.y), .DisplayWidth = std::uint32_t(screen.x), .MemorySize = Device::Memory().total});
     if (reply.HasError) {
         narrate(TutorialText::GoMatch3);
         co_return;

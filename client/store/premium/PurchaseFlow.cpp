@@ -35,15 +35,6 @@ Answer<bool> ask(std::string title, std::string message) {
     co_return 1 == co_await DialogManager::Instance()->Ask({.message = std::move(message), .templ = TemplateType::CancelOk, .title = std::move(title), .backKey = 0, .option = MessageDialog::Option::Default()});
 }
 
-// By which advertisers know the device; empty if their service takes too long, as a paid purchase waits for it.
-Answer<std::string> advertisingId() {
-    constexpr double PATIENCE = 3;
-    const auto id = std::make_shared<std::optional<std::string>>();
-    AdManager::GetPlatformAdId([id](std::string answer) { *id = std::move(answer); });
-    co_await Until([id, end = World::RealTime() + PATIENCE] { return id->has_value() || World::RealTime() >= end; });
-    co_return id->value_or("");
-}
-
 }    // namespace
 
 Routine PBStorePurchaseBaseObj::buyItemProc(std::string productId) {
@@ -123,9 +114,9 @@ Routine PBStorePurchaseBaseObj::unfinishedPurchaseItemProc() {
 // longer be on offer.
 Routine PBStorePurchaseBaseObj::onPurchaseFinished(Purchase purchase) {
     const auto payload = purchase.getPayload();
-    const std::string adId = co_await advertisingId();
+    const std::string adId = co_await AdManager::GetPlatformAdId();
     const Net::CommandResult reply = co_await Net::Request(Net::Billing::Complete{
-        .receipt = purchase.getReceipt(), .price = payload.price, .currency = payload.currency, .adid = AdManager::GetDeviceId(), .idfv = AdManager::GetIdfv(),
+        .receipt = purchase.getReceipt(), .price = payload.price, .currency = payload.currency, .adid = AdManager::GetAttributionId(), .idfv = AdManager::GetIdfv(),
         .idfa = AdManager::GetIdfa(), .android_id = AdManager::GetAndroidId(), .gps_adid = adId});
     if (reply.HasError) co_return;
 

@@ -1,8 +1,10 @@
 // The place that a layout lends to the banner of other games, and when the phone's service opens it.
 #include "client/home/banner/ZudaveviBanner.h"
-#include "client/platform/Fendril.h"
+#include "client/platform/HostFendril.h"
+#include "client/platform/HostFendrilEmulationView.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/LayoutFile.h"
+#include "engine/asset/Resources.h"
 #include "engine/render/Screen.h"
 #include "tests/engine/InWorld.h"
 
@@ -13,6 +15,7 @@ struct Recommendations : InWorld {
 
     void SetUp() override {
         InWorld::SetUp();
+        Resources::Open();
         HasService = true;
         HostFendril::Ads = {{"others", {.name = "others", .adModel = AdModel::SQUARE, .adLocation = "maintenance"}}};
         place = NewObject("Place");
@@ -22,6 +25,10 @@ struct Recommendations : InWorld {
         place->Place().SetAnchoredPosition({20, -100});
         place->Place().SetSize({400, 200});
         place->Add<ZudaveviBanner>();
+    }
+    Ref<Object> addHearer() {
+        return place->Attach(MakeTree(ReadLayout(R"(<Object name='Mine'><Hearer/><HostFendrilListener adName='mine'/>
+            <HostFendrilInitializer><ads><Item adName='mine' adModel='2' adLocation='top'/></ads></HostFendrilInitializer></Object>)")));
     }
     void TearDown() override {
         HasService = false;
@@ -69,15 +76,19 @@ public:
     void OnCurrentAdUnreadCount(int count) { heard += std::to_string(count) + " new "; }
     void OnAdLoadFinished() { heard += "loaded "; }
     void OnAdLoadFinishedWithError(std::string error) { heard += error + " "; }
+    void OnCurrentAdOpened() { heard += "opened "; }
+    void OnCurrentAdClosed() { heard += "closed "; }
+    void OnCurrentAdClosedWithError(std::string error) { heard += error + " "; }
+    void OnAdRemoved() { heard += "removed "; }
 };
 STORED(Hearer)
-MESSAGES(Hearer, OnCurrentAdVisible, OnCurrentAdUnreadCount, OnAdLoadFinished, OnAdLoadFinishedWithError)
+MESSAGES(Hearer, OnCurrentAdVisible, OnCurrentAdUnreadCount, OnAdLoadFinished, OnAdLoadFinishedWithError, OnCurrentAdOpened, OnCurrentAdClosed,
+         OnCurrentAdClosedWithError, OnAdRemoved)
 
 TEST_F(Recommendations, TellTheirPlaceWhatTheServiceSays) {
     const auto heard = [] { return std::exchange(Hearer::heard, ""); };
     Answers = [](const std::string& question) { return question == "isEnableRecommendBanner" ? "on" : question == "getRecommendUnreadCount" ? "success=3" : Off(question); };
-    place->Attach(MakeTree(ReadLayout(R"(<Object name='Mine'><Hearer/><HostFendrilListener adName='mine'/>
-        <HostFendrilInitializer><ads><Item adName='mine' adModel='2' adLocation='top'/></ads></HostFendrilInitializer></Object>)")));
+    const auto mine = addHearer();
     Frames(1);
     EXPECT_EQ(heard(), "hidden hidden hidden ");       // from the start, when it joins, and while the service is asked
     HostFendril::UpdateState();
@@ -90,6 +101,30 @@ TEST_F(Recommendations, TellTheirPlaceWhatTheServiceSays) {
     HostFendril::UpdateState();
     Frames(10);
     EXPECT_EQ(heard(), "3 new visible loaded hidden ");
+    Destroy(mine);
+    Frames(1);
+    EXPECT_EQ(heard(), "removed hidden ");
+}
+
+TEST_F(Recommendations, HaveAScreenOfTheirOwnThatThePlayerCloses) {
+    const auto heard = [] { return std::exchange(Hearer::heard, ""); };
+    addHearer();
+    Frames(10);
+    heard();
+    const auto open = [] { HostFendril::Open(*HostFendril::GetAd("mine")); };
+    open();
+    Frames(3);
+    EXPECT_EQ(heard(), "hidden opened hidden ");
+    open();
+    EXPECT_EQ(heard(), "hidden isBusy or Disabled ") << "while it's there";
+    FindFirst<HostFendrilEmulationView>()->OnBackKeyRecieved();
+    Frames(10);
+    EXPECT_EQ(heard(), "closed hidden loaded hidden ");
+    HasService = false;
+    open();
+    Frames(3);
+    EXPECT_EQ(heard(), "hidden no service ");
+    EXPECT_FALSE(HostFendril::IsBusy());
 }
 
 TEST_F(Recommendations, AreAskedForAgainAfterTheServiceWasMissing) {

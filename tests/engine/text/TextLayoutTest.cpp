@@ -85,6 +85,7 @@ TEST(TextLayoutTest, MeasuresFollowTheStyle) {
     EXPECT_NE(width("<b>mm</b>"), width("mm"));
     EXPECT_GT(width("<b>mm</b>", {.size = SIZE, .rich = false}), width("<b>mm</b>"));
     EXPECT_GT(width("m m"), width("mm"));
+    EXPECT_FLOAT_EQ(width("m\tm"), width("m m"));
     EXPECT_FLOAT_EQ(TextLayout("あ\nい", {.size = SIZE, .lineSpacing = 1.5f}).Height(), 2.5f * line);
     EXPECT_FLOAT_EQ(TextLayout("", {.size = SIZE}).Height(), line);
 }

@@ -1,7 +1,7 @@
 // What a layout says about recommendations: which ads there are, and which one a place is for.
 #pragma once
 
-#include "client/platform/Fendril.h"
+#include "client/platform/HostFendril.h"
 
 class HostFendrilInitializer : public Component {
     COMPONENT(HostFendrilInitializer, Component)
@@ -27,6 +27,7 @@ class HostFendrilListener : public Component {
 
     void OnStart() override;
     void OnPause(bool paused) override;
+    void OnDestroyed() override;
     void onState(HostFendril::State state, std::string name);
     void tell(const std::string& what, const Data& argument, bool isCurrent = true);
     Routine resume();

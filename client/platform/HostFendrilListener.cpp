@@ -1,4 +1,4 @@
-#include "client/platform/FendrilListener.h"
+#include "client/platform/HostFendrilListener.h"
 
 using HostFendril::State;
 
@@ -8,6 +8,7 @@ STORED(HostFendrilListener, adType, adName)
 void HostFendrilInitializer::OnCreated() {
     for (auto& ad : ads)
         HostFendril::Ads[ad.adName] = {.name = ad.adName, .adModel = HostFendrilPlugin::AdModel(ad.adModel), .adLocation = ad.adLocation, .type = HostFendril::AdType(ad.adType)};
+    Send(Owner(), "OnFendrilInitialized");
 }
 
 void HostFendrilListener::OnStart() {
@@ -16,6 +17,8 @@ void HostFendrilListener::OnStart() {
     HostFendril::AddListener({this, &HostFendrilListener::onState}, adName);
     HostFendril::UpdateState();
 }
+
+void HostFendrilListener::OnDestroyed() { HostFendril::RemoveListener({this, &HostFendrilListener::onState}); }
 
 void HostFendrilListener::tell(const std::string& what, const Data& argument, bool isCurrent) {
     if (isCurrent && !adName.empty()) Send(Owner(), "OnCurrentAd" + what, argument);

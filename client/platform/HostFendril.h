@@ -1,35 +1,10 @@
-// Recommendations of the maker's other games, which a service on the phone shows over this one. Here there is no such service:
-// whoever asks hears that nothing may be shown. FendrilListener.h has what screens put beside their places for it.
+// What the game knows of the ads for the maker's other games, and who is told when that changes. HostFendrilListener.h has what
+// screens put beside their places for them.
 #pragma once
 
-#include "client/Client.h"
+#include "client/platform/HostFendrilPlugin.h"
 
 #include <map>
-#include <optional>
-
-namespace HostFendrilPlugin {
-
-enum class AdModel { RECTANGLE, SQUARE, LIST, INTERSTITIAL };
-enum class AdVerticalAlign { TOP, MIDDLE, BOTTOM };
-
-struct AdArea {
-    AdModel adModel{};
-    std::string adLocation;                        // which of the service's places it is
-    int left = 0, top = 0, right = 0, bottom = 0;  // margins in pixels of the screen
-    AdVerticalAlign align = AdVerticalAlign::MIDDLE;
-};
-
-inline bool HasService = false;                    // tests have one, which opens what it's asked for
-inline std::optional<AdArea> Opened;
-
-std::string Off(const std::string& question);      // what a phone without the service answers
-inline std::function<std::string(const std::string& question)> Answers = Off;    // to questions such as "isEnableRewardBanner"
-
-// The object of that name gets messages: "opened", "closed", or what is wrong.
-void OpenRecommendAdArea(AdArea area, std::string objectName, std::string message);
-void CloseRecommendAdArea();
-
-}    // namespace HostFendrilPlugin
 
 namespace HostFendril {
 
@@ -48,7 +23,6 @@ struct Ad {
 
 inline std::map<std::string, Ad> Ads;              // by their names
 inline std::string UserId;                         // who the service recommends to
-inline std::string OpenList;                       // the name of the ad whose own screen is shown
 inline std::string Error;                          // why the last update or screen ended early
 inline bool IsEnabled = true;                      // screens may be opened
 

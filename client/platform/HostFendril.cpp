@@ -1,30 +1,8 @@
-#include "client/platform/Fendril.h"
+#include "client/platform/HostFendril.h"
 
 #include "engine/net/Network.h"
 
 #include <charconv>
-
-// ---- The service ---------------------------------------------------------------------------------------------------
-
-static std::string listener, listening;    // who asked for the area, and for which message
-
-std::string HostFendrilPlugin::Off(const std::string& question) {
-    if (question == "initialize") return "success";
-    if (question == "getRecommendUnreadCount") return "success=0";
-    return question == "getRewardInstallableFlag" ? "no" : "off";
-}
-
-void HostFendrilPlugin::OpenRecommendAdArea(AdArea area, std::string objectName, std::string message) {
-    if (HasService) Opened = std::move(area);
-    listener = std::move(objectName), listening = std::move(message);
-    PostMessage(listener, listening, HasService ? "opened" : "no service");
-}
-
-void HostFendrilPlugin::CloseRecommendAdArea() {
-    if (std::exchange(Opened, {})) PostMessage(listener, listening, "closed");
-}
-
-// ---- What the game knows of it -------------------------------------------------------------------------------------
 
 namespace HostFendril {
 
@@ -93,18 +71,22 @@ Routine update(Counted::Hold hold) {
     changed(State::LoadFinished, "");
 }
 
-Routine open(std::string name, Counted::Hold hold) {
-    changed(State::Open, name);
-    if (!HostFendrilPlugin::HasService) {
+Routine open(Ad ad, Counted::Hold hold) {
+    changed(State::Open, ad.name);
+    const auto answer = std::make_shared<std::string>();
+    HostFendrilPlugin::OpenList(ad.adLocation, {worker(), [answer](std::string text) { *answer = std::move(text); }});
+    for (;;) {
+        co_await Until([answer] { return !answer->empty(); });
+        const std::string now = std::exchange(*answer, "");
+        if (now == "created" || now == "opened") {
+            changed(State::Opened, ad.name);
+            continue;
+        }
         hold.reset();
-        fail(State::ClosedWithError, "no service", name);
+        if (now == "closed") changed(State::Closed, ad.name);
+        else fail(State::ClosedWithError, now, ad.name);
         co_return;
     }
-    OpenList = name;
-    changed(State::Opened, name);
-    co_await Until([] { return OpenList.empty(); });
-    hold.reset();
-    changed(State::Closed, name);
 }
 
 }    // namespace
@@ -134,7 +116,7 @@ void UpdateState() {
 }
 
 void Open(const Ad& ad) {
-    if (!IsBusy() && IsEnabled) return (void)worker()->Start(open(ad.name, busy.Take()));
+    if (!IsBusy() && IsEnabled) return (void)worker()->Start(open(ad, busy.Take()));
     const std::string name = ad.name;
     changed(State::Open, name);
     fail(State::ClosedWithError, "isBusy or Disabled", name);
