@@ -21,6 +21,5 @@ Routine BulkDownloadController::start() {
 }
 
 void BulkDownloadController::OnAppearSceneStart() {
-    MenuManager::Instance()->SetHeaderActive(false);
-    MenuManager::Instance()->SetFooterActive(false);
+    MenuManager::Instance()->SetBarsActive(false);
 }

@@ -29,8 +29,7 @@ Answer<bool> StoreScreen::begin() {
 
 void StoreScreen::OnAppearSceneStart() {
     const auto menu = MenuManager::Instance();
-    menu->SetHeaderActive(true);
-    menu->SetFooterActive(true);
+    menu->SetBarsActive(true);
 }
 
 void StoreScreen::OnAppearSceneEnd() {

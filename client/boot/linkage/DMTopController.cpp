@@ -19,8 +19,7 @@ Answer<bool> DMTopController::begin() {
 }
 
 void DMTopController::OnAppearSceneStart() {
-    MenuManager::Instance()->SetHeaderActive(true);
-    MenuManager::Instance()->SetFooterActive(true);
+    MenuManager::Instance()->SetBarsActive(true);
     MenuManager::Instance()->SetInteractable(false);
 }
 

@@ -63,8 +63,7 @@ Routine TitleController::start() {
 }
 
 void TitleController::OnAppearSceneStart() {
-    MenuManager::Instance()->SetHeaderActive(false);
-    MenuManager::Instance()->SetFooterActive(false);
+    MenuManager::Instance()->SetBarsActive(false);
     FadeManager::FadeIn(0.5);
 }
 

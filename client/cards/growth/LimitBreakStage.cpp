@@ -104,8 +104,7 @@ Routine LimitBreakStage::Play(LimitBreakShow show) {
         _vanim->Owner()->SetActive(true);
         _vanim->Restart();
         setLabels(roulettes.size());
-        MenuManager::Instance()->SetHeaderActive(false);
-        MenuManager::Instance()->SetFooterActive(false);
+        MenuManager::Instance()->SetBarsActive(false);
         FadeManager::StartFade({1, 1, 1, 0}, FADE_SEC);
         _vanim->GoToAndStop(Vanim::ROOT, "strt_frame");
         const double end = World::Time() + LONGEST_SEC;
@@ -117,8 +116,7 @@ Routine LimitBreakStage::Play(LimitBreakShow show) {
     }
     FadeManager::StartFade({1, 1, 1, 0}, FADE_SEC);
     SoundManager::PlayBgm(BGM::EditMode);
-    MenuManager::Instance()->SetHeaderActive(true);
-    MenuManager::Instance()->SetFooterActive(true);
+    MenuManager::Instance()->SetBarsActive(true);
 }
 
 // The animation has placeholders, which show what this is about.

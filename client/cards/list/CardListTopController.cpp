@@ -26,8 +26,7 @@ Answer<bool> CardListTopController::begin() {
 
 void CardListTopController::OnAppearSceneStart() {
     const auto menu = MenuManager::Instance();
-    menu->SetHeaderActive(true);
-    menu->SetFooterActive(true);
+    menu->SetBarsActive(true);
     menu->UpdateFooterMarker();
 }
 

@@ -38,8 +38,7 @@ void DefaultScreen::OnCreated() {
 void DefaultScreen::OnAppearSceneStart() {
     BgManager::Instance()->SetBg(BgManager::Id::Basic);
     FadeManager::FadeIn(0.3);
-    MenuManager::Instance()->SetHeaderActive(true);
-    MenuManager::Instance()->SetFooterActive(true);
+    MenuManager::Instance()->SetBarsActive(true);
 }
 
 void DefaultScreen::OnClickBack() { SceneManager::Instance()->RequestScene(SceneManager::Action::Back); }

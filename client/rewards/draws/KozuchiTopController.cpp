@@ -21,8 +21,7 @@ Answer<bool> KozuchiTopController::begin() {
 }
 
 void KozuchiTopController::OnAppearSceneStart() {
-    MenuManager::Instance()->SetHeaderActive(false);
-    MenuManager::Instance()->SetFooterActive(false);
+    MenuManager::Instance()->SetBarsActive(false);
     if (_base) _base->OnAppearSceneStart();
 }
 

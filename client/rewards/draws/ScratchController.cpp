@@ -20,8 +20,7 @@ Answer<bool> ScratchController::begin() {
     if (const auto ground = co_await Assets::Load<Sprite>(BUNDLE_PATH_BASE, ASSET_BG))
         BgManager::Instance()->SetBg(ground, true, false, BgManager::Id::Basic);
     SoundManager::PlayBgm(SoundManager::BGM_TYPE::MainMenu);
-    MenuManager::Instance()->SetHeaderActive(false);
-    MenuManager::Instance()->SetFooterActive(false);
+    MenuManager::Instance()->SetBarsActive(false);
     _Base = co_await ScreenBody<ScratchBaseObj>(_root, BUNDLE_PATH_BASE, ASSET_BASE);
     if (_Base) co_await _Base->SetUp(DataManager::GetResults().front());
     co_return bool(_Base);

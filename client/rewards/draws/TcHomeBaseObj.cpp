@@ -125,8 +125,7 @@ Routine TcHomeBaseObj::draw() {
     if (!rewards.empty()) co_await showDraw(std::string(popup.Title().Str()), rewards);
     [[maybe_unused]] const auto newest = co_await Net::Request(Net::Mode::TC::GetCampaignData{});
     _vanimEvent->Clear();
-    MenuManager::Instance()->SetHeaderActive(true);
-    MenuManager::Instance()->SetFooterActive(true);
+    MenuManager::Instance()->SetBarsActive(true);
     init();
 }
 
@@ -145,8 +144,7 @@ Routine TcHomeBaseObj::showDraw(std::string title, std::vector<RewardData> rewar
         }
         _vanimEvent->SetPicture(CAMPAIGN_SCREEN_DUMMY, co_await Assets::Load<Texture>(Format(TC_MAIN_BUNDLE_SUB, type), CAMPAIGN_SCREEN));
         _objBase->SetActive(false);
-        MenuManager::Instance()->SetHeaderActive(false);
-        MenuManager::Instance()->SetFooterActive(false);
+        MenuManager::Instance()->SetBarsActive(false);
         co_await _vanimEvent->Play(int(drops), "itemGet");
     }
     _page = Page::TurnToMain;

@@ -21,8 +21,7 @@ constexpr double ANI_DELAY = 0.65;
 Answer<bool> TcHomeController::begin() {
     [[maybe_unused]] const auto reply = co_await Net::Request(Net::Mode::TC::GetCampaignData{});    // else it shows what was known before
     BgManager::Instance()->SetBg(BgManager::Id::Basic);
-    MenuManager::Instance()->SetHeaderActive(true);
-    MenuManager::Instance()->SetFooterActive(true);
+    MenuManager::Instance()->SetBarsActive(true);
     const auto body = co_await ScreenBody<TcHomeBaseObj>(_root, Format(TcHomeBaseObj::TC_MAIN_BUNDLE, WorkData::Work::Mode().Tc().Type()), "TcHomeBaseObj");
     if (body) body->init();
     co_return bool(body);

@@ -19,8 +19,7 @@ Answer<bool> LongLoginBonusHomeController::begin() {
 void LongLoginBonusHomeController::leave() { LongLoginBonusHomeBaseObj::Leave(); }
 
 void LongLoginBonusHomeController::OnAppearSceneStart() {
-    MenuManager::Instance()->SetHeaderActive(false);
-    MenuManager::Instance()->SetFooterActive(false);
+    MenuManager::Instance()->SetBarsActive(false);
 }
 
 void LongLoginBonusHomeController::OnAppearSceneEnd() {

@@ -18,8 +18,7 @@ Answer<bool> ItemListTopController::begin() {
 void ItemListTopController::OnAppearSceneStart() {
     const auto menu = MenuManager::Instance();
     _footerInteractable = menu->IsInteractable();
-    menu->SetHeaderActive(true);
-    menu->SetFooterActive(true);
+    menu->SetBarsActive(true);
     menu->SetInteractable(false);
 }
 
