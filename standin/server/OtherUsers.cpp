@@ -4,6 +4,7 @@
 #include "client/workdata/enums/Tm2.h"
 #include "engine/data/Json.h"
 #include "engine/text/Format.h"
+#include "standin/server/Drawn.h"
 #include "standin/server/Tables.h"
 
 namespace standin {
@@ -17,43 +18,40 @@ constexpr const char* NAMES[] = {"ハルカ", "みなと", "ソラ", "たいよ�
 constexpr const char* FORMS[] = {"{0}", "{0}FC", "監督{0}", "{0}イレブン", "チーム{0}"};
 constexpr int CLUBS = 20, FIRST_BADGE = 1000;
 
-// The same number each time for the same question.
-std::uint64_t drawn(std::uint64_t user, std::uint64_t question, std::uint64_t below) {
-    std::uint64_t mixed = user * 0x9E3779B97F4A7C15u + question * 0xBF58476D1CE4E5B9u;
-    mixed = (mixed ^ (mixed >> 31)) * 0x94D049BB133111EBu;
-    return (mixed ^ (mixed >> 29)) % below;
-}
-
 // Most were here today, some for weeks no more.
 double secondsAway(std::uint64_t id) {
     constexpr double MINUTE = 60, HOUR = 3600, DAY = 86'400;
-    switch (drawn(id, 1, 4)) {
-    case 0: return MINUTE * double(1 + drawn(id, 2, 59));
-    case 1: case 2: return HOUR * double(1 + drawn(id, 2, 23));
-    default: return DAY * double(1 + drawn(id, 2, 40));
+    switch (Drawn(id, 1, 4)) {
+    case 0: return MINUTE * double(1 + Drawn(id, 2, 59));
+    case 1: case 2: return HOUR * double(1 + Drawn(id, 2, 23));
+    default: return DAY * double(1 + Drawn(id, 2, 40));
     }
 }
 
 }    // namespace
 
+std::string NameOfOtherUser(std::uint64_t id) {
+    const std::uint64_t index = id - OtherUser::FIRST_ID;
+    return engine::Format(FORMS[index / std::size(NAMES)], NAMES[index % std::size(NAMES)]);
+}
+
 bool IsOtherUser(std::uint64_t id) { return id >= OtherUser::FIRST_ID && id < OtherUser::FIRST_ID + OtherUser::COUNT; }
 
 OtherUser FindOtherUser(std::uint64_t id, engine::DateTime now) {
     if (!IsOtherUser(id)) throw Refusal();
-    const std::uint64_t index = id - OtherUser::FIRST_ID;
-    const int club = int(1 + drawn(id, 3, CLUBS)), level = int(3 + drawn(id, 4, 120));
-    const auto card = engine::ParseJson(FindRow("MasterNpc", "id", club).Text("pos" + std::to_string(1 + drawn(id, 5, 11)) + "_npc_card_params_js"));
+    const int club = int(1 + Drawn(id, 3, CLUBS)), level = int(3 + Drawn(id, 4, 120));
+    const auto card = engine::ParseJson(FindRow("MasterNpc", "id", club).Text("pos" + std::to_string(1 + Drawn(id, 5, 11)) + "_npc_card_params_js"));
     return {.Id = id,
-            .Name = engine::Format(FORMS[index / std::size(NAMES)], NAMES[index % std::size(NAMES)]),
+            .Name = NameOfOtherUser(id),
             .Level = level,
             .Club = club,
-            .Badge = drawn(id, 6, 3) ? int(FIRST_BADGE + drawn(id, 7, 30)) : 0,
+            .Badge = Drawn(id, 6, 3) ? int(FIRST_BADGE + Drawn(id, 7, 30)) : 0,
             .Division = int(CSDEF::LEAGUE::DIV::DIV8) + level / 18,
-            .Supporters = int(drawn(id, 8, 150)),
+            .Supporters = int(Drawn(id, 8, 150)),
             .Npc = club,
             .MainCard = card.As<Data::Table>().Find("CardId")->Whole(),
-            .IsKira = drawn(id, 9, 4) == 0,
-            .LastTournamentRank = drawn(id, 10, 5) ? 0 : int(1 + drawn(id, 11, 900)),
+            .IsKira = Drawn(id, 9, 4) == 0,
+            .LastTournamentRank = Drawn(id, 10, 5) ? 0 : int(1 + Drawn(id, 11, 900)),
             .LastSeen = now.AddSeconds(-secondsAway(id))};
 }
 

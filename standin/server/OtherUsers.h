@@ -22,6 +22,7 @@ struct OtherUser {
 };
 
 bool IsOtherUser(std::uint64_t id);
+std::string NameOfOtherUser(std::uint64_t id);                      // alone, and quicker than all of them
 OtherUser FindOtherUser(std::uint64_t id, engine::DateTime now);    // who isn't there is refused
 
 }    // namespace standin

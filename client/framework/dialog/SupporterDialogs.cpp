@@ -3,7 +3,8 @@
 #include "client/framework/text/TextResources.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Profile.h"
-#include "client/profile/SupporterPopups.h"
+#include "client/profile/clubsupporters/ClubSupportersDataManager.h"
+#include "client/profile/clubsupporters/YellDialogs.h"
 #include "client/profile/supporters/SupportConfirmPopup.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
@@ -16,11 +17,12 @@ namespace Qm {
 
 namespace {
 
-using ClubSupportersDataManager::CLUB_SUPPORTERS_MAIN_BUNDLE;
+using namespace ClubSupportersDataManager;
 constexpr WindowSource CONFIRM{DialogManager::DialogType::SupportConfirm, "qm/menu/menu_common", "SupportConfirmPopup"},
-    YELL_INIT{DialogManager::DialogType::ClubSupportersInitDialog, CLUB_SUPPORTERS_MAIN_BUNDLE, "ClubSupportersInitDialogObj"},
-    YELL_RESULT{DialogManager::DialogType::ClubSupportersResultYellDialog, CLUB_SUPPORTERS_MAIN_BUNDLE, "ClubSupportersResultYellDialogObj"},
-    YELL_SEND{DialogManager::DialogType::ClubSupportersSendYell, CLUB_SUPPORTERS_MAIN_BUNDLE, "ClubSupportersSendYellPopupObj"};
+    YELL_INIT{DialogManager::DialogType::ClubSupportersInitDialog, CLUB_SUPPORTERS_MAIN_BUNDLE, CLUB_SUPPORTERS_INIT_DIALOG_ASSET},
+    YELL_RESULT{DialogManager::DialogType::ClubSupportersResultYellDialog, CLUB_SUPPORTERS_MAIN_BUNDLE,
+                CLUB_SUPPORTERS_RESULT_YELL_DIALOG_ASSET},
+    YELL_SEND{DialogManager::DialogType::ClubSupportersSendYell, CLUB_SUPPORTERS_MAIN_BUNDLE, CLUB_SUPPORTERS_SEND_YELL_POPUP_ASSET};
 
 struct Limit { const char *title, *message; };
 

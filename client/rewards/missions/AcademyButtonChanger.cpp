@@ -58,6 +58,7 @@ void AcademyButtonChanger::showEvents() {
     _missionPanelEventList.clear();
     for (auto id : _enableViewList) {
         const auto panel = Spawn(*_popupItem->Owner(), _popupContent)->Get<MissionPanelEventObj>();
+        panel->Owner()->SetName("Event" + std::to_string(id));
         panel->Owner()->SetActive(true);
         panel->Setup(AcademyCommon::GetEventInfo(id), _notifyObject);
         _missionPanelEventList.push_back(panel);

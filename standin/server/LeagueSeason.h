@@ -1,0 +1,42 @@
+// A season of the clubs' league: who meets whom and when, the goals, and the places in the table. All of it follows from the
+// day on which it begins, so nothing of it needs to be kept.
+#pragma once
+
+#include "client/workdata/enums/Pravel.h"
+#include "engine/text/DateTime.h"
+
+#include <array>
+#include <vector>
+
+namespace standin {
+
+struct LeagueMatch {
+    enum State { PLANNED = 0, LINED_UP = 1, IN_PLAY = 3, OVER = 9 };    // as clients know them
+
+    std::uint64_t Id = 0;
+    CSDEF::PRAVEL::DIV Division{};
+    int Index = 1;                                 // the matchday, from 1 on; the play-offs begin again
+    std::array<int, 2> Clubs{};                    // home and away
+    engine::DateTime KickOff;
+
+    State StateAt(engine::DateTime now) const;
+    int GoalsAt(engine::DateTime now, std::size_t side) const;
+};
+
+// Each club meets each other one of its division twice, a match a day. Then the first four play two days for the cup.
+class LeagueSeason {
+public:
+    explicit LeagueSeason(engine::DateTime firstDay);
+
+    std::vector<LeagueMatch> MatchesOf(int club, engine::DateTime now) const;    // play-offs once they are known
+    int PlaceAfter(const LeagueMatch& match, std::size_t side) const;
+
+private:
+    std::vector<std::vector<int>> _divisions;      // their clubs
+    std::vector<LeagueMatch> _matches;
+
+    void add(CSDEF::PRAVEL::DIV division, int index, int home, int away, engine::DateTime day);
+    std::vector<int> table(std::vector<int> clubs, int days) const;              // the first one leads
+};
+
+}    // namespace standin

@@ -1,0 +1,139 @@
+// The supporters of the league's clubs: yells make the player's club stronger in its next matches. Points for them come with
+// matches and with days on which the player is there.
+#include "standin/server/Deeds.h"
+#include "standin/server/Drawn.h"
+#include "standin/server/LeagueSeason.h"
+#include "standin/server/OtherUsers.h"
+
+#include <cmath>
+
+namespace standin {
+
+namespace {
+
+using engine::DateTime;
+
+constexpr double DAY = 86'400;
+constexpr int DAYS_BEFORE = 6;                     // that the league has played when the event begins
+
+const Value eventOf(const Owner& player) { return player.Mode["ClubSupporters"]; }
+const Value yellsFor(const Owner& player, const LeagueMatch& match) { return player.Notes["Yells"][match.Id]; }
+
+// It belongs to the missions. Who comes for the first time joins it with the club that he follows then.
+void join(const Owner& player) {
+    const Value event = eventOf(player);
+    for (auto& [id, ignored] : player.User["Mission.EventSchedule"].Table()) {
+        const Value schedule = player.User["Mission.EventSchedule"][id];
+        if (!schedule["IsClubSupporters"].Flag() || schedule["EventStartDt"].Text() == event["StartDt"].Text()) continue;
+        event["EventId"] = schedule["EventId"];
+        event["StartDt"] = schedule["EventStartDt"];
+        event["EndDt"] = schedule["EventResultStartDt"];
+        event["EntryClubId"] = player.User["Decks.1.ClubId"];
+        event["TotalYellFlagPt"] = event["YellFlagPt"].Number();
+        player.Notes["Yells"].Remove();
+    }
+    if (!event["EventId"].Number()) throw Refusal();
+}
+
+void collectPoints(const Owner& player) {
+    constexpr std::int64_t FIRST = 20, EACH_LOGIN = 5, EACH_MATCH = 2, MOST = 999;
+    const Value event = eventOf(player), had = player.Notes["YellPoints"], records = player.Notes["Records"];
+    const std::int64_t all = FIRST + records["LOGIN"].Number() * EACH_LOGIN + records["MATCH"].Number() * EACH_MATCH;
+    const std::int64_t added = std::min(all - had.Number(), MOST - event["YellFlagPt"].Number());
+    had = all;
+    event["YellFlagPt"] += added;
+    event["TotalYellFlagPt"] += added;
+}
+
+// The other supporters of a club come little by little.
+std::int64_t yellsOf(const Owner& player, const LeagueMatch& match, std::size_t side) {
+    const double rest = std::clamp(match.KickOff.SecondsSince(player.Now) / (2 * DAY), 0.0, 1.0);
+    const bool isOwn = match.Clubs[side] == eventOf(player)["EntryClubId"].Number();
+    return std::int64_t((1 - rest) * double(60 + Drawn(match.Id, 100 + side, 200))) + (isOwn ? yellsFor(player, match).Number() : 0);
+}
+
+// 10 yells make the second level, 40 the third, 90 the fourth.
+std::int64_t levelOf(std::int64_t yells) { return 1 + std::int64_t(std::sqrt(double(yells) / 10)); }
+std::int64_t bonusOf(std::int64_t level) { return level * 5; }    // in tenths of a percent
+
+void yell(const Owner& player, const LeagueMatch& match, std::int64_t points) {
+    eventOf(player)["YellFlagPt"] += -points;
+    yellsFor(player, match) += points;
+    Count(player, Deed::CHEER);
+}
+
+Data::Table write(const Owner& player, const LeagueSeason& season, const LeagueMatch& match) {
+    const auto state = match.StateAt(player.Now);
+    const std::int64_t yells[] = {yellsOf(player, match, 0), yellsOf(player, match, 1)}, all = yells[0] + yells[1];
+    Data::Table teams;
+    for (std::size_t side = 0; side < 2; ++side)
+        teams[std::to_string(side)] = Data::Table{
+            {"TeamSide", int(side)}, {"ClubId", match.Clubs[side]}, {"Rank", state == LeagueMatch::OVER ? season.PlaceAfter(match, side) : 0},
+            {"UserName", NameOfOtherUser(OtherUser::FIRST_ID + Drawn(match.Id, 200 + side, OtherUser::COUNT))},
+            {"YellLevel", levelOf(yells[side])}, {"YellEffect", bonusOf(levelOf(yells[side]))}, {"Score", match.GoalsAt(player.Now, side)}};
+    return {{"MatchId", std::int64_t(match.Id)}, {"Division", int(match.Division)}, {"Index", match.Index}, {"KickOffDt", match.KickOff.ToText()},
+            {"Status", int(state)}, {"HomeYellRatio", all ? yells[0] * 1000 / all : 500},
+            {"YellLimitSec", state == LeagueMatch::LINED_UP ? std::int64_t(match.KickOff.SecondsSince(player.Now)) : 0}, {"TeamDatas", teams}};
+}
+
+// What the player is told of, with each command.
+struct Season {
+    const Owner& Player;
+    LeagueSeason League;
+    std::vector<LeagueMatch> Matches;
+
+    explicit Season(const Owner& player) : Player(player), League((join(player), firstDay(player))) {
+        collectPoints(player);
+        Matches = League.MatchesOf(int(eventOf(player)["EntryClubId"].Number()), player.Now);
+    }
+    static DateTime firstDay(const Owner& player) { return DateTime::Parse(eventOf(player)["StartDt"].Text()).AddSeconds(-DAYS_BEFORE * DAY); }
+
+    bool IsOpen(const LeagueMatch& match) const { return match.StateAt(Player.Now) == LeagueMatch::LINED_UP; }
+
+    void Tell() const {
+        const Value event = eventOf(Player);
+        const auto next = std::ranges::find_if(Matches, [this](auto& match) { return IsOpen(match); });
+        if (const auto points = event["YellFlagPt"].Number(); event["IsAutoYell"].Flag() && points && next != Matches.end()) yell(Player, *next, points);
+        Data::Table list;
+        for (auto& match : Matches) list[std::to_string(match.Id)] = write(Player, League, match);
+        event["MatchList"] = list;
+        event["IsPlayoff"] = !Matches.empty() && Matches.back().Division == CSDEF::PRAVEL::DIV::PLAYOFF;
+        event["EntryClubDivision"] = Matches.empty() ? 0 : int(Matches.front().Division);
+    }
+};
+
+void getEventData(Call& call) { Season(call).Tell(); }
+
+void initAutoYell(Call& call) {
+    const Season season(call);
+    eventOf(call)["IsAutoYell"] = call.Params["IsAutoYell"].Flag();
+    season.Tell();
+}
+
+// A match that has begun meanwhile takes none, which is no error.
+void doYellToClub(Call& call) {
+    const Season season(call);
+    const std::int64_t points = call.Params["YellNum"].Number();
+    const auto match = std::ranges::find(season.Matches, std::uint64_t(call.Params["MatchId"].Number()), &LeagueMatch::Id);
+    if (match == season.Matches.end() || points < 1 || points > eventOf(call)["YellFlagPt"].Number()) throw Refusal();
+    const bool isTaken = season.IsOpen(*match);
+    if (isTaken) yell(call, *match, points);
+    season.Tell();
+
+    const std::int64_t club = eventOf(call)["EntryClubId"].Number(), yells = yellsOf(call, *match, match->Clubs[0] == club ? 0 : 1);
+    call.Result["Mode.ClubSupporters"] = Data::Table{
+        {"EventId", eventOf(call)["EventId"].Number()}, {"EntryClubId", club},
+        {"SendYellInfo", Data::Table{{"MatchId", std::int64_t(match->Id)}, {"Index", match->Index}, {"ClubYellNum", yells}, {"YellLevel", levelOf(yells)},
+                                     {"YellLevelBuff", bonusOf(levelOf(yells))}, {"UserYellNum", yellsFor(call, *match).Number()},
+                                     {"IsAutoYell", eventOf(call)["IsAutoYell"].Flag()}, {"IsSendYellFaild", !isTaken}}}};
+}
+
+}    // namespace
+
+const Commands CLUB_SUPPORTERS{
+    {"mode.clubsupporters.GetEventData", getEventData},
+    {"mode.clubsupporters.InitAutoYell", initAutoYell},
+    {"mode.clubsupporters.DoYellToClub", doYellToClub},
+};
+
+}    // namespace standin
