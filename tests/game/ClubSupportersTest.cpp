@@ -18,7 +18,7 @@ struct ClubSupportersScreen : Game {
     }
     static std::string shown(Ref<Object> below, std::initializer_list<const char*> names) {
         std::string all;
-        for (auto name : names) if (below->FindBelow(name)) (all += name) += ' ';
+        for (auto name : names) if (below->FindBelow(name)->IsActive()) (all += name) += ' ';
         return all;
     }
 };
@@ -52,8 +52,8 @@ TEST_F(ClubSupportersScreen, TabsHoldSevenMatchdays) {
         return labels;
     };
     EXPECT_EQ(with(0, 0, false), "1節 ");
-    EXPECT_EQ(with(34, 2, false), "1節 8-14節 15-21節 22-28節 29-34節 ");
-    EXPECT_EQ(with(35, 2, true), "1節 8-14節 15-21節 22-28節 29-34節 決定戦 ");
+    EXPECT_EQ(with(34, 2, false), "1-7節 8-14節 15-21節 22-28節 29-34節 ");
+    EXPECT_EQ(with(35, 2, true), "1-7節 8-14節 15-21節 22-28節 29-35節 決定戦 ");
     tabs->changeTab(6);
     EXPECT_EQ(chosen, std::pair(5, true));
     EXPECT_FALSE(tabs->checkTabMove(1));

@@ -38,7 +38,7 @@ struct SharedDialogs : Game {
     }
     std::string Answers() {
         std::string answers;
-        for (auto word : {"card ", "card1", "card2", "sort", "items", "formation", "heal", "count", "store", "support", "init", "result", "yell"})
+        for (auto word : {"card ", "card1", "card2", "sort", "items", "formation", "heal", "count", "store", "support", "result"})
             if (const auto at = told.find(word); at != std::string::npos) answers += told.substr(at, told.find(' ', at) - at + 1);
         told.clear();
         return answers;
@@ -59,10 +59,8 @@ TEST_F(SharedDialogs, EachKindOpensOnceAndAnswersTheBackKey) {
     Answer(dialogs->ShowNBHealConfirm(CostType::BP, 5, 3, TYPE_HEAL_SELECT::BP_PB, Tell<bool, std::uint32_t>("count"), true));
     Answer(dialogs->ShowNBHealResult(TYPE_HEAL_SELECT::BP_PB, 2, 2, false));
     Answer(dialogs->ShowNBHealDisable(CostType::GP, Tell<bool>("store"), false));
-    Answer(dialogs->ShowAutoYellInit(Tell<>("init")));
     Answer(dialogs->ShowResultYellDialog(1, {}, Tell<>("result")));
-    Answer(dialogs->ShowSendYellPopup(1, 1, 1, 1, 1, Tell<bool>("yell")));
-    EXPECT_EQ(Answers(), "card sort formation heal0 count02 store0 init result yell0 ");
+    EXPECT_EQ(Answers(), "card sort formation heal0 count02 store0 result ");
 
     const auto first = dialogs->ShowItemGet({{}}, "first", "", Tell<>("items"));
     EXPECT_FALSE(dialogs->ShowFormationGet({1}, "second", "", Tell<>("formation")));

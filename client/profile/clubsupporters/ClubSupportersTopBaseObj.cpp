@@ -7,6 +7,7 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
+#include "client/framework/ui/MenuManager.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
@@ -164,12 +165,14 @@ Routine ClubSupportersTopBaseObj::onClickMissionButton() {
     }
     _missions = _busy.Take();
     Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
+    MenuManager::Instance()->SetFooterActive(true);    // that screen ends above it
     AcademyCommon::SetStartPage({AcademyCommon::PAGE::Event, AcademyCommon::TAB::None, _eventId});
     SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, {}, SceneNames::kAcademyRegular);
 }
 
 void ClubSupportersTopBaseObj::OnMissionsClosed() {
     _missions = {};
+    MenuManager::Instance()->SetFooterActive(false);
     updateMissionBudge();
 }
 

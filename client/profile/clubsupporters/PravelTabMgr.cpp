@@ -11,20 +11,20 @@ void PravelTabMgr::TabButton::setButton(bool isOn) const {
     btnOn->SetActive(isOn);
 }
 
-std::string PravelTabMgr::LabelOfLast(int matches) {
-    const int full = matches / MATCHES_PER_TAB * MATCHES_PER_TAB;
-    return matches > full ? Format("{0}-{1}節", full + 1, matches) : Format("{0}節", full + 1);
+// The last one may have fewer.
+std::string PravelTabMgr::labelOf(int tab, int matches) {
+    const int first = tab * MATCHES_PER_TAB + 1;
+    return matches < first ? Format("{0}節", first) : Format("{0}-{1}節", first, std::min(matches, first + MATCHES_PER_TAB - 1));
 }
 
 void PravelTabMgr::setup(int matchCnt, int playoffCnt, bool isPlayoff, Callback<int, bool> changeCallback) {
     _changeCallBack = std::move(changeCallback);
     _nowBtnNo = -1;
-    const int regular = matchCnt - playoffCnt, open = regular / MATCHES_PER_TAB, last = std::max(regular - 1, 0) / MATCHES_PER_TAB;
-    if (open < std::ssize(_listButtons) && !_listButtons[std::size_t(open)].isPlayoff)
-        for (auto text : {_listButtons[std::size_t(open)].textOff, _listButtons[std::size_t(open)].textOn}) text->SetText(LabelOfLast(regular));
+    const int regular = matchCnt - playoffCnt, last = std::max(regular - 1, 0) / MATCHES_PER_TAB;
     _workButtons.clear();
     for (int i = 0; i < std::ssize(_listButtons); ++i) {
         const auto& tab = _listButtons[std::size_t(i)];
+        if (!tab.isPlayoff) for (auto text : {tab.textOff, tab.textOn}) text->SetText(labelOf(i, regular));
         const bool isUsed = tab.isPlayoff ? playoffCnt > 0 && isPlayoff : i <= last;
         tab.btnRoot->SetActive(isUsed);
         if (isUsed) _workButtons.push_back(tab);

@@ -24,6 +24,8 @@ class PravelTabMgr : public Component {
     Callback<int, bool> _changeCallBack;
     int _nowBtnNo = -1;
 
+    static std::string labelOf(int tab, int matches);
+
 public:
     static constexpr int MATCHES_PER_TAB = 7;
 
@@ -34,6 +36,4 @@ public:
     bool checkTabMove(int add) const;
     int getNowTabButtonNo() const { return _nowBtnNo; }
     int PlayoffTab() const;                            // none: -1
-
-    static std::string LabelOfLast(int matches);       // of the tab that isn't full
 };

@@ -47,7 +47,7 @@ TEST_F(ClubSupporters, YellsMakeTheClubStronger) {
     EXPECT_GE(team(match).YellLevel(), level);
     EXPECT_GE(team(match).YellEffect(), effect);
 
-    const std::uint32_t first = event().MatchList().begin()->MatchId();
+    const std::uint32_t first = (*event().MatchList().begin()).MatchId();
     EXPECT_TRUE(yell(first, 1)) << "a match that has begun is no error";
     EXPECT_TRUE(Work::Result().Mode().ClubSupporters().SendYellInfo().IsSendYellFaild());
     EXPECT_EQ(event().YellFlagPt(), 1u);
