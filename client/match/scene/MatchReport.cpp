@@ -81,6 +81,8 @@ Answer<SceneInfo> report(MatchEnding ending) {
     const bool isFollowMatch = !ending.isRetired && Current.type == FRIEND && FBDataManager::IsFollowMatch;
     if (Current.type == TUTORIAL || (Current.replayId && !isFollowMatch)) co_return next;
     if (ending.isRetired || isFollowMatch) {           // matches against followed players bring nothing
+        if (ending.hasFailed) co_await Qm::DialogManager::Instance()->Ask({.message = Qm::TextResources::GetText("TXT_MATCH__FAILED"),
+                                                                           .title = Qm::TextResources::GetText("TXT_MATCH__FAILED_TITLE")});
         co_await sendForCertain({.Retired = true});
         co_return next;
     }

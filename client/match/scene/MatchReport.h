@@ -6,7 +6,7 @@
 namespace MatchScene {
 
 struct MatchEnding {
-    bool isRetired = false;
+    bool isRetired = false, hasFailed = false;         // given up, perhaps as it couldn't go on
     bool isVsChallengeClearedSelf = false, isVsChallengeClearedRival = false;
 };
 Routine ReportEnd(MatchEnding ending);

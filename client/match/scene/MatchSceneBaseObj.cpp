@@ -13,6 +13,7 @@
 #include "client/match/scene/Match3DManager.h"
 #include "client/match/scene/MatchChallenges.h"
 #include "client/match/scene/MatchSyncManager.h"
+#include "client/match/scene/ShownMatch.h"
 #include "client/net/WebApiManager.h"
 #include "client/sound/Sound.h"
 #include "engine/ui/CanvasGroup.h"
@@ -149,7 +150,8 @@ Routine MatchSceneBaseObj::playSubScene(std::size_t index) {
     co_await Until([=, this] { return !_IsPlay || _isLeaving || hasEnded(); });
     if (_isLeaving) co_return;
     if (_IsPlay && endsWithStage && !_isStageOver) onMatchFailed();
-    if (_IsPlay && config->Scene == SCENE::SYNC) hub->InvokeMatchStartResigned();      // nobody was there to bring the match
+    const bool bringsMatch = _IsPlay && config->Scene == SCENE::SYNC;                  // as that one couldn't be shown
+    if (bringsMatch && !co_await Qm::Match3DManager::Instance()->SetUp(&ShownMatch::Change)) hub->InvokeMatchStartResigned();
     _isSeen = false;
     hub->InvokeSceneChanging(true);
     co_await finish(index);
@@ -204,7 +206,10 @@ Routine MatchSceneBaseObj::setStage(std::size_t index) {
 void MatchSceneBaseObj::onMatchFailed() {
     const auto playback = match::MatchCommon::Common().PlaybackManager;
     const auto hub = EventManager::GetInstance();
-    if (!playback || !playback->IsMatchFinished()) return hub->InvokeGivenUp();
+    if (!playback || !playback->IsMatchFinished()) {
+        _ending.hasFailed = true;
+        return hub->InvokeGivenUp();
+    }
     hub->InvokeMatchEnd();
     hub->InvokeSceneChanged();
 }

@@ -37,7 +37,6 @@ Routine MatchSceneController::start() {
 }
 
 Answer<bool> MatchSceneController::begin() {
-    constexpr int JUST_PLAY = 0;                       // the row without anything around the match
     MenuManager::Instance()->SetHeaderActive(false);
     MenuManager::Instance()->SetFooterActive(false);
     _spinner = SpinnerManager::Take(SpinnerManager::PosType::RightBottom, true);
@@ -64,8 +63,7 @@ Answer<bool> MatchSceneController::begin() {
     if (resume != SCENE::NONE) EventManager::GetInstance()->InvokeSyncFailed();
 
     _Base = co_await ScreenBody<MatchSceneBaseObj>(_root, BUNDLE_BASE, "MatchSceneBaseObj");
-    const bool isWhole = !isShownOnly || options.contains("scenes");
-    if (!_Base || !co_await _Base->Init(isWhole ? setting.SceneSeqId() : JUST_PLAY)) co_return false;
+    if (!_Base || !co_await _Base->Init(isShownOnly ? ShownMatch::RowOf(options, setting.SceneSeqId()) : setting.SceneSeqId())) co_return false;
     _Base->SetSceneResume(resume);
     co_return true;
 }

@@ -22,8 +22,14 @@ Routine MatchSceneObj::Init(Config config) {
 
 void MatchSceneObj::SetAlpha(float alpha) { GetOrAdd<CanvasGroup>(Owner())->SetAlpha(alpha); }
 
+// A finger that was down before is about something else, such as a window that has just gone.
 Routine MatchSceneObj::WaitTimeOrTap() {
-    for (double time = 0; time <= _SceneConfig->TimeDisp && !(MaySkipDemo() && Input::WentUp()); time += World::Delta()) co_await NextFrame;
+    bool isTapped = false;
+    for (double time = 0; time <= _SceneConfig->TimeDisp; time += World::Delta()) {
+        isTapped = isTapped || Input::WentDown();
+        if (isTapped && Input::WentUp() && MaySkipDemo()) co_return;
+        co_await NextFrame;
+    }
 }
 
 void MatchSceneObj::ChangeScene() {

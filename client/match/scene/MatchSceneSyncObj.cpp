@@ -77,10 +77,14 @@ Routine MatchSceneSyncObj::PlayFormation() {
     _ObjButton->SetActive(IsMatchCorrect());
     co_await open(LEFT);
     co_await Seconds(1);
+    if (!IsMatchCorrect()) {
+        co_await open(RIGHT);
+        co_return hidePages();
+    }
+    if (_AutoDispSide) co_await Seconds(1);
     if (_AutoDispSide) co_await open(RIGHT);
-    co_await Seconds(IsMatchCorrect() ? 2 : 1);
+    co_await Seconds(2);
     hidePages();
-    if (!IsMatchCorrect()) co_return;
     hub->InvokeTeamCorrectInfoStart();
     co_await Seconds(COMPARED);
     hub->InvokeTeamCorrectInfoEnd();

@@ -20,14 +20,24 @@ void Begin(const Qm::SceneOptions& options) {
     SetInfoTutorial();
     Current.type = type;
     if (const auto seed = option(options, "seed"); !seed.empty()) startInfo.seed = std::uint32_t(std::stoul(seed));
-    if (const auto setting = option(options, "setting"); !setting.empty()) startInfo.matchSetting = std::uint32_t(std::stoul(setting));
+    if (const auto setting = option(options, "setting"); !setting.empty()) {
+        startInfo.matchSetting = std::uint32_t(std::stoul(setting));
+        SetHandicap(*startInfo.matchSetting);
+    }
     if (type == CSDEF::MATCH::TYPE::VS_MODE) for (std::uint32_t side = 0; auto& team : startInfo.teamInfo) team.vsChallenge = {++side};
+}
+
+int RowOf(const Qm::SceneOptions& options, int usual) {
+    constexpr int JUST_PLAY = 0;                       // the row without anything around the match
+    const auto scenes = option(options, "scenes");
+    return scenes.empty() ? JUST_PLAY : scenes == "yes" ? usual : std::stoi(scenes);
 }
 
 void Change(match::MatchConfig& config) {
     const auto options = Qm::SceneManager::Instance()->GetActiveSceneOptions();
     if (const auto scene = option(options, "restart"); !scene.empty()) config.ForceRestart = ToEnum<CSDEF::MATCH::FORCE_RESTART>(scene).value();
     if (const auto minutes = option(options, "minutes"); !minutes.empty()) config.AI.match.fHalfMatchTime = std::stof(minutes) / 2;
+    if (const auto goals = option(options, "goals"); !goals.empty()) config.AI.match.matchEndEvent = {CSDEF::MATCH::MATCH_END_COND::SELF_SCORE, std::stoi(goals)};
     if (const auto speed = option(options, "speed"); !speed.empty()) config.PlaybackConfig->Set(speed, "match/playback/PlaybackSpeedMin");
 }
 

@@ -210,7 +210,11 @@ void SetInfoSimulated(std::uint32_t deckId, std::uint32_t npcId) {
     constexpr std::uint32_t SETTING = 13;
     startInfo = {.matchName = "VMARD 試合シミュレーター", .isHome = true, .teamInfo = {PlayingDeck(deckId), PlayingNpc(npcId)}, .matchSetting = SETTING,
                  .seed = std::uint32_t(Random::Shared().Next(0, std::numeric_limits<int>::max())), .AIVersion = FIRST_AI};
-    compareTeams(SETTING);
+    SetHandicap(SETTING);
+}
+
+void SetHandicap(std::uint32_t settingId) {
+    compareTeams(settingId);
     weaken();
 }
 

@@ -100,6 +100,7 @@ void SetInfoForMatchBefore();
 bool SetInfoForStartMatch();
 void SetInfoTutorial();                            // its two computer teams
 void SetInfoSimulated(std::uint32_t deckId, std::uint32_t npcId);              // for developers: a deck of the player against a computer team
+void SetHandicap(std::uint32_t settingId);         // of teams that no server has started
 bool IsEnterMatch();                               // the player can have as much stamina as it costs
 
 // Asks the server for the match, and goes there. False: it can't be now, and the player has been told.

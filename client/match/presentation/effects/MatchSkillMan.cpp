@@ -87,6 +87,7 @@ std::uint32_t MatchSkillMan::StartSkill(PlayerID player, SkillID skill, const st
 
 void MatchSkillMan::EndSkill(PlayerID player) { if (instance) instance->end([=](PlayerID each) { return each == player; }); }
 void MatchSkillMan::EndAllSkills() { if (instance) instance->end([](PlayerID) { return true; }); }
+bool MatchSkillMan::IsSeen() { return instance && !(instance->_skills.empty() && instance->_requests.empty() && instance->_effects.empty()); }
 
 void MatchSkillMan::end(const std::function<bool(PlayerID)>& isMeant) {
     std::erase_if(_skills, [&](auto& each) { return isMeant(each.player); });

@@ -46,6 +46,7 @@ public:
     static std::uint32_t StartSkill(PlayerID player, SkillID skill, const std::vector<SenseID>& effectiveSenses, std::vector<Ref<Object>> parents = {});
     static void EndSkill(PlayerID player);
     static void EndAllSkills();
+    static bool IsSeen();                              // something of a skill
     static void UpdateDelta(double seconds);
 
 private:

@@ -53,8 +53,10 @@ std::string bottomText(SIDE side) {
 Routine MatchSceneStartObj::Init(Config config) {
     co_await MatchSceneTimedObj::Init(std::move(config));
     _MatchInfo->ShowVersus(IsMatchCorrect() ? "" : startInfo.matchName, hasSides());
-    _TextBottomUser->SetText(bottomText(startInfo.Left()));
-    _TextBottomRival->SetText(bottomText(startInfo.Right()));
+    for (const auto& [text, side] : {std::pair(_TextBottomUser, startInfo.Left()), {_TextBottomRival, startInfo.Right()}}) {
+        text->SetText(bottomText(side));
+        text->Owner()->Parent()->SetActive(!text->GetText().empty());
+    }
     co_await setUpScreen();
 }
 

@@ -4,6 +4,7 @@
 #include "client/match/playback/MatchData.h"
 #include "client/match/playback/MatchEventMan.h"
 #include "client/match/playback/MatchStats.h"
+#include "client/match/presentation/effects/MatchSkillMan.h"
 #include "client/sound/Sound.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Canvas.h"
@@ -42,12 +43,12 @@ void MatchSceneTutorialEPObj::OnExcitementPointGet(PlayerID player) {
 Routine MatchSceneTutorialEPObj::PlayTutorial() {
     constexpr float CHEST = 1.2f;                      // metres over the grass
     co_await WaitForStep(STEP_TUTORIAL::EP);
-    {
-        const auto heard = match::MatchEventMan::GetInstance()->OnExcitementPointGet.Listen([this](PlayerID player, int, int, auto) { OnExcitementPointGet(player); });
-        co_await Until([this] { return _PlayerId.IsValid(); });
-    }
+    auto heard = match::MatchEventMan::GetInstance()->OnExcitementPointGet.Listen([this](PlayerID player, int, int, auto) { OnExcitementPointGet(player); });
+    co_await Until([this] { return _PlayerId.IsValid(); });
     co_await Seconds(_WaitTime);
+    co_await Until([] { return !match::skill::MatchSkillMan::IsSeen(); });     // it would cover him
     const auto held = co_await HoldMatch();
+    heard = nullptr;
     const auto& common = MatchCommon::Common();
     if (const auto player = common.Stats->FindPlayer(_PlayerId)) {
         const Vec2 pixels = common.Camera->WorldToScreen(player->Place().WorldPosition() + Vec3{0, CHEST, 0});

@@ -3,6 +3,7 @@
 #include "client/match/playback/MatchData.h"
 #include "client/match/playback/MatchEventMan.h"
 #include "client/match/playback/stage/MatchStageMan.h"
+#include "client/match/scene/EventManager.h"
 #include "client/match/scene/totals/MatchNumbersObj.h"
 #include "client/match/scene/tutorial/MatchSceneTutorialObj.h"
 #include "client/match/setup/ResultInfo.h"
@@ -11,6 +12,7 @@
 #include "engine/device/Input.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
+#include "tests/client/master/MasterTables.h"
 #include "tests/engine/InWorld.h"
 #include "tests/support/DataFolder.h"
 #include "tests/support/MadeUpMatch.h"
@@ -75,4 +77,32 @@ TEST_F(SubScene, PointsAreExplainedWithAnOwnPlayerOnceThereAreMany) {
     EXPECT_TRUE(match.Man()->IsPaused());
     DestroyNow(scene->Owner());                        // however it ends, the match goes on
     EXPECT_FALSE(match.Man()->IsPaused());
+}
+
+TEST_F(SubScene, ATapEndsItSoonerIfItBeganThere) {
+    Qm::MasterDataContainer::Add({{"MasterMatchSetting", MasterTables::table("id\tdemo_skip_on\n1\t0\n2\t1\n")}});
+    int ended = 0;
+    EventManager::GetInstance()->OnSceneChanged.Add({canvas, [&] { ++ended; }});
+    const auto finger = [this](InputEvent::Kind kind) {
+        Input::Add({.kind = kind});
+        Frames(2);
+    };
+    for (const bool maySkip : {false, true}) {
+        MatchDataManager::startInfo.matchSetting = maySkip ? 2 : 1;
+        const auto config = std::make_shared<MatchSceneConfig>();
+        config->TimeDisp = 60;
+        const auto scene = show("MatchSceneEnterObj")->Get<MatchSceneObj>();
+        scene->Start(scene->Init(config));
+        finger(InputEvent::Kind::POINTER_DOWN);
+        scene->Play();
+        Frames(2);
+        finger(InputEvent::Kind::POINTER_UP);
+        EXPECT_EQ(ended, 0);
+        finger(InputEvent::Kind::POINTER_DOWN);
+        finger(InputEvent::Kind::POINTER_UP);
+        EXPECT_EQ(ended, int(maySkip));
+        DestroyNow(scene->Owner());
+    }
+    MatchDataManager::startInfo = {};
+    Qm::MasterDataContainer::Clear();
 }
