@@ -56,9 +56,9 @@ std::string processor() {
 
 void DeviceCheckController::OnStart() {
     struct Content { std::string name, value; };
-    const Content infos[] = {{"ユニークID", Device::Hash()}, {"OS情報", Device::OsVersion()}, {"CPU情報", processor()},
-        {"メモリ情報", std::to_string(Device::MemorySize())}, {"モデル名", Device::ModelName()}, {"端末名", Device::ModelName()},
-        {"端末タイプ", "Desktop"}, {"アプリバージョン", Device::EngineVersion()}};
+    const Content infos[] = {{"ユニークID", SystemPlugin::GetDeviceHash()}, {"OS情報", Device::System()}, {"CPU情報", processor()},
+        {"メモリ情報", std::to_string(Device::Memory().total)}, {"モデル名", Device::Model()}, {"端末名", Device::Model()},
+        {"端末タイプ", "Desktop"}, {"アプリバージョン", Device::APP_VERSION}};
     std::string text;
     for (auto& info : infos) text += Format("{0}\n{1}\n\n", info.name, info.value);
     deviceInfo->SetText(text);
