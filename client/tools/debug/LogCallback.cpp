@@ -155,9 +155,7 @@ void LogCallback::OnClickPause() {
 
 void LogCallback::OnClickTimeScale(float scale) { World::SetTimeScale(scale); }
 
-void LogCallback::OnClickCopyADID() {
-    AdManager::GetPlatformAdId([](const std::string& id) { SNSLink::CopyClipboard(id); });
-}
+Routine LogCallback::OnClickCopyADID() { SNSLink::CopyClipboard(co_await AdManager::GetPlatformAdId()); }
 
 void LogCallback::OnClickCopyIDFA() { SNSLink::CopyClipboard(AdManager::GetIdfa()); }
 

@@ -46,7 +46,7 @@ public:
     void OnClickBarColor();
     void OnClickPause();
     void OnClickTimeScale(float scale);
-    void OnClickCopyADID();
+    Routine OnClickCopyADID();
     void OnClickCopyIDFA();
 
 private:
