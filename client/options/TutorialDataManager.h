@@ -16,4 +16,7 @@ enum class TUTORIAL_FLAGS : std::uint64_t {
 // Reports a new player's first steps to the server, each once. It goes on when the server can't be reached.
 Routine setTutorialFlags(TUTORIAL_FLAGS target);
 
+// As rich in detail as the server finds this device able to show. False if it can't be asked; the player has been told then.
+Answer<bool> ChooseGraphics();
+
 }    // namespace TutorialDataManager

@@ -4,6 +4,7 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/ApplicationChrome.h"
+#include "client/framework/ui/CanvasManager.h"
 #include "client/framework/ui/FadeManager.h"
 #include "client/assets/AsBundleManager.h"
 #include "client/boot/UserSaveData.h"
@@ -14,17 +15,12 @@
 #include "client/platform/WebViewManager.h"
 #include "client/sound/Sound.h"
 #include "engine/asset/Blueprint.h"
-#include "engine/device/Window.h"
+#include "engine/asset/Resources.h"
 #include "engine/net/Network.h"
 #include "engine/object/Log.h"
 #include "engine/render/Camera.h"
-#include "engine/text/Format.h"
-#include "engine/ui/Text.h"
 
-#include <malloc.h>
-
-STORED(CommonController, m_InfoText, mDebugButton, mDebugSettingBlueprint)
-HANDLERS(CommonController, OnBackKeyEmulate, OnDebugDispButtonClicked)
+STORED(CommonController)
 
 namespace {
 
@@ -41,20 +37,20 @@ void makeManager(const char* name) {
     else LogAs(Severity::ERROR, std::string("there is no manager ") + name);
 }
 
-std::string debugInfo() {
-    const auto megabytes = [](std::size_t bytes) { return double(bytes / 1024) / 1024; };
-    const auto heap = mallinfo2();
-    const Vec2 screen = Window::Size();
-    return Format("Platform: {0}\nDebug: [{1}]\nScreen: {2}x{3}\nHeap: {4:f2} / {5:f2} [MB]\nSRam: {6} [MB]\n{7}", "Linux",
-                  Device::IsDevelopmentBuild ? "ON" : "OFF", screen.x, screen.y, megabytes(heap.uordblks),
-                  megabytes(heap.arena + heap.hblkhd), Device::Memory().total,
-                  Qm::AsBundleManager::NeedDownload() ? "Downloading" : "");
-}
-
 // Developers read what names this device to the services around the game. Here that is the advertising id alone.
 Routine setupAdId() {
     co_await Qm::Util::SetupAdId();
     if (Device::IsDevelopmentBuild) Log("ShowId()\nGPSADID  :" + Qm::Util::GetAdId());
+}
+
+// Players have nothing on these canvases.
+void addDeveloperView() {
+    using Qm::CanvasManager;
+    for (auto id : {CanvasManager::CANVAS_ID::Debug, CanvasManager::CANVAS_ID::DebugDisp})
+        if (const auto canvas = CanvasManager::GetCanvas(id)) canvas->SetActive(Device::IsDevelopmentBuild);
+    if (!Device::IsDevelopmentBuild) return;
+    for (auto name : {"DebugCanvas", "UI/Debug/LogCallback"})
+        if (const auto view = Resources::Load<Blueprint>(name)) Spawn(*view, CanvasManager::GetCanvas(CanvasManager::CANVAS_ID::Debug));
 }
 
 }    // namespace
@@ -64,12 +60,7 @@ const char* CommonController::FirstScene = Qm::SceneNames::kInitial;
 void CommonController::OnCreated() {
     for (auto name : MANAGERS) makeManager(name);
     Qm::DefaultScreen::OfferScenes();
-    for (auto name : {"CvDebug", "CvDebugDisp"})
-        if (auto canvas = FindObject(name)) canvas->SetActive(Device::IsDevelopmentBuild);
-    if (mDebugSettingBlueprint) {
-        mDebugSettingObj = Spawn(*mDebugSettingBlueprint);
-        mDebugSettingObj->SetActive(false);
-    }
+    addDeveloperView();
     Network::SetBrowser(WebViewManager::OpenBrowser);
     AdManager::Launch(Qm::UserSaveData::LoadPlayerId(), IntentPlugin::GetInitializeUrl());
     Start(setupAdId());
@@ -88,16 +79,6 @@ Routine CommonController::startupProc() {
     Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Reset, FirstScene);
 }
 
-void CommonController::OnUpdate() {
-    if (!m_InfoText || !m_InfoText->IsRunning()) return;
-    m_InfoText->SetText(debugInfo());
-    m_InfoText->SetColor({1, 0, 0});
-}
-
 void CommonController::OnPause(bool paused) {
     if (!paused) FBDataManager::SetInviteCode();
-}
-
-void CommonController::OnLongTouch(Ref<Object> sender) {
-    if (sender == mDebugButton && mDebugSettingObj) mDebugSettingObj->SetActive(!mDebugSettingObj->IsOn());
 }

@@ -89,7 +89,7 @@ void setupDebug() {
     const float height = fillerSize().y;
     for (auto [name, y] : {std::pair{"DebugViewButton", -height}, {"BackKeyButton", -height}, {"DebugDispButton", height},
                            {"DebugPerfMeter", height}})
-        if (auto object = canvas->Find(name)) object->Place().SetAnchoredPosition({0, y});
+        if (auto object = canvas->FindBelow(name)) object->Place().SetAnchoredPosition({0, y});
 }
 
 void toMenuCanvas(Ref<Object> canvas, Ref<Object> menu) {

@@ -86,6 +86,7 @@ Answer<SceneInfo> report(MatchEnding ending) {
         co_await sendForCertain({.Retired = true});
         co_return next;
     }
+    if (BeforeReport) BeforeReport();
     const EndMatch told = fullReport(ending);
     if (!co_await sendForCertain(told)) co_return GetNextSceneFromRetired();
     if (const auto taikai = tm2::DataManager::GetModeWork(); Current.type == TOURNAMENT2 && taikai.Exists()) tm2::LocalManager::SaveEnterDayMatch(taikai.Day(), true);

@@ -11,4 +11,6 @@ struct MatchEnding {
 };
 Routine ReportEnd(MatchEnding ending);
 
+inline void (*BeforeReport)() = nullptr;               // for developers, who may change how it went
+
 }    // namespace MatchScene

@@ -27,7 +27,6 @@
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/Systems.h"
 #include "engine/data/Random.h"
-#include "engine/render/Screen.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 
@@ -149,19 +148,12 @@ void TutorialMainBaseObj::OnClickNext() {
 }
 
 Routine TutorialMainBaseObj::doTutorialMatch() {
-    using GRAPHIC = CSDEF::OPTION::GRAPHIC;
     const auto busy = _busy.Take();
     _windows[STORY]->SetActive(false);
-    const Vec2 screen = engine::Screen::Size();
-    const Net::CommandResult reply = co_await Net::Request(Net::Systems::DetectDrawPerformance{
-        .DisplayHeight = std::uint32_t(screen.y), .DisplayWidth = std::uint32_t(screen.x), .MemorySize = Device::Memory().total});
-    if (reply.HasError) {
+    if (!co_await TutorialDataManager::ChooseGraphics()) {
         narrate(TutorialText::GoMatch3);
         co_return;
     }
-    const auto quality = WorkData::Work::Result().Systems().DrawPerformance().IsHighQuality() ? GRAPHIC::NORMAL : GRAPHIC::LOW;
-    Saved::SaveMatchGraphic(quality);
-    Saved::SaveCardGraphic(quality);
     MatchDataManager::SetMatchType({.type = CSDEF::MATCH::TYPE::TUTORIAL});
     SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kMatchInGame);
 }
