@@ -91,7 +91,7 @@ bool isAt(const std::string& scene) { return currentScene() == scene && Qm::Scen
 bool isBeforeTheGame() {
     using namespace Qm::SceneNames;
     const std::string scene = currentScene();
-    return scene.empty() || scene == kBoot || scene == kInitialRedirect || scene == kInitial || scene == kTitle;
+    return scene.empty() || scene == kBoot || scene == kInitialRedirect || scene == kInitial || scene == kSceneSelecter || scene == kTitle;
 }
 
 }    // namespace
@@ -206,11 +206,13 @@ Routine PlayerHands::CloseNews() {
     }
 }
 
-// From before the title it is two taps into the game, and on to the home screen.
+// From before the title it is two taps into the game, and on to the home screen. Developers come to it by way of their selector.
 Answer<std::string> PlayerHands::EnterGame() {
     using namespace Qm::SceneNames;
     using Action = Qm::SceneManager::Action;
     if (isBeforeTheGame()) {
+        if (const auto error = co_await WaitFor("the title", [] { return isAt(kTitle) || isAt(kSceneSelecter); }); !error.empty()) co_return error;
+        if (isAt(kSceneSelecter)) if (const auto error = co_await Tap("Start", 0); !error.empty()) co_return error;
         if (const auto error = co_await WaitFor("the title", [] { return isAt(kTitle); }); !error.empty()) co_return error;
         if (find("Skip")) if (const auto error = co_await Tap("Skip", 0); !error.empty()) co_return error;
         if (const auto error = co_await Tap("StartButton", 0); !error.empty()) co_return error;

@@ -6,8 +6,6 @@
 #include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 
-#include <malloc.h>
-
 STORED(DebugCanvas, mDebugButton, mDebugSettingObj)
 STORED(DebugInfo)
 
@@ -19,10 +17,9 @@ void DebugCanvas::OnCreated() {
 void DebugCanvas::OnLongTouched(Ref<Object>) { mDebugSettingObj->SetActive(!mDebugSettingObj->IsOn()); }
 
 void DebugInfo::OnUpdate() {
-    const auto megabytes = [](std::size_t bytes) { return double(bytes / 1024) / 1024; };
-    const auto heap = mallinfo2();
+    const auto memory = Device::Memory();
     const Vec2 screen = Window::Size();
-    Owner()->Get<Text>()->SetText(Format("Platform: {0}\nScreen: {1}x{2}\nHeap: {3:f2} / {4:f2} [MB]\nSRam: {5} [MB]\n{6}", "Linux", screen.x, screen.y,
-                                         megabytes(heap.uordblks), megabytes(heap.arena + heap.hblkhd), Device::Memory().total,
+    Owner()->Get<Text>()->SetText(Format("Platform: {0}\nScreen: {1}x{2}\nHeap: {3} / {4} [MB]\nSRam: {5} [MB]\n{6}", "Linux", screen.x, screen.y,
+                                         memory.game, memory.reserved, memory.total,
                                          Qm::AsBundleManager::NeedDownload() ? "Downloading" : ""));
 }
