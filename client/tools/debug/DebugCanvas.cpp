@@ -19,7 +19,7 @@ void DebugCanvas::OnLongTouched(Ref<Object>) { mDebugSettingObj->SetActive(!mDeb
 void DebugInfo::OnUpdate() {
     const auto memory = Device::Memory();
     const Vec2 screen = Window::Size();
-    Owner()->Get<Text>()->SetText(Format("Platform: {0}\nScreen: {1}x{2}\nHeap: {3} / {4} [MB]\nSRam: {5} [MB]\n{6}", "Linux", screen.x, screen.y,
-                                         memory.game, memory.reserved, memory.total,
+    Owner()->Get<Text>()->SetText(Format("Platform: {0}\nScreen: {1}x{2}\nHeap: {3} / {4} [MB]\n{5}", "Linux", screen.x, screen.y,
+                                         memory.game, memory.total,
                                          Qm::AsBundleManager::NeedDownload() ? "Downloading" : ""));
 }

@@ -1,4 +1,5 @@
 #include "client/tools/debug/DebugPerfMeter.h"
+#include "engine/asset/Blueprint.h"
 #include "engine/asset/LayoutFile.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
