@@ -73,7 +73,7 @@ Routine InitialController::initializeProc() {
     co_await Until([] { return !SoundManager::IsBgmPlaying(); });
     SoundManager::ClearBgmLabel();
     co_await Until([] { return !SoundManager::IsClearedBusy(); });
-    co_await Until([] { return !Net::IsBusy(); });    // with what the screen before has sent
+    co_await Net::Idle();    // with what the screen before has sent
 
     MasterData::Init();
     co_await MasterData::LoadPre();

@@ -20,6 +20,7 @@ Answer<CommandResult> Request(RequestData request, bool isMask = true, bool disp
 // The same for those who don't wait, such as polls: the callback gets the result in a later frame.
 void Request(RequestData request, Callback<CommandResult> callback, bool isMask = true, bool dispErrorDialog = true);
 
-bool IsBusy();    // a command is under way
+bool IsBusy();     // a command is under way
+Routine Idle();    // until none is
 
 }    // namespace Qm::Net

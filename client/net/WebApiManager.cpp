@@ -84,6 +84,7 @@ void WebApiManager::OnCreated() {
 // ---- Asking --------------------------------------------------------------------------------------------------------
 
 bool IsBusy() { return WebApiManager::Instance() && WebApiManager::Instance()->IsBusy(); }
+Routine Idle() { return Until([] { return !IsBusy(); }); }
 
 Answer<CommandResult> Request(RequestData request, bool isMask, bool dispErrorDialog) {
     const auto manager = WebApiManager::Instance();

@@ -48,7 +48,7 @@ void TeamInfoObj::Show(const DataTeam& team) {
         _badge->Owner()->SetActive(hasBadge(team));
         if (hasBadge(team)) Qm::ShowPicture(_badge, BadgeAgent::Load(team.badgeId, true));
     }
-    if (team.state != NONE) showState(team);
+    if (team.state != NONE || _state != NONE) showState(team);
 }
 
 void TeamInfoObj::showState(const DataTeam& team) {

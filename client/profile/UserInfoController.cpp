@@ -26,6 +26,6 @@ void UserInfoController::OnAppearSceneStart() {
 
 void UserInfoController::OnBackKeyRecieved() {
     const auto menu = MenuManager::Instance();
-    if (!_CRUserInfoBase || (menu->IsFooterActive() && !menu->IsInteractable())) Tonvi::AudioManager::Play(SoundManager::SE_NG);
+    if (!_CRUserInfoBase || _CRUserInfoBase->IsBusy() || (menu->IsFooterActive() && !menu->IsInteractable())) Tonvi::AudioManager::Play(SoundManager::SE_NG);
     else _CRUserInfoBase->OnClickBack();
 }

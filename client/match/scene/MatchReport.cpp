@@ -56,7 +56,7 @@ EndMatch fullReport(const MatchEnding& ending) {
 
 Answer<bool> send(EndMatch report) {
     const auto spinner = Qm::SpinnerManager::Take();
-    co_await Until([] { return !Qm::Net::IsBusy(); });
+    co_await Qm::Net::Idle();
     co_return !(co_await Qm::Net::Request(report)).HasError;
 }
 

@@ -72,6 +72,11 @@ Routine SupporterMainBaseObj::Explain() {
     co_await FirstExplainManager::ShowExplain(FIRST_EXPLAIN_ID);
 }
 
+// Only while the player looks at them: other commands would be refused meanwhile.
+void SupporterMainBaseObj::OnUpdate() {
+    if (!IsBusy() && SceneManager::Instance()->IsSettled()) (_bSupport ? _supportList : _supporterList)->Follow();
+}
+
 // ---- Both lists ----------------------------------------------------------------------------------------------------
 
 void SupporterMainBaseObj::showTab() {
@@ -115,7 +120,7 @@ void SupporterMainBaseObj::OnPlateButtonClickedNotify(std::uint64_t userId) {
 }
 
 Routine SupporterMainBaseObj::support(std::uint64_t userId, Counted::Hold /*busy*/) {
-    co_await Until([this] { return !_supportList->IsLoading() && !_supporterList->IsLoading(); });    // one command at a time
+    co_await Net::Idle();
     const auto user = Work::Mode().Supporter().Users()[userId];
     const bool isSupported = Supporting::IsSupport(Supporting::StateOf(userId));
     if (user.Exists() && co_await Supporting::Change(user, !isSupported, isSupported)) co_await showLists();
@@ -153,7 +158,7 @@ void SupporterMainBaseObj::OnClickSearch() {
 }
 
 Routine SupporterMainBaseObj::search(Counted::Hold /*busy*/) {
-    co_await Until([this] { return !_supportList->IsLoading() && !_supporterList->IsLoading(); });
+    co_await Net::Idle();
     const auto refuse = [](const char* message) {
         return DialogManager::Instance()->Ask({.message = GetText(message), .title = GetText("TXT_SL__00028"), .height = 300, .option = MessageDialog::Option::Default()});
     };

@@ -22,6 +22,7 @@ class SupporterMainBaseObj : public Component, public SupportWindowUserPlate::IS
     Counted _busy;
     Counted::Hold _leaving;
 
+    void OnUpdate() override;
     void showTab();
     void switchTab(bool isSupport);
     void showNumbers();

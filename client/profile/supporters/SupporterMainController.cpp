@@ -2,6 +2,7 @@
 
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/MenuManager.h"
+#include "client/net/Net.h"
 #include "client/profile/supporters/SupporterMainBaseObj.h"
 #include "client/profile/supporters/SupportWindowPopup.h"
 #include "client/sound/Sound.h"
@@ -31,6 +32,8 @@ void SupporterMainController::OnAppearSceneStart() {
 }
 
 void SupporterMainController::OnAppearSceneEnd() { if (_base) _base->Start(_base->Explain()); }
+
+bool SupporterMainController::IsBusy() { return Net::IsBusy(); }
 
 void SupporterMainController::OnBackKeyRecieved() {
     if (!_base || _base->IsBusy()) Tonvi::AudioManager::Play(SoundManager::SE_NG);

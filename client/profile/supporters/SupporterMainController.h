@@ -5,7 +5,7 @@
 
 class SupporterMainBaseObj;
 
-class SupporterMainController : public Qm::BodyScreen, public Qm::IBackKeyMessage {
+class SupporterMainController : public Qm::BodyScreen, public Qm::IBackKeyMessage, public Qm::IScenePreEnd {
     COMPONENT(SupporterMainController, BodyScreen)
 
     Ref<SupporterMainBaseObj> _base;
@@ -16,4 +16,6 @@ public:
     void OnAppearSceneStart();
     void OnAppearSceneEnd();
     void OnBackKeyRecieved() override;
+    bool Exec() override { return IsBusy(); }
+    bool IsBusy() override;                            // a list asks: the next screen will want to
 };

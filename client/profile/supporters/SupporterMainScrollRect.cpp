@@ -36,7 +36,9 @@ Routine SupporterMainScrollRect::show(std::size_t first, Counted::Hold /*loading
     const std::vector<std::uint64_t> window(_ids.begin() + std::ptrdiff_t(first), _ids.begin() + std::ptrdiff_t(std::min(first + WINDOW, _ids.size())));
     const auto users = Work::Mode().Supporter().Users();
     const auto isKnown = [&](std::uint64_t id) { return users.ContainsKey(id); };
+    _hasFailed = false;
     if (!std::ranges::all_of(window, isKnown)) {
+        co_await Net::Idle();                          // the other list may have asked
         _hasFailed = (co_await Net::Request(Net::User::GetSupportListDetail{.UserIds = window}, false)).HasError;
         if (_hasFailed && first != _first) co_return;
     }
@@ -70,8 +72,12 @@ Routine SupporterMainScrollRect::show(std::size_t first, Counted::Hold /*loading
     _first = first;
 }
 
-void SupporterMainScrollRect::OnUpdate() {
-    if (IsDragged()) _hasFailed = false;
+void SupporterMainScrollRect::askAgain() {
+    if (_hasFailed && !IsLoading()) Start(show(_first, _loading.Take()));
+}
+
+void SupporterMainScrollRect::Follow() {
+    if (IsDragged()) askAgain();
     if (IsLoading() || IsDragged() || _hasFailed || _ids.size() <= WINDOW) return;
     const float page = float(DISP_PAGE_NUM) * _blueprint->Place().Size().y, above = Content()->Place().AnchoredPosition().y, below = Hidden().y - above;
     const std::size_t first = below < page ? std::min(_first + DISP_PAGE_NUM, lastFirst()) : above < page ? _first - std::min(_first, DISP_PAGE_NUM) : _first;

@@ -19,9 +19,10 @@ class SupporterMainScrollRect : public ScrollView {
     std::map<std::uint64_t, Ref<SupportWindowUserPlate>> _plates;
     std::size_t _first = 0;                            // of those who have a plate
     Counted _loading;
-    bool _hasFailed = false;                           // until the player scrolls again
+    bool _hasFailed = false;                           // some aren't known; asks again when the player scrolls or comes back
 
-    void OnUpdate() override;
+    void OnEnabled() override { askAgain(); }
+    void askAgain();
     std::size_t lastFirst() const { return _ids.size() > WINDOW ? _ids.size() - WINDOW : 0; }
     Routine show(std::size_t first, Counted::Hold loading);
     void fill(Ref<SupportWindowUserPlate> plate, std::uint64_t id);
@@ -29,5 +30,6 @@ class SupporterMainScrollRect : public ScrollView {
 public:
     void setBlueprintSupport(Ref<Object> blueprint, Ref<Object> notifyTarget);    // who hears of the plates' buttons
     Routine SetUsers(std::vector<std::uint64_t> ids);  // the place in the list stays, and what has changed about them is shown
+    void Follow();                                     // once a frame: those whom the player gets to next
     bool IsLoading() const { return !_loading.IsFree(); }
 };
