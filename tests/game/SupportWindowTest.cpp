@@ -7,6 +7,7 @@
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/Supporter.h"
+#include "client/workdata/nodes/UserResult.h"
 #include "engine/ui/Button.h"
 #include "tests/support/Game.h"
 
@@ -32,6 +33,8 @@ public:
         EXPECT_FALSE((co_await Net::Request(Net::User::GetSupportListCache{})).HasError);
         EXPECT_FALSE((co_await Net::Request(Net::User::GetSupportListDetail{.UserIds = {FAN, FRIEND, STRANGER}})).HasError);
     }
+
+    static Routine Send(Net::RequestData request) { EXPECT_FALSE((co_await Net::Request(std::move(request))).HasError); }
 
     static constexpr std::uint64_t FAN = 200'000'001, FRIEND = 200'000'011, STRANGER = 200'000'100;    // the player supports only the friend
 };
@@ -72,6 +75,16 @@ TEST_F(SupportWindow, OffersWhomThePlayerDoesntSupportYet) {
     RunUntil([&] { return !window->IsOpened(); });
     window->ResetList();
     EXPECT_FALSE(window->getPlateBlueprint()->Parent()->Children().size() > 1);
+
+    // What a result suggested is still known when the next command has been answered.
+    wait(Owner::Send(Net::User::SearchUser{.PlayerId = "200-000-100"}));
+    window->Open(owner->Owner(), {.windowTitleLabel = "サポート", .windowButtonLabel = "OK", .otherUsersList = {Work::Result().User().SearchUser().User()}}, false);
+    RunUntil([&] { return !window->IsBusy(); });
+    wait(Owner::Send(Net::User::DoSupport{.UserId = Owner::STRANGER}));
+    EXPECT_FALSE(window->getUserDataParam(Owner::STRANGER).UserName().empty());
+    EXPECT_TRUE(button(0)->IsOn());
+    window->RefleshPlate(Owner::STRANGER);
+    EXPECT_FALSE(button(0)->IsOn());
 }
 
 TEST(SupportWindowPopup, IsAsHighAsAskedWithinLimits) {

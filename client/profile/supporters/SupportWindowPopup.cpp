@@ -1,7 +1,6 @@
 #include "client/profile/supporters/SupportWindowPopup.h"
 
 #include "client/profile/supporters/Supporting.h"
-#include "engine/text/Format.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 
@@ -19,6 +18,9 @@ float SupportWindowPopup::HeightOf(const DataParam& data) {
 void SupportWindowPopup::Open(Ref<Object> notifyTarget, DataParam data, bool isTournament) {
     if (IsOpened()) throw std::logic_error("オープン中に再度オープンしようとした");
     _data = std::move(data);
+    _users.clear();                                    // copies: each command drops the results of the one before
+    for (const auto user : _data.otherUsers) _users.push_back(WorkData::DeepCopy(user));
+    for (const auto& user : _data.otherUsersList) _users.push_back(WorkData::DeepCopy(user));
     _notifyTarget = notifyTarget;
     _basePlate->Place().SetHeight(HeightOf(_data));
     _buttonText->SetText(_data.windowButtonLabel);
@@ -26,19 +28,12 @@ void SupportWindowPopup::Open(Ref<Object> notifyTarget, DataParam data, bool isT
     _building = Start(build(_busy.Take(), isTournament));
 }
 
-std::vector<SupportWindowPopup::OtherUserWork> SupportWindowPopup::users() const {
-    std::vector<OtherUserWork> all;
-    for (auto user : _data.otherUsers) all.push_back(user);
-    all.insert(all.end(), _data.otherUsersList.begin(), _data.otherUsersList.end());
-    return all;
-}
-
 Routine SupportWindowPopup::build(Counted::Hold /*busy*/, bool isTournament) {
     const auto touches = GetOrAdd<CanvasGroup>(_plateContent);
     touches->SetInteractable(false);
     _plateBlueprint->SetActive(false);
     _plateDic.clear();
-    for (const auto& user : users()) {
+    for (const auto& user : _users) {
         const auto object = Spawn(*_plateBlueprint, _plateContent);
         object->SetActive(true);
         _elementList.push_back(object);
@@ -64,7 +59,7 @@ void SupportWindowPopup::ResetList() {
 }
 
 SupportWindowPopup::OtherUserWork SupportWindowPopup::getUserDataParam(std::uint64_t userId) const {
-    for (const auto& user : users()) if (user.UserId() == userId) return user;
+    for (const auto& user : _users) if (user.UserId() == userId) return user;
     return {};
 }
 

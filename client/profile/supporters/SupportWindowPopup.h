@@ -52,6 +52,7 @@ private:
 
     struct PlateElm { Ref<SupportWindowUserPlate> plate; SupportWindowUserPlate::DataParam data; };
     DataParam _data;
+    std::vector<OtherUserWork> _users;
     Ref<Object> _notifyTarget;
     std::map<std::uint64_t, PlateElm> _plateDic;
     std::vector<Ref<Object>> _elementList;
@@ -60,5 +61,4 @@ private:
 
     void OnWindowButtonClicked();
     Routine build(Counted::Hold busy, bool isTournament);
-    std::vector<OtherUserWork> users() const;
 };
