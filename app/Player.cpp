@@ -1,5 +1,6 @@
 #include "app/Player.h"
 
+#include "app/Stock.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
@@ -102,6 +103,7 @@ class PlayerHands : public Component {
     std::string _error;
     Vec2 _pressed;
     bool _ended = false;
+    std::optional<Stock> _stock;
     double _frameBegan = 0, _longestFrame = 0;         // seconds of this thread's work
 
     void OnUpdate() override {
@@ -311,6 +313,10 @@ Answer<std::string> PlayerHands::Step(Words words) {
     } else if (verb == "quick") {
         const double longest = std::exchange(_longestFrame, 0) * 1000;
         if (longest > std::stod(at(1))) co_return Format("a frame took {0} ms", longest);
+    } else if (verb == "stock") {
+        co_await EndOfFrame;
+        if (!_stock) _stock = Stock::Take();
+        co_return Stock::Take().GrownSince(*_stock, std::stod(at(1)));
     } else if (verb == "shot") {
         co_await EndOfFrame;
         Screen::Save(at(1));

@@ -4,7 +4,7 @@ function(program name)
     target_precompile_headers(${name} REUSE_FROM engine)
 endfunction()
 
-program(vmard app/main.cpp app/Player.cpp app/Terminal.cpp)
+program(vmard app/main.cpp app/Player.cpp app/Stock.cpp app/Terminal.cpp)
 target_link_libraries(vmard engine client)
 
 program(vmard-dev app/main.cpp app/Player.cpp app/Terminal.cpp)

@@ -1,8 +1,12 @@
 #include "engine/object/Lists.h"
 #include "engine/object/Log.h"
 #include "engine/object/World.h"
+#include "engine/routine/CountRoutines.h"
 
 namespace engine {
+
+static int count = 0;
+int CountRoutines() { return count; }
 
 Routine::Routine(RoutineState* state) : _state(state) {}
 RoutineState* Routine::State() const { return _state.Get(); }
@@ -28,6 +32,7 @@ Routine Until(std::function<bool()> condition) {
 }
 
 RoutineState::RoutineState(std::coroutine_handle<> code, const Component* self) : _code(code) {
+    ++count;
     if (self) AddToLiving(self->_members, Ref(this), [](auto member) { return !member; });
 }
 
@@ -113,6 +118,7 @@ void RoutineState::cut() {
 
 void RoutineState::end() {
     leave();    // first, so that nothing its locals do on their way out can end it again
+    --count;
     _code.destroy();
 }
 

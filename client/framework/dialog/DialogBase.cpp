@@ -58,6 +58,7 @@ Routine DialogBase::Open(Opening how) {
     const auto opening = _opening.Take();
     const auto spinner = how.showSpinner ? SpinnerManager::Take() : nullptr;
     _isOpen = true;
+    const int time = _timesClosed;    // it may be closed at once during each wait, and opened anew
     _screensBlocked = Qm::BlockScreens();
     ChangeDesign(how.isTournament);
     checkSibling();
@@ -65,12 +66,12 @@ Routine DialogBase::Open(Opening how) {
         co_await Seconds(SE_DELAY);
         Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
     }
-    if (!_isOpen) co_return;    // closed at once meanwhile
+    if (_timesClosed != time) co_return;
     OpenPreProcess();
     Owner()->SetActive(true);
     playAnim(true);
     co_await Until([this] { return !_isAnim; });
-    co_await OpenPostProcess();
+    if (_timesClosed == time) co_await OpenPostProcess();
 }
 
 Routine DialogBase::OpenPostProcess() { co_await NextFrame; }
@@ -78,15 +79,17 @@ Routine DialogBase::OpenPostProcess() { co_await NextFrame; }
 Routine DialogBase::Close(bool isSE) {
     if (!_closing.IsFree() || !_isOpen) co_return;
     const auto closing = _closing.Take();
+    const int time = _timesClosed;
     co_await Until([this] { return !IsOpenProcess(); });
     if (isSE) {
         co_await Seconds(SE_DELAY);
         Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_CLOSE);
     }
-    if (!_isOpen) co_return;    // closed at once meanwhile
+    if (_timesClosed != time) co_return;
     ClosePreProcess();
     playAnim(false);
     co_await Until([this] { return !_isAnim; });
+    if (_timesClosed != time) co_return;
     _screensBlocked = {};
     ClosePostProcess();
     closed();
@@ -100,6 +103,7 @@ void DialogBase::CloseImmidiate() {
 }
 
 void DialogBase::closed() {
+    ++_timesClosed;
     _isOpen = _isAnim = false;
     Owner()->SetActive(false);
 }

@@ -20,6 +20,7 @@ class DialogBase : public PopupBase {
     std::shared_ptr<Sprite> _frameDefault, _frameTournament, _buttonDefault, _buttonTournament;
 
     bool _isOpen = false;
+    int _timesClosed = 0;
     Counted _opening, _closing;               // free again also when the routine was cut off
     bool _isSetParent = false;
     bool _isAnim = false;

@@ -97,6 +97,7 @@ void MatchSceneController::OnAppearSceneEnd() { if (_Base) _Base->Start(_Base->P
 void MatchSceneController::OnDestroyed() {
     if (const auto manager = Match3DManager::Instance()) manager->Reset();
     if (const auto stamps = MatchStampManager::Instance()) stamps->Release();
+    if (const auto sync = MatchSyncManager::Instance()) sync->Release();
     if (const auto spinner = SpinnerManager::Instance()) spinner->StopTips();
     MasterData::SwitchToDefaultMode();
 }

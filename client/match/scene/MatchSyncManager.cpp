@@ -30,13 +30,16 @@ void MatchSyncManager::OnUpdate() {
 }
 
 Routine MatchSyncManager::SetUp(bool isSyncNecessary) {
-    _run.Stop();
+    Release();
     _StepNo = 1;
-    _IsSync = _IsSyncFailed = _IsUpdateTime = false;
     _IsSyncNecessary = isSyncNecessary;
-    _TimeInterval = 0;
     _TimeLimit = _Time = 0;
     co_await requestPolling();
+}
+
+void MatchSyncManager::Release() {
+    _run.Stop();
+    _IsSync = _IsSyncFailed = _IsSyncNecessary = _IsUpdateTime = false;
 }
 
 void MatchSyncManager::StartSync() {

@@ -26,6 +26,7 @@ class MatchSyncManager : public SingletonBehaviour<MatchSyncManager> {
 
 public:
     Routine SetUp(bool isSyncNecessary);               // for a new match
+    void Release();                                    // the match is left
     void StartSync();                                  // if this match needs it, and unless it runs
     bool IsSync() const { return _IsSync; }
     bool IsSycFailed() const { return _IsSyncFailed; }

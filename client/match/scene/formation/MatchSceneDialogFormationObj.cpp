@@ -64,14 +64,14 @@ Routine MatchSceneDialogFormationObj::closeByTap() {
 }
 
 void MatchSceneDialogFormationObj::OnClickChange() {
-    if (!_IsOpen || _Dialog->IsOpenProcess()) return;
+    if (!_IsOpen || _Dialog->IsOpenProcess() || _closing) return;
     _Dialog->CloseImmidiate();
     Start(show(_OpenSide == Side::Home ? Side::Away : Side::Home));
 }
 
 // ---- Closing -------------------------------------------------------------------------------------------------------
 
-void MatchSceneDialogFormationObj::OnClickClose() { if (_IsOpen) Start(CloseDialog()); }
+void MatchSceneDialogFormationObj::OnClickClose() { if (_IsOpen && !_closing) _closing = Start(CloseDialog()); }
 
 Routine MatchSceneDialogFormationObj::CloseDialog() {
     co_await _Dialog->Close(true);

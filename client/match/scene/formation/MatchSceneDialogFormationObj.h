@@ -27,7 +27,7 @@ class MatchSceneDialogFormationObj : public MatchSceneObj {
     std::array<std::array<DicPlayer, 11>, match::defines::SIDE_NUM> _Players;  // by side and place in the formation
     bool _IsOpen = false;                              // or opening
     Side _OpenSide{};
-    Running _tap;                                      // that closes it
+    Running _tap, _closing;                            // the wait for a touch that closes it; until it has gone
 
     DicPlayer* find(match::PlayerID player);
     void listen();

@@ -86,3 +86,16 @@ TEST_F(FormationDialog, TheMatchClosesItAndItOpensAgain) {
     EXPECT_FALSE(dialog->IsOpen());
     EXPECT_FALSE(FindFirst<MatchSceneDialogFormationDialogObj>());
 }
+
+TEST_F(FormationDialog, ClosingItTwiceOrWithTheOtherTeamLeavesNothingBehind) {
+    for (const int framesUntilThen : {1, 20, 100}) {   // while it waits for its sound, while it moves, when it's there
+        hub->InvokeShowFormation(Side::Home);
+        Frames(framesUntilThen);
+        if (framesUntilThen < 100) dialog->CloseImmidiate();
+        for (const char* button : {"OnClickClose", "OnClickChange", "OnClickClose"}) dialog->Call(button, {});
+        Frames(100);
+        EXPECT_FALSE(dialog->IsOpen());
+        EXPECT_FALSE(FindFirst<MatchSceneDialogFormationDialogObj>());
+        EXPECT_EQ(FindAll<MatchSceneDialogFormationDialogElementObj>(Among::ALL).size(), 1U) << framesUntilThen;       // what they are copied from
+    }
+}

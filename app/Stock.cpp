@@ -1,0 +1,57 @@
+#include "app/Stock.h"
+
+#include "client/sound/SoundLibrary.h"
+#include "engine/asset/Bundles.h"
+#include "engine/object/Stored.h"
+#include "engine/routine/CountRoutines.h"
+#include "engine/text/Format.h"
+
+#include <malloc.h>
+#if __has_feature(address_sanitizer)
+#include <sanitizer/allocator_interface.h>
+#endif
+
+using namespace engine;
+
+namespace {
+
+// In megabytes.
+double memory() {
+#if __has_feature(address_sanitizer)
+    const std::size_t bytes = __sanitizer_get_current_allocated_bytes();
+#else
+    const auto info = mallinfo2();
+    const std::size_t bytes = info.uordblks + info.hblkhd;
+#endif
+    return double(bytes) / (1 << 20);
+}
+
+}    // namespace
+
+Stock Stock::Take() {
+    Stock stock;
+    World::Top()->Visit(Among::ALL, [&](Object& object) {
+        ++stock._things["object " + object.Name()];
+        for (auto& component : object.Components()) ++stock._things[std::string(component->GetClass().Name())];
+        return false;
+    });
+    stock._things["routine"] = CountRoutines();
+    if (const auto sounds = Tonvi::SoundLibrary::Running()) {
+        for (auto& playback : sounds->Playbacks) ++stock._things["playing " + std::string(playback->Player->Name())];
+        for (auto& [name, clip] : sounds->Clips) ++stock._things["sound " + name];
+    }
+    for (auto& bundle : Bundles::All()) ++stock._things["bundle " + std::string(bundle->Name())];
+    stock._memory = memory();
+    return stock;
+}
+
+std::string Stock::GrownSince(const Stock& before, double megabytes) const {
+    std::string grown;
+    for (auto& [name, count] : _things) {
+        const auto found = before._things.find(name);
+        const int had = found == before._things.end() ? 0 : found->second;
+        if (count > had) grown += Format("{0} more of {1}; ", count - had, name);
+    }
+    if (_memory > before._memory + megabytes) grown += Format("{0} MB more than {1}", _memory - before._memory, before._memory);
+    return grown;
+}
