@@ -4,10 +4,11 @@ function(program name)
     target_precompile_headers(${name} REUSE_FROM engine)
 endfunction()
 
-program(vmard app/main.cpp app/Player.cpp app/Stock.cpp app/Terminal.cpp)
+set(client app/main.cpp app/Player.cpp app/Stock.cpp app/Terminal.cpp)
+program(vmard ${client})
 target_link_libraries(vmard engine client)
 
-program(vmard-dev app/main.cpp app/Player.cpp app/Terminal.cpp)
+program(vmard-dev ${client})
 target_link_libraries(vmard-dev engine client client-tools)
 
 program(vmard-server app/server.cpp)
