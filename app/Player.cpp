@@ -315,8 +315,8 @@ Answer<std::string> PlayerHands::Step(Words words) {
         if (longest > std::stod(at(1))) co_return Format("a frame took {0} ms", longest);
     } else if (verb == "stock") {
         co_await EndOfFrame;
-        if (!_stock) _stock = Stock::Take();
-        co_return Stock::Take().GrownSince(*_stock, std::stod(at(1)));
+        if (_stock) co_return Stock::Take().GrownSince(*_stock, std::stod(at(1)));
+        _stock = Stock::Take();
     } else if (verb == "shot") {
         co_await EndOfFrame;
         Screen::Save(at(1));

@@ -35,8 +35,8 @@ foreach(folder ${folders})
     add_test(NAME ${name} COMMAND ${target} --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endforeach()
 
-target_sources(test-gallery PRIVATE app/Player.cpp)
-target_sources(test-game PRIVATE app/Player.cpp app/Terminal.cpp)
+target_sources(test-gallery PRIVATE app/Player.cpp app/Stock.cpp)
+target_sources(test-game PRIVATE app/Player.cpp app/Stock.cpp app/Terminal.cpp)
 target_link_libraries(test-engine-data mcrypt)    # checks our cipher against an older one
 
 file(GLOB plays CONFIGURE_DEPENDS tests/play/*.play)
