@@ -1,7 +1,7 @@
 #include "client/platform/CommonPush.h"
 
 #include "client/common/widgets/Marquee.h"
-#include "client/framework/ui/CanvasManager.h"
+#include "client/framework/ui/CanvasSetupManager.h"
 #include "client/sound/Sound.h"
 #include "engine/anim/Tween.h"
 #include "engine/asset/Blueprint.h"
@@ -20,10 +20,11 @@ Ref<CommonPush> shown;
 bool CommonPush::CheckEnable() { return bool(shown); }
 
 void CommonPush::Show(const std::string& message, float seconds) {
-    const auto canvas = Qm::CanvasManager::GetCanvas(Qm::CanvasManager::CANVAS_ID::Overlap);
+    if (CheckEnable()) return;
+    const auto area = Qm::CanvasSetupManager::VisibleArea(Qm::CanvasManager::CANVAS_ID::Overlap);
     const auto layout = Resources::Load<Blueprint>("UI/CommonPush");
-    if (CheckEnable() || !canvas || !layout) return;
-    shown = Spawn(layout->Top(), canvas)->Get<CommonPush>();
+    if (!area || !layout) return;
+    shown = Spawn(layout->Top(), area)->Get<CommonPush>();
     Tonvi::AudioManager::Play(Qm::SoundManager::SE_NOTIFICATION);
     shown->_marquee->SetText(message);
     shown->Start(shown->show(seconds));

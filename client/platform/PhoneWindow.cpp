@@ -1,7 +1,6 @@
 #include "client/platform/PhoneWindow.h"
 
-#include "client/common/DrxCommon.h"
-#include "client/framework/ui/CanvasManager.h"
+#include "client/framework/ui/CanvasSetupManager.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/Resources.h"
 #include "engine/ui/Image.h"
@@ -10,11 +9,16 @@
 STORED(PhoneWindow, _title, _text, _picture, _button)
 HANDLERS(PhoneWindow, OnClickAction, OnClickClose)
 
+Ref<Object> PhoneWindow::SpawnOverGame(const std::string& name) {
+    const auto layout = Resources::Load<Blueprint>(name);
+    const auto area = Qm::CanvasSetupManager::VisibleArea(Qm::CanvasManager::CANVAS_ID::OverlapFull);
+    return layout && area ? Spawn(layout->Top(), area) : nullptr;
+}
+
 Ref<PhoneWindow> PhoneWindow::Show(Content content) {
-    const auto layout = Resources::Load<Blueprint>("UI/PhoneWindow");
-    const auto canvas = Qm::CanvasManager::GetCanvas(Qm::CanvasManager::CANVAS_ID::OverlapFull);
-    if (!layout || !canvas) return {};
-    const auto window = Spawn(layout->Top(), canvas)->Get<PhoneWindow>();
+    const auto object = SpawnOverGame("UI/PhoneWindow");
+    if (!object) return {};
+    const auto window = object->Get<PhoneWindow>();
     window->_title->SetText(content.title);
     window->_text->SetText(content.text);
     window->_picture->Owner()->SetActive(bool(content.picture));

@@ -29,5 +29,6 @@ public:
         std::function<void(bool isChosen)> onClosed = {};    // the action, or nothing
     };
     static Ref<PhoneWindow> Show(Content content);
+    static Ref<Object> SpawnOverGame(const std::string& layout);    // one of another kind; none if there's no such layout
     void OnBackKeyRecieved() override { OnClickClose(); }
 };

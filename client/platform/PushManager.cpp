@@ -1,5 +1,6 @@
 #include "client/platform/PushManager.h"
 
+#include "client/boot/UserSaveData.h"
 #include "client/framework/StartingOver.h"
 #include "client/options/OptionPushDataManager.h"
 #include "client/platform/CommonPush.h"
@@ -36,6 +37,8 @@ void PushManager::onUpdatePushInfo() {
 
 void PushManager::Restart() {
     if (!Instance()) return;
+    const std::string player = UserSaveData::LoadPlayerId(), before = std::exchange(Instance()->_player, player);
+    if (!before.empty() && before != player) PushNotification::Instance()->LocalPushRemoveAll();
     Instance()->_enableOnUpdateWork = true;
     OptionPushDataManager::setLocalPush();
 }

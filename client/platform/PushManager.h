@@ -16,6 +16,7 @@ class PushManager : public SingletonBehaviour<PushManager> {
     };
     bool _enableOnUpdateWork = false;
     std::optional<Stamina> _gp, _bp;               // as they were when their notices were planned
+    std::string _player;                           // whose notices they are
 
     void OnCreated() override;
     void onUpdatePushInfo();

@@ -4,13 +4,11 @@
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/ResidentManager.h"
 #include "client/framework/text/TextResources.h"
-#include "client/framework/ui/CanvasManager.h"
 #include "client/net/ServerUrl.h"
 #include "client/net/webapi/HxClientConfig.h"
+#include "client/platform/PhoneWindow.h"
 #include "client/platform/WebView.h"
 #include "client/sound/Sound.h"
-#include "engine/asset/Blueprint.h"
-#include "engine/asset/Resources.h"
 #include "engine/device/Clock.h"
 #include "engine/net/Network.h"
 #include "engine/text/Format.h"
@@ -30,10 +28,9 @@ Routine openSite(std::string address, bool zudavevi) {
 
 void WebViewManager::OpenWebView(std::string address, Opening how) {
     if (shown) shown->Close();
-    const auto layout = Resources::Load<Blueprint>("UI/WebView");
-    const auto canvas = Qm::CanvasManager::GetCanvas(Qm::CanvasManager::CANVAS_ID::OverlapFull);
-    if (!layout || !canvas) return;
-    shown = Spawn(layout->Top(), canvas)->Get<WebView>();
+    const auto object = PhoneWindow::SpawnOverGame("UI/WebView");
+    if (!object) return;
+    shown = object->Get<WebView>();
     shown->Open(std::move(address), std::move(how));
 }
 

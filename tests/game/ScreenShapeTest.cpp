@@ -1,4 +1,5 @@
 #include "client/framework/ui/MenuManager.h"
+#include "client/platform/PhoneWindow.h"
 #include "engine/device/Window.h"
 #include "engine/ui/Canvas.h"
 #include "tests/support/Game.h"
@@ -7,11 +8,13 @@ namespace {
 
 TEST_F(Game, WindowOfAnyShapeShowsTheWholeScreen) {
     Qm::MenuManager::Instance()->SetFooterActive(true);
+    const auto phone = PhoneWindow::Show({})->Owner();
     for (const Vec2 size : {Vec2{1600, 900}, {720, 1600}, {720, 1280}}) {
         const Window window({.width = int(size.x), .height = int(size.y)});
         Frames(2);
         const auto root = FindObject("TitleController")->Find("Canvas/Root");
         EXPECT_GT(root->Place().Size().y, 1279) << size.x << " x " << size.y;
+        EXPECT_NEAR(LocalToScreen(*phone, phone->Place().Area().min).y, LocalToScreen(*root, root->Place().Area().min).y, 1) << "no bar covers its buttons";
         for (auto object : {root, FindObject("Button_home"), FindObject("Button_formation")}) {
             const auto area = object->Place().Area();
             for (const Vec2 corner : {LocalToScreen(*object, area.min), LocalToScreen(*object, area.max)})

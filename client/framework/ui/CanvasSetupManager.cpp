@@ -2,7 +2,6 @@
 
 #include "client/framework/StartingOver.h"
 #include "client/framework/scene/SceneManager.h"
-#include "client/framework/ui/CanvasManager.h"
 #include "client/platform/Platform.h"
 #include "engine/render/Screen.h"
 #include "engine/ui/CanvasScaler.h"
@@ -35,12 +34,6 @@ Ref<Object> centreOf(Ref<Object> canvas) {
     const auto centre = NewObject("Empty", canvas);
     fillCentre(centre);
     return centre;
-}
-
-void moveBetween(Ref<Object> canvas, std::string_view name) {
-    const auto inCentre = std::string("Empty/") + std::string(name);
-    if (auto object = canvas->Find(expand ? std::string(name) : inCentre))
-        object->SetParent(expand ? centreOf(canvas) : canvas, Keep::LOCAL);
 }
 
 // What the reference area leaves free at each edge, in pixels.
@@ -128,12 +121,19 @@ void AllCanvasSetup() {
     const float shape = fitted.y / fitted.x;
     expand = chosen.value_or(shape >= TALL || shape < WIDE);
 
-    for (auto id : {Id::Menu, Id::Overlap, Id::Overlap2}) SetScreenMatchMode(CanvasManager::GetCanvas(id));
-    if (auto overlap = CanvasManager::GetCanvas(Id::Overlap)) {
-        if (expand) centreOf(overlap);
-        for (auto name : {"TipsWindow(Clone)", "CommonPush(Clone)"}) moveBetween(overlap, name);
-    }
+    for (auto id : {Id::Menu, Id::OverlapFull, Id::Overlap, Id::Overlap2}) SetScreenMatchMode(CanvasManager::GetCanvas(id));
+    for (auto id : {Id::OverlapFull, Id::Overlap})
+        if (auto canvas = CanvasManager::GetCanvas(id)) setupRoot(centreOf(canvas));
     setupDebug();
+}
+
+Ref<Object> VisibleArea(Id id) {
+    const auto canvas = CanvasManager::GetCanvas(id);
+    if (!canvas) return {};
+    const auto area = centreOf(canvas);
+    setupRoot(area);
+    area->SetSiblingIndex(int(canvas->Children().size()) - 1);
+    return area;
 }
 
 void SceneCanvasSetup(Ref<Object> controller) {

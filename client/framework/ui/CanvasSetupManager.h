@@ -2,7 +2,7 @@
 // area stays visible in the middle (expand mode), and black bars cover the rest.
 #pragma once
 
-#include "client/Client.h"
+#include "client/framework/ui/CanvasManager.h"
 
 namespace Qm::CanvasSetupManager {
 
@@ -17,5 +17,8 @@ void SceneCanvasSetup(Ref<Object> controller);       // of a screen that was jus
 void HeaderSetup(Ref<Object> canvas, Ref<Object> header);
 void FooterSetup(Ref<Object> canvas, Ref<Object> footer);
 void SetScreenMatchMode(Ref<Object> canvas);
+
+// The part of a canvas that no bar covers on any screen, in front of what is there already. None without such a canvas.
+Ref<Object> VisibleArea(CanvasManager::CANVAS_ID id);
 
 }    // namespace Qm::CanvasSetupManager

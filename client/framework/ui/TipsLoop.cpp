@@ -2,6 +2,7 @@
 #include "client/assets/Assets.h"
 #include "client/framework/ui/CanvasManager.h"
 #include "client/framework/ui/SpinnerManager.h"
+#include "client/framework/ui/CanvasSetupManager.h"
 #include "client/framework/ui/TipsWindow.h"
 #include "engine/object/Log.h"
 
@@ -25,7 +26,7 @@ void SpinnerManager::StopTips() { _tipsStopRequest = TipsBusy(); }
 Routine SpinnerManager::tipsLoop() {
     const auto blueprint = co_await Assets::LoadBlueprint("qm/menu/menu_common", "TipsWindow");
     if (!blueprint) co_return;
-    _tipsWindow = Spawn(*blueprint, CanvasManager::GetCanvas(CanvasManager::CANVAS_ID::Overlap))->Get<TipsWindow>();
+    _tipsWindow = Spawn(*blueprint, CanvasSetupManager::VisibleArea(CanvasManager::CANVAS_ID::Overlap))->Get<TipsWindow>();
     for (std::size_t index = 0;; ++index) {
         if (!TipsBusy()) index = 0;
         co_await Until([this] { return TipsBusy(); });

@@ -1,3 +1,4 @@
+#include "client/boot/UserSaveData.h"
 #include "client/options/OptionPushDataManager.h"
 #include "client/platform/PushManager.h"
 #include "client/platform/PushNotification.h"
@@ -63,6 +64,14 @@ TEST_F(InWorld, NoticesFollowTheGameWhileSomebodyPlays) {
     Qm::PushManager::Reset();
     have(40, 4);
     EXPECT_TRUE(pending.empty());
+
+    for (const char* player : {"100-000-001", "100-000-001", "100-000-002"}) {
+        Qm::UserSaveData::SavePlayerId(player);
+        Qm::PushManager::Restart();
+        Qm::PushManager::Instance()->LocalPush(player[10], 60, "", "a match of this player's own tournament");
+    }
+    EXPECT_FALSE(pending.contains('1')) << "on the same phone";
+    EXPECT_TRUE(pending.contains('2'));
 }
 
 TEST_F(MasterTables, ThePhoneTellsOfTheTournamentsThatThePlayerIsIn) {
