@@ -285,10 +285,13 @@ Answer<std::string> PlayerHands::Step(Words words) {
         co_return co_await Tap(at(1), 0);
     } else if (verb == "both") {
         if (const auto error = co_await Press(at(1)); !error.empty()) co_return error;
-        const InputEvent second{.kind = InputEvent::Kind::POINTER_DOWN, .pointer = 1, .position = placeOnScreen(find(at(2)))};
-        Input::Add(second);
-        Input::Add({.kind = InputEvent::Kind::POINTER_UP, .position = _pressed});
-        Input::Add({.kind = InputEvent::Kind::POINTER_UP, .pointer = 1, .position = second.position});
+        std::vector<Vec2> places{_pressed};
+        for (std::size_t i = 2; i < words.size(); ++i) {
+            places.push_back(placeOnScreen(find(words[i])));
+            Input::Add({.kind = InputEvent::Kind::POINTER_DOWN, .pointer = int(i) - 1, .position = places.back()});
+        }
+        co_await NextFrame;
+        for (int i = 0; const Vec2 place : places) Input::Add({.kind = InputEvent::Kind::POINTER_UP, .pointer = i++, .position = place});
         co_await NextFrame;
     } else if (verb == "hold") {
         co_return co_await Tap(at(1), std::stod(at(2)));

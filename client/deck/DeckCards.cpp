@@ -40,6 +40,12 @@ Color FormationDataManager::GetRoleColor(ROLE4 role) {
     }
 }
 
+Vec2 FormationDataManager::PlaceOnPitch(std::uint32_t formationId, std::size_t place) {
+    constexpr float ACROSS = 1 / 15.f, ALONG = 1 / 17.6f, UP = 13;    // from the formation's units to the pitch as it is drawn
+    const auto formation = MasterData::Formation[formationId];
+    return {float(formation.GetDispXs()[place]) * ACROSS, float(formation.GetDispYs()[place]) * ALONG + UP};
+}
+
 bool FormationDataManager::isCardParamUp(const LocalCardData::LocalCard& card, std::uint32_t clubId) {
     return clubId && std::ranges::any_of(ExCardWork::getKnackIds(card.UserCardData()), [&](auto id) {
         return ExMasterCardKnack::isKnackParamUp(MasterData::CardKnack[id], card.MasterCardData(), clubId);
@@ -142,12 +148,10 @@ Ref<FormationMainCardInfo> FormationMainFormationInfo::cardAt(std::size_t place)
 }
 
 void FormationMainFormationInfo::Show(const UserCardIds& cards, std::uint64_t captain, FormationMainCardInfo::Place place) {
-    constexpr float ACROSS = 1 / 15.f, ALONG = 1 / 17.6f, UP = 13;    // from the formation's units to the pitch as it is drawn
-    const auto formation = MasterData::Formation[place.formationId];
     for (std::size_t i = 0; i < cards.size(); ++i) {
         const auto card = cardAt(i);
         if (i < STARTERS) {
-            const Vec2 at{float(formation.GetDispXs()[i]) * ACROSS, float(formation.GetDispYs()[i]) * ALONG + UP};
+            const Vec2 at = PlaceOnPitch(place.formationId, i);
             card->Owner()->Place().SetAnchoredPosition(at);
             card->Effect()->Place().SetAnchoredPosition(at);
         }

@@ -61,6 +61,7 @@ public:
 namespace FormationDataManager {
 
 Color GetRoleColor(CSDEF::CARD::ROLE4 role);
+Vec2 PlaceOnPitch(std::uint32_t formationId, std::size_t place);               // from the middle of the picture BackGround/pitch
 bool isCardParamUp(const LocalCardData::LocalCard& card, std::uint32_t clubId);    // a sense of it likes the club
 
 }    // namespace FormationDataManager

@@ -9,6 +9,8 @@
 
 #include "client/workdata/enums/Match.h"
 
+namespace DravoInterface { struct drvInitData; }
+
 namespace MatchDataManager {
 
 struct Match {
@@ -25,5 +27,8 @@ inline std::uint32_t useScarfNum = 0;              // that the player gives for 
 void SetMatchType(Match match);                    // begins it. Of no type, or of one that isn't: nothing changes
 void Clear();                                      // there is none any more
 inline CSDEF::MATCH::TYPE GetMatchType() { return Current.type; }
+
+// Who wants to know what the match AI is told before each match that is shown: the developers' tools.
+inline void (*SetDebugMatchInitData)(const DravoInterface::drvInitData& record) = nullptr;
 
 }    // namespace MatchDataManager

@@ -2,6 +2,8 @@
 
 #include "engine/device/Window.h"
 
+#include <set>
+
 namespace engine {
 
 namespace {
@@ -10,7 +12,7 @@ using Kind = InputEvent::Kind;
 
 std::vector<InputEvent> added, current;
 Vec2 position;
-bool down = false;
+std::set<int> fingers;
 
 template <class Is>
 bool happened(Is is) { return std::ranges::any_of(current, is); }
@@ -41,14 +43,16 @@ const std::vector<InputEvent>& Input::Events() { return current; }
 void Input::TakeFrame() {
     current = std::exchange(added, {});
     for (const InputEvent& event : current) {
-        if (event.kind > Kind::POINTER_UP || event.pointer != 0) continue;
-        position = event.position;
-        if (event.kind != Kind::POINTER_MOVE) down = event.kind == Kind::POINTER_DOWN;
+        if (event.kind > Kind::POINTER_UP) continue;
+        if (event.pointer == 0) position = event.position;
+        if (event.kind == Kind::POINTER_DOWN) fingers.insert(event.pointer);
+        if (event.kind == Kind::POINTER_UP) fingers.erase(event.pointer);
     }
 }
 
 Vec2 Input::Position() { return position; }
-bool Input::IsDown() { return down; }
+bool Input::IsDown() { return fingers.contains(0); }
+int Input::Fingers() { return int(fingers.size()); }
 bool Input::WentDown() { return happened(Kind::POINTER_DOWN); }
 bool Input::WentUp() { return happened(Kind::POINTER_UP); }
 bool Input::WentDown(Key key) { return happened(Kind::KEY_DOWN, key); }

@@ -41,6 +41,8 @@ public:
     static bool WentUp();
     static bool WentDown(Key key);
     static bool WentUp(Key key);
+
+    static int Fingers();          // how many pointers are down
 };
 
 }    // namespace engine

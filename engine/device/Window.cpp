@@ -104,13 +104,18 @@ void take(const SDL_Event& event) {
                     .pointer = pointerOf(touch.fingerId, kind == POINTER_UP),
                     .position = {touch.x * size.x, (1 - touch.y) * size.y}});
     };
+    // With Shift it stands for three fingers.
+    static int fingers = 1;
+    const auto press = [&](bool isDown) {
+        SDL_CaptureMouse(isDown ? SDL_TRUE : SDL_FALSE);
+        if (isDown) fingers = SDL_GetModState() & KMOD_SHIFT ? 3 : 1;
+        for (int pointer = 0; pointer < fingers; ++pointer)
+            Input::Add({.kind = isDown ? POINTER_DOWN : POINTER_UP, .pointer = pointer, .position = mouse(event.button.x, event.button.y)});
+    };
 
     switch (event.type) {
         case SDL_MOUSEBUTTONDOWN: case SDL_MOUSEBUTTONUP:
-            if (event.button.button != SDL_BUTTON_LEFT) break;
-            SDL_CaptureMouse(event.type == SDL_MOUSEBUTTONDOWN ? SDL_TRUE : SDL_FALSE);
-            Input::Add({.kind = event.type == SDL_MOUSEBUTTONDOWN ? POINTER_DOWN : POINTER_UP,
-                        .position = mouse(event.button.x, event.button.y)});
+            if (event.button.button == SDL_BUTTON_LEFT) press(event.type == SDL_MOUSEBUTTONDOWN);
             break;
         case SDL_MOUSEMOTION: Input::Add({.kind = POINTER_MOVE, .position = mouse(event.motion.x, event.motion.y)}); break;
         case SDL_MOUSEWHEEL:

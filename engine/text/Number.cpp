@@ -194,6 +194,8 @@ std::optional<T> ReadNumber(std::string_view text) {
     return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
 }
 
+template std::optional<std::uint8_t> ReadNumber(std::string_view text);
+template std::optional<std::uint16_t> ReadNumber(std::string_view text);
 template std::optional<std::int32_t> ReadNumber(std::string_view text);
 template std::optional<std::uint32_t> ReadNumber(std::string_view text);
 template std::optional<std::int64_t> ReadNumber(std::string_view text);

@@ -18,7 +18,7 @@ std::string FormatNumber(double number, std::string_view pattern = {});
 std::string ShortestText(float number);
 
 // The number that makes up a whole text; nothing if it is no number or does not fit. A full stop separates decimals.
-// For integers of 32 and 64 bits, float and double.
+// For integers of 32 and 64 bits, short ones without a sign, float and double.
 template <class T> std::optional<T> ReadNumber(std::string_view text);
 
 }    // namespace engine

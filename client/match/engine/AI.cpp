@@ -1,5 +1,6 @@
 #include "client/match/engine/AI.h"
 
+#include "client/match/MatchDataManager.h"
 #include "client/match/engine/AIMessageQueue.h"
 #include "engine/routine/Worker.h"
 
@@ -16,6 +17,7 @@ AI::~AI() {
 
 void AI::Start(IAIParser& parser, playback::aiparser::AIMessageQueue& queue, const MatchAIAnimationDB* motions,
                DravoInterface::drvInitData setup, std::uint32_t aiVersion) {
+    if (MatchDataManager::SetDebugMatchInitData) MatchDataManager::SetDebugMatchInitData(setup);
     _setup = std::move(setup);
     SetActionTimes(_setup, motions);
     _queue = &queue;

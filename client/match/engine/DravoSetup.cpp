@@ -7,6 +7,7 @@
 #include "client/master/tables/Match.h"
 #include "client/match/MatchCorrectUtil.h"
 #include "client/match/engine/DravoInterface.h"
+#include "client/match/engine/DravoTables.h"
 #include "client/match/setup/StartInfo.h"
 #include "engine/data/Json.h"
 
@@ -47,71 +48,27 @@ void readConfig(const std::string& text, drvInitData& data) {
     if (DravoAIVersion::AIVersion >= MATCHUP_RATES_SINCE) rates("matchup_hp_correct_rate", data.match.auMatchupHPCorrectRate);
 }
 
-SpSkill skillOf(std::uint32_t id, CSDEF::SPSKILL::LV level) {
-    SpSkill skill;
-    if (level == CSDEF::SPSKILL::LV::LOCKED || !MasterData::CardSpSkill.Exists(id)) return skill;
-    const auto row = MasterData::CardSpSkill[id];
-    skill = {std::int32_t(id), std::int32_t(row.OriginalId()), row.SpSkillGroup(), CSDEF::SPSKILL::CATEGORY(row.SpSkillCat()),
-             row.SpSkillRank(), std::int16_t(row.SpSkillEffectivenessOffense()), std::int16_t(row.SpSkillEffectivenessTechnique()),
-             std::int16_t(row.SpSkillEffectivenessDefense()), std::int16_t(row.SpSkillEffectivenessPower()),
-             std::int16_t(row.SpSkillEffectivenessSpeed()), std::uint8_t(level), std::uint8_t(row.SpSkillActivateRateBase()),
-             std::uint16_t(row.SpSkillCoolTimeBase()), std::uint16_t(row.SpSkillEpBase())};
-    if (level == CSDEF::SPSKILL::LV::UNLOCKED) return skill;
-
-    // What would bring a value to 0 or below is left out.
-    const auto raise = [&]<class T>(T& value, int add) { if (const int sum = value + add; sum > 0) value = T(sum); };
-    const bool isFirst = level == CSDEF::SPSKILL::LV::UNLOCKED_ENHANCED;
-    const int add = isFirst ? row.SpSkillEffectivenessAdd() : row.SpSkillEffectivenessAdd2();
-    for (auto* value : {&skill.nEffectivenessOfe, &skill.nEffectivenessTec, &skill.nEffectivenessDef, &skill.nEffectivenessPow,
-                        &skill.nEffectivenessSpd}) raise(*value, add);
-    raise(skill.uRatio, isFirst ? row.SpSkillActivateRateBaseAdd() : row.SpSkillActivateRateBaseAdd2());
-    raise(skill.uRecoverySec, isFirst ? row.SpSkillCoolTimeBaseAdd() : row.SpSkillCoolTimeBaseAdd2());
-    raise(skill.uEP, isFirst ? row.SpSkillEpBaseAdd() : row.SpSkillEpBaseAdd2());
-    return skill;
-}
-
-Knack knackOf(std::uint32_t id, bool isEnabled, const std::vector<std::int32_t>& values) {
-    const auto row = MasterData::CardKnack[id];
-    Knack knack;
-    knack.nID = std::int32_t(id);
-    knack.uCardKnackRank = row.CardKnackRank();
-    knack.eSpSkillGroup = row.SpSkillGroup();
-    knack.eSpSkillRank = row.SpSkillRank();
-    knack.uOnMatchCondMatchTime = row.OnMatchCondMatchTime();
-    knack.eOnMatchCondScoreDiff = CSDEF::KNACK::SCORE_DIFF(row.OnMatchCondScoreDiff());
-    knack.eOnMatchCondSub = CSDEF::KNACK::SUB(row.OnMatchCondSub());
-    knack.bBeforeMatchEnable = isEnabled;
-    const auto cat1 = row.GetTargetParamCat1s();
-    const auto cat2 = row.GetTargetParamCat2s();
-    const auto valuecat = row.GetTargetParamValueCats();
-    for (std::size_t i = 0; i < knack.aTargetParam.size(); i++) knack.aTargetParam[i] = {cat1[i], cat2[i], valuecat[i], values.at(i)};
-    return knack;
-}
-
 CardPlayer playerOf(const MatchDataManager::MatchCard& card, std::uint32_t clubId) {
     const auto master = MasterData::Card[card.cardId];
-    CardPlayer player;
-    player.uCardID = card.cardId;
+    CardPlayer player = PlayerOf(card.cardId);
     player.uRearity = card.rarity;
     player.uSeason = card.cardPlayerId;
     player.eRole4 = card.role4Card;
     player.uLevel = std::uint16_t(card.level);
-    player.uHeight = std::uint16_t(master.CardHeight());
     player.uTeamRole = card.isCaptain * CardPlayer::CAPTAIN + card.isFK * CardPlayer::FREE_KICKS +
                        card.isCK * CardPlayer::CORNER_KICKS + card.isPK * CardPlayer::PENALTIES;
     player.aeRoleAppropriateness = card.posApts;
     player.auParam = card.paramArr;
     player.auAddParam = card.paramArrAdd;
     player.auExParam = card.paramArrEx;
-    player.uStrongerLeg = std::uint8_t(master.StrongerLegId());
     player.uEPLevel = std::uint8_t(card.epLevel);
     player.uEPLevelRate = std::uint8_t(card.GetEPLevelRate());
     const std::uint32_t skills[]{master.SpSkill1Id(), master.SpSkill2Id(), master.SpSkill3Id()};
-    for (std::size_t i = 0; i < 3; i++) player.aSpSkill[i] = skillOf(skills[i], card.spSkillLvs[i]);
+    for (std::size_t i = 0; i < 3; i++) player.aSpSkill[i] = SkillOf(skills[i], card.spSkillLvs[i]);
     for (std::size_t i = 0; i < 4; i++) {
         const std::uint32_t id = card.knackIds[i];
         if (id && MasterData::CardKnack.Exists(id))
-            player.aKnack[i] = knackOf(id, card.knackEnableMatchBefore[i],
+            player.aKnack[i] = KnackOf(id, card.knackEnableMatchBefore[i],
                                        ExMasterCardKnack::CalcTargetParamValues(MasterData::CardKnack[id], master, clubId));
     }
     return player;
@@ -179,7 +136,7 @@ void drvInitData::Setup() {
             const auto& ids = team.additionalKnackIds[no];
             for (std::size_t i = 0; i < std::min(ids.size(), aAdditionalKnack[index].aKnack.size()); i++) {
                 if (!ids[i] || !MasterData::CardKnack.Exists(ids[i])) continue;
-                aAdditionalKnack[index].aKnack[i] = knackOf(
+                aAdditionalKnack[index].aKnack[i] = KnackOf(
                     ids[i], true, ExMasterCardKnack::CalcTargetParamValues(MasterData::CardKnack[ids[i]], false, false));
             }
         }

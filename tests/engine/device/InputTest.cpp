@@ -14,6 +14,7 @@ TEST_F(InWorld, InputBelongsToOneFrame) {
     EXPECT_EQ(Input::Events().size(), 3u);
     EXPECT_TRUE(Input::WentDown() && Input::IsDown() && Input::WentUp(Key::BACK));
     EXPECT_EQ(Input::Position(), Vec2(10, 20));
+    EXPECT_EQ(Input::Fingers(), 2);
 
     Input::Add({.kind = POINTER_UP, .pointer = 1});
     Frames(1);

@@ -1,0 +1,50 @@
+#include "client/tools/matchviewer/MatchViewerController.h"
+
+#include "client/framework/ui/BgManager.h"
+#include "client/framework/ui/MenuManager.h"
+#include "client/sound/Sound.h"
+#include "client/tools/Views.h"
+#include "client/tools/matchviewer/DumpView.h"
+#include "client/tools/matchviewer/Dumps.h"
+#include "client/tools/matchviewer/FormationView.h"
+#include "client/tools/matchviewer/MatchParam.h"
+#include "client/tools/matchviewer/MatchView.h"
+#include "engine/ui/Button.h"
+
+namespace match_viewer {
+
+STORED(MatchViewerController, _views, _commonView, _matchView, _validButtons)
+HANDLERS(MatchViewerController, OnClickStartGame, OnClickBack, OnClickSave, OnClickAI, OnClickFormation)
+
+void MatchParam::Save() const { if (IsValid && !IsOrigin) Dumps::SaveEdits(mSelectName, mData); }
+
+void MatchViewerController::OnCreated() { MatchParam::Instance = std::make_unique<MatchParam>(); }
+void MatchViewerController::OnDestroyed() { MatchParam::Instance = nullptr; }
+
+void MatchViewerController::OnStart() {
+    Qm::MenuManager::Instance()->SetBarsActive(false);
+    Qm::BgManager::Instance()->SetBg(Qm::BgManager::Id::Basic2, true);
+    _views->ChangeView<DumpView>();
+}
+
+void MatchViewerController::OnUpdate() { for (const auto button : _validButtons) button->SetInteractable(Param().IsValid); }
+
+Routine MatchViewerController::OnClickStartGame() {
+    _commonView->SetActive(false);
+    co_await _matchView->Run();
+    _commonView->SetActive(true);
+    _views->ReloadView();
+}
+
+void MatchViewerController::OnClickBack() {
+    const auto view = _views->PeekHistory();
+    if (view && view->OnBack()) return;
+    Param().Save();
+    tools::LeaveTool();
+}
+
+void MatchViewerController::OnClickSave() { Param().Save(); }
+void MatchViewerController::OnClickAI() { _views->ChangeView<DumpView>(); }
+void MatchViewerController::OnClickFormation() { _views->ChangeView<FormationView>(); }
+
+}    // namespace match_viewer
