@@ -43,7 +43,7 @@ void setTeam(MatchData& data, const DravoInterface::drvInitData& record, int sid
         data.AccountData.push_back({match::UserID(index), card.CardNickName(), {}});
         data.CardData.push_back(std::make_shared<MatchCardData>(MatchCardData{
             .ID = id, .PlayerName = card.CardFullName(), .PlayerShortName = card.CardNickName(), .UniformNumber = int(card.CardNumber()),
-            .Grade = card.CardGrade(), .CardID = player.uCardID, .DominantFoot = card.StrongerLegId()}));
+            .Grade = card.CardGrade(), .CardID = player.uCardID, .DominantFoot = CSDEF::CARD::FOOT(player.uStrongerLeg)}));
     }
 }
 

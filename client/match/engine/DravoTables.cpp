@@ -9,9 +9,10 @@ namespace DravoInterface {
 using Qm::MasterData;
 
 CardPlayer PlayerOf(std::uint32_t cardId) {
-    const auto master = MasterData::Card[cardId];
     CardPlayer player;
     player.uCardID = cardId;
+    if (!MasterData::Card.Exists(cardId)) return player;
+    const auto master = MasterData::Card[cardId];
     player.uRearity = master.CardRarityId();
     player.uSeason = master.CardPlayerId();
     player.eRole4 = master.PosCatId();

@@ -35,6 +35,7 @@ namespace {
 
 DravoInterface::Knack senseOf(std::uint32_t id, std::uint32_t cardId) {
     constexpr int NO_CLUB = 0;
+    if (!MasterData::CardKnack.Exists(id)) return {.nID = std::int32_t(id)};
     return DravoInterface::KnackOf(id, true, ExMasterCardKnack::CalcTargetParamValues(MasterData::CardKnack[id], MasterData::Card[cardId], NO_CLUB));
 }
 

@@ -42,7 +42,7 @@ TEST_F(DumpsTest, TheLastTwentyMatchesStay) {
 
 TEST_F(DumpsTest, WhatIsNoDumpIsNone) {
     const fs::path dump = Dumps::GetAIPath() / "x.ai";
-    for (const std::string bytes : {std::string(), std::string("\1\0\0\0short", 9), std::string(200000, '\2')}) {
+    for (const std::string& bytes : {std::string(), std::string("\1\0\0\0short", 9), std::string(200000, '\2')}) {
         Put(dump, bytes);
         EXPECT_FALSE(Dumps::Load(dump));
     }
