@@ -1,4 +1,4 @@
-// What the developers' small test scenes share: they lead back to the list of all scenes.
+// What the developers' scenes share. They lead back to the list of all scenes, unless they know better.
 #pragma once
 
 #include "client/framework/scene/SceneManager.h"

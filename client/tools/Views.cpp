@@ -1,7 +1,5 @@
 #include "client/tools/Views.h"
 
-#include "client/framework/scene/SceneManager.h"
-#include "client/framework/scene/SceneNames.h"
 #include "engine/ui/Text.h"
 
 namespace tools {
@@ -31,7 +29,5 @@ void Views::ReloadView() {
     view->OnChange();
     _header->SetText(view->GetHeaderText());
 }
-
-void LeaveTool() { Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Reset, Qm::SceneNames::kInitial); }
 
 }    // namespace tools

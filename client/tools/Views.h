@@ -45,6 +45,4 @@ public:
     const std::vector<Ref<ViewBase>>& History() const { return _history; }
 };
 
-void LeaveTool();                                      // the client starts again
-
 }    // namespace tools

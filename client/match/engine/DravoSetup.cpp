@@ -49,18 +49,22 @@ void readConfig(const std::string& text, drvInitData& data) {
 }
 
 CardPlayer playerOf(const MatchDataManager::MatchCard& card, std::uint32_t clubId) {
+    CardPlayer player;
+    if (!card.cardId) return player;               // an empty place
     const auto master = MasterData::Card[card.cardId];
-    CardPlayer player = PlayerOf(card.cardId);
+    player.uCardID = card.cardId;
     player.uRearity = card.rarity;
     player.uSeason = card.cardPlayerId;
     player.eRole4 = card.role4Card;
     player.uLevel = std::uint16_t(card.level);
+    player.uHeight = std::uint16_t(master.CardHeight());
     player.uTeamRole = card.isCaptain * CardPlayer::CAPTAIN + card.isFK * CardPlayer::FREE_KICKS +
                        card.isCK * CardPlayer::CORNER_KICKS + card.isPK * CardPlayer::PENALTIES;
     player.aeRoleAppropriateness = card.posApts;
     player.auParam = card.paramArr;
     player.auAddParam = card.paramArrAdd;
     player.auExParam = card.paramArrEx;
+    player.uStrongerLeg = std::uint8_t(master.StrongerLegId());
     player.uEPLevel = std::uint8_t(card.epLevel);
     player.uEPLevelRate = std::uint8_t(card.GetEPLevelRate());
     const std::uint32_t skills[]{master.SpSkill1Id(), master.SpSkill2Id(), master.SpSkill3Id()};

@@ -1,27 +1,11 @@
 #include "client/match/engine/DravoTables.h"
 
 #include "client/master/MasterData.h"
-#include "client/master/tables/Card.h"
 #include "client/master/tables/CardSkill.h"
 
 namespace DravoInterface {
 
 using Qm::MasterData;
-
-CardPlayer PlayerOf(std::uint32_t cardId) {
-    CardPlayer player;
-    player.uCardID = cardId;
-    if (!MasterData::Card.Exists(cardId)) return player;
-    const auto master = MasterData::Card[cardId];
-    player.uRearity = master.CardRarityId();
-    player.uSeason = master.CardPlayerId();
-    player.eRole4 = master.PosCatId();
-    player.uHeight = std::uint16_t(master.CardHeight());
-    player.uStrongerLeg = std::uint8_t(master.StrongerLegId());
-    for (const auto& [role, appropriateness] : master.GetPosApts()) player.aeRoleAppropriateness.at(std::size_t(role)) = appropriateness;
-    for (const auto& [kind, value] : MasterData::CardAIParam[master.PlayStyleId()].GetExParams()) player.auExParam.at(std::size_t(kind)) = std::uint8_t(value);
-    return player;
-}
 
 SpSkill SkillOf(std::uint32_t id, CSDEF::SPSKILL::LV level) {
     SpSkill skill;

@@ -1,8 +1,6 @@
 #include "client/tools/matchviewer/MatchViewerController.h"
 
-#include "client/framework/ui/BgManager.h"
-#include "client/framework/ui/MenuManager.h"
-#include "client/sound/Sound.h"
+#include "client/framework/scene/SceneNames.h"
 #include "client/tools/Views.h"
 #include "client/tools/matchviewer/DumpView.h"
 #include "client/tools/matchviewer/Dumps.h"
@@ -14,18 +12,14 @@
 namespace match_viewer {
 
 STORED(MatchViewerController, _views, _commonView, _matchView, _validButtons)
-HANDLERS(MatchViewerController, OnClickStartGame, OnClickBack, OnClickSave, OnClickAI, OnClickFormation)
+HANDLERS(MatchViewerController, OnClickStartGame, OnClickSave, OnClickAI, OnClickFormation)
 
 void MatchParam::Save() const { if (IsValid && !IsOrigin) Dumps::SaveEdits(mSelectName, mData); }
 
 void MatchViewerController::OnCreated() { MatchParam::Instance = std::make_unique<MatchParam>(); }
 void MatchViewerController::OnDestroyed() { MatchParam::Instance = nullptr; }
 
-void MatchViewerController::OnStart() {
-    Qm::MenuManager::Instance()->SetBarsActive(false);
-    Qm::BgManager::Instance()->SetBg(Qm::BgManager::Id::Basic2, true);
-    _views->ChangeView<DumpView>();
-}
+void MatchViewerController::OnStart() { _views->ChangeView<DumpView>(); }
 
 void MatchViewerController::OnUpdate() { for (const auto button : _validButtons) button->SetInteractable(Param().IsValid); }
 
@@ -40,7 +34,7 @@ void MatchViewerController::OnClickBack() {
     const auto view = _views->PeekHistory();
     if (view && view->OnBack()) return;
     Param().Save();
-    tools::LeaveTool();
+    leave(Qm::SceneNames::kInitial);                   // the client starts again
 }
 
 void MatchViewerController::OnClickSave() { Param().Save(); }

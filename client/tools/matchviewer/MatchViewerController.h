@@ -1,7 +1,7 @@
 // The match viewer: choose the dump of a match, change its teams, and watch it. Copies of dumps keep what was changed.
 #pragma once
 
-#include "client/framework/scene/SceneManager.h"
+#include "client/tools/TestScreen.h"
 
 namespace engine { class Button; }
 namespace tools { class Views; }
@@ -10,8 +10,8 @@ namespace match_viewer {
 
 class MatchView;
 
-class MatchViewerController : public Component, public Qm::ISceneInfo::BackKey {
-    COMPONENT(MatchViewerController, Component)
+class MatchViewerController : public tools::TestScreen {
+    COMPONENT(MatchViewerController, TestScreen)
 
     Ref<tools::Views> _views;
     Ref<Object> _commonView;                           // all but the match
@@ -23,13 +23,10 @@ class MatchViewerController : public Component, public Qm::ISceneInfo::BackKey {
     void OnUpdate() override;
     void OnDestroyed() override;
     Routine OnClickStartGame();
-    void OnClickBack();
+    void OnClickBack() override;
     void OnClickSave();
     void OnClickAI();
     void OnClickFormation();
-
-public:
-    bool Enable() override { return false; }           // only the button on the screen leads back
 };
 
 }    // namespace match_viewer

@@ -33,6 +33,22 @@ MatchViewerData MatchViewerData::Of(const DravoInterface::drvInitData& record) {
 
 namespace {
 
+// Without level, parameters, skills and senses.
+CardPlayer cardOf(std::uint32_t cardId) {
+    CardPlayer card;
+    card.uCardID = cardId;
+    if (!MasterData::Card.Exists(cardId)) return card;
+    const auto row = MasterData::Card[cardId];
+    card.uRearity = row.CardRarityId();
+    card.uSeason = row.CardPlayerId();
+    card.eRole4 = row.PosCatId();
+    card.uHeight = std::uint16_t(row.CardHeight());
+    card.uStrongerLeg = std::uint8_t(row.StrongerLegId());
+    for (const auto& [role, appropriateness] : row.GetPosApts()) card.aeRoleAppropriateness.at(std::size_t(role)) = appropriateness;
+    for (const auto& [kind, value] : MasterData::CardAIParam[row.PlayStyleId()].GetExParams()) card.auExParam.at(std::size_t(kind)) = std::uint8_t(value);
+    return card;
+}
+
 DravoInterface::Knack senseOf(std::uint32_t id, std::uint32_t cardId) {
     constexpr int NO_CLUB = 0;
     if (!MasterData::CardKnack.Exists(id)) return {.nID = std::int32_t(id)};
@@ -40,7 +56,7 @@ DravoInterface::Knack senseOf(std::uint32_t id, std::uint32_t cardId) {
 }
 
 void apply(const MatchViewerData::Player& player, CardPlayer& card) {
-    if (card.uCardID != player.mCardId) card = DravoInterface::PlayerOf(player.mCardId);
+    if (card.uCardID != player.mCardId) card = cardOf(player.mCardId);
     card.uLevel = player.mCardLv;
     card.uTeamRole = player.mTeamRole;
     for (const auto& [param, value] : Qm::CardUtil::GetParamsDicAtLevel(player.mCardId, player.mCardLv, player.mKira != 0))
