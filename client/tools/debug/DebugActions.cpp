@@ -38,8 +38,8 @@ Routine DebugSetting::addItem(CSDEF::ITEM::CATE cate, int num) {
     if (kind == std::end(GrantableItems::KINDS)) co_return;
     MasterTable table{kind->Table};
     const auto count = *kind->Table ? std::ranges::count_if(KeysOf(table), [&](auto id) { return id > std::int32_t(kind->Above); }) : 1;
-    if (!count) co_return;
     Log(Format("[{0}] 総数:{1}", kind->Name, count));
+    if (!count) co_return;
     co_await Request(Net::DebugDrxs2::User::AddItem{.ItemCatId = int(cate), .ItemId = 1, .Num = num});
 }
 

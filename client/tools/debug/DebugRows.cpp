@@ -7,6 +7,7 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/CanvasManager.h"
 #include "client/net/HxTime.h"
+#include "client/store/premium/PBStoreCommon.h"
 #include "client/tools/debug/DebugCommands.h"
 #include "client/tools/debug/DebugResult.h"
 #include "client/tools/debug/DebugSetting.h"
@@ -152,6 +153,7 @@ const std::vector<DebugRow>& DebugRow::All() {
         {.label = "ミルザのセーブデータクリア", .buttons = {{"クリアする", [](Panel&) { ClearTmCache(); }}}},
         {.label = "ミルザの結果演出", .buttons = {{"設定", [](Panel&) { SetTmResult(); }}}},
         {.label = "プラヴェルのセーブデータクリア", .buttons = {{"クリアする", [](Panel&) { LocalSaveData::CleanPravel(); }}}},
+        {.label = "ボールのキャンペーンの既読", .buttons = {{"クリアする", [](Panel&) { PBStoreCommon::SetPBStoreDispDateTime({}); }}}},
         {.label = "プラヴェルに出場者登録する（ミルザエントリー済みが必要", .buttons = {{"登録する", runs(&Panel::debugPravelEntryUser)}},
          .shown = [](const Panel& panel) { return panel._isDebugPravelSuccess ? "" : "  <color=red>" + panel._isDebugPravelMessage + "</color>"; }},
 

@@ -71,6 +71,7 @@ Routine DebugSetting::Request(Net::RequestData request) {
 
 Ref<Object> DebugSetting::add(Ref<Object> original, Ref<Object> parent) {
     const auto copy = Spawn(*original, parent);
+    copy->SetName(original->Name());
     copy->SetActive(true);
     return copy;
 }
