@@ -283,6 +283,11 @@ Answer<std::string> PlayerHands::Step(Words words) {
         co_return co_await BeginMatch(at(1), at(2));
     } else if (verb == "tap") {
         co_return co_await Tap(at(1), 0);
+    } else if (verb == "choose") {
+        if (const auto error = co_await Tap(at(1), 0); !error.empty()) co_return error;
+        if (const auto error = co_await WaitFor(at(2), [option = at(2)] { return bool(findText(option)); }); !error.empty()) co_return error;
+        Pointers::Click(findText(at(2))->Owner()->GetAbove<Control>()->Owner());    // also if the list would have to be scrolled
+        co_await NextFrame;
     } else if (verb == "both") {
         if (const auto error = co_await Press(at(1)); !error.empty()) co_return error;
         std::vector<Vec2> places{_pressed};

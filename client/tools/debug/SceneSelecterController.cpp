@@ -33,7 +33,7 @@ using WorkData::Work;
 using Tonvi::AudioManager::Play;
 using TemplateType = DialogManager::TemplateType;
 
-STORED(SceneSelecterController, dropdown, langSelect, userIdText, _suspendButton, _autoPlayer)
+STORED(SceneSelecterController, dropdown, langSelect, userIdText, _suspendButton)
 HANDLERS(SceneSelecterController, OnSceneSelect, OnLangSelect, OnGameStart, OnGetMyInfoClicked, OnUserIdClearButtonClicked,
          OnSuspendClearButtonClicked, OnCacheClearButtonClicked, OnAutoPlayClicked)
 
@@ -99,7 +99,7 @@ void SceneSelecterController::OnGameStart() {
 }
 
 void SceneSelecterController::OnAutoPlayClicked() {
-    if (_isBusy.IsFree()) _autoPlayer->Play();
+    if (_isBusy.IsFree()) FindFirst<DebugAutoPlayerController>(Among::ALL)->Play();
 }
 
 void SceneSelecterController::OnBackKeyRecieved() {

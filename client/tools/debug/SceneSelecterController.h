@@ -11,8 +11,6 @@ class Dropdown;
 class Text;
 }    // namespace engine
 
-class DebugAutoPlayerController;
-
 class SceneSelecterController : public Component, public Qm::IBackKeyMessage, public Qm::ISceneInfo::BackKey {
     COMPONENT(SceneSelecterController, Component)
 
@@ -21,7 +19,6 @@ class SceneSelecterController : public Component, public Qm::IBackKeyMessage, pu
     Ref<Dropdown> dropdown, langSelect;                // screens, and lines between them; languages from Japanese on
     Ref<Text> userIdText;
     Ref<Button> _suspendButton;
-    Ref<DebugAutoPlayerController> _autoPlayer;
 
     Counted _isBusy;
     LANGUAGE nowLanguage{};
