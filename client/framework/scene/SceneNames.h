@@ -4,7 +4,7 @@
 namespace Qm::SceneNames {
 
 inline constexpr char kSceneSelecter[] = "SceneSelecter";
-inline constexpr char kDbgServerSelector[] = "DbgServerSelector";
+inline constexpr char kDbgSysSelectServer[] = "DbgSysSelectServer";
 inline constexpr char kHome[] = "MainHome";
 inline constexpr char kCommon[] = "Common";
 inline constexpr char kBoot[] = "Boot";
@@ -138,7 +138,7 @@ inline constexpr char kLegionRewardReceive[] = "LegionRewardReceive";
 inline constexpr char kClubSupportersTop[] = "ClubSupportersTop";
 
 inline constexpr const char* ALL[] = {
-    kSceneSelecter, kDbgServerSelector, kHome, kCommon, kInitial, kInitialRedirect, kTitle, kTutorialMain,
+    kSceneSelecter, kDbgSysSelectServer, kHome, kCommon, kInitial, kInitialRedirect, kTitle, kTutorialMain,
     kBulkDownload, kLoginBonusHome, kSpLoginBonusHome, kLongLoginBonusHome, kLoginBonusAgent, kTcHome, kGachaMenu, kGachaMenuTab,
     kGachaPlay3d, kGachaResult, kScratch, kMatchMenu, kPBStoreTop, kPBStorePurchase, kCoinStoreTop,
     kCoinStorePurchase, kItemListTop, kCardListTop, kMatchPlay, kMatchSkillCombo, kMatchBefore, kMatchInGame,

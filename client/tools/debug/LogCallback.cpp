@@ -109,7 +109,7 @@ void LogCallback::logClear() {
 }
 
 void LogNode::Show(const std::string& text, Severity severity) {
-    _text->SetText(text);
+    _all = text;
     _color = colors[std::size_t(severity)];
     _isOpen = false;
     show();
@@ -122,7 +122,10 @@ void LogNode::OnClickNode() {
 }
 
 void LogNode::show() {
-    _text->SetLeastSize(_isOpen ? 0 : _text->FontSize());    // what doesn't fit into a closed line ends in dots
+    const auto firstBreak = _all.find('\n');
+    const auto shown = _isOpen || firstBreak == _all.npos ? _all.npos : _all.find('\n', firstBreak + 1);    // a closed one has room for two
+    _text->SetText(_all.substr(0, shown));
+    _text->SetWraps(_isOpen);
     _text->SetColor(_color.WithAlpha(_isOpen ? 1 : CLOSED_ALPHA));
     _ground->SetColor(_ground->GetColor().WithAlpha(_isOpen ? 1 : CLOSED_GROUND_ALPHA));
     Owner()->Get<LayoutElement>()->SetMinHeight(nodeHeight + (_isOpen ? _text->PreferredHeight() : 0));

@@ -77,6 +77,7 @@ class LogNode : public Component {
     Ref<Text> _text;
     Ref<Image> _ground;
 
+    std::string _all;
     bool _isOpen = false;
     Color _color;
 
