@@ -21,7 +21,7 @@ class MatchSceneTutorialSkillObj : public TutorialStepObj {
     Ref<Object> _ObjButton, _ObjButtonTotal;           // ends the match: over play, and below its totals
 
     int _SkillCnt = 0;
-    bool _IsDisplayWithSense = false, _IsSceneChanging = false;
+    bool _IsDisplayWithSense = false, _IsSceneChanging = false, _mayEnd = false;
 
     void OnSkillInvoked(SkillID skill, const std::vector<SenseID>& senses);
     void OnClickButton();
@@ -40,7 +40,7 @@ void MatchSceneTutorialSkillObj::SetUp() {
     const auto hub = EventManager::GetInstance();
     hub->OnSceneChanging.Add({this, [this](bool isChange) { _IsSceneChanging = isChange; }});
     hub->OnScenePlayed.Add({this, [this](SCENE scene) {
-        if (scene == SCENE::RESULT) _ObjButton->SetActive(false);
+        _ObjButton->SetActive(_mayEnd && IsPlaying());
         if (scene == SCENE::TOTAL) _ObjButtonTotal->SetActive(true);
     }});
 }
@@ -72,6 +72,7 @@ Routine MatchSceneTutorialSkillObj::PlayTutorial() {
     co_await Seconds(_WaitTimeEnd);
     const auto held = co_await HoldMatch();
     co_await _WindowEnd->Show("TXT_TU__00009");
+    _mayEnd = true;
     _ObjButton->SetActive(true);
     co_await _WindowEnd->Show("TXT_TU__00010");
 }

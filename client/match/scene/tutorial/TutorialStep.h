@@ -16,6 +16,7 @@ class TutorialStepObj : public Component {
     bool _isPlaying = true;                            // a half is seen
 
 protected:
+    bool IsPlaying() const { return _isPlaying; }
     Routine WaitForStep(STEP_TUTORIAL step);
     Answer<std::shared_ptr<void>> HoldMatch();         // as soon as a half is played: it stands still until this is let go of
 
