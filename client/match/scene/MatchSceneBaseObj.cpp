@@ -139,6 +139,7 @@ Routine MatchSceneBaseObj::playSubScene(std::size_t index) {
     hub->InvokeStampEnabledScene(config->IsEnableStamp);
     hub->InvokeScenePlayed(config->Scene);
     _isSeen = true;
+    if (config->Scene != SCENE::END) letGo();          // that one shows nothing
     for (auto& part : std::vector(_row[index].parts)) {
         show(part.scene, true, 1);
         part.scene->Play();
@@ -163,9 +164,16 @@ Routine MatchSceneBaseObj::finish(std::size_t index) {
     for (auto& part : parts) if (part.scene) finishing.StartTask(part.scene->Finish());
     co_await finishing.Wait();
     if (_row[index].config->ForceEndNextScene != SCENE::NONE && IsMissionClear()) EventManager::GetInstance()->InvokeForceEndNextScene();
-    for (auto& part : parts) if (part.scene && !part.stays) DestroyNow(part.scene->Owner());
+    for (auto& part : parts) {
+        if (!part.scene || part.stays) continue;
+        part.scene->Close();
+        _over.push_back(part.scene->Owner());
+    }
     _row[index].isLoaded = _row[index].isReady = false;
 }
+
+// It's seen until then, or the screen would flicker.
+void MatchSceneBaseObj::letGo() { for (const auto object : std::exchange(_over, {})) if (object) DestroyNow(object); }
 
 // The next one in the row, unless the match has reached what it was played for, or goes on where it was interrupted.
 std::size_t MatchSceneBaseObj::next() {

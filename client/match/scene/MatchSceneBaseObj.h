@@ -23,6 +23,7 @@ class MatchSceneBaseObj : public Component {
     };
 
     std::vector<SubScene> _row;
+    std::vector<Ref<Object>> _over;                    // what the last one showed
     std::size_t _SceneIndex = 0;
     SCENE _SceneResume{};                              // with which an interrupted match goes on, after the first one
     bool _IsPlay = false, _isSeen = false, _isStageOver = false;               // of the current one
@@ -37,6 +38,7 @@ class MatchSceneBaseObj : public Component {
     Routine setStage(std::size_t index);
     Routine playSubScene(std::size_t index);
     Routine finish(std::size_t index);
+    void letGo();
     std::size_t next();
     void onMatchFailed();
     void onMatchEnd();

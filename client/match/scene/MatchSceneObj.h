@@ -25,6 +25,7 @@ public:
     virtual Routine Init(Config config);               // call this one first
     void Play() { Start(PlayScene()); }
     virtual Routine Finish() { co_return; }            // takes its leave; the next one waits for it
+    void Close() { _IsClick = true; }                  // it's over, and can't end the next one
     void OnBackKeyRecieved() override {}               // while it's the current one, and neither match nor display had a use for the key
 
 protected:
