@@ -79,12 +79,18 @@ void UserInfoBaseObj::TakeOver() {
 
 // ---- Pages ---------------------------------------------------------------------------------------------------------
 
-// Both players are dressed first: two more of them at once would keep everybody waiting.
 void UserInfoBaseObj::onClickPage(int page) {
     if (!takesTap() || _page) return;
     play(SoundManager::SE_OK);
-    if (std::ranges::any_of(_players, [](auto& player) { return player->IsLoading(); })) return;
-    _page = _pages.at(std::size_t(page));
+    _opening.Stop();
+    _opening = Start(open(_pages.at(std::size_t(page))));
+}
+
+// Both players are dressed first: two more of them at once would keep everybody waiting.
+Routine UserInfoBaseObj::open(Ref<UserInfoPage> page) {
+    co_await Until([this] { return std::ranges::none_of(_players, [](auto& player) { return player->IsLoading(); }); });
+    if (IsBusy() || !SceneManager::Instance()->IsSettled()) co_return;    // the player has gone on to something else
+    _page = page;
     MenuManager::Instance()->SetFooterActive(false);
     _objUserInfoMain->SetActive(false);
     _page->Owner()->SetActive(true);
@@ -105,7 +111,6 @@ void UserInfoBaseObj::OnClickBack() {
 }
 
 void UserInfoBaseObj::onClickBackToMenu() {
-    play(SoundManager::SE_CANCEL);
     MainHomeBaseObj::IsShowMenuDefault = true;
     SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
 }

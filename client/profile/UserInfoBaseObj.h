@@ -23,6 +23,7 @@ class UserInfoBaseObj : public Component {
     Ref<UserInfoRecords> _records;
 
     Ref<UserInfoPage> _page;                           // the open one
+    Running _opening;
     Counted _busy;
 
     void showClub();
@@ -33,6 +34,7 @@ class UserInfoBaseObj : public Component {
     Routine onClickGameCenter();
     Routine onClickWarning();
     void onClickPage(int page);
+    Routine open(Ref<UserInfoPage> page);
 
 public:
     void Setup();

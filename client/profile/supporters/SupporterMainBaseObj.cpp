@@ -194,7 +194,6 @@ void SupporterMainBaseObj::OnClickHelp() {
 void SupporterMainBaseObj::OnClickBack() {
     if (IsBusy()) return;
     _leaving = _busy.Take();
-    Tonvi::AudioManager::Play(SoundManager::SE_CANCEL);
     MainHomeBaseObj::IsShowMenuDefault = true;
     SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
 }
