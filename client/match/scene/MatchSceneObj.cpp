@@ -7,6 +7,8 @@
 #include "client/sound/Sound.h"
 #include "engine/device/Input.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Pointer.h"
 
 namespace MatchScene {
 
@@ -22,11 +24,15 @@ Routine MatchSceneObj::Init(Config config) {
 
 void MatchSceneObj::SetAlpha(float alpha) { GetOrAdd<CanvasGroup>(Owner())->SetAlpha(alpha); }
 
-// A finger that was down before is about something else, such as a window that has just gone.
+// A finger that was down before is about something else, such as a window that has just gone. So is one on a window or a button; the
+// display of the match has one that is as large as the screen.
 Routine MatchSceneObj::WaitTimeOrTap() {
+    const auto isForOthers = [](Ref<Object> touched) {
+        return touched && (touched->GetAbove<PopupBase>() || (touched->GetAbove<Control>() && touched->GetAbove<MatchSceneObj>()));
+    };
     bool isTapped = false;
     for (double time = 0; time <= _SceneConfig->TimeDisp; time += World::Delta()) {
-        isTapped = isTapped || Input::WentDown();
+        if (Input::WentDown()) isTapped = !isForOthers(Pointers::ObjectAt(Input::Position()));
         if (isTapped && Input::WentUp() && MaySkipDemo()) co_return;
         co_await NextFrame;
     }

@@ -18,6 +18,7 @@ class MatchSceneHalfObj : public MatchSceneTimedObj {
     Ref<MatchInfoObj> _MatchInfo;
     Ref<MatchNumbersObj> _Numbers;
     Ref<TweenManager> _TweenManager;
+    Ref<Object> _ObjFormation;                         // the button that shows who plays where
     Ref<Object> _CountDown;
     Ref<Image> _ImageRest;
     Ref<Text> _TextRest;
@@ -29,11 +30,12 @@ public:
     Routine Init(Config config) override;
 };
 
-STORED(MatchSceneHalfObj, _MatchInfo, _Numbers, _TweenManager, _CountDown, _ImageRest, _TextRest)
+STORED(MatchSceneHalfObj, _MatchInfo, _Numbers, _TweenManager, _ObjFormation, _CountDown, _ImageRest, _TextRest)
 
 Routine MatchSceneHalfObj::Init(Config config) {
     co_await MatchSceneTimedObj::Init(std::move(config));
     _CountDown->SetActive(false);
+    _ObjFormation->SetActive(MatchDataManager::GetMatchType() != CSDEF::MATCH::TYPE::TUTORIAL);
     MatchDataManager::resultInfo.SetInfo();
     _MatchInfo->ShowScore(Qm::TextResources::GetText("TXT_NB__00006"));
     _Numbers->SetUp();
