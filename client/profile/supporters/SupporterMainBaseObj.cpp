@@ -175,7 +175,9 @@ Routine SupporterMainBaseObj::search(Counted::Hold /*busy*/) {
         co_return;
     }
     if ((co_await Net::Request(Net::User::GetSupportListDetail{.UserIds = {userId}})).HasError) co_return;
-    if (co_await Supporting::Change(Work::Mode().Supporter().Users()[userId], true, true)) co_await showLists();
+    if (!co_await Supporting::Change(Work::Mode().Supporter().Users()[userId], true, true)) co_return;
+    _ipfSearch->SetText("");
+    co_await showLists();
 }
 
 // ---- Ways out ------------------------------------------------------------------------------------------------------

@@ -46,6 +46,9 @@ TEST_F(TeamPlate, WhoWasExpectedLeapsInAndIsBrightOnceReady) {
     show(ENTRY, false);
     show(PREPARE, false);
     EXPECT_EQ(alpha("Name"), 1) << "at once";
+    show(ENTRY);
+    show(NONE);
+    EXPECT_EQ(std::pair(alpha("Name"), light()), std::pair(1.f, 1.f)) << "nobody is expected any more";
 }
 
 }    // namespace
