@@ -32,7 +32,7 @@ void WebView::Open(std::string address, WebViewManager::Opening how) {
     _how = std::move(how);
     _opened = address;
     SetClosable(_how.isClosable);
-    if (_how.zudavevi) ZudaveviBanner::Instance()->ShowAd();
+    if (_how.zudavevi) _recommendations = ZudaveviBanner::Take();
     Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
     _loading = Start(load(std::move(address)));
 }
@@ -114,6 +114,6 @@ void WebView::OnClickBeside() {
 }
 
 void WebView::Close() {
-    if (_how.zudavevi) ZudaveviBanner::Instance()->HideAd();
+    _recommendations = {};
     Destroy(Owner());
 }

@@ -24,6 +24,7 @@ class WebView : public PopupBase {
     WebViewManager::Opening _how;
     std::string _opened, _address;                 // the first page, and the one that is shown
     std::unique_ptr<WebRequest> _request;
+    std::shared_ptr<void> _recommendations;
     Running _loading;
     bool _speaks = false;                          // the page that is shown has a button that tells the game something
 

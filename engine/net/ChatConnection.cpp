@@ -113,6 +113,7 @@ void ChatConnection::Join(const std::string& room, const std::string& nickname) 
     order([address = room + "/" + nickname](State& state) {
         if (state.room) state.room->leave();
         state.room = std::make_unique<gloox::MUCRoom>(&state.client, gloox::JID(address), &state);
+        state.room->setRequestHistory(0, gloox::MUCRoom::HistoryMaxStanzas);    // what was said before is over
         state.room->join();
     });
 }

@@ -174,7 +174,7 @@ Routine DialogManager::showBasicMessageDialogProc(Message message, std::shared_p
     const auto dialog = messageDialog();
     dialog->ResetIconList();
     dialog->SetIconList(message.iconInfo.spriteList, message.iconInfo.width, message.iconInfo.height);
-    if (message.zudavevi) ZudaveviBanner::Instance()->ShowAd();
+    auto recommendations = message.zudavevi ? ZudaveviBanner::Take() : nullptr;
     co_await Seconds(SE_DELAY);
     if (_resets != resets) co_return;
     Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
@@ -185,7 +185,7 @@ Routine DialogManager::showBasicMessageDialogProc(Message message, std::shared_p
         if (message.actionOnClick) message.actionOnClick(id);
         else Tonvi::AudioManager::Play(id >= 0 && id < int(ses.size()) && ses[id] ? *ses[id] : SoundManager::SE_OK);
         pressed = id;
-        if (message.zudavevi) ZudaveviBanner::Instance()->HideAd();
+        recommendations = {};
         dialog->Close();
     });
     dialog->Open({.message = message.message,

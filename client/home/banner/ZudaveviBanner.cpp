@@ -44,6 +44,15 @@ Ref<ZudaveviBanner> ZudaveviBanner::Instance() {
     return zudaveviInstance;
 }
 
+std::shared_ptr<void> ZudaveviBanner::Take() {
+    static std::weak_ptr<void> taken;
+    if (const auto shared = taken.lock()) return shared;
+    Instance()->ShowAd();
+    const std::shared_ptr<void> hold(&taken, [banner = zudaveviInstance](void*) { if (banner) banner->HideAd(); });
+    taken = hold;
+    return hold;
+}
+
 void ZudaveviBanner::ShowAd() {
     ShowBanner = true;
     OnAdLoadFinished();

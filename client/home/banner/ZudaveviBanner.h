@@ -21,6 +21,7 @@ public:
     static Ref<ZudaveviBanner> Instance();
     static bool showState() { return showZudavevi; }
 
+    [[nodiscard]] static std::shared_ptr<void> Take();    // shows it until all have let go
     void ShowAd();
     void HideAd();
     void ShowHideAd();

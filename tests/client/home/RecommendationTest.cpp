@@ -127,6 +127,16 @@ TEST_F(Recommendations, HaveAScreenOfTheirOwnThatThePlayerCloses) {
     EXPECT_FALSE(HostFendril::IsBusy());
 }
 
+TEST_F(Recommendations, StayUntilNobodyWantsThemAnyMore) {
+    Send(place, "OnCurrentAdStart", std::string("others"));
+    Send(place, "OnAdLoadFinished");
+    auto dialog = ZudaveviBanner::Take(), page = ZudaveviBanner::Take();
+    dialog = {};
+    EXPECT_TRUE(Opened);
+    page = {};
+    EXPECT_FALSE(Opened);
+}
+
 TEST_F(Recommendations, AreAskedForAgainAfterTheServiceWasMissing) {
     HasService = false;
     const auto banner = ZudaveviBanner::Instance();

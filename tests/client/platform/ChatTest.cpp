@@ -49,6 +49,8 @@ TEST_F(Chat, MembersOfARoomSeeEachOtherComeWriteAndGo) {
     ASSERT_TRUE(Comes(XmppPlugin::isConnected));
     XmppPlugin::joinRoom(ROOM);
     ASSERT_TRUE(Hears(R"(:{"type":"join","username":"12"})"));
+    XmppPlugin::sendRoomMessage("before anybody else was there");
+    ASSERT_TRUE(Hears(":before anybody"));
 
     std::string otherHeard;
     std::optional<ChatConnection> other;
@@ -71,6 +73,7 @@ TEST_F(Chat, MembersOfARoomSeeEachOtherComeWriteAndGo) {
     XmppPlugin::disconnect();
     EXPECT_FALSE(XmppPlugin::isConnected());
     EXPECT_EQ(heard, "");
+    EXPECT_EQ(otherHeard.find("before"), otherHeard.npos) << otherHeard;
 }
 
 TEST_F(Chat, OnlyTheRightPasswordAndATrustedServerWillDo) {
