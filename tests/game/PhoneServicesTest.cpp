@@ -1,13 +1,16 @@
 // What the services of a phone do when somebody declines, they are away, or the player leaves for good.
 #include "client/boot/LocalSaveData.h"
 #include "client/framework/scene/SceneNames.h"
+#include "client/framework/ui/SpinnerManager.h"
 #include "client/home/MainHomePopupObj.h"
+#include "client/home/review/SRDialogAndroid.h"
 #include "client/net/commands/User.h"
 #include "client/platform/GameServicesManager.h"
 #include "client/platform/PhoneWindow.h"
 #include "client/platform/Platform.h"
 #include "client/platform/PushManager.h"
 #include "client/platform/PushNotification.h"
+#include "client/platform/ReviewManager.h"
 #include "engine/ui/Toggle.h"
 #include "tests/support/DataFolder.h"
 #include "tests/support/Game.h"
@@ -64,6 +67,24 @@ TEST_F(PhoneServices, LetAPurchaseWaitOnlyForAWhile) {
     Frames(3 * 64);
     EXPECT_EQ(answer, "");
     AdManager::PlatformAdId = id;
+}
+
+TEST_F(PhoneServices, AskForNoReviewOnceThePlayerGoesOn) {
+    const auto review = ReviewManager::Instance();
+    ReviewManager::AddCnt(2);
+    for (const int framesLater : {0, 120}) {           // while it's being loaded, and while it's there
+        review->Show();
+        Frames(framesLater);
+        ASSERT_TRUE(review->IsBusy());
+        auto other = SpinnerManager::Take();
+        scenes->RequestScene(Action::Reset, SceneNames::kTitle);
+        EXPECT_FALSE(review->IsBusy() || FindFirst<SRDialogAndroid>());
+        EXPECT_TRUE(SpinnerManager::Instance()->IsBusy()) << "somebody else's";
+        other = {};
+        RunUntil([&] { return IsAt(SceneNames::kTitle); });
+        EXPECT_FALSE(SpinnerManager::Instance()->IsBusy());
+        ReviewManager::AddCnt(9);
+    }
 }
 
 TEST_F(PhoneServices, ForgetTheNoticesOfWhoDeletesHisData) {
