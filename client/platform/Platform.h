@@ -19,7 +19,8 @@ void Launch(const std::string& playerId, const std::string& launchUrl);
 void Create(const std::string& playerId);           // an account is new
 void TutorialComplete(const std::string& playerId);
 
-inline std::optional<std::string> PlatformAdId = "00000000-0000-0000-0000-000000000000";    // as if the player wanted no such ads; nothing: the phone never answers
+// By which advertisers know the phone: here that of a player who wants none of their ads. Without one it never answers.
+inline std::optional<std::string> PlatformAdId = "00000000-0000-0000-0000-000000000000";
 Answer<std::string> GetPlatformAdId();             // empty if that takes too long
 std::string GetAttributionId();                    // the service's own name for this device
 std::string GetAndroidId();                        // these three are empty where a phone has none
