@@ -5,6 +5,8 @@
 #include "engine/data/Json.h"
 #include "engine/text/Format.h"
 #include "standin/server/Drawn.h"
+#include "standin/server/GameServer.h"
+#include "standin/server/NewPlayer.h"
 #include "standin/server/Tables.h"
 
 namespace standin {
@@ -18,17 +20,17 @@ constexpr const char* NAMES[] = {"ハルカ", "みなと", "ソラ", "たいよ�
 constexpr const char* FORMS[] = {"{0}", "{0}FC", "監督{0}", "{0}イレブン", "チーム{0}"};
 constexpr int CLUBS = 20, FIRST_BADGE = 1000;
 
+}    // namespace
+
 // Most were here today, some for weeks no more.
-double secondsAway(std::uint64_t id) {
+engine::DateTime OtherUserSeen(std::uint64_t id, engine::DateTime now) {
     constexpr double MINUTE = 60, HOUR = 3600, DAY = 86'400;
     switch (Drawn(id, 1, 4)) {
-    case 0: return MINUTE * double(1 + Drawn(id, 2, 59));
-    case 1: case 2: return HOUR * double(1 + Drawn(id, 2, 23));
-    default: return DAY * double(1 + Drawn(id, 2, 40));
+    case 0: return now.AddSeconds(-MINUTE * double(1 + Drawn(id, 2, 59)));
+    case 1: case 2: return now.AddSeconds(-HOUR * double(1 + Drawn(id, 2, 23)));
+    default: return now.AddSeconds(-DAY * double(1 + Drawn(id, 2, 40)));
     }
 }
-
-}    // namespace
 
 std::string NameOfOtherUser(std::uint64_t id) {
     const std::uint64_t index = id - OtherUser::FIRST_ID;
@@ -52,7 +54,29 @@ OtherUser FindOtherUser(std::uint64_t id, engine::DateTime now) {
             .MainCard = card.As<Data::Table>().Find("CardId")->Whole(),
             .IsKira = Drawn(id, 9, 4) == 0,
             .LastTournamentRank = Drawn(id, 10, 5) ? 0 : int(1 + Drawn(id, 11, 900)),
-            .LastSeen = now.AddSeconds(-secondsAway(id))};
+            .LastSeen = OtherUserSeen(id, now)};
+}
+
+Player* FindPlayer(const Call& call, std::uint64_t id) { return id < OtherUser::FIRST_ID ? call.Server.Players.Find(PlayerId(int(id))) : nullptr; }
+
+// His main card is that of the captain.
+OtherUser FindUser(const Call& call, std::uint64_t id) {
+    Player* const player = FindPlayer(call, id);
+    if (!player) return FindOtherUser(id, call.Now);
+    const Value user = Value(player->Work)["User"], deck = user["Decks"][std::uint64_t(user["CurrentDeckId"].Number())];
+    const Value card = user["Cards"][std::uint64_t(deck["Pos" + std::to_string(deck["CpPosIndex"].Number()) + "UserCardId"].Number())];
+    const Value seen = Value(player->Notes)["LastSeen"];
+    return {.Id = id,
+            .Name = user["UserName"].Text(),
+            .Level = int(user["Level"].Number()),
+            .Club = int(user["Team.EmblemId"].Number()),
+            .Badge = int(user["Team.BadgeId"].Number()),
+            .Division = int(CSDEF::LEAGUE::DIV::DIV8),
+            .Supporters = int(Value(player->Work)["Mode.Supporter.SupporterUserIds"].Table().size()),
+            .Npc = 0,
+            .MainCard = card["CardId"].Number(),
+            .IsKira = card["IsKira"].Flag(),
+            .LastSeen = engine::DateTime::Parse((seen.Exists() ? seen : user["CreatedAt"]).Text())};
 }
 
 Data::Table OtherUser::Work() const {

@@ -1,5 +1,5 @@
-// The 200 players who are always there: whom one meets as friends, in tournaments and in rankings. All of them follows from their
-// numbers, so nothing of it needs to be kept.
+// Whom players meet as friends, in tournaments and in rankings: the 200 who are always there, and those who have an account on
+// this server. All of the first follows from their numbers, so nothing of it needs to be kept.
 #pragma once
 
 #include "standin/server/Command.h"
@@ -12,7 +12,7 @@ struct OtherUser {
     std::uint64_t Id = 0;
     std::string Name;
     int Level = 1, Club = 1, Badge = 0, Division = 0, Supporters = 0;
-    int Npc = 1;                                   // whose row of MasterNpc is their deck
+    int Npc = 1;                                   // whose row of MasterNpc is their deck; 0: who has an account has his own
     std::int64_t MainCard = 0;
     bool IsKira = false;
     int LastTournamentRank = 0;                    // 0: not in its final
@@ -24,5 +24,9 @@ struct OtherUser {
 bool IsOtherUser(std::uint64_t id);
 std::string NameOfOtherUser(std::uint64_t id);                      // alone, and quicker than all of them
 OtherUser FindOtherUser(std::uint64_t id, engine::DateTime now);    // who isn't there is refused
+engine::DateTime OtherUserSeen(std::uint64_t id, engine::DateTime now);
+
+Player* FindPlayer(const Call& call, std::uint64_t id);             // none if he isn't one with an account
+OtherUser FindUser(const Call& call, std::uint64_t id);             // one or the other; who isn't there is refused
 
 }    // namespace standin

@@ -23,6 +23,7 @@ void signIn(Call& call) {
     Player* player = call.Server.Players.FindBy(&Player::Token, call.Params["token"].Text());
     if (!player) throw Refusal{UNAUTHORIZED};
     call.Server.Players.Welcome(*player, call.Now);
+    Value(player->Notes)["LastSeen"] = call.Now.ToText();
     if (const auto country = call.Params["LegalCountryId"].Number()) Value(player->Notes)["LegalCountryId"] = country;
     if (const auto& chat = call.Server.Given().Chat) {
         const Value user = Value(player->Work)["User"];

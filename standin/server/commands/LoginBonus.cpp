@@ -1,5 +1,6 @@
 #include "standin/server/Deeds.h"
 #include "standin/server/Purse.h"
+#include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
 
 #include <map>
@@ -72,8 +73,11 @@ void stamp(Call& call) {
 }
 
 void doDailyLogin(Call& call) {
-    if (call.Notes["LoginDay"].Number() == DayOf(call.Now)) return;
-    call.Notes["LoginDay"] = DayOf(call.Now);
+    const Value last = call.Notes["LoginDay"];
+    if (last.Number() == DayOf(call.Now)) return;
+    if (last.Exists()) PaySupporterBonus(call);
+    call.Notes["LoginDayBefore"] = last.Number();
+    last = DayOf(call.Now);
     BeginMissions(call);
     stamp(call);
     giveDaily(call);

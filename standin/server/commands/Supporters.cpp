@@ -1,5 +1,10 @@
-// Who supports whom. Other players are there without a client of their own, so only this player's side changes.
+// Who supports whom.
+#include "standin/server/Supporters.h"
+
 #include "client/workdata/enums/User.h"
+#include "engine/text/Format.h"
+#include "standin/server/Accounts.h"
+#include "standin/server/Mails.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Tables.h"
@@ -8,7 +13,7 @@ namespace standin {
 
 namespace {
 
-constexpr int MOST_SUPPORTERS = 300, BONUS_GOAL = 20;
+constexpr int MOST_SUPPORTERS = 300;
 constexpr std::size_t MOST_DETAILS = 40;
 
 const char SUPPORTED[] = "Supporter.SupportUserIds", SUPPORTERS[] = "Supporter.SupporterUserIds";
@@ -16,17 +21,35 @@ const char SUPPORTED[] = "Supporter.SupportUserIds", SUPPORTERS[] = "Supporter.S
 // As this player sees somebody.
 Data::Table seen(const Call& call, std::uint64_t id) {
     const bool isSupported = call.Mode[SUPPORTED][id].Exists(), isSupporter = call.Mode[SUPPORTERS][id].Exists();
-    auto user = FindOtherUser(id, call.Now);
-    user.Supporters += isSupported;
+    auto user = FindUser(call, id);
+    if (IsOtherUser(id)) user.Supporters += isSupported;
     return Merged(user.Work(), {{"SupporterState", int(isSupported) * int(CSDEF::USER::SUPPORTER_STATE::SUPPORT) + int(isSupporter) * int(CSDEF::USER::SUPPORTER_STATE::SUPPORTER)}});
 }
 
 void tell(Call& call, std::uint64_t id) { call.Work["Mode.Supporter.Users"][id] = seen(call, id); }
 
+std::vector<std::uint64_t> idsOf(const Value& list) {
+    std::vector<std::uint64_t> ids;
+    for (auto& [id, entry] : list.Table()) ids.push_back(std::stoull(id));
+    return ids;
+}
+
+// How many of the player's supporters were there on the day of that time.
+std::int64_t supportersOn(const Call& call, engine::DateTime time) {
+    return std::ranges::count_if(idsOf(call.Mode[SUPPORTERS]), [&](std::uint64_t id) {
+        if (IsOtherUser(id)) return DayOf(OtherUserSeen(id, time)) == DayOf(time);
+        const Player* player = FindPlayer(call, id);
+        Data notes = player ? player->Notes : Data();
+        return Value(notes)["LoginDay"].Number() == DayOf(time) || Value(notes)["LoginDayBefore"].Number() == DayOf(time);
+    });
+}
+
+// What other players have done meanwhile is told, too.
 void getSupportListCache(Call& call) {
-    int today = 0;
-    for (auto& [id, entry] : call.Mode[SUPPORTERS].Table()) today += DayOf(FindOtherUser(std::stoull(id), call.Now).LastSeen) == DayOf(call.Now);
-    call.Mode["Supporter.CurrentSupporterLoginBonus"] = std::min(today, BONUS_GOAL);
+    const Value bonus = call.Mode["Supporter"];
+    bonus["CurrentSupporterLoginBonus"] = std::min(supportersOn(call, call.Now), bonus["SupporterLoginBonusNorma"].Number());
+    for (auto list : {SUPPORTED, SUPPORTERS})
+        for (const auto id : idsOf(call.Mode[list])) if (FindPlayer(call, id)) tell(call, id);
 }
 
 void getSupportListDetail(Call& call) {
@@ -38,21 +61,19 @@ void getSupportListDetail(Call& call) {
 // By "200-000-001". Who isn't found is no error: the answer is empty then.
 void searchUser(Call& call) {
     std::string digits = call.Params["PlayerId"].Text();
-    const bool isOwn = call.Caller->Id == digits;
     std::erase(digits, '-');
     if (digits.size() != 9 || digits.find_first_not_of("0123456789") != std::string::npos) throw Refusal();
     const std::uint64_t id = std::stoull(digits);
-    const Value user = call.Result["User.SearchUser.User"];
-    if (isOwn) user = Data::Table{{"UserId", call.User["UserId"].Number()}, {"UserName", call.User["UserName"].Text()}};
-    else if (IsOtherUser(id)) user = seen(call, id);
+    if (IsOtherUser(id) || FindPlayer(call, id)) call.Result["User.SearchUser.User"] = seen(call, id);
 }
 
 void doSupport(Call& call) {
-    const auto id = std::uint64_t(call.Params["UserId"].Number());
+    const auto id = std::uint64_t(call.Params["UserId"].Number()), own = std::uint64_t(call.User["UserId"].Number());
     const Value supported = call.Mode[SUPPORTED];
     const auto most = FindRow("MasterUserLevel", "user_level", call.User["Level"].Number()).Number("max_support_num");
-    if (supported[id].Exists() || double(supported.Table().size()) >= most || FindOtherUser(id, call.Now).Supporters >= MOST_SUPPORTERS) throw Refusal();
+    if (supported[id].Exists() || double(supported.Table().size()) >= most || FindUser(call, id).Supporters >= MOST_SUPPORTERS || id == own) throw Refusal();
     supported[id]["Value"] = id;
+    if (Player* other = FindPlayer(call, id)) Value(other->Work)["Mode"][SUPPORTERS][own]["Value"] = own;
     tell(call, id);
 }
 
@@ -60,13 +81,14 @@ void cancelSupport(Call& call) {
     const auto id = std::uint64_t(call.Params["UserId"].Number());
     if (!call.Mode[SUPPORTED][id].Exists()) throw Refusal();
     call.Mode[SUPPORTED][id].Remove();
+    if (Player* other = FindPlayer(call, id)) Value(other->Work)["Mode"][SUPPORTERS][std::uint64_t(call.User["UserId"].Number())].Remove();
     tell(call, id);
 }
 
 // The rich are supported by most of those whom one can meet.
 void begin(const Owner& player, bool isRich) {
     const std::uint64_t supporters = isRich ? 160 : 12, supported = isRich ? 48 : 2, firstSupported = isRich ? 140 : 10;
-    player.Mode["Supporter"] = Data::Table{{"MaxSupporterNum", MOST_SUPPORTERS}, {"SupporterLoginBonusNorma", BONUS_GOAL}, {"CurrentSupporterLoginBonus", 0}};
+    player.Mode["Supporter"] = Data::Table{{"MaxSupporterNum", MOST_SUPPORTERS}, {"SupporterLoginBonusNorma", isRich ? 20 : 5}, {"CurrentSupporterLoginBonus", 0}};
     const auto add = [&](const char* list, std::uint64_t first, std::uint64_t count) {
         for (std::uint64_t id = OtherUser::FIRST_ID + first; count; ++id, --count) player.Mode[list][id]["Value"] = id;
     };
@@ -75,6 +97,13 @@ void begin(const Owner& player, bool isRich) {
 }
 
 }    // namespace
+
+void PaySupporterBonus(const Call& call) {
+    constexpr std::int64_t BALLS = 5;
+    const engine::DateTime endOfYesterday(DayOf(call.Now) * engine::DateTime::DAY + (3 * 3600 - 1) * engine::DateTime::SECOND);
+    const std::int64_t goal = call.Mode["Supporter.SupporterLoginBonusNorma"].Number(), came = supportersOn(call, endOfYesterday);
+    if (goal && came >= goal) Post(call, {CATE::EB, 0, 0, BALLS}, engine::Format("昨日は{0}人のサポーターが来てくれました", came));
+}
 
 const Beginning SUPPORTERS_BEGINNING(begin);
 
