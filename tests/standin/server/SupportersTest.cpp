@@ -1,5 +1,6 @@
 #include "client/net/commands/User.h"
 #include "client/profile/supporters/Supporting.h"
+#include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/Supporter.h"
