@@ -21,7 +21,7 @@ void AmountSelect::Setup(std::uint32_t max, std::uint32_t num, Callback<> change
     show();
 }
 
-std::uint32_t AmountSelect::Num() const { return std::uint32_t(_slider->Value()); }
+std::uint32_t AmountSelect::Num() const { return std::min(std::uint32_t(_slider->Value()), _max); }    // sliders round large numbers
 
 void AmountSelect::OnSliderValueChanged() {
     if (_isQuiet) return;

@@ -29,7 +29,7 @@ using namespace Qm;
 using CSDEF::PRAVEL::DIV, TextResources::GetText;
 
 STORED(ClubSupportersTopBaseObj, _txtLimitDate, _txtYellFlagNum, _txtClubYellNum, _txtClubTeamName, _txtNoPlayoff, _imgClubEmblem, _objAutoYellOnButton,
-       _objAutoYellOffButton, _scrollRect, _objMatchData, _budgeMission, _tabButtonMgr)
+       _objAutoYellOffButton, _foot, _scrollRect, _objMatchData, _budgeMission, _tabButtonMgr)
 HANDLERS(ClubSupportersTopBaseObj, onClickHelp, onClickMissionButton, onClickAutoYellButton, onClickTabLeftButton, onClickTabRightButton,
          onClickChangePeriodButton, onClickUpdateInfoButton, onClickBack)
 
@@ -165,15 +165,21 @@ Routine ClubSupportersTopBaseObj::onClickMissionButton() {
     }
     _missions = _busy.Take();
     Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
-    MenuManager::Instance()->SetFooterActive(true);    // that screen ends above it
+    makeRoomForMissions(true);
     AcademyCommon::SetStartPage({AcademyCommon::PAGE::Event, AcademyCommon::TAB::None, _eventId});
     SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, {}, SceneNames::kAcademyRegular);
 }
 
 void ClubSupportersTopBaseObj::OnMissionsClosed() {
     _missions = {};
-    MenuManager::Instance()->SetFooterActive(false);
+    makeRoomForMissions(false);
     updateMissionBudge();
+}
+
+// Their screen ends above the game's footer.
+void ClubSupportersTopBaseObj::makeRoomForMissions(bool on) {
+    _foot->SetActive(!on);
+    MenuManager::Instance()->SetFooterActive(on);
 }
 
 void ClubSupportersTopBaseObj::onClickHelp() {

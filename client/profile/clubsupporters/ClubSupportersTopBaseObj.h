@@ -15,7 +15,7 @@ class ClubSupportersTopBaseObj : public Component {
 
     Ref<Text> _txtLimitDate, _txtYellFlagNum, _txtClubYellNum, _txtClubTeamName, _txtNoPlayoff;
     Ref<Image> _imgClubEmblem;
-    Ref<Object> _objAutoYellOnButton, _objAutoYellOffButton;
+    Ref<Object> _objAutoYellOnButton, _objAutoYellOffButton, _foot;
     Ref<ScrollRectEx> _scrollRect;
     Ref<Object> _objMatchData;                         // that all rows are copies of
     Ref<PreferredBadge> _budgeMission;
@@ -29,6 +29,7 @@ class ClubSupportersTopBaseObj : public Component {
     void setYellNumText();
     void updateAutoYellButton();
     void updateMissionBudge();
+    void makeRoomForMissions(bool on);
     int getCurrentTabNo() const;
     void setupMatchObj(int tabIndex, bool isPlayoff);
     void updateMatchInfo();

@@ -102,7 +102,7 @@ void PaySupporterBonus(const Call& call) {
     constexpr std::int64_t BALLS = 5;
     const engine::DateTime endOfYesterday(DayOf(call.Now) * engine::DateTime::DAY + (3 * 3600 - 1) * engine::DateTime::SECOND);
     const std::int64_t goal = call.Mode["Supporter.SupporterLoginBonusNorma"].Number(), came = supportersOn(call, endOfYesterday);
-    if (goal && came >= goal) Post(call, {CATE::EB, 0, 0, BALLS}, engine::Format("昨日は{0}人のサポーターが来てくれました", came));
+    if (goal && came >= goal) Post(call, {CATE::EB, 0, 0, BALLS}, engine::Format("昨日来てくれたサポーター{0}人", came));
 }
 
 const Beginning SUPPORTERS_BEGINNING(begin);
