@@ -104,7 +104,7 @@ void ClubSupportersTopBaseObj::setupMatchObj(int tabIndex, bool isPlayoffTab) {
         row->SetName("Match" + std::to_string(match.MatchId()));
         row->SetActive(true);
         _displayMatchList.push_back(row->Get<ClubSupportersTopMatchDataObj>());
-        _displayMatchList.back()->Start(_displayMatchList.back()->Init(_entryClubId, match, {this, &ClubSupportersTopBaseObj::updateMatchInfo}));
+        _displayMatchList.back()->Init(_entryClubId, match, {this, &ClubSupportersTopBaseObj::updateMatchInfo});
     }
     _txtNoPlayoff->Owner()->SetActive(isPlayoffTab && matches.empty());
 }

@@ -2,13 +2,12 @@
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/framework/dialog/DialogManager.h"
-#include "client/framework/ui/ShowSprite.h"
+#include "client/framework/ui/ShowPicture.h"
 #include "client/profile/clubsupporters/ClubSupportersDataManager.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 
@@ -22,17 +21,14 @@ HANDLERS(ClubSupportersTopMatchDataObj, onClickSendYell)
 // How far a match has come, as the server numbers it. Between these it is being lined up, or counted.
 constexpr std::uint32_t PLANNED = 0, IN_PLAY = 3, OVER = 9;
 
-Routine ClubSupportersTopMatchDataObj::Init(std::uint32_t clubId, MatchDataWork match, Callback<> sendYellCallback) {
+void ClubSupportersTopMatchDataObj::Init(std::uint32_t clubId, const MatchDataWork& match, Callback<> sendYellCallback) {
     _entryClubId = clubId;
     _matchId = match.MatchId();
     _sendYellCallback = std::move(sendYellCallback);
-    GetOrAdd<CanvasGroup>(Owner())->SetAlpha(0);
     updateMatchInfo(match);
-    for (std::size_t side = 0; side < _matchTeamList.size(); ++side) {
-        const std::uint32_t club = match.TeamDatas()[side].ClubId();
-        ShowSprite(_matchTeamList[side].imgEmblem, club ? co_await TextureLoader::EmblemAgent::Load(club, true) : nullptr);
-    }
-    Owner()->Get<CanvasGroup>()->SetAlpha(1);
+    for (std::size_t side = 0; side < _matchTeamList.size(); ++side)
+        if (const std::uint32_t club = match.TeamDatas()[side].ClubId())
+            ShowPicture(_matchTeamList[side].imgEmblem, TextureLoader::EmblemAgent::Load(club, true));
 }
 
 std::string ClubSupportersTopMatchDataObj::makeYellLimitString(std::uint32_t seconds) {

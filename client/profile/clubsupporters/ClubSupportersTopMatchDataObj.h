@@ -6,7 +6,7 @@
 
 #include <array>
 
-namespace engine { class Button; class CanvasGroup; class Image; class Slider; class Text; }
+namespace engine { class Button; class Image; class Slider; class Text; }
 
 class ClubSupportersTopMatchDataObj : public Component {
     COMPONENT(ClubSupportersTopMatchDataObj, Component)
@@ -36,7 +36,7 @@ class ClubSupportersTopMatchDataObj : public Component {
     Routine onClickSendYell();
 
 public:
-    Routine Init(std::uint32_t clubId, MatchDataWork match, Callback<> sendYellCallback);    // it's seen once its emblems are there
+    void Init(std::uint32_t clubId, const MatchDataWork& match, Callback<> sendYellCallback);
     void updateMatchInfo(const MatchDataWork& match);
     std::uint32_t GetMatchId() const { return _matchId; }
 
