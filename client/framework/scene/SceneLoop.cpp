@@ -5,6 +5,7 @@
 #include "client/framework/scene/TransitionLeader.h"
 #include "client/framework/ui/CanvasSetupManager.h"
 #include "client/framework/ui/MenuManager.h"
+#include "engine/object/Log.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Compare.h"
 
@@ -93,12 +94,11 @@ Routine SceneManager::requestSceneLoadAsync(Paths paths) {
     for (const auto& path : {paths.first, paths.second}) {
         const auto split = SceneUtil::SplitScenePath(path);
         if (!split) continue;
-        if (!split->bundle) {
-            co_await Scene::Load(split->scene);
-        } else if (!co_await Assets::LoadLevel(*split->bundle, split->scene)) {
-            Log("requestSceneLoadAsync [" + std::to_string(path == paths.first ? 0 : 1) + "]:" + split->scene + "(" +
-                *split->bundle + "), Scene search failed");
-            co_return;
+        const bool isInBundle = split->bundle && co_await Assets::LoadLevel(*split->bundle, split->scene);
+        if (!isInBundle) {
+            if (split->bundle) LogAs(Severity::ERROR, "requestSceneLoadAsync [" + std::to_string(path == paths.first ? 0 : 1) + "]:" + split->scene + "(" +
+                                                          *split->bundle + "), Scene search failed");
+            co_await Scene::Load(split->scene);    // there is one for every name: see DefaultScreen
         }
         const auto controller = newestControllerOf(split->scene);
         if (!controller) continue;
