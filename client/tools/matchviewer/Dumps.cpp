@@ -121,8 +121,8 @@ std::string Copy(const fs::path& dump, const std::string& newName, const MatchVi
 
 bool Delete(const std::string& name) {
     return attempt("削除に失敗しました", [&] {
-        fs::remove(GetUserAIPath() / GetAIName(name));
         fs::remove(GetUserEditPath() / GetEditName(name));
+        fs::remove(GetUserAIPath() / GetAIName(name));
         return true;
     });
 }
