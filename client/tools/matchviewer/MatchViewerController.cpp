@@ -24,6 +24,7 @@ void MatchViewerController::OnStart() { _views->ChangeView<DumpView>(); }
 void MatchViewerController::OnUpdate() { for (const auto button : _validButtons) button->SetInteractable(Param().IsValid); }
 
 Routine MatchViewerController::OnClickStartGame() {
+    if (!_commonView->IsOn()) co_return;               // two fingers
     _commonView->SetActive(false);
     co_await _matchView->Run();
     _commonView->SetActive(true);

@@ -1,5 +1,8 @@
 #include "engine/device/Input.h"
+#include "engine/device/Window.h"
 #include "tests/engine/InWorld.h"
+
+#include <SDL.h>
 
 namespace {
 
@@ -24,6 +27,23 @@ TEST_F(InWorld, InputBelongsToOneFrame) {
     Frames(1);
     EXPECT_TRUE(Input::WentUp() && !Input::IsDown());
     EXPECT_EQ(Input::Position(), Vec2(30, 20));
+}
+
+TEST_F(InWorld, AMouseIsThreeFingersWhileShiftIsHeld) {
+    const Window window({.offScreen = true});
+    Window::MakeReady();
+    const auto click = [&](Uint32 type) {
+        SDL_Event event{.button = {.type = type, .button = SDL_BUTTON_LEFT}};
+        SDL_PushEvent(&event);
+        Frames(1);
+        return Input::Fingers();
+    };
+    EXPECT_EQ(click(SDL_MOUSEBUTTONDOWN), 1);
+    EXPECT_EQ(click(SDL_MOUSEBUTTONUP), 0);
+    SDL_SetModState(KMOD_LSHIFT);
+    EXPECT_EQ(click(SDL_MOUSEBUTTONDOWN), 3);
+    SDL_SetModState(KMOD_NONE);
+    EXPECT_EQ(click(SDL_MOUSEBUTTONUP), 0);
 }
 
 }    // namespace
