@@ -16,7 +16,10 @@ HANDLERS(DumpView, OnClickPage, OnClickCopy, OnClickDelete, OnClickRename, OnCli
 
 namespace {
 
+constexpr std::size_t ORIGIN = 0, COPIES = 1;
 constexpr const char* CONTENTS_NAMES[]{"元データ", "編集データ"};
+
+std::filesystem::path folderOf(std::size_t kind) { return kind == ORIGIN ? Dumps::GetAIPath() : Dumps::GetUserAIPath(); }
 
 }    // namespace
 
@@ -34,14 +37,14 @@ void DumpView::OnChange() {
 void DumpView::fill(std::size_t kind) {
     _dumpList[kind]->Clear();
     std::uint32_t id = 0;
-    for (auto& name : Dumps::GetFiles(kind == ORIGIN ? Dumps::GetAIPath() : Dumps::GetUserAIPath())) _dumpList[kind]->Add(++id, name);
+    for (auto& name : Dumps::GetFiles(folderOf(kind))) _dumpList[kind]->Add(++id, name);
 }
 
 // What can't be read whole is not selected: its edits would be overwritten.
 void DumpView::Select(std::size_t kind, const std::string& name) {
     auto& param = Param();
     const bool isOrigin = kind == ORIGIN;
-    const auto record = Dumps::Load((isOrigin ? Dumps::GetAIPath() : Dumps::GetUserAIPath()) / name);
+    const auto record = Dumps::Load(folderOf(kind) / name);
     const auto edits = isOrigin || !record ? std::nullopt : Dumps::LoadEdits(name);
     param.IsValid = record && (isOrigin || edits);
     if (param.IsValid) {
@@ -98,7 +101,7 @@ void DumpView::OnClickPage(int step) {
 bool DumpView::Copy(const std::string& newName) {
     const auto& param = Param();
     if (!param.IsValid) return false;
-    const auto copy = Dumps::Copy((param.IsOrigin ? Dumps::GetAIPath() : Dumps::GetUserAIPath()) / param.mSelectName, newName, param.mData);
+    const auto copy = Dumps::Copy(folderOf(param.IsOrigin ? ORIGIN : COPIES) / param.mSelectName, newName, param.mData);
     if (copy.empty()) return false;
     _dumpIndex = COPIES;
     fill(COPIES);
@@ -120,7 +123,7 @@ void DumpView::OnClickRenameNo() { _renameDialog->SetActive(false); }
 // A name that another copy has leaves the dialog open.
 void DumpView::OnClickRenameYes() {
     const std::string name = _renameInput->GetText(), old = Param().mSelectName;
-    if (name.empty() || std::filesystem::exists(Dumps::GetUserEditPath() / Dumps::GetEditName(name))) return;
+    if (std::filesystem::path(name).stem().empty() || std::filesystem::exists(Dumps::GetUserEditPath() / Dumps::GetEditName(name))) return;
     _renameDialog->SetActive(false);
     if (!Copy(name)) return;
     Dumps::Delete(old);

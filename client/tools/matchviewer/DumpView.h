@@ -15,15 +15,13 @@ namespace match_viewer {
 class DumpView : public tools::ViewBase {
     COMPONENT(DumpView, ViewBase)
 
-    static constexpr std::size_t ORIGIN = 0, COPIES = 1;
-
     std::vector<Ref<ChoiceList>> _dumpList;            // by kind
     Ref<Text> _dumpNameLabel, _contentsNameLabel;
     Ref<InputField> _seedInput, _renameInput;
     Ref<Object> _renameDialog;
     std::vector<Ref<Button>> _copyButtons;             // that need a selected copy
 
-    std::size_t _dumpIndex = ORIGIN;                   // the kind that is seen
+    std::size_t _dumpIndex = 0;                        // the kind that is seen
     bool _isFilled = false;
 
     void fill(std::size_t kind);

@@ -19,10 +19,6 @@ constexpr std::uint32_t VERSION = 1;                   // of the dumps' format: 
 constexpr char PLAYED[] = "match_";                    // how names of dumps begin that matches leave
 constexpr std::size_t KEPT = 20;
 
-// Matches of the viewer itself would push all others out.
-void keepPlayed(const Record& record) { if (!MatchParam::Instance) Keep(record); }
-[[maybe_unused]] const bool JOINED = MatchDataManager::SetDebugMatchInitData = keepPlayed;
-
 // All that lies in memory as it's written; the text comes behind it.
 void eachPart(auto& record, auto&& visit) {
     visit(record.aiVersion), visit(record.debug), visit(record.match), visit(record.aAction), visit(record.ball), visit(record.aCardPlayer);
@@ -63,6 +59,10 @@ template <class Work> auto attempt(const char* what, Work work) -> decltype(work
         return {};
     }
 }
+
+// Matches of the viewer itself would push all others out. One that can't be kept is played all the same.
+void keepPlayed(const Record& record) { if (!MatchParam::Instance) attempt("match dump", [&] { return Keep(record), true; }); }
+[[maybe_unused]] const bool JOINED = MatchDataManager::SetDebugMatchInitData = keepPlayed;
 
 }    // namespace
 

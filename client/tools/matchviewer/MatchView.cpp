@@ -26,6 +26,7 @@ Routine MatchView::play() {
     bool isWhole = true;
     while (isWhole) {                                  // with settings of its own each time
         const auto config = co_await tools::MatchConfigOf(record);
+        if (!config) co_return;
         for (std::size_t side = 0; side < data.mTeams.size(); ++side)
             for (std::size_t no = 0; no < data.mTeams[side].mPlayers.size(); ++no)
                 config->MatchData->TeamsData[side].PlayersData[no].Glitter = match::GlitterID(data.mTeams[side].mPlayers[no].mKira);
