@@ -37,9 +37,9 @@ Routine DebugSetting::addItem(CSDEF::ITEM::CATE cate, int num) {
     const auto kind = std::ranges::find(GrantableItems::KINDS, cate, &GrantableItems::Kind::Category);
     if (kind == std::end(GrantableItems::KINDS)) co_return;
     MasterTable table{kind->Table};
-    const auto count = *kind->Table ? std::ranges::count_if(KeysOf(table), [&](auto id) { return id > std::int32_t(kind->Above); }) : 1;
-    Log(Format("[{0}] 総数:{1}", kind->Name, count));
+    const std::size_t count = kind->InUse(KeysOf(table)).size();
     if (!count) co_return;
+    Log(Format("[{0}] 総数:{1}", kind->Name, count));
     co_await Request(Net::DebugDrxs2::User::AddItem{.ItemCatId = int(cate), .ItemId = 1, .Num = num});
 }
 

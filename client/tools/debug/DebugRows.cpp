@@ -86,6 +86,7 @@ auto tickets(int count) {
 
 auto victories(int stage) {
     return sends([=](Panel& panel) {
+        Log("[Debug]VictoryRoad 指定ステージの優勝回数を指定数に");
         return Net::DebugDrxs2::Match::SetSelectVrStageVictoryNum{.stageId = stage, .victoryNum = int(panel.data.dev.SetVrStageVicNum)};
     });
 }
@@ -121,6 +122,7 @@ const std::vector<DebugRow>& DebugRow::All() {
         heading("【ロードデバッグ機能】"),
         {.label = "ボックスガチャ"},
         {.setting = &Dev::AddBoxTicket, .buttons = {{"←の枚数分チケット追加", sends([](Panel& panel) {
+             Log("[Debug]ボックスガチャチケット付与");
              return Match::AddVrBoxGachaTicket{.num = int(panel.data.dev.AddBoxTicket)};
          })}}},
         {.label = "指定ステージの優勝回数を最大にする(ループ報酬確認)"},

@@ -3,14 +3,25 @@
 
 #include "client/workdata/enums/Item.h"
 
+#include <algorithm>
+#include <vector>
+
 namespace GrantableItems {
 
 using CSDEF::ITEM::CATE;
 
 struct Kind {
     CATE Category;
-    const char *Name, *Table;    // without a table there is one alone
-    std::uint32_t Above;
+    const char *Name, *Table;    // without a table there is one alone, with the number 1
+    std::int32_t Above;
+
+    // Of all that the table has. Where none are above the line, none are old.
+    std::vector<std::int32_t> InUse(std::vector<std::int32_t> ids) const {
+        if (!*Table) return {1};
+        const auto isOld = [this](std::int32_t id) { return id <= Above; };
+        if (!std::ranges::all_of(ids, isOld)) std::erase_if(ids, isOld);
+        return ids;
+    }
 };
 
 constexpr Kind KINDS[] = {{CATE::PARAM_RECOVERY, "回復アイテム", "MasterItemRecovery", 5},

@@ -39,9 +39,10 @@ void addItem(Call& call) {
     const auto give = [&, number = amount(call, "Num")](std::uint64_t id) { Give(call, {CATE::ITEM, category, id, number}); };
     const auto kind = std::ranges::find(GrantableItems::KINDS, category, [](auto& each) { return std::uint64_t(each.Category); });
     if (kind == std::end(GrantableItems::KINDS)) throw Refusal();
-    if (item != 1 || !*kind->Table) return give(item);
-    for (auto row = Table(kind->Table); row.Next();)
-        if (row.Number("id") > kind->Above) give(std::uint64_t(row.Number("id")));
+    if (item != 1) return give(item);
+    std::vector<std::int32_t> ids;
+    if (*kind->Table) for (auto row = Table(kind->Table); row.Next();) ids.push_back(std::int32_t(row.Number("id")));
+    for (const auto id : kind->InUse(ids)) give(std::uint64_t(id));
 }
 
 void addReward(Call& call) {
