@@ -40,7 +40,7 @@ void MatchSceneSyncFormationPlayerElementObj::SetUp(const MatchCard& card, std::
     const std::uint32_t shown = Qm::CardUtil::DisguiseCardId(card.cardId, !isUserCard);
     _TextName->SetText(Qm::CardUtil::DisguiseCardNickName(card.cardId, !isUserCard));
     _CardView->SetCardSize(CSDEF::CARD::SIZE::MIDDLE);
-    _CardView->SetMasterCard(shown, card.isKira);
+    _CardView->SetMasterCard(shown, card.isKira, {this, [this] { _hasPicture = true; }});
     if (_ObjParamDownArrow) _ObjParamDownArrow->SetActive(card.isDebuff);
     if (card.lbCnt && shown) _LevelOver = Qm::CardUtil::GetLbCnt(shown, Qm::CardUtil::GetLevel(shown, card.exp, card.lbCnt));
     setSenses(card);

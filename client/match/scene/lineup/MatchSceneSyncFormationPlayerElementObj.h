@@ -32,6 +32,7 @@ class MatchSceneSyncFormationPlayerElementObj : public Component {
 
     std::vector<Sense> _Senses;                    // by rank, those of no rank at the end
     std::uint32_t _LevelOver = 0;
+    bool _hasPicture = false;
 
     void setSenses(const MatchDataManager::MatchCard& card);
     void setClubEffect(const MatchDataManager::MatchCard& card, std::uint32_t clubId);
@@ -39,6 +40,7 @@ class MatchSceneSyncFormationPlayerElementObj : public Component {
 public:
     void SetUp(const MatchDataManager::MatchCard& card, std::uint32_t clubId, bool isUserCard);    // not to be seen yet
     void SlideCardIcon();                          // makes room for its senses
+    bool HasPicture() const { return _hasPicture; }            // it has come, or there is none
 
     // Each of them takes its time, or so much of it.
     Routine PlayCard(float timescale);

@@ -32,6 +32,7 @@ void MatchSceneSyncFormationPlayerObj::SetUp(MatchDataManager::SIDE side) {
 
 Routine MatchSceneSyncFormationPlayerObj::PlayPlayer(float timescale) {
     using namespace SimpleAnimation;
+    co_await Until([this] { return std::ranges::all_of(_ObjPlayers, [](auto& player) { return player.element->HasPicture(); }); });
     if (MatchDataManager::IsMatchCorrect()) co_await AlphaFade(EaseType::linear, _CanvasGroup, 0.25f * timescale, 0, 1, 0, false);
     _CanvasGroup->SetAlpha(1);
     co_await PlayCards(timescale);

@@ -2,6 +2,7 @@
 
 #include "client/assets/pictures/AtlasAgents.h"
 #include "client/assets/pictures/PackAgents.h"
+#include "client/cards/views/CardView.h"
 #include "client/common/widgets/ButtonSpriteChanger.h"
 #include "client/common/widgets/SnapScrollRect.h"
 #include "client/framework/ui/ShowPicture.h"
@@ -17,7 +18,7 @@ namespace MatchScene {
 using namespace Qm::TextureLoader;
 using MatchDataManager::PlayerResult;
 
-STORED(MatchSceneStatsElementObj, _ImageCard, _ImagePos, _ImageRank, _TextName, _TextEP, _TextCounts, _ObjBgEven)
+STORED(MatchSceneStatsElementObj, _CardView, _ImagePos, _ImageRank, _TextName, _TextEP, _TextCounts, _ObjBgEven)
 STORED(MatchSceneStatsPageObj, _ObjContent, _ObjElement, _TextEPTotal)
 STORED(MatchSceneStatsObj, _Pages, _Snap, _ButtonSpriteChanger)
 HANDLERS(MatchSceneStatsObj, OnClickButtonOK, OnClickButtonToEP, OnClickButtonToDetail)
@@ -26,7 +27,7 @@ void MatchSceneStatsElementObj::SetUp(const PlayerResult& player, int no) {
     constexpr std::uint32_t MEDALS = 3;
     const auto& stats = player.stats;
     _ObjBgEven->SetActive(no % 2 == 0);
-    Qm::ShowPicture(_ImageCard, CardAgent::Load(player.cardId, CSDEF::CARD::SIZE::SMALL));
+    _CardView->SetMasterCard(player.cardId, player.isKira);
     if (_TextName) _TextName->SetText(Qm::MasterData::Card[player.cardId].CardFullName());
     if (_TextEP) _TextEP->SetText(std::to_string(stats.uExcitement));
     if (_ImagePos) Qm::ShowPicture(_ImagePos, CardRole4IconAgent::Load(player.role4));

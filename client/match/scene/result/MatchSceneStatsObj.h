@@ -6,6 +6,7 @@
 
 namespace engine { class Image; class Text; }
 class ButtonSpriteChanger;
+class CardView;
 class SnapScrollRect;
 
 namespace MatchScene {
@@ -14,7 +15,8 @@ namespace MatchScene {
 class MatchSceneStatsElementObj : public Component {
     COMPONENT(MatchSceneStatsElementObj, Component)
 
-    Ref<Image> _ImageCard, _ImagePos, _ImageRank;      // a medal for the first three
+    Ref<CardView> _CardView;
+    Ref<Image> _ImagePos, _ImageRank;                  // a medal for the first three
     Ref<Text> _TextName, _TextEP;
     std::vector<Ref<Text>> _TextCounts;                // skills, goals, shots, assists, pass cuts, tackles, saves
     Ref<Object> _ObjBgEven;
