@@ -1,9 +1,8 @@
 #include "client/platform/WebView.h"
 
 #include "client/framework/ui/SpinnerManager.h"
-#include "client/home/banner/ZudaveviBanner.h"
 #include "client/platform/Platform.h"
-#include "client/sound/Sound.h"
+#include "client/platform/WebViewManager.h"
 #include "engine/data/Xml.h"
 #include "engine/net/Network.h"
 #include "engine/net/WebRequest.h"
@@ -11,10 +10,8 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 
-using Qm::SoundManager;
-
-STORED(WebView, _scroll, _content, _btnClose, _heading, _paragraph, _link)
-HANDLERS(WebView, OnClickClose, OnClickBeside, OnLink)
+STORED(WebView, _scroll, _content, _heading, _paragraph, _link)
+HANDLERS(WebView, OnLink)
 
 namespace {
 
@@ -28,18 +25,9 @@ std::string textOf(const XmlElement& element) {
 
 }    // namespace
 
-void WebView::Open(std::string address, WebViewManager::Opening how) {
-    _how = std::move(how);
+void WebView::Open(std::string address) {
     _opened = address;
-    SetClosable(_how.isClosable);
-    if (_how.zudavevi) _recommendations = ZudaveviBanner::Take();
-    Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
     _loading = Start(load(std::move(address)));
-}
-
-void WebView::SetClosable(bool closable) {
-    _how.isClosable = closable;
-    _btnClose->SetActive(closable);
 }
 
 Routine WebView::load(std::string address) {
@@ -51,19 +39,19 @@ Routine WebView::load(std::string address) {
     std::string error = _request->Error();
     _speaks = false;
     if (error.empty()) error = show(_request->TakeBody());
-    if (!_speaks) SetClosable(true);    // a network's log-in, say, would keep the player for ever
+    if (OnProgress) OnProgress(100);
     if (error.empty()) {
         tell("loaded");
     } else {
         Log("a page could not be shown: " + error);
         addLine(*_paragraph, "ページを表示できませんでした。");
-        if (_how.onError) _how.onError();
+        if (OnError) OnError();
     }
 }
 
 void WebView::tell(const std::string& message) {
-    if (!_how.onMessage) WebViewManager::defaultHandleMessage(message, _address);
-    else if (_address == _opened) _how.onMessage(message);
+    if (!OnMessage) WebViewManager::defaultHandleMessage(message, _address);
+    else if (_address == _opened) OnMessage(message);
 }
 
 // Gives the error, if there is one.
@@ -105,15 +93,6 @@ void WebView::OnLink(std::string target) {
         _loading = Start(load(Network::Resolve(_address, target)));
     } else if (_address == _opened) {
         IntentPlugin::Launch(std::move(target));
-        Close();
+        if (OnLeft) OnLeft();
     }
-}
-
-void WebView::OnClickBeside() {
-    if (!_how.isDownload) OnClickClose();
-}
-
-void WebView::Close() {
-    _recommendations = {};
-    Destroy(Owner());
 }

@@ -1,9 +1,8 @@
-// Shows a page over the screen, in the game's own type: headings, paragraphs, links and buttons. Only the page that was asked
+// Shows a page in its rectangle, in the game's own type: headings, paragraphs, links and buttons. Only the page that was asked
 // for can speak to who opened it; those that its links lead to can't.
 #pragma once
 
-#include "client/framework/dialog/PopupBase.h"
-#include "client/platform/WebViewManager.h"
+#include "client/Client.h"
 
 #include <memory>
 
@@ -14,33 +13,31 @@ class WebRequest;
 struct XmlElement;
 }    // namespace engine
 
-class WebView : public PopupBase {
-    COMPONENT(WebView, PopupBase)
+class WebView : public Component {
+    COMPONENT(WebView, Component)
 
     Ref<ScrollView> _scroll;
-    Ref<Object> _content, _btnClose;
+    Ref<Object> _content;
     Ref<Object> _heading, _paragraph, _link;       // templates of what pages consist of
 
-    WebViewManager::Opening _how;
     std::string _opened, _address;                 // the first page, and the one that is shown
     std::unique_ptr<WebRequest> _request;
-    std::shared_ptr<void> _recommendations;
     Running _loading;
-    bool _speaks = false;                          // the page that is shown has a button that tells the game something
+    bool _speaks = false;
 
     Routine load(std::string address);
     std::string show(const std::string& text);
     void tell(const std::string& message);
     void addButton(const XmlElement& element);
     void addLine(const Object& blueprint, const std::string& text);
-    void OnClickClose() { WebViewManager::OnClose(); }
-    void OnClickBeside();                          // or the back key
 
 public:
-    void Open(std::string address, WebViewManager::Opening how);
+    Callback<std::string> OnMessage;               // "loaded", and what the page tells; else the game's usual answers
+    Callback<int> OnProgress;                      // 100 once a page is shown or has failed
+    Callback<> OnError;                            // it could not be loaded
+    Callback<> OnLeft;                             // a link has led back into the game
+
+    void Open(std::string address);
     void OnLink(std::string target);
-    void SetClosable(bool closable);
-    bool IsClosable() const { return _how.isClosable; }
-    void Close();
-    void OnBackKeyRecieved() override { OnClickBeside(); }
+    bool Speaks() const { return _speaks; }        // the page that is shown has a button that tells the game something
 };

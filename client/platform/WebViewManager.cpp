@@ -7,7 +7,7 @@
 #include "client/net/ServerUrl.h"
 #include "client/net/webapi/HxClientConfig.h"
 #include "client/platform/PhoneWindow.h"
-#include "client/platform/WebView.h"
+#include "client/platform/WebViewPopup.h"
 #include "client/sound/Sound.h"
 #include "engine/device/Clock.h"
 #include "engine/net/Network.h"
@@ -18,7 +18,7 @@
 
 namespace {
 
-Ref<WebView> shown;
+Ref<WebViewPopup> shown;
 
 Routine openSite(std::string address, bool zudavevi) {
     if (co_await WebViewManager::CheckNetwork()) WebViewManager::OpenWebView(std::move(address), {.zudavevi = zudavevi});
@@ -28,9 +28,9 @@ Routine openSite(std::string address, bool zudavevi) {
 
 void WebViewManager::OpenWebView(std::string address, Opening how) {
     if (shown) shown->Close();
-    const auto object = PhoneWindow::SpawnOverGame("UI/WebView");
+    const auto object = PhoneWindow::SpawnOverGame("UI/WebViewPopup");
     if (!object) return;
-    shown = object->Get<WebView>();
+    shown = object->Get<WebViewPopup>();
     shown->Open(std::move(address), std::move(how));
 }
 

@@ -1,7 +1,10 @@
 #include "client/net/webapi/HxClientConfig.h"
 #include "client/platform/Platform.h"
 #include "client/platform/WebView.h"
+#include "client/platform/WebViewComponent.h"
+#include "client/platform/WebViewPopup.h"
 #include "engine/net/Network.h"
+#include "engine/ui/Text.h"
 #include "tests/support/Game.h"
 
 namespace {
@@ -83,9 +86,25 @@ TEST_F(WebPages, CanAlwaysBeLeft) {
     tapBeside();
     Press(Key::BACK);
     EXPECT_TRUE(WebViewManager::IsWebViewOpen()) << "while something is loaded behind it";
-    FindFirst<WebView>()->Call("OnClickClose", {});
+    FindFirst<WebViewPopup>()->Call("OnClickClose", {});
     Frames(1);
     EXPECT_FALSE(WebViewManager::IsWebViewOpen());
+}
+
+TEST_F(WebPages, CanStandInARectangleOfAScreen) {
+    server.Intercept([](const standin::HttpRequest& request) { return standin::HttpReply{.body = "<html><body><p>" + request.path + "</p></body></html>"}; });
+    const auto page = NewObject("Page", FindObject("CvMenu"))->Add<Qm::WebViewComponent>();
+    page->LoadURL("legal/terms.php");                  // there is none yet
+    page->Init({dialogs, [](std::string message) { told += message + " "; }}, {dialogs, [](int part) { told += std::to_string(part) + " "; }});
+    Told();
+    page->LoadURL("legal/terms.php");
+    Frames(20);
+    EXPECT_EQ(Told(), "100 loaded ");
+    EXPECT_EQ(page->Owner()->GetFirstBelow<Text>()->GetText(), "/site/legal/terms.php");
+    EXPECT_FALSE(WebViewManager::IsWebViewOpen());
+    page->Quit();
+    Frames(1);
+    EXPECT_FALSE(FindFirst<WebView>());
 }
 
 TEST_F(WebPages, AreNotOpenedWithoutNetwork) {
