@@ -12,6 +12,7 @@
 namespace MatchScene {
 
 STORED(MatchSceneTutorialObj, _Steps)
+STORED(MatchSceneTutorialMatchObj, _Window)
 STORED(MatchSceneTutorialEPObj, _WaitTime, _WindowPlayer, _WindowGauge, _ObjMaskCircle, _MarkGauge)
 
 using match::MatchCommon, match::PlayerID;
@@ -28,6 +29,28 @@ Routine MatchSceneTutorialObj::PlayScene() {
 }
 
 void MatchSceneTutorialObj::OnBackKeyRecieved() { Tonvi::AudioManager::Play(Qm::SoundManager::SE_NG); }
+
+void MatchSceneTutorialMatchObj::SetUp() {
+    TutorialStepObj::SetUp();
+    _Window->Owner()->SetActive(false);
+    EventManager::GetInstance()->OnScenePlayed.Add({this, [this](SCENE scene) {
+        _SceneNow = scene;
+        if (scene == SCENE::PLAYBACK_1ST) finish();    // too late for it
+    }});
+}
+
+Routine MatchSceneTutorialMatchObj::PlayTutorial() {
+    co_await WaitForStep(STEP_TUTORIAL::MATCH);
+    co_await Until([this] { return _SceneNow == SCENE::START; });
+    co_await Seconds(0.5);
+    co_await _Window->Show("TXT_TU__00004");
+    finish();
+}
+
+void MatchSceneTutorialMatchObj::finish() {
+    EventManager::GetInstance()->InvokeTutorialStepChenged(STEP_TUTORIAL::EP);
+    Owner()->SetActive(false);
+}
 
 void MatchSceneTutorialEPObj::SetUp() {
     TutorialStepObj::SetUp();

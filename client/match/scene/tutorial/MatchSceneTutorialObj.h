@@ -19,6 +19,20 @@ public:
     void OnBackKeyRecieved() override;
 };
 
+// A word before the kick-off. No match has it: the lessons begin with the points.
+class MatchSceneTutorialMatchObj : public TutorialStepObj {
+    COMPONENT(MatchSceneTutorialMatchObj, TutorialStepObj)
+
+    Ref<TutorialWindow> _Window;
+    SCENE _SceneNow{};
+
+    void finish();
+
+public:
+    void SetUp() override;
+    Routine PlayTutorial() override;
+};
+
 // Excitement points: who has earned them, and where they are gathered.
 class MatchSceneTutorialEPObj : public TutorialStepObj {
     COMPONENT(MatchSceneTutorialEPObj, TutorialStepObj)

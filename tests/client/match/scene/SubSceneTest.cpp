@@ -79,6 +79,23 @@ TEST_F(SubScene, PointsAreExplainedWithAnOwnPlayerOnceThereAreMany) {
     EXPECT_FALSE(match.Man()->IsPaused());
 }
 
+TEST_F(SubScene, AWordBeforeTheKickOffLeadsToTheNextLesson) {
+    const auto hub = EventManager::GetInstance();
+    auto next = STEP_TUTORIAL::NONE;
+    hub->OnTutorialStepChenged.Add({canvas, [&](STEP_TUTORIAL step) { next = step; }});
+    const auto lesson = show("MatchSceneTutorialMatchObj")->Get<MatchSceneTutorialMatchObj>();
+    lesson->SetUp();
+    lesson->Start(lesson->PlayTutorial());
+    hub->InvokeTutorialStepChenged(STEP_TUTORIAL::MATCH);
+    hub->InvokeScenePlayed(SCENE::START);
+    Frames(120);
+    EXPECT_TRUE(lesson->Owner()->Find("Text")->IsActive());
+    Input::Add({.kind = InputEvent::Kind::POINTER_DOWN});
+    Frames(2);
+    EXPECT_EQ(next, STEP_TUTORIAL::EP);
+    EXPECT_FALSE(lesson->Owner()->IsActive());
+}
+
 TEST_F(SubScene, ATapEndsItSoonerIfItBeganThere) {
     Qm::MasterDataContainer::Add({{"MasterMatchSetting", MasterTables::table("id\tdemo_skip_on\n1\t0\n2\t1\n")}});
     int ended = 0;
