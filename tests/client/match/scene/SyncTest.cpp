@@ -48,3 +48,16 @@ TEST_F(Alone, WhoIsLeftAloneBeginsAfterTheWait) {
     EXPECT_TRUE(isTold);
     EXPECT_EQ(sync->GetTimeRest(), 0);
 }
+
+TEST_F(Alone, WhoLeavesTheMatchAsksNoMore) {
+    const Running settingUp = sync->Start(sync->SetUp(true));
+    for (int i = 0; i < 1000 && settingUp; ++i) pass();
+    sync->StartSync();
+    for (int i = 0; i < 120; ++i) pass();
+    EXPECT_TRUE(sync->IsSync());
+    sync->Release();
+    const int asked = polls;
+    for (int i = 0; i < 300; ++i) pass();
+    EXPECT_FALSE(sync->IsSync());
+    EXPECT_EQ(polls, asked);
+}
