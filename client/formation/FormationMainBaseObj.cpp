@@ -198,8 +198,7 @@ void FormationMainBaseObj::setEdit(bool on) {
     _objEdit->SetActive(on);
     _objDeckSelect->Owner()->Place().SetAnchoredPosition({0, on ? HIGHER : 0});
     const bool hasBars = !on && !MatchFormationManager::IsMatch();
-    Qm::MenuManager::Instance()->SetHeaderActive(hasBars);
-    Qm::MenuManager::Instance()->SetFooterActive(hasBars);
+    Qm::MenuManager::Instance()->SetBarsActive(hasBars);
     showDeck(GetStore().NowSelectDeckId);
     setMode(Mode::MENU);
 }

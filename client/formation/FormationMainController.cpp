@@ -49,8 +49,7 @@ Routine FormationMainController::tellBest(Net::User::MissionMaxDeckValue best) {
 
 void FormationMainController::OnAppearSceneStart() {
     const bool hasBars = !MatchFormationManager::IsMatch();
-    MenuManager::Instance()->SetHeaderActive(hasBars);
-    MenuManager::Instance()->SetFooterActive(hasBars);
+    MenuManager::Instance()->SetBarsActive(hasBars);
     BgManager::Instance()->SetBg(BgManager::Id::Basic);
 }
 

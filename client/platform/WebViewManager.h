@@ -20,7 +20,7 @@ struct WebViewManager {
     static void OpenWebViewSite(const std::string& page, const std::vector<std::string>& addQuerys = {}, bool zudavevi = false);
     static bool IsWebViewOpen();
     static void SetClosable(bool closable);
-    static void OnClose();                         // nothing, while it isn't closable
+    static void OnClose();                         // only a sound, while it isn't closable
 
     // "SePlay,LABEL" plays a sound and "Browser,ADDRESS" opens a web address, if a page of the game's own site says so.
     static void defaultHandleMessage(const std::string& message, const std::string& page);

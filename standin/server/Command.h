@@ -48,10 +48,10 @@ struct Command {
     Caller By = Caller::PLAYER;
 };
 
-// The day that a time in Japan belongs to, as a number. Days change at 03:00.
-constexpr std::int64_t DayOf(engine::DateTime time) {
-    return (time.Ticks - 3 * 3600 * engine::DateTime::SECOND) / engine::DateTime::DAY;
-}
+// Days have numbers, and begin at 03:00 in Japan.
+constexpr std::int64_t DAY_CHANGE = 3 * 3600 * engine::DateTime::SECOND;
+constexpr std::int64_t DayOf(engine::DateTime time) { return (time.Ticks - DAY_CHANGE) / engine::DateTime::DAY; }
+constexpr engine::DateTime BeginOfDay(std::int64_t day) { return engine::DateTime(day * engine::DateTime::DAY + DAY_CHANGE); }
 
 struct Commands {
     Commands(std::initializer_list<Command> commands);

@@ -27,7 +27,7 @@ EventTime timeOf(const Owner& player, std::int64_t event) {
 void beginEvents(const Owner& player) {
     constexpr int CUP = 1, SUPPORTERS = 2, FIRST_BANNER = 100;
     constexpr std::int64_t DAYS = 14, RESULT_DAYS = 7;
-    const auto dayAt = [&](std::int64_t days) { return DateTime((DayOf(player.Now) + days) * DateTime::DAY + 3 * 3600 * DateTime::SECOND).ToText(); };
+    const auto dayAt = [&](std::int64_t days) { return BeginOfDay(DayOf(player.Now) + days).ToText(); };
     Data::Table events;
     for (const int id : {CUP, SUPPORTERS})
         events[std::to_string(id)] = Data::Table{
@@ -84,7 +84,7 @@ void BeginMissions(const Owner& player) {
     const Value end = player.User["Mission.WeeklyEndDt"];
     const bool isNewWeek = dateOf(end.Text()) <= player.Now;
     const std::int64_t monday = (DayOf(player.Now) / WEEK + 1) * WEEK;
-    if (isNewWeek) end = DateTime(monday * DateTime::DAY + 3 * 3600 * DateTime::SECOND).ToText();
+    if (isNewWeek) end = BeginOfDay(monday).ToText();
     const bool isNewEvent = timeOf(player, 1) == EventTime::NONE;
     if (isNewEvent) beginEvents(player);
     for (auto mission = Table("MasterMission"); mission.Next();) {

@@ -76,8 +76,7 @@ Data::Table GameServer::Addresses() const {
 }
 
 Data::Table GameServer::Systems(DateTime now) const {
-    const DateTime nextDay((DayOf(now) + 1) * DateTime::DAY + 3 * 3600 * DateTime::SECOND);
-    return {{"NextDatelineDt", nextDay.ToText()},
+    return {{"NextDatelineDt", BeginOfDay(DayOf(now) + 1).ToText()},
             {"BundleBuildNo", _options.BundleBuildNo},
             {"DefaultLegalCountryId", _options.LegalCountry},
             {"IsMatchCorrect", true},

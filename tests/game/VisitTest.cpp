@@ -36,8 +36,7 @@ public:
     void OnAppearSceneStart() {
         Qm::BgManager::Instance()->SetBg(Qm::BgManager::Id::Basic);
         Qm::FadeManager::FadeIn(0.3);
-        Qm::MenuManager::Instance()->SetHeaderActive(true);
-        Qm::MenuManager::Instance()->SetFooterActive(true);
+        Qm::MenuManager::Instance()->SetBarsActive(true);
     }
     void OnClickNext() { SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, Name() == "First" ? "Second" : "Third"); }
     void OnClickAsk() {

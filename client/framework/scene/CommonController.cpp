@@ -6,7 +6,6 @@
 #include "client/framework/ui/ApplicationChrome.h"
 #include "client/framework/ui/CanvasManager.h"
 #include "client/framework/ui/FadeManager.h"
-#include "client/assets/AsBundleManager.h"
 #include "client/boot/UserSaveData.h"
 #include "client/framework/util/Device.h"
 #include "client/modes/FriendBattle.h"

@@ -132,7 +132,7 @@ Ref<Object> VisibleArea(Id id) {
     if (!canvas) return {};
     const auto area = centreOf(canvas);
     setupRoot(area);
-    area->SetSiblingIndex(int(canvas->Children().size()) - 1);
+    area->SetAsLast();
     return area;
 }
 

@@ -1,8 +1,7 @@
 // The half of the spinner manager that shows one tip after another until it is told to stop.
 #include "client/assets/Assets.h"
-#include "client/framework/ui/CanvasManager.h"
-#include "client/framework/ui/SpinnerManager.h"
 #include "client/framework/ui/CanvasSetupManager.h"
+#include "client/framework/ui/SpinnerManager.h"
 #include "client/framework/ui/TipsWindow.h"
 #include "engine/object/Log.h"
 

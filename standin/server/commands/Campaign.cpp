@@ -11,8 +11,6 @@ using engine::DateTime;
 constexpr std::int64_t FIRST_GROUP = 43001, LAST_GROUP = 43010;
 constexpr int PRICE = 100, FREE_DRAWS = 1, MATCHES_WITH_POINTS = 5;
 
-DateTime dayAt(std::int64_t day) { return DateTime(day * DateTime::DAY + 3 * 3600 * DateTime::SECOND); }
-
 // One lasts four weeks, then all of it begins again.
 void begin(const Owner& player) {
     constexpr std::int64_t DAYS = 28;
@@ -21,7 +19,7 @@ void begin(const Owner& player) {
     int index = 0;
     for (std::int64_t group = FIRST_GROUP; group <= LAST_GROUP; ++group)
         groups[std::to_string(++index)] = Data::Table{{"Index", index}, {"RewardGroupId", group}, {"IsGet", false}};
-    player.Mode["Tc"] = Data::Table{{"Id", 1}, {"Type", 1}, {"StartDt", dayAt(start).ToText()}, {"EndDt", dayAt(start + DAYS).ToText()}, {"Pt", 0},
+    player.Mode["Tc"] = Data::Table{{"Id", 1}, {"Type", 1}, {"StartDt", BeginOfDay(start).ToText()}, {"EndDt", BeginOfDay(start + DAYS).ToText()}, {"Pt", 0},
                                     {"ConsumePt", PRICE}, {"MatchPt", 20}, {"IsDispIntro", false}, {"IsDispToday", true}, {"IsDispMyPage", true}, {"TodayFreeCntMax", FREE_DRAWS},
                                     {"TodayFreeCnt", 0}, {"TodayMatchCntMax", MATCHES_WITH_POINTS}, {"TodayMatchCnt", 0}, {"Rewards", groups}};
 }

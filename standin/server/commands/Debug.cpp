@@ -4,7 +4,7 @@
 #include "client/workdata/enums/CoinStore.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/Mails.h"
-#include "standin/server/NewPlayer.h"
+#include "standin/server/OtherUsers.h"
 #include "standin/server/Tables.h"
 
 namespace standin {
@@ -19,7 +19,7 @@ std::int64_t amount(Call& call, const char* name) {
 }
 
 void superSignIn(Call& call) {
-    const Player* player = call.Server.Players.Find(PlayerId(int(call.Params["user_id"].Number())));
+    const Player* player = FindPlayer(call, std::uint64_t(call.Params["user_id"].Number()));
     if (!player) throw Refusal();
     call.Reply["ssid"] = call.Server.TakePlaceOf(*player, call);
 }

@@ -13,8 +13,6 @@ using engine::DateTime;
 
 constexpr char START[] = "2018-01-01 03:00:00", END[] = "2038-01-01 03:00:00";
 
-DateTime dayAt(std::int64_t day) { return DateTime(day * DateTime::DAY + 3 * 3600 * DateTime::SECOND); }
-
 // ---- Banners -------------------------------------------------------------------------------------------------------
 
 Data::Table banners() {
@@ -46,7 +44,7 @@ Data::Table announcements(std::int64_t firstDay) {
     for (auto& [what, often, name, day, days] : ALL) {
         const auto id = int(list.size()) + 1;
         list[std::to_string(id)] = Data::Table{{"ScheduleId", id}, {"DispFreqCat", int(often)}, {"DispCat", int(what)}, {"Prm", name},
-                                               {"StartDt", dayAt(firstDay + day).ToText()}, {"EndDt", dayAt(firstDay + day + days).ToText()}};
+                                               {"StartDt", BeginOfDay(firstDay + day).ToText()}, {"EndDt", BeginOfDay(firstDay + day + days).ToText()}};
     }
     return list;
 }
@@ -56,9 +54,9 @@ Data::Table event(DateTime now) {
     constexpr std::int64_t WEEK = 7, PREPARATION = 2;
     enum { PREPARE = 1, OPENED = 2 };
     const std::int64_t start = DayOf(now) / WEEK * WEEK;
-    const DateTime begin = dayAt(start + PREPARATION);
-    return {{"iconNo", 1}, {"Status", int(now < begin ? PREPARE : OPENED)}, {"StartDt", dayAt(start).ToText()}, {"EventStartDt", begin.ToText()},
-            {"EndDt", dayAt(start + WEEK).ToText()}, {"PreSceneName", "FormationMain"}, {"PreSubSceneName", ""}, {"PreOptions", ""},
+    const DateTime begin = BeginOfDay(start + PREPARATION);
+    return {{"iconNo", 1}, {"Status", int(now < begin ? PREPARE : OPENED)}, {"StartDt", BeginOfDay(start).ToText()}, {"EventStartDt", begin.ToText()},
+            {"EndDt", BeginOfDay(start + WEEK).ToText()}, {"PreSceneName", "FormationMain"}, {"PreSubSceneName", ""}, {"PreOptions", ""},
             {"SceneName", "RisingStadiumTop"}, {"SubSceneName", ""}, {"Options", ""}};
 }
 

@@ -38,9 +38,10 @@ std::vector<std::uint64_t> idsOf(const Value& list) {
 std::int64_t supportersOn(const Call& call, engine::DateTime time) {
     return std::ranges::count_if(idsOf(call.Mode[SUPPORTERS]), [&](std::uint64_t id) {
         if (IsOtherUser(id)) return DayOf(OtherUserSeen(id, time)) == DayOf(time);
-        const Player* player = FindPlayer(call, id);
-        Data notes = player ? player->Notes : Data();
-        return Value(notes)["LoginDay"].Number() == DayOf(time) || Value(notes)["LoginDayBefore"].Number() == DayOf(time);
+        Player* player = FindPlayer(call, id);
+        if (!player) return false;
+        const Value notes(player->Notes);
+        return notes["LoginDay"].Number() == DayOf(time) || notes["LoginDayBefore"].Number() == DayOf(time);
     });
 }
 
@@ -100,7 +101,7 @@ void begin(const Owner& player, bool isRich) {
 
 void PaySupporterBonus(const Call& call) {
     constexpr std::int64_t BALLS = 5;
-    const engine::DateTime endOfYesterday(DayOf(call.Now) * engine::DateTime::DAY + (3 * 3600 - 1) * engine::DateTime::SECOND);
+    const auto endOfYesterday = BeginOfDay(DayOf(call.Now)).AddSeconds(-1);
     const std::int64_t goal = call.Mode["Supporter.SupporterLoginBonusNorma"].Number(), came = supportersOn(call, endOfYesterday);
     if (goal && came >= goal) Post(call, {CATE::EB, 0, 0, BALLS}, engine::Format("昨日来てくれたサポーター{0}人", came));
 }
