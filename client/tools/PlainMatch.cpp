@@ -22,7 +22,8 @@ constexpr std::uint32_t CLUBS[]{1, 2};                 // whose kits and emblems
 void setPlayback(match::MatchPlaybackConfig& config) {
     for (const auto& [panel, on] : std::initializer_list<std::pair<const char*, bool>>{
              {"Option", true}, {"Formation", true}, {"SwitchCamera", true}, {"SpeedCtrl", true}, {"ExcitementPointVS", false}, {"PlayerCursor", true},
-             {"OptionVS", false}, {"FormationVS", false}, {"RadarVS", false}, {"Challenge", true}})
+             {"OptionVS", false}, {"FormationVS", false}, {"RadarVS", false}, {"OptionCamp", false}, {"FormationCamp", false}, {"RadarCamp", false},
+             {"Challenge", true}})
         config.Set(on, {"match", "panel", panel, "enable"});
     config.Set(int(CSDEF::MATCH3D::PLAYER_LABEL_TYPE::PLAYER_NAME_AND_TEAM_NAME), "match/panel/PlayerLabel/LabelType");
     config.Set(2.f, "match/playback/PlaybackSpeed");
@@ -34,12 +35,15 @@ void setTeam(MatchData& data, const DravoInterface::drvInitData& record, int sid
     team.TeamName = side == 0 ? "ホームチーム" : "あうぇいチーム";
     team.EmblemID = CLUBS[side];
     team.ChallengeData = {match::ChallengeID(1), 300, 0};
+    const auto& places = record.aFormation[std::size_t(side)].aeRole;
     for (int no = 0; no < DravoInterface::MEMBER_MAX; ++no) {
         const int index = DravoInterface::PlayerIndex(side, no);
         const auto& player = record.aCardPlayer[std::size_t(index)];
         const auto card = MasterData::Card[player.uCardID];
         const match::CardID id(player.uCardID);
-        team.PlayersData.push_back({.UserID = match::UserID(index), .CardID = id, .PositionClass = player.eRole4, .Senses = std::vector<match::SenseID>(4)});
+        const auto place = std::size_t(no) < places.size() ? places[std::size_t(no)] : CSDEF::CARD::ROLE::NONE;
+        team.PlayersData.push_back({.UserID = match::UserID(index), .CardID = id, .PositionClass = player.eRole4, .Position = place,
+                                    .Senses = std::vector<match::SenseID>(4)});
         data.AccountData.push_back({match::UserID(index), card.CardNickName(), {}});
         data.CardData.push_back(std::make_shared<MatchCardData>(MatchCardData{
             .ID = id, .PlayerName = card.CardFullName(), .PlayerShortName = card.CardNickName(), .UniformNumber = int(card.CardNumber()),
@@ -96,6 +100,7 @@ Answer<bool> PlayMatch(Ref<Object> parent, std::shared_ptr<match::MatchConfig> c
     auto spinner = Qm::SpinnerManager::Take(Qm::SpinnerManager::PosType::RightBottom, true);
     co_await Until([=] { return hasEnded() || (MatchStageMan::Instance() && MatchStageMan::Instance()->Initialized); });
     spinner = nullptr;
+    if (const auto stages = MatchStageMan::Instance()) stages->SetRetireStage({"MatchQuit", {}, {}});    // its menu leads out, too
 
     struct Stage { bool hasBegun = false, isOver = false; };
     for (const std::string id : {"Blank", "MatchPlayback", "MatchPlayback", "MatchQuit"}) {

@@ -114,7 +114,12 @@ std::string Copy(const fs::path& dump, const std::string& newName, const MatchVi
     return attempt("コピーに失敗しました", [&] {
         fs::create_directories(GetUserAIPath());
         fs::copy_file(dump, copy);                     // an error if there is one of that name
-        SaveEdits(copy.string(), data);
+        try {
+            SaveEdits(copy.string(), data);
+        } catch (...) {                                // alone it could be neither selected nor deleted
+            fs::remove(copy);
+            throw;
+        }
         return copy.filename().string();
     });
 }

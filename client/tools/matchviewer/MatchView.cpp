@@ -34,7 +34,11 @@ Routine MatchView::play() {
     }
 }
 
-void MatchView::OnUpdate() { if (Input::Fingers() >= 3) Back(); }
+void MatchView::OnUpdate() {
+    const auto stages = match::stage::MatchStageMan::Instance();
+    _seedText->Owner()->SetActive(stages && stages->Initialized);
+    if (Input::Fingers() >= 3) Back();
+}
 
 void MatchView::Back() {
     if (const auto stages = match::stage::MatchStageMan::Instance()) stages->Retire();

@@ -70,6 +70,9 @@ TEST_F(DumpsTest, CopiesGetNamesThatAreFree) {
     EXPECT_EQ(Dumps::Copy(dump, "../../outside/mine.txt", {}), "mine.ai");
     EXPECT_EQ(TakeFirstError(), "");
     EXPECT_EQ(Dumps::Copy(dump, "xd", {}), "");        // that one stays as it is
+    Put(Dumps::GetUserEditPath() / "half.aidata" / "something");                 // a folder in its place
+    EXPECT_EQ(Dumps::Copy(dump, "half", {}), "");
+    EXPECT_FALSE(fs::exists(Dumps::GetUserAIPath() / "half.ai"));
     EXPECT_NE(TakeFirstError().find("コピーに失敗しました"), std::string::npos);
     EXPECT_EQ(TextOf(Dumps::GetUserAIPath() / "xd.ai"), "");
     EXPECT_FALSE(fs::exists(Dumps::GetUserEditPath() / "xd.aidata"));
