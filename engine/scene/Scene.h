@@ -30,6 +30,7 @@ public:
     explicit operator bool() const { return bool(_holder); }    // false once it is unloaded
     const std::string& Name() const { return _holder->Name(); }
     std::vector<Ref<Object>> Roots() const { return _holder->Children(); }
+    bool operator==(const Scene&) const = default;
 
 private:
     explicit Scene(Ref<Object> holder) : _holder(holder) {}

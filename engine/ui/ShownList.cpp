@@ -4,6 +4,7 @@
 #include "engine/model/ModelView.h"
 #include "engine/object/World.h"
 #include "engine/render/Screen.h"
+#include "engine/scene/Scene.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Graphic.h"
@@ -41,10 +42,11 @@ std::uint32_t madeAt = 0;
 
 std::vector<Ref<Canvas>> canvases;
 
-// From the top of the world down to the canvas.
-std::vector<int> pathOf(const Canvas& canvas) {
+// From its scene down to the canvas. What outlives all scenes comes after them.
+std::vector<int> pathOf(const Canvas& canvas, const std::vector<Scene>& scenes) {
     std::vector<int> path;
     for (const Object* object = canvas.Owner().Get(); object; object = object->Parent().Get()) path.push_back(object->SiblingIndex());
+    path.push_back(int(std::ranges::find(scenes, Scene::Of(canvas.Owner())) - scenes.begin()));
     std::ranges::reverse(path);
     return path;
 }
@@ -88,10 +90,11 @@ void refresh() {
 
     struct Entry { int order; std::vector<int> path; const Canvas* canvas; };
     std::vector<Entry> entries;
+    const auto scenes = Scene::All();
     std::erase_if(canvases, [](auto& canvas) { return !canvas; });
     for (const auto& canvas : canvases)
         if (canvas->IsShown() && (canvas->IsOutermost() || canvas->HasOwnOrder()))
-            entries.push_back({canvas->Order(), pathOf(*canvas), canvas.Get()});
+            entries.push_back({canvas->Order(), pathOf(*canvas, scenes), canvas.Get()});
     std::ranges::sort(entries, {}, [](const Entry& entry) { return std::tie(entry.order, entry.path); });
     for (const Entry& entry : entries) {
         const auto around = entry.canvas->Owner()->Parent();

@@ -1,6 +1,7 @@
 #include "tests/engine/ui/OnScreen.h"
 
 #include "engine/render/Camera.h"
+#include "engine/scene/Scene.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Mask.h"
@@ -31,6 +32,26 @@ TEST_F(ShownTest, LaterAndHigherOnesCover) {
     EXPECT_EQ(Shown(), ".ggg rggg rrr. ");
     canvas->Get<Canvas>()->SetEnabled(false);
     EXPECT_EQ(Shown(), ".... .... .... ");
+}
+
+TEST_F(ShownTest, ALaterSceneCoversAllOfAnEarlierOne) {
+    const auto open = [](std::string name, std::initializer_list<Color> layers) {
+        Tree scene = std::make_unique<Object>("");
+        const auto screen = scene->Attach(std::make_unique<Object>("Screen"));
+        for (const Color color : layers) {
+            const auto layer = screen->Attach(std::make_unique<Object>("Layer"));
+            layer->Add<Canvas>();
+            const auto fill = layer->Attach(std::make_unique<Object>("Fill"));
+            fill->Place().SetAnchors({0, 0}, {1, 1});
+            fill->Place().SetOffsets({0, 0}, {0, 0});
+            fill->Add<Image>()->SetColor(color);
+        }
+        Scene::Add(std::move(name), std::move(scene));
+    };
+    open("Home", {RED, GREEN});
+    EXPECT_EQ(Shown(), "gggg gggg gggg ");
+    open("Items", {BLUE});
+    EXPECT_EQ(Shown(), "bbbb bbbb bbbb ");
 }
 
 TEST_F(ShownTest, MasksCutWhatStandsBelowThem) {
