@@ -104,7 +104,7 @@ void ClubSupportersTopBaseObj::setupMatchObj(int tabIndex, bool isPlayoffTab) {
         row->SetName("Match" + std::to_string(match.MatchId()));
         row->SetActive(true);
         _displayMatchList.push_back(row->Get<ClubSupportersTopMatchDataObj>());
-        _displayMatchList.back()->Init(_entryClubId, match, {this, &ClubSupportersTopBaseObj::updateMatchInfo});
+        _displayMatchList.back()->Init(_entryClubId, match, _busy, {this, &ClubSupportersTopBaseObj::updateMatchInfo});
     }
     _txtNoPlayoff->Owner()->SetActive(isPlayoffTab && matches.empty());
 }
@@ -117,20 +117,15 @@ void ClubSupportersTopBaseObj::updateMatchInfo() {
 
 // ---- What is touched -----------------------------------------------------------------------------------------------
 
-void ClubSupportersTopBaseObj::onClickTabLeftButton() {
-    Tonvi::AudioManager::Play(SoundManager::SE_SWITCH);
-    _tabButtonMgr->nextTabMove(-1);
+// The match that a yell goes to has to stay until it's told.
+bool ClubSupportersTopBaseObj::beginTabMove() const {
+    if (_busy.IsFree()) Tonvi::AudioManager::Play(SoundManager::SE_SWITCH);
+    return _busy.IsFree();
 }
 
-void ClubSupportersTopBaseObj::onClickTabRightButton() {
-    Tonvi::AudioManager::Play(SoundManager::SE_SWITCH);
-    _tabButtonMgr->nextTabMove(1);
-}
-
-void ClubSupportersTopBaseObj::onClickChangePeriodButton(int no) {
-    Tonvi::AudioManager::Play(SoundManager::SE_SWITCH);
-    _tabButtonMgr->changeTab(no);
-}
+void ClubSupportersTopBaseObj::onClickTabLeftButton() { if (beginTabMove()) _tabButtonMgr->nextTabMove(-1); }
+void ClubSupportersTopBaseObj::onClickTabRightButton() { if (beginTabMove()) _tabButtonMgr->nextTabMove(1); }
+void ClubSupportersTopBaseObj::onClickChangePeriodButton(int no) { if (beginTabMove()) _tabButtonMgr->changeTab(no); }
 
 Routine ClubSupportersTopBaseObj::onClickUpdateInfoButton() {
     if (!_busy.IsFree()) co_return;
@@ -182,12 +177,15 @@ void ClubSupportersTopBaseObj::makeRoomForMissions(bool on) {
     MenuManager::Instance()->SetFooterActive(on);
 }
 
-void ClubSupportersTopBaseObj::onClickHelp() {
-    if (_busy.IsFree() && !WebViewManager::IsWebViewOpen()) WebViewManager::OpenWebViewSite(ClubSupportersDataManager::HELP_URL);
+Routine ClubSupportersTopBaseObj::onClickHelp() {
+    if (!_busy.IsFree()) co_return;
+    const auto busy = _busy.Take();
+    WebViewManager::OpenWebViewSite(ClubSupportersDataManager::HELP_URL);
+    co_await Until([] { return !WebViewManager::IsWebViewOpen(); });
 }
 
 void ClubSupportersTopBaseObj::onClickBack() {
-    if (!_busy.IsFree() || WebViewManager::IsWebViewOpen()) return;
+    if (!_busy.IsFree()) return;
     _leaving = _busy.Take();
     SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
 }

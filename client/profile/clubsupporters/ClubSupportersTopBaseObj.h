@@ -32,9 +32,10 @@ class ClubSupportersTopBaseObj : public Component {
     void makeRoomForMissions(bool on);
     int getCurrentTabNo() const;
     void setupMatchObj(int tabIndex, bool isPlayoff);
+    bool beginTabMove() const;
     void updateMatchInfo();
 
-    void onClickHelp();
+    Routine onClickHelp();
     Routine onClickMissionButton();
     Routine onClickAutoYellButton();
     void onClickTabLeftButton();

@@ -21,9 +21,10 @@ HANDLERS(ClubSupportersTopMatchDataObj, onClickSendYell)
 // How far a match has come, as the server numbers it. Between these it is being lined up, or counted.
 constexpr std::uint32_t PLANNED = 0, IN_PLAY = 3, OVER = 9;
 
-void ClubSupportersTopMatchDataObj::Init(std::uint32_t clubId, const MatchDataWork& match, Callback<> sendYellCallback) {
+void ClubSupportersTopMatchDataObj::Init(std::uint32_t clubId, const MatchDataWork& match, Counted& screenBusy, Callback<> sendYellCallback) {
     _entryClubId = clubId;
     _matchId = match.MatchId();
+    _screenBusy = &screenBusy;
     _sendYellCallback = std::move(sendYellCallback);
     updateMatchInfo(match);
     for (std::size_t side = 0; side < _matchTeamList.size(); ++side)
@@ -68,8 +69,8 @@ void ClubSupportersTopMatchDataObj::ClubSupportersMatchTeamData::UpdateTeamInfo(
 }
 
 Routine ClubSupportersTopMatchDataObj::onClickSendYell() {
-    if (!_busy.IsFree()) co_return;
-    const auto busy = _busy.Take();
+    if (!_screenBusy->IsFree()) co_return;
+    const auto busy = _screenBusy->Take();
     const auto dialogs = DialogManager::Instance();
     const auto isOk = std::make_shared<bool>(false);
     Tonvi::AudioManager::Play(SoundManager::SE_OK);

@@ -31,12 +31,12 @@ class ClubSupportersTopMatchDataObj : public Component {
 
     std::uint32_t _entryClubId = 0, _matchId = 0, _userYellLevel = 1, _userYellEffect = 0;
     Callback<> _sendYellCallback;
-    Counted _busy;
+    Counted* _screenBusy = nullptr;
 
     Routine onClickSendYell();
 
 public:
-    void Init(std::uint32_t clubId, const MatchDataWork& match, Callback<> sendYellCallback);
+    void Init(std::uint32_t clubId, const MatchDataWork& match, Counted& screenBusy, Callback<> sendYellCallback);
     void updateMatchInfo(const MatchDataWork& match);
     std::uint32_t GetMatchId() const { return _matchId; }
 

@@ -39,7 +39,7 @@ void collectPoints(const Owner& player) {
     constexpr std::int64_t FIRST = 20, EACH_LOGIN = 5, EACH_MATCH = 2, MOST = 999;
     const Value event = eventOf(player), had = player.Notes["YellPoints"], records = player.Notes["Records"];
     const std::int64_t all = FIRST + records["LOGIN"].Number() * EACH_LOGIN + records["MATCH"].Number() * EACH_MATCH;
-    const std::int64_t added = std::min(all - had.Number(), MOST - event["YellFlagPt"].Number());
+    const std::int64_t added = std::max(std::min(all - had.Number(), MOST - event["YellFlagPt"].Number()), std::int64_t(0));
     had = all;
     event["YellFlagPt"] += added;
     event["TotalYellFlagPt"] += added;
