@@ -49,6 +49,7 @@ void ClubSupportersTopBaseObj::Init() {
     _objMatchData->SetActive(false);
     _txtLimitDate->SetText(_eventId ? Format(GetText("TXT_TC__00011"), FormatDate(event().EndDt(), "yyyy/MM/dd HH:mm")) : "");
     if (const auto club = MasterData::LeagueTeam[_entryClubId]; club.Exists()) _txtClubTeamName->SetText(club.TeamName());
+    ShowSprite(_imgClubEmblem, {});                    // without an event there is no club
     if (_entryClubId) ShowPicture(_imgClubEmblem, TextureLoader::EmblemAgent::Load(_entryClubId, true));
     setYellNumText();
     updateAutoYellButton();
