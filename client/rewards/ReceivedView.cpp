@@ -12,6 +12,7 @@ HANDLERS(ReceivedView, OnClickClose)
 
 constexpr std::size_t LINES_WITHOUT_SCROLLING = 4;
 constexpr double SE_DELAY = 0.2;
+constexpr float HEIGHT = 540, HEIGHT_TO_SCROLL = 890;    // so that a long list shows that it goes on
 
 Routine ReceivedView::ShowError(std::string text) {
     Tonvi::AudioManager::Play(SoundManager::SE_NG);
@@ -20,6 +21,7 @@ Routine ReceivedView::ShowError(std::string text) {
 }
 
 Routine ReceivedView::ShowOne(std::string title, std::shared_ptr<Sprite> icon, std::string text) {
+    _got->Place().SetHeight(HEIGHT);
     ShowSprite(_icon, std::move(icon));
     _singleText->SetText(text);
     co_await openGot(std::move(title), true, "");
@@ -30,6 +32,7 @@ Routine ReceivedView::ShowList(std::string title, std::vector<std::string> lines
     for (auto& line : lines) all += (all.empty() ? "" : "\n") + line;
     _listText->SetText(all);
     const bool scrolls = lines.size() > LINES_WITHOUT_SCROLLING;
+    _got->Place().SetHeight(scrolls ? HEIGHT_TO_SCROLL : HEIGHT);
     _list->SetNormalizedPosition({0, 1});
     _list->SetVertical(scrolls);
     if (const auto bar = _list->VerticalBar()) bar->Owner()->SetActive(scrolls);

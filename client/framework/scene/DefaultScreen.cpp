@@ -1,5 +1,6 @@
 #include "client/framework/scene/DefaultScreen.h"
 
+#include "client/framework/text/TextResources.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/FadeManager.h"
 #include "client/framework/ui/MenuManager.h"
@@ -32,7 +33,8 @@ void DefaultScreen::OfferScenes() {
 
 void DefaultScreen::OnCreated() {
     const std::string& name = Owner()->Name();
-    _txtName->SetText(name.substr(0, name.rfind("Controller")));
+    const std::string scene = name.substr(0, name.rfind("Controller")), key = "TXT_SCREEN__" + scene;
+    _txtName->SetText(TextResources::IsExistKey(key) ? TextResources::GetText(key) : scene);
 }
 
 void DefaultScreen::OnAppearSceneStart() {
