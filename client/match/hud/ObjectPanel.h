@@ -18,7 +18,11 @@ protected:
     // Filled with the values of the targets that are set by then.
     static Ref<Object> make(const std::shared_ptr<Blueprint>& blueprint);
     void show(const std::shared_ptr<Blueprint>& blueprint, PanelLayer layer);
-    void remove() { if (_panel) Destroy(std::exchange(_panel, {})); }
+    void remove() {
+        if (!_panel) return;
+        _panel->SetActive(false);                      // the match may be gone before this frame ends
+        Destroy(std::exchange(_panel, {}));
+    }
 
     Ref<Object> _panel;
 };

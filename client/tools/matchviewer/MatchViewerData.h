@@ -44,7 +44,7 @@ struct MatchViewerData {
     RECORD(mSeed, mTeams)
     bool operator==(const MatchViewerData&) const = default;
 
-    // From and to what the match AI is told. What nobody has changed stays there as it was.
+    // From and to what the match AI is told. Parameters follow from cards and levels; what can't be changed stays there as it was.
     static MatchViewerData Of(const DravoInterface::drvInitData& record);
     void ApplyTo(DravoInterface::drvInitData& record) const;
 };
