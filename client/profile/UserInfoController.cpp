@@ -20,8 +20,7 @@ Answer<bool> UserInfoController::begin() {
 }
 
 void UserInfoController::OnAppearSceneStart() {
-    MenuManager::Instance()->SetHeaderActive(true);
-    MenuManager::Instance()->SetFooterActive(true);
+    MenuManager::Instance()->SetBarsActive(true);
 }
 
 void UserInfoController::OnBackKeyRecieved() {

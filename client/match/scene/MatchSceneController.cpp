@@ -37,8 +37,7 @@ Routine MatchSceneController::start() {
 }
 
 Answer<bool> MatchSceneController::begin() {
-    MenuManager::Instance()->SetHeaderActive(false);
-    MenuManager::Instance()->SetFooterActive(false);
+    MenuManager::Instance()->SetBarsActive(false);
     _spinner = SpinnerManager::Take(SpinnerManager::PosType::RightBottom, true);
     BgManager::Instance()->SetBg(BgManager::Id::Basic2, true);
     co_await SceneManager::Instance()->Arrival(SceneNames::kMatchInGame);    // until then the options are those of the screen before
@@ -60,7 +59,7 @@ Answer<bool> MatchSceneController::begin() {
     MatchStampManager::Instance()->SetUp(MatchDataManager::GetChatRoomId());
     co_await MatchSyncManager::Instance()->SetUp(setting.MatchStartSyncOn());
     const SCENE resume = resumePoint();
-    if (resume != SCENE::NONE) EventManager::GetInstance()->InvokeSyncFailed();
+    if (MatchDataManager::Current.isResume || resume != SCENE::NONE) EventManager::GetInstance()->InvokeSyncFailed();
 
     _Base = co_await ScreenBody<MatchSceneBaseObj>(_root, BUNDLE_BASE, "MatchSceneBaseObj");
     if (!_Base || !co_await _Base->Init(isShownOnly ? ShownMatch::RowOf(options, setting.SceneSeqId()) : setting.SceneSeqId())) co_return false;

@@ -27,8 +27,7 @@ Answer<bool> SupporterMainController::begin() {
 }
 
 void SupporterMainController::OnAppearSceneStart() {
-    MenuManager::Instance()->SetHeaderActive(true);
-    MenuManager::Instance()->SetFooterActive(true);
+    MenuManager::Instance()->SetBarsActive(true);
 }
 
 void SupporterMainController::OnAppearSceneEnd() { if (_base) _base->Start(_base->Explain()); }

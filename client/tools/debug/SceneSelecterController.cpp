@@ -48,8 +48,7 @@ Answer<bool> isAgreed(std::string message, std::string title = {}, DialogManager
 }    // namespace
 
 void SceneSelecterController::OnStart() {
-    MenuManager::Instance()->SetHeaderActive(false);
-    MenuManager::Instance()->SetFooterActive(false);
+    MenuManager::Instance()->SetBarsActive(false);
     BgManager::Instance()->SetBg(BgManager::Id::Basic2, true);
     FadeManager::FadeIn(FADE_SEC);
     setupUserId();
