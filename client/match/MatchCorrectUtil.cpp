@@ -7,7 +7,6 @@
 #include "client/match/setup/StartInfo.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Systems.h"
-#include "engine/data/Random.h"
 
 namespace Qm::MatchCorrectUtil {
 
@@ -103,10 +102,10 @@ std::optional<Effect> GetCorrectEffect(const std::array<Info, 2>& infos) {
     return std::nullopt;
 }
 
-void LotterySubjectPlayers(Effect& effect) {
+void LotterySubjectPlayers(Effect& effect, engine::Random& draw) {
     effect.subjectPlayers = {};
     std::fill_n(effect.subjectPlayers.begin(), effect.subjectPlayerCount, true);
-    std::ranges::shuffle(effect.subjectPlayers, engine::Random::Shared());
+    std::ranges::shuffle(effect.subjectPlayers, draw);
 }
 
 }    // namespace Qm::MatchCorrectUtil

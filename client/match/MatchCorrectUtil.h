@@ -7,6 +7,7 @@
 #include "client/workdata/enums/Spskill.h"
 #include "client/workdata/enums/Team.h"
 #include "client/workdata/enums/Teamskill.h"
+#include "engine/data/Random.h"
 
 #include <array>
 #include <optional>
@@ -55,6 +56,6 @@ struct Effect {
 
 // None if the tables have no rule for such a result. Whom it hits says the server, or else a draw.
 std::optional<Effect> GetCorrectEffect(const std::array<Info, 2>& infos);
-void LotterySubjectPlayers(Effect& effect);
+void LotterySubjectPlayers(Effect& effect, engine::Random& draw = engine::Random::Shared());
 
 }    // namespace Qm::MatchCorrectUtil

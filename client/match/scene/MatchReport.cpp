@@ -21,7 +21,7 @@
 namespace MatchScene {
 
 using namespace MatchDataManager;
-using Qm::SceneManager;
+using Qm::DialogManager, Qm::SceneManager, Qm::TextResources::GetText;
 using enum CSDEF::MATCH::TYPE;
 using EndMatch = Qm::Net::Match::EndMatch;
 
@@ -62,7 +62,6 @@ Answer<bool> send(EndMatch report) {
 
 // False if the player gives up. Nothing is lost by that: the match goes on when the game starts again.
 Answer<bool> sendForCertain(EndMatch report) {
-    using Qm::TextResources::GetText, Qm::DialogManager;
     while (!co_await send(report)) {
         if (!SceneManager::Instance()->IsSettled()) co_return false;           // he is on his way out already
         const int answer = co_await DialogManager::Instance()->Ask({.message = GetText("TXT_MATCH__REPORT_FAILED"), .templ = DialogManager::TemplateType::NoYes,
@@ -81,8 +80,7 @@ Answer<SceneInfo> report(MatchEnding ending) {
     const bool isFollowMatch = !ending.isRetired && Current.type == FRIEND && FBDataManager::IsFollowMatch;
     if (Current.type == TUTORIAL || (Current.replayId && !isFollowMatch)) co_return next;
     if (ending.isRetired || isFollowMatch) {           // matches against followed players bring nothing
-        if (ending.hasFailed) co_await Qm::DialogManager::Instance()->Ask({.message = Qm::TextResources::GetText("TXT_MATCH__FAILED"),
-                                                                           .title = Qm::TextResources::GetText("TXT_MATCH__FAILED_TITLE")});
+        if (ending.hasFailed) co_await DialogManager::Instance()->Ask({.message = GetText("TXT_MATCH__FAILED"), .title = GetText("TXT_MATCH__FAILED_TITLE")});
         co_await sendForCertain({.Retired = true});
         co_return next;
     }
@@ -92,9 +90,8 @@ Answer<SceneInfo> report(MatchEnding ending) {
     if (const auto taikai = tm2::DataManager::GetModeWork(); Current.type == TOURNAMENT2 && taikai.Exists()) tm2::LocalManager::SaveEnterDayMatch(taikai.Day(), true);
     SetResult({int(told.SelfScore), int(told.SelfPkScore)}, {int(told.RivalScore), int(told.RivalPkScore)});
     if (!Qm::WorkData::Work::Result().EndMatch().IsEmptyResultError()) co_return next;
-    using Qm::TextResources::GetText;
-    co_await Qm::DialogManager::Instance()->Ask({.message = GetText("TXT_NB__00091"), .title = GetText("TXT_NB__00090"),
-                                                 .option = {.valign = true, .leftalign = true, .isTournament = Current.type == TOURNAMENT2}});
+    co_await DialogManager::Instance()->Ask({.message = GetText("TXT_NB__00091"), .title = GetText("TXT_NB__00090"),
+                                             .option = {.valign = true, .leftalign = true, .isTournament = Current.type == TOURNAMENT2}});
     co_return GetNextSceneFromRetired();
 }
 

@@ -216,11 +216,8 @@ void SetInfoSimulated(std::uint32_t deckId, std::uint32_t npcId) {
 // Whom it hits is drawn by the seed: the same one is the same match.
 void SetHandicap(std::uint32_t settingId) {
     compareTeams(settingId);
-    if (auto& effect = startInfo.matchCorrectDataEffect) {
-        Random drawn(startInfo.seed);
-        std::ranges::sort(effect->subjectPlayers, std::greater());
-        std::ranges::shuffle(effect->subjectPlayers, drawn);
-    }
+    Random draw(startInfo.seed);
+    if (auto& effect = startInfo.matchCorrectDataEffect) Qm::MatchCorrectUtil::LotterySubjectPlayers(*effect, draw);
     weaken();
 }
 

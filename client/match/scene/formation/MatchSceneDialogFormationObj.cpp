@@ -90,6 +90,7 @@ void MatchSceneDialogFormationObj::OnScenePlayed(SCENE scene) {
 
 void MatchSceneDialogFormationObj::CloseImmidiate() {
     _tap.Stop();
+    _closing.Stop();                                   // or its end would come to the next one that is opened
     _Dialog->CloseImmidiate();
     _IsOpen = false;
 }

@@ -1,7 +1,6 @@
 #include "client/match/scene/result/MatchSceneStatsObj.h"
 
 #include "client/assets/pictures/AtlasAgents.h"
-#include "client/assets/pictures/PackAgents.h"
 #include "client/cards/views/CardView.h"
 #include "client/common/widgets/ButtonSpriteChanger.h"
 #include "client/common/widgets/SnapScrollRect.h"

@@ -99,3 +99,17 @@ TEST_F(FormationDialog, ClosingItTwiceOrWithTheOtherTeamLeavesNothingBehind) {
         EXPECT_EQ(FindAll<MatchSceneDialogFormationDialogElementObj>(Among::ALL).size(), 1U) << framesUntilThen;       // what they are copied from
     }
 }
+
+TEST_F(FormationDialog, OneThatOpensWhileTheLastOneWasClosingStaysAndCloses) {
+    hub->InvokeShowFormation(Side::Home);
+    Frames(100);
+    dialog->Call("OnClickClose", {});
+    Frames(2);
+    dialog->CloseImmidiate();
+    hub->InvokeShowFormation(Side::Away);
+    Frames(100);
+    EXPECT_TRUE(dialog->IsOpen());
+    dialog->Call("OnClickClose", {});
+    Frames(100);
+    EXPECT_FALSE(FindFirst<MatchSceneDialogFormationDialogObj>());
+}
