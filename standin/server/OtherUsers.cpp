@@ -50,7 +50,6 @@ OtherUser FindOtherUser(std::uint64_t id, engine::DateTime now) {
             .Badge = Drawn(id, 6, 3) ? int(FIRST_BADGE + Drawn(id, 7, 30)) : 0,
             .Division = int(CSDEF::LEAGUE::DIV::DIV8) + level / 18,
             .Supporters = int(Drawn(id, 8, 150)),
-            .Npc = club,
             .MainCard = card.As<Data::Table>().Find("CardId")->Whole(),
             .IsKira = Drawn(id, 9, 4) == 0,
             .LastTournamentRank = Drawn(id, 10, 5) ? 0 : int(1 + Drawn(id, 11, 900)),
@@ -73,7 +72,6 @@ OtherUser FindUser(const Call& call, std::uint64_t id) {
             .Badge = int(user["Team.BadgeId"].Number()),
             .Division = int(CSDEF::LEAGUE::DIV::DIV8),
             .Supporters = int(Value(player->Work)["Mode.Supporter.SupporterUserIds"].Table().size()),
-            .Npc = 0,
             .MainCard = card["CardId"].Number(),
             .IsKira = card["IsKira"].Flag(),
             .LastSeen = engine::DateTime::Parse((seen.Exists() ? seen : user["CreatedAt"]).Text())};

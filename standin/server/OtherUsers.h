@@ -12,7 +12,6 @@ struct OtherUser {
     std::uint64_t Id = 0;
     std::string Name;
     int Level = 1, Club = 1, Badge = 0, Division = 0, Supporters = 0;
-    int Npc = 1;                                   // whose row of MasterNpc is their deck; 0: who has an account has his own
     std::int64_t MainCard = 0;
     bool IsKira = false;
     int LastTournamentRank = 0;                    // 0: not in its final

@@ -147,7 +147,7 @@ Routine ClubSupportersTopBaseObj::onClickAutoYellButton() {
 
 // Beginners have other missions first.
 Routine ClubSupportersTopBaseObj::onClickMissionButton() {
-    if (_missions || !_busy.IsFree()) {
+    if (!_busy.IsFree()) {
         Tonvi::AudioManager::Play(SoundManager::SE_NG);
         co_return;
     }

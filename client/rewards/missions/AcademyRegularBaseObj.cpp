@@ -341,9 +341,10 @@ void AcademyRegularBaseObj::OnClickMissionPanel(Ref<MissionPanelItemObj> panel) 
     const std::string scene = panel->Mission().sceneName;
     if (IsBusy() || scene.empty()) return;
     _leaving = _busy.Take();
-    _isExecEventNotify = false;
+    const auto scenes = SceneManager::Instance();
+    _isExecEventNotify = scenes->BackStack().back().mainPath == scene;    // it's the one below, which stays
     Tonvi::AudioManager::Play(SoundManager::SE_OK);
-    SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, scene);
+    scenes->RequestScene(SceneManager::Action::Reset, scene);
 }
 
 void AcademyRegularBaseObj::onClickClubSupportersBanner() {

@@ -28,7 +28,7 @@ void AcademyRegularController::OnAppearSceneStart() {
 }
 
 void AcademyRegularController::OnDisappearSceneStart() {
-    if (_base && _base->IsExecEventNotify()) notifyScreensBelow();
+    if (!_base || _base->IsExecEventNotify()) notifyScreensBelow();
     MenuManager::Instance()->SetInteractable(_footerInteractable);
 }
 

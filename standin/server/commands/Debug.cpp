@@ -1,7 +1,6 @@
 // What developers may do, on servers that were started for them. All of it happens to the caller, whatever UserId says; only
 // SuperSignIn names somebody else.
 #include "client/tools/debug/GrantableItems.h"
-#include "client/workdata/enums/CoinStore.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/Mails.h"
 #include "standin/server/OtherUsers.h"
