@@ -12,6 +12,7 @@
 #include <gloox/mucroomhandler.h>
 
 #include <atomic>
+#include <csignal>
 #include <mutex>
 #include <semaphore>
 #include <thread>
@@ -43,6 +44,10 @@ struct ChatConnection::State : gloox::ConnectionListener, gloox::MessageHandler,
 
     void run() {
         constexpr int LONGEST_WAIT = 20'000;           // microseconds in which nothing comes, until orders are looked at
+        sigset_t broken;                               // who writes to a server that has gone gets an error, no signal
+        sigemptyset(&broken);
+        sigaddset(&broken, SIGPIPE);
+        pthread_sigmask(SIG_BLOCK, &broken, nullptr);
         if (!client.connect(false)) return;
         while (!isOver && client.recv(LONGEST_WAIT) == gloox::ConnNoError) {
             std::vector<std::function<void(State&)>> now;
