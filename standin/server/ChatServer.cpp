@@ -6,6 +6,7 @@
 
 #include <chrono>
 #include <csignal>
+#include <random>
 #include <stdexcept>
 #include <thread>
 
@@ -74,14 +75,19 @@ int socketAt(int port, sockaddr_in& address) {
     return socket(AF_INET, SOCK_STREAM, 0);
 }
 
+// None of those that the system hands out: somebody would have it by the time that the server begins.
 int freePort() {
-    sockaddr_in address;
-    socklen_t size = sizeof(address);
-    const int probe = socketAt(0, address);
-    const bool isGood = bind(probe, reinterpret_cast<sockaddr*>(&address), size) == 0 && getsockname(probe, reinterpret_cast<sockaddr*>(&address), &size) == 0;
-    close(probe);
-    if (!isGood) throw std::runtime_error("no port is free");
-    return ntohs(address.sin_port);
+    constexpr unsigned FIRST = 20'000, COUNT = 12'000;
+    std::random_device chance;
+    for (int tries = 0; tries < 100; ++tries) {
+        const int port = int(FIRST + chance() % COUNT);
+        sockaddr_in address;
+        const int probe = socketAt(port, address);
+        const bool isFree = bind(probe, reinterpret_cast<sockaddr*>(&address), sizeof(address)) == 0;
+        close(probe);
+        if (isFree) return port;
+    }
+    throw std::runtime_error("no port is free");
 }
 
 bool listens(int port) {
