@@ -12,6 +12,8 @@ class WebViewComponent : public Component {
 
     Ref<WebView> _webView;
 
+    void OnDestroyed() override { Quit(); }
+
 public:
     void Init(Callback<std::string> onMessageReceived = {}, Callback<int> onProgressChanged = {});    // before the first page
     void LoadURL(const std::string& url);          // "legal/terms.php"

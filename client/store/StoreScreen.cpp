@@ -22,14 +22,15 @@ void StoreBody::goBack() {
 
 Answer<bool> StoreScreen::begin() {
     BgManager::Instance()->SetBg(BgManager::Id::Basic);
-    _base = co_await ScreenBody<StoreBody>(_root, "qm/menu/store/qm_menu_store", body());
+    std::string body(GetClass().Name());
+    body.replace(body.rfind("Controller"), body.npos, "BaseObj");
+    _base = co_await ScreenBody<StoreBody>(_root, "qm/menu/store/qm_menu_store", body);
     if (_base) _base->Setup();
     co_return bool(_base);
 }
 
 void StoreScreen::OnAppearSceneStart() {
-    const auto menu = MenuManager::Instance();
-    menu->SetBarsActive(true);
+    MenuManager::Instance()->SetBarsActive(true);
 }
 
 void StoreScreen::OnAppearSceneEnd() {

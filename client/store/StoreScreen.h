@@ -1,4 +1,4 @@
-// The screens of all stores: each has bars around it, and a body that says when it can be left.
+// The screens of all stores: each has bars around it, and a body that says when it can be left. XController shows XBaseObj.
 #pragma once
 
 #include "client/framework/dialog/PopupBase.h"
@@ -25,38 +25,16 @@ class StoreScreen : public Qm::BodyScreen, public Qm::IBackKeyMessage {
 
     Answer<bool> begin() override;
 
-protected:
-    virtual std::string body() { return {}; }      // the name of its layout
-
 public:
     void OnAppearSceneStart();
     void OnAppearSceneEnd();
     void OnBackKeyRecieved() override;
 };
 
-class CoinStoreTopController : public StoreScreen {
-    COMPONENT(CoinStoreTopController, StoreScreen)
-
-    std::string body() override { return "CoinStoreTopBaseObj"; }
-};
-
-class CoinStorePurchaseController : public StoreScreen {
-    COMPONENT(CoinStorePurchaseController, StoreScreen)
-
-    std::string body() override { return "CoinStorePurchaseBaseObj"; }
-};
-
-class PBStoreTopController : public StoreScreen {
-    COMPONENT(PBStoreTopController, StoreScreen)
-
-    std::string body() override { return "PBStoreTopBaseObj"; }
-};
-
-class PBStorePurchaseController : public StoreScreen {
-    COMPONENT(PBStorePurchaseController, StoreScreen)
-
-    std::string body() override { return "PBStorePurchaseBaseObj"; }
-};
+struct CoinStoreTopController : StoreScreen { COMPONENT(CoinStoreTopController, StoreScreen) };
+struct CoinStorePurchaseController : StoreScreen { COMPONENT(CoinStorePurchaseController, StoreScreen) };
+struct PBStoreTopController : StoreScreen { COMPONENT(PBStoreTopController, StoreScreen) };
+struct PBStorePurchaseController : StoreScreen { COMPONENT(PBStorePurchaseController, StoreScreen) };
 
 // Nothing is sold there any more: it leads back to where the player came from.
 class ShopMenuController : public Component, public Qm::ISceneInfo::BackKey {

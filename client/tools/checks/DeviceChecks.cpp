@@ -1,6 +1,5 @@
 // What this device is and can do, each on a screen of its own.
 #include "client/framework/scene/SceneNames.h"
-#include "client/framework/scene/TransitionLeader.h"
 #include "client/platform/Platform.h"
 #include "client/tools/TestScreen.h"
 #include "engine/device/Files.h"
