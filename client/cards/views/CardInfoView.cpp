@@ -44,7 +44,7 @@ void write(Ref<NumberPlate> plate, std::uint32_t value) { if (plate) plate->SetD
 
 void CardInfoView::Show(const CardWork& card) {
     _cardId = card.CardId();
-    _exp = card.Exp();
+    _exp = card.Exp() ? card.Exp() : Qm::CardUtil::GetExp(_cardId, card.Level());      // of other teams only the levels are known
     _lbCnt = card.LbCnt();
     _isKira = card.IsKira();
     showPerson(card);
