@@ -60,14 +60,19 @@ void FormationMainController::OnBackKeyRecieved() {
     else SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
 }
 
-// Before a match the deck is remembered for matches of its kind; a normal one becomes the current deck, too.
+// Before a match the deck is remembered for matches of its kind; a normal one becomes the current deck, too. Nobody can play
+// with an empty one: where the current deck has been cleared, the first one takes its place.
 bool FormationMainController::Exec() {
-    const std::uint32_t shown = FormationDataManager::GetStore().NowSelectDeckId;
-    const auto deck = Work::User().Decks()[shown];
+    using WorkData::WorkUtil::IsEmptyDeck;
+    const auto decks = Work::User().Decks();
+    const std::uint32_t current = Work::User().CurrentDeckId();
     const bool isMatch = MatchFormationManager::IsMatch(), isOwn = _FormationMainBase && (!isMatch || MatchFormationManager::canEdit);
-    const std::uint32_t before = isMatch ? MatchFormationManager::GetNowSelectedDeckId() : Work::User().CurrentDeckId();
-    if (!isOwn || shown == before || WorkData::WorkUtil::IsEmptyDeck(deck)) return false;
-    if (deck.DeckCat() == CAT::NORMAL) _saving = Start(requestSaveCurrentDeck(shown));
+    std::uint32_t shown = FormationDataManager::GetStore().NowSelectDeckId;
+    const bool canPlay = !IsEmptyDeck(decks[shown]) && (isMatch || decks[shown].DeckCat() == CAT::NORMAL);
+    if (!canPlay && IsEmptyDeck(decks[current])) shown = std::uint32_t(CSDEF::DECK::ID::NORMAL_1);
+    const std::uint32_t before = isMatch ? MatchFormationManager::GetNowSelectedDeckId() : current;
+    if (!isOwn || shown == before || IsEmptyDeck(decks[shown])) return false;
+    if (decks[shown].DeckCat() == CAT::NORMAL) _saving = Start(requestSaveCurrentDeck(shown));
     else if (isMatch) MatchFormationManager::SetDeckId(shown);
     return bool(_saving);
 }
