@@ -59,15 +59,18 @@ bool FormationReserveList::isAscending() const {
 
 void FormationReserveList::Show(std::uint32_t deckId) {
     _deckId = deckId;
-    _userCardIds = getCardSortFilter(Sort(), filters(), deck());
+    const auto before = std::exchange(_userCardIds, getCardSortFilter(Sort(), filters(), deck()));
     if (isAscending() != isAscendingByDefault(Sort())) std::ranges::reverse(_userCardIds);
+    const int page = before == _userCardIds ? _srReserveCards->Page() : 0;    // of the same cards the player sees the same ones
     _tglAscDesc->SetOn(isAscending());
     _srReserveCards->Fill = {this, &FormationReserveList::fillPage};
     _srReserveCards->PageChanged.Remove({this, &FormationReserveList::onPage});
     _srReserveCards->PageChanged.Add({this, &FormationReserveList::onPage});
-    _srReserveCards->Show(std::max(1, int((_userCardIds.size() + RESERVE_CARD_DISP_MAX - 1) / RESERVE_CARD_DISP_MAX)), 0);
+    _srReserveCards->Show(std::max(1, int((_userCardIds.size() + RESERVE_CARD_DISP_MAX - 1) / RESERVE_CARD_DISP_MAX)), page);
     showBar();
 }
+
+void FormationReserveList::OnDisabled() { _userCardIds.clear(); }
 
 void FormationReserveList::fillPage(Ref<Object> panel, int page) {
     auto cards = panel->GetBelow<FormationMainCardInfo>();

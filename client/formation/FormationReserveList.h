@@ -50,4 +50,7 @@ public:
     void SetHidden(bool on);                           // while a card is carried over the deck
     void OnClickReserve(int step);
     Ref<PageRow> Pages() const { return _srReserveCards; }
+
+protected:
+    void OnDisabled() override;
 };
