@@ -19,8 +19,6 @@
 #include "client/match/scene/ShownMatch.h"
 #include "client/match/setup/MatchQueries.h"
 #include "client/sound/Sound.h"
-#include "client/workdata/WorkData.h"
-#include "client/workdata/nodes/Roots.h"
 
 namespace MatchScene {
 
@@ -47,6 +45,7 @@ Answer<bool> MatchSceneController::begin() {
     if (isShownOnly) {
         ShownMatch::Begin(options);
     } else {
+        MatchDataManager::SetMatchInGameWork();        // before another answer takes its place
         co_await SwitchMasterDataForReplay();
         if (!MatchDataManager::SetInfoForStartMatch()) co_return false;
     }
@@ -86,7 +85,7 @@ SCENE MatchSceneController::resumePoint() const {
 
 Routine SwitchMasterDataForReplay() {
     std::map<std::string, int> revisions;
-    for (const auto revision : WorkData::Work::Result().StartMatch().MsRevForReplays())
+    if (startInfo.startMatchWork) for (const auto revision : startInfo.startMatchWork->MsRevForReplays())
         revisions[std::string(MasterData::RevForReplay[revision.RevForReplayId()].MasterName())] = revision.Rev();
     if (!revisions.empty()) co_await MasterData::SwitchToReplayMode(std::move(revisions));
 }
