@@ -120,11 +120,12 @@ void setRivalMatch(StartInfo& info) {
 TeamInfo ownTeam() { return TeamOfDeck({}); }
 TeamInfo ownTeamWithBadge() { return TeamOfDeck({.hasBadge = true}); }
 
-// The host of a room has told of both teams once the guest is there.
+// The cards of both teams are told once both players are ready.
 TeamInfo friendOfRoom() {
-    const bool isAnswered = startInfo.startMatchWork &&
-        (startInfo.isHome ? startInfo.startMatchWork->AwayTeam() : startInfo.startMatchWork->HomeTeam()).Cards().Exists();
-    return isAnswered ? PlayingTeam(startInfo.Right()) : TeamInfo();
+    if (!startInfo.startMatchWork) return {};
+    const auto team = startInfo.isHome ? startInfo.startMatchWork->AwayTeam() : startInfo.startMatchWork->HomeTeam();
+    if (team.Cards().Exists()) return PlayingTeam(startInfo.Right());
+    return {.kits = {Kit{team.HomeUniform().UniformId()}, Kit{team.AwayUniform().UniformId()}}, .countryId = team.CountryId(), .badgeId = team.BadgeId()};
 }
 
 TeamInfo jewelRival() {

@@ -167,7 +167,8 @@ void SetMatchInGameWork() {
 void SetInfoForMatchBefore() {
     const MatchMode& mode = ModeOf(Current.type);
     const bool isFollowMatch = Current.type == FRIEND && FBDataManager::IsFollowMatch;
-    if (isFollowMatch && !FBDataManager::IsMatchWorkLoad) SetMatchInGameWork();
+    if (Current.type == FRIEND && !isFollowMatch) startInfo.startMatchWork.reset();        // each answer tells who is in the room now
+    if (Current.type == FRIEND && !isPreparedFollowMatch()) SetMatchInGameWork();
     setHeader();
     if (startInfo.startMatchWork && Current.type != FRIEND) return setTeamsOfReply();
     if (!mode.ownTeam) return;

@@ -136,6 +136,18 @@ TEST_F(MatchModes, PointsOpenBoxesOfTheirKind) {
     EXPECT_TRUE(StrongBoxes::PossibleRewards().empty() && StrongBoxes::NormasOf(StrongBoxes::ExplainedId()).empty());
 }
 
+TEST_F(MatchModes, ARoomShowsWhoIsInItNow) {
+    SetMatchType({.type = FRIEND});
+    const auto guest = [](const char* result) {
+        Work::Import(engine::ParseJson(result));
+        SetInfoForMatchBefore();
+        const TeamInfo& team = startInfo.Team(startInfo.Right());
+        return std::tuple(team.badgeId, team.countryId, team.kits[1].uniformId);
+    };
+    EXPECT_EQ(guest(R"({"Result": {"StartMatch": {"IsHome": true, "AwayTeam": {"BadgeId": 3, "CountryId": 7, "AwayUniform": {"UniformId": 5}}}}})"), std::tuple(3u, 7u, 5u));
+    EXPECT_EQ(guest("{}"), std::tuple(0u, 0u, 0u)) << "he has left";
+}
+
 TEST_F(MatchModes, WhatIsNoMatchChangesNothing) {
     SetMatchType({.type = VS_MODE, .matchId = 4});
     for (const auto type : {NONE, CSDEF::MATCH::TYPE(13)}) SetMatchType({.type = type});
