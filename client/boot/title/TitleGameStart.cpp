@@ -73,7 +73,7 @@ void prepareMatch(const WorkData::Result::StartMatch::StartMatchWork& match) {
             SPMatchBaseObj::_viewPageNumber = int(group);
             break;
         }
-        case FRIEND: if (match.MatchName().find("Follow") != std::string::npos) FBDataManager::IsFollowMatch = true; break;
+        case FRIEND: FBDataManager::IsFollowMatch = match.MatchName().find("Follow") != std::string::npos; break;
         case TOURNAMENT2: tm2::DataManager::Id = id; break;
         default: break;
     }
