@@ -53,7 +53,7 @@ void MatchSceneDialogFormationDialogObj::SetData(std::vector<DicPlayer> players,
 void MatchSceneDialogFormationDialogObj::OpenPreProcess() {
     clear();
     _ObjElement->Owner()->SetActive(false);
-    for (const auto button : {_ObjButtonClose, _ObjButtonChange}) button->SetActive(MatchDataManager::IsMatchCorrect());
+    for (const auto button : {_ObjButtonClose, _ObjButtonChange}) button->SetActive(Qm::MatchCorrectUtil::IsEnable());
     const auto& team = startInfo.Team(MatchDataManager::SIDE(_Side));
     _TextTeamName->SetText(team.teamName);
     Qm::ShowPicture(_ImageEmblem, Qm::TextureLoader::EmblemAgent::Load(team.emblemId, false));

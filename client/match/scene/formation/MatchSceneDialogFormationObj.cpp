@@ -52,10 +52,10 @@ Routine MatchSceneDialogFormationObj::show(Side side) {
     co_await _Dialog->Open({});
 }
 
-// Matches with a handicap have buttons to close it and to look at the other team. Elsewhere any touch closes it.
+// Where the server lets handicaps be, it has buttons to close it and to look at the other team. Elsewhere any touch closes it.
 Routine MatchSceneDialogFormationObj::OpenDialog(Side side) {
     co_await show(side);
-    if (_IsOpen && !MatchDataManager::IsMatchCorrect()) _tap = Start(closeByTap());
+    if (_IsOpen && !Qm::MatchCorrectUtil::IsEnable()) _tap = Start(closeByTap());
 }
 
 Routine MatchSceneDialogFormationObj::closeByTap() {

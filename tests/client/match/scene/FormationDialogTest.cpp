@@ -3,8 +3,11 @@
 #include "client/match/scene/EventManager.h"
 #include "client/match/scene/formation/MatchSceneDialogFormationDialogObj.h"
 #include "client/match/setup/StartInfo.h"
+#include "client/workdata/WorkData.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/Resources.h"
+#include "engine/data/Json.h"
+#include "engine/device/Input.h"
 #include "engine/ui/Canvas.h"
 #include "tests/client/master/MasterTables.h"
 #include "tests/support/DataFolder.h"
@@ -85,6 +88,19 @@ TEST_F(FormationDialog, TheMatchClosesItAndItOpensAgain) {
     Frames(100);
     EXPECT_FALSE(dialog->IsOpen());
     EXPECT_FALSE(FindFirst<MatchSceneDialogFormationDialogObj>());
+}
+
+TEST_F(FormationDialog, HasButtonsWhereTheServerKnowsHandicapsAndElseClosesAtATouch) {
+    for (const bool hasHandicaps : {false, true}) {
+        Qm::WorkData::Work::Import(engine::ParseJson(hasHandicaps ? R"({"Systems": {"IsMatchCorrect": true}})" : "{}"));
+        hub->InvokeShowFormation(Side::Home);
+        Frames(100);
+        Input::Add({.kind = InputEvent::Kind::POINTER_DOWN});
+        Frames(100);
+        EXPECT_EQ(dialog->IsOpen(), hasHandicaps);
+        dialog->CloseImmidiate();
+    }
+    Qm::WorkData::Work::Init();
 }
 
 TEST_F(FormationDialog, ClosingItTwiceOrWithTheOtherTeamLeavesNothingBehind) {
