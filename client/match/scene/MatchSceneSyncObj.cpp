@@ -40,9 +40,11 @@ Routine MatchSceneSyncObj::Init(Config config) {
 Routine MatchSceneSyncObj::PlayScene() {
     Start(CheckSetUpTime());
     const Running lineups = Start(PlayFormation()), chat = Start(SetUpStampChat());
+    Running loading = Start(ShowLoading(lineups));
     if (co_await Match3DManager::Instance()->SetUp(&ShownMatch::Change)) {
         co_await lineups;
         co_await chat;
+        loading.Stop();
         if (!IsDispTips()) co_await PlayBuffDebuff();
         co_await Match3DManager::Instance()->SetStage(std::string(StageOf(_SceneConfig->Scene)), nullptr);
         Match3DManager::Instance()->PlayStage();
@@ -88,6 +90,15 @@ Routine MatchSceneSyncObj::PlayFormation() {
     hub->InvokeTeamCorrectInfoStart();
     co_await Seconds(COMPARED);
     hub->InvokeTeamCorrectInfoEnd();
+}
+
+// Who has seen the line-ups before the match is there sees that it's still to come. Tips stay by themselves.
+Routine MatchSceneSyncObj::ShowLoading(Running lineups) {
+    co_await lineups;
+    co_await Seconds(0.5);
+    if (IsDispTips()) co_return;
+    const auto spinner = SpinnerManager::Take(SpinnerManager::PosType::Center, true);
+    co_await Until([] { return false; });
 }
 
 void MatchSceneSyncObj::hidePages() {

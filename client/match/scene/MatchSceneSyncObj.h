@@ -35,6 +35,7 @@ class MatchSceneSyncObj : public MatchSceneObj {
     Routine PlayBuffDebuff();
     Routine PlayKickoff();
     Routine SetUpStampChat();
+    Routine ShowLoading(Running lineups);
     Routine CheckSetUpTime();
     Routine open(DISP_SIDE side, bool isFast = false);
     void hidePages();
