@@ -57,6 +57,7 @@ void MatchBeforeBaseObj::show(SIDE side, Ref<TeamInfoObj> plate, Ref<FormationUn
     deck->SetDataIconFormation(team.deckId, team.formationId,
                                isOwn ? Callback<>(this, &MatchBeforeBaseObj::OnClickIconFormationLeft) : Callback<>(this, &MatchBeforeBaseObj::OnClickIconFormationRight),
                                IconState::CLICK_ENABLE);
+    if (const auto sign = deck->Owner()->Find("CornerSign")) sign->SetActive(team.formationId != 0);       // an opponent to come can't be looked at
     const bool canChange = isOwn && MatchDataManager::GetMatchType() == TYPE::TOURNAMENT2;
     deck->SetDataIconUniform(team.uniformSide, canChange ? IconState::CLICK_ENABLE : IconState::CLICK_DISABLE, iconOf(team.kits[0]), iconOf(team.kits[1]));
 }
