@@ -47,7 +47,9 @@ void pollLadder(Call& call) {
             match[team]["Mode.Vs"] = Data::Table{{"ConsumeBp", 1}, {"VsStadiumRank", 1}, {"VsStadiumLv", 1}, {"VsChallengeId", 1}, {"VsChallengeAp", 10}};
 }
 
-void pollTournament(Call& call) { poll(call, {.Type = TYPE::TOURNAMENT2, .Name = TextFor(call, "トーナメント | Tournament"), .Result = "Tm2"}); }
+void pollTournament(Call& call) {
+    poll(call, {.Type = TYPE::TOURNAMENT2, .Id = call.Params["TmId"].Number(), .Name = TextFor(call, "トーナメント | Tournament"), .Result = "Tm2"});
+}
 
 void begin(const Owner& player, bool) {
     for (const char* mode : {"Vs", "Tm2"}) player.Mode[mode]["PollingIntervalSec"] = 2;
