@@ -6,5 +6,6 @@
 namespace standin {
 
 void TellPlans(const Owner& player);
+void RenewCampaign(const Owner& player);                  // a new one follows the last, and each day has its free draw
 
 }    // namespace standin

@@ -1,4 +1,5 @@
 #include "standin/server/NewPlayer.h"
+#include "standin/server/Plans.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
 
@@ -24,19 +25,9 @@ void begin(const Owner& player) {
                                     {"TodayFreeCnt", 0}, {"TodayMatchCntMax", MATCHES_WITH_POINTS}, {"TodayMatchCnt", 0}, {"Rewards", groups}};
 }
 
-// What a new day changes.
-void renew(const Owner& player) {
-    const Value campaign = player.Mode["Tc"], day = player.Notes["CampaignDay"];
-    if (!campaign.Exists() || DateTime::Parse(campaign["EndDt"].Text()) <= player.Now) begin(player);
-    if (day.Number() == DayOf(player.Now)) return;
-    day = DayOf(player.Now);
-    campaign["TodayFreeCnt"] = 0;
-    campaign["TodayMatchCnt"] = 0;
-}
-
 // The reply to the first visit still says that nothing was explained.
 void getCampaignData(Call& call) {
-    renew(call);
+    RenewCampaign(call);
     call.Mode["Tc.IsDispToday"] = true;
     const Value visits = call.Notes["CampaignVisits"];
     if (visits.Number() > 0) call.Mode["Tc.IsDispIntro"] = true;
@@ -45,7 +36,7 @@ void getCampaignData(Call& call) {
 
 // The free draws go first.
 void doGacha(Call& call) {
-    renew(call);
+    RenewCampaign(call);
     const Value campaign = call.Mode["Tc"], groups = campaign["Rewards"];
     std::string next;
     for (auto& [key, group] : groups.Table())
@@ -71,6 +62,15 @@ void beginAll(const Owner& player, bool isRich) {
 }
 
 }    // namespace
+
+void RenewCampaign(const Owner& player) {
+    const Value campaign = player.Mode["Tc"], day = player.Notes["CampaignDay"];
+    if (!campaign.Exists() || DateTime::Parse(campaign["EndDt"].Text()) <= player.Now) begin(player);
+    if (day.Number() == DayOf(player.Now)) return;
+    day = DayOf(player.Now);
+    campaign["TodayFreeCnt"] = 0;
+    campaign["TodayMatchCnt"] = 0;
+}
 
 const Beginning CAMPAIGN_BEGINNING(beginAll);
 

@@ -76,6 +76,7 @@ void greet(Call& call) {
 }
 
 void getHomeData(Call& call) {
+    RenewCampaign(call);
     greet(call);
     const Value home = call.Mode["Home"], firstDay = call.Notes["FirstHomeDay"];
     if (!firstDay.Exists()) firstDay = DayOf(call.Now);

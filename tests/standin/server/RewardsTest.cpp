@@ -70,6 +70,15 @@ TEST_F(Rewards, OfTheCampaignCostPointsOnceNothingIsFree) {
     EXPECT_EQ(campaign["Pt"].Number(), 50);
 }
 
+TEST_F(Rewards, OfANewCampaignAreToldToWhoHasBeenAway) {
+    const Value campaign = work["Mode.Tc"];
+    send("mode.home.GetHomeData");
+    now = now.AddSeconds(40 * DAY);
+    send("mode.home.GetHomeData");
+    EXPECT_GT(DateTime::Parse(campaign["EndDt"].Text()), now);
+    EXPECT_FALSE(campaign["IsDispToday"].Flag()) << "the home screen leads there";
+}
+
 TEST_F(Rewards, FromThePresentBoxAreDrawnWhenItIsOpened) {
     const Value scratched = send("user.OpenMail", {{"UserMailId", 2}})["User.OpenMail.ScratchCardResults"];
     EXPECT_EQ(scratched.Table().size(), 2u);
