@@ -26,7 +26,7 @@ using namespace Qm;
 using WorkData::Work;
 
 STORED(MainHomeController, _root, _rootPopup)
-MESSAGES(MainHomeController, OnAppearSceneStart)
+MESSAGES(MainHomeController, OnAppearSceneStart, OnDisappearSceneStart)
 
 namespace {
 
@@ -149,6 +149,9 @@ void MainHomeController::OnAppearSceneStart() {
     menu->SetBarsActive(true);
     menu->UpdateFooterMarker();
 }
+
+// The film of an announcement stops the music. Who leaves meanwhile takes it along.
+void MainHomeController::OnDisappearSceneStart() { SoundManager::PlayBgm(SoundManager::BGM_TYPE::MainMenu); }
 
 // ---- The back key --------------------------------------------------------------------------------------------------
 

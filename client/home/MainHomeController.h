@@ -42,6 +42,7 @@ public:
     void OnRefleshAll() override;
 
     void OnAppearSceneStart();
+    void OnDisappearSceneStart();
     bool Enable() override { return true; }
     void OnBackKeyRecieved() override;
 };
