@@ -1,4 +1,5 @@
 #include "standin/server/Deeds.h"
+#include "standin/server/Mails.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
@@ -79,6 +80,7 @@ void doDailyLogin(Call& call) {
     call.Notes["LoginDayBefore"] = last.Number();
     last = DayOf(call.Now);
     BeginMissions(call);
+    PutAwayMessages(call);
     stamp(call);
     giveDaily(call);
     giveSpecial(call);

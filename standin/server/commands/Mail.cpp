@@ -160,6 +160,13 @@ void Post(const Owner& player, const Reward& reward, const std::string& text) {
     if (reward.Cate != CATE::NONE) player.User["Mails"][std::uint64_t(id)]["Reward"] = WriteReward(reward);
 }
 
+void PutAwayMessages(const Owner& player) {
+    for (auto& [id, ignored] : player.User["Mails"].Table()) {
+        const Value mail = player.User["Mails"][id];
+        if (!mail["Reward"].Exists() && DayOf(engine::DateTime::Parse(mail["ReceivedDt"].Text())) < DayOf(player.Now)) mail.Remove();
+    }
+}
+
 const Beginning MAILS(begin);
 
 const Commands MAIL{

@@ -1,5 +1,6 @@
 // Missions, log-in bonuses, draws and presents: each is given once, and not after its time.
 #include "standin/server/Deeds.h"
+#include "standin/server/Mails.h"
 #include "tests/standin/server/RichPlayer.h"
 
 using namespace standin;
@@ -77,6 +78,17 @@ TEST_F(Rewards, OfANewCampaignAreToldToWhoHasBeenAway) {
     send("mode.home.GetHomeData");
     EXPECT_GT(DateTime::Parse(campaign["EndDt"].Text()), now);
     EXPECT_FALSE(campaign["IsDispToday"].Flag()) << "the home screen leads there";
+}
+
+TEST_F(Rewards, WaitInThePresentBoxWhileMessagesGoTheNextDay) {
+    Post(call(), {}, "Good luck!");
+    const Value message = user["Mails"][std::uint64_t(call().Notes["LastMail"].Number())];
+    send("user.DoDailyLogin");
+    EXPECT_TRUE(message.Exists());
+    now = now.AddSeconds(DAY);
+    send("user.DoDailyLogin");
+    EXPECT_FALSE(message.Exists());
+    EXPECT_TRUE(user["Mails.1"].Exists());
 }
 
 TEST_F(Rewards, FromThePresentBoxAreDrawnWhenItIsOpened) {
