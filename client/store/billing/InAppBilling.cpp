@@ -1,7 +1,11 @@
 #include "client/store/billing/InAppBilling.h"
 
 #include "client/net/BuildSettings.h"
+#include "client/net/CommandResult.h"
 #include "client/store/billing/AndroidIAB.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/Store.h"
 
 #include <deque>
 #include <mutex>
@@ -17,6 +21,12 @@ std::deque<std::function<void()>> answers;
 
 void InAppBilling::OnCreated() {
     if (SetupUniqueComponent()) Restart();
+}
+
+// Without work data in the reply, what an earlier one said is still there.
+InAppBilling::Error InAppBilling::VerdictIn(const Qm::Net::CommandResult& reply) {
+    const auto verdict = Qm::WorkData::Work::Result().Billing().Complete();
+    return !reply.HasError && reply.Work() && verdict.Exists() ? Error(verdict.IabError()) : ERR_UNKNOWN;
 }
 
 void InAppBilling::Restart() {

@@ -3,6 +3,8 @@
 
 #include "client/framework/scene/SingletonBehaviour.h"
 
+namespace Qm::Net { class CommandResult; }
+
 class InAppBilling : public SingletonBehaviour<InAppBilling> {
     COMPONENT(InAppBilling, Component)
 
@@ -15,6 +17,8 @@ public:
         SUCCESS = 0, ERR_REQUIRE_AGE = -1, ERR_INVALID_RECEIPT = -2, ERR_BAD_REQUEST = -3, ERR_ALREADY_FINISHED = -4, ERR_SERVER = -5,
         ERR_USER_CANNOT_BUY = -6, ERR_MAINTENANCE = -7, ERR_NOT_ENOUGH_POINT = -8, ERR_BAD_USER = -9, ERR_NO_PRODUCTS = -10, ERR_UNKNOWN = -100
     };
+
+    static Error VerdictIn(const Qm::Net::CommandResult& reply);   // one that doesn't say is no success
 
     static void Restart();                             // opens the shop anew if it takes no payments
     static void RunOnMainThread(std::function<void()> func);       // from any thread

@@ -120,7 +120,7 @@ Routine PBStorePurchaseBaseObj::onPurchaseFinished(Purchase purchase) {
         .idfa = AdManager::GetIdfa(), .android_id = AdManager::GetAndroidId(), .gps_adid = adId});
     if (reply.HasError) co_return;
 
-    const int status = Work::Result().Billing().Complete().IabError();
+    const auto status = InAppBilling::VerdictIn(reply);
     const bool isCredited = status == InAppBilling::SUCCESS || status == InAppBilling::ERR_ALREADY_FINISHED;
     std::string message = GetText(status == InAppBilling::ERR_SERVER ? "TXT_ST__00074" : "TXT_ST__00076");
     if (isCredited || status == InAppBilling::ERR_BAD_USER) {

@@ -36,10 +36,7 @@ struct Purchases : WithServer {
         const std::string text = ToJson(Data::Table{{"productId", product}, {"developerPayload", payload}});
         return Purchase{{.originalJson = text, .signature = ToBase64(Digest(text))}}.getReceipt();
     }
-    int complete(const std::string& receipt) {
-        EXPECT_FALSE(Send(Billing::Complete{.receipt = receipt}).HasError);
-        return Work::Result().Billing().Complete().IabError();
-    }
+    int complete(const std::string& receipt) { return InAppBilling::VerdictIn(Send(Billing::Complete{.receipt = receipt})); }
 };
 
 TEST_F(Purchases, AreCreditedOnceAndToWhomTheyBelong) {
@@ -57,6 +54,17 @@ TEST_F(Purchases, AreCreditedOnceAndToWhomTheyBelong) {
     EXPECT_EQ(Work::User().Pb(), before);
     const Data work = server.GetPlayer(owner).Work;
     EXPECT_EQ(work.As<Data::Table>().Find("User")->As<Data::Table>().Find("Pb")->Number(), before + 40);
+}
+
+// The shop would forget what was paid for.
+TEST_F(Purchases, AreNotDoneBecauseAReplySaysNothingOfThem) {
+    SignIn();
+    EXPECT_EQ(complete(receipt(regist(SMALL), SMALL_PRODUCT)), InAppBilling::SUCCESS);
+    for (const std::string empty : {R"({"resultCode":200,"result":{}})", R"({"resultCode":200,"result":{"work":{}}})"}) {
+        server.Intercept([&](auto&) { return standin::HttpReply{.body = empty}; });
+        EXPECT_EQ(complete("{}"), InAppBilling::ERR_UNKNOWN) << empty;
+    }
+    server.Intercept({});
 }
 
 TEST_F(Purchases, NeedAnUnchangedReceiptForWhatWasAgreedOn) {
