@@ -47,7 +47,7 @@ void extendCardBox(Call& call) {
 void useRecoveryItem(Call& call) {
     const auto id = std::uint64_t(call.Params["ItemId"].Number());
     const auto item = FindRow("MasterItemRecovery", "id", std::int64_t(id));
-    const std::int64_t count = std::max<std::int64_t>(call.Params["ItemNum"].Number(), 1);
+    std::int64_t count = std::max<std::int64_t>(call.Params["ItemNum"].Number(), 1);
     const bool isBp = item.Text("recovery_param_cat") == "BP", isRate = item.Text("recovery_value_cat") == "RATE";
     const auto value = std::int64_t(item.Number("recovery_value"));
     const std::int64_t max = isBp ? bpMax(call) : gpMax(call), each = isRate ? max * value / 100 : value;
@@ -57,6 +57,7 @@ void useRecoveryItem(Call& call) {
     answer["IsRecovery"] = isUseful;
     answer["RecoveryStatus"] = int(isUseful ? RECOVERY_RESULT::SUCCESS : RECOVERY_RESULT::UNUSED);
     if (!isUseful) return;
+    if (isBp && each) count = std::min(count, (max - BpOf(call) + each - 1) / each);   // time may have brought some: the others are kept
     Pay(call, {CATE::ITEM, std::uint64_t(ITEM::PARAM_RECOVERY), id, count});
     if (isBp) GiveBp(call, std::min(each * count, max - BpOf(call)));
     else GiveGp(call, each * count);

@@ -32,6 +32,10 @@ TEST_F(Store, RestoresStaminaForWhatItCosts) {
     EXPECT_EQ(recover(1), 1);
     EXPECT_EQ(std::pair(item(8), item(9)), std::pair(bites - 1, cakes - 1));
     EXPECT_EQ(number("Pb"), balls - 6);
+
+    user["BpLastUpdated"] = number("BpMax") - 1;
+    EXPECT_TRUE(use(8, 3));
+    EXPECT_EQ(item(8), bites - 2) << "there was room for one";
 }
 
 TEST_F(Store, BuysWhatPlayersHave) {
