@@ -18,6 +18,7 @@ constexpr char API[] = "/pel/main/api", DOWNLOADS[] = "/downloads", SITE[] = "/s
 constexpr char ENCRYPTED[] = "application/octet-stream", FIRST_COMMAND[] = "account.GetServerURL";
 constexpr int OK = 200, BAD_REQUEST = 400, UNAUTHORIZED = 401, FORBIDDEN = 403, INTERNAL_SERVER_ERROR = 500, BAD_GATEWAY = 502,
               NOT_IMPLEMENTED = 501;
+constexpr std::size_t KNOWN_REQUESTS = 20;    // of each session
 constexpr std::size_t TIME_SIZE = 17;    // of the digits that end a request's token: "20180903150000000"
 
 std::map<std::string, std::string> folders(const GameServer::Options& options) {
@@ -198,10 +199,13 @@ std::string GameServer::run(const std::string& name, const std::string& text) {
         if (!session && command->By == Caller::PLAYER) throw Refusal{UNAUTHORIZED};
         // A client that missed the reply sends the same once more, and it must not count twice.
         if (session && session->LastRequest == text) return session->LastReply;
+        // Neither must one that was held up on its way, and that nobody waits for any more.
+        if (session && std::ranges::find(session->Earlier, text) != session->Earlier.end()) throw Refusal{BAD_REQUEST};
 
         const std::string reply = run(*command, member, session);
         if ((session = findSession())) {    // the command may have ended it
-            session->LastRequest = text;
+            session->Earlier.push_back(std::exchange(session->LastRequest, text));
+            if (session->Earlier.size() > KNOWN_REQUESTS) session->Earlier.pop_front();
             session->LastReply = reply;
         }
         return reply;

@@ -6,6 +6,7 @@
 #include "standin/server/HttpServer.h"
 
 #include <atomic>
+#include <deque>
 #include <mutex>
 #include <optional>
 
@@ -69,6 +70,7 @@ private:
         std::string Player, Sender;                         // whose account it is, and whose name the client sends
         Data::Table Known, Sent;                            // the work data before and after the last reply, which may get lost
         std::string LastRequest, LastReply;
+        std::deque<std::string> Earlier;                    // requests before the last one
     };
 
     HttpReply answer(const HttpRequest& request);

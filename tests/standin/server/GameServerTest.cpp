@@ -89,7 +89,7 @@ TEST(GameServer, SendsWhatChanged) {
     client.SignIn(server.AddPlayer());
     const auto user = [&](const std::string& name, Data::Table parameters = {}) {
         Data reply = client.Send(name, std::move(parameters));
-        client.token.back() ^= 1;
+        ++client.token.back();
         return Value(reply)["result.work.User"].Table();
     };
     EXPECT_GT(user("user.GetMyInfo").size(), 10u) << "all of it at first";
@@ -111,6 +111,24 @@ TEST(GameServer, FailsWhenItIsToldTo) {
     client.token.back() ^= 1;
     Data reply = client.Send("user.GetMyInfo");
     EXPECT_GT(Value(reply)["result.work.User.Money"].Number(), 50000) << "what the lost reply would have brought";
+}
+
+TEST(GameServer, CountsWhatComesOnceMoreOnlyOnce) {
+    GameServer server({.AreRich = true});
+    Client client{server};
+    const Player player = server.AddPlayer();
+    client.SignIn(player);
+    const auto extend = [&] { return ToJson(client.Send("mode.store.ExtendCardBox")); };
+    const auto balls = [&] { Player now = server.GetPlayer(player.Id); return Value(now.Work)["User.Pb"].Number(); };
+    const std::int64_t before = balls();
+    const std::string first = extend();
+    EXPECT_EQ(extend(), first) << "its reply was lost";
+    EXPECT_EQ(balls(), before - 5);
+    ++client.token.back();
+    extend();
+    --client.token.back();
+    EXPECT_EQ(extend(), GameServer::ErrorReply(400)) << "it was held up, and the player has long gone on";
+    EXPECT_EQ(balls(), before - 10);
 }
 
 TEST(GameServer, KeepsItsPlayers) {
