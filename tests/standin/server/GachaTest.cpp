@@ -1,4 +1,8 @@
 // Lotteries: what a draw costs, brings and counts, and the choice that stays open.
+#include "engine/device/Files.h"
+#include "engine/text/Format.h"
+#include "standin/server/Scouting.h"
+#include "standin/server/Tables.h"
 #include "tests/standin/server/RichPlayer.h"
 
 using namespace standin;
@@ -40,6 +44,30 @@ TEST_F(Lotteries, RefuseWhoHasTooManyCardsOrComesTooLate) {
     user["Pb"] = 1000;
     now = now.AddSeconds(4 * 24 * 3600);
     EXPECT_THROW(draw(62), Refusal);
+}
+
+// What players read before they draw.
+TEST_F(Lotteries, HaveTheChancesThatTheirPageTells) {
+    const std::string page = engine::Files::Read("content/site/mode/gacha/gacha_top.html").value();
+    for (auto row = Table("MasterGacha"); row.Next();) {
+        const std::string name = row.Text("gacha_name");
+        std::string told;
+        std::istringstream chances(row.Text("chances"));
+        for (int rarity = 1, chance; chances >> chance; ++rarity)
+            if (chance) told += engine::Format("{0}★{1} {2}%", told.empty() ? "" : "　", rarity, chance);
+        EXPECT_NE(page.find("<h2>" + name.substr(0, name.find(" |")) + "</h2>\n<p>" + told + "</p>"), page.npos) << name << ": " << told;
+    }
+
+    std::map<std::int64_t, double> rarities, drawn;
+    for (auto card = Table("MasterCard"); card.Next();) rarities[std::int64_t(card.Number("id"))] = card.Number("card_rarity_id");
+    const Call anybody = call();
+    Scouting scouting(anybody, "40 34 18 6 2");
+    constexpr int DRAWS = 20'000;
+    for (int i = 0; i < DRAWS; ++i) {
+        Data card = scouting.Draw();
+        drawn[std::int64_t(rarities[Value(card)["CardId"].Number()])] += 100.0 / DRAWS;
+    }
+    for (auto [rarity, chance] : {std::pair{1, 40}, {2, 34}, {3, 18}, {4, 6}, {5, 2}}) EXPECT_NEAR(drawn[rarity], chance, 1.5) << rarity;
 }
 
 TEST_F(Lotteries, GiveNothingUntilThePlayerHasChosen) {
