@@ -42,6 +42,10 @@ void GachaResultBaseObj::Setup() {
     for (auto& page : _pageList) page->SetActive(page->Name() == (items.size() > 1 ? "PageMulti" : "PageSingle"));
     if (items.size() > 1) for (std::size_t i = 0; i < _cardMulti.size(); ++i) showCard(_cardMulti[i], at(i));
     else showCard(_cardSingle, at(0));
+    for (auto& card : _cardMulti) {                    // rows without cards make room
+        const auto row = card->Owner()->Parent();
+        row->SetActive(row->Children().front()->IsOn());
+    }
 
     const bool isTournament = draw.modeDisp != MODE_DISP::DEFAULT;
     for (auto& button : _buttonChanger) button->SetSprite(isTournament ? ButtonSpriteChanger::TYPE::TOURNAMENT : ButtonSpriteChanger::TYPE::DEFAULT);
