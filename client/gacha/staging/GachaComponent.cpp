@@ -327,7 +327,7 @@ void GachaComponent::OnEventStart(const Hit& event) {
             break;
         case StadiumDispOn: _stadiumModelObj->SetActive(true); break;
         case StadiumDispOff: _stadiumModelObj->SetActive(false); break;
-        case SlowOn: if (draw.shootIsKira || draw.IsHighGradeEffect) World::SetTimeScale(GachaCommon::GetConfig().TimeScaleOnSlow); break;
+        case SlowOn: World::SetTimeScale(GachaCommon::GetConfig().TimeScaleOnSlow); break;
         case SlowOff: World::SetTimeScale(1); break;
         case SoundPlay:
             if ((event.Name != "kira_cutin" || draw.shootIsKira) && (event.Name != "high_grade_cutin" || draw.IsHighGradeEffect)) _sound->PlayByName(event.Name);
