@@ -84,7 +84,9 @@ Data::Table GameServer::Systems(DateTime now) const {
             {"UseDownloadingProgress", true}};
 }
 
+// One phone at a time: the other would go on with prices that no longer hold.
 std::string GameServer::BeginSession(const Player& player) {
+    std::erase_if(_sessions, [&](auto& entry) { return entry.second.Sender == player.Id; });
     const std::string session = engine::NewIdentifier();
     _sessions[session].Player = _sessions[session].Sender = player.Id;
     return session;

@@ -131,6 +131,17 @@ TEST(GameServer, CountsWhatComesOnceMoreOnlyOnce) {
     EXPECT_EQ(balls(), before - 10);
 }
 
+TEST(GameServer, LetsPlayersGoOnWithOnePhoneAtATime) {
+    GameServer server({});
+    Client first{server}, second{server};
+    const Player player = server.AddPlayer();
+    first.SignIn(player);
+    EXPECT_EQ(first.Code("user.GetMyInfo"), 200);
+    second.SignIn(player);
+    EXPECT_EQ(second.Code("user.GetMyInfo"), 200);
+    EXPECT_EQ(first.Code("user.GetMyInfo"), 401);
+}
+
 TEST(GameServer, KeepsItsPlayers) {
     const auto file = std::filesystem::temp_directory_path() / ("vmard-players-" + std::to_string(getpid()) + ".json");
     std::filesystem::remove(file);
