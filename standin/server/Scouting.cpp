@@ -3,6 +3,7 @@
 #include "standin/server/Tables.h"
 
 #include <numeric>
+#include <set>
 
 namespace standin {
 
@@ -84,6 +85,7 @@ void ShowDraw(const Owner& owner, const std::vector<Data::Table>& cards, const D
     constexpr std::int64_t TOP = 5;
     const auto featured = FeaturedCards(owner);
     std::int64_t bestRarity = 0, bestGrade = 0;
+    std::set<std::int64_t> before;                         // in this draw
     shown["Balls"] = balls;
     shown["GachaResults"] = Data::Table();
     for (std::size_t i = 0; i < cards.size(); ++i) {
@@ -94,7 +96,7 @@ void ShowDraw(const Owner& owner, const std::vector<Data::Table>& cards, const D
         const bool isFeatured = std::ranges::find(featured, id) != featured.end();
         const Value result = shown["GachaResults"][i + 1];
         const auto mine = owner.User["Cards"].Table();
-        const bool isNew = std::ranges::none_of(mine, [&](auto& entry) { return owner.User["Cards"][entry.name]["CardId"].Number() == id; });
+        const bool isNew = before.insert(id).second && std::ranges::none_of(mine, [&](auto& entry) { return owner.User["Cards"][entry.name]["CardId"].Number() == id; });
         result = Data::Table{{"Index", int(i) + 1}, {"IsNew", isNew}, {"IsNewFormation", giveFormation(owner, master, isGiven)},
                              {"FrameName", isFeatured ? "Pickup" : rarity == TOP ? "Star" : ""}, {"Reward", WriteReward({CATE::CARD, std::uint64_t(id)})}};
         if (isGiven) {

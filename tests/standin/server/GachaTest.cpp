@@ -75,6 +75,11 @@ TEST_F(Lotteries, GiveNothingUntilThePlayerHasChosen) {
     EXPECT_TRUE(draw(42)["IsConfirmedRetryDlg"].Flag());
     EXPECT_EQ(cards(), before);
     EXPECT_THROW(draw(12), Refusal) << "one after the other";
+    Data twice;
+    const Value shown(twice);
+    ShowDraw(call(), {NewCard(0, 2014, now), NewCard(0, 2014, now)}, {}, shown, false);
+    EXPECT_TRUE(shown["GachaResults.1.IsNew"].Flag());
+    EXPECT_FALSE(shown["GachaResults.2.IsNew"].Flag());
     for (int times = 0; times < 5; ++times) send("mode.gacha.DoSelectRetry", {{"GachaId", 42}, {"IsRetry", true}});
     EXPECT_THROW(send("mode.gacha.DoSelectRetry", {{"GachaId", 42}, {"IsRetry", true}}), Refusal);
 
