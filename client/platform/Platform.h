@@ -31,6 +31,8 @@ std::string GetIdfv();
 
 namespace IntentPlugin {
 
+constexpr std::string_view SCHEME = "jp.orvane.vmard://";    // of links that lead into the game
+
 std::string GetInitializeUrl();                    // the address that brought the game to the front; empty if none did
 void ClearInitializeUrl();
 void Launch(std::string url);                      // what a browser does with a link of the game's own scheme

@@ -27,6 +27,12 @@ std::string textOf(const XmlElement& element) {
 
 void WebView::Open(std::string address) {
     _opened = address;
+    begin(std::move(address));
+}
+
+// In place of one that may still be on its way.
+void WebView::begin(std::string address) {
+    _loading.Stop();
     _loading = Start(load(std::move(address)));
 }
 
@@ -36,6 +42,7 @@ Routine WebView::load(std::string address) {
     const auto spinner = Qm::SpinnerManager::Take();
     _request = std::make_unique<WebRequest>(WebRequest::Order{.url = std::move(address), .timeOut = 20});
     co_await Until([this] { return _request->IsDone(); });
+    moveTo(_request->Address());
     std::string error = _request->Error();
     _speaks = false;
     if (error.empty()) error = show(_request->TakeBody());
@@ -47,6 +54,12 @@ Routine WebView::load(std::string address) {
         addLine(*_paragraph, "ページを表示できませんでした。");
         if (OnError) OnError();
     }
+}
+
+// Servers send on to other pages. One of the same server is still the page that was asked for.
+void WebView::moveTo(const std::string& address) {
+    const std::string before = std::exchange(_address, address);
+    if (before == _opened && Network::Resolve(before, "/") == Network::Resolve(address, "/")) _opened = address;
 }
 
 void WebView::tell(const std::string& message) {
@@ -90,8 +103,8 @@ void WebView::OnLink(std::string target) {
     if (target.starts_with(CALL)) {
         tell(target.substr(CALL.size(), target.find('\'', CALL.size()) - CALL.size()));
     } else if (target.starts_with("http") || !WebViewManager::IsSchemeUri(target)) {
-        _loading = Start(load(Network::Resolve(_address, target)));
-    } else if (_address == _opened) {
+        begin(Network::Resolve(_address, target));
+    } else if (_address == _opened && target.starts_with(IntentPlugin::SCHEME)) {
         IntentPlugin::Launch(std::move(target));
         if (OnLeft) OnLeft();
     }

@@ -25,7 +25,9 @@ class WebView : public Component {
     Running _loading;
     bool _speaks = false;
 
+    void begin(std::string address);
     Routine load(std::string address);
+    void moveTo(const std::string& address);
     std::string show(const std::string& text);
     void tell(const std::string& message);
     void addButton(const XmlElement& element);

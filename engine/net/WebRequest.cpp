@@ -114,7 +114,10 @@ void WebRequest::leave() {
 
 void WebRequest::finish(int result) {
     long status = 0;
+    const char* address = nullptr;
     curl_easy_getinfo(_transfer, CURLINFO_RESPONSE_CODE, &status);
+    curl_easy_getinfo(_transfer, CURLINFO_EFFECTIVE_URL, &address);
+    if (address && *address) _order.url = address;
     _status = int(status);
     _wasSilent = result == CURLE_OPERATION_TIMEDOUT;
     if (result != CURLE_OK) _error = *_message ? _message : curl_easy_strerror(CURLcode(result));

@@ -33,6 +33,7 @@ public:
     const std::string& Error() const { return _error; }    // empty if all went well; a status from 400 on is an error too
     bool WasSilent() const { return _wasSilent; }          // it has been waited for long enough
     int Status() const { return _status; }                 // 0 if the server has not answered
+    const std::string& Address() const { return _order.url; }    // once it is done, of the page that its server has sent it on to
     const std::vector<Header>& Headers() const { return _headers; }    // of the answer, spelled as they were sent
     const std::string& Body() const { return _body; }
     std::string TakeBody() { return std::move(_body); }

@@ -26,7 +26,9 @@ TEST_F(WebPages, OnlyTheOneThatWasOpenedSpeaksToTheGame) {
     Told();
     Open("/consent");
     Tap("Host.call('maybe')");
+    Tap("mailto:somebody@vmard.example");
     EXPECT_EQ(Told(), "loaded maybe ");
+    EXPECT_TRUE(WebViewManager::IsWebViewOpen()) << "that link leads nowhere";
     Tap(server.Address() + "/elsewhere");
     Tap("Host.call('ok')");
     EXPECT_EQ(Told(), "");
@@ -59,6 +61,25 @@ TEST_F(WebPages, OfTheGamesOwnSiteMayOpenOthersInTheBrowser) {
     EXPECT_EQ(leadsTo("Host.call('Browser," + server.Address() + "/shop?ssid=" + session + "')"), "/shop");
     EXPECT_EQ(query, "");
     EXPECT_EQ(leadsTo("Host.call('Browser," + server.Address() + "/other')"), "") << "a page from elsewhere";
+}
+
+TEST_F(WebPages, ThatSendOnAreLeftForTheOtherOne) {
+    std::string elsewhere = server.Address(), asked;
+    elsewhere.replace(elsewhere.find("127.0.0.1"), 9, "localhost");
+    server.Intercept([&](const standin::HttpRequest& request) {
+        asked = request.path;
+        const std::string where = asked == "/moved" ? "/news/today" : asked == "/sold" ? elsewhere + "/today" : "";
+        if (where.empty()) return standin::HttpReply{.body = "<html><body><p>a page</p></body></html>"};
+        return standin::HttpReply{.status = 302, .headers = {{"Location", where}}};
+    });
+    Told();
+    Open("/moved");
+    EXPECT_EQ(Told(), "loaded ");
+    Tap("details");
+    EXPECT_EQ(asked, "/news/details");
+    Open("/sold");
+    EXPECT_EQ(asked, "/today");
+    EXPECT_EQ(Told(), "") << "another server speaks";
 }
 
 TEST_F(WebPages, CanAlwaysBeLeft) {
@@ -102,6 +123,11 @@ TEST_F(WebPages, CanStandInARectangleOfAScreen) {
     EXPECT_EQ(Told(), "100 loaded ");
     EXPECT_EQ(page->Owner()->GetFirstBelow<Text>()->GetText(), "/site/legal/terms.php");
     EXPECT_FALSE(WebViewManager::IsWebViewOpen());
+    page->LoadURL("legal/terms.php");
+    page->LoadURL("legal/law.php");                    // while the first one is on its way
+    Frames(20);
+    EXPECT_EQ(Told(), "100 loaded ");
+    EXPECT_EQ(page->Owner()->GetFirstBelow<Text>()->GetText(), "/site/legal/law.php");
     page->Quit();
     Frames(1);
     EXPECT_FALSE(FindFirst<WebView>());
