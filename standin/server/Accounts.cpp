@@ -5,14 +5,32 @@
 #include "engine/device/Files.h"
 #include "standin/server/NewPlayer.h"
 
+#include <filesystem>
+#include <iostream>
+
 namespace standin {
 
 constexpr int FIRST_ID = 100'000'001;
+constexpr std::streamoff MOST_CHANGES = 64 << 20;    // bytes
 
 Accounts::Accounts(std::string file, Gifts gifts, bool areRich) : _file(std::move(file)), _gifts(std::move(gifts)), _areRich(areRich) {
     if (_file.empty()) return;
     if (const auto text = engine::Files::Read(_file)) engine::Read(_players, engine::ParseJson(*text));
+    std::ifstream changes(changesFile());
+    for (std::string line; std::getline(changes, line) && !changes.eof();) {    // the last one isn't whole if the server was killed
+        Player player;
+        engine::Read(player, engine::ParseJson(line));
+        _players[player.Id] = player;
+    }
     for (auto& [id, player] : _players) give(player);
+}
+
+Accounts::~Accounts() {
+    if (!_changes.is_open()) return;
+    try {
+        writeAll();
+        std::filesystem::remove(changesFile());
+    } catch (const std::exception& error) { std::cerr << error.what() << std::endl; }
 }
 
 void Accounts::give(Player& player) const {
@@ -23,6 +41,7 @@ Player& Accounts::Add(engine::DateTime now) {
     Player added = NewPlayer(FIRST_ID + int(_players.size()), now);
     added.Token = engine::NewIdentifier();
     give(added);
+    _found.insert(added.Id);
     return _players[added.Id] = added;
 }
 
@@ -44,16 +63,28 @@ const Player& Accounts::At(std::string_view id) const {
 
 Player* Accounts::Find(std::string_view id) {
     const auto found = _players.find(id);
-    return found == _players.end() ? nullptr : &found->second;
+    if (found == _players.end()) return nullptr;
+    _found.insert(found->first);
+    return &found->second;
 }
 
 Player* Accounts::FindBy(std::string Player::* member, std::string_view value) {
-    for (auto& [id, player] : _players) if (!value.empty() && player.*member == value) return &player;
+    for (auto& [id, player] : _players) if (!value.empty() && player.*member == value) return Find(id);
     return nullptr;
 }
 
-void Accounts::Save() const {
-    if (!_file.empty()) engine::Files::Write(_file, engine::ToJson(engine::Write(_players)));
+void Accounts::Save() {
+    if (_file.empty()) return;
+    if (!_changes.is_open() || _changes.tellp() > MOST_CHANGES) return writeAll();
+    for (auto& id : std::exchange(_found, {})) _changes << engine::ToJson(engine::Write(_players.at(id))) + '\n';
+    if (!_changes.flush()) throw std::runtime_error(changesFile() + " can't be written");
+}
+
+void Accounts::writeAll() {
+    engine::Files::Write(_file, engine::ToJson(engine::Write(_players)));
+    engine::Files::Write(changesFile(), "");           // for the eyes of its owner, as the players' secrets are in it
+    _changes = std::ofstream(changesFile(), std::ios::app);
+    _found.clear();
 }
 
 }    // namespace standin

@@ -3,7 +3,9 @@
 #include "engine/text/DateTime.h"
 #include "standin/server/Value.h"
 
+#include <fstream>
 #include <map>
+#include <set>
 
 namespace standin {
 
@@ -15,27 +17,33 @@ struct Player {
     RECORD(Id, Token, Account, GoogleId, Work, Notes)
 };
 
-// All players, kept in a file if it has a name.
+// All players, kept in a file if it has a name. Who changes is written into a second one beside it: the whole file would take
+// longer with each player. The next one who writes, or the end of the server, makes one file of both.
 class Accounts {
 public:
     using Gifts = std::map<std::string, Data>;   // by their paths in the work data; those who are there already get them too
 
     explicit Accounts(std::string file, Gifts gifts = {}, bool areRich = false);
+    ~Accounts();
 
     Player& Add(engine::DateTime now);           // with what everybody starts with, and the gifts
     void Welcome(Player& player, engine::DateTime now);    // who signs in: on a server of the rich, everybody becomes it once
     const Player& At(std::string_view id) const;
     Player* Find(std::string_view id);
     Player* FindBy(std::string Player::* member, std::string_view value);    // nobody has an empty one
-    void Save() const;
+    void Save();                                 // all who have been found or added since the last time
 
 private:
     void give(Player& player) const;
+    std::string changesFile() const { return _file + ".changes"; }
+    void writeAll();
 
     std::string _file;
     Gifts _gifts;
     bool _areRich;
     std::map<std::string, Player, std::less<>> _players;
+    std::set<std::string> _found;                // who may have changed
+    std::ofstream _changes;                      // open once this server has written
 };
 
 }    // namespace standin

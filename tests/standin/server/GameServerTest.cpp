@@ -3,6 +3,7 @@
 #include "standin/server/GameServer.h"
 
 #include <filesystem>
+#include <fstream>
 
 namespace {
 
@@ -142,9 +143,8 @@ TEST(GameServer, LetsPlayersGoOnWithOnePhoneAtATime) {
     EXPECT_EQ(first.Code("user.GetMyInfo"), 401);
 }
 
-TEST(GameServer, KeepsItsPlayers) {
-    const auto file = std::filesystem::temp_directory_path() / ("vmard-players-" + std::to_string(getpid()) + ".json");
-    std::filesystem::remove(file);
+TEST(GameServer, KeepsItsPlayersEvenWhenItIsKilled) {
+    const std::string file = std::filesystem::temp_directory_path() / ("vmard-players-" + std::to_string(getpid()) + ".json"), killed = file + ".killed";
     Player player;
     {
         GameServer server({.State = file});
@@ -152,11 +152,15 @@ TEST(GameServer, KeepsItsPlayers) {
         Client client{server};
         client.SignIn(player);
         client.Send("user.SetTutorialProgress", {{"checkPoint", 9}});
+        for (const std::string part : {"", ".changes"}) std::filesystem::copy_file(file + part, killed + part);
+        std::ofstream(killed + ".changes", std::ios::app) << R"({"Id":"100-)";
     }
-    const GameServer server({.State = file});
-    Data work = server.GetPlayer(player.Id).Work;
-    EXPECT_EQ(Value(work)["User.TutorialState"].Number(), 9);
-    std::filesystem::remove(file);
+    for (auto& state : {file, killed}) {
+        const GameServer server({.State = state});
+        Data work = server.GetPlayer(player.Id).Work;
+        EXPECT_EQ(Value(work)["User.TutorialState"].Number(), 9) << state;
+        for (const std::string part : {"", ".changes"}) std::filesystem::remove(state + part);
+    }
 }
 
 }    // namespace
