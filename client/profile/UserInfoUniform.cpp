@@ -45,8 +45,8 @@ std::uint32_t firstKitOf(std::uint32_t uniformId) {
 }    // namespace
 
 void UserInfoUniform::OnStart() {
-    _lists[UNIFORM]->Tapped.Add({this, &UserInfoUniform::onUniform});
-    _lists[SPECIAL]->Tapped.Add({this, &UserInfoUniform::onUniform});
+    _lists.at(UNIFORM)->Tapped.Add({this, &UserInfoUniform::onUniform});
+    _lists.at(SPECIAL)->Tapped.Add({this, &UserInfoUniform::onUniform});
     _lists[SOCKS]->Tapped.Add({this, &UserInfoUniform::onSocks});
     for (int which : {0, 1}) _colors[std::size_t(which)]->Tapped.Add({this, [this, which](Ref<ChoiceEntry> color) { onColor(which, color); }});
 }

@@ -29,6 +29,9 @@ TEST(DamagedData, IsUsedOrRefusedAtOnce) {
         {"layout", R"({"parts": [{}]})"},
         {"layout", R"({"place": {"anchors": [0, 1e300, 1, 1]}, "below": [{"place": {"anchors": [0, 1, 1, 1]},
                        "parts": [{"is": "VerticalGroup"}, {"is": "SizeFitter", "with": {"height": "preferred"}}]}]})"},
+        {"layout", R"({"below": [{"parts": [{"is": "MatchPanelPlayerLabelComponent"}, {"is": "MatchPanelChallengePanelComponent"},
+                       {"is": "MatchPanelExcitementPointGageComponent"}, {"is": "MatchPanelOptionButtonComponent"},
+                       {"is": "MatchEffectLocusComponent"}, {"is": "UserInfoUniform"}]}]})"},    // parts of a match without one
         {"picture", FromBase64("iVBORw0KGgoAAAANSUhEUgAAIAAAACAAAQAAAABa0ff0AAAACUlEQVQ=")},
         {"clip", FromBase64("ZkxhQ4AAACIQABAAAAAAAAAACsRC8A////8AAAAAAAAAAAAAAAAAAAAA")},
         {"sounds", FromBase64("dmVyIAMAAAAAAAAAAQAAAHhjdGdyAQAAAAIAAABTRRAAAD8EAAAVAAAAAAYAAAAA")},

@@ -8,8 +8,8 @@
 namespace match::panel {
 
 bool HasChallenges() {
-    const auto& config = MatchCommon::Common().Config;
-    return !config || config->GetBool(true, "match/panel/Challenge/enable");
+    const auto& match = MatchCommon::Common();
+    return match.Data && (!match.Config || match.Config->GetBool(true, "match/panel/Challenge/enable"));
 }
 
 void SealDesign::SetLost(bool lost) const {

@@ -79,6 +79,7 @@ STORED(MatchPanelOptionButtonComponent, MenuPanel)
 HANDLERS(MatchPanelOptionButtonComponent, OnOpenClicked, OnPlaySE)
 
 void MatchPanelOptionButtonComponent::OnCreated() {
+    if (!MenuPanel) return;
     const auto menu = Spawn(*MenuPanel);
     _menu = menu->Get<MatchPanelOptionComponent>();
     menu->SetActive(false);

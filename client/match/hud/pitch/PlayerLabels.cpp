@@ -38,6 +38,7 @@ STORED(MatchPanelPlayerLabelComponent, Height, Our, Their)
 void MatchPanelPlayerLabelComponent::OnStart() {
     MatchEventMan::GetInstance()->OnPenaltyShootoutStarted.Add({this, [this] { _isShootout = true; }});
     const auto& match = MatchCommon::Common();
+    if (!match.Config || !match.Stats) return;
     const auto type = LabelType(match.Config->GetInt(0, "match/panel/PlayerLabel/LabelType"));
     auto& binder = MatchPanelMan::Binder();
     binder.ResetAllTarget();

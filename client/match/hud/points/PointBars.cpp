@@ -63,6 +63,7 @@ void MatchPanelExcitementPointNormaComponent::Achieve(bool isHeard) {
 STORED(MatchPanelExcitementPointGageComponent, Norma, UpperGage, NormaGage, Points, MaxPointText, DeltaPointSpeed, MinChangingPointDisplayTime)
 
 void MatchPanelExcitementPointGageComponent::OnStart() {
+    if (!MatchCommon::Common().Data || !Norma) return;
     const auto& data = *MatchCommon::Common().Data;
     _most = data.MaxExcitementPoint;
     _fullSize = UpperGage->Place().Size();

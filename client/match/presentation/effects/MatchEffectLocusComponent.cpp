@@ -53,6 +53,7 @@ void MatchEffectLocusComponent::reset() {
 }
 
 void MatchEffectLocusComponent::OnLateUpdate() {
+    if (!_trail) return;                               // it goes at the end of this frame
     const Info& look = Look();
     if (!look.Effect || _isSkipped) return;
     if (look.IntervalTime > 0 && look.VanishTime > 0) leaveBehind(look);
