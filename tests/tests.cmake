@@ -49,7 +49,7 @@ endforeach()
 if(SANITIZE)
     set(COVERAGE -fsanitize-coverage=inline-8bit-counters,indirect-calls,trace-cmp,pc-table)
     file(GLOB readers engine/asset/*.cpp engine/data/*.cpp engine/text/*.cpp engine/vanim/*.cpp engine/object/Stored.cpp
-        client/master/MasterDataDic.cpp client/net/*.cpp client/workdata/*.cpp client/sound/*Table.cpp)
+        client/master/MasterDataDic.cpp client/match/engine/*.cpp client/match/engine/parser/*.cpp client/match/setup/*.cpp client/net/*.cpp client/workdata/*.cpp client/sound/*Table.cpp)
     set_source_files_properties(${readers} PROPERTIES COMPILE_OPTIONS "${COVERAGE}")
     file(GLOB sources CONFIGURE_DEPENDS tests/fuzz/*.cpp)
     list(FILTER sources EXCLUDE REGEX Test.cpp)
