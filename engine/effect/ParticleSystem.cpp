@@ -48,7 +48,8 @@ void ParticleSystem::throwNew(float seconds) {
         else return _particles.empty() ? Stop() : void();
     }
     _time += seconds;
-    _owed += _rate * seconds;
+    constexpr float MOST_AT_ONCE = 10'000;
+    _owed = std::min(_owed + _rate * seconds, MOST_AT_ONCE);
     for (; _owed >= 1; --_owed) {
         if (Count() >= _most) continue;
         const float angle = between(_direction) * RADIANS;
