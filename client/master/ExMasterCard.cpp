@@ -4,6 +4,7 @@
 #include "client/master/tables/Card.h"
 #include "client/master/tables/CardSkill.h"
 #include "engine/data/Json.h"
+#include "engine/object/Log.h"
 
 #include <numeric>
 
@@ -52,7 +53,7 @@ std::optional<std::vector<std::uint32_t>> GetClubHistoryList(const MasterCard& c
         Read(info, ParseJson(text));
         return info.history;
     } catch (const std::exception& error) {
-        Log("club history of card " + std::to_string(card.Id()) + ": " + error.what());
+        LogAs(Severity::WARNING, "club history of card " + std::to_string(card.Id()) + ": " + error.what());
         return std::nullopt;
     }
 }

@@ -2,6 +2,7 @@
 
 #include "client/framework/text/TextResources.h"
 #include "client/master/MasterDataContainer.h"
+#include "engine/object/Log.h"
 
 #include <charconv>
 
@@ -40,7 +41,7 @@ bool MasterBase::Exists() const { return row(); }
 }
 
 void MasterBase::logMissing(const MasterColumn& column, const char* reader) const {
-    engine::Log(std::string("MasterData.") + reader + " failed (name:" + _table->name + ", id:" + std::to_string(_id) + ", column:" +
+    engine::LogAs(engine::Severity::WARNING, std::string("MasterData.") + reader + " failed (name:" + _table->name + ", id:" + std::to_string(_id) + ", column:" +
                 column.name + ")");
 }
 

@@ -3,6 +3,7 @@
 #include "client/workdata/WorkUtil.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/Common.h"
+#include "engine/object/Log.h"
 
 namespace Qm {
 
@@ -19,7 +20,7 @@ T nodeOf(std::string_view cell, std::int32_t npc) {
     try {
         return WorkData::WorkUtil::LoadDebug<T>(cell);
     } catch (const std::exception& error) {
-        engine::Log("MasterNpc " + std::to_string(npc) + ": " + error.what());
+        engine::LogAs(engine::Severity::WARNING, "MasterNpc " + std::to_string(npc) + ": " + error.what());
         return {};
     }
 }

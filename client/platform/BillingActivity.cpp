@@ -7,6 +7,7 @@
 #include "engine/data/Secret.h"
 #include "engine/device/Clock.h"
 #include "engine/device/Files.h"
+#include "engine/object/Log.h"
 #include "engine/routine/Worker.h"
 #include "engine/text/Format.h"
 
@@ -64,7 +65,7 @@ void run(std::function<void()> job) {
 // The shop answers also if its file can't be read or written. What is wrong there isn't told, as it could name what is in it.
 void tryFile(const std::function<void(const std::filesystem::path&)>& use) {
     if (Files::DataFolder.empty()) return;
-    try { use(Files::DataFolder / FILE_NAME); } catch (const std::exception&) { Log(std::string(FILE_NAME) + " can't be used"); }
+    try { use(Files::DataFolder / FILE_NAME); } catch (const std::exception&) { LogAs(Severity::WARNING, std::string(FILE_NAME) + " can't be used"); }
 }
 
 void save() {

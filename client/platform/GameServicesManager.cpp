@@ -8,6 +8,7 @@
 #include "engine/asset/Resources.h"
 #include "engine/data/Json.h"
 #include "engine/device/Files.h"
+#include "engine/object/Log.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Format.h"
 
@@ -45,7 +46,7 @@ Service& service() {
         try {
             if (const auto text = Files::DataFolder.empty() ? std::nullopt : Files::Read(file())) Read(read, ParseJson(*text));
         } catch (const std::exception& error) {
-            Log("the game services begin anew: " + std::string(error.what()));
+            LogAs(Severity::WARNING, "the game services begin anew: " + std::string(error.what()));
             read = {};
         }
         return read;
@@ -58,7 +59,7 @@ bool save() {
         if (!Files::DataFolder.empty()) Files::Write(file(), ToJson(Write(service())));
         return true;
     } catch (const std::exception& error) {
-        Log("the game services can't keep their data: " + std::string(error.what()));
+        LogAs(Severity::WARNING, "the game services can't keep their data: " + std::string(error.what()));
         return false;
     }
 }

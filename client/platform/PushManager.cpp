@@ -9,6 +9,7 @@
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/data/Json.h"
+#include "engine/object/Log.h"
 
 namespace Qm {
 
@@ -63,7 +64,7 @@ void PushManager::CallBack(const std::string& text) {
         (void)member("return").As<std::int64_t>();
         if (function == "Push") CommonPush::Show(message, LEAST);
     } catch (const std::exception& error) {
-        Log("a notice could not be read: " + std::string(error.what()));
+        LogAs(Severity::WARNING, "a notice could not be read: " + std::string(error.what()));
     }
 }
 

@@ -6,6 +6,7 @@
 #include "engine/data/Xml.h"
 #include "engine/net/Network.h"
 #include "engine/net/WebRequest.h"
+#include "engine/object/Log.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
@@ -50,7 +51,7 @@ Routine WebView::load(std::string address) {
     if (error.empty()) {
         tell("loaded");
     } else {
-        Log("a page could not be shown: " + error);
+        LogAs(Severity::WARNING, "a page could not be shown: " + error);
         addLine(*_paragraph, "ページを表示できませんでした。");
         if (OnError) OnError();
     }

@@ -3,6 +3,7 @@
 #include "client/sound/SettingsFields.h"
 #include "client/sound/SoundLibrary.h"
 #include "engine/data/Xml.h"
+#include "engine/object/Log.h"
 #include "engine/text/Characters.h"
 
 #include <charconv>
@@ -96,7 +97,7 @@ bool attempt(SoundLibrary& library, auto load) {
         load();
         return true;
     } catch (const std::exception& error) {
-        engine::Log(std::string("sound table: ") + error.what());
+        engine::LogAs(engine::Severity::WARNING, std::string("sound table: ") + error.what());
         library.XmlStatus = Status::ERROR;
         return false;
     }

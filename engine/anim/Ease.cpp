@@ -1,5 +1,7 @@
 #include "engine/anim/Ease.h"
 
+#include "engine/object/Log.h"
+
 #include <algorithm>
 #include <cmath>
 #include <numbers>
@@ -59,7 +61,7 @@ constexpr Named ALL[] = {
 Ease FindEase(std::string_view name) {
     const auto found = std::ranges::find(ALL, name, &Named::name);
     if (found != std::end(ALL)) return found->ease;
-    if (!name.empty()) Log("there is no easing curve named " + std::string(name));
+    if (!name.empty()) LogAs(Severity::WARNING, "there is no easing curve named " + std::string(name));
     return linear;
 }
 

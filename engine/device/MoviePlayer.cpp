@@ -1,6 +1,7 @@
 #include "engine/device/MoviePlayer.h"
 
 #include "engine/audio/AudioClip.h"
+#include "engine/object/Log.h"
 #include "engine/render/Texture.h"
 
 namespace engine {
@@ -58,7 +59,7 @@ void MoviePlayer::begin() {
         _movie = std::make_unique<Movie>(_path);
         _voice.Clip = _movie->Sound();
     } catch (const std::exception& error) {
-        Log(error.what());
+        LogAs(Severity::WARNING, error.what());
         Close();
         return OnReport(Report::FAILED);
     }

@@ -1,5 +1,7 @@
 #include "engine/device/SharedLibrary.h"
 
+#include "engine/object/Log.h"
+
 #include <filesystem>
 
 #include <dlfcn.h>
@@ -10,7 +12,7 @@ std::unique_ptr<SharedLibrary> SharedLibrary::Open(const std::string& name) {
     const auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
     void* handle = dlopen((folder / (name + ".so")).c_str(), RTLD_NOW | RTLD_LOCAL);
     if (handle) return std::unique_ptr<SharedLibrary>(new SharedLibrary(handle));
-    Log(dlerror());
+    LogAs(Severity::WARNING, dlerror());
     return nullptr;
 }
 

@@ -1,6 +1,7 @@
 #include "engine/render/Texture.h"
 
 #include "engine/asset/AssetKind.h"
+#include "engine/object/Log.h"
 #include "engine/render/Page.h"
 
 #include <png.h>
@@ -128,7 +129,7 @@ std::vector<std::uint32_t> Texture::multiplied() const {
     try {
         if (!state.file.empty()) decoded = Png(state.file).Read();
     } catch (const std::exception& error) {
-        Log(Name + " stays empty: " + error.what());
+        LogAs(Severity::WARNING, Name + " stays empty: " + error.what());
     }
     const auto& from = state.file.empty() ? state.pixels : decoded;
     std::vector<std::uint32_t> pixels(std::size_t(_width) * _height);

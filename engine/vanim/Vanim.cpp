@@ -2,6 +2,7 @@
 
 #include "engine/asset/Resources.h"
 #include "engine/asset/TextAsset.h"
+#include "engine/object/Log.h"
 #include "engine/render/Material.h"
 
 namespace engine {
@@ -58,7 +59,7 @@ bool Vanim::Load(const Source& source) {
     try {
         _timeline = Timeline::Parse(source.data ? source.data(source.path) : builtInData(source.path));
     } catch (const std::exception& error) {
-        Log("animation " + source.path + ": " + error.what());
+        LogAs(Severity::WARNING, "animation " + source.path + ": " + error.what());
         return false;
     }
     for (const std::string& name : Pictures()) {

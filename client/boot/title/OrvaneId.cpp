@@ -2,6 +2,7 @@
 
 #include "client/platform/Platform.h"
 #include "client/platform/WebViewManager.h"
+#include "engine/object/Log.h"
 
 namespace OrvaneId {
 
@@ -31,7 +32,7 @@ Answer<std::string> AskForCode(EntryState state) {
     OpenPage(state);
     co_await NextFrame;
     const std::string code = CodeOf(co_await WaitForReturn(SCHEME_CHECK_SEC));
-    if (code.empty()) Log("the account service gave no code");
+    if (code.empty()) LogAs(Severity::WARNING, "the account service gave no code");
     WebViewManager::OnClose();
     co_return code;
 }

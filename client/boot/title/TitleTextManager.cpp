@@ -4,6 +4,7 @@
 #include "engine/asset/Resources.h"
 #include "engine/asset/TextAsset.h"
 #include "engine/data/Json.h"
+#include "engine/object/Log.h"
 #include "engine/ui/Text.h"
 
 STORED(TitleTextManager)
@@ -21,6 +22,6 @@ std::string TitleTextManager::GetText(std::string key) try {
     Read(texts, ParseJson(table->Bytes));
     return texts[key][LANGUAGES[int(Qm::LocalSaveData::LoadLanguage())]];
 } catch (const std::exception& error) {
-    Log(std::string("the title's texts can't be read: ") + error.what());
+    LogAs(Severity::WARNING, std::string("the title's texts can't be read: ") + error.what());
     return {};
 }

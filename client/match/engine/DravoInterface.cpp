@@ -1,6 +1,7 @@
 #include "client/match/engine/DravoInterface.h"
 
 #include "engine/device/SharedLibrary.h"
+#include "engine/object/Log.h"
 
 namespace DravoInterface {
 
@@ -77,7 +78,7 @@ bool drvInit(drvInitData& data) {
     data.aiVersion.uAIVer = DravoAIVersion::AIVersion;
     const std::string refused = preset(data);
     if (refused.empty()) return true;
-    engine::Log(std::string(engine::NameOf(functions.GetLastError())) + refused);
+    engine::LogAs(engine::Severity::WARNING, std::string(engine::NameOf(functions.GetLastError())) + refused);
     return false;
 }
 

@@ -12,6 +12,7 @@
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/data/Json.h"
+#include "engine/object/Log.h"
 #include "engine/text/Number.h"
 
 namespace Qm {
@@ -84,7 +85,7 @@ Routine MatchStampManager::Connect() {
     co_await Until([this, end] { return !_connecting || World::RealTime() > end; });
     if (XmppPlugin::isJoined()) co_return;
     _connecting.Stop();
-    Log("[STAMP CHAT] there is no room to join");
+    LogAs(Severity::WARNING, "[STAMP CHAT] there is no room to join");
     OnSyncFailed();
     EventManager::GetInstance()->InvokeStampConnectFailed();
     (void)co_await Net::Request(Net::Match::SyncMatchStartPolling{.IsForcedFailing = true});    // whatever it says, the match goes on

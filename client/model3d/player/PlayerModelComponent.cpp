@@ -1,5 +1,7 @@
 #include "client/model3d/player/PlayerModelComponent.h"
 
+#include "engine/object/Log.h"
+
 namespace model3d {
 
 STORED(PlayerModelComponent, LOD)
@@ -18,7 +20,7 @@ Routine PlayerModelComponent::create(PlayerModelConfig config) {
     if (!model) model = Owner()->Add<PlayerModel>();
     model->SetLOD(LOD);
     co_await model->CreateAsync(std::move(config));
-    if (!model->IsFinished()) Log("a player could not be built");
+    if (!model->IsFinished()) LogAs(Severity::WARNING, "a player could not be built");
     Owner()->SetActive(true);
     _isFinished = true;
 }

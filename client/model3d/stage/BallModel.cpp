@@ -3,6 +3,7 @@
 #include "client/common/widgets/Extensions.h"
 #include "client/model3d/mount/MountMan.h"
 #include "engine/asset/Blueprint.h"
+#include "engine/object/Log.h"
 #include "engine/text/Format.h"
 
 namespace model3d {
@@ -21,7 +22,7 @@ Routine BallModel::create(int ballId) {
     const std::string id = Format("{0:000}", ballId);
     const auto blueprint = co_await MountMan::Load<Blueprint>("qm/3d/3dba_" + id, "BundleData/3d/ball/model/" + id + "/Blueprints/" + id + ".blueprint", Priority::Normal);
     if (!blueprint) {
-        Log("there is no ball " + id);
+        LogAs(Severity::WARNING, "there is no ball " + id);
         co_return;
     }
     const auto ball = Spawn(*blueprint, Owner());

@@ -3,6 +3,7 @@
 #include "client/model3d/stage/GoalNetLibrary.h"
 #include "engine/device/SharedLibrary.h"
 #include "engine/model/DrawMesh.h"
+#include "engine/object/Log.h"
 
 namespace model3d {
 
@@ -54,7 +55,7 @@ GoalNetComponent::~GoalNetComponent() = default;
 void GoalNetComponent::OnCreated() {
     auto net = std::make_unique<Functions>();
     if (!net->isWhole) {
-        Log("goals have no nets: goalnet is missing or old");
+        LogAs(Severity::WARNING, "goals have no nets: goalnet is missing or old");
         return;
     }
     _net = std::move(net);

@@ -9,6 +9,7 @@
 #include "engine/model/Layers.h"
 #include "engine/model/Light.h"
 #include "engine/model/MeshRenderer.h"
+#include "engine/object/Log.h"
 
 namespace model3d {
 
@@ -67,7 +68,7 @@ Routine StadiumModel::create(StadiumModelConfig config) {
                                                                            "BundleData/3d/stadium/pitch/" + pitch + "/" + pitch + ".asset", Priority::Normal);
     const auto turning = co_await MountMan::Load<texanim3d::TexAnim3D>("qm/ma/mama", "boards_turning.asset", Priority::Normal);
     if (!package) {
-        Log("there is no stadium " + name);
+        LogAs(Severity::WARNING, "there is no stadium " + name);
         co_return;
     }
     for (auto& blueprint : package->Blueprints) if (blueprint) Spawn(*blueprint, Owner());

@@ -5,6 +5,7 @@
 #include "client/model3d/mount/MountMan.h"
 #include "engine/asset/TextAsset.h"
 #include "engine/data/Xml.h"
+#include "engine/object/Log.h"
 #include "engine/text/Format.h"
 #include "engine/text/Number.h"
 
@@ -106,7 +107,7 @@ void ReadUniXml(UniXmlObj& uniform, std::string_view text) {
         if (document.name == "UniRealData") readReal(uniform, Reader(document));
         if (document.name == "UniPatternData") readPattern(uniform, Reader(document));
     } catch (const std::exception& error) {
-        Log("uniform " + uniform.UniformID + ": " + error.what());
+        LogAs(Severity::WARNING, "uniform " + uniform.UniformID + ": " + error.what());
     }
 }
 
@@ -125,7 +126,7 @@ Answer<UniXmlObj> ReadUniXml(UniformKind kind) {
     const auto file = co_await mount_man::MountMan::Load<TextAsset>(bundle, asset, mount_man::Priority::Normal);
     UniXmlObj uniform{.IsKeeper = kind.IsKeeper, .PackageID = kind.PackageID, .UniformID = Format("u{0:0000}", kind.TeamID), .UniformType = int(kind.KitType)};
     if (file) ReadUniXml(uniform, file->Bytes);
-    else Log("there is no uniform " + asset);
+    else LogAs(Severity::WARNING, "there is no uniform " + asset);
     co_return uniform;
 }
 
