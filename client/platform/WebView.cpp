@@ -57,10 +57,14 @@ Routine WebView::load(std::string address) {
     }
 }
 
-// Servers send on to other pages. One of the same server is still the page that was asked for.
-void WebView::moveTo(const std::string& address) {
-    const std::string before = std::exchange(_address, address);
-    if (before == _opened && Network::Resolve(before, "/") == Network::Resolve(address, "/")) _opened = address;
+// Servers send on to other pages. Only one of the same server is still the page that was asked for.
+void WebView::moveTo(std::string address) {
+    const auto serverOf = [](const std::string& page) {
+        const std::string top = Network::Resolve(page, "/");
+        return top.substr(std::min(top.find("://"), top.size()));              // which may want to be asked by https
+    };
+    if (serverOf(address) != serverOf(_address)) _address = address;
+    _base = std::move(address);
 }
 
 void WebView::tell(const std::string& message) {
@@ -104,7 +108,7 @@ void WebView::OnLink(std::string target) {
     if (target.starts_with(CALL)) {
         tell(target.substr(CALL.size(), target.find('\'', CALL.size()) - CALL.size()));
     } else if (target.starts_with("http") || !WebViewManager::IsSchemeUri(target)) {
-        begin(Network::Resolve(_address, target));
+        begin(Network::Resolve(_base, target));
     } else if (_address == _opened && target.starts_with(IntentPlugin::SCHEME)) {
         IntentPlugin::Launch(std::move(target));
         if (OnLeft) OnLeft();

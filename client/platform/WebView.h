@@ -21,13 +21,14 @@ class WebView : public Component {
     Ref<Object> _heading, _paragraph, _link;       // templates of what pages consist of
 
     std::string _opened, _address;                 // the first page, and the one that is shown
+    std::string _base;                             // where its links start from
     std::unique_ptr<WebRequest> _request;
     Running _loading;
     bool _speaks = false;
 
     void begin(std::string address);
     Routine load(std::string address);
-    void moveTo(const std::string& address);
+    void moveTo(std::string address);
     std::string show(const std::string& text);
     void tell(const std::string& message);
     void addButton(const XmlElement& element);
