@@ -30,6 +30,7 @@ TEST(DamagedData, IsUsedOrRefusedAtOnce) {
         {"layout", R"({"place": {"anchors": [0, 1e300, 1, 1]}, "below": [{"place": {"anchors": [0, 1, 1, 1]},
                        "parts": [{"is": "VerticalGroup"}, {"is": "SizeFitter", "with": {"height": "preferred"}}]}]})"},
         {"layout", R"({"parts": [{"is": "ParticleSystem", "with": {"rate": 1e300}}]})"},
+        {"layout", R"({"parts": [{"is": "TweenManager", "with": {"tweenDatas": [{"TargetObject": ".", "FirstStart": "true", "TweenType": -7}]}}]})"},
         {"layout", R"({"below": [{"parts": [{"is": "MatchPanelPlayerLabelComponent"}, {"is": "MatchPanelChallengePanelComponent"},
                        {"is": "MatchPanelExcitementPointGageComponent"}, {"is": "MatchPanelOptionButtonComponent"},
                        {"is": "MatchEffectLocusComponent"}, {"is": "UserInfoUniform"}]}]})"},    // parts of a match without one

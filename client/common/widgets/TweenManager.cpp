@@ -37,7 +37,9 @@ struct Motion {
 std::optional<Motion> motionOf(tweenType type) {
     constexpr decltype(Motion::move) FAMILIES[] = {Move, Rotate, Scale};
     constexpr Way WAYS[] = {Way::TO, Way::FROM, Way::ADD, Way::BY, Way::UPDATE};
-    const int number = int(type), shake = number - int(tweenType::ShakePosition);
+    const int number = int(type);
+    if (number < 0) return {};
+    const int shake = number - int(tweenType::ShakePosition);
     if (type < tweenType::ColorFade) return Motion{FAMILIES[number / 5], WAYS[number % 5]};
     if (shake >= 0 && shake < 6) return Motion{FAMILIES[shake % 3], shake < 3 ? Way::SHAKE : Way::PUNCH};
     return {};
