@@ -2,6 +2,7 @@
 
 #include "client/boot/LocalSaveData.h"
 #include "client/common/Constants.h"
+#include "client/framework/StartingOver.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/BgManager.h"
@@ -36,6 +37,8 @@ STORED(MainHomeBaseObj, _objMainButtonTop, _objModeTop, _imageBgTeamName, _txtTe
        _objBudgeMissionEvent, _objBudgeMissionBeginner, _objBudgeMenu, _objBudgeEvent, _eventButtonObj, _eventPrepareBgObj, _eventOpenBgObj,
        _eventTimeText, _eventLogo)
 HANDLERS(MainHomeBaseObj, OnClickEvent, OnClickMenu, OnClickNews, OnClickMission, OnClickPresent)
+
+[[maybe_unused]] static const bool JOINED_ACCOUNT = StartingOver::JoinAccount([] { MainHomeBaseObj::bDoCardLottery = false; });
 
 void MainHomeBaseObj::OnCreated() {
     for (auto hidden : {_objMainButtonTop, _objModeTop, _objBudgeMissionEvent, _objBudgeMissionBeginner, _objBudgeEvent, _eventButtonObj})
