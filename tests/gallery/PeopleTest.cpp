@@ -212,6 +212,7 @@ TEST_F(People, OfCards) {
         card->SetSprite(pack->Load<Sprite>(picture));
         card->Place().SetPosition({at.x - 0.32f, at.y + 2.1f, 0});
         card->Place().SetSize({0.62f, 0.9f});
+        EXPECT_TRUE(Find<Texture>(std::to_string(id))) << "he has somebody else's face";
         const bool isOwn = i % 5 == 4;
         const model3d::PlayerLook look{.CardId = id, .UniformId = isOwn ? i / 5 % SHIRTS + 1 : 1011 + i % 20 * 10, .SocksUniformId = 101 + i % 3, .MainColorId = i % 5 + 1, .SubColorId = i % 7 + 2, .IsCaptain = i == 0};
         people.push_back(Put({}, {at.x + 0.25f, at.y}, isOwn && i % 10 == 9 ? 10 : 205)->Add<model3d::PlayerModelComponent>());
