@@ -15,7 +15,8 @@ namespace engine {
 
 namespace {
 
-// Four rows of floodlights: soft from all sides, brightest from above, a rim against the dark stands.
+// Four rows of floodlights: soft from all sides, brightest from above, a rim against the dark stands. What looks at the viewer
+// is never dark, or nobody would know a face.
 constexpr const char* VERTEX_SHADER = R"(#version 300 es
 precision highp float;
 uniform mat4 view;
@@ -45,6 +46,7 @@ vec3 shine(vec3 n) {
     vec3 toEye = normalize(eye - world);
     vec3 around = mix(side, n.y > 0.0 ? sky : ground, abs(n.y));
     float key = max(0.0, dot(n, toLights[0]) * 0.7 + 0.3), back = max(0.0, dot(n, toLights[1]));
+    key += (1.0 - key) * max(0.0, dot(n, toEye)) * 0.7;
     float rim = pow(1.0 - max(0.0, dot(n, toEye)), 3.0) * (0.4 + 0.6 * max(0.0, n.y + 0.3));
     float gloss = pow(max(0.0, dot(n, normalize(toLights[0] + toEye))), 24.0) * who.y;
     return around * 0.66 + lights[0] * (key * 0.56 + gloss * 0.5) + lights[1] * back * 0.22 + vec3(0.6, 0.76, 1.0) * rim * 0.2;
