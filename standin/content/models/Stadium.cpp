@@ -108,7 +108,7 @@ Solid MakeStand(const engine::XmlElement& element, const Path& path) {
         sweep(solid, path, {o + deep, u, step}, {o + deep, u + high, edge}, {});
         if (people.empty()) continue;
         const Color top = crowd * Color{light, light, light}, bottom = top * Color{.7f, .75f, .9f};
-        sweep(solid, path, {o + deep * .64f, u + .02f, bottom}, {o + deep * .64f, u + 1.22f, top}, {people, i % 2 ? -every : every, std::fmod(float(i * i) * 5.3f + float(i) * 7.9f, every)});
+        sweep(solid, path, {o + deep * .64f, u + .02f, bottom}, {o + deep * .64f, u + 1.22f, top}, {people, i % 2 ? -every : every, every * std::fmod(std::sin(o * 12.9898f) * 43758.5f, 1.f)});
     }
     return solid;
 }
