@@ -47,6 +47,7 @@ public:
         if (!_scene) return;
         if (const auto object = stats.FindPlayer(scorer))
             _isMirrored = object->Place().WorldPosition().z * SideEx::OffenseDir(scorer.Side).x < 0;
+        stats.CorrectTargetPlayerPos();                // or he'd cheer in the net
 
         auto& binder = MatchPanelMan::Binder();
         binder.ResetAllTarget();

@@ -210,6 +210,16 @@ TEST_F(ShownMatch, TheLongestNamesFit) {
     }
 }
 
+TEST_F(ShownMatch, NobodyCheersInTheNet) {
+    auto& common = MatchCommon::Common();
+    common.CutSceneDB = Bundles::Find("qm/ma/mama")->Load<Store>("CutSceneDB");
+    common.Stats->ScoreInfos = {{.PlayerID = {Side::Home, 3}}};
+    const auto scorer = common.Stats->FindPlayer({Side::Home, 3});
+    scorer->Place().SetWorldPosition({GOAL_LINE + 1, 0, 2});
+    ASSERT_TRUE(match.Show("Goal"));
+    EXPECT_LT(scorer->Place().WorldPosition().x, GOAL_LINE - 5);
+}
+
 TEST_F(ShownMatch, PlayIsFastUntilItComesNearTheGoal) {
     auto& common = MatchCommon::Common();
     playback::aiparser::AIMessageQueue queue;
