@@ -111,7 +111,7 @@ void main() {
     m = max(m, max(spot(q - vec2(L - 11.0, 0.0)), line(length(q - vec2(L - 11.0, 0.0)) - 9.15, w) * step(q.x, L - 16.5)));
     m = max(m, line(length(vec2(q.x - L, abs(q.y) - W)) - 1.0, w) * inside);
     vec3 color = mix(green, vec3(0.93, 0.98, 0.96), m * 0.92) * mix(1.14, 0.66, smoothstep(10.0, 70.0, length(p * vec2(0.8, 1.0))));
-    show(vec4(color * tint.rgb, 1.0));
+    show(vec4(color * tint.rgb * 1.2, 1.0));                     // white is grass in the sun
 })";
 
 constexpr const char* NET = R"(

@@ -76,7 +76,12 @@ Routine StadiumModel::create(StadiumModelConfig config) {
     for (const auto light : Owner()->GetBelow<Light>(Among::ALL)) light->Layers = LayerBit(Owner()->Layer);
     eachMaterial(Owner(), [&](Material& material) {
         const bool isGrass = material.Shader == GRASS;
-        if (isGrass && grass && grass->GrassMaterial) static_cast<MaterialValues&>(material) = *grass->GrassMaterial;
+        if (isGrass && grass && grass->GrassMaterial) {    // in the stadium's light
+            const std::string color(Material::COLOR);
+            const Color light = material.Colors[color];
+            static_cast<MaterialValues&>(material) = *grass->GrassMaterial;
+            material.Colors[color] = material.Colors[color] * light;
+        }
         if (!isGrass && boards) material.Layers[std::string(Material::MAIN)].texture = boards;
     });
     if (const auto before = Owner()->Get<texanim3d::TexAnim3DComponent>()) DestroyNow(Ref<Component>(before));
