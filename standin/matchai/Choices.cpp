@@ -5,6 +5,13 @@
 
 namespace matchai {
 
+namespace {
+
+// That a shot from so far is a goal, if nobody stands in its way but an average keeper.
+double chanceFrom(double distance) { return 1.3 * std::exp(-distance / 8.5); }
+
+}    // namespace
+
 void MatchAI::play() {
     if (_inPlay) {
         if (!_shootout) _clock++;
@@ -56,14 +63,15 @@ void MatchAI::decide() {
     if (!isKeeper && goal < range) {
         const double angle = std::max(0.15, (HALF_LENGTH - ball.x) / std::max(1.0, goal));
         const auto mind = goal < 11 ? EX_PARAM::SHORT_SHOOT_MIND : goal < 20 ? EX_PARAM::MIDDLE_SHOOT_MIND : EX_PARAM::LONG_SHOOT_MIND;
-        const double readiness = std::clamp((range + 5 - goal) / 18, 0.05, 0.97) * extra(who, EX_PARAM::SHOOT_MIND) * extra(who, mind) * angle;
-        if (_random.Chance(readiness)) return shoot(std::exp(-goal / 13) * angle * 0.95 + (goal < 8 ? 0.1 : 0));
+        const double readiness = std::clamp((range + 4 - goal) / 14, 0.03, 0.97) * (extra(who, EX_PARAM::SHOOT_MIND) + extra(who, mind)) / 2 *
+                                 angle * std::clamp(press / 4, 0.5, 1.0);
+        if (_random.Chance(readiness)) return shoot(chanceFrom(goal) * angle);
     }
     if (ball.x > HALF_LENGTH - 22 && std::abs(ball.z) > 15 && cross()) return;
 
     const Pass pass = bestPass(who);
     if (!isKeeper && ball.x < -30 && press < 4 && _random.Chance(0.45)) return clear();
-    const double open = isKeeper ? -5 : press > 6 ? 1.05 : press > 3 ? 0.6 : 0.15;
+    const double open = isKeeper ? -5 : (press > 6 ? 1.05 : press > 3 ? 0.6 : 0.15) - 0.03 * (_frame - _heldSince);
     if (!pass.to || open + 0.25 * (extra(who, EX_PARAM::DRIBBLE_MIND) - 1) - (_frame - _pressedUntil > 60 ? 0.5 : 0) > pass.worth)
         return carry();
 
@@ -100,11 +108,12 @@ MatchAI::Pass MatchAI::bestPass(Who who) {
             room = std::min(room, Length(other.pos - goal));
         });
         const bool high = length > highFrom || risk > 1.1;
-        double worth = (seen(side, goal).x - ball.x) * 0.075 + room * 0.09 - std::abs(length - 15) * 0.012;
+        double worth = std::min(seen(side, goal).x - ball.x, 14.0) * 0.075 + std::min(room, 5.0) * 0.16 -
+                       std::abs(length - 15) * 0.012;
         worth -= high ? 0.35 + length * 0.008 : std::min(risk, 2.5);
         worth += 0.2 * (extra(who, high ? EX_PARAM::FEED_MIND : EX_PARAM::PASS_MIND) - 1);
         worth += _random.Between(-0.35, 0.35) + (place.x > HALF_LENGTH - 20 ? 0.25 : 0);
-        if (place.x > line + 0.2) worth -= 1.1 * extra(who, EX_PARAM::FIELD_OF_VIEW);     // offside, if he sees it
+        if (place.x > line + 0.2) worth -= 0.4 * extra(who, EX_PARAM::FIELD_OF_VIEW);     // offside, if he sees it
         else if (lesson(mate) >= 0) worth += 4;
         if (worth > best.worth) best = {mate, goal, high, worth};
     });
@@ -134,12 +143,12 @@ bool MatchAI::cross() {
     const Who who = _owner;
     const int side = who.side;
     if (!_random.Chance(0.6 * extra(who, EX_PARAM::CROSS_MIND))) return false;
-    const Who mate = nearest(side, seen(side, {HALF_LENGTH - 8, 0}), who.no);
-    if (!mate || seen(side, at(mate).pos).x < HALF_LENGTH - 24) return false;
+    const double before = _random.Between(5, 11), aside = _random.Between(-8, 8);
+    const Vec to = seen(side, {HALF_LENGTH - before, aside});
+    const Who mate = nearest(side, to, who.no);
+    if (!mate || Length(at(mate).pos - to) > 14) return false;
     COUNT(who, uCross);
     earn(who, 40, EP_KIND::CROSS);
-    const double before = _random.Between(5, 10), aside = _random.Between(-5, 5);
-    const Vec to = seen(side, {HALF_LENGTH - before, aside});
     if (_random.Chance(0.12 / std::max(0.5, extra(who, EX_PARAM::CROSS_RANGE)))) {
         _outCause = OutOfPlay::ENEMY_GOALLINE_OUT;
         begin({PlayerAction::CENTERING, Opcode::BALLKICK_FLY, seen(side, {HALF_LENGTH + 1, -seen(side, _ball).z * 0.4}), 4,
@@ -155,7 +164,7 @@ bool MatchAI::cross() {
 void MatchAI::carry() {
     Player& player = at(_owner);
     const Vec ball = seen(_owner.side, _ball);
-    const Vec goal = seen(_owner.side, {std::min(ball.x + 9, HALF_LENGTH - 5), ball.z * (ball.x > 25 ? 0.72 : 0.97)});
+    const Vec goal = seen(_owner.side, {std::min(ball.x + 9, HALF_LENGTH - 5), ball.z * (ball.x > 10 ? 0.6 : 0.97)});
     player.speed = 6 * (0.9 + 0.1 * std::min(1.5, strength(_owner, PARAM::SPEED, MatchupKind::OFE_DRIBBLE))) *
                    (0.95 + 0.05 * extra(_owner, EX_PARAM::DRIBBLE_SPEED));
     run(_owner, goal, Length(goal - player.pos) / player.speed + 0.1, true);
@@ -176,7 +185,7 @@ bool MatchAI::playOn() {
     const Touch touch = _flight.rolls ? Touch::GROUNDER : Touch::VOLLEY;
     if (const double angle = (HALF_LENGTH - ball.x) / std::max(1.0, goal); goal < 18 && angle > 0.4) {
         own(who);
-        shoot(std::exp(-goal / 13) * angle * 0.85 * extra(who, EX_PARAM::TECHNIQUE), touch);
+        shoot(chanceFrom(goal) * angle * 0.9 * extra(who, EX_PARAM::TECHNIQUE), touch);
         return true;
     }
     const Pass pass = bestPass(who);

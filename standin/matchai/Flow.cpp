@@ -12,12 +12,22 @@ namespace {
 // Frames between the end of a scene and the next one.
 constexpr int PAUSE = 3;
 
+// How much players of a kind count for what is usual: only keepers save, and forwards shoot most.
+double howOften(EX_PARAM param, Role4 role) {
+    using enum EX_PARAM;
+    if (param == GK_SENSE || param == PK_SAVING_SENSE) return role == Role4::GK;
+    const bool isShot = (param >= SHOOT_RANGE && param <= LONG_SHOOT_RANGE) || (param >= SHOOT_MIND && param <= LONG_SHOOT_MIND) ||
+                        (param >= SHOOT_PRECISION && param <= LONG_SHOOT_PRECISION);
+    return role == Role4::GK ? 0 : !isShot ? 1 : role == Role4::FW ? 3 : role == Role4::MF;
+}
+
 }    // namespace
 
 MatchAI::MatchAI(const DravoInterface::drvInitData& setup) : _setup(setup), _random(setup.match.uRandSeed) {
     const double minutes = _setup.match.fHalfMatchTime;
     _halfFrames = std::max(30, int((minutes > 0 ? minutes : 5) * 60 * 30));
     double shots = 0, shooters = 0, saves = 0;
+    std::array<double, 38> doers{};
     std::array<double, 2> totals{};
     for (int side = 0; side < 2; side++) {
         const auto& formation = _setup.aFormation[std::size_t(side)];
@@ -42,18 +52,18 @@ MatchAI::MatchAI(const DravoInterface::drvInitData& setup) : _setup(setup), _ran
                 return double(player.card->auParam[std::size_t(param)]) + player.card->auAddParam[std::size_t(param)];
             };
             for (int i = 1; i < 7; i++) _mean[std::size_t(i)] += value(PARAM(i)) / 22, totals[std::size_t(side)] += value(PARAM(i));
-            const bool isKeeper = player.role == Role4::GK;
-            for (std::size_t i = 0; i < _meanExtra.size(); i++) {              // some things only keepers do
-                const bool isKeepers = i == std::size_t(EX_PARAM::GK_SENSE) || i == std::size_t(EX_PARAM::PK_SAVING_SENSE);
-                if (isKeepers == isKeeper) _meanExtra[i] += player.card->auExParam[i] / (isKeeper ? 2.0 : 20.0);
+            for (std::size_t i = 0; i < _meanExtra.size(); i++) {
+                const double often = howOften(EX_PARAM(i), player.role);
+                _meanExtra[i] += player.card->auExParam[i] * often, doers[i] += often;
             }
-            if (isKeeper) saves += value(PARAM::DEFENSE) / 2;
-            const double often = value(PARAM::OFFENSE) * (player.role == Role4::FW ? 3 : player.role == Role4::MF);
+            if (player.role == Role4::GK) saves += value(PARAM::DEFENSE) / 2;
+            const double often = value(PARAM::OFFENSE) * howOften(EX_PARAM::SHOOT_PRECISION, player.role);
             shots += value(PARAM::OFFENSE) * often, shooters += often;             // the best ones shoot most
         }
         if (!keeper(side)) at({side, 0}).role = Role4::GK;
     }
     for (double& mean : _mean) mean = std::max(1.0, mean);
+    for (std::size_t i = 0; i < doers.size(); i++) _meanExtra[i] /= std::max(1.0, doers[i]);
     _meanShot = std::max(0.1, shots / std::max(1.0, shooters) / _mean[1]);
     _meanKeeper = std::max(0.1, saves / _mean[4]);
     const double help = std::clamp(double(_setup.match.fTeamTotalCorrectRate), 0.0, 1.0);

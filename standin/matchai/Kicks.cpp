@@ -37,7 +37,7 @@ void MatchAI::shoot(double chance, std::optional<Touch> direct) {
                                      : EX_PARAM::LONG_SHOOT_PRECISION;
     double attack = header  ? strength(who, PARAM::POWER, kind) * extra(who, EX_PARAM::PHYSICAL)
                     : penalty ? strength(who, PARAM::OFFENSE, kind) / _meanShot * extra(who, EX_PARAM::PK_KICKER_SENSE)
-                              : strength(who, PARAM::OFFENSE, kind) / _meanShot * extra(who, EX_PARAM::SHOOT_PRECISION) * extra(who, aim);
+                              : strength(who, PARAM::OFFENSE, kind) / _meanShot * (extra(who, EX_PARAM::SHOOT_PRECISION) + extra(who, aim)) / 2;
     CATEGORY used{};
     attack *= skill(who, penalty ? GROUP::PK : GROUP::SHOOT, &used);
     double save = 0.3;
@@ -78,8 +78,8 @@ void MatchAI::shoot(double chance, std::optional<Touch> direct) {
         kick.end = End::GOAL;
         kick.to = seen(side, {HALF_LENGTH + 0.5, corner * _random.Between(1.2, 3.3)});
         kick.height = _random.Between(0.2, 2.1);
-    } else if (keeper && _random.Chance(penalty ? 0.7 : 0.45)) {
-        kick.end = _random.Chance(0.45) ? End::CATCH : End::PUNCH;
+    } else if (keeper && _random.Chance(penalty ? 0.7 : 0.3)) {
+        kick.end = _random.Chance(0.35) ? End::CATCH : End::PUNCH;
         kick.next = keeper;
         kick.to = seen(side, {HALF_LENGTH - 0.8, corner * _random.Between(0.2, 2.8)});
         kick.height = _random.Between(0.2, 2.1);
@@ -130,7 +130,7 @@ void MatchAI::contact() {
     if (saves) dive(keeper, kick);
     else if (kick.next && kick.end != End::OUT) meet(kick.next, kick.to, kick.seconds);
     const bool arrives = kick.end == End::PASS || kick.end == End::CUT, rolls = kick.orbit == Opcode::BALLKICK_GROUNDER;
-    const bool isHeader = kick.height > 1.5 && arrives && seen(who.side, kick.to).x > HALF_LENGTH - 17;
+    const bool isHeader = kick.height > 1.5 && arrives && isBeforeGoal(who.side, kick.to);
     const double height = kick.receiver < 0 ? kick.height : isHeader ? kick.height > 4 ? ABOVE_HEAD : HEAD : arrives && !rolls ? KNEE : GROUND;
     say(kick.orbit, who, {Cm(kick.to.x), Cm(height), Cm(kick.to.z), Cm(kick.height), int(kick.seconds * 1000)});
     say(Opcode::ACTION_END, who);
@@ -148,7 +148,8 @@ void MatchAI::contact() {
 // What kind of kick it is. One without a first touch says so before and after.
 void MatchAI::announce(const Kick& kick) {
     const Who who = _owner;
-    const bool isShot = kick.receiver < 0, isClear = kick.end == End::LOOSE || kick.action == PlayerAction::CLEAR;
+    const bool isShot = kick.receiver < 0;
+    const bool isClear = kick.end == End::LOOSE || kick.action == PlayerAction::CLEAR || (kick.direct && kick.end == End::OUT);
     const bool isSkill = kick.action >= PlayerAction::SPSKILL_SHOOT_OVERHEAD && kick.action <= PlayerAction::SPSKILL_SHOOT_SLIDNG;
     if (kick.direct) {
         const int touch = int(*kick.direct);
@@ -177,7 +178,7 @@ void MatchAI::contest(Kick& kick) {
     const Who who = _owner;
     const int side = who.side;
     if (_setPlay == SETPLAY::THROWIN) return;
-    const bool high = kick.height > 1, area = high && seen(side, kick.to).x > HALF_LENGTH - 17;
+    const bool high = kick.height > 1, area = high && isBeforeGoal(side, kick.to);
     const Vec way = kick.to - _ball;
     double best = 0, when = 1;
     Who cutter;

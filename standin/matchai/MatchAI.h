@@ -197,6 +197,7 @@ private:
     }
     double way(int side) const { return (side == 0) == (_half == 0) ? -1 : 1; }
     Vec seen(int side, Vec at) const { return at * way(side); }                // by the side itself, and back
+    bool isBeforeGoal(int side, Vec at) const { return seen(side, at).x > HALF_LENGTH - 17 && std::abs(at.z) < 14; }    // where it shoots at
     Player& at(Who who) { return _players[std::size_t(who.side)][std::size_t(who.no)]; }
     const Player& at(Who who) const { return _players[std::size_t(who.side)][std::size_t(who.no)]; }
     Who keeper(int side) const;
@@ -245,7 +246,7 @@ private:
     bool _inHands = false;
     Kick _kick;
     Flight _flight;
-    int _kickAt = -1, _decideAt = 0, _pressedUntil = 0;
+    int _kickAt = -1, _decideAt = 0, _pressedUntil = 0, _heldSince = 0;
     OutOfPlay _outCause{};
 };
 

@@ -111,16 +111,23 @@ Vec MatchAI::goalOf(int side, int no, bool attacking, double back, double depth)
     if (attacking) {
         const bool supports = player.role == Role4::MF && _random.Chance(0.3 * extra(who, EX_PARAM::SUPPORT_MIND));
         if (player.role == Role4::FW || supports) goal.x += _random.Between(0, 9);
+        const bool isNear = goal.z * ball.z > 0;                               // on the side of the ball
+        if (player.role == Role4::DF) {
+            if (isNear && std::abs(player.home.z) > 18) goal.x += 12;
+        } else if (ball.x > 0) {                                               // they come together before the goal
+            goal.z *= isNear ? 0.6 : 0.3;
+            if (player.role == Role4::MF) goal.x += 18 * up;
+        }
         const double late = 2.2 / std::max(0.5, extra(who, EX_PARAM::OFFENSE_SENSE));
         const double onside = lastLine(1 - side) + _random.Between(-late, 0.7);
         goal.x = std::min({goal.x, std::max(onside, ball.x - 1), HALF_LENGTH - 6});
-    } else if (ball.x < -22 && player.role != Role4::FW) {         // close to an opponent, on the side of the goal
+    } else if (ball.x < (player.role == Role4::DF ? 8 : -22) && player.role != Role4::FW) {    // close to an opponent, on the side of the goal
         double least = 14;
         const Vec from = goal;
         each(1 - side, [&](Who, Player& other) {
             const Vec place = seen(side, other.pos);
             const double way = Length(place - from);
-            if (way < least && place.x < -20) least = way, goal = place + Vec{-1.4, place.z > 0 ? -0.8 : 0.8};
+            if (way < least && place.x < -10 && nearest(side, other.pos) == who) least = way, goal = place + Vec{-1.4, place.z > 0 ? -0.8 : 0.8};
         });
     }
     return goal;
@@ -131,7 +138,7 @@ void MatchAI::send(Who who, Vec goal, MoveStyle style) {
     const Vec to = Inside(seen(who.side, goal));
     const double way = Length(to - player.pos);
     if (way < 0.7 || _words.size() > 110) return;
-    if (way > 12) style = player.role == Role4::GK ? MoveStyle::GK_DASH : MoveStyle::DASH;
+    if (way > 7) style = player.role == Role4::GK ? MoveStyle::GK_DASH : MoveStyle::DASH;
     player.speed = speedOf(style) * (0.92 + 0.08 * std::min(1.5, strength(who, PARAM::SPEED, MatchupKind::DEF_TACKLE)));
     if (speedOf(style) > 7) player.speed *= 0.94 + 0.06 * extra(who, EX_PARAM::DASH_SPEED);
     setStyle(who, style);

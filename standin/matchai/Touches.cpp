@@ -85,7 +85,7 @@ void MatchAI::arrive() {
             _last = _next;
             earn(_next, 60, EP_KIND::SHOOTBLOCK);
             const double aside = _random.Between(5, 14), x = _random.Between(-9, 9), z = _random.Between(-9, 9);
-            if (_random.Chance(0.5))
+            if (_random.Chance(0.75))
                 return bounce(seen(side, {HALF_LENGTH + 0.6, ball.z > 0 ? aside : -aside}), 0.8,
                               0.4 + (HALF_LENGTH - ball.x) / 16, OutOfPlay::MY_GOALLINE_OUT);
             if (_random.Chance(0.06))                                          // off him and in
@@ -110,8 +110,14 @@ void MatchAI::header() {
     if (defends) earn(_next, 40, EP_KIND::AIRBLOCK);
     own(_next);
     const Touch touch = _ballHeight > HEAD ? Touch::JUMPING_HEAD : Touch::HEADING;
-    if (!defends) return shoot(0.13, touch);
+    if (!defends) return shoot(0.2, touch);
     const int side = _owner.side;
+    if (_random.Chance(0.5)) {                                                 // behind, beside his own goal
+        const double beside = _random.Between(5, 12);
+        _outCause = OutOfPlay::MY_GOALLINE_OUT;
+        return begin({PlayerAction::DIRECT_HEADING, Opcode::BALLKICK_FLY,
+                      seen(side, {-HALF_LENGTH - 0.6, seen(side, _ball).z > 0 ? beside : -beside}), 3, 0.9, End::OUT, {}, 0, touch});
+    }
     const double far = _random.Between(12, 22), aside = _random.Between(-12, 12);
     const Vec to = Inside(_ball + seen(side, {far, aside}));
     begin({PlayerAction::DIRECT_HEADING, Opcode::BALLKICK_FLY, to, 3, 1.2, End::LOOSE, {}, std::max(0, nearest(side, to, _owner.no).no), touch});
@@ -121,6 +127,7 @@ void MatchAI::own(Who who) {
     if (who.side != _last.side) _assist = {};
     else if (who != _last) _assist = _last;
     _owner = _last = who;
+    _heldSince = _frame;
     _next = {};
     _setPlay = SETPLAY::INPLAY;
 }
@@ -147,11 +154,11 @@ void MatchAI::challenge() {
     _pressedUntil = _frame + 18;
     COUNT(other, uChasing);
 
-    if (_random.Chance(_setup.match.fFoulRate * 0.65)) {
+    if (_random.Chance(_setup.match.fFoulRate * 0.85)) {
         const Vec ball = seen(who.side, _ball);
         const bool area = ball.x > HALF_LENGTH - AREA && std::abs(ball.z) < 20;
         if (!area || _random.Chance(0.4)) {
-            const bool card = _random.Chance(0.15), red = _random.Chance(0.03);
+            const bool card = _random.Chance(0.2), red = _random.Chance(0.03);
             const bool hurt = _random.Chance(_setup.match.fInjuryRate * 0.08 / extra(who, EX_PARAM::INJURY_RESIST)), badly = _random.Chance(0.2);
             return foul(other, who, !_setup.match.bRedCard || !card ? 0 : red ? 3 : 1, _setup.match.bInjury && hurt ? 1 + badly : 0);
         }

@@ -172,6 +172,43 @@ TEST_F(MatchAI, TheStrongerTeamMostlyWins) {
     EXPECT_NEAR(wonAway, 64, 13);
 }
 
+// Teams as their cards make them: forwards shoot, midfielders pass, and defenders defend.
+TEST_F(MatchAI, TeamsOfSpecialistsPlayFootball) {
+    using CSDEF::CARD::EX_PARAM, CSDEF::CARD::PARAM;
+    constexpr int MATCHES = 200;
+    int goals = 0, shots = 0, onTarget = 0, most = 0;
+    std::map<int, int> scorers;
+    for (std::uint32_t seed = 1; seed <= MATCHES; seed++) {
+        auto data = matchOf(seed * 2);
+        for (auto& player : data.aCardPlayer) {
+            const auto kind = std::size_t(player.eRole4);
+            constexpr std::array<std::uint8_t, 5> SHOOTS{0, 10, 50, 100, 160}, PASSES{0, 60, 90, 160, 100}, DEFENDS{0, 120, 170, 110, 50};
+            const auto set = [&](EX_PARAM from, EX_PARAM to, std::uint8_t value) {
+                for (auto i = std::size_t(from); i <= std::size_t(to); i++) player.auExParam[i] = value;
+            };
+            set(EX_PARAM::SHOOT_RANGE, EX_PARAM::LONG_SHOOT_RANGE, SHOOTS[kind]);
+            set(EX_PARAM::SHOOT_MIND, EX_PARAM::LONG_SHOOT_MIND, SHOOTS[kind]);
+            set(EX_PARAM::SHOOT_PRECISION, EX_PARAM::LONG_SHOOT_PRECISION, SHOOTS[kind]);
+            set(EX_PARAM::PASS_PRECISION, EX_PARAM::CROSS_PRECISION, PASSES[kind]);
+            set(EX_PARAM::DEFENSE_SENSE, EX_PARAM::DEFENSE_SENSE, DEFENDS[kind]);
+            set(EX_PARAM::GK_SENSE, EX_PARAM::GK_SENSE, kind == 1 ? 180 : 10);
+            player.auParam[std::size_t(PARAM::OFFENSE)] = 300 + 250 * std::uint32_t(kind);
+            player.auParam[std::size_t(PARAM::DEFENSE)] = 1500 - 250 * std::uint32_t(kind);
+        }
+        const auto result = match::ComputeMatch(std::move(data), 11500)->result;
+        for (int side = 0; side < 2; side++) {
+            const auto team = result.GetTeamStats(side);
+            goals += team.uInMatchScore, shots += team.uShoot, onTarget += team.uShootInGoalMouth;
+            for (int i = 0; i < team.uInMatchScore; i++) most = std::max(most, ++scorers[result.GetScoredPlayer(side, i).nPlayerNo]);
+        }
+    }
+    EXPECT_NEAR(goals / double(MATCHES), 2.75, 0.75);
+    EXPECT_NEAR(shots / double(MATCHES), 15, 5);
+    EXPECT_NEAR(onTarget / double(shots), 0.4, 0.1);
+    EXPECT_LT(most, goals * 0.7) << "one position scores nearly all goals";
+    EXPECT_GE(scorers.size(), 9U);
+}
+
 // One that raises all that a card can do by half, if it works.
 DravoInterface::Knack strongSense(bool works) {
     DravoInterface::Knack sense;
