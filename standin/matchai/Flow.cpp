@@ -305,12 +305,17 @@ void MatchAI::change(int side) {
         const double rate = wish * match.auMemberChangeHPRate[std::size_t(player.stamina / 10)] / 100;
         const double tired = (isEarly ? 25 : std::min(44 + rate, 65.0)) - player.stamina;
         if (tired <= most) return;
-        for (int no = DravoDef::PLAYER_MAX; no < DravoDef::MEMBER_MAX; no++) {
-            const Player& fresh = at({side, no});
-            if (fresh.on || fresh.wasOn || !fresh.card->uCardID || fresh.card->eRole4 != player.role) continue;
-            most = tired, out = who, in = {side, no};
-            break;
-        }
+        const auto find = [&](bool isAnyRight) {
+            for (int no = DravoDef::PLAYER_MAX; no < DravoDef::MEMBER_MAX; no++) {
+                const Player& fresh = at({side, no});
+                const bool fits = fresh.card->eRole4 == player.role || (isAnyRight && fresh.card->eRole4 != Role4::GK);
+                if (!fresh.on && !fresh.wasOn && fresh.card->uCardID && fits) return Who{side, no};
+            }
+            return Who{};
+        };
+        Who fresh = find(false);
+        if (!fresh && stats(who).eInjury == CSDEF::PLAYER::INJURY::HEAVY) fresh = find(true);      // he can't stay
+        if (fresh) most = tired, out = who, in = fresh;
     });
     if (!out) return;
     Player &fresh = at(in), &tired = at(out);

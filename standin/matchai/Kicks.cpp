@@ -219,7 +219,7 @@ void MatchAI::dive(Who keeper, Kick& kick) {
     Player& player = at(keeper);
     const Vec way = kick.to - player.pos;
     const double length = Length(way), aside = std::abs(way.z);
-    if (kick.end != End::GOAL) kick.seconds = std::max(kick.seconds, length / 9);
+    if (kick.end != End::GOAL) kick.seconds = std::max(kick.seconds, length / 6.5);
     const bool isVain = kick.end == End::GOAL;
     player.goal = isVain ? player.pos + way * std::min(0.8, kick.seconds * 6 / std::max(0.1, length))
                          : kick.to - way * std::min(1.0, 0.5 / std::max(0.1, length));         // his arms do the rest
@@ -240,7 +240,7 @@ void MatchAI::meet(Who who, Vec place, double& seconds) {
     Player& player = at(who);
     const Vec goal = place - Vec{0.5 * way(who.side), 0};
     const double length = Length(goal - player.pos);
-    seconds = std::max(seconds, length / 8.2 + 0.04);
+    seconds = std::max(seconds, timeTo(who, goal, 7.8) + 0.04);
     player.speed = length / seconds;
     player.busyUntil = 0;
     player.style = MoveStyle::ACTIONMOVE;

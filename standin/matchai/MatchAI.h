@@ -46,7 +46,7 @@ private:
 
 struct Player {
     const DravoInterface::CardPlayer* card = nullptr;
-    Vec pos, goal, home;
+    Vec pos, goal, home, velocity;
     Role4 role{};
     DravoDef::Role place{};
     double speed = 0, direction = 0, stamina = 100, dribbled = 0;
@@ -169,6 +169,7 @@ private:
     void run(Who who, Vec goal, double seconds, bool dribbles = false);
     void halt(Who who, int frames);
     void move();
+    double timeTo(Who who, Vec goal, double speed) const;                      // seconds, with the start and the turn
     void setStyle(Who who, MoveStyle style);
     void lookAt(Who who, Vec place);
     void begin(Who who, PlayerAction action, int frames = 0);

@@ -7,6 +7,8 @@ namespace matchai {
 
 namespace {
 
+constexpr double AGILITY = 9;                      // by how many metres a second the run changes in one second
+
 double speedOf(MoveStyle style) {
     switch (style) {
         case MoveStyle::WALK: case MoveStyle::KANI: case MoveStyle::GK_MOVE: return 3.16;
@@ -137,12 +139,12 @@ void MatchAI::send(Who who, Vec goal, MoveStyle style) {
     Player& player = at(who);
     const Vec to = Inside(seen(who.side, goal));
     const double way = Length(to - player.pos);
-    if (way < 0.7 || _words.size() > 110) return;
+    if (way < 1.2 || _words.size() > 110) return;
     if (way > 7) style = player.role == Role4::GK ? MoveStyle::GK_DASH : MoveStyle::DASH;
     player.speed = speedOf(style) * (0.92 + 0.08 * std::min(1.5, strength(who, PARAM::SPEED, MatchupKind::DEF_TACKLE)));
     if (speedOf(style) > 7) player.speed *= 0.94 + 0.06 * extra(who, EX_PARAM::DASH_SPEED);
     setStyle(who, style);
-    run(who, to, std::clamp(way / player.speed, 0.1, 9.0));
+    run(who, to, std::clamp(timeTo(who, to, player.speed), 0.1, 9.0));
 }
 
 void MatchAI::run(Who who, Vec goal, double seconds, bool dribbles) {
@@ -191,13 +193,31 @@ void MatchAI::endActions() {
     });
 }
 
+double MatchAI::timeTo(Who who, Vec goal, double speed) const {
+    const Player& player = at(who);
+    const Vec way = goal - player.pos;
+    const double length = Length(way);
+    if (length < 1e-6) return 0;
+    const double missing = speed - (way.x * player.velocity.x + way.z * player.velocity.z) / length;
+    return (length + std::min(missing * missing / (2 * AGILITY), 1.3 * length)) / speed;
+}
+
+// Nobody starts or turns at once, but who is due at the ball will be there.
 void MatchAI::move() {
     each([&](Who who, Player& player) {
         const Vec way = player.goal - player.pos;
-        const double length = Length(way), step = player.speed / 30;
-        if (length < 1e-6 || (player.busyUntil > _frame && player.role != Role4::GK)) return;
-        player.direction = std::atan2(way.z, way.x);
-        if (length > step) player.pos = player.pos + way * (step / length);
+        const double length = Length(way);
+        if (length < 1e-6 || (player.busyUntil > _frame && player.role != Role4::GK)) {
+            player.velocity = {};
+            return;
+        }
+        const Vec wanted = way * (player.speed / length), change = wanted - player.velocity;
+        const double much = Length(change), most = AGILITY / 30;
+        const bool isFree = who != _next && player.role != Role4::GK && much > most && length > 1;
+        player.velocity = isFree ? player.velocity + change * (most / much) : wanted;
+        const double step = Length(player.velocity) / 30;
+        player.direction = std::atan2(player.velocity.z, player.velocity.x);
+        if (length > step) player.pos = player.pos + player.velocity * (1 / 30.0);
         else {
             player.pos = player.goal;
             if (player.moving && who != _owner && _words.size() < 140) {
@@ -208,7 +228,7 @@ void MatchAI::move() {
         stats(who).uRunningDist += std::uint32_t(std::min(length, step) * 100);
         if (who == _owner) player.dribbled += std::min(length, step);
         const double lungs = player.param[std::size_t(PARAM::STAMINA)] / _mean[std::size_t(PARAM::STAMINA)] * player.lungs / 100;
-        if (_inPlay) player.stamina = std::max(20.0, player.stamina - step * 0.065 / (0.5 + 0.5 * lungs));
+        if (_inPlay) player.stamina = std::max(20.0, player.stamina - step * 0.08 / (0.5 + 0.5 * lungs));
     });
     if (_owner && !_inHands) _ballHeight = std::max(GROUND, _ballHeight - 0.1);
     if (!_owner || _kickAt >= 0) return;

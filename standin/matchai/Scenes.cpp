@@ -60,6 +60,7 @@ void MatchAI::placeAll(bool kickOff) {
         }
         player.pos = player.goal = Inside(seen(who.side, place));
         player.speed = 0;
+        player.velocity = {};
         player.moving = false;
         player.busyUntil = player.actionEnds = 0;
         player.nextGoal = _frame + SET_UP + 1 + (who.no + who.side * 11) % 12;

@@ -150,11 +150,11 @@ void MatchAI::take(Who who, bool touch) {
 void MatchAI::challenge() {
     const Who who = _owner, other = nearest(1 - who.side, _ball);
     if (_kickAt >= 0 || at(who).role == Role4::GK || _frame < _pressedUntil || !other) return;
-    if (at(other).busyUntil > _frame || Length(at(other).pos - _ball) > 2) return;
+    if (at(other).busyUntil > _frame || Length(at(other).pos - _ball) > 2.6) return;
     _pressedUntil = _frame + 18;
     COUNT(other, uChasing);
 
-    if (_random.Chance(_setup.match.fFoulRate * 0.85)) {
+    if (_random.Chance(_setup.match.fFoulRate * 1.1)) {
         const Vec ball = seen(who.side, _ball);
         const bool area = ball.x > HALF_LENGTH - AREA && std::abs(ball.z) < 20;
         if (!area || _random.Chance(0.4)) {
