@@ -139,7 +139,13 @@ void MatchPanelExcitementPointVSComponent::OnStart() {
     }});
 }
 
-void MatchPanelExcitementPointVSComponent::OnEnabled() { for (auto& points : _points) points.shown = float(points.total); }
+// What was earned while it was hidden doesn't count up.
+void MatchPanelExcitementPointVSComponent::OnEnabled() {
+    for (std::size_t i = 0; i < Sides.size(); ++i) {
+        _points[i].shown = float(_points[i].total);
+        Sides[i].Points.Rest(_points[i].total);
+    }
+}
 
 void MatchPanelExcitementPointVSComponent::OnUpdate() {
     count(0);
@@ -147,9 +153,10 @@ void MatchPanelExcitementPointVSComponent::OnUpdate() {
     const int ours = _points[0].total, theirs = _points[1].total;
     if (const float goal = ours + theirs < 1 ? 0.5f : float(ours) / float(ours + theirs); goal != _share) move(goal);
     CenterMark->Place().SetAnchoredPosition({_share * GageArea->Place().Size().x, 0});
-    // Who is ahead is never told less than he has.
+    // Who is ahead is never told less than he has. A whole percentage may be a little off as a float.
+    constexpr float TOLERANCE = 0.001f;
     const float exact = Mix(MinPercent, MaxPercent, _share);
-    const int percent = int(ours > theirs ? std::ceil(exact) : std::floor(exact));
+    const int percent = int(ours > theirs ? std::ceil(exact - TOLERANCE) : std::floor(exact + TOLERANCE));
     draw(0, _share, percent);
     draw(1, 1 - _share, int(MaxPercent) - percent);
 }

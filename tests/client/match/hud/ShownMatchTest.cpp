@@ -47,6 +47,12 @@ TEST_F(ShownMatch, WhoIsAheadIsNeverToldLessThanHeHas) {
     hub->InvokeTeamExcitementPointChanged(Side::Away, 400);
     Seconds(3);
     EXPECT_EQ(Texts(PanelLayer::ExcitementPointPanel), "200 33% 67% 400 ");
+    MatchPanelMan::SetVisible(PanelLayer::ExcitementPointPanel, false);
+    hub->InvokeTeamExcitementPointChanged(Side::Home, 600);
+    Seconds(1);
+    MatchPanelMan::SetVisible(PanelLayer::ExcitementPointPanel, true);
+    Seconds(3);
+    EXPECT_EQ(Texts(PanelLayer::ExcitementPointPanel), "600 60% 40% 400 ") << "what was earned while it was hidden";
 }
 
 TEST_F(ShownMatch, PointsLeadToBoxes) {
