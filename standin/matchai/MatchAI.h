@@ -71,7 +71,7 @@ struct Who {
 
 // What commentators are told to speak of. Those with a number are known to the client.
 enum class Voice {
-    MATCH_START = 1, HALF_TIME, KICK_OFF = 4, SHOT, SAVE, MISS, GOAL, OWN_GOAL, OFFSIDE, FOUL, CARD, INJURY, SKILL = 15, CHANGE,
+    MATCH_START = 1, HALF_TIME = 3, KICK_OFF, SHOT, SAVE, MISS, GOAL, OWN_GOAL, OFFSIDE, FOUL, CARD, INJURY, SKILL = 15, CHANGE,
     FREE_KICK = 18, PENALTY, CORNER, GOAL_KICK, SHOOT_OUT, MATCH_END = 30
 };
 enum class Cheer { EXCITED, GOAL = 2, SIGH = 7, CLAP = 9, SHOT = 12 };
