@@ -73,7 +73,7 @@ private:
             case None: break;
             case NB_05:
                 Sound::StopCheer(WAITING);
-                Sound::PlayCheer(BASE);
+                Sound::PlayBGCheer(BASE);
                 if (const auto group = welcome(); group.IsValid()) say(group);
                 break;
             case NB_06:
