@@ -210,9 +210,11 @@ void MatchAI::score(Who who, bool own) {
     const int side = own ? 1 - who.side : who.side;
     auto& score = team(side).uInMatchScore;
     if (_assist.side != side || _assist == who || own) _assist = {};
+    const bool isAdded = _clock >= _halfFrames;
+    const HALF half = _half ? isAdded ? HALF::SECOND_ADDITIONAL : HALF::SECOND : isAdded ? HALF::FIRST_ADDITIONAL : HALF::FIRST;
     if (score < DravoInterface::SCORE_MAX)
         _result.aScoredPlayers[std::size_t(side * DravoInterface::SCORE_MAX + score)] = {
-            _setPlay, _half ? HALF::SECOND : HALF::FIRST, std::uint16_t(minutes() + _half * 45), std::int16_t(own ? -1 : who.no),
+            _setPlay, half, std::uint16_t(minutes() + _half * 45), std::int16_t(own ? -1 : who.no),
             std::int16_t(_assist ? _assist.no : -1)};
     score++;
     team(side).uScore++;

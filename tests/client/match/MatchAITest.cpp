@@ -80,7 +80,11 @@ private:
                 if (isOwn || number(1) == int(DravoAIQueue::OutOfPlay::GOAL)) {
                     const int by = isOwn ? 1 - side : side, goals = ++_goals[std::size_t(by)];
                     check(info.MatchInfo.auScore[std::size_t(by)] == goals, "a goal that isn't counted");
-                    check(GetAIMatchResult().ResultData.GetScoredPlayer(by, goals - 1).nPlayerNo == (isOwn ? -1 : no), "a goal without its scorer");
+                    const auto goal = GetAIMatchResult().ResultData.GetScoredPlayer(by, goals - 1);
+                    check(goal.nPlayerNo == (isOwn ? -1 : no), "a goal without its scorer");
+                    using enum CSDEF::MATCH::HALF;
+                    const bool isAdded = goal.uHalf == FIRST_ADDITIONAL || goal.uHalf == SECOND_ADDITIONAL, isSecond = goal.uHalf >= SECOND;
+                    check(isAdded == (goal.uMinutes % 256 >= (isSecond ? 90 : 45)), "a goal in added time that isn't told as one, or another that is");
                 }
                 break;
             }
