@@ -14,11 +14,12 @@ struct BuildSettings {
     std::string OfficialUrl, AccountUrl, UrlScheme, ChatDomain, PushSenderId;
     std::string BillingPublicKey;                  // by which the phone's shop knows the game
     std::string AdTokenLaunch, AdTokenCreate, AdTokenTutorial;    // by which the advertisers' service knows what has happened
+    int AnswerTime = 60000;                        // milliseconds that the server has for a reply
     int ChatPort = 5222;
     std::string ChatCertificates;                  // the file of those that the chat server is trusted with; empty: the system's
     RECORD(Url, RequestKey, RequestIV, ResponseKey, ResponseIV, LocalFilePassword, DevMainUrl, ChkMainUrl, ChkIds1Url, ChkIds2Url,
            ChkIds3Url, ChkIds4Url, OfficialUrl, AccountUrl, UrlScheme, ChatDomain, PushSenderId,
-           BillingPublicKey, AdTokenLaunch, AdTokenCreate, AdTokenTutorial, ChatPort, ChatCertificates)
+           BillingPublicKey, AdTokenLaunch, AdTokenCreate, AdTokenTutorial, AnswerTime, ChatPort, ChatCertificates)
 
     static BuildSettings& Instance();
 };

@@ -29,7 +29,7 @@ using Orvane::Hx::WebApi::HxClient, Orvane::Hx::WebApi::HxClientConfig, Orvane::
 
 namespace {
 
-constexpr int OK = 200, TIMEOUT = 60000, VERSION = 10000;
+constexpr int OK = 200, VERSION = 10000;
 constexpr char RESTART[] = "Initial";
 
 // Each try to send something has a token of its own: who sends it, and when.
@@ -66,7 +66,7 @@ std::string pageOf(const std::string& address) {
 void WebApiManager::OnCreated() {
     if (!SetupUniqueComponent()) return;
     const auto& build = BuildSettings::Instance();
-    HxClientConfig::Timeout = TIMEOUT;
+    HxClientConfig::Timeout = build.AnswerTime;
     HxClientConfig::UseEncription = false;
     HxClientConfig::RequestKey = build.RequestKey;
     HxClientConfig::RequestIV = build.RequestIV;
