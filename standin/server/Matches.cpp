@@ -9,12 +9,15 @@
 #include "standin/server/Tables.h"
 
 #include <cmath>
+#include <map>
 
 namespace standin {
 
 namespace {
 
 constexpr int PLACES = 18, STARTERS = 11, AI_VERSION = 11500;
+
+auto& endings() { static std::map<CSDEF::MATCH::TYPE, void (*)(Call&, const MatchEnd&)> all; return all; }
 
 // Whose cards they are, and that every sense may count.
 Data::Table entry(int place, const Data& card, const Data::Table& owner) {
@@ -84,6 +87,15 @@ void StartMatch(Call& call, const MatchPlan& plan) {
         {"AwayTeam", computerTeam(call, plan.Npc)}};
     call.Notes["Match"] = Data::Table{{"Reply", reply}, {"UserExp", plan.UserExp}, {"CardExp", plan.CardExp}, {"Result", plan.Result}};
     call.Result["StartMatch"] = reply;
+}
+
+Ending::Ending(CSDEF::MATCH::TYPE type, void (*end)(Call&, const MatchEnd&)) {
+    if (!endings().emplace(type, end).second) throw std::logic_error("there are two endings of " + std::string(engine::NameOf(type)));
+}
+
+void EndMatch(Call& call, const MatchEnd& match) {
+    const auto own = endings().find(CSDEF::MATCH::TYPE(match.Match["Reply.MatchType"].Number()));
+    if (own != endings().end()) own->second(call, match);
 }
 
 std::int64_t DiscountedGp(const Owner& player, std::int64_t gp, std::string_view campaigns) {

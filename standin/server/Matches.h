@@ -1,5 +1,10 @@
-// How a match begins and ends here: for the commands of all modes. It is asked for with a deck and a kit, and it stays open, also
-// over nights and new starts of the game, until its end is reported.
+// How matches begin and end here: for the commands of all modes. One that is played is asked for with a deck and a kit, and stays open,
+// also over nights and new starts of the game, until its end is reported. All learn from it then, and open the boxes of its points. What
+// else it brings in a mode stands in the file of that mode:
+//
+//     void end(Call& call, const MatchEnd& match) { if (match.Result == RESULT::WIN) match.Answer["StageId"] = openNext(call); }
+//
+//     const Ending ROAD_ENDING(TYPE::CHAMP_ROAD, end);
 #pragma once
 
 #include "client/workdata/enums/Match.h"
@@ -19,6 +24,17 @@ struct MatchPlan {
     std::string Result;                            // where the client looks for it, below Result > Mode
 };
 void StartMatch(Call& call, const MatchPlan& plan);
+
+// What came of it. The other figures of the report are in the parameters.
+struct MatchEnd {
+    const Value Match;                             // Match["Reply"] has begun it; beside that stands what the mode has noted at Notes["Match"]
+    const CSDEF::MATCH::RESULT Result;             // NONE: the player has given up, and learns nothing
+    const Value Answer;                            // where the client looks for what it brings
+};
+struct Ending {
+    Ending(CSDEF::MATCH::TYPE type, void (*end)(Call& call, const MatchEnd& match));
+};
+void EndMatch(Call& call, const MatchEnd& match);  // as its mode has it
 
 // What the player pays while a campaign runs, of the list that the mode has.
 std::int64_t DiscountedGp(const Owner& player, std::int64_t gp, std::string_view campaigns);

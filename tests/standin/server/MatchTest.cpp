@@ -1,6 +1,7 @@
 // A match is started, stays open until its end is reported, and is rewarded once.
 #include "client/workdata/enums/Match.h"
 #include "client/workdata/enums/Suspend.h"
+#include "standin/server/Plans.h"
 #include "tests/standin/server/RichPlayer.h"
 
 using standin::Refusal;
@@ -66,4 +67,15 @@ TEST_F(Matches, TheLastSectionOpensTheNextStage) {
     }
     EXPECT_TRUE(work["Mode.Cm.Stages.1.IsClear"].Flag());
     EXPECT_EQ(work["Mode.Cm.Stages.2.Secs"].Table().size(), 1u) << "its opponents show up one after another";
+}
+
+// What a mode does at the end of its matches stands in its file.
+TEST_F(Matches, APresentThatWasGivenUpIsStillThere) {
+    standin::TellPlans(call());
+    const auto startPresent = [&] { send("mode.spmatch.StartMatch", {{"SpMatchId", 31}, {"DeckId", 1}, {"UniformSide", 1}}); };
+    startPresent();
+    send("match.EndMatch", {{"Retired", true}});
+    startPresent();
+    end(0, 1);
+    EXPECT_THROW(startPresent(), Refusal);
 }
