@@ -10,13 +10,18 @@
 #include "client/workdata/enums/Match.h"
 #include "standin/server/Command.h"
 
+#include <optional>
+
 namespace standin {
 
 struct MatchPlan {
     CSDEF::MATCH::TYPE Type{};
-    std::int64_t Id = 0;                           // what the mode knows it by
+    std::int64_t Id = 0;                           // what the mode knows it by; of leagues the day
     std::string Name;
-    std::int64_t Npc = 0;                          // who is played: its row
+    Data::Table Rival;                             // who is played: see Teams.h
+    Data::Table Own;                               // empty: the deck and the kit that the command asks for
+    bool IsHome = true;                            // the player's side
+    std::optional<std::uint32_t> Seed;             // the same teams and seed are the same match. Without one it's new
     std::int64_t Setting = 1;
     std::int64_t EpReward = 0;                     // what its points bring: a group of MasterEpReward
     std::int64_t Gp = 0, Bp = 0;                   // that it takes
@@ -24,6 +29,10 @@ struct MatchPlan {
     std::string Result;                            // where the client looks for it, below Result > Mode
 };
 void StartMatch(Call& call, const MatchPlan& plan);
+
+// Only tells of it: for matches of leagues, those that are seen again, and those that the player is still thinking about. It takes and
+// brings nothing, and leaves none open.
+void WatchMatch(Call& call, const MatchPlan& plan);
 
 // What came of it. The other figures of the report are in the parameters.
 struct MatchEnd {

@@ -1,13 +1,18 @@
 #include "standin/server/OtherUsers.h"
 
+#include "client/workdata/enums/Deck.h"
 #include "client/workdata/enums/League.h"
 #include "client/workdata/enums/Tm2.h"
 #include "engine/data/Json.h"
+#include "engine/text/Characters.h"
 #include "engine/text/Format.h"
 #include "standin/server/Drawn.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/Tables.h"
+
+#include <bitset>
+#include <map>
 
 namespace standin {
 
@@ -19,6 +24,39 @@ constexpr const char* NAMES[] = {"ハルカ", "みなと", "ソラ", "たいよ�
                                  "イブキ", "はやて", "ミモザ", "こだま", "SORA10", "あかつき", "トキワ", "しぶき", "コテツ", "ひなた"};
 constexpr const char* FORMS[] = {"{0}", "{0}FC", "監督{0}", "{0}イレブン", "チーム{0}"};
 constexpr int CLUBS = 20, FIRST_BADGE = 1000;
+
+std::size_t placeOfMainCard(std::uint64_t id) { return Drawn(id, 5, 11); }
+
+// His main card leads the team, where it stands in its club. All others are drawn from those who suit their places: the higher his level,
+// the better ones.
+struct Drafted { std::int64_t Grade, Id, Rarity; std::bitset<18> Suits; };
+std::vector<Drafted> draft(const OtherUser& user, const content::Rows& formation) {
+    constexpr std::size_t STARTERS = 11, BENCH[] = {1, 3, 5, 7, 9, 10, 11}, PLACES = STARTERS + std::size(BENCH), HIGHEST_LEVEL = 122;
+    std::array<std::string, PLACES> columns;
+    for (std::size_t place = 0; place < PLACES; ++place)
+        columns[place] = "pos_apt_" + engine::ToLower(formation.Text("pos" + std::to_string(place < STARTERS ? place + 1 : BENCH[place - STARTERS]) + "_role"));
+
+    std::vector<Drafted> free;
+    for (auto row = Table("MasterCard"); row.Next();) {
+        if (row.Number("is_glory")) continue;              // a deck may hold few of them
+        Drafted card{std::int64_t(row.Number("card_grade")), std::int64_t(row.Number("id")), std::int64_t(row.Number("card_rarity_id")), {}};
+        const bool isMain = card.Id == user.MainCard;
+        for (std::size_t place = 0; place < PLACES; ++place)
+            card.Suits[place] = place == placeOfMainCard(user.Id) ? isMain : !isMain && row.Text(columns[place]) == "GOOD";
+        free.push_back(card);
+    }
+    std::ranges::sort(free, {}, [](auto& card) { return std::pair(card.Grade, card.Id); });
+
+    std::vector<Drafted> team;
+    for (std::size_t place = 0; place < PLACES; ++place) {
+        std::vector<Drafted> suited;
+        std::ranges::copy_if(free, std::back_inserter(suited), [&](auto& card) { return card.Suits[place]; });
+        const std::size_t half = suited.size() / 2;
+        team.push_back(suited.at(half * std::size_t(user.Level) / HIGHEST_LEVEL + Drawn(user.Id, 20 + place, std::max<std::size_t>(1, suited.size() - half))));
+        std::erase_if(free, [&](auto& card) { return card.Id == team.back().Id; });
+    }
+    return team;
+}
 
 }    // namespace
 
@@ -42,7 +80,7 @@ bool IsOtherUser(std::uint64_t id) { return id >= OtherUser::FIRST_ID && id < Ot
 OtherUser FindOtherUser(std::uint64_t id, engine::DateTime now) {
     if (!IsOtherUser(id)) throw Refusal();
     const int club = int(1 + Drawn(id, 3, CLUBS)), level = int(3 + Drawn(id, 4, 120));
-    const auto card = engine::ParseJson(FindRow("MasterNpc", "id", club).Text("pos" + std::to_string(1 + Drawn(id, 5, 11)) + "_npc_card_params_js"));
+    const auto card = engine::ParseJson(FindRow("MasterNpc", "id", club).Text("pos" + std::to_string(placeOfMainCard(id) + 1) + "_npc_card_params_js"));
     return {.Id = id,
             .Name = NameOfOtherUser(id),
             .Level = level,
@@ -75,6 +113,31 @@ OtherUser FindUser(const Call& call, std::uint64_t id) {
             .MainCard = card["CardId"].Number(),
             .IsKira = card["IsKira"].Flag(),
             .LastSeen = engine::DateTime::Parse((seen.Exists() ? seen : user["CreatedAt"]).Text())};
+}
+
+Data::Table OtherUser::Account() const {
+    constexpr int DECK = 1, BALANCED = 5, LEVELS_FOR_A_BREAK = 25;
+    const auto number = [](const content::Rows& row, std::string_view name) { return std::int64_t(row.Number(name)); };
+    const auto club = FindRow("MasterNpc", "id", Club), formation = FindRow("MasterFormation", "id", number(club, "formation_id"));
+    std::map<std::int64_t, std::int64_t> highest;          // levels, by rarity
+    for (auto row = Table("MasterCardRarity"); row.Next();) highest.emplace(number(row, "card_rarity_id"), number(row, "max_card_level"));
+
+    Data::Table deck{{"DeckId", DECK}, {"DeckCat", int(CSDEF::DECK::CAT::NORMAL)}, {"ClubId", Club}, {"FormationId", number(formation, "id")},
+                     {"ChPlanBtl", BALANCED}, {"ChPlanAgg", BALANCED}, {"CpPosIndex", std::int64_t(placeOfMainCard(Id) + 1)},
+                     {"FkPosIndex", number(club, "fk_pos")}, {"CkPosIndex", number(club, "ck_pos")}, {"PkPosIndex", number(club, "pk_pos")}};
+    Data::Table cards;
+    for (const Drafted& card : draft(*this, formation)) {
+        const auto no = std::int64_t(cards.size() + 1), id = std::int64_t(Id) * 100 + no;
+        const int breaks = Level / LEVELS_FOR_A_BREAK;
+        cards[std::to_string(id)] = Data::Table{
+            {"UserCardId", id}, {"CardId", card.Id}, {"Level", std::min<std::int64_t>(3 + Level / 2, highest.at(card.Rarity) + breaks)}, {"LbCnt", breaks},
+            {"SpSkill1Lv", 1}, {"SpSkill2Lv", 1}, {"SpSkill3Lv", 1}, {"IsKira", IsKira && card.Id == MainCard}};
+        deck["Pos" + std::to_string(no) + "UserCardId"] = id;
+    }
+    const Data::Table team{{"TeamName", Name}, {"ShortTeamName", Name}, {"EmblemId", Club}, {"CountryId", 1}, {"BadgeId", Badge},
+                           {"HomeUniform", engine::ParseJson(club.Text("npc_uniform_js"))}, {"AwayUniform", engine::ParseJson(club.Text("npc_uniform2_js"))}};
+    return {{"UserId", std::int64_t(Id)}, {"UserName", Name}, {"Team", team}, {"CurrentDeckId", DECK}, {"Decks", Data::Table{{std::to_string(DECK), deck}}},
+            {"Cards", cards}, {"Formations", Data::Table{{formation.Text("id"), Data::Table{{"FormationId", number(formation, "id")}}}}}};
 }
 
 Data::Table OtherUser::Work() const {

@@ -18,6 +18,7 @@ struct OtherUser {
     engine::DateTime LastSeen;
 
     Data::Table Work() const;                      // as clients know them, without what they are to this player
+    Data::Table Account() const;                   // the work data "User", as far as it tells of their team: for Teams.h
 };
 
 bool IsOtherUser(std::uint64_t id);

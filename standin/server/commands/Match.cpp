@@ -41,10 +41,10 @@ void syncMatchStartPolling(Call& call) {
 void teach(Call& call, const Value& match, const Value& result, bool isWon) {
     const std::int64_t part = isWon ? 1 : 2;
     GiveUserExp(call, match["UserExp"].Number() / part);
-    const Value deck = call.User["Decks"][std::uint64_t(match["Reply.DeckId"].Number())];
+    const Value team = match["Reply"][match["Reply.IsHome"].Flag() ? "HomeTeam" : "AwayTeam"];
     Data::Table taught;
-    for (int place = 1; place <= 18; ++place) {
-        const auto id = std::uint64_t(match["Reply.HomeTeam.Cards"][std::uint64_t(place)]["Card.UserCardId"].Number());
+    for (auto& [place, ignored] : team["Cards"].Table()) {
+        const auto id = std::uint64_t(team["Cards"][place]["Card.UserCardId"].Number());
         if (!call.User["Cards"][id].Exists()) continue;                // sold since
         AddExp(CardOf(call, id), match["CardExp"].Number() / part);
         taught[std::to_string(taught.size())] = Data::Table{{"UserCardId", std::int64_t(id)}};
@@ -53,7 +53,7 @@ void teach(Call& call, const Value& match, const Value& result, bool isWon) {
 
     // A tactical formation learns by being played.
     constexpr int PRACTICE = 60, POINT = 100;
-    const auto formationId = std::uint64_t(deck["FormationId"].Number());
+    const auto formationId = std::uint64_t(team["FormationId"].Number());
     const Value formation = call.User["Formations"][formationId]["TFormation"];
     if (!formation.Exists()) return;
     const std::int64_t before = formation["Exp"].Number();

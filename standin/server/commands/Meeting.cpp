@@ -1,9 +1,11 @@
-// Players who meet: the ladder and the tournament. Who enters is found an opponent at the second question; a computer plays him.
-#include "standin/server/Deeds.h"
+// Players who meet: the ladder and the tournament. Who enters is found an opponent at the second question.
+#include "standin/server/Drawn.h"
 #include "standin/server/Matches.h"
 #include "standin/server/NewPlayer.h"
+#include "standin/server/OtherUsers.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
+#include "standin/server/Teams.h"
 
 namespace standin {
 
@@ -11,7 +13,17 @@ namespace {
 
 using CSDEF::MATCH::TYPE;
 
-constexpr int FIRST_NPC = 2, NPCS = 19;            // the first one is the club that players begin with
+// Of some who want to play too, the one whose level is the nearest.
+std::uint64_t findRival(const Call& call) {
+    constexpr std::uint64_t WAITING = 8;
+    const auto own = std::uint64_t(call.User["UserId"].Number()), match = std::uint64_t(call.Notes["Matches"].Number());
+    std::pair<std::int64_t, std::uint64_t> nearest{std::numeric_limits<std::int64_t>::max(), 0};
+    for (std::uint64_t i = 0; i < WAITING; ++i) {
+        const std::uint64_t id = OtherUser::FIRST_ID + Drawn(own, match * WAITING + i, OtherUser::COUNT);
+        nearest = std::min(nearest, {std::abs(FindOtherUser(id, call.Now).Level - call.User["Level"].Number()), id});
+    }
+    return nearest.second;
+}
 
 void enter(Call& call, std::int64_t bp) {
     if (bp < 0 || BpOf(call) < bp) throw Refusal();
@@ -27,10 +39,12 @@ void poll(Call& call, MatchPlan plan) {
     search["Asked"] += 1;
     if (search["Asked"].Number() < 2) return;
     for (auto name : {"DeckId", "UniformSide"}) call.Params[name] = search[name];
-    plan.Npc = FIRST_NPC + call.Notes["Matches"].Number() % NPCS;
+    const std::uint64_t rival = findRival(call);
+    plan.Rival = UserTeam(call, rival);
     plan.Bp = search["Bp"].Number();
     plan.UserExp = 30, plan.CardExp = 300;
     StartMatch(call, plan);
+    answer["RivalUserId"] = rival;
     answer["MatchRoomId"] = "room" + std::to_string(call.Notes["Matches"].Number());
     search.Remove();
 }

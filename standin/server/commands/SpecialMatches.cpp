@@ -1,6 +1,7 @@
 // Special matches. Each has its times, and presents can be played once.
 #include "standin/server/Matches.h"
 #include "standin/server/Tables.h"
+#include "standin/server/Teams.h"
 
 namespace standin {
 
@@ -25,7 +26,7 @@ void start(Call& call) {
     if (!isOpen(call, (present.Exists() ? present : group)["Schedules"]) || present["Completed"].Flag()) throw Refusal();
     const std::string campaigns = "SpMatch.SkillAndGuerrillaMatchGroups." + match.Text("sp_match_group_id") + ".Campaigns";
     StartMatch(call, {.Type = TYPE::SPECIAL_MATCH, .Id = number(match, "id"), .Name = TextFor(call, match.Text("sp_match_name")),
-                      .Npc = number(match, "npc_deck_id"), .EpReward = number(match, "ep_reward_group_id"),
+                      .Rival = ComputerTeam(call, number(match, "npc_deck_id")), .EpReward = number(match, "ep_reward_group_id"),
                       .Gp = DiscountedGp(call, number(match, "consume_gp"), campaigns), .UserExp = number(match, "user_exp"),
                       .CardExp = number(match, "card_exp"), .Result = "SpMatch"});
 }

@@ -1,0 +1,88 @@
+#include "standin/server/Teams.h"
+
+#include "engine/data/Json.h"
+#include "standin/server/Accounts.h"
+#include "standin/server/Matches.h"
+#include "standin/server/OtherUsers.h"
+#include "standin/server/Tables.h"
+
+namespace standin {
+
+namespace {
+
+using CSDEF::UNIFORM::SIDE;
+
+constexpr int PLACES = 18;
+
+std::string keyOf(int place) { return "Pos" + std::to_string(place) + "UserCardId"; }
+
+// Whose cards they are, and that every sense may count.
+Data::Table entry(int place, const Data& card, const Data::Table& owner) {
+    return {{"PosIndex", place}, {"Card", card}, {"User", owner}, {"KnackOrgEnabled", true}, {"Knack1Enabled", true}, {"Knack2Enabled", true},
+            {"Knack3Enabled", true}};
+}
+
+Data::Table teamOf(const Value& user, std::int64_t deckId, SIDE kit) {
+    const Value team = user["Team"], deck = user["Decks"][std::uint64_t(deckId)];
+    const auto formation = std::uint64_t(deck["FormationId"].Number());
+    Data::Table result{{"TeamName", user["UserName"].Text()}, {"UniformSide", int(kit)}, {"Formation", user["Formations"][formation].Table()}, {"SupporterNum", 0}};
+    for (auto name : {"HomeUniform", "AwayUniform"}) result[name] = team[name].Table();
+    for (auto name : {"EmblemId", "CountryId", "BadgeId"}) result[name] = team[name].Number();
+    for (auto name : {"DeckId", "DeckCat", "ClubId", "FormationId", "ChPlanBtl", "ChPlanAgg", "CpPosIndex", "FkPosIndex", "CkPosIndex", "PkPosIndex"})
+        result[name] = deck[name].Number();
+    const Data::Table owner{{"UserId", user["UserId"].Number()}, {"TeamName", team["TeamName"].Text()}, {"ShortTeamName", team["ShortTeamName"].Text()}};
+    Data::Table cards;
+    for (int place = 1; place <= PLACES; ++place) {
+        const Value card = user["Cards"][std::uint64_t(deck[keyOf(place)].Number())];
+        if (!card.Exists()) throw Refusal();
+        cards[std::to_string(place)] = entry(place, card.Table(), owner);
+    }
+    result["Cards"] = cards;
+    return result;
+}
+
+// Those who aren't there in earnest have one deck, whatever number it is asked for by.
+std::int64_t chosen(const Value& user, std::int64_t deck) {
+    return user["Decks"][std::uint64_t(deck)].Exists() ? deck : user["CurrentDeckId"].Number();
+}
+
+Data accountOf(const Call& call, std::uint64_t id) {
+    Player* const player = FindPlayer(call, id);
+    return player ? Value(player->Work)["User"].Table() : FindOtherUser(id, call.Now).Account();
+}
+
+}    // namespace
+
+Data::Table OwnTeam(const Owner& player, std::int64_t deck, SIDE kit) { return teamOf(player.User, deck, kit); }
+
+Data::Table UserTeam(const Call& call, std::uint64_t id, std::int64_t deck) {
+    Data account = accountOf(call, id);
+    const Value user(account);
+    return teamOf(user, chosen(user, deck), SIDE::HOME);
+}
+
+Data::Table UserDeck(const Call& call, std::uint64_t id, std::int64_t deck) {
+    Data account = accountOf(call, id);
+    const Value user(account), own = user["Decks"][std::uint64_t(chosen(user, deck))];
+    own["Formation"] = user["Formations"][std::uint64_t(own["FormationId"].Number())];
+    Data::Table cards;
+    for (int place = 1; place <= PLACES; ++place)
+        if (const Value card = user["Cards"][std::uint64_t(own[keyOf(place)].Number())]; card.Exists()) cards[std::to_string(card["UserCardId"].Number())] = card.Table();
+    return {{"Deck", own.Table()}, {"Cards", cards}};
+}
+
+Data::Table ComputerTeam(const Owner& player, std::int64_t id) {
+    const auto npc = FindRow("MasterNpc", "id", id);
+    const std::string name = TextFor(player, npc.Text("npc_team_name"));
+    const auto number = [&](std::string_view column) { return std::int64_t(npc.Number(column)); };
+    Data::Table cards;
+    for (int place = 1; place <= PLACES; ++place)
+        cards[std::to_string(place)] = entry(place, engine::ParseJson(npc.Text("pos" + std::to_string(place) + "_npc_card_params_js")), {{"TeamName", name}, {"ShortTeamName", name}});
+    return {{"TeamName", name}, {"IsNpc", true}, {"HomeUniform", engine::ParseJson(npc.Text("npc_uniform_js"))},
+            {"AwayUniform", engine::ParseJson(npc.Text("npc_uniform2_js"))}, {"UniformSide", int(SIDE::HOME)},
+            {"EmblemId", number("npc_emblem_id")}, {"FormationId", number("formation_id")}, {"ChPlanBtl", number("ch_plan_btl")},
+            {"ChPlanAgg", number("ch_plan_agg")}, {"CpPosIndex", number("cp_pos")}, {"FkPosIndex", number("fk_pos")}, {"CkPosIndex", number("ck_pos")},
+            {"PkPosIndex", number("pk_pos")}, {"Cards", cards}};
+}
+
+}    // namespace standin
