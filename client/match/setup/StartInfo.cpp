@@ -182,6 +182,10 @@ void SetInfoForMatchBefore() {
 
 bool SetInfoForStartMatch() {
     SetMatchInGameWork();
+    return SetInfoOfReply();
+}
+
+bool SetInfoOfReply() {
     setHeader();
     if (Current.type == TUTORIAL) {
         SetInfoTutorial();

@@ -98,6 +98,7 @@ void SetMatchInGameWork();                         // takes a copy of the server
 // nothing. The tutorial never asks the server.
 void SetInfoForMatchBefore();
 bool SetInfoForStartMatch();
+bool SetInfoOfReply();                             // the second one alone, from the copy that is there
 void SetInfoTutorial();                            // its two computer teams
 void SetInfoSimulated(std::uint32_t deckId, std::uint32_t npcId);              // for developers: a deck of the player against a computer team
 void SetHandicap(std::uint32_t settingId);         // of teams that no server has started

@@ -1,0 +1,56 @@
+// The way from the server's answer to a result, without anything to see.
+#include "client/match/ComputeMatch.h"
+#include "client/match/setup/ComputeResult.h"
+#include "client/net/commands/Mode.h"
+#include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/Supporter.h"
+#include "tests/client/match/setup/SetupTables.h"
+
+using namespace MatchDataManager;
+using Qm::WorkData::Work;
+using CSDEF::MATCH::TYPE;
+
+struct ComputedResults : SetupTables {};
+
+TEST_F(ComputedResults, AreThoseOfTheMatchAndLeaveTheCurrentOneAlone) {
+    std::set<std::pair<int, int>> scores;
+    for (const auto followed : Work::Mode().Supporter().SupportUserIds()) {
+        ASSERT_FALSE(Send(Qm::Net::Mode::Fm::StartMatch{.DeckId = 1, .UniformSide = CSDEF::UNIFORM::SIDE::HOME, .FollowUserId = std::uint32_t(followed.Value())}).HasError);
+        SetMatchType({.type = TYPE::SPECIAL_MATCH, .matchId = 11});
+        const auto result = ComputeResult(Work::Result().StartMatch());
+        ASSERT_TRUE(result);
+        EXPECT_EQ(std::pair(Current.type, Current.matchId), std::pair(TYPE::SPECIAL_MATCH, 11u));
+        EXPECT_FALSE(startInfo.startMatchWork);
+
+        SetMatchType({.type = TYPE::FRIEND});              // as it would be shown
+        ASSERT_TRUE(SetInfoForStartMatch());
+        DravoInterface::drvInitData setup;
+        setup.Setup();
+        const auto shown = match::ComputeMatch(setup, startInfo.AIVersion);
+        ASSERT_TRUE(shown);
+        for (const auto side : {SIDE::HOME, SIDE::AWAY}) {
+            const auto& team = result->Team(side);
+            EXPECT_EQ(team.teamStats.uScore, shown->result.GetTeamStats(side == SIDE::AWAY).uScore);
+            EXPECT_EQ(team.scoredPlayer.size(), team.teamStats.uScore);
+            for (auto& scorer : team.scoredPlayer) EXPECT_GT(scorer.time, 0);
+        }
+        scores.emplace(result->Team(SIDE::HOME).teamStats.uScore, result->Team(SIDE::AWAY).teamStats.uScore);
+    }
+    EXPECT_GE(scores.size(), 2u);
+}
+
+// Nothing is known of their modes but the answer.
+TEST_F(ComputedResults, OfAllModesThatShowSuchMatches) {
+    const auto followed = (*Work::Mode().Supporter().SupportUserIds().begin()).Value();
+    ASSERT_FALSE(Send(Qm::Net::Mode::Fm::StartMatch{.DeckId = 1, .UniformSide = CSDEF::UNIFORM::SIDE::HOME, .FollowUserId = std::uint32_t(followed)}).HasError);
+    const Data::Table reply = Work::Result().StartMatch().Dic();
+    const auto scoreAs = [&](TYPE type) {
+        Work::Import(Data::Table{{"Result", Data::Table{{"StartMatch", standin::Merged(reply, {{"MatchType", int(type)}})}}}});
+        const auto result = ComputeResult(Work::Result().StartMatch());
+        return result ? std::pair(result->Team(SIDE::HOME).teamStats.uScore, result->Team(SIDE::HOME).teamStats.uExcitement) : std::pair<std::uint16_t, std::uint32_t>();
+    };
+    const auto expected = scoreAs(TYPE::FRIEND);
+    EXPECT_GT(expected.second, 0u);
+    for (const auto type : {TYPE::LEAGUE, TYPE::PRAVEL, TYPE::ZIRIZUZ, TYPE::TOURNAMENT2}) EXPECT_EQ(scoreAs(type), expected) << NameOf(type);
+}
