@@ -1,17 +1,25 @@
 #include "client/match/setup/ComputeResult.h"
 
+#include "client/assets/Assets.h"
 #include "client/match/ComputeMatch.h"
 
 namespace MatchDataManager {
 
-std::optional<ResultInfo> ComputeResult(const Qm::WorkData::Result::StartMatch::StartMatchWork& reply) {
+Answer<std::optional<ResultInfo>> ComputeResult(StartMatchWork reply) {
+    reply = DeepCopy(reply);                           // the next one may come while the motions are loaded
+    const auto motions = co_await Qm::Assets::Load<match::ai::MatchAIAnimationDB>("qm/ma/mama", "AnimDB");
+    co_return motions ? ComputeResult(reply, *motions) : std::nullopt;
+}
+
+std::optional<ResultInfo> ComputeResult(const StartMatchWork& reply, const match::ai::MatchAIAnimationDB& motions) {
     const std::shared_ptr<void> after(nullptr, [match = Current, info = startInfo](void*) { Current = match, startInfo = info; });
     Current = {.type = reply.MatchType(), .matchId = reply.MatchId()};
     startInfo = {.startMatchWork = DeepCopy(reply)};
     SetInfoOfReply();
     DravoInterface::drvInitData setup;
     setup.Setup();
-    const auto match = match::ComputeMatch(std::move(setup), startInfo.AIVersion);
+    match::ai::SetActionTimes(setup, &motions);
+    const auto match = match::ComputeMatch(std::move(setup), startInfo.AIVersion, nullptr);
     if (!match) return std::nullopt;
     ResultInfo result;
     result.SetInfo(match->result);

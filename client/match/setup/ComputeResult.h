@@ -1,15 +1,21 @@
 // How a match ends that nobody watches: a league's, or one of a set. It takes some milliseconds, and the match that is being prepared or
 // played stays what it is.
 //
-//     const auto result = MatchDataManager::ComputeResult(Work::Result().StartMatch());
+//     const auto result = co_await MatchDataManager::ComputeResult(Work::Result().StartMatch());
 //     if (result) showGoals(result->Team(SIDE::HOME).teamStats.uScore, result->Team(SIDE::HOME).scoredPlayer);
 #pragma once
 
+#include "client/match/engine/MatchAIAnimationDB.h"
 #include "client/match/setup/ResultInfo.h"
 
 namespace MatchDataManager {
 
-// Of the server's answer to its start. None while another match is shown, or if the match AI can't start.
-std::optional<ResultInfo> ComputeResult(const Qm::WorkData::Result::StartMatch::StartMatchWork& reply);
+using Qm::WorkData::Result::StartMatch::StartMatchWork;
+
+// Of the server's answer to its start. None while another match is shown, or if something that it needs is missing.
+Answer<std::optional<ResultInfo>> ComputeResult(StartMatchWork reply);
+
+// The same at once, for who has the times of the motions: `AnimDB` of the bundle "qm/ma/mama".
+std::optional<ResultInfo> ComputeResult(const StartMatchWork& reply, const match::ai::MatchAIAnimationDB& motions);
 
 }    // namespace MatchDataManager

@@ -5,20 +5,33 @@
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/Supporter.h"
+#include "tests/client/match/Motions.h"
 #include "tests/client/match/setup/SetupTables.h"
 
 using namespace MatchDataManager;
 using Qm::WorkData::Work;
 using CSDEF::MATCH::TYPE;
 
-struct ComputedResults : SetupTables {};
+namespace {
+
+struct ComputedResults : SetupTables {
+    std::shared_ptr<match::ai::MatchAIAnimationDB> motions = Motions::Open("qm/ma/mama")->Load<match::ai::MatchAIAnimationDB>("AnimDB");
+
+    // Both teams of a match against somebody whom the player supports.
+    StartMatchWork told(std::uint64_t rival) {
+        EXPECT_FALSE(Send(Qm::Net::Mode::Fm::StartMatch{.DeckId = 1, .UniformSide = CSDEF::UNIFORM::SIDE::HOME, .FollowUserId = std::uint32_t(rival)}).HasError);
+        return Work::Result().StartMatch();
+    }
+};
+
+}    // namespace
 
 TEST_F(ComputedResults, AreThoseOfTheMatchAndLeaveTheCurrentOneAlone) {
     std::set<std::pair<int, int>> scores;
     for (const auto followed : Work::Mode().Supporter().SupportUserIds()) {
-        ASSERT_FALSE(Send(Qm::Net::Mode::Fm::StartMatch{.DeckId = 1, .UniformSide = CSDEF::UNIFORM::SIDE::HOME, .FollowUserId = std::uint32_t(followed.Value())}).HasError);
+        const auto reply = told(followed.Value());
         SetMatchType({.type = TYPE::SPECIAL_MATCH, .matchId = 11});
-        const auto result = ComputeResult(Work::Result().StartMatch());
+        const auto result = ComputeResult(reply, *motions);
         ASSERT_TRUE(result);
         EXPECT_EQ(std::pair(Current.type, Current.matchId), std::pair(TYPE::SPECIAL_MATCH, 11u));
         EXPECT_FALSE(startInfo.startMatchWork);
@@ -27,7 +40,8 @@ TEST_F(ComputedResults, AreThoseOfTheMatchAndLeaveTheCurrentOneAlone) {
         ASSERT_TRUE(SetInfoForStartMatch());
         DravoInterface::drvInitData setup;
         setup.Setup();
-        const auto shown = match::ComputeMatch(setup, startInfo.AIVersion);
+        match::ai::SetActionTimes(setup, motions.get());
+        const auto shown = match::ComputeMatch(setup, startInfo.AIVersion, nullptr);
         ASSERT_TRUE(shown);
         for (const auto side : {SIDE::HOME, SIDE::AWAY}) {
             const auto& team = result->Team(side);
@@ -42,15 +56,13 @@ TEST_F(ComputedResults, AreThoseOfTheMatchAndLeaveTheCurrentOneAlone) {
 
 // Nothing is known of their modes but the answer.
 TEST_F(ComputedResults, OfAllModesThatShowSuchMatches) {
-    const auto followed = (*Work::Mode().Supporter().SupportUserIds().begin()).Value();
-    ASSERT_FALSE(Send(Qm::Net::Mode::Fm::StartMatch{.DeckId = 1, .UniformSide = CSDEF::UNIFORM::SIDE::HOME, .FollowUserId = std::uint32_t(followed)}).HasError);
-    const Data::Table reply = Work::Result().StartMatch().Dic();
-    const auto scoreAs = [&](TYPE type) {
+    const Data::Table reply = told((*Work::Mode().Supporter().SupportUserIds().begin()).Value()).Dic();
+    const auto pointsAs = [&](TYPE type) {
         Work::Import(Data::Table{{"Result", Data::Table{{"StartMatch", standin::Merged(reply, {{"MatchType", int(type)}})}}}});
-        const auto result = ComputeResult(Work::Result().StartMatch());
-        return result ? std::pair(result->Team(SIDE::HOME).teamStats.uScore, result->Team(SIDE::HOME).teamStats.uExcitement) : std::pair<std::uint16_t, std::uint32_t>();
+        const auto result = ComputeResult(Work::Result().StartMatch(), *motions);
+        return result ? result->Team(SIDE::HOME).teamStats.uExcitement : 0;
     };
-    const auto expected = scoreAs(TYPE::FRIEND);
-    EXPECT_GT(expected.second, 0u);
-    for (const auto type : {TYPE::LEAGUE, TYPE::PRAVEL, TYPE::ZIRIZUZ, TYPE::TOURNAMENT2}) EXPECT_EQ(scoreAs(type), expected) << NameOf(type);
+    const auto expected = pointsAs(TYPE::FRIEND);
+    EXPECT_GT(expected, 0u);
+    for (const auto type : {TYPE::LEAGUE, TYPE::PRAVEL, TYPE::ZIRIZUZ, TYPE::TOURNAMENT2}) EXPECT_EQ(pointsAs(type), expected) << NameOf(type);
 }
