@@ -15,7 +15,7 @@
 #include "engine/ui/Text.h"
 
 STORED(EPRewardLotteryStrongBox, _box, _effect, _item)
-STORED(EPRewardLotteryBaseObj, _winEp, _maxEp, _barSlider, _barContent, _rewardBase, _okButton, _rewardList, _boxTemplate, _rewardTemplate)
+STORED(EPRewardLotteryBaseObj, _winEp, _maxEp, _barSlider, _barContent, _rewardBase, _okButton, _noReward, _rewardList, _boxTemplate, _rewardTemplate)
 HANDLERS(EPRewardLotteryBaseObj, OnOkButton)
 
 using namespace Qm;
@@ -78,6 +78,7 @@ void EPRewardLotteryBaseObj::Setup(StrongBoxes::Result data) {
         box->Setup(norma.box, _data.maxEp ? float(norma.ep) / float(_data.maxEp) : 0, i < _data.rewards.size() ? &_data.rewards[i] : nullptr);
         _boxes.push_back(box);
     }
+    _noReward->SetActive(false);
     setInteractable(false);
     _rewardBase->SetActive(false);
 }
@@ -93,6 +94,7 @@ Routine EPRewardLotteryBaseObj::Play() {
     Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
     _rewardBase->SetActive(true);
     co_await epProc();
+    _noReward->SetActive(_data.rewards.empty());
     setInteractable(true);
     _isComplete = true;
 }

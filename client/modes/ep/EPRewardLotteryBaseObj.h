@@ -27,6 +27,7 @@ class EPRewardLotteryBaseObj : public Component, public TouchEx::ILongTouchMessa
     Ref<Text> _winEp, _maxEp;
     Ref<Slider> _barSlider;
     Ref<Object> _barContent, _rewardBase, _okButton;
+    Ref<Object> _noReward;                         // says so, in the place of the list
     Ref<ScrollView> _rewardList;
     Ref<EPRewardLotteryStrongBox> _boxTemplate;
     Ref<EPRewardItem> _rewardTemplate;
