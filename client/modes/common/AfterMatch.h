@@ -1,0 +1,40 @@
+// What several modes show after a match, each until the player has gone on. The pages come over the screen whose object is given.
+//
+//     co_await AfterMatch::ShowRewards(result.RewardPopups());
+//     co_await AfterMatch::CountCoins(Owner(), result.StoreCoinReward(), {.storeId = STORE_ID::VS});
+//     co_await AfterMatch::OfferSupport(Owner(), AfterMatch::NotSupported(result.SupportSuggests()));
+#pragma once
+
+#include "client/profile/supporters/SupportWindowPopup.h"
+#include "client/workdata/enums/CoinStore.h"
+
+namespace Qm::WorkData::Result::Common { struct RewardPopupWork; struct StoreCoinRewardWork; }
+
+namespace AfterMatch {
+
+using Qm::WorkData::Common::OtherUserWork;
+
+// The coins that the match has brought, counting up; a tap shows them all at once. It has to come before the next command, as what the
+// player had is known only until then.
+struct CoinOptions {
+    CSDEF::COIN_STORE::STORE_ID storeId{};             // NONE: the one that the reward names
+    std::uint32_t height = 260;                        // of the list
+    bool isShownEmpty = false;                         // also without any coins
+};
+Routine CountCoins(Ref<Object> screen, Qm::WorkData::Result::Common::StoreCoinRewardWork reward, CoinOptions options = {});
+
+// Other players whom one may support now. Without anybody it isn't shown.
+struct SupportOptions {
+    SupportWindowPopup::WindowSize size = SupportWindowPopup::WindowSize::Large;
+    std::string titleId = "TXT_SL__00020";
+    bool isTournament = false;
+};
+Routine OfferSupport(Ref<Object> screen, std::vector<OtherUserWork> users, SupportOptions options = {});
+std::vector<OtherUserWork> NotSupported(Qm::WorkData::WorkNodeDic<OtherUserWork> users);    // by the player, yet
+
+// One dialog for each pop-up, or for each of its rewards. Pop-ups without rewards are left out.
+using Qm::WorkData::Result::Common::RewardPopupWork;
+Routine ShowRewards(RewardPopupWork popup, bool isEachAlone = false, bool isTournament = false);
+Routine ShowRewards(Qm::WorkData::WorkNodeDic<RewardPopupWork> popups, bool isEachAlone = false, bool isTournament = false);
+
+}    // namespace AfterMatch
