@@ -221,7 +221,7 @@ Draft layout(const std::string& name) {
 }
 
 Tree makeScreen(const std::string& name) {
-    constexpr std::string_view PAGES[] = {"Deck", "Teams", "Language", "Phone", "Gains"};
+    constexpr std::string_view PAGES[] = {"Deck", "Teams", "Language", "Phone", "Gains", "Events"};
     if (!std::ranges::count(PAGES, name)) return {};
     auto scene = std::make_unique<Object>(name);
     scene->Attach(MakeTree(layout(name + "Page").ToData()))->SetName(name + "Controller");
@@ -273,6 +273,11 @@ TEST_F(DeckGallery, ThePhoneDoesWhatItIsAskedFor) {
     Answers = Off;
 }
 TEST_F(DeckGallery, CoinsCountUpAndTreasureBoxesOpen) { Show("Gains", "gains.play"); }
+
+TEST_F(DeckGallery, EventsTellWhoLeadsAndWhatThereIsToWin) {
+    Work::Import(standin::NewPlayer(1, Clock::UtcNow(), true).Work);
+    Show("Events", "events.play");
+}
 
 TEST_F(DeckGallery, AnotherLanguageStartsTheGameAnew) {
     SignIn();

@@ -34,6 +34,13 @@ State GetEventState(DateTime checkDt, DateTime startDt, DateTime matchEndDt, Dat
            : isWithin(eventEndDt, rewardEndDt) ? State::Reward : State::None;
 }
 
+Answer<bool> IsOnOrLeave(State state, std::string titleId, std::string messageId, Qm::SceneManager::Action action, std::string scene) {
+    if (state == State::Event) co_return true;
+    co_await DialogManager::Instance()->Tell(titleId, messageId);
+    Qm::SceneManager::Instance()->RequestScene(action, scene);
+    co_return false;
+}
+
 RESULT GetReverseMatchResult(RESULT srcResult) {
     return srcResult == RESULT::WIN ? RESULT::LOSE : srcResult == RESULT::LOSE ? RESULT::WIN : srcResult;
 }

@@ -3,6 +3,7 @@
 
 #include "client/Client.h"
 #include "client/common/events/RewardData.h"
+#include "client/framework/scene/SceneManager.h"
 #include "client/workdata/enums/Match.h"
 #include "engine/text/DateTime.h"
 
@@ -22,6 +23,10 @@ constexpr int MAX_TOP_RANKER_NUM = 10;
 // Matches are played, then points are counted, then rewards are given. A phase ends with the moment that ends it.
 enum class State { None, Event, Aggregate, Reward };
 State GetEventState(DateTime checkDt, DateTime startDt, DateTime matchEndDt, DateTime eventEndDt, DateTime rewardEndDt);
+
+// Screens of an event ask this before they go on. If no matches are played now, the player is told so, by these texts, and led away.
+Answer<bool> IsOnOrLeave(State state, std::string titleId, std::string messageId, Qm::SceneManager::Action action = Qm::SceneManager::Action::Follow,
+                         std::string scene = "MainHome");
 
 CSDEF::MATCH::RESULT GetReverseMatchResult(CSDEF::MATCH::RESULT srcResult);    // for the other side
 
