@@ -21,7 +21,7 @@ struct Matches {
 
 MEASURE(MatchByTheMatchAI, 50ms) {
     Matches matches;
-    for (auto _ : state) ComputeMatch(matches.Next(), 11500);
+    for (auto _ : state) ComputeMatch(matches.Next(), 11500, nullptr);
 }
 
 // Playback that takes every message and does nothing but noting from where a match can go on.
@@ -53,7 +53,7 @@ MEASURE(MatchThroughParserAndQueue, 150ms) {
     Matches matches;
     for (auto _ : state) {
         Listener listener;
-        ComputeMatch(matches.Next(), 11500, &listener);
+        ComputeMatch(matches.Next(), 11500, nullptr, &listener);
     }
 }
 
@@ -63,7 +63,7 @@ MEASURE(GoOnInThe80thMinute, 300ms) {
         state.PauseTiming();
         auto setup = matches.Next();
         Listener before;
-        ComputeMatch(setup, 11500, &before);
+        ComputeMatch(setup, 11500, nullptr, &before);
         state.ResumeTiming();
 
         Listener listener(before.points);

@@ -52,7 +52,7 @@ void useMatch(const std::string& reply, World&) {
     setup.Setup();
     match::ai::SetActionTimes(setup, nullptr);
     Viewer viewer(setup.match.fHalfMatchTime);
-    match::ComputeMatch(setup, startInfo.AIVersion, &viewer);
+    match::ComputeMatch(setup, startInfo.AIVersion, nullptr, &viewer);
 }
 
 // What the server says to a player who starts one.

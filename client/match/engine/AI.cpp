@@ -17,9 +17,9 @@ AI::~AI() {
 
 void AI::Start(IAIParser& parser, playback::aiparser::AIMessageQueue& queue, const MatchAIAnimationDB* motions,
                DravoInterface::drvInitData setup, std::uint32_t aiVersion) {
-    if (MatchDataManager::SetDebugMatchInitData) MatchDataManager::SetDebugMatchInitData(setup);
     _setup = std::move(setup);
     SetActionTimes(_setup, motions);
+    if (MatchDataManager::SetDebugMatchInitData) MatchDataManager::SetDebugMatchInitData(_setup);
     _queue = &queue;
     _worker = std::make_unique<engine::Worker>([this, &parser, aiVersion](engine::Worker& me) {
         if (!me.RestUntil([this] { return _isLinked; })) return;

@@ -4,6 +4,7 @@
 #include "client/match/engine/AIMessageQueue.h"
 #include "client/match/engine/Heatmap.h"
 #include "engine/device/Clock.h"
+#include "tests/client/match/Motions.h"
 
 using namespace match;
 using match::playback::aiparser::AIMessageQueue;
@@ -88,6 +89,35 @@ TEST(AI, RestsUntilItIsResumed) {
     engine::Clock::Release();
 }
 
+// Others may watch a match whose result is known already.
+TEST(AI, AComputedMatchIsTheOneThatIsShown) {
+    struct Listener : ai::IAIParser {
+        AIMessageQueue* queue = nullptr;
+        std::vector<int> words;
+        void Abort(double) override {}
+        void Parse(ai::AIMatchInfo& info) override {
+            for (std::size_t i = 0; i < info.MessageQueueSize; i++) words.push_back(info.MessageQueue.aique[i].value);
+            if (queue) queue->SetFixedTime(info.AITime);
+        }
+    } shown, computed;
+    const auto motions = Motions::Open("qm/ma/mama")->Load<ai::MatchAIAnimationDB>("AnimDB");
+    auto setup = DravoInterface::drvInitData::GetDummyData();
+    setup.match.fHalfMatchTime = 0.5F;
+    engine::Clock::Drive({});
+    {
+        AIMessageQueue queue;
+        shown.queue = &queue;
+        ai::AI ai;
+        ai.Start(shown, queue, motions.get(), setup, 11500);
+        for (int seconds = 1; seconds < 300; seconds++) queue.SetPlaybackTime(seconds, true);
+        EXPECT_GT(ai.GetBallHeatmap().GetMaxValue(), 0);
+    }
+    engine::Clock::Release();
+    ComputeMatch(setup, 11500, motions.get(), &computed);
+    EXPECT_GT(computed.words.size(), 1000U);
+    EXPECT_EQ(computed.words, shown.words);
+}
+
 TEST(AI, AMatchThatCannotBeginAgainFails) {
     struct Spoiler : ai::IAIParser {
         DravoInterface::drvInitData setup = DravoInterface::drvInitData::GetDummyData();
@@ -102,7 +132,7 @@ TEST(AI, AMatchThatCannotBeginAgainFails) {
         EXPECT_THROW(run.Step(&spoiler), std::runtime_error);
         EXPECT_EQ(run.BallHeatmap().GetMaxValue(), 0);
     }
-    EXPECT_TRUE(ComputeMatch(DravoInterface::drvInitData::GetDummyData(), 11500));         // the next one can
+    EXPECT_TRUE(ComputeMatch(DravoInterface::drvInitData::GetDummyData(), 11500, nullptr));    // the next one can
 }
 
 TEST(AI, MotionsSayHowLongActionsTake) {

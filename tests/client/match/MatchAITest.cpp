@@ -145,7 +145,7 @@ TEST_F(MatchAI, WordsKeepTheRulesOfPlayback) {
     constexpr int MATCHES = 300;
     for (std::uint32_t seed = 1; seed <= MATCHES; seed++) {
         Checker checker;
-        const auto match = match::ComputeMatch(matchOf(seed), 11500, &checker);
+        const auto match = match::ComputeMatch(matchOf(seed), 11500, nullptr, &checker);
         ASSERT_TRUE(match);
         checker.Finish();
         for (const auto& [fault, times] : checker.Faults) faults[fault + ", seed " + std::to_string(seed)] += times;
@@ -168,7 +168,7 @@ TEST_F(MatchAI, TheStrongerTeamMostlyWins) {
         const int strong = int(seed % 2);
         for (int no = 0; no < 18; no++)
             for (auto& param : data.aCardPlayer[std::size_t(PlayerIndex(strong, no))].auParam) param = param * 5 / 4;
-        const auto match = match::ComputeMatch(std::move(data), 11500);
+        const auto match = match::ComputeMatch(std::move(data), 11500, nullptr);
         const auto& [home, away] = match->result.aTeamStats;
         if (strong ? away.uScore > home.uScore : home.uScore > away.uScore) (strong ? wonAway : won)++;
     }
@@ -199,7 +199,7 @@ TEST_F(MatchAI, TeamsOfSpecialistsPlayFootball) {
             player.auParam[std::size_t(PARAM::OFFENSE)] = 300 + 250 * std::uint32_t(kind);
             player.auParam[std::size_t(PARAM::DEFENSE)] = 1500 - 250 * std::uint32_t(kind);
         }
-        const auto result = match::ComputeMatch(std::move(data), 11500)->result;
+        const auto result = match::ComputeMatch(std::move(data), 11500, nullptr)->result;
         for (int side = 0; side < 2; side++) {
             const auto team = result.GetTeamStats(side);
             goals += team.uInMatchScore, shots += team.uShoot, onTarget += team.uShootInGoalMouth;
@@ -230,7 +230,7 @@ TEST_F(MatchAI, SensesHelpWhileTheirConditionsHold) {
         for (std::uint32_t seed = 1; seed <= 100; seed++) {
             auto data = matchOf(seed * 2);
             for (int no = 0; no < 18; no++) data.aAdditionalKnack[std::size_t(PlayerIndex(1, no))].aKnack[3] = strongSense(works);
-            const auto match = match::ComputeMatch(std::move(data), 11500);
+            const auto match = match::ComputeMatch(std::move(data), 11500, nullptr);
             const auto& [home, away] = match->result.aTeamStats;
             won += away.uScore > home.uScore;
             lost += away.uScore < home.uScore;
@@ -250,7 +250,7 @@ TEST_F(MatchAI, TheTutorialHasWhatItsLessonsWaitFor) {
         data.match.bTutorial = true;
         for (auto& challenge : data.match.vsChallenge) challenge = {7, 1, CSDEF::VS::CHALLENGE_CAT::SHOOT_COUNT, 2};
         Checker checker;
-        match::ComputeMatch(std::move(data), 11500, &checker);
+        match::ComputeMatch(std::move(data), 11500, nullptr, &checker);
         EXPECT_GE(checker.Seen[Opcode::SPSKILL_EFFECT_START], 3);
         EXPECT_GE(checker.Seen[Opcode::KNACK_EFFECT], 3);
         EXPECT_GE(checker.Seen[Opcode::EXCITEMENT_ADD], 40);
@@ -264,8 +264,8 @@ TEST_F(MatchAI, TheTutorialHasWhatItsLessonsWaitFor) {
 TEST_F(MatchAI, SaysTheSameInEveryBuild) {
     for (const std::uint32_t seed : {3U, 4U, 4000000000U}) {
         Checker one, other;
-        match::ComputeMatch(matchOf(seed), 0, &one);
-        match::ComputeMatch(matchOf(seed), 11500, &other);
+        match::ComputeMatch(matchOf(seed), 0, nullptr, &one);
+        match::ComputeMatch(matchOf(seed), 11500, nullptr, &other);
         EXPECT_EQ(one.Hash, other.Hash);
     }
 }
@@ -291,7 +291,7 @@ TEST_F(MatchAI, ShowsEverySceneThatIsAskedFor) {
             isShown = checker.Causes.contains(int(cause));
             if (isShown) control = {}, checker.Seen[word] += word != Opcode::SCENE_START ? 0 : 1;
         };
-        match::ComputeMatch(matchOf(6), 11500, &checker, &control);
+        match::ComputeMatch(matchOf(6), 11500, nullptr, &checker, &control);
         checker.Finish();
         EXPECT_TRUE(isShown);
         EXPECT_GT(checker.Seen[word], 0);
@@ -310,7 +310,7 @@ TEST_F(MatchAI, PlayGoesOnWhateverIsAskedFor) {
             frames = info.FrameCount;
             control.eForceRestart = CSDEF::MATCH::FORCE_RESTART(frames >= 100 && frames < 8000 ? scene : 0);
         };
-        match::ComputeMatch(matchOf(6), 11500, &checker, &control);
+        match::ComputeMatch(matchOf(6), 11500, nullptr, &checker, &control);
         checker.Finish();
         EXPECT_LT(frames, 12000);
         EXPECT_EQ(checker.Faults, (std::map<std::string, int>()));

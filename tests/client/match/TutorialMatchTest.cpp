@@ -2,9 +2,11 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/CardSkill.h"
 #include "client/match/ComputeMatch.h"
+#include "client/match/engine/MatchAIAnimationDB.h"
 #include "client/match/setup/StartInfo.h"
 #include "engine/device/Files.h"
 #include "tests/client/master/MasterTables.h"
+#include "tests/client/match/Motions.h"
 
 using DravoAIQueue::Opcode;
 using Qm::MasterData;
@@ -41,7 +43,8 @@ TEST_F(TutorialMatch, HasTheSkillsThatAreExplained) {
     DravoInterface::drvInitData data;
     data.Setup();
     Skills skills;
-    match::ComputeMatch(data, MatchDataManager::startInfo.AIVersion, &skills);
+    const auto motions = Motions::Open("qm/ma/mama")->Load<match::ai::MatchAIAnimationDB>("AnimDB");
+    match::ComputeMatch(data, MatchDataManager::startInfo.AIVersion, motions.get(), &skills);
     MatchDataManager::Clear();
     const auto cutIn = std::ranges::find(skills.areCutIns, true);
     EXPECT_GE(cutIn - skills.areCutIns.begin(), 1);

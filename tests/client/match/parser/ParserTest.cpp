@@ -111,7 +111,7 @@ struct Playback : MatchPlaybackManager, ai::IAIParser {
 
 struct ParserTest : testing::Test {
     void compute(Playback& playback, const DravoInterface::drvInitData& match) {
-        computed = ComputeMatch(match, 11500, &playback);
+        computed = ComputeMatch(match, 11500, nullptr, &playback);
         ASSERT_TRUE(computed);
         playback.play();
     }
