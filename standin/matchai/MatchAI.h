@@ -245,6 +245,8 @@ private:
     double _ballHeight = GROUND;
     Who _owner, _last, _next, _assist;             // has the ball, touched it last, will touch it, passed before the last
     bool _inHands = false;
+    Who _slider;                                   // has just won the ball, and where
+    Vec _slidAt;
     Kick _kick;
     Flight _flight;
     int _kickAt = -1, _decideAt = 0, _pressedUntil = 0, _heldSince = 0;

@@ -186,6 +186,7 @@ void MatchAI::begin(Who who, PlayerAction action, int frames) {
 }
 
 void MatchAI::endActions() {
+    if (_slider) say(Opcode::ANIM_HIT, std::exchange(_slider, {}), {0, Cm(_slidAt.x), Cm(GROUND), Cm(_slidAt.z), 0});       // once the action has begun
     each([&](Who who, Player& player) {
         if (!player.actionEnds || _frame < player.actionEnds) return;
         player.actionEnds = 0;

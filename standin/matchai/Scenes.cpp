@@ -17,7 +17,7 @@ void MatchAI::setScene() {
     change(1);
     each([&](Who who, Player&) { refresh(who); });
     _ball = _lastBall = _spot;
-    _ballHeight = GROUND;
+    _ballHeight = 0;                               // it's placed, and playback lays it onto the grass
     _flight = {};
     _owner = _next = _assist = {};
     _kickAt = -1;
@@ -137,6 +137,7 @@ void MatchAI::restart() {
     const Who who = _owner = _last = _taker;
     const int side = who.side;
     _phase = Phase::PLAY;
+    _ballHeight = GROUND;
     _pressedUntil = _frame;
     _decideAt = 0;
     const Vec spot = seen(side, _ball);

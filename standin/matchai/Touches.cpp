@@ -199,6 +199,7 @@ void MatchAI::challenge() {
     if (isOut || _random.Chance(0.2)) {                                        // he slides, and the ball runs away from both
         halt(other, 40);
         begin(other, PlayerAction::DF_SLIDING, 25);
+        _slider = other, _slidAt = _ball;
         if (!isOut || _random.Chance(0.7)) _last = other;
         if (!isOut) return bounce(Inside(to), 0.3, 0.7, OutOfPlay::NONE, other);
         return bounce({to.x, to.z > 0 ? HALF_WIDTH + 0.6 : -HALF_WIDTH - 0.6}, 0.3, 0.7, OutOfPlay::TOUCHLINE_OUT);

@@ -71,8 +71,13 @@ void Footballer::SetBallCtrl(BallController* ball) {
 
 void Footballer::acquireBall() {
     constexpr float REACH = 2;                     // somebody else has played it, if it's farther away
-    if (_ball || GroundDistance(CurrentPos(), ballPos()) > REACH) return;
-    if (BallController* ball = _man.GetBallCtrl()) ball->SetBallOwnerImmediatery(_id);
+    BallController* ball = _man.GetBallCtrl();
+    if (_ball || !ball || GroundDistance(CurrentPos(), ballPos()) > REACH) return;
+    if (ball->IsKicked(_player.CurrentTime())) {   // it bounces off him
+        _ballCtrl.acquires = false;
+        return;
+    }
+    ball->SetBallOwnerImmediatery(_id);
     updateIdleParameters();
 }
 

@@ -41,6 +41,7 @@ public:
     virtual Vec3 CurrentPos() const { return {}; }
     virtual Vec3 GetFuturePos(double time) const { return {}; }                // if nobody touches it
     virtual Vec3 MoveFrom() const { return {}; }   // where it was last played from
+    virtual bool IsKicked(double time) const { return false; }                 // and not about to arrive
 };
 
 }    // namespace match::playback

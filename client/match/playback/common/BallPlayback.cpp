@@ -116,6 +116,11 @@ void BallPlayback::startMove(BallMoveType type, double time, double targetTime, 
     solver.SetAngulerVelocity(axis.Length() > 0 ? Unit(axis) : Vec3(1, 0, 0), _ball.NonSpinningBall ? NO_SPIN : SPIN);
 }
 
+bool BallPlayback::IsKicked(double time) const {
+    constexpr double ARRIVES = 0.2;                // seconds: whoever takes it begins a little earlier
+    return time < _importantMovingFence - ARRIVES;
+}
+
 // ---- The goal nets -------------------------------------------------------------------------------------------------
 
 void BallPlayback::SetGoalNetHitDirection(double time, bool scored) {

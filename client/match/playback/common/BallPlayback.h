@@ -27,6 +27,7 @@ public:
     Vec3 CurrentPos() const override { return _ball.CurrentPos(); }
     Vec3 GetFuturePos(double time) const override { return _ball.GetFuturePos(time); }
     Vec3 MoveFrom() const override { return _moveFrom; }
+    bool IsKicked(double time) const override;
 
     // --- For playback, at once
     const Ball& GetBall() const { return _ball; }

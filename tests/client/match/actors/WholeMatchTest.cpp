@@ -8,10 +8,11 @@ namespace {
 
 struct WholeMatch : InWorld, AroundMatch {};
 
-// At each touch the ball is near a foot, a hand or the head of who plays it, and nobody jumps.
+// At each touch the ball is near a foot, a hand or the head of who plays it, and nobody jumps. Before a kick it lies on the grass.
 TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
     constexpr float NEAR = 0.3F, LONGEST_STEP = 0.3F;
-    int met = 0, missed = 0, jumps = 0;
+    int met = 0, missed = 0, slidPast = 0, jumps = 0;
+    float highest = 0;
     for (const unsigned seed : {12, 13}) {
         PlayedMatch match(seed);
         auto& playback = match.playback;
@@ -23,12 +24,21 @@ TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
             // Between two touches a dribbler's ball is only led to where the next one will be.
             if (type != BallMoveType::Dribble || match.IsTouching(who)) touches.push_back({who, ball, match.Apart(who, ball)});
         });
+        bool isPlaced = false;
+        const auto restarted = MatchEventMan::GetInstance()->OnSetplayStarted.Listen([&](PlayerID, CSDEF::MATCH::SETPLAY cause) { isPlaced = cause != CSDEF::MATCH::SETPLAY::THROWIN; });
         std::vector<Vec3> places(match.bodies.size());
         double last = 0;
         while (!playback.IsMatchFinished()) {
             match.Frame();
             // Bones move once a frame: the touch was before it or after it.
-            for (auto& touch : std::exchange(touches, {})) (std::min(touch.apart, match.Apart(touch.who, touch.ball)) <= NEAR ? met : missed)++;
+            for (auto& touch : std::exchange(touches, {})) {
+                const bool isMet = std::min(touch.apart, match.Apart(touch.who, touch.ball)) <= NEAR;
+                (isMet ? met : missed)++;
+                const auto motion = match.Of(touch.who).Body().Main().CurrentAnim();
+                slidPast += !isMet && motion && motion->name.starts_with("slid");
+            }
+            isPlaced = isPlaced && !playback.InPlay();
+            if (isPlaced) highest = std::max(highest, playback.GetBallPos().y);
             const double seconds = playback.CurrentTime() - std::exchange(last, playback.CurrentTime());
             for (std::size_t i = 0; i < places.size(); i++) {
                 const Vec3 from = std::exchange(places[i], match.bodies[i] ? match.bodies[i]->Place().Position() : Vec3());
@@ -38,7 +48,9 @@ TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
     }
     EXPECT_GT(met, 300);
     EXPECT_GE(met, missed * 19);
+    EXPECT_EQ(slidPast, 0);
     EXPECT_EQ(jumps, 0);
+    EXPECT_LT(highest, 0.12F);
 }
 
 }    // namespace
