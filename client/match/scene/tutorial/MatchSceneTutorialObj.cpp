@@ -70,7 +70,7 @@ Routine MatchSceneTutorialEPObj::PlayTutorial() {
     co_await Until([this] { return _PlayerId.IsValid(); });
     co_await Seconds(_WaitTime);
     co_await Until([] { return !match::skill::MatchSkillMan::IsSeen(); });     // it would cover him
-    const auto held = co_await HoldMatch();
+    const auto held = co_await HoldMatch(), seen = LookAt(_PlayerId);
     heard = nullptr;
     const auto& common = MatchCommon::Common();
     if (const auto player = common.Stats->FindPlayer(_PlayerId)) {

@@ -9,7 +9,7 @@
 
 namespace MatchScene {
 
-using match::SenseID, match::SkillID;
+using match::PlayerID, match::SenseID, match::SkillID;
 using Qm::MasterData;
 
 class MatchSceneTutorialSkillObj : public TutorialStepObj {
@@ -21,9 +21,10 @@ class MatchSceneTutorialSkillObj : public TutorialStepObj {
     Ref<Object> _ObjButton, _ObjButtonTotal;           // ends the match: over play, and below its totals
 
     int _SkillCnt = 0;
+    PlayerID _PlayerId;                                // who used the last one of them
     bool _IsDisplayWithSense = false, _IsSceneChanging = false, _mayEnd = false;
 
-    void OnSkillInvoked(SkillID skill, const std::vector<SenseID>& senses);
+    void OnSkillInvoked(PlayerID player, SkillID skill, const std::vector<SenseID>& senses);
     void OnClickButton();
 
 public:
@@ -46,21 +47,21 @@ void MatchSceneTutorialSkillObj::SetUp() {
 }
 
 // Those of the highest rank are shown large, together with a sense of that rank.
-void MatchSceneTutorialSkillObj::OnSkillInvoked(SkillID skill, const std::vector<SenseID>& senses) {
+void MatchSceneTutorialSkillObj::OnSkillInvoked(PlayerID player, SkillID skill, const std::vector<SenseID>& senses) {
     constexpr std::uint32_t BEST_SENSE = 4;
     const bool isBest = MasterData::CardSpSkill[std::uint32_t(skill.ID)].SpSkillRank() == CSDEF::SPSKILL::RANK::A;
     const bool isCutIn = isBest && std::ranges::any_of(senses, [](SenseID sense) { return MasterData::CardKnack[std::uint32_t(sense.ID)].CardKnackRank() == BEST_SENSE; });
-    if (_SkillCnt < _DispSkillCount) _SkillCnt += !isCutIn;
+    if (_SkillCnt < _DispSkillCount) _SkillCnt += !isCutIn, _PlayerId = player;
     else _IsDisplayWithSense = _IsDisplayWithSense || isCutIn;
 }
 
 Routine MatchSceneTutorialSkillObj::PlayTutorial() {
     co_await WaitForStep(STEP_TUTORIAL::SKILL);
-    const auto heard = match::MatchEventMan::GetInstance()->OnSkillInvoked.Listen([this](match::PlayerID, SkillID skill, const std::vector<SenseID>& senses) { OnSkillInvoked(skill, senses); });
+    const auto heard = match::MatchEventMan::GetInstance()->OnSkillInvoked.Listen([this](PlayerID player, SkillID skill, const std::vector<SenseID>& senses) { OnSkillInvoked(player, skill, senses); });
     co_await Until([this] { return _SkillCnt >= _DispSkillCount; });
     co_await Seconds(_WaitTimeWithoutSense);
     {
-        const auto held = co_await HoldMatch();
+        const auto held = co_await HoldMatch(), seen = LookAt(_PlayerId);
         for (const char* text : {"TXT_TU__00007", "TXT_TU__00008", "TXT_TU__00056"}) co_await _WindowSkill->Show(text);
     }
     co_await Until([this] { return _IsDisplayWithSense; });

@@ -2,6 +2,10 @@
 
 #include "client/common/widgets/TweenManager.h"
 #include "client/framework/text/TextResources.h"
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchStats.h"
+#include "client/match/playback/common/CameraController.h"
+#include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/scene/formation/MatchSceneDialogFormationObj.h"
 #include "client/sound/Sound.h"
@@ -13,7 +17,7 @@ namespace MatchScene {
 STORED(TutorialStepObj)
 STORED(TutorialWindow, _Text, _TweenManager)
 
-using match::stage::MatchStageMan;
+using match::MatchCommon, match::stage::MatchStageMan;
 using Qm::SoundManager;
 
 void TutorialStepObj::SetUp() {
@@ -31,6 +35,19 @@ Answer<std::shared_ptr<void>> TutorialStepObj::HoldMatch() {
     const auto stages = MatchStageMan::Instance();
     if (stages) stages->Pause();
     co_return std::shared_ptr<void>(stages.Get(), [stages](void*) { if (stages) stages->Resume(); });
+}
+
+std::shared_ptr<void> TutorialStepObj::LookAt(match::PlayerID player) {
+    const auto man = MatchCommon::Common().PlaybackManager;
+    if (!man || !man->GetCameraCtrl()) return nullptr;
+    man->GetCameraCtrl()->SetOverrideCameraLookAtTarget(MatchCommon::Common().Stats->FindPlayer(player));
+    man->ResetCamera();
+    return {man.get(), [man = std::weak_ptr(man)](void*) {
+        const auto playback = man.lock();
+        if (!playback) return;
+        playback->GetCameraCtrl()->DisableOverrideCameraLookAtTarget();
+        playback->ResetCamera();
+    }};
 }
 
 Routine TutorialWindow::Show(std::string text) {

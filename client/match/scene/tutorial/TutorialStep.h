@@ -2,6 +2,7 @@
 // match up while the player reads, and says which step comes next.
 #pragma once
 
+#include "client/match/playback/PlayerID.h"
 #include "client/match/scene/EventManager.h"
 
 namespace engine { class Text; }
@@ -19,6 +20,7 @@ protected:
     bool IsPlaying() const { return _isPlaying; }
     Routine WaitForStep(STEP_TUTORIAL step);
     Answer<std::shared_ptr<void>> HoldMatch();         // as soon as a half is played: it stands still until this is let go of
+    static std::shared_ptr<void> LookAt(match::PlayerID player);               // meanwhile, wherever the ball has gone; likewise
 
 public:
     virtual void SetUp();                              // nothing of it is seen yet
