@@ -158,7 +158,7 @@ TEST_F(ShownMatch, PointsEarnedWhileTheDisplayIsHiddenDontStay) {
 TEST_F(ShownMatch, CutInsLeaveInTimeHoweverFastTheMatchIs) {
     for (const float speed : {1.f, 2.f}) {
         match.Man()->SetSpeed(speed);
-        MatchPanelMan::ShowCutIn("CutInFoul");
+        MatchPanelMan::ShowCutIn("CutInOffside");
         Seconds(1.35 / speed);
         const auto band = MatchPanelMan::Layer(PanelLayer::CutIn)->FindBelow("Band");
         ASSERT_TRUE(band);
