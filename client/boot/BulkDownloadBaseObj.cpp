@@ -6,7 +6,7 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/FadeManager.h"
-#include "client/modes/FriendBattle.h"
+#include "client/modes/friends/FriendBattle.h"
 #include "client/options/TutorialDataManager.h"
 #include "client/platform/Platform.h"
 #include "client/sound/Sound.h"

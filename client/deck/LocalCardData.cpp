@@ -8,7 +8,7 @@
 #include "client/master/tables/Formation.h"
 #include "client/master/tables/Match.h"
 #include "client/match/setup/StartInfo.h"
-#include "client/modes/OtherDecks.h"
+#include "client/modes/common/OtherDecks.h"
 #include "client/workdata/ExUserWork.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"

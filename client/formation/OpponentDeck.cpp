@@ -2,7 +2,7 @@
 
 #include "client/match/MatchFormationManager.h"
 #include "client/match/setup/StartInfo.h"
-#include "client/modes/OtherDecks.h"
+#include "client/modes/common/OtherDecks.h"
 
 using namespace FormationDataManager;
 using enum CSDEF::MATCH::TYPE;

@@ -11,7 +11,7 @@
 #include "client/home/MainHomeController.h"
 #include "client/home/MainHomePopupObj.h"
 #include "client/home/mailbox/MailBoxMainBaseObj.h"
-#include "client/modes/RivalMatch.h"
+#include "client/modes/rival/RivalMatch.h"
 #include "client/net/HxTime.h"
 #include "client/platform/WebViewManager.h"
 #include "client/rewards/draws/TcHomeBaseObj.h"

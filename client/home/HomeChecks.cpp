@@ -7,7 +7,7 @@
 #include "client/home/MainHomeBaseObj.h"
 #include "client/home/MainHomePopupObj.h"
 #include "client/home/banner/BannerPageScrollRect.h"
-#include "client/modes/League.h"
+#include "client/modes/league/League.h"
 #include "client/net/HxTime.h"
 #include "client/platform/AchievementManager.h"
 #include "client/platform/ReviewManager.h"

@@ -1,7 +1,7 @@
 // The league's panel on the home screen: of the normal league, or of the special league that stands in its place.
 #pragma once
 
-#include "client/modes/League.h"
+#include "client/modes/league/League.h"
 
 #include <array>
 

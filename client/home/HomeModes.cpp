@@ -4,7 +4,7 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/home/MainHomeBaseObj.h"
-#include "client/modes/Tournament.h"
+#include "client/modes/tm2/Tournament.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Pravel.h"

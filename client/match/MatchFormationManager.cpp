@@ -2,7 +2,7 @@
 
 #include "client/common/cards/UserDeck.h"
 #include "client/match/setup/ResultInfo.h"
-#include "client/modes/OtherDecks.h"
+#include "client/modes/common/OtherDecks.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/RivalMatch.h"
 #include "client/workdata/nodes/Roots.h"

@@ -2,8 +2,8 @@
 
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
-#include "client/modes/Modes.h"
-#include "client/modes/Tournament.h"
+#include "client/modes/road/ChampRoad.h"
+#include "client/modes/tm2/Tournament.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Cm.h"
 #include "client/workdata/nodes/Roots.h"

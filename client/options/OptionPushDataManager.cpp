@@ -4,7 +4,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Gacha.h"
 #include "client/master/tables/Stage.h"
-#include "client/modes/Tournament.h"
+#include "client/modes/tm2/Tournament.h"
 #include "client/net/HxTime.h"
 #include "client/platform/PushManager.h"
 #include "client/platform/PushNotification.h"

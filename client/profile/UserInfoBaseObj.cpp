@@ -9,7 +9,7 @@
 #include "client/home/MainHomeBaseObj.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
-#include "client/modes/Tournament.h"
+#include "client/modes/tm2/Tournament.h"
 #include "client/platform/GameServicesManager.h"
 #include "client/profile/KitPlayer.h"
 #include "client/profile/UserInfoPage.h"

@@ -11,7 +11,7 @@
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/TransitionLeader.h"
 #include "client/match/MatchFormationManager.h"
-#include "client/modes/OtherDecks.h"
+#include "client/modes/common/OtherDecks.h"
 #include "client/options/OptionPopups.h"
 #include "client/platform/AchievementManager.h"
 #include "client/platform/GameServicesManager.h"

@@ -8,7 +8,7 @@
 #include "client/framework/ui/FadeManager.h"
 #include "client/boot/UserSaveData.h"
 #include "client/framework/util/Device.h"
-#include "client/modes/FriendBattle.h"
+#include "client/modes/friends/FriendBattle.h"
 #include "client/platform/GameServicesManager.h"
 #include "client/platform/Platform.h"
 #include "client/platform/WebViewManager.h"

@@ -4,7 +4,7 @@
 #include "client/framework/text/TextResources.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Gacha.h"
-#include "client/modes/Tournament.h"
+#include "client/modes/tm2/Tournament.h"
 #include "client/net/HxTime.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"

@@ -4,7 +4,7 @@
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/home/matchmenu/MTHomeBaseObj.h"
-#include "client/modes/Tournament.h"
+#include "client/modes/tm2/Tournament.h"
 #include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Systems.h"

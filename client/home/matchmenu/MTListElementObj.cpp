@@ -8,7 +8,7 @@
 #include "client/home/matchmenu/MTNotices.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Gacha.h"
-#include "client/modes/RivalMatch.h"
+#include "client/modes/rival/RivalMatch.h"
 #include "engine/anim/Motion.h"
 #include "engine/ui/Text.h"
 

@@ -7,7 +7,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Stage.h"
 #include "client/match/MatchDataManager.h"
-#include "client/modes/Modes.h"
+#include "client/modes/sp_match/SpecialMatches.h"
 #include "client/net/HxTime.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/enums/SpMatch.h"

@@ -4,7 +4,7 @@
 #include "client/master/tables/Gacha.h"
 #include "client/master/tables/Match.h"
 #include "client/master/tables/Stage.h"
-#include "client/modes/Modes.h"
+#include "client/modes/road/ChampRoad.h"
 #include "client/net/HxTime.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/WorkUtil.h"

@@ -4,6 +4,7 @@
 #include "client/match/setup/MatchMode.h"
 #include "client/master/MasterData.h"
 
+namespace CSDEF::SP_MATCH { enum class CAT : std::int32_t; }
 namespace Qm::WorkData::Common { struct CampaignWork; struct UserCardIdWork; }
 namespace Qm::WorkData::Result::Common { struct EpRewardWork; }
 
@@ -25,3 +26,11 @@ std::vector<std::uint32_t> GetTFormationIdsForExp();
 std::uint32_t GetParamTotal(SIDE side);
 
 }    // namespace MatchDataManager
+
+namespace EPRewardLottery {
+struct Switch {
+    CSDEF::MATCH::TYPE matchType{};
+    CSDEF::SP_MATCH::CAT spMatchCat{};
+};
+inline Switch SwitchData;                          // of the match whose points are drawn with, and which leads on from there
+}

@@ -12,7 +12,7 @@
 #include "client/match/setup/MatchMode.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/match/setup/Teams.h"
-#include "client/modes/FriendBattle.h"
+#include "client/modes/friends/FriendBattle.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/RivalMatch.h"

@@ -1,11 +1,11 @@
-// What the screens of the first road share.
+#include "client/modes/road/ChampRoad.h"
+
 #include "client/boot/LocalSaveData.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Stage.h"
 #include "client/match/setup/EpReward.h"
-#include "client/modes/Modes.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Cm.h"
 #include "client/workdata/nodes/Common.h"

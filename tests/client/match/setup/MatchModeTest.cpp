@@ -2,9 +2,11 @@
 #include "client/match/setup/MatchMode.h"
 #include "client/match/setup/EpReward.h"
 #include "client/match/setup/ResultInfo.h"
-#include "client/modes/FriendBattle.h"
-#include "client/modes/Modes.h"
+#include "client/modes/camp/Camp.h"
 #include "client/modes/ep/StrongBoxes.h"
+#include "client/modes/friends/FriendBattle.h"
+#include "client/modes/jewel/JewelDuel.h"
+#include "client/modes/road/ChampRoad.h"
 #include "engine/data/Json.h"
 #include "tests/client/match/setup/SetupTables.h"
 

@@ -1,7 +1,7 @@
 // When a tournament is played, and how far it is.
 #include "client/master/MasterData.h"
 #include "client/master/tables/Stage.h"
-#include "client/modes/Tournament.h"
+#include "client/modes/tm2/Tournament.h"
 #include "client/net/HxTime.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"

@@ -1,4 +1,4 @@
-#include "client/modes/RivalMatch.h"
+#include "client/modes/rival/RivalMatch.h"
 
 #include "client/net/HxTime.h"
 #include "client/workdata/WorkData.h"

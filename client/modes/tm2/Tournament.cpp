@@ -1,4 +1,4 @@
-#include "client/modes/Tournament.h"
+#include "client/modes/tm2/Tournament.h"
 
 #include "client/assets/Assets.h"
 #include "client/boot/LocalSaveData.h"
@@ -7,7 +7,7 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/BgManager.h"
-#include "client/modes/Matchmaking.h"
+#include "client/modes/common/Matchmaking.h"
 #include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"

@@ -1,4 +1,4 @@
-#include "client/modes/League.h"
+#include "client/modes/league/League.h"
 
 #include "client/boot/LocalSaveData.h"
 #include "client/net/HxTime.h"

@@ -1,4 +1,5 @@
-#include "client/modes/Modes.h"
+#include "client/modes/sets/Zirizuz.h"
+
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Rd.h"

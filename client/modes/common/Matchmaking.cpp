@@ -1,4 +1,4 @@
-#include "client/modes/Matchmaking.h"
+#include "client/modes/common/Matchmaking.h"
 
 #include "client/framework/dialog/DialogManager.h"
 #include "client/net/HxTime.h"

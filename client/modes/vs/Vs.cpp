@@ -1,9 +1,9 @@
-#include "client/modes/Vs.h"
+#include "client/modes/vs/Vs.h"
 
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/match/MatchDataManager.h"
-#include "client/modes/Matchmaking.h"
+#include "client/modes/common/Matchmaking.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
 #include "client/workdata/WorkData.h"

@@ -1,4 +1,4 @@
-#include "client/modes/Pravel.h"
+#include "client/modes/pravel/Pravel.h"
 
 #include "client/boot/LocalSaveData.h"
 #include "client/framework/scene/SceneManager.h"

@@ -1,4 +1,4 @@
-#include "client/modes/TMDialogMatchingObj.h"
+#include "client/modes/common/TMDialogMatchingObj.h"
 
 #include "client/assets/VanimLoader.h"
 #include "client/common/widgets/ButtonAction.h"

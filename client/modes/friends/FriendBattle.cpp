@@ -1,4 +1,4 @@
-#include "client/modes/FriendBattle.h"
+#include "client/modes/friends/FriendBattle.h"
 
 #include "client/platform/Platform.h"
 

@@ -1,0 +1,8 @@
+// What other screens need of the jewel duel. Its own screens are not there yet.
+#pragma once
+
+#include "client/Client.h"
+
+namespace JDCommon {
+inline std::uint64_t MatchRivalUserId = 0;         // who is challenged for jewels
+}
