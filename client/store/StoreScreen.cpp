@@ -1,43 +1,36 @@
-#include "client/store/StoreScreen.h"
-
+// The screens of all stores.
+#include "client/framework/scene/PlainScreen.h"
 #include "client/framework/ui/BgManager.h"
-#include "client/framework/ui/MenuManager.h"
-#include "client/sound/Sound.h"
 
 using namespace Qm;
 
+struct StoreScreen : PlainScreen {
+    COMPONENT(StoreScreen, PlainScreen)
+
+    Answer<bool> begin() override {
+        BgManager::Instance()->SetBg(BgManager::Id::Basic);
+        return show("qm/menu/store/qm_menu_store");
+    }
+};
+
+struct CoinStoreTopController : StoreScreen { COMPONENT(CoinStoreTopController, StoreScreen) };
+struct CoinStorePurchaseController : StoreScreen { COMPONENT(CoinStorePurchaseController, StoreScreen) };
+struct PBStoreTopController : StoreScreen { COMPONENT(PBStoreTopController, StoreScreen) };
+struct PBStorePurchaseController : StoreScreen { COMPONENT(PBStorePurchaseController, StoreScreen) };
+
+// Nothing is sold there any more: it leads back to where the player came from.
+struct ShopMenuController : Component, ISceneInfo::BackKey {
+    COMPONENT(ShopMenuController, Component)
+
+public:
+    bool Enable() override { return true; }
+    void BackScene() { SceneManager::Instance()->RequestScene(SceneManager::Action::Back); }
+};
+
 STORED(StoreScreen)
-MESSAGES(StoreScreen, OnAppearSceneStart, OnAppearSceneEnd)
 STORED(CoinStoreTopController)
 STORED(CoinStorePurchaseController)
 STORED(PBStoreTopController)
 STORED(PBStorePurchaseController)
 STORED(ShopMenuController)
 HANDLERS(ShopMenuController, BackScene)
-
-void StoreBody::goBack() {
-    _leaving = _busy.Take();
-    SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
-}
-
-Answer<bool> StoreScreen::begin() {
-    BgManager::Instance()->SetBg(BgManager::Id::Basic);
-    std::string body(GetClass().Name());
-    body.replace(body.rfind("Controller"), body.npos, "BaseObj");
-    _base = co_await ScreenBody<StoreBody>(_root, "qm/menu/store/qm_menu_store", body);
-    if (_base) _base->Setup();
-    co_return bool(_base);
-}
-
-void StoreScreen::OnAppearSceneStart() {
-    MenuManager::Instance()->SetBarsActive(true);
-}
-
-void StoreScreen::OnAppearSceneEnd() {
-    if (_base) _base->OnAppearSceneEnd();
-}
-
-void StoreScreen::OnBackKeyRecieved() {
-    if (!_base || _base->IsBusy()) Tonvi::AudioManager::Play(SoundManager::SE_NG);
-    else _base->OnClickBackButton();
-}

@@ -2,7 +2,6 @@
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/common/events/RewardData.h"
-#include "client/framework/scene/SceneManager.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
@@ -97,29 +96,29 @@ Ref<ChampRoadRow> ChampRoadList::add(Callback<> clicked) {
 }
 
 void ChampRoadList::onClickBackScene() {
-    if (std::exchange(_isLeaving, true)) return;
+    if (IsBusy()) return;
     Tonvi::AudioManager::Play(SoundManager::SE_CANCEL);
-    SceneManager::Instance()->RequestScene(SceneManager::Action::Follow, backScene());
+    go(SceneManager::Action::Follow, backScene());
 }
 
-bool CRSelectLeagueBaseObj::Setup() {
+Answer<bool> CRSelectLeagueBaseObj::Setup() {
     const auto stages = fromTheLast(Work::Mode().Cm().Stages());
     for (const auto& stage : stages) {
         const std::uint32_t id = stage.StageId();
         add({this, [=, this] { onClickSelectLeague(id); }})->Setup(stage);
     }
-    return !stages.empty();
+    co_return !stages.empty();
 }
 
 void CRSelectLeagueBaseObj::onClickSelectLeague(std::uint32_t stageId) {
-    if (std::exchange(_isLeaving, true)) return;
+    if (IsBusy()) return;
     Tonvi::AudioManager::Play(SoundManager::SE_OK);
     CRDataManager::SelectStageId = stageId;
-    SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kCRHome);
+    go(SceneManager::Action::Ahead, SceneNames::kCRHome);
 }
 
 // After a match that was gone on with, it's the stage of that match. Who comes from elsewhere sees the last one.
-bool CRHomeBaseObj::Setup() {
+Answer<bool> CRHomeBaseObj::Setup() {
     std::uint32_t& id = CRDataManager::SelectStageId;
     if (!id && MatchDataManager::GetMatchType() == CSDEF::MATCH::TYPE::CHAMP_ROAD) id = MatchDataManager::Current.matchId;
     if (!id) for (const auto stage : Work::Mode().Cm().Stages()) id = stage.StageId();
@@ -133,11 +132,12 @@ bool CRHomeBaseObj::Setup() {
     _objTextStage->SetText(nameOf(id));
     _objTextMatchNum->SetText(Format("{0}/{1}", won, countOpponents(id)));
     _objTextConsumeGp->SetText(std::to_string(CRDataManager::GetConsumeGp(id)));
-    return true;
+    co_return true;
 }
 
 void CRHomeBaseObj::onClickSelectNpc(std::uint32_t npcId, std::uint32_t section) {
-    if (std::exchange(_isLeaving, true)) return;
+    if (IsBusy()) return;
+    _leaving = _busy.Take();
     Tonvi::AudioManager::Play(SoundManager::SE_SELECT);
     CRDataManager::Play(section, npcId);
 }

@@ -1,7 +1,7 @@
 // The stages of the first road, and the opponents of the one that was chosen: each is a list in which the last one stands first.
 #pragma once
 
-#include "client/Client.h"
+#include "client/framework/scene/PlainScreen.h"
 #include "client/framework/scene/SceneNames.h"
 
 namespace Qm::WorkData::Mode::Cm { struct SecWork; struct StageWork; }
@@ -23,19 +23,18 @@ public:
     void Setup(std::uint32_t stageId, const Qm::WorkData::Mode::Cm::SecWork& section);
 };
 
-class ChampRoadList : public Component {
+class ChampRoadList : public Component, public Qm::PlainBody {
     COMPONENT(ChampRoadList, Component)
 
     Ref<ScrollView> _list;
     Ref<ChampRoadRow> _row;
 
 protected:
-    bool _isLeaving = false;
-    virtual const char* backScene() const { return ""; }
+    virtual const char* backScene() const = 0;
     Ref<ChampRoadRow> add(Callback<> clicked);
 
 public:
-    virtual bool Setup() { return false; }         // false: there is nothing to show
+    void OnClickBackButton() override { onClickBackScene(); }
     void onClickBackScene();
 };
 
@@ -46,7 +45,7 @@ class CRSelectLeagueBaseObj : public ChampRoadList {
     void onClickSelectLeague(std::uint32_t stageId);
 
 public:
-    bool Setup() override;
+    Answer<bool> Setup() override;
 };
 
 class CRHomeBaseObj : public ChampRoadList {
@@ -58,5 +57,5 @@ class CRHomeBaseObj : public ChampRoadList {
     void onClickSelectNpc(std::uint32_t npcId, std::uint32_t section);
 
 public:
-    bool Setup() override;
+    Answer<bool> Setup() override;
 };

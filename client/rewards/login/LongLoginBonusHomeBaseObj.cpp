@@ -76,7 +76,7 @@ void LongLoginBonusHomeBaseObj::SetDebugParams(std::uint32_t stampNo, std::uint3
 
 // ---- The card --------------------------------------------------------------------------------------------------------
 
-bool LongLoginBonusHomeBaseObj::Setup() {
+Answer<bool> LongLoginBonusHomeBaseObj::Setup() {
     _appearing = _busy.Take();
     setInteractable(false);
     _viewerMode = std::exchange(ViewerMode, false);
@@ -85,7 +85,7 @@ bool LongLoginBonusHomeBaseObj::Setup() {
     for (auto picture : Owner()->GetBelow<LongLoginBonusImageSelecter>()) picture->SetStampNo(_stamp.stampNo);
 
     auto rewards = RewardData::AllOf(RewardGroups::Of(_stamp.rewardGroupId));
-    if (rewards.empty()) return false;
+    if (rewards.empty()) co_return false;
     _loading = Start(setupRewards(std::move(rewards)));
 
     const int progress = int(std::min<std::uint32_t>(_stamp.progress, MAX_ALL_REWARD_NUM));
@@ -94,7 +94,7 @@ bool LongLoginBonusHomeBaseObj::Setup() {
     const int page = progress == 0 ? 0 : (progress - 1) / MAX_PAGE_REWARD_NUM;
     _tabs[std::size_t(page)]->SetOn(true);
     setPage(page);
-    return true;
+    co_return true;
 }
 
 // Today's stamp is still to fall. A short group begins again.

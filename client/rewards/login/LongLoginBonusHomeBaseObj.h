@@ -1,12 +1,13 @@
 #pragma once
 
+#include "client/framework/scene/PlainScreen.h"
 #include "client/rewards/login/LongLoginBonusRewardObj.h"
 
 namespace engine { class Button; class ParticleSystem; class Toggle; }
 
 class ObjectSelecter;
 
-class LongLoginBonusHomeBaseObj : public Component {
+class LongLoginBonusHomeBaseObj : public Component, public Qm::PlainBody {
     COMPONENT(LongLoginBonusHomeBaseObj, Component)
 
 public:
@@ -27,9 +28,10 @@ public:
     static inline bool ViewerMode = false;
     static void SetDebugParams(std::uint32_t stampNo, std::uint32_t progress, std::uint32_t startIndex);
 
-    bool Setup();                                      // false if there is nothing on the card
-    Routine dispProc();                                // once the screen stands there
-    bool IsBusy() const { return !_busy.IsFree(); }
+    Answer<bool> Setup() override;                     // false if there is nothing on the card
+    bool HasBars() const override { return false; }
+    void OnAppearSceneEnd() override { Start(dispProc()); }
+    void OnClickBackButton() override { OnCloseButtonClicked(); }
     void OnCloseButtonClicked();
     static void Leave();
 
@@ -47,11 +49,11 @@ private:
     LoginStampParams _stamp;
     int _restDayNum = 0;
     bool _viewerMode = false;
-    Counted _busy;
-    Counted::Hold _appearing, _leaving;
+    Counted::Hold _appearing;
     Running _loading;
 
     Routine setupRewards(std::vector<EventCommon::RewardData> rewards);
+    Routine dispProc();
     Routine productionProc();
     void setInteractable(bool on);
     void setPage(int page);

@@ -35,7 +35,7 @@ MessageDialog::Option look() {
 
 }    // namespace
 
-void CoinStorePurchaseBaseObj::Setup() {
+Answer<bool> CoinStorePurchaseBaseObj::Setup() {
     _storeId = CoinStoreCommon::ActiveStoreId;
     CoinStoreCommon::SetStoreDispDateTime(_storeId, HxTime::GetNowJST());    // nothing is new there any more
     _template->Owner()->SetActive(false);
@@ -44,6 +44,7 @@ void CoinStorePurchaseBaseObj::Setup() {
     ShowPicture(_coinIcon, TextureLoader::IconAgent::Load(CSDEF::REWARD::CATE::STORE_COIN, std::uint32_t(_storeId)));
     _toggleAll->SetOn(true);
     createShopItems();
+    co_return true;
 }
 
 void CoinStorePurchaseBaseObj::createShopItems() {
@@ -70,7 +71,7 @@ void CoinStorePurchaseBaseObj::OnValueChangeFilterToggle() {
 }
 
 void CoinStorePurchaseBaseObj::OnClickBackButton() {
-    if (!IsBusy()) goBack();
+    if (!IsBusy()) go(SceneManager::Action::Back);
 }
 
 void CoinStorePurchaseBaseObj::OnClickItemPlate(Ref<CoinStorePurchaseItemPlateObj> plate) {

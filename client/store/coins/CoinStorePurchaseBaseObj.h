@@ -1,13 +1,13 @@
 #pragma once
 
-#include "client/store/StoreScreen.h"
+#include "client/framework/scene/PlainScreen.h"
 #include "client/store/coins/CoinStoreCommon.h"
 #include "client/store/coins/CoinStorePurchaseItemPlateObj.h"
 
 class AmountPopup;
 namespace engine { class Image; class ScrollView; class Text; class Toggle; }
 
-class CoinStorePurchaseBaseObj : public Component, public StoreBody, public CoinStorePurchaseItemPlateObj::IEventNotify {
+class CoinStorePurchaseBaseObj : public Component, public Qm::PlainBody, public CoinStorePurchaseItemPlateObj::IEventNotify {
     COMPONENT(CoinStorePurchaseBaseObj, Component)
 
     Ref<Text> _storeNameText, _totalCoinNum;
@@ -26,7 +26,7 @@ class CoinStorePurchaseBaseObj : public Component, public StoreBody, public Coin
     Answer<std::uint32_t> chooseAmount(std::uint32_t itemId);
 
 public:
-    void Setup() override;
+    Answer<bool> Setup() override;
     void OnAppearSceneEnd() override { CoinStoreCommon::Explain(this, _busy); }
     void OnClickBackButton() override;
     void OnValueChangeFilterToggle();

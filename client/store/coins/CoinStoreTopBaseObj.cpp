@@ -13,7 +13,7 @@ using namespace Qm;
 STORED(CoinStoreTopBaseObj, _content, _contentItem)
 HANDLERS(CoinStoreTopBaseObj, OnClickBackButton)
 
-void CoinStoreTopBaseObj::Setup() {
+Answer<bool> CoinStoreTopBaseObj::Setup() {
     _contentItem->Owner()->SetActive(false);
     for (auto store : MasterData::CoinStore) {
         if (store.Hide()) continue;
@@ -21,18 +21,18 @@ void CoinStoreTopBaseObj::Setup() {
         panel->SetActive(true);
         panel->Get<CoinStorePanelItemObj>()->SetUp(CoinStoreCommon::STORE_ID(store.Id()), Owner());
     }
+    co_return true;
 }
 
 void CoinStoreTopBaseObj::OnClickBackButton() {
     if (IsBusy()) return;
     MainHomeBaseObj::IsShowMenuDefault = true;     // the player came from there
-    goBack();
+    go(SceneManager::Action::Back);
 }
 
 void CoinStoreTopBaseObj::OnClickPlate(Ref<CoinStorePanelItemObj> panel) {
     if (IsBusy()) return;
-    _leaving = _busy.Take();
     Tonvi::AudioManager::Play(SoundManager::SE_OK);
     CoinStoreCommon::ActiveStoreId = panel->StoreId();
-    SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kCoinStorePurchase);
+    go(SceneManager::Action::Ahead, SceneNames::kCoinStorePurchase);
 }

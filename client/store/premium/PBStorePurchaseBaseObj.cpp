@@ -40,6 +40,11 @@ bool PBStorePurchaseBaseObj::IsBusy() const { return !_busy.IsFree() || WebViewM
 
 // ---- What is on offer ----------------------------------------------------------------------------------------------
 
+Answer<bool> PBStorePurchaseBaseObj::Setup() {
+    Start(setupProc());                                // the screen appears meanwhile
+    co_return true;
+}
+
 Routine PBStorePurchaseBaseObj::setupProc() {
     constexpr double PATIENCE = 3;
     const auto busy = _busy.Take(), menus = MenuManager::TakeNonInteractable();
@@ -59,7 +64,7 @@ Routine PBStorePurchaseBaseObj::rebuildSetup() {
         if (isReached) co_await unfinishedPurchaseItemProc();
         if (!count && !_reqRebuildStoreItem) {
             co_await DialogManager::Instance()->Ask({.message = GetText(_productList.empty() ? "TXT_ST__00077" : "TXT_ST__00078"), .size = DialogManager::SizeType::Small, .option = MessageDialog::Option::Default()});
-            co_return goBack();
+            co_return go(SceneManager::Action::Back);
         }
     } while (_reqRebuildStoreItem);
 }
@@ -108,7 +113,7 @@ void PBStorePurchaseBaseObj::OnClickPBPlate(Ref<PBStorePBPlateItemObj> plate) {
 }
 
 void PBStorePurchaseBaseObj::OnClickBackButton() {
-    if (!IsBusy()) goBack();
+    if (!IsBusy()) go(SceneManager::Action::Back);
 }
 
 void PBStorePurchaseBaseObj::OnClickLawRuleButton() {

@@ -3,14 +3,14 @@
 // begins with those that are still there, so none is lost and none counts twice.
 #pragma once
 
-#include "client/store/StoreScreen.h"
+#include "client/framework/scene/PlainScreen.h"
 #include "client/store/premium/PBStorePBPlateItemObj.h"
 
 #include <map>
 
 class PBStoreAgePopup;
 
-class PBStorePurchaseBaseObj : public Component, public StoreBody, public PBStorePBPlateItemObj::IEventNotify {
+class PBStorePurchaseBaseObj : public Component, public Qm::PlainBody, public PBStorePBPlateItemObj::IEventNotify {
     COMPONENT(PBStorePurchaseBaseObj, Component)
 
     Ref<Object> _content, _rule, _lawRuleButtonObj;    // notes and links that the law asks for in Japan
@@ -40,7 +40,7 @@ class PBStorePurchaseBaseObj : public Component, public StoreBody, public PBStor
     Routine onPurchaseFinished(Purchase purchase);
 
 public:
-    void Setup() override { Start(setupProc()); }
+    Answer<bool> Setup() override;
     bool IsBusy() const override;
     void OnClickPBPlate(Ref<PBStorePBPlateItemObj> plate) override;
     void OnClickBackButton() override;

@@ -56,13 +56,14 @@ std::vector<Ref<Object>> changes(Holdings before, Holdings after) {
 
 }    // namespace
 
-void PBStoreTopBaseObj::Setup() {
+Answer<bool> PBStoreTopBaseObj::Setup() {
     const DateTime now = HxTime::GetNowJST();
     std::optional<DateTime> end;                       // of the campaign that ends first
     for (auto campaign : Work::Mode().PbStore().CampaignDts())
         if (campaign.StartDt() <= now && now < campaign.EndDt()) end = std::min(end.value_or(campaign.EndDt()), DateTime(campaign.EndDt()));
     _campaignRoot->SetActive(end.has_value());
     if (end) _campaignRestText->SetText(Format(GetText("TXT_ST__00104"), Util::GetRestTimeString(now, *end)));
+    co_return true;
 }
 
 Routine PBStoreTopBaseObj::recoverProc(CostType costType) {
@@ -103,9 +104,8 @@ Routine PBStoreTopBaseObj::boxExpansionProc() {
 
 void PBStoreTopBaseObj::OnClickPremiumBallPurchaseButton() {
     if (IsBusy()) return;                              // a dialog that opens would stay over the next screen
-    _leaving = _busy.Take();
     Tonvi::AudioManager::Play(SoundManager::SE_OK);
-    SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kPBStorePurchase);
+    go(SceneManager::Action::Ahead, SceneNames::kPBStorePurchase);
 }
 
 void PBStoreTopBaseObj::OnClickGCRecoverButton() {
@@ -123,5 +123,5 @@ void PBStoreTopBaseObj::OnClickBoxExpansionButton() {
 void PBStoreTopBaseObj::OnClickBackButton() {
     if (IsBusy()) return;
     MainHomeBaseObj::IsShowMenuDefault = true;         // the player came from there
-    goBack();
+    go(SceneManager::Action::Back);
 }

@@ -2,11 +2,11 @@
 
 #include "client/Client.h"
 #include "client/store/Store.h"
-#include "client/store/StoreScreen.h"
+#include "client/framework/scene/PlainScreen.h"
 
 namespace engine { class Text; }
 
-class PBStoreTopBaseObj : public Component, public StoreBody {
+class PBStoreTopBaseObj : public Component, public Qm::PlainBody {
     COMPONENT(PBStoreTopBaseObj, Component)
 
     Ref<Object> _campaignRoot;
@@ -16,7 +16,7 @@ class PBStoreTopBaseObj : public Component, public StoreBody {
     Routine boxExpansionProc();
 
 public:
-    void Setup() override;
+    Answer<bool> Setup() override;
     void OnClickPremiumBallPurchaseButton();
     void OnClickGCRecoverButton();
     void OnClickBTRecoverButton();

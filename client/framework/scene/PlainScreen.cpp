@@ -1,0 +1,34 @@
+#include "client/framework/scene/PlainScreen.h"
+
+#include "client/framework/ui/MenuManager.h"
+#include "client/sound/Sound.h"
+
+namespace Qm {
+
+STORED(PlainScreen)
+MESSAGES(PlainScreen, OnAppearSceneStart, OnAppearSceneEnd)
+
+void PlainBody::go(SceneManager::Action action, ScenePath scene) {
+    _leaving = _busy.Take();
+    SceneManager::Instance()->RequestScene(action, std::move(scene));
+}
+
+Answer<bool> PlainScreen::show(std::string bundle) {
+    std::string body(GetClass().Name());
+    body.replace(body.rfind("Controller"), body.npos, "BaseObj");
+    _base = co_await ScreenBody<PlainBody>(_root, std::move(bundle), std::move(body));
+    co_return _base && co_await _base->Setup();
+}
+
+void PlainScreen::OnAppearSceneStart() { MenuManager::Instance()->SetBarsActive(!_base || _base->HasBars()); }
+
+void PlainScreen::OnAppearSceneEnd() {
+    if (_base) _base->OnAppearSceneEnd();
+}
+
+void PlainScreen::OnBackKeyRecieved() {
+    if (!_base || _base->IsBusy()) Tonvi::AudioManager::Play(SoundManager::SE_NG);
+    else _base->OnClickBackButton();
+}
+
+}    // namespace Qm
