@@ -1,7 +1,7 @@
 #include "client/match/setup/MatchGetExpLevelUpPopObj.h"
 
-#include "client/assets/VanimLoader.h"
 #include "client/common/Constants.h"
+#include "client/common/widgets/StageAnimation.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Profile.h"
@@ -28,16 +28,11 @@ Routine MatchGetExpLevelUpPopObj::Play(std::uint32_t levelBefore, std::uint32_t 
     _button->SetActive(false);
     Owner()->SetActive(true);
 
-    constexpr double LONGEST = 5;                  // of an animation that forgets to tell its end
-    const auto isShown = std::make_shared<bool>();
-    const auto animation = co_await VanimLoader::Create(_matchLevelUpPopObj, "qm/menu/match/common/menu_match_common_sub", "Match_ani_nrml_levelup_vanim", "Match_ani_nrml_levelup_info");
+    const auto film = _matchLevelUpPopObj->Add<StageAnimation>();
+    std::ignore = co_await film->Load("qm/menu/match/common/menu_match_common_sub", "Match_ani_nrml_levelup_vanim", "Match_ani_nrml_levelup_info");
+    film->Reached.Add({this, [this](const std::string& stage) { if (stage == "lvupTxt1") _panel->SetActive(true); }});
     Tonvi::AudioManager::Play(Qm::SoundManager::SE_LEVEL_UP2);
-    if (animation) {
-        animation->OnEvent("lvupTxt1").Add({this, [this](auto, auto&) { _panel->SetActive(true); }});
-        animation->OnEvent("lvupEnd").Add({this, [isShown](auto, auto&) { *isShown = true; }});
-        const double late = World::Time() + LONGEST;
-        co_await Until([=] { return *isShown || !animation || World::Time() > late; });
-    }
+    co_await film->Play("lvupEnd");
     Qm::AchievementManager::Report(Constants::Achievement::CATEGORY::LEVEL_USER);
     _panel->SetActive(true);
     _button->SetActive(true);

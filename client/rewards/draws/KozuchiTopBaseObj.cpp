@@ -1,11 +1,11 @@
 #include "client/rewards/draws/KozuchiTopBaseObj.h"
 
+#include "client/common/widgets/StageAnimation.h"
 #include "client/common/widgets/TweenManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/util/Draws.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Store.h"
-#include "client/rewards/StageAnimation.h"
 #include "client/rewards/draws/KozuchiMoneyGauge.h"
 #include "client/rewards/draws/KozuchiResultPopup.h"
 #include "client/sound/Sound.h"

@@ -1,4 +1,4 @@
-#include "client/rewards/StageAnimation.h"
+#include "client/common/widgets/StageAnimation.h"
 
 #include "client/assets/VanimEventListner.h"
 #include "client/assets/VanimLoader.h"
@@ -24,6 +24,12 @@ void StageAnimation::onEvent(Ref<Vanim>, const std::string& event) {
 
 void StageAnimation::SetPicture(std::string_view place, std::shared_ptr<Texture> picture) {
     if (picture) VanimLoader::ReplaceTexture(_name, place, std::move(picture));
+}
+
+Routine StageAnimation::Play(std::string end) {
+    _reached.clear();
+    if (_vanim) _vanim->Restart();
+    co_await Wait(std::move(end));
 }
 
 Routine StageAnimation::Play(int drops, std::string end) {

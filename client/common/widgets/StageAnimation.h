@@ -1,9 +1,9 @@
 // A vector animation that stages what the server has decided. It tells of its stages, and lets things fall into numbered
 // places. The screen goes on too if the animation doesn't come, or never gets there.
 //
-//     if (!co_await _stage->Load(BUNDLE, "Item_ani_Kozuchi_vanim", "Item_ani_Kozuchi_info")) ...
-//     _stage->SetPicture("get_item_frame_1", coin);
-//     co_await _stage->Play(1, "kozuEnd");
+//     if (!co_await _stage->Load(BUNDLE, "Match_ani_champ_win_vanim", "Match_ani_champ_win_info")) ...
+//     _stage->SetPicture("champ_emblem", emblem);
+//     co_await _stage->Play("animeEnd");
 //
 // Events such as "seCall_se_s_box_drop_01" play their sounds.
 #pragma once
@@ -30,7 +30,8 @@ public:
 
     Answer<bool> Load(std::string bundle, std::string animation, std::string settings);
     void SetPicture(std::string_view place, std::shared_ptr<Texture> picture);    // none leaves what is drawn there
-    Routine Play(int drops, std::string end);          // from its start, until it tells of that stage
+    Routine Play(std::string end);                     // from its start, until it tells of that stage
+    Routine Play(int drops, std::string end);          // the same, with things that fall into so many places
     Routine Wait(std::string stage);
     void ShowFrame(std::string_view clip, int frame);  // where a clip has a frame for each kind
     void PlayFrom(std::string_view label);
