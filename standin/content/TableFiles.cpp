@@ -1,5 +1,6 @@
 #include "standin/content/TableFiles.h"
 
+#include "engine/text/Characters.h"
 #include "standin/content/Rows.h"
 #include "standin/content/SourceFile.h"
 
@@ -26,6 +27,16 @@ std::vector<fs::path> filesOf(const fs::path& table) {
     return others;
 }
 
+// Rows of MasterReward with the same reward_group_id belong together, unless MasterRewardGroup says what the group is.
+std::string groupColumnOf(const fs::path& table) {
+    const std::string name = nameOf(table);
+    if (fs::exists(table.parent_path() / (name + "Group.tsv"))) return "";
+    std::string column;
+    for (const char letter : name.substr(name.starts_with("Master") ? 6 : 0))
+        column += (letter >= 'A' && letter <= 'Z' && !column.empty() ? "_" : "") + engine::ToLower(std::string(1, letter));
+    return column + "_group_id";
+}
+
 struct Row {
     fs::path file;
     std::string cells;
@@ -47,6 +58,8 @@ std::string ReadTable(const fs::path& table) {
 
     const auto id = std::ranges::find_if(columns, [](auto& column) { return column == "id" || column == "key"; });
     std::map<std::string, Row> known;
+    const std::string groupColumn = groupColumnOf(table);
+    std::map<std::string, fs::path> groups;
     for (auto& [file, source] : sources)
         for (Rows row(source); row.Next();) {
             std::string cells;
@@ -55,6 +68,10 @@ std::string ReadTable(const fs::path& table) {
                 const auto [first, isNew] = known.emplace(row.Text(*id), Row{file, cells});
                 if (!isNew && first->second.cells == cells) continue;    // two people needed the same one
                 if (!isNew) throw SourceError(file, "there is another row " + first->first + " in " + first->second.file.string());
+            }
+            if (const std::string group = row.Text(groupColumn); !group.empty() && group != "0") {    // two people would get one another's rewards
+                const fs::path& owner = groups.emplace(group, file).first->second;
+                if (owner != file) throw SourceError(file, "there are rows of group " + group + " in " + owner.string());
             }
             joined += cells + "\n";
         }

@@ -30,6 +30,12 @@ TEST_F(TableFiles, RowsOfOneTableMayStandInSeveralFiles) {
     const std::string path = folder.path.string();
     EXPECT_EQ(Read(), path + "/Card.d.tsv: there is another row 3 in " + path + "/Card.c.tsv");
 
+    Write("Card.d.tsv", "id\tcard_group_id\n4\t7\n5\t7\n6\t0\n");
+    Write("Card.e.tsv", "id\tcard_group_id\n7\t8\n8\t0\n9\t7\n");
+    EXPECT_EQ(Read(), path + "/Card.e.tsv: there are rows of group 7 in " + path + "/Card.d.tsv");
+    Write("CardGroup.tsv", "id\n7\n8\n");
+    EXPECT_TRUE(Read().ends_with("\n9\t\t\t7\n")) << "anybody may add to a group that has a row of its own";
+
     Write("Crad.d.tsv", "id\n1\n");
     EXPECT_THROW(content::TableNames(folder.path), std::runtime_error);
 }
