@@ -87,6 +87,7 @@ Answer<SceneInfo> report(MatchEnding ending) {
     if (BeforeReport) BeforeReport();
     const EndMatch told = fullReport(ending);
     if (!co_await sendForCertain(told)) co_return GetNextSceneFromRetired();
+    KeepReported();
     if (const auto taikai = tm2::DataManager::GetModeWork(); Current.type == TOURNAMENT2 && taikai.Exists()) tm2::LocalManager::SaveEnterDayMatch(taikai.Day(), true);
     SetResult({int(told.SelfScore), int(told.SelfPkScore)}, {int(told.RivalScore), int(told.RivalPkScore)});
     if (!Qm::WorkData::Work::Result().EndMatch().IsEmptyResultError()) co_return next;

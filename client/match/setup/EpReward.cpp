@@ -4,6 +4,7 @@
 #include "client/master/tables/Gacha.h"
 #include "client/master/tables/Match.h"
 #include "client/master/tables/Stage.h"
+#include "client/match/setup/ResultInfo.h"
 #include "client/modes/road/ChampRoad.h"
 #include "client/net/HxTime.h"
 #include "client/workdata/WorkData.h"
@@ -35,7 +36,7 @@ struct EndMatchWork : Qm::WorkData::WorkNode {
 };
 
 EndMatchWork endOf(CSDEF::MATCH::TYPE type) {
-    return EndMatchWork{{Qm::WorkData::WorkNode(Work::Result().Mode(), ModeOf(type).result), "EndMatch"}};
+    return EndMatchWork{{Qm::WorkData::WorkNode(reported.after.Result().Mode(), ModeOf(type).result), "EndMatch"}};
 }
 
 std::uint32_t groupOfChampRoad() {

@@ -41,7 +41,7 @@ std::uint64_t gained(const auto& before, const auto& after) {
 }    // namespace
 
 void MatchGetExpBaseObj::Setup() {
-    _before = Work::Before().User(), _after = Work::User();
+    _before = MatchDataManager::reported.before.User(), _after = MatchDataManager::reported.after.User();
     _formationIds = MatchDataManager::GetTFormationIdsForExp();
     std::vector<MatchGetExpGaugePlayerElementObj::Card> cards;
     for (const auto each : MatchDataManager::GetUserCardIdsForExp()) {
@@ -82,7 +82,7 @@ void MatchGetExpBaseObj::showResult() {
 void MatchGetExpBaseObj::showCampaigns() {
     constexpr std::uint32_t USER_EXP = 5, CARD_EXP = 10;
     std::vector<std::uint32_t> ids;
-    for (const auto id : WorkData::WorkUtil::GetUintValues(Work::Result().EndMatch().CampaignIds()))
+    for (const auto id : WorkData::WorkUtil::GetUintValues(MatchDataManager::reported.after.Result().EndMatch().CampaignIds()))
         if (const auto kind = MasterData::Campaign[id].CampaignCat(); kind == USER_EXP || kind == CARD_EXP) ids.push_back(id);
     _campaign->Owner()->SetActive(!ids.empty());
     if (!ids.empty()) _campaign->setCampaignInfo(ids, Alignment::MIDDLE_CENTER, false);

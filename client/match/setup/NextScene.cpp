@@ -75,7 +75,7 @@ SceneInfo GetNextSceneFromMatchGetExp() {
     const MatchMode& mode = ModeOf(Current.type);
     if (Current.type == ZIRIZUZ) {
         const auto chance = [](const Qm::WorkData::WorkData& work) { return work.Mode().Rd().EventUser().GgChance(); };
-        if (chance(Work::Instance()) && chance(Work::Instance()) != chance(Work::Before())) return {kRDGoGoChance, Follow};
+        if (chance(reported.after) && chance(reported.after) != chance(reported.before)) return {kRDGoGoChance, Follow};
     }
     if (!mode.hasEpReward || Current.type == PLAY22 || GetResultEPReward().Exists()) return mode.afterGetExp;
     return Current.type == RIVAL_MATCH ? SceneInfo{kRivalMatchTop, Follow} : GetNextSceneFromEPReward();
@@ -83,7 +83,7 @@ SceneInfo GetNextSceneFromMatchGetExp() {
 
 SceneInfo GetNextSceneFromEPReward() {
     const auto type = EPRewardLottery::SwitchData.matchType;
-    const auto result = Work::Result().Mode();
+    const auto result = reported.after.Result().Mode();
     SceneInfo next{ModeOf(type).afterEpReward, Follow};
     if (type == CHAMP_ROAD) {
         const auto end = result.Cm().EndMatch();

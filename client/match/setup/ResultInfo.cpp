@@ -1,5 +1,6 @@
 #include "client/match/setup/ResultInfo.h"
 
+#include "client/framework/StartingOver.h"
 #include "client/framework/text/TextResources.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchStats.h"
@@ -61,6 +62,10 @@ void ResultInfo::SetInfo(const DravoInterface::drvResultData& result) {
             if (auto scorer = scorerOf(result.GetScoredPlayer(int(side), goal), team)) info.scoredPlayer.push_back(std::move(*scorer));
     }
 }
+
+[[maybe_unused]] const bool JOINED = Qm::StartingOver::JoinAccount([] { reported = {}; });
+
+void KeepReported() { reported = {Qm::WorkData::Work::Before().Copy(), Qm::WorkData::Work::Instance().Copy()}; }
 
 CSDEF::MATCH::RESULT CompareScores(Score self, Score rival) {
     using enum CSDEF::MATCH::RESULT;

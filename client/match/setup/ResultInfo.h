@@ -3,6 +3,7 @@
 
 #include "client/match/engine/DravoResults.h"
 #include "client/match/setup/MatchMode.h"
+#include "client/workdata/WorkData.h"
 
 namespace MatchDataManager {
 
@@ -42,6 +43,12 @@ inline ResultInfo resultInfo;
 struct Score { int score = 0, shootout = 0; };
 CSDEF::MATCH::RESULT CompareScores(Score self, Score rival);
 inline void SetResult(Score self, Score rival) { Current.result = CompareScores(self, rival); }
+
+// What the game knew before the last match was reported, and after it, with the server's answer in Result. For all that is told after a
+// match: unlike Work it stays as it is, whatever is sent meanwhile.
+struct Reported { Qm::WorkData::WorkData before, after; };
+inline Reported reported;
+void KeepReported();                               // right after the answer
 
 SceneInfo GetNextSceneFromEndMatch();
 SceneInfo GetNextSceneFromRetired();

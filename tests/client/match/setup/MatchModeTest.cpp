@@ -68,6 +68,7 @@ struct MatchModes : SetupTables {
         CPCommon::Match = {.NpcId = 2, .ConsumeGp = 6};
         JDCommon::MatchRivalUserId = 9;
         FBDataManager::IsFollowMatch = false;
+        reported = {};
         server.Intercept([this](const standin::HttpRequest& request) -> std::optional<standin::HttpReply> {
             const auto command = request.query.find("_cmd_chk");
             if (command != request.query.end()) sent = command->second;
@@ -75,6 +76,13 @@ struct MatchModes : SetupTables {
         });
     }
 };
+
+// The server's answer to the end of a match. Whatever is sent after it changes nothing.
+void report(const char* answer) {
+    Work::Import(engine::ParseJson(answer));
+    KeepReported();
+    Work::Import(engine::ParseJson("{}"));
+}
 
 Routine send(decltype(MatchMode::start) start) { [[maybe_unused]] const auto reply = co_await start(1, CSDEF::UNIFORM::SIDE::HOME); }
 Routine begin(bool* hasBegun) { *hasBegun = co_await StartMatch(1, CSDEF::UNIFORM::SIDE::HOME); }
@@ -109,8 +117,8 @@ TEST_F(MatchModes, PointsLeadToTheirDrawBeforeAllElse) {
     SetMatchType({.type = CHAMP_ROAD});
     Current.result = CSDEF::MATCH::RESULT::LOSE;
     EXPECT_EQ(GetNextSceneFromMatchGetExp().Name, "CRGameOver");
-    Work::Import(engine::ParseJson(R"({"Result": {"Mode": {"Cm": {"EndMatch": {"EpReward": {"Ep": 9000}, "ClearRewardPopup": {"Index": 1},
-        "TFormationExpReward": {"FormationIds": {"0": {"Value": 3}, "1": {"Value": 0}, "2": {"Value": 3}, "3": {"Value": 5}}}}}}}})"));
+    report(R"({"Result": {"Mode": {"Cm": {"EndMatch": {"EpReward": {"Ep": 9000}, "ClearRewardPopup": {"Index": 1},
+        "TFormationExpReward": {"FormationIds": {"0": {"Value": 3}, "1": {"Value": 0}, "2": {"Value": 3}, "3": {"Value": 5}}}}}}}})");
     EXPECT_EQ(GetNextSceneFromMatchGetExp().Name, "EPRewardLottery");
     EXPECT_EQ(GetNextSceneFromEPReward().Name, "CRAfterSeason");
     EXPECT_EQ(GetTFormationIdsForExp(), (std::vector{3u, 5u}));
@@ -119,9 +127,9 @@ TEST_F(MatchModes, PointsLeadToTheirDrawBeforeAllElse) {
 TEST_F(MatchModes, PointsOpenBoxesOfTheirKind) {
     using CSDEF::REWARD::BOX, CSDEF::REWARD::CATE;
     SetMatchType({.type = CHAMP_ROAD});
-    Work::Import(engine::ParseJson(R"({"Result": {"Mode": {"Cm": {"EndMatch": {"EpReward": {"Ep": 9000, "EpRewardId": 1, "EpRewardDetails": {
+    report(R"({"Result": {"Mode": {"Cm": {"EndMatch": {"EpReward": {"Ep": 9000, "EpRewardId": 1, "EpRewardDetails": {
         "1": {"RewardProbId": 6, "Reward": {"RewardCat1": 1, "RewardValue": 10}},
-        "2": {"RewardProbId": 0, "Reward": {"RewardCat1": 7, "RewardCat2": 1, "RewardValue": 1}, "Card": {"CardId": 1003, "IsKira": true}}}}}}}}})"));
+        "2": {"RewardProbId": 0, "Reward": {"RewardCat1": 7, "RewardCat2": 1, "RewardValue": 1}, "Card": {"CardId": 1003, "IsKira": true}}}}}}}}})");
     EPRewardLottery::SwitchData.matchType = CHAMP_ROAD;
     const auto result = StrongBoxes::ReadResult();
     EXPECT_EQ(std::tuple(result.winEp, result.maxEp, result.normas.size()), std::tuple(9000u, 30000u, 5u));
