@@ -4,6 +4,7 @@
 
 #include <numeric>
 #include <set>
+#include <sstream>
 
 namespace standin {
 

@@ -3,10 +3,12 @@
 #include "standin/content/TableFiles.h"
 #include "standin/server/Command.h"
 
+#include <chrono>
 #include <map>
 #include <mutex>
 
 namespace fs = std::filesystem;
+using content::Rows;
 
 namespace standin {
 
@@ -14,35 +16,45 @@ namespace {
 
 constexpr char FOLDER[] = "content/master";
 
-// Of all files that the table consists of.
-fs::file_time_type changedAt(const std::string& name) {
-    auto newest = fs::file_time_type::min();
-    for (auto& entry : fs::directory_iterator(FOLDER))
-        if (entry.path().filename().string().starts_with(name + ".")) newest = std::max(newest, entry.last_write_time());
-    return newest;
-}
+struct Known {
+    Rows rows;                                                        // stands before the first one
+    std::map<std::string, std::map<std::int64_t, Rows>> byNumber;     // of the columns that rows were looked for in
+};
 
-// Joining its files takes longer than all else that a command does.
-std::string read(const std::string& name) {
-    struct Kept { fs::file_time_type time; std::string table; };
-    static std::map<std::string, Kept> kept;
-    static std::mutex mutex;
-    const std::lock_guard lock(mutex);
-    const auto time = changedAt(name);
-    auto& known = kept[name];
-    if (known.table.empty() || known.time != time) known = {time, content::ReadTable(fs::path(FOLDER) / (name + ".tsv"))};
-    return known.table;
+std::mutex mutex;
+
+// Joining a table's files takes longer than all else that a command does, and only looking at them as long as most commands.
+Known& find(const std::string& name) {
+    using Clock = std::chrono::steady_clock;
+    static std::map<std::string, Known> known;
+    static std::map<fs::path, fs::file_time_type> files;
+    static Clock::time_point next;
+    if (const auto now = Clock::now(); now >= next) {
+        next = now + std::chrono::seconds(1);
+        std::map<fs::path, fs::file_time_type> found;
+        for (auto& entry : fs::directory_iterator(FOLDER)) found[entry.path()] = entry.last_write_time();
+        if (found != std::exchange(files, found)) known.clear();
+    }
+    const auto at = known.find(name);
+    return at != known.end() ? at->second : known.emplace(name, Known{Rows(content::ReadTable(fs::path(FOLDER) / (name + ".tsv")))}).first->second;
 }
 
 }    // namespace
 
-content::Rows Table(const std::string& name) { return content::Rows(read(name)); }
+Rows Table(const std::string& name) {
+    const std::lock_guard lock(mutex);
+    return find(name).rows;
+}
 
-content::Rows FindRow(const std::string& table, std::string_view column, std::int64_t number) {
-    auto row = Table(table);
-    while (row.Next())
-        if (std::int64_t(row.Number(column)) == number) return row;
-    throw Refusal();
+Rows FindRow(const std::string& table, std::string_view column, std::int64_t number) {
+    const std::lock_guard lock(mutex);
+    Known& known = find(table);
+    auto& rows = known.byNumber[std::string(column)];
+    if (rows.empty())
+        for (Rows row = known.rows; row.Next();) rows.emplace(std::int64_t(row.Number(column)), row);
+    const auto found = rows.find(number);
+    if (found == rows.end()) throw Refusal();
+    return found->second;
 }
 
 }    // namespace standin

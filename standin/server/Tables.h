@@ -9,7 +9,7 @@
 
 namespace standin {
 
-content::Rows Table(const std::string& name);    // as it is in its file right now
+content::Rows Table(const std::string& name);    // as it was in its files a second ago at most
 
 // The first row with that number in that column. What isn't there is refused.
 content::Rows FindRow(const std::string& table, std::string_view column, std::int64_t number);

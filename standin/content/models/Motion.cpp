@@ -4,6 +4,7 @@
 #include "standin/content/models/Curve.h"
 
 #include <numbers>
+#include <sstream>
 
 namespace content {
 

@@ -1,3 +1,4 @@
+#include "standin/content/Rows.h"
 #include "standin/content/TableFiles.h"
 #include "tests/support/DataFolder.h"
 
@@ -17,6 +18,21 @@ struct TableFiles : testing::Test {
         }
     }
 };
+
+TEST(Rows, ACopyStandsWhereTheFirstOneStoodAndGoesOnByItself) {
+    auto first = std::make_unique<content::Rows>("id\tname\tgrade\n1\t\t5\n\n2\tB");
+    ASSERT_TRUE(first->Next());
+    content::Rows copy = *first;
+    ASSERT_TRUE(first->Next());
+    EXPECT_EQ(first->Text("name"), "B");
+    EXPECT_EQ(first->Number("grade", 7), 7) << "the row is shorter than the heading";
+    EXPECT_FALSE(first->Next());
+    first.reset();
+    EXPECT_EQ(copy.Text("name"), "");
+    EXPECT_EQ(copy.Number("grade"), 5);
+    ASSERT_TRUE(copy.Next());
+    EXPECT_EQ(copy.Number("id"), 2);
+}
 
 TEST_F(TableFiles, RowsOfOneTableMayStandInSeveralFiles) {
     Write("Card.tsv", "id\tname\n1\tA\n");

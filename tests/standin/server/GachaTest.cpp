@@ -5,6 +5,8 @@
 #include "standin/server/Tables.h"
 #include "tests/standin/server/RichPlayer.h"
 
+#include <sstream>
+
 using namespace standin;
 
 namespace {
