@@ -41,13 +41,22 @@ std::optional<std::int32_t> FindValue(const std::vector<EnumMember>& members, st
     return found != members.end() ? found->value : ReadNumber<std::int32_t>(text);
 }
 
+// Whether its members follow one another without a gap, as those that choose from a table. Sets of bits don't.
+static bool areCounted(const std::vector<EnumMember>& members) {
+    const auto [least, most] = std::ranges::minmax(members, {}, &EnumMember::value);
+    return most.value - least.value < std::ssize(members);
+}
+
 std::int32_t ReadMember(const std::vector<EnumMember>& members, const Data& data) {
-    if (const auto* number = std::get_if<std::int64_t>(&data.value)) return Fit<std::int32_t>(*number);
-    std::string name = data.As<std::string>();
-    if (const auto value = FindValue(members, name)) return *value;
-    for (char& letter : name) letter = letter == '-' ? '_' : char(std::toupper(static_cast<unsigned char>(letter)));
-    if (const auto value = FindValue(members, name)) return *value;
-    throw std::invalid_argument("there is no " + name);
+    const auto* number = std::get_if<std::int64_t>(&data.value);
+    std::string name = number ? std::to_string(*number) : data.As<std::string>();
+    auto value = FindValue(members, name);
+    if (!value) {
+        for (char& letter : name) letter = letter == '-' ? '_' : char(std::toupper(static_cast<unsigned char>(letter)));
+        value = FindValue(members, name);
+    }
+    if (!value || (areCounted(members) && FindName(members, *value).empty())) throw std::invalid_argument("there is no " + name);
+    return *value;
 }
 
 }    // namespace engine

@@ -31,4 +31,18 @@ TEST(Enum, NamesAndNumbersAreRead) {
         EXPECT_FALSE(ToEnum<CARD::TYPE>(text)) << text;
 }
 
+TEST(Enum, StoredDataChooseAmongTheMembersOnly) {
+    auto type = CARD::TYPE::NONE;
+    for (const Data& stored : {Data("POWER"), Data("power"), Data("2"), Data(std::int64_t(2))}) {
+        Read(type, stored);
+        EXPECT_EQ(std::exchange(type, CARD::TYPE::NONE), CARD::TYPE::POWER);
+    }
+    for (const Data& stored : {Data("99"), Data("POWER, 5"), Data(std::int64_t(-1)), Data(std::int64_t(1) << 33)})
+        EXPECT_THROW(Read(type, stored), std::invalid_argument);
+
+    auto match = MATCH::TYPE::NONE;
+    Read(match, Data(std::int64_t(4)));
+    EXPECT_EQ(match, MATCH::TYPE(4)) << "they have gaps, so that no table goes by them";
+}
+
 }    // namespace CSDEF
