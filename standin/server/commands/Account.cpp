@@ -13,8 +13,12 @@ void getServerUrl(Call& call) {
     call.Work["Systems"] = call.Server.Systems(call.Now);
 }
 
+// A phone that asks once more has never got the first answer.
 void regist(Call& call) {
-    const Player& player = call.Server.Players.Add(call.Now);
+    const std::string phone = call.Params["device_id"].Text();
+    Player* known = call.Server.Players.FindBy(&Player::NewOn, phone);
+    Player& player = known ? *known : call.Server.Players.Add(call.Now);
+    player.NewOn = phone;
     call.Reply["player_id"] = player.Id;
     call.Reply["token"] = player.Token;
 }
@@ -22,6 +26,7 @@ void regist(Call& call) {
 void signIn(Call& call) {
     Player* player = call.Server.Players.FindBy(&Player::Token, call.Params["token"].Text());
     if (!player) throw Refusal{UNAUTHORIZED};
+    player->NewOn.clear();
     call.Server.Players.Welcome(*player, call.Now);
     Value(player->Notes)["LastSeen"] = call.Now.ToText();
     if (const auto country = call.Params["LegalCountryId"].Number()) Value(player->Notes)["LegalCountryId"] = country;

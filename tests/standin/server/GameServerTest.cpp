@@ -132,6 +132,22 @@ TEST(GameServer, CountsWhatComesOnceMoreOnlyOnce) {
     EXPECT_EQ(balls(), before - 10);
 }
 
+TEST(GameServer, RegistersAPhoneOnceUntilItSignsIn) {
+    GameServer server({});
+    Client client{server};
+    const auto regist = [&](const char* phone) {
+        ++client.token.back();
+        Data reply = client.Send("account.Regist", {{"device_id", phone}});
+        return server.GetPlayer(Value(reply)["result.player_id"].Text());
+    };
+    const Player first = regist("one");
+    EXPECT_EQ(regist("one").Id, first.Id) << "the first reply was lost";
+    EXPECT_NE(regist("other").Id, first.Id);
+    client.SignIn(first);
+    client.player = client.session = "";
+    EXPECT_NE(regist("one").Id, first.Id) << "its owner begins anew";
+}
+
 TEST(GameServer, LetsPlayersGoOnWithOnePhoneAtATime) {
     GameServer server({});
     Client first{server}, second{server};
