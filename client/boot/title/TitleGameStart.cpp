@@ -128,8 +128,10 @@ Routine TitleBaseObj::welcomeBack(StartState state) {
                      SizeType::Default);
 }
 
+// The bonus of an earlier start today is still to be shown if the game was ended before.
 Routine TitleBaseObj::dailyLogin(bool isDailyLogin) {
-    bool counts = isDailyLogin && LocalSaveData::LoadFirstExplainFlag(BEGGINER_EXPLAIN_ID);
+    if (!isDailyLogin) co_return;
+    bool counts = LocalSaveData::LoadFirstExplainFlag(BEGGINER_EXPLAIN_ID);
     if (counts) counts = !(co_await Net::Request(Net::User::DoDailyLogin{})).HasError;
     LocalSaveData::SaveLoginBonusFlag(counts);
 }
