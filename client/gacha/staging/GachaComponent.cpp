@@ -32,7 +32,7 @@ using GachaCommon::GetLocalPlayData, match::MatchCommon, match::cutscene::CutSce
 namespace gacha {
 
 STORED(GachaComponent, _root, _objects, _tablets, _uiObj, _camera, TapScreenObj, TapScreenLastImg, _cutInParentObj, _cutInBallObj, _cutInSekibanObj, _captions, _card,
-       _cardView, _stars, _gradeObj, _kiraObj, _newObj, _drumReelsController, _cardNumObj, _cardNumCurrent, _cardNumMax, _goldFlagParcentage)
+       _cardView, _stars, _gradeObj, _kiraObj, _newObj, _gradeCover, _drumReelsController, _cardNumObj, _cardNumCurrent, _cardNumMax, _goldFlagParcentage)
 
 namespace {
 
@@ -263,6 +263,7 @@ Routine GachaComponent::showCard(Reward reward, DrumPlayType reels) {
     if (reward.isCard()) _cardViews[reward.cardId]->SetKira(reward.isKira);
     _stars->SetDirectRarity(rarity, false);
     for (const auto& object : {_gradeObj, _stars->Owner(), _kiraObj, _newObj}) object->SetActive(false);
+    _gradeCover->SetActive(reward.isCard());
     playCutScene(scene, false, [=, this](const Hit& event) {
         if (event.ObjectId == Card) {
             _card->Owner()->SetActive(true);
@@ -276,12 +277,14 @@ Routine GachaComponent::showCard(Reward reward, DrumPlayType reels) {
         } else if (event.ObjectId == End2DAnim) {
             for (const auto& object : {_gradeObj, _stars->Owner()}) object->SetActive(reward.isCard());
             _newObj->SetActive(reward.isNew);
+            _gradeCover->SetActive(false);
         } else if (event.ObjectId == KiraBehindCard) {
             _kiraObj->SetActive(reward.isKira);
         }
     });
     co_await Until([this] { return _player->IsFinished(); });
     _card->Owner()->SetActive(true);                   // also without a cut scene
+    _gradeCover->SetActive(false);
     playCutScene(_cutScenes->Find<CutScene>("result"), true);
     co_await Until([this] { return !_drumReelsController->IsPlaying(); });
     TapScreenLastImg->SetActive(true);

@@ -29,7 +29,7 @@ class GachaComponent : public Component, public PointerDownHandler {
     Ref<Animator> _card;                               // has a way to appear for each rarity
     Ref<CardView> _cardView;                           // to be copied
     Ref<RarityStar> _stars;
-    Ref<Object> _gradeObj, _kiraObj, _newObj;
+    Ref<Object> _gradeObj, _kiraObj, _newObj, _gradeCover;   // the cover lies on the card's own picture
     Ref<DrumReelsController> _drumReelsController;
     Ref<Object> _cardNumObj;
     Ref<Text> _cardNumCurrent, _cardNumMax;
