@@ -99,8 +99,7 @@ DeckParam GetDeckParam(std::uint32_t deckId, bool bUserWork, std::uint32_t forma
     DeckInfoQuery query{.deckId = deckId, .bUserWork = bUserWork, .formationId = formationId,
                         .masteryLvs = GetTFormationMasteryLevels(deckId, bUserWork, formationId), .emblemId = emblemId};
     if (bUserWork) {
-        const auto ids = Work::User().Decks()[deckId].GetPosUserCardIds();
-        query.targetCards.assign(ids.begin(), ids.end());
+        query.targetCards = CardsOf(Work::User().Decks()[deckId]);
     } else {
         query.targetCards = GetStore().AllDeckData.at(deckId).DeckUserCardIds;
     }
@@ -116,8 +115,7 @@ MasteryLevels GetTFormationMasteryLevels(std::uint32_t deckId, bool bUserWork, s
 
 ParamData getDeckParamByUserWork(std::uint32_t deckId) {
     LocalCardData::getLocalCardData(LocalCardData::DATA_TYPE::DECK_USER);
-    const auto ids = Work::User().Decks()[deckId].GetPosUserCardIds();
-    return getDeckInfo({.targetCards = {ids.begin(), ids.end()}, .deckId = deckId, .bUserWork = true}).Params;
+    return getDeckInfo({.targetCards = CardsOf(Work::User().Decks()[deckId]), .deckId = deckId, .bUserWork = true}).Params;
 }
 
 }    // namespace FormationDataManager

@@ -15,9 +15,8 @@ using Qm::WorkData::Work;
 using Qm::WorkData::Common::DeckWork;
 
 DeckData DeckData::Of(const DeckWork& deck) {
-    const auto cards = deck.GetPosUserCardIds();
     DeckData data{.DeckId = deck.DeckId(), .ClubId = ExDeckWork::GetClubId(deck, Work::User()),
-                  .FormationId = ExDeckWork::GetFormationId(deck), .DeckUserCardIds = {cards.begin(), cards.end()}};
+                  .FormationId = ExDeckWork::GetFormationId(deck), .DeckUserCardIds = CardsOf(deck)};
     data.SetRoles(deck);
     return data;
 }
@@ -36,6 +35,13 @@ Store& GetStore() {
 }
 
 void clearAllStaticData() { store.reset(); }
+
+std::vector<std::uint64_t> CardsOf(const DeckWork& deck) {
+    const auto ids = deck.GetPosUserCardIds();
+    std::vector<std::uint64_t> cards(ids.begin(), ids.end());
+    std::ranges::replace_if(cards, [](auto id) { return !Work::User().Cards().ContainsKey(id); }, 0);
+    return cards;
+}
 
 std::uint32_t getFormationId(std::uint32_t deckId, bool bUserWork, std::uint32_t formationId) {
     if (bUserWork) return ExDeckWork::GetFormationId(Work::User().Decks()[deckId]);

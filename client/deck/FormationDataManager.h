@@ -48,6 +48,8 @@ void clearAllStaticData();
 inline bool IsShowL2First = false;                 // the deck of the special league
 inline std::uint32_t ShowFirstDeckId = 0;
 
+std::vector<std::uint64_t> CardsOf(const Qm::WorkData::Common::DeckWork& deck);    // of the player; 0 is nobody, and a card that is gone
+
 // With bUserWork as the server knows the deck; otherwise what is given, and for 0 what the copy says.
 std::uint32_t getFormationId(std::uint32_t deckId, bool bUserWork, std::uint32_t formationId);
 std::uint32_t getDeckEmblemId(std::uint32_t deckId, bool bUserWork, std::uint32_t emblemId);

@@ -63,6 +63,16 @@ TEST_F(DeckEdits, TheSaveButtonTellsWhatIsMissing) {
     EXPECT_EQ(WhatIsMissing(deck), "クラブが未設定");
 }
 
+TEST_F(DeckEdits, ACardThatIsGoneLeavesItsPlaceEmpty) {
+    use("MasterFormation", Files::Read("content/master/MasterFormation.tsv").value());
+    Work::Import(ParseJson(R"({"User": {"Decks": {"2": {"DeckId": 2, "FormationId": 1, "Pos1UserCardId": 999, "Pos2UserCardId": 3, "CpPosIndex": 1, "FkPosIndex": 2}}}})"));
+    const auto mended = DeckData::Of(Work::User().Decks()[2]);
+    EXPECT_EQ(mended.DeckUserCardIds[0], 0);
+    EXPECT_EQ(mended.DeckUserCardIds[1], 3);
+    EXPECT_EQ(mended.MatchRole, (std::array<std::uint64_t, 4>{0, 3, 0, 0}));
+    EXPECT_GT(LocalCardData::TotalOf(FormationDataManager::getDeckParamByUserWork(2)), 0u);
+}
+
 TEST_F(DeckEdits, ThePlaceOfTheSamePlayerIsFound) {
     deck = Place(deck, 101, 5);                        // 2011 is the player of 1020
     EXPECT_EQ(PlaceOfSamePlayer(deck, 101), 5);
