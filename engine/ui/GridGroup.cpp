@@ -7,9 +7,9 @@ namespace engine {
 STORED(GridGroup, _cell, _spacing, _axis, _columns, _rows)
 
 GridGroup::Count GridGroup::count(int cells, Vec2 room) const {
-    constexpr float ROUNDING = 0.001f;
+    constexpr float ROUNDING = 0.001f, MOST = 1 << 20;
     const auto fitting = [](float space, float cell, float spacing) {
-        return cell + spacing > 0 ? std::clamp(int((space + spacing + ROUNDING) / (cell + spacing)), 1, 1 << 20) : 1;
+        return cell + spacing > 0 ? int(std::fmin(std::fmax((space + spacing + ROUNDING) / (cell + spacing), 1.f), MOST)) : 1;
     };
     const auto lines = [&](int each) { return (cells + each - 1) / each; };
     int columns = _columns, rows = _rows;

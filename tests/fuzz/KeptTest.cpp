@@ -29,6 +29,7 @@ TEST(DamagedData, IsUsedOrRefusedAtOnce) {
         {"layout", R"({"parts": [{}]})"},
         {"layout", R"({"place": {"anchors": [0, 1e300, 1, 1]}, "below": [{"place": {"anchors": [0, 1, 1, 1]},
                        "parts": [{"is": "VerticalGroup"}, {"is": "SizeFitter", "with": {"height": "preferred"}}]}]})"},
+        {"layout", R"({"place": {"anchors": [0, 0, 1, 1], "offsets": [0, 0, -1e18, 0]}, "parts": [{"is": "GridGroup", "with": {"cell": "118 62"}}], "below": [{}]})"},
         {"layout", R"({"parts": [{"is": "ParticleSystem", "with": {"rate": 1e300}}]})"},
         {"layout", R"({"parts": [{"is": "TweenManager", "with": {"tweenDatas": [{"TargetObject": ".", "FirstStart": "true", "TweenType": -7}]}}]})"},
         {"layout", R"({"below": [{"parts": [{"is": "MatchPanelPlayerLabelComponent"}, {"is": "MatchPanelChallengePanelComponent"},
