@@ -4,6 +4,7 @@
 #include "client/common/events/RewardData.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/TextResources.h"
+#include "client/match/setup/ResultInfo.h"
 #include "client/profile/supporters/Supporting.h"
 #include "client/sound/Sound.h"
 #include "client/store/coins/StoreCoinRewardObj.h"
@@ -52,7 +53,7 @@ HANDLERS(MatchCoinPage, OnClickOk)
 
 Routine AfterMatch::CountCoins(Ref<Object> screen, Qm::WorkData::Result::Common::StoreCoinRewardWork reward, CoinOptions options) {
     const std::uint32_t storeId = options.storeId == CSDEF::COIN_STORE::STORE_ID::NONE ? reward.StoreId() : std::uint32_t(options.storeId);
-    StoreCoinRewardObj::DataParam data{.storeId = storeId, .height = options.height, .initTotalValue = int(Work::Before().User().StoreCoins()[storeId].Coin())};
+    StoreCoinRewardObj::DataParam data{.storeId = storeId, .height = options.height, .initTotalValue = int(MatchDataManager::reported.before.User().StoreCoins()[storeId].Coin())};
     for (const auto& lines : {reward.StoreCoins(), reward.Campaigns()})
         for (const auto line : lines) data.itemList.push_back({.text = GetDispStr(line.DispString()), .value = line.Value()});
     if (data.itemList.empty() && !options.isShownEmpty) co_return;

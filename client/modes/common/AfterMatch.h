@@ -14,8 +14,7 @@ namespace AfterMatch {
 
 using Qm::WorkData::Common::OtherUserWork;
 
-// The coins that the match has brought, counting up; a tap shows them all at once. It has to come before the next command, as what the
-// player had is known only until then.
+// The coins that the match has brought, counting up from those that the player had before; a tap shows them all at once.
 struct CoinOptions {
     CSDEF::COIN_STORE::STORE_ID storeId{};             // NONE: the one that the reward names
     std::uint32_t height = 260;                        // of the list
