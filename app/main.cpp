@@ -32,6 +32,7 @@ constexpr char HELP[] = R"( [options] [LINK]
   --window         shows a window also with --play
   --logo           begins with the maker's logo, as it does in a window
   --size WxH       of the window, in pixels (720x1280)
+  --date DATE      begins on that day, or at "2026-05-01 21:00", by Japan's clock; the server follows
   --server URL     the game server (./run names its own)
   --setting N=V    one of those in content/builtin/server.json, such as ChatPort=5222
   --data DIR       where the player's files are kept (~/.local/share/NAME; off screen nothing is kept)
@@ -48,6 +49,7 @@ struct Options {
     bool isHeadless = false, showsWindow = false, showsLogo = false;
     std::string play, server;
     Data::Table settings;
+    std::optional<DateTime> date;                      // UTC
     std::filesystem::path data;
     Window::Options window{.title = name()};
 };
@@ -70,6 +72,7 @@ Options readOptions(int count, char** arguments) {
             options.settings.push_back({setting.substr(0, end), end == setting.npos ? "" : setting.substr(end + 1)});
         }
         else if (name == "--data") options.data = value();
+        else if (name == "--date") options.date = DateTime::Parse(value()).AddSeconds(-9 * 3600);
         else if (name == "--size") {
             if (std::sscanf(value().c_str(), "%dx%d", &options.window.width, &options.window.height) != 2)
                 throw std::invalid_argument("--size needs two numbers, such as 720x1280");
@@ -99,7 +102,8 @@ int play(const Options& options) {
     Files::DataFolder = options.data;
     World world;
     if (options.showsLogo) CommonController::FirstScene = Qm::SceneNames::kBoot;
-    if (options.isHeadless) Clock::Drive(DateTime(2026, 4, 1, 3));    // noon in Japan
+    if (options.isHeadless) Clock::Drive(options.date.value_or(DateTime(2026, 4, 1, 3)));    // noon in Japan
+    else if (options.date) Clock::Set(*options.date);
     NewObject("Starter")->Add<Component>()->Start(Scene::Load("Common"));
 
     Player player;

@@ -11,6 +11,7 @@ struct Driven {
     double since;
 };
 std::optional<Driven> driven;
+std::int64_t ahead = 0;                        // of the machine, in ticks
 
 DateTime ofTheMachine() {
     const auto now = std::chrono::system_clock::now().time_since_epoch();
@@ -20,7 +21,8 @@ DateTime ofTheMachine() {
 }    // namespace
 
 void Clock::Drive(DateTime start) { driven = {start, World::Top() ? World::RealTime() : 0}; }
-void Clock::Release() { driven.reset(); }
+void Clock::Set(DateTime now) { driven.reset(), ahead = now.Ticks - ofTheMachine().Ticks; }
+void Clock::Release() { driven.reset(), ahead = 0; }
 bool Clock::IsDriven() { return driven.has_value(); }
 
 DateTime Clock::UtcNow() {
@@ -28,7 +30,7 @@ DateTime Clock::UtcNow() {
     static int frame = -1;
     static DateTime now;
     if (!World::Top() || std::exchange(frame, World::FrameCount()) != World::FrameCount()) now = ofTheMachine();
-    return now;
+    return DateTime(now.Ticks + ahead);
 }
 
 double Clock::UtcOffset() {

@@ -9,6 +9,7 @@ namespace engine {
 class Clock {
 public:
     static void Drive(DateTime start);         // from now on the frames move it, beginning at this time (UTC)
+    static void Set(DateTime now);             // the machine moves it, but from this time on (UTC)
     static void Release();                     // back to the time of the machine
     static bool IsDriven();
 

@@ -43,4 +43,14 @@ TEST(HxTime, FollowsTheServerWhenItsWordCameQuickly) {
     Clock::Release();
 }
 
+TEST(HxTime, IsThatOfTheMachineOrOfTheDateThatIsSet) {
+    HxTime::SetServerOffsetMs(0);
+    Clock::Set(DateTime(2090, 5, 1, 3));
+    const double passed = HxTime::GetNowJST().SecondsSince(DateTime(2090, 5, 1, 12));
+    EXPECT_TRUE(passed > -2 && passed < 60) << passed;
+    EXPECT_FALSE(Clock::IsDriven()) << "windows don't wait for anybody";
+    Clock::Release();
+    EXPECT_NE(HxTime::GetNowJST().Year(), 2090);
+}
+
 }    // namespace
