@@ -27,6 +27,8 @@ constexpr char HELP[] = R"(vmard-server [options]
   --developer        takes the commands that only developers may send
   --chat DIR         runs a chat service too, which keeps its files there
   --follow-clients   takes the time from the clients instead of this machine
+  --phase NAME=PHASE an event's phase that begins today: PREPARATION, MATCH, COUNTING, REWARD, or NONE if it is never on.
+                     Names and days are in standin/server/Plans.cpp, such as jd=REWARD
 )";
 
 standin::GameServer::Cipher readCipher(const std::string& file) {
@@ -72,6 +74,12 @@ int main(int count, char** arguments) try {
         else if (name == "--developer") options.TakesDebug = true;
         else if (name == "--chat") options.Chat = std::make_shared<standin::ChatServer>(value(), "chat.vmard.example");
         else if (name == "--follow-clients") options.FollowsClient = true;
+        else if (name == "--phase") {
+            const std::string text = value();
+            const auto end = text.find('=');
+            const auto phase = end == text.npos ? std::nullopt : engine::ToEnum<standin::Phase>(text.substr(end + 1));
+            options.Phases[text.substr(0, end)] = phase ? *phase : throw std::invalid_argument(text + " names no phase");
+        }
         else return std::cout << HELP, name != "--help";
     }
 

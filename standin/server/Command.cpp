@@ -1,5 +1,7 @@
 #include "standin/server/Command.h"
 
+#include "standin/server/Accounts.h"
+
 #include <map>
 #include <stdexcept>
 
@@ -10,6 +12,11 @@ namespace {
 auto& all() { static std::map<std::string_view, Command> commands; return commands; }
 
 }    // namespace
+
+Owner OwnerOf(Player& player, engine::DateTime now) {
+    const Value work(player.Work);
+    return {work["User"], work["Mode"], Value(player.Notes), now};
+}
 
 Commands::Commands(std::initializer_list<Command> commands) {
     for (auto& command : commands)

@@ -21,6 +21,7 @@ struct Owner {
     const Value Notes;             // for the server alone
     const engine::DateTime Now;    // in Japan
 };
+Owner OwnerOf(Player& player, engine::DateTime now);    // for what happens to somebody else than the caller
 
 // What a command works with.
 struct Call : Owner {

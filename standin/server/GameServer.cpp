@@ -44,7 +44,7 @@ std::string pageOf(std::string path, const std::string& folder) {
 }    // namespace
 
 GameServer::GameServer(Options options)
-    : Players(options.State, options.Gifts, options.AreRich), _options(std::move(options)), _faults(_options.Faults),
+    : Players(options.State, options.Gifts, options.AreRich), Events(options.Phases), _options(std::move(options)), _faults(_options.Faults),
       _http(_options.Port, folders(_options), [this](auto& request) { return answer(request); }) {
     const std::lock_guard lock(_mutex);
     if (!_options.LinkedAccount.empty() && !Players.FindBy(&Player::Account, _options.LinkedAccount)) {
@@ -228,7 +228,7 @@ std::string GameServer::run(const Command& command, const Value& envelope, Sessi
     Data replyData;
     const Value account(player.Work), reply(replyData), work = reply["work"];
     work = Data::Table();
-    const Owner owner{account["User"], account["Mode"], Value(player.Notes), now(envelope["request_token"].Text())};
+    const Owner owner = OwnerOf(player, now(envelope["request_token"].Text()));
     Call call{owner, envelope["params"], work["Result"], work, reply, envelope["ssid"].Text(), caller, *this, envelope["user_id"].Text()};
     ++_count;
     try {

@@ -4,6 +4,7 @@
 #include "standin/server/ChatServer.h"
 #include "standin/server/Command.h"
 #include "standin/server/HttpServer.h"
+#include "standin/server/Plans.h"
 
 #include <atomic>
 #include <deque>
@@ -34,6 +35,7 @@ public:
         Accounts::Gifts Gifts = {};               // what new players have besides
         bool AreRich = false;                     // who signs in has plenty of everything
         bool FollowsClient = false;               // takes the time from each command, not from the system
+        std::map<std::string, Phase> Phases = {}; // of events: see Plans.h
         std::optional<std::uint32_t> Seed = {};   // of every match
         std::optional<int> MatchSetting = {};     // its row
         int PartnerComes = 3;                     // seconds until the other player of a match that two watch together is there; from 30 on he never is
@@ -58,6 +60,7 @@ public:
 
     // For commands.
     Accounts Players;
+    const Calendar Events;
     Data::Table Addresses() const;                          // of all that clients may want to reach
     Data::Table Systems(engine::DateTime now) const;        // with what it steers clients
     const Options& Given() const { return _options; }

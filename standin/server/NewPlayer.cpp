@@ -88,8 +88,7 @@ std::string PlayerId(int number) {
 
 Player NewPlayer(int number, engine::DateTime now, bool isRich) {
     Player player{.Id = PlayerId(number), .Work = Data::Table()};
-    const Value work(player.Work);
-    const Owner owner{work["User"], work["Mode"], Value(player.Notes), now};
+    const Owner owner = OwnerOf(player, now);
     addBasics(owner, number, isRich);
     if (isRich) addPlenty(owner);
     for (auto begin : beginnings()) begin(owner, isRich);

@@ -1,10 +1,60 @@
 #include "standin/server/Plans.h"
 
+#include "standin/server/GameServer.h"
+
+#include <algorithm>
+#include <stdexcept>
+
 namespace standin {
 
 namespace {
 
 using engine::DateTime;
+
+// ---- Events --------------------------------------------------------------------------------------------------------
+
+constexpr std::int64_t CYCLE = 14;                         // days until each begins again; what is left of them is for its rewards
+
+// Where the client reads of it, below Mode, and by which names.
+struct Event {
+    const char* name;
+    int first;                                            // day of the cycle
+    int preparation, matches, counting;                   // days
+    const char *node, *announced, *start, *matchEnd, *end, *rewardEnd;
+};
+constexpr Event EVENTS[] = {
+    {"rs", 0, 2, 5, 1, "Rs", "", "EventStartDt", "EventMatchEndDt", "EventEndDt", "EventRewardEndDt"},
+    {"rs2", 7, 2, 5, 1, "Rs2", "", "EventStartDt", "EventMatchEndDt", "EventEndDt", "EventRewardEndDt"},
+    {"jd", 10, 0, 9, 1, "Jd", "", "EventStartDt", "EventMatchEndDT", "EventEndDt", "EventRewardEndDt"},
+    {"rd", 4, 2, 7, 1, "Rd", "EventPreparationStartDt", "EventStartDt", "EventMatchEndDT", "EventEndDt", "EventRewardEndDt"},
+    {"camp", 5, 0, 10, 0, "Camp", "", "EventStartDt", "", "EventEndDt", "EventRewardEndDt"},
+    {"jw", 12, 0, 11, 1, "Jw", "", "EventStartDt", "EventMatchEndDt", "EventEndDt", "EventRewardEndDt"},
+    {"rival_match", 8, 0, 11, 1, "RivalMatch", "", "EventStartDt", "EventMatchEndDt", "EventEndDt", "EventRewardEndDt"},
+    {"rtg2", 9, 0, 10, 0, "RoadToGlory.VictoryRoad", "", "EventStartDt", "EventMatchEndDt", "EventEndDt", "EventGachaEndDt"},
+    {"legion", 2, 2, 6, 0, "Legion", "System.Schedule.PreEntrySchedule.StartDt", "System.Schedule.PreEntrySchedule.EndDt", "",
+     "System.Schedule.RewardSchedule.StartDt", "System.Schedule.RewardSchedule.EndDt"}};
+
+const Event& find(const std::string& name) {
+    const auto found = std::ranges::find(EVENTS, name, &Event::name);
+    return found != std::end(EVENTS) ? *found : throw std::invalid_argument("there is no event " + name);
+}
+
+std::int64_t daysBefore(const Event& event, Phase phase) {
+    return (phase > Phase::PREPARATION) * event.preparation + (phase > Phase::MATCH) * event.matches + (phase > Phase::COUNTING) * event.counting;
+}
+
+// Only the dates: what else is there belongs to the mode. It begins anew with each event.
+void tellEvent(const Owner& player, const Event& event, const EventTimes& times) {
+    const Value node = player.Mode[event.node], told = player.Notes["Events"][event.name];
+    if (told.Exists() && told.Number() != times.Number) node.Remove();
+    told = times.Number;
+    if (!times.Number) return;                            // it isn't on
+    for (auto [name, time] : {std::pair{event.announced, times.Announced}, {event.start, times.Start}, {event.matchEnd, times.MatchEnd},
+                              {event.end, times.End}, {event.rewardEnd, times.RewardEnd}})
+        if (*name) node[name] = time.ToText();
+}
+
+// ---- All others ----------------------------------------------------------------------------------------------------
 
 constexpr std::int64_t HOUR = 3600 * DateTime::SECOND;
 
@@ -24,7 +74,33 @@ Data::Table group(int id, const Data::Table& campaigns, const Data::Table& times
 
 }    // namespace
 
-void TellPlans(const Owner& player) {
+Phase EventTimes::PhaseAt(DateTime now) const {
+    return now < Announced || now >= RewardEnd ? Phase::NONE : now < Start ? Phase::PREPARATION : now < MatchEnd ? Phase::MATCH : now < End ? Phase::COUNTING : Phase::REWARD;
+}
+
+Calendar::Calendar(std::map<std::string, Phase> given) : _given(std::move(given)) {
+    for (auto& [name, phase] : _given) {
+        const Event& event = find(name);
+        const bool isThere = phase == Phase::PREPARATION ? event.preparation : phase == Phase::COUNTING ? event.counting : true;
+        if (!isThere) throw std::invalid_argument(name + " has no days of " + std::string(engine::NameOf(phase)));
+    }
+}
+
+EventTimes Calendar::Of(const std::string& name, DateTime now) const {
+    const Event& event = find(name);
+    const std::int64_t day = DayOf(now);
+    if (!_today) _today = day;
+    const auto given = _given.find(name);
+    if (given != _given.end() && given->second == Phase::NONE) return {};
+    const std::int64_t first = given == _given.end() ? event.first : (_today - daysBefore(event, given->second)) % CYCLE;
+    const std::int64_t number = (day - first) / CYCLE, begin = number * CYCLE + first;
+    const auto beginOf = [&](Phase phase) { return BeginOfDay(begin + daysBefore(event, phase)); };
+    return {number, BeginOfDay(begin), beginOf(Phase::MATCH), beginOf(Phase::COUNTING), beginOf(Phase::REWARD), BeginOfDay(begin + CYCLE)};
+}
+
+void TellPlans(const Call& call) { TellPlans(call, call.Server.Events); }
+
+void TellPlans(const Owner& player, const Calendar& events) {
     const DateTime now = player.Now, day(DayOf(now) * DateTime::DAY + 3 * HOUR), hour(now.Ticks / HOUR * HOUR);
     const Value& mode = player.Mode;
     mode["Cm.Campaigns"] = campaign(1, day, 24);
@@ -50,10 +126,9 @@ void TellPlans(const Owner& player) {
         {"31", Data::Table{{"SpMatchId", 31}, {"Completed", isPlayed}, {"Schedules", Data::Table{{"1", period(hour, 2)}}}}},
         {"32", Data::Table{{"SpMatchId", 32}, {"Completed", true}, {"Schedules", Data::Table{{"1", period(day, 24)}}}}}};
 
-    // The cup of the home screen's event button.
-    const auto event = mode["Home.Event"];
-    mode["Rs"] = Data::Table{{"EventStartDt", event["EventStartDt"].Text()}, {"EventMatchEndDt", event["EndDt"].Text()},
-                             {"EventEndDt", event["EndDt"].Text()}, {"EventRewardEndDt", event["EndDt"].Text()}};
+    for (auto& event : EVENTS) tellEvent(player, event, events.Of(event.name, now));
+    const Value legion = mode["Legion.System.Schedule"];    // its screen is open from the preparation on
+    if (legion.Exists()) legion["EventSchedule"] = Data::Table{{"StartDt", legion["PreEntrySchedule.StartDt"].Text()}, {"EndDt", legion["RewardSchedule.EndDt"].Text()}};
 }
 
 }    // namespace standin

@@ -1,11 +1,42 @@
-// When which mode is on. Players hear of it with the data of their home screen.
+// When which mode is on. Events come again and again, and never all at once, so that there is always something to play.
+//
+//     const EventTimes times = call.Server.Events.Of("jd", call.Now);
+//     if (times.PhaseAt(call.Now) != Phase::MATCH) throw Refusal();
+//
+// Their names and days stand in Plans.cpp, competitions can have theirs there, too. With the server's option `--phase jd=REWARD`
+// that phase begins today, and the others follow in their time.
 #pragma once
 
+#include "engine/data/Enum.h"
 #include "standin/server/Command.h"
+
+#include <map>
 
 namespace standin {
 
-void TellPlans(const Owner& player);
+ENUM(Phase, NONE, PREPARATION, MATCH, COUNTING, REWARD)
+
+struct EventTimes {
+    std::int64_t Number = 0;                              // which time it is; what players had in another one is over. 0: it's never on
+    engine::DateTime Announced, Start, MatchEnd, End, RewardEnd;    // each ends the phase before it
+
+    Phase PhaseAt(engine::DateTime now) const;
+};
+
+class Calendar {
+public:
+    explicit Calendar(std::map<std::string, Phase> given);    // NONE: it isn't on at all
+
+    EventTimes Of(const std::string& event, engine::DateTime now) const;
+
+private:
+    const std::map<std::string, Phase> _given;
+    mutable std::int64_t _today = 0;                      // when it was asked for the first time
+};
+
+// Players hear of it when they sign in, and with the data of their home screen.
+void TellPlans(const Owner& player, const Calendar& events);
+void TellPlans(const Call& call);
 void RenewCampaign(const Owner& player);                  // a new one follows the last, and each day has its free draw
 
 }    // namespace standin

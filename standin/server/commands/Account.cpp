@@ -1,4 +1,5 @@
 #include "standin/server/GameServer.h"
+#include "standin/server/Plans.h"
 
 namespace standin {
 
@@ -29,6 +30,7 @@ void signIn(Call& call) {
     player->NewOn.clear();
     call.Server.Players.Welcome(*player, call.Now);
     Value(player->Notes)["LastSeen"] = call.Now.ToText();
+    TellPlans(OwnerOf(*player, call.Now), call.Server.Events);
     if (const auto country = call.Params["LegalCountryId"].Number()) Value(player->Notes)["LegalCountryId"] = country;
     if (const auto& chat = call.Server.Given().Chat) {
         const Value user = Value(player->Work)["User"];

@@ -1,6 +1,7 @@
 #include "client/workdata/enums/Announcement.h"
 #include "client/workdata/enums/Home.h"
 #include "standin/server/Exchanges.h"
+#include "standin/server/GameServer.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/Plans.h"
 
@@ -49,15 +50,18 @@ Data::Table announcements(std::int64_t firstDay) {
     return list;
 }
 
-// A cup each week: two days to prepare, then it is on.
-Data::Table event(DateTime now) {
-    constexpr std::int64_t WEEK = 7, PREPARATION = 2;
-    enum { PREPARE = 1, OPENED = 2 };
-    const std::int64_t start = DayOf(now) / WEEK * WEEK;
-    const DateTime begin = BeginOfDay(start + PREPARATION);
-    return {{"iconNo", 1}, {"Status", int(now < begin ? PREPARE : OPENED)}, {"StartDt", BeginOfDay(start).ToText()}, {"EventStartDt", begin.ToText()},
-            {"EndDt", BeginOfDay(start + WEEK).ToText()}, {"PreSceneName", "FormationMain"}, {"PreSubSceneName", ""}, {"PreOptions", ""},
-            {"SceneName", "RisingStadiumTop"}, {"SubSceneName", ""}, {"Options", ""}};
+// The stadium's two cups take turns: while one gives its rewards, the other is prepared and played.
+Data::Table event(const Calendar& events, DateTime now) {
+    enum { NONE, PREPARE, OPENED };
+    for (auto [name, scene] : {std::pair{"rs", "RisingStadiumTop"}, {"rs2", "RisingStadium2Top"}}) {
+        const EventTimes cup = events.Of(name, now);
+        const Phase phase = cup.PhaseAt(now);
+        if (phase != Phase::PREPARATION && phase != Phase::MATCH) continue;
+        return {{"iconNo", 1}, {"Status", int(phase == Phase::MATCH ? OPENED : PREPARE)}, {"StartDt", cup.Announced.ToText()},
+                {"EventStartDt", cup.Start.ToText()}, {"EndDt", cup.MatchEnd.ToText()}, {"PreSceneName", "FormationMain"},
+                {"PreSubSceneName", ""}, {"PreOptions", ""}, {"SceneName", scene}, {"SubSceneName", ""}, {"Options", ""}};
+    }
+    return {{"Status", int(NONE)}};
 }
 
 // A festival in the last third of each month.
@@ -83,7 +87,7 @@ void getHomeData(Call& call) {
     home["Banners"] = banners();
     home["Info"] = Data::Table{{"ListScheduleId", 1}, {"PopupDetailScheduleIds", Data::Table{{"1", Data::Table{{"Index", 1}, {"Value", 20'260'401'001}}}}}};
     home["Announcements"] = announcements(firstDay.Number());
-    home["Event"] = event(call.Now);
+    home["Event"] = event(call.Server.Events, call.Now);
     home["HomeSchedule"] = festival(call.Now);
     home["Mission"] = Data::Table{{"LinkTo", int(CSDEF::HOME::MISSION_LINK_TO::DEFAULT)}, {"LinkToEventId", 0}};
     TellPlans(call);
