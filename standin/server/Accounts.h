@@ -31,6 +31,7 @@ public:
     void Welcome(Player& player, engine::DateTime now);    // who signs in: on a server of the rich, everybody becomes it once
     const Player& At(std::string_view id) const;
     Player* Find(std::string_view id);
+    const auto& All() const { return _players; }           // to read only
     Player* FindBy(std::string Player::* member, std::string_view value);    // nobody has an empty one
     void Save();                                 // all who have been found or added since the last time
 

@@ -1,15 +1,20 @@
-// Events come and go by the calendar.
+// Events come and go by the calendar, have a ranking, and give each of their rewards once.
 #include "client/common/events/EventCommon.h"
 #include "client/net/commands/Mode.h"
 #include "client/net/commands/User.h"
 #include "client/workdata/nodes/Camp.h"
+#include "client/workdata/nodes/Card.h"
+#include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Jd.h"
+#include "client/workdata/nodes/Reward.h"
 #include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/User.h"
+#include "standin/server/Ranking.h"
 #include "tests/support/WithServer.h"
 
 namespace {
 
-using engine::DateTime, Qm::WorkData::Work, standin::Calendar, standin::Phase;
+using engine::DateTime, Qm::WorkData::Work, standin::Calendar, standin::Phase, standin::Value;
 
 const char* const NAMES[] = {"rs", "rs2", "jd", "rd", "camp", "jw", "rival_match", "rtg2", "legion"};
 
@@ -39,7 +44,7 @@ TEST(Events, BeginInAnyPhaseThatTheyHave) {
 }
 
 struct EventPlayer : WithServer {
-    explicit EventPlayer(Phase phase = Phase::MATCH) : WithServer(standin::GameServer::Options{.Phases = {{"jd", phase}, {"camp", Phase::NONE}}}) {
+    EventPlayer() : WithServer(standin::GameServer::Options{.Phases = {{"jd", Phase::MATCH}, {"camp", Phase::NONE}}}) {
         SignIn();
         EXPECT_FALSE(Send(Qm::Net::User::GetMyInfo{}).HasError);
     }
@@ -52,6 +57,10 @@ struct EventPlayer : WithServer {
         Clock::Drive(now.AddSeconds(-9 * 3600));
         EXPECT_FALSE(Send(Qm::Net::Mode::Home::GetHomeData{}).HasError);
     }
+    Value work() { return Value(server.Players.Find(player.Id)->Work); }
+    std::uint64_t own() { return Work::User().UserId(); }
+    auto ranking() { EXPECT_FALSE(Send(Qm::Net::Mode::Jd::GetRanking{}).HasError); return Work::Result().Mode().Jd().GetRanking(); }
+    auto lastResult() { EXPECT_FALSE(Send(Qm::Net::Mode::Jd::GetEventData{}).HasError); return Work::Result().Mode().Jd().GetEventData(); }
 
     DateTime now{2018, 9, 3, 15};
 };
@@ -67,6 +76,43 @@ TEST_F(EventPlayer, HearsOfThePhaseAtTheSignInAndOfTheNextOnesInTheirTime) {
     EXPECT_EQ(state(), EventCommon::State::Reward);
     sleep(4);
     EXPECT_EQ(state(), EventCommon::State::Event);
+}
+
+TEST_F(EventPlayer, ClimbsAmongOthersWhosePointsGrowAndIsRewardedOnce) {
+    sleep(4);
+    const auto best = ranking().TopRankingUsers()[1].Common().Pt();
+    EXPECT_EQ(Work::Result().Mode().Jd().GetRanking().TopRankingUsers().Count(), 10);
+    EXPECT_FALSE(Work::Result().Mode().Jd().GetRanking().UpBorderRankUser().Exists()) << "no points, no place";
+    sleep(4);
+    EXPECT_GT(ranking().TopRankingUsers()[1].Common().Pt(), best);
+
+    work()["Mode.Jd.User.Pt"] = ranking().TopRankingUsers()[3].Common().Pt() + 1;
+    const auto now = ranking();
+    EXPECT_EQ(now.TopRankingUsers()[3].User().UserId(), own());
+    EXPECT_EQ(now.UpBorderRankUser().Common().Rank(), 2u);
+    EXPECT_EQ(now.DownBorderRankUser().Common().Rank(), 4u);
+    EXPECT_FALSE(lastResult().Exists()) << "the matches aren't over";
+
+    sleep(2);
+    const auto balls = Work::User().Pb();
+    const auto result = lastResult();
+    EXPECT_GT(result.Rank(), 0u);
+    EXPECT_EQ(result.Rewards().Count(), 2);
+    EXPECT_GT(Work::User().Pb(), balls);
+    EXPECT_FALSE(lastResult().Exists());
+    sleep(4);
+    EXPECT_EQ(Work::Mode().Jd().User().Pt(), 0u) << "the next duel begins with nothing";
+    EXPECT_FALSE(lastResult().Exists());
+}
+
+TEST_F(EventPlayer, GetsEachRewardForPointsWhenTheyAreReached) {
+    const standin::Owner player = standin::OwnerOf(*server.Players.Find(this->player.Id), now);
+    const auto money = player.User["Money"].Number();
+    constexpr std::int64_t GROUP = 2;                      // 1000 coins for 100 points, boots for 300
+    EXPECT_EQ(standin::GiveForPoints(player, GROUP, 0, 99).size(), 0u);
+    EXPECT_EQ(standin::GiveForPoints(player, GROUP, 99, 300).size(), 2u);
+    EXPECT_EQ(standin::GiveForPoints(player, GROUP, 300, 599).size(), 0u);
+    EXPECT_EQ(player.User["Money"].Number(), money + 1000);
 }
 
 }    // namespace

@@ -1,0 +1,105 @@
+#include "standin/server/Ranking.h"
+
+#include "standin/server/Drawn.h"
+#include "standin/server/GameServer.h"
+#include "standin/server/Mails.h"
+#include "standin/server/Matches.h"
+#include "standin/server/OtherUsers.h"
+#include "standin/server/Tables.h"
+
+namespace standin {
+
+namespace {
+
+// Where the client reads them, below Mode, and what the best one of the made-up users has in the end.
+struct Event {
+    const char *name, *points, *place, *isGiven;
+    double best;
+};
+constexpr Event EVENTS[] = {
+    {"rs", "Rs.User.Pt", "Rs.User.Rank", "Rs.User.IsRankingRewardSent", 300'000},
+    {"rs2", "Rs2.User.Pt", "Rs2.User.Rank", "Rs2.User.IsRankingRewardSent", 300'000},
+    {"jd", "Jd.User.Pt", "Jd.User.Rank", "Jd.IsRankingRewardSent", 30'000},
+    {"rd", "Rd.EventUser.Common.Pt", "Rd.EventUser.Common.Rank", "Rd.EventUser.IsRankingRewardSent", 30'000},
+    {"legion", "Legion.User.TotalPt", "Legion.User.UserRank", "Legion.User.IsFinalRewardReceived", 30'000}};
+
+const Event& find(const std::string& name) {
+    const auto found = std::ranges::find(EVENTS, name, &Event::name);
+    return found != std::end(EVENTS) ? *found : throw std::invalid_argument("there is no ranking of " + name);
+}
+
+// Some play twice a day, others ten times, and few of them well.
+std::int64_t pointsOf(std::uint64_t user, std::uint64_t event, double best, double timePassed) {
+    const double matches = 20 + double(Drawn(user, event * 2, 80)), skill = double(1 + Drawn(user, event * 2 + 1, 1000)) / 1000;
+    return std::int64_t(best * skill * skill * std::floor(matches * timePassed) / matches);
+}
+
+Data::Table give(const Owner& player, const content::Rows& row, int times, int index) {
+    Reward reward = ReadReward(row);
+    reward.Number *= times;
+    const bool isMail = row.Number("is_mail") != 0;
+    if (isMail) Post(player, reward, TextFor(player, row.Text("mail_text")));
+    else reward = Give(player, reward);
+    return Merged(WriteReward(reward, index), {{"IsMail", isMail}, {"IsHighlight", row.Number("is_highlight") != 0}});
+}
+
+// How often these points earn it.
+int timesEarned(const content::Rows& row, std::int64_t points) {
+    const auto start = std::int64_t(row.Number("reward_range_start")), floor = std::int64_t(row.Number("reward_range_loop_floor"));
+    if (CSDEF::REWARD::RTYPE(row.Number("reward_rtype")) != CSDEF::REWARD::RTYPE::LOOP) return points >= start;
+    return points < floor ? 0 : start ? int((points - floor) / start) + 1 : 1;
+}
+
+}    // namespace
+
+Ranking::Ranking(const Call& call, const std::string& name) {
+    const Event& event = find(name);
+    const EventTimes times = call.Server.Events.Of(name, call.Now);
+    const double all = times.MatchEnd.SecondsSince(times.Start), passed = all ? std::clamp(call.Now.SecondsSince(times.Start) / all, 0., 1.) : 0;
+    for (std::uint64_t id = OtherUser::FIRST_ID; id < OtherUser::FIRST_ID + OtherUser::COUNT; ++id)
+        if (const auto points = pointsOf(id, std::uint64_t(times.Number), event.best, passed)) _ranked.push_back({id, points});
+    for (auto& [id, player] : call.Server.Players.All()) {
+        Data work = player.Work, notes = player.Notes;
+        if (Value(notes)["Events"][name].Number() != times.Number) continue;          // he was there at an earlier time
+        if (const auto points = Value(work)["Mode"][event.points].Number())
+            _ranked.push_back({std::uint64_t(Value(work)["User.UserId"].Number()), points});
+    }
+    std::ranges::sort(_ranked, std::greater(), [](const Ranked& one) { return std::pair(one.Points, one.User); });
+}
+
+std::int64_t Ranking::PlaceOf(std::uint64_t user) const {
+    const auto found = std::ranges::find(_ranked, user, &Ranked::User);
+    return found == _ranked.end() ? 0 : found - _ranked.begin() + 1;
+}
+
+const Ranked* Ranking::At(std::int64_t place) const { return place < 1 || place > std::ssize(_ranked) ? nullptr : &_ranked[std::size_t(place - 1)]; }
+
+Data::Table GiveForPoints(const Owner& player, std::int64_t group, std::int64_t before, std::int64_t now) {
+    Data::Table rewards;
+    for (auto row = Table("MasterReward"); row.Next();) {
+        const int times = std::int64_t(row.Number("reward_group_id")) == group ? timesEarned(row, now) - timesEarned(row, before) : 0;
+        if (times > 0) rewards[std::to_string(rewards.size() + 1)] = give(player, row, times, int(rewards.size()) + 1);
+    }
+    return rewards;
+}
+
+Data::Table GiveForPlace(const Owner& player, std::int64_t group, std::int64_t place) {
+    Data::Table rewards;
+    for (auto row = Table("MasterReward"); row.Next();)
+        if (std::int64_t(row.Number("reward_group_id")) == group && place >= std::int64_t(row.Number("reward_range_start")) && place <= std::int64_t(row.Number("reward_range_end")))
+            rewards[std::to_string(rewards.size() + 1)] = give(player, row, 1, int(rewards.size()) + 1);
+    return rewards;
+}
+
+void GiveLastResult(Call& call, const std::string& name, std::int64_t group, const Value& answer) {
+    const Event& event = find(name);
+    const Value isGiven = call.Mode[event.isGiven], place = call.Mode[event.place];
+    if (call.Server.Events.Of(name, call.Now).PhaseAt(call.Now) != Phase::REWARD || isGiven.Flag()) return;
+    place = Ranking(call, name).PlaceOf(std::uint64_t(call.User["UserId"].Number()));
+    if (!place.Number()) return;
+    isGiven = true;
+    answer["Rank"] = place.Number();
+    answer["Rewards"] = GiveForPlace(call, group, place.Number());
+}
+
+}    // namespace standin

@@ -1,0 +1,40 @@
+// An event's ranking: the 200 made-up users, whose points grow as its days go by, and all players who have won points in it. What its
+// groups of MasterReward bring for points and places.
+//
+//     const Value points = call.Mode["Jd.User.Pt"];
+//     const Data::Table rewards = GiveForPoints(call, TOTAL_POINTS, points.Number(), points.Number() + won);
+//     points += won;
+//     const Ranking ranking(call, "jd");
+//     const std::int64_t place = ranking.PlaceOf(own);
+//     if (const Ranked* next = ranking.At(place - 1)) ...
+#pragma once
+
+#include "standin/server/Command.h"
+
+namespace standin {
+
+struct Ranked {
+    std::uint64_t User = 0;
+    std::int64_t Points = 0;
+};
+
+// Names are those of the calendar, see Plans.h. Where each event keeps its points stands in Ranking.cpp.
+class Ranking {
+public:
+    Ranking(const Call& call, const std::string& event);
+
+    std::int64_t PlaceOf(std::uint64_t user) const;       // from 1 on; 0: he has no points. Nobody shares one
+    const Ranked* At(std::int64_t place) const;           // none if nobody is there
+
+private:
+    std::vector<Ranked> _ranked;
+};
+
+// Both give at once, or put into the present box, and return what it was, as replies tell of it.
+Data::Table GiveForPoints(const Owner& player, std::int64_t group, std::int64_t before, std::int64_t now);    // of rewards in between
+Data::Table GiveForPlace(const Owner& player, std::int64_t group, std::int64_t place);
+
+// Once an event's rewards have begun, its player hears a single time which place he had and gets what it brings.
+void GiveLastResult(Call& call, const std::string& event, std::int64_t group, const Value& answer);
+
+}    // namespace standin
