@@ -105,6 +105,13 @@ std::string GameServer::TakePlaceOf(const Player& player, const Call& call) {
     return session;
 }
 
+bool GameServer::HasOthersBeside(const Call& call) const {
+    constexpr double MINUTES = 5 * 60;
+    return std::ranges::any_of(_sessions, [&](auto& entry) {
+        return entry.second.Sender != call.Sender && call.Now.SecondsSince(entry.second.Heard) < MINUTES;
+    });
+}
+
 // ---- For those who drive the server --------------------------------------------------------------------------------
 
 void GameServer::SetClock(DateTime japan) {
@@ -225,16 +232,19 @@ std::string GameServer::run(const Command& command, const Value& envelope, Sessi
     Player* const caller = session ? Players.Find(session->Player) : nullptr;
     Player& player = caller ? *caller : nobody;
     const Player before = player;
+    const Lobby rooms = Rooms;
     Data replyData;
     const Value account(player.Work), reply(replyData), work = reply["work"];
     work = Data::Table();
     const Owner owner = OwnerOf(player, now(envelope["request_token"].Text()));
     Call call{owner, envelope["params"], work["Result"], work, reply, envelope["ssid"].Text(), caller, *this, envelope["user_id"].Text()};
+    if (session) session->Heard = owner.Now;
     ++_count;
     try {
         command.Run(call);
     } catch (...) {
         player = before;
+        Rooms = rooms;
         throw;
     }
     if (caller && _sessions.contains(call.Session)) {

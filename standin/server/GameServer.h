@@ -5,6 +5,7 @@
 #include "standin/server/Command.h"
 #include "standin/server/HttpServer.h"
 #include "standin/server/Plans.h"
+#include "standin/server/Rooms.h"
 
 #include <atomic>
 #include <deque>
@@ -61,9 +62,11 @@ public:
     // For commands.
     Accounts Players;
     const Calendar Events;
+    Lobby Rooms;
     Data::Table Addresses() const;                          // of all that clients may want to reach
     Data::Table Systems(engine::DateTime now) const;        // with what it steers clients
     const Options& Given() const { return _options; }
+    bool HasOthersBeside(const Call& call) const;           // players who have done something within the last minutes
     std::string BeginSession(const Player& player);
     std::string TakePlaceOf(const Player& player, const Call& call);      // a session of somebody else for the sender
     void EndSession(const std::string& session) { _sessions.erase(session); }
@@ -71,6 +74,7 @@ public:
 private:
     struct Session {
         std::string Player, Sender;                         // whose account it is, and whose name the client sends
+        engine::DateTime Heard;
         Data::Table Known, Sent;                            // the work data before and after the last reply, which may get lost
         std::string LastRequest, LastReply;
         std::deque<std::string> Earlier;                    // requests before the last one

@@ -4,6 +4,9 @@
 
 namespace standin {
 
+// Somebody as this player sees him: whether one supports the other is told, too.
+Data::Table SeenUser(const Call& call, std::uint64_t id);
+
 // For who comes for the first time on a day: balls, if enough of his supporters were there the day before.
 void PaySupporterBonus(const Call& call);
 

@@ -24,6 +24,11 @@ void syncMatchStartPolling(Call& call) {
     answer["PollingIntervalSec"] = 1;
     answer["WaitingSec"] = WAITING;
     const std::int64_t step = call.Params["StepNo"].Number();
+    if (const auto next = step > 1 ? call.Server.Rooms.NextKickOff(call, step, WAITING) : std::nullopt) {    // players of this server
+        answer["IsDelaying"] = !next->IsTogether;
+        if (next->Time != engine::DateTime()) answer["MatchStartDt"] = next->Time.ToText();
+        return;
+    }
     if (step == 1) sync = Data::Table{{"Since", call.Now.Ticks}};
     if (call.Params["IsForcedFailing"].Flag()) sync["IsAlone"] = true;
     if (step > 1 && sync["Step"].Number() != step) sync["Step"] = step, sync["StartDt"].Remove();

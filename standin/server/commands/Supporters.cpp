@@ -18,15 +18,7 @@ constexpr std::size_t MOST_DETAILS = 40;
 
 const char SUPPORTED[] = "Supporter.SupportUserIds", SUPPORTERS[] = "Supporter.SupporterUserIds";
 
-// As this player sees somebody.
-Data::Table seen(const Call& call, std::uint64_t id) {
-    const bool isSupported = call.Mode[SUPPORTED][id].Exists(), isSupporter = call.Mode[SUPPORTERS][id].Exists();
-    auto user = FindUser(call, id);
-    if (IsOtherUser(id)) user.Supporters += isSupported;
-    return Merged(user.Work(), {{"SupporterState", int(isSupported) * int(CSDEF::USER::SUPPORTER_STATE::SUPPORT) + int(isSupporter) * int(CSDEF::USER::SUPPORTER_STATE::SUPPORTER)}});
-}
-
-void tell(Call& call, std::uint64_t id) { call.Work["Mode.Supporter.Users"][id] = seen(call, id); }
+void tell(Call& call, std::uint64_t id) { call.Work["Mode.Supporter.Users"][id] = SeenUser(call, id); }
 
 std::vector<std::uint64_t> idsOf(const Value& list) {
     std::vector<std::uint64_t> ids;
@@ -65,7 +57,7 @@ void searchUser(Call& call) {
     std::erase(digits, '-');
     if (digits.size() != 9 || digits.find_first_not_of("0123456789") != std::string::npos) throw Refusal();
     const std::uint64_t id = std::stoull(digits);
-    if (IsOtherUser(id) || FindPlayer(call, id)) call.Result["User.SearchUser.User"] = seen(call, id);
+    if (IsOtherUser(id) || FindPlayer(call, id)) call.Result["User.SearchUser.User"] = SeenUser(call, id);
 }
 
 void doSupport(Call& call) {
@@ -98,6 +90,13 @@ void begin(const Owner& player, bool isRich) {
 }
 
 }    // namespace
+
+Data::Table SeenUser(const Call& call, std::uint64_t id) {
+    const bool isSupported = call.Mode[SUPPORTED][id].Exists(), isSupporter = call.Mode[SUPPORTERS][id].Exists();
+    auto user = FindUser(call, id);
+    if (IsOtherUser(id)) user.Supporters += isSupported;
+    return Merged(user.Work(), {{"SupporterState", int(isSupported) * int(CSDEF::USER::SUPPORTER_STATE::SUPPORT) + int(isSupporter) * int(CSDEF::USER::SUPPORTER_STATE::SUPPORTER)}});
+}
 
 void PaySupporterBonus(const Call& call) {
     constexpr std::int64_t BALLS = 5;
