@@ -1,5 +1,6 @@
 #include "client/sound/SoundManager.h"
 
+#include "client/assets/AsBundleManager.h"
 #include "client/assets/Assets.h"
 #include "client/boot/LocalSaveData.h"
 #include "client/framework/StartingOver.h"
@@ -155,8 +156,10 @@ Routine SoundManager::stopBgm() {
 
 Routine SoundManager::setupBgmLabels() {
     if (_isBgmTableLoaded) co_return;
+    AsBundleManager::LoadBundleAsync(BGM_BUNDLE);    // open for all songs, until they are cleared
     const auto table = co_await Assets::Load<TextAsset>(BGM_BUNDLE, "BGM.xml");
     if (table) _isBgmTableLoaded = co_await LoadLabels(LOADID_BGM, table->Bytes);
+    if (!_isBgmTableLoaded) AsBundleManager::UnloadAssetBundle(BGM_BUNDLE);
 }
 
 // Not while somebody is busy with the music: whoever clears it has stopped it before.
@@ -168,6 +171,7 @@ Routine SoundManager::clearBgmLabels() {
     AudioManager::RemoveLabelLoadId(LOADID_BGM);
     _currentBgm.clear();
     _loadedBgm.clear();
+    AsBundleManager::UnloadAssetBundle(BGM_BUNDLE);
     _isBgmTableLoaded = false;
 }
 

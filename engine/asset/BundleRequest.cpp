@@ -33,7 +33,7 @@ void BundleRequest::open(std::optional<std::string> downloaded) {
         if (!isNew) bytes = BundleCache::Load(url, version.value());
         if (!bytes) return;
         try {
-            opened->bundle = Pack::Read(*bytes);
+            opened->bundle = Pack::Read(isNew ? *bytes : std::move(*bytes));
             if (isNew && version) BundleCache::Store(url, *version, *bytes);
         } catch (const std::exception& error) {
             opened->error = error.what();

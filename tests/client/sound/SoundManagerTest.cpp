@@ -90,6 +90,8 @@ TEST_F(SoundManagerTest, PlaysOneMusicAtATime) {
     EXPECT_NEAR(Frame(20), 0.8f, 0.02f);
     EXPECT_FALSE(AudioManager::IsPlayingLabel("bgm_main_menu_01"));
     EXPECT_TRUE(AudioManager::IsPlayingLabel("bgm_edit_01"));
+    const auto isOpen = [] { return AssetBundles::AssetBundleManager::Instance()->ContainsLoadedAssetBundle("qm/sound/qm_sound_bgm"); };
+    EXPECT_TRUE(isOpen());           // the bundle is large: it isn't opened for each song
     SoundManager::StopBgm();
     EXPECT_TRUE(SoundManager::IsBgmPlaying());
     EXPECT_LT(Frame(10), 0.01f);
@@ -97,6 +99,7 @@ TEST_F(SoundManagerTest, PlaysOneMusicAtATime) {
     SoundManager::ClearBgmLabel();
     Frame(3);
     EXPECT_FALSE(SoundManager::IsClearedBusy());
+    EXPECT_FALSE(isOpen());
     EXPECT_FALSE(AudioManager::FindLabel("bgm_main_menu_01"));
     SoundManager::PlayBgm(MainMenu);
     EXPECT_NEAR(Frame(20), 0.8f, 0.02f);
