@@ -2,6 +2,8 @@
 
 #include "client/model3d/uniform/Image2D.h"
 
+#include <deque>
+
 namespace model3d {
 
 using mount_man::MountMan::Load;
@@ -38,12 +40,12 @@ void addBackNumber(Image2D& image, const UniformConfig& uniform, const std::shar
     }
 }
 
-// A made-up shirt is painted once for all who wear it.
+// A made-up shirt is painted once for all who wear it: those of two teams and their keepers are kept.
 Answer<std::shared_ptr<Texture>> drawEditUniform(EditUniformConfig config, int level, mount_man::Priority priority) {
-    static std::map<std::string, std::weak_ptr<Texture>> drawn;
+    constexpr std::size_t KEPT = 4;
+    static std::deque<std::pair<std::string, std::shared_ptr<Texture>>> drawn;
     const std::string key = config.Signature() + std::to_string(level);
-    if (const auto found = drawn[key].lock()) co_return found;
-    std::erase_if(drawn, [](auto& each) { return each.second.expired(); });
+    if (const auto found = std::ranges::find(drawn, key, [](auto& each) { return each.first; }); found != drawn.end()) co_return found->second;
 
     Image2D image(std::max(1, WIDTH >> level), std::max(1, KIT_HEIGHT >> level));
     for (auto& layer : config.Layers) {
@@ -52,7 +54,8 @@ Answer<std::shared_ptr<Texture>> drawEditUniform(EditUniformConfig config, int l
         const bool isPlain = layer.EditColor.a == 0 && layer.EditColor.r + layer.EditColor.g + layer.EditColor.b == 0;
         image.AddLayer(pattern, isPlain ? Color() : layer.EditColor.a == 0 ? layer.EditColor.WithAlpha(1) : layer.EditColor);
     }
-    drawn[key] = image.Picture();
+    if (drawn.size() == KEPT) drawn.pop_front();
+    drawn.emplace_back(key, image.Picture());
     co_return image.Picture();
 }
 
@@ -80,6 +83,7 @@ Answer<std::shared_ptr<Texture>> CreateUniformTexture(PlayerModelConfig player, 
         const AssetPlace digits = edit ? edit->NumberPlace() : player.NumberPlace(uniform);
         addBackNumber(image, uniform, co_await Load<Texture>(digits.bundle, digits.asset, priority), edit ? edit->BackNumberColor : Color());
     }
+    co_await NextFrame;    // one shirt a frame, or a match would begin with long ones
     co_return image.Picture();
 }
 
