@@ -14,6 +14,7 @@ namespace {
 
 constexpr int POLL_MS = 100;
 constexpr long REDIRECTS = 5, READ_SIZE = 512 * 1024;
+constexpr curl_off_t MOST_ROOM = 64 << 20;            // that is made at once: a server may announce anything
 constexpr long CONNECTIONS = 8;                       // to one server; others wait for their turn
 
 CURLM* multi() {
@@ -32,6 +33,12 @@ bool isLocal(std::string_view url) {
     return url.starts_with("http://127.0.0.1") || url.starts_with("http://localhost");
 }
 
+curl_off_t announcedSize(CURL* transfer) {            // -1 if the server doesn't say
+    curl_off_t size = 0;
+    curl_easy_getinfo(transfer, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &size);
+    return size;
+}
+
 // What a frame asks for is sent together: each call gets all requests on, so one for each new request would take long.
 void send() {
     int count = 0;
@@ -48,6 +55,7 @@ struct WebRequest::Answer {
     static std::size_t ReadBody(const char* data, std::size_t, std::size_t size, WebRequest* request) {
         request->_lastSign = steady_clock::now();
         if (request->_body.size() + size > request->_order.mostBytes) return 0;    // ends it with an error
+        if (request->_body.empty()) request->_body.reserve(std::size_t(std::clamp<curl_off_t>(announcedSize(request->_transfer), 0, MOST_ROOM)));
         request->_body.append(data, size);
         return size;
     }
@@ -127,8 +135,7 @@ void WebRequest::finish(int result) {
 
 double WebRequest::Progress() const {
     if (IsDone()) return 1;
-    curl_off_t size = 0;
-    curl_easy_getinfo(_transfer, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &size);
+    const curl_off_t size = announcedSize(_transfer);
     return size > 0 ? std::min(1.0, double(_body.size()) / double(size)) : 0;
 }
 
