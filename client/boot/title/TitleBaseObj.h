@@ -120,7 +120,7 @@ private:
 
     Routine gameStartProc(StartState state);
     Routine welcomeBack(StartState state);
-    Routine dailyLogin(bool isDailyLogin);
+    Answer<bool> dailyLogin(bool isDailyLogin);
     Routine resetExpiredEventDecks();
 
     // What an earlier run left unfinished. True: another screen has been asked for.

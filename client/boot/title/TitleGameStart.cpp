@@ -93,7 +93,7 @@ Routine TitleBaseObj::gameStartProc(StartState state) {
     if (state != StartState::Normal) co_await welcomeBack(state);
     if (!co_await send(Net::Systems::SyncTime{})) co_return;
     HxTime::SyncServerTime();
-    co_await dailyLogin(info.IsDailyLogin());
+    if (!co_await dailyLogin(info.IsDailyLogin())) co_return;
     co_await resetExpiredEventDecks();
 
     TitleCommon::LoginTime = HxTime::GetNowJST();
@@ -128,12 +128,12 @@ Routine TitleBaseObj::welcomeBack(StartState state) {
                      SizeType::Default);
 }
 
-// The bonus of an earlier start today is still to be shown if the game was ended before.
-Routine TitleBaseObj::dailyLogin(bool isDailyLogin) {
-    if (!isDailyLogin) co_return;
-    bool counts = LocalSaveData::LoadFirstExplainFlag(BEGGINER_EXPLAIN_ID);
-    if (counts) counts = !(co_await Net::Request(Net::User::DoDailyLogin{})).HasError;
+// It counts once a day, and the game may end before the reply or the bonus is seen: then the next start still shows it.
+Answer<bool> TitleBaseObj::dailyLogin(bool isDailyLogin) {
+    if (!isDailyLogin) co_return true;
+    const bool counts = LocalSaveData::LoadFirstExplainFlag(BEGGINER_EXPLAIN_ID);
     LocalSaveData::SaveLoginBonusFlag(counts);
+    co_return !counts || co_await send(Net::User::DoDailyLogin{});
 }
 
 Routine TitleBaseObj::resetExpiredEventDecks() {
