@@ -30,6 +30,8 @@ TEST(DamagedData, IsUsedOrRefusedAtOnce) {
         {"layout", R"({"place": {"anchors": [0, 1e300, 1, 1]}, "below": [{"place": {"anchors": [0, 1, 1, 1]},
                        "parts": [{"is": "VerticalGroup"}, {"is": "SizeFitter", "with": {"height": "preferred"}}]}]})"},
         {"layout", R"({"place": {"anchors": [0, 0, 1, 1], "offsets": [0, 0, -1e18, 0]}, "parts": [{"is": "GridGroup", "with": {"cell": "118 62"}}], "below": [{}]})"},
+        {"layout", R"({"parts": [{"is": "MatchPanelCountUpTextComponent", "with": {"pointText": "Number", "maxTime": "nan"}}],
+                       "below": [{"name": "Number", "parts": [{"is": "Text", "with": {"text": "9"}}]}]})"},
         {"layout", R"({"parts": [{"is": "ParticleSystem", "with": {"rate": 1e300}}]})"},
         {"layout", R"({"parts": [{"is": "TweenManager", "with": {"tweenDatas": [{"TargetObject": ".", "FirstStart": "true", "TweenType": -7}]}}]})"},
         {"layout", R"({"below": [{"parts": [{"is": "MatchPanelPlayerLabelComponent"}, {"is": "MatchPanelChallengePanelComponent"},

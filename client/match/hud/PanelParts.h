@@ -54,7 +54,7 @@ struct CountUp {
     float most = 0;
     double since = 0;                                  // of the match's clock
 
-    int Start() const { return std::max(0, goal - int(std::clamp(float(perSecond) * most, 0.F, 1e9F))); }
+    int Start() const { return std::max(0, goal - int(std::fmin(std::fmax(float(perSecond) * most, 0.F), 1e9F))); }
     int Now() const;
 };
 
