@@ -30,7 +30,7 @@ std::string OfAlerts(const std::vector<Qm::CardUtil::ALERT>& alerts) {
     std::string lines;
     for (const auto alert : alerts)
         if (const auto text = TEXTS.find(alert); text != TEXTS.end()) lines += (lines.empty() ? "" : "\n") + GetText(text->second);
-    return lines.empty() ? "" : "<color=red>" + lines + "</color>";
+    return lines.empty() ? "" : "<color=#ff8a8e>" + lines + "</color>";
 }
 
 std::string OfCampaigns(const Qm::WorkData::WorkNodeDic<Qm::WorkData::Common::CampaignWork>& campaigns) {

@@ -4,6 +4,7 @@
 #include "client/assets/pictures/RewardAgents.h"
 #include "client/cards/growth/LimitBreakMeter.h"
 #include "client/cards/views/CardInfoView.h"
+#include "client/common/Constants.h"
 #include "client/common/cards/CardLevel.h"
 #include "client/common/cards/OwnCard.h"
 #include "client/common/labels/CostCoinPanel.h"
@@ -143,7 +144,7 @@ void CardListCounters::Reflesh(bool showsGlory) {
     const auto user = Work::User();
     const auto count = user.Cards().Count();
     _numText->SetText(Format("{0}/{1}", count, user.CardMax()));
-    _numText->SetColor(count < user.CardMax() ? Color() : Color{1, 0, 0});
+    _numText->SetColor(count < user.CardMax() ? Color() : Constants::Menu::Common::DEFAULT_MINUS_VALUE_COLOR);
     _gloryRoot->SetActive(showsGlory);
     constexpr std::uint32_t ITEMS[]{CSDEF::ITEM::GLORY_SPIKE_A, CSDEF::ITEM::GLORY_SPIKE_B, CSDEF::ITEM::GLORY_SPIKE_C};
     for (std::size_t i = 0; i < _gloryTexts.size(); ++i)
