@@ -99,7 +99,7 @@ MovieFile::MovieFile(const std::filesystem::path& path, int width, int height, i
     video.pix_fmt = AV_PIX_FMT_YUV420P;
     pictures->frame->format = video.pix_fmt;
     video.flags |= AV_CODEC_FLAG_QSCALE;
-    video.global_quality = FF_QP2LAMBDA * 4;
+    video.global_quality = FF_QP2LAMBDA * 2;
     pictures->frame->quality = video.global_quality;
     pictures->Open();
 
