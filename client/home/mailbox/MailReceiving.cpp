@@ -125,7 +125,7 @@ Routine MailBoxMainBaseObj::getItemBulk() {
     std::erase_if(rewards, [](auto& reward) { return reward.Cat1 == CATE::FORMATION; });
     if (rewards.empty()) co_return;
     createMails();
-    co_await _received->ShowList(GetText("TXT_MB__00015"), MailBoxUtil::GetLines(rewards));
+    co_await _received->ShowList(GetText("TXT_MB__00015"), std::move(rewards));
 }
 
 Routine MailBoxMainBaseObj::showFormations(std::vector<Reward> rewards) {

@@ -2,7 +2,6 @@
 #include "client/common/rewards/ItemUtil.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/TextResources.h"
-#include "client/home/MailBoxUtil.h"
 #include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
@@ -37,10 +36,10 @@ std::string textOf(const WorkData::Result::Mode::Mission::ReceiveReward::Tm2Work
     return GetText(cheer.IsSendYellFaild() ? "TXT_TM__00448" : "TXT_TM__00447");
 }
 
-std::vector<std::string> linesOf(const WorkData::WorkNodeDic<WorkData::Result::Mode::Mission::ReceiveMissionWork>& received) {
+std::vector<RewardData> sumOf(const WorkData::WorkNodeDic<WorkData::Result::Mode::Mission::ReceiveMissionWork>& received) {
     std::vector<RewardData> rewards;
     for (auto reward : received) rewards.push_back({CATE(reward.RewardCat1()), reward.RewardCat2(), reward.RewardCat3(), reward.RewardNum()});
-    return MailBoxUtil::GetLines(RewardData::Summed(rewards));
+    return RewardData::Summed(rewards);
 }
 
 }    // namespace
@@ -99,7 +98,7 @@ Routine AcademyRegularBaseObj::receiveAll() {
     }
     std::string added = textOf(result.ReceiveReward().Tm2());
     if (added.empty() && result.ReceiveReward().IsMail()) added = GetText("TXT_MB__00037");
-    co_await _received->ShowList(GetText("TXT_AC__00031"), linesOf(result.ReceiveRewardList()), added);
+    co_await _received->ShowList(GetText("TXT_AC__00031"), sumOf(result.ReceiveRewardList()), added);
     co_await tellIfBeginnersAreDone(received);
     busy = {};
     rebuildAfterReceiving();
