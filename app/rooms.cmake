@@ -17,8 +17,13 @@ target_link_libraries(vmard-server engine standin-server standin-content)
 program(vmard-pack app/pack.cpp)
 target_link_libraries(vmard-pack engine standin-content)
 
-# What the game brings with it and what it downloads: made again when a source of it changed.
+# What the game brings with it and what it downloads: made again when a source of it changed. Pictures and songs are kept for
+# all checkouts, as ccache keeps what was compiled.
 set(content ${CMAKE_BINARY_DIR}/content)
+set(kept $ENV{XDG_CACHE_HOME})
+if(NOT kept)
+    set(kept $ENV{HOME}/.cache)
+endif()
 file(GLOB_RECURSE sources CONFIGURE_DEPENDS content/*)
 foreach(program vmard vmard-dev)
     set(described ${CMAKE_BINARY_DIR}/${program}.classes.json)
@@ -31,7 +36,7 @@ foreach(program vmard vmard-dev)
 endforeach()
 add_custom_command(OUTPUT ${content}/packed
     COMMAND ${CMAKE_COMMAND} -E env ASAN_OPTIONS=detect_leaks=0 $<TARGET_FILE:vmard-pack>
-        ${CMAKE_SOURCE_DIR}/content ${classes} ${content} ${CMAKE_SOURCE_DIR}/build/kept
+        ${CMAKE_SOURCE_DIR}/content ${classes} ${content} ${kept}/vmard
     COMMAND ${CMAKE_COMMAND} -E touch ${content}/packed
     DEPENDS vmard-pack engine standin-content ${classes} ${sources}
     COMMENT "Packing content")

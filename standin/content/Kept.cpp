@@ -24,10 +24,9 @@ Kept::Kept(fs::path folder, std::string maker) : _folder(std::move(folder)), _ma
 
 std::string Kept::Make(const std::string& source, const std::function<std::string()>& make) const {
     const fs::path file = _folder / engine::Hash128::Of(_maker + source).Text();
-    if (fs::exists(file)) {
-        fs::last_write_time(file, fs::file_time_type::clock::now());
-        return ReadSource(file);
-    }
+    std::error_code missing;
+    fs::last_write_time(file, fs::file_time_type::clock::now(), missing);
+    if (!missing) return ReadSource(file);
     std::string made = make();
     WriteMade(file, made);
     return made;
