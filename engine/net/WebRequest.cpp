@@ -13,7 +13,7 @@ using std::chrono::steady_clock;
 namespace {
 
 constexpr int POLL_MS = 100;
-constexpr long REDIRECTS = 5, READ_SIZE = 512 * 1024;
+constexpr long REDIRECTS = 5, READ_SIZE = 64 * 1024;
 constexpr curl_off_t MOST_ROOM = 64 << 20;            // that is made at once: a server may announce anything
 constexpr long CONNECTIONS = 8;                       // to one server; others wait for their turn
 
