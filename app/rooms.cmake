@@ -1,4 +1,5 @@
-# The programs: the client as players and as developers have it, the stand-in server and the packer of stored data.
+# The programs: the client as players and as developers have it, the stand-in server, which asks another one for the results of matches, and
+# the packer of stored data.
 function(program name)
     add_executable(${name} ${ARGN})
     target_precompile_headers(${name} REUSE_FROM engine)
@@ -13,6 +14,10 @@ target_link_libraries(vmard-dev engine client client-tools)
 
 program(vmard-server app/server.cpp)
 target_link_libraries(vmard-server engine standin-server standin-content)
+
+program(vmard-results app/results.cpp)
+target_link_libraries(vmard-results engine client)
+add_dependencies(vmard-server vmard-results)
 
 program(vmard-pack app/pack.cpp)
 target_link_libraries(vmard-pack engine standin-content)

@@ -3,6 +3,7 @@
 #include "engine/data/Secret.h"
 #include "engine/device/Files.h"
 #include "engine/text/Format.h"
+#include "standin/server/Program.h"
 
 #include <chrono>
 #include <csignal>
@@ -11,8 +12,6 @@
 #include <thread>
 
 #include <arpa/inet.h>
-#include <fcntl.h>
-#include <spawn.h>
 #include <sys/socket.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -49,27 +48,6 @@ module:provides("auth", {
 })
 )";
 
-pid_t start(std::vector<std::string> words) {
-    std::vector<char*> arguments;
-    for (auto& word : words) arguments.push_back(word.data());
-    arguments.push_back(nullptr);
-    posix_spawn_file_actions_t quiet;
-    posix_spawn_file_actions_init(&quiet);
-    for (const int output : {STDOUT_FILENO, STDERR_FILENO}) posix_spawn_file_actions_addopen(&quiet, output, "/dev/null", O_WRONLY, 0);
-    sigset_t none;
-    sigemptyset(&none);
-    posix_spawnattr_t signals;                         // those that this program waits for are its own
-    posix_spawnattr_init(&signals);
-    posix_spawnattr_setsigmask(&signals, &none);
-    posix_spawnattr_setflags(&signals, POSIX_SPAWN_SETSIGMASK);
-    pid_t process = 0;
-    const int error = posix_spawnp(&process, words[0].c_str(), &quiet, &signals, arguments.data(), environ);
-    posix_spawn_file_actions_destroy(&quiet);
-    posix_spawnattr_destroy(&signals);
-    if (error) throw std::runtime_error("there is no program " + words[0]);
-    return process;
-}
-
 int socketAt(int port, sockaddr_in& address) {
     address = {.sin_family = AF_INET, .sin_port = htons(std::uint16_t(port)), .sin_addr = {htonl(INADDR_LOOPBACK)}};
     return socket(AF_INET, SOCK_STREAM, 0);
@@ -105,13 +83,13 @@ ChatServer::ChatServer(std::filesystem::path folder, const std::string& domain, 
     std::filesystem::create_directories(_folder);
     const std::string key = _folder / "chat.key";
     if (!std::filesystem::exists(Certificate()))
-        waitpid(start({"openssl", "req", "-x509", "-newkey", "rsa:2048", "-nodes", "-days", "3650", "-subj", "/CN=" + domain, "-addext",
-                       "subjectAltName=DNS:" + domain + ",DNS:conference." + domain, "-keyout", key, "-out", Certificate()}), nullptr, 0);
+        waitpid(StartProgram({"openssl", "req", "-x509", "-newkey", "rsa:2048", "-nodes", "-days", "3650", "-subj", "/CN=" + domain, "-addext",
+                              "subjectAltName=DNS:" + domain + ",DNS:conference." + domain, "-keyout", key, "-out", Certificate()}), nullptr, 0);
     engine::Files::Write(_folder / "mod_auth_players.lua", PLAYERS);
     const auto settings = _folder / "prosody.cfg.lua";
     engine::Files::Write(settings, engine::Format(SETTINGS, _folder.string(), _port, _secret, domain));
     std::filesystem::permissions(settings, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
-    _process = start({"prosody", "-F", "--config", settings});
+    _process = StartProgram({"prosody", "-F", "--config", settings});
 }
 
 void ChatServer::Wait() const {
