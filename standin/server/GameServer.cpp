@@ -3,6 +3,7 @@
 #include "engine/data/Aes.h"
 #include "engine/data/Json.h"
 #include "engine/data/Secret.h"
+#include "standin/server/Competition.h"
 
 #include <chrono>
 #include <filesystem>
@@ -241,6 +242,7 @@ std::string GameServer::run(const Command& command, const Value& envelope, Sessi
     if (session) session->Heard = owner.Now;
     ++_count;
     try {
+        NoteTeams(call);
         command.Run(call);
     } catch (...) {
         player = before;

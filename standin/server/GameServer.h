@@ -39,6 +39,7 @@ public:
         std::map<std::string, Phase> Phases = {}; // of events: see Plans.h
         std::optional<std::uint32_t> Seed = {};   // of every match
         std::optional<int> MatchSetting = {};     // its row
+        std::map<std::string, int> Competitions = {};     // that it plays, by their names: when they began, in days before the player came
         int PartnerComes = 3;                     // seconds until the other player of a match that two watch together is there; from 30 on he never is
         std::shared_ptr<const ChatServer> Chat = {};      // players get their passwords for it when they sign in
     };

@@ -1,5 +1,6 @@
 #include "standin/server/LeagueSeason.h"
 
+#include "standin/server/Competition.h"
 #include "standin/server/Drawn.h"
 #include "standin/server/Tables.h"
 
@@ -44,16 +45,8 @@ LeagueSeason::LeagueSeason(DateTime firstDay) {
         const std::vector<int>& clubs = _divisions.emplace_back(clubsOf(division));
         const int count = int(clubs.size()), days = 2 * (count - 1);
         if (count < 4 || count % 2) continue;
-        // One club stays, the others walk in a circle past it. In the second half all of them change sides.
-        for (int index = 0; index < days; ++index) {
-            const int turn = index % (count - 1);
-            for (int pair = 0; pair < count / 2; ++pair) {
-                int home = clubs[std::size_t((turn + pair) % (count - 1))];
-                int away = clubs[std::size_t(pair ? (turn - pair + count - 1) % (count - 1) : count - 1)];
-                if ((turn + pair) % 2 != index / (count - 1)) std::swap(home, away);
-                add(division, index + 1, home, away, day(index));
-            }
-        }
+        for (int index = 0; index < days; ++index)
+            for (const auto& [home, away] : PairsOf(clubs.size(), std::size_t(index))) add(division, index + 1, clubs[home], clubs[away], day(index));
         const std::vector<int> best = table(clubs, days);
         std::array<int, 2> winners{}, losers{};
         for (std::size_t pair = 0; pair < 2; ++pair) {

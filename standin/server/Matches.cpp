@@ -29,7 +29,9 @@ Data::Table drawnPlayers(std::uint32_t seed) {
     return drawn;
 }
 
-Data::Table replyOf(Call& call, const MatchPlan& plan) {
+}    // namespace
+
+Data::Table MatchReply(Call& call, const MatchPlan& plan) {
     const auto& given = call.Server.Given();
     const auto seed = plan.Seed ? *plan.Seed : given.Seed.value_or(std::uint32_t(call.User["UserId"].Number() * 7919 + call.Notes["Matches"].Number() * 104'729));
     const Data::Table own = plan.Own.empty() ? OwnTeam(call, call.Params["DeckId"].Number(), CSDEF::UNIFORM::SIDE(call.Params["UniformSide"].Number())) : plan.Own;
@@ -39,18 +41,16 @@ Data::Table replyOf(Call& call, const MatchPlan& plan) {
             {"ParamCorrection", drawnPlayers(seed)}, {"HomeTeam", plan.IsHome ? own : plan.Rival}, {"AwayTeam", plan.IsHome ? plan.Rival : own}};
 }
 
-}    // namespace
-
 void StartMatch(Call& call, const MatchPlan& plan) {
     call.Notes["Matches"] += 1;
-    const Data::Table reply = replyOf(call, plan);
+    const Data::Table reply = MatchReply(call, plan);
     PayGp(call, plan.Gp);
     PayBp(call, plan.Bp);
     call.Notes["Match"] = Data::Table{{"Reply", reply}, {"UserExp", plan.UserExp}, {"CardExp", plan.CardExp}, {"Result", plan.Result}};
     call.Result["StartMatch"] = reply;
 }
 
-void WatchMatch(Call& call, const MatchPlan& plan) { call.Result["StartMatch"] = replyOf(call, plan); }
+void WatchMatch(Call& call, const MatchPlan& plan) { call.Result["StartMatch"] = MatchReply(call, plan); }
 
 Ending::Ending(CSDEF::MATCH::TYPE type, void (*end)(Call&, const MatchEnd&)) {
     if (!endings().emplace(type, end).second) throw std::logic_error("there are two endings of " + std::string(engine::NameOf(type)));

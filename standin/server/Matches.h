@@ -33,6 +33,7 @@ void StartMatch(Call& call, const MatchPlan& plan);
 // Only tells of it: for matches of leagues, those that are seen again, and those that the player is still thinking about. It takes and
 // brings nothing, and leaves none open.
 void WatchMatch(Call& call, const MatchPlan& plan);
+Data::Table MatchReply(Call& call, const MatchPlan& plan);     // what it tells
 
 // What came of it. The other figures of the report are in the parameters.
 struct MatchEnd {

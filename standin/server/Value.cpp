@@ -76,6 +76,20 @@ Data::Table Changes(const Data::Table& before, const Data::Table& after) {
     return changes;
 }
 
+Data::Table Changed(Data::Table before, const Data::Table& changes) {
+    for (auto& [name, change] : changes) {
+        const auto* inner = std::get_if<Data::Table>(&change.value);
+        if (inner && inner->Find("_isDelete")) {
+            before.Erase({name});
+            continue;
+        }
+        Data& place = before[name];
+        const auto* known = std::get_if<Data::Table>(&place.value);
+        place = inner && known ? Data(Changed(*known, *inner)) : change;
+    }
+    return before;
+}
+
 Data::Table Merged(Data::Table first, const Data::Table& second) {
     for (auto& [name, value] : second) {
         Data& place = first[name];

@@ -41,6 +41,7 @@ private:
 
 // What turns one tree into the other when the client merges it: members that changed, and marks where one is gone.
 Data::Table Changes(const Data::Table& before, const Data::Table& after);
+Data::Table Changed(Data::Table before, const Data::Table& changes);
 
 // Both in one. Where both say something, the second counts.
 Data::Table Merged(Data::Table first, const Data::Table& second);
