@@ -3,8 +3,8 @@
 //     const EventTimes times = call.Server.Events.Of("jd", call.Now);
 //     if (times.PhaseAt(call.Now) != Phase::MATCH) throw Refusal();
 //
-// Their names and days stand in Plans.cpp, competitions can have theirs there, too. With the server's option `--phase jd=REWARD`
-// that phase begins today, and the others follow in their time.
+// Their names and days stand in Plans.cpp. With the server's option `--phase jd=REWARD` that phase begins today, and the others
+// follow in their time. Competitions that the server plays have their days from `--plays`: see Competition.h.
 #pragma once
 
 #include "engine/data/Enum.h"
@@ -37,6 +37,7 @@ private:
 // Players hear of it when they sign in, and with the data of their home screen.
 void TellPlans(const Owner& player, const Calendar& events);
 void TellPlans(const Call& call);
+void TellLeague(Call& call);                               // on servers that play one
 void RenewCampaign(const Owner& player);                  // a new one follows the last, and each day has its free draw
 
 }    // namespace standin

@@ -91,6 +91,7 @@ void getHomeData(Call& call) {
     home["HomeSchedule"] = festival(call.Now);
     home["Mission"] = Data::Table{{"LinkTo", int(CSDEF::HOME::MISSION_LINK_TO::DEFAULT)}, {"LinkToEventId", 0}};
     TellPlans(call);
+    TellLeague(call);
     RenewExchanges(call);
     call.Result["User.GetMyInfo.IsReceiveMails"] = call.Notes["NewMails"].Exists();
 }
