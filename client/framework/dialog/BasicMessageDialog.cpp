@@ -17,6 +17,7 @@ STORED(BasicMessageDialogAccessor, _attachButtons)
 
 // The last button is the next thing to tap.
 constexpr Color NEXT = Color::Bytes(0x2f, 0xd6, 0x8a), OTHER_WAY = Color::Bytes(0x4a, 0x62, 0xa3);
+constexpr float TOP = 24, TOP_BELOW_TITLE = 90;        // what is free above the text
 
 void BasicMessageDialog::OnCreated() {
     _windowRoot->Owner()->SetActive(false);
@@ -44,6 +45,10 @@ void BasicMessageDialog::Open(Opening how) {
     ChangeDesign(how.option);
     _title->SetText(how.title);
     if (_frameImage) _frameImage->Owner()->SetActive(!how.title.empty());
+    if (_scroll) {
+        auto& place = _scroll->Place();
+        place.SetOffsets(place.OffsetMin(), {place.OffsetMax().x, how.title.empty() ? -TOP : -TOP_BELOW_TITLE});
+    }
     setButtons(how.buttons);
     if (_bodyContent) {
         const float top = how.option.valign ? 0.5f : 1;
