@@ -20,7 +20,7 @@
 namespace standin {
 
 struct CompetitionMatch {
-    std::uint64_t Home = 0, Away = 0;              // the player, or others of OtherUsers.h
+    std::uint64_t Home = 0, Away = 0;              // the player, or some of the 200 of OtherUsers.h
     std::array<int, 2> Goals{}, Ep{};              // once it's over
 };
 

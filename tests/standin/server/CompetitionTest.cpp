@@ -1,9 +1,7 @@
 // What the server plays by its clock: the match AI computes it in a program of its own, beside the tests.
 #include "client/match/setup/ComputeResult.h"
-#include "client/master/MasterDataContainer.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
-#include "standin/content/TableFiles.h"
 #include "standin/server/Competition.h"
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Teams.h"
@@ -85,8 +83,7 @@ TEST_F(Competitions, ASeasonOfTwentyEndsWithARightTable) {
 
 // Also where the player had another team by then.
 TEST_F(Competitions, ReplaysEndWithTheScoresInTheList) {
-    for (const auto& name : content::TableNames("content/master"))
-        if (name.starts_with("Master")) Qm::MasterDataContainer::Add({{name, MasterTables::table(content::ReadTable("content/master/" + name + ".tsv"))}});
+    MasterTables::UseAllOfTheGame();
     const auto motions = Motions::Open("qm/ma/mama")->Load<match::ai::MatchAIAnimationDB>("AnimDB");
     league(6);
     std::vector<std::int64_t> captains;

@@ -1,4 +1,6 @@
 // The normal league as a client sees it.
+#include "client/deck/LocalCardData.h"
+#include "client/match/setup/ComputeResult.h"
 #include "client/net/commands/Mode.h"
 #include "client/net/commands/User.h"
 #include "client/workdata/nodes/Card.h"
@@ -7,6 +9,8 @@
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/StartMatch.h"
 #include "client/workdata/nodes/User.h"
+#include "tests/client/master/MasterTables.h"
+#include "tests/client/match/Motions.h"
 #include "tests/support/WithServer.h"
 
 using Qm::WorkData::Work;
@@ -25,6 +29,8 @@ struct League : WithServer {
 }    // namespace
 
 TEST_F(League, IsPlayedWithTheTeamOfTheKickOff) {
+    MasterTables::UseAllOfTheGame();
+    const auto motions = Motions::Open("qm/ma/mama")->Load<match::ai::MatchAIAnimationDB>("AnimDB");
     SignIn();
     EXPECT_FALSE(Send(User::GetMyInfo{}).HasError);
     EXPECT_FALSE(Send(Mode::Home::GetHomeData{}).HasError);        // at 15:00; kick-offs are at 12:00, 16:00 and 20:00
@@ -48,6 +54,13 @@ TEST_F(League, IsPlayedWithTheTeamOfTheKickOff) {
         EXPECT_EQ(match.IsHome(), league.Secs()[section].IsHome());
         const auto own = match.IsHome() ? match.HomeTeam() : match.AwayTeam();
         EXPECT_EQ(own.Cards()[9].Card().UserCardId(), section == 2 ? before : cards[8]);
+        const auto shown = MatchDataManager::ComputeResult(match, *motions);
+        ASSERT_TRUE(shown);
+        const auto goals = [&](bool isOwn) { return shown->teamResultInfo[isOwn != match.IsHome()].teamStats.uScore; };
+        EXPECT_EQ(goals(true), league.Secs()[section].SelfScore());
+        EXPECT_EQ(goals(false), league.Secs()[section].RivalScore());
     }
     EXPECT_TRUE(Send(Mode::League::GetReplayData{.SecNo = 4, .LeagueNo = league.LeagueNo()}, false).HasError) << "it isn't over";
+    LocalCardData::Clear();
+    Qm::MasterDataContainer::Clear();
 }
