@@ -41,8 +41,10 @@ std::optional<std::int32_t> FindValue(const std::vector<EnumMember>& members, st
     return found != members.end() ? found->value : ReadNumber<std::int32_t>(text);
 }
 
-// Whether its members follow one another without a gap, as those that choose from a table. Sets of bits don't.
+// Whether its members follow one another without a gap, as those that choose from a table. Sets of bits don't, and where
+// only one number has a name, the others are free.
 static bool areCounted(const std::vector<EnumMember>& members) {
+    if (members.size() == 1) return false;
     const auto [least, most] = std::ranges::minmax(members, {}, &EnumMember::value);
     return most.value - least.value < std::ssize(members);
 }

@@ -1,6 +1,7 @@
 #include "client/workdata/enums/Card.h"
 #include "client/workdata/enums/Limits.h"
 #include "client/workdata/enums/Match.h"
+#include "client/workdata/enums/Option.h"
 #include "client/workdata/enums/Rd.h"
 
 namespace CSDEF {
@@ -43,6 +44,9 @@ TEST(Enum, StoredDataChooseAmongTheMembersOnly) {
     auto match = MATCH::TYPE::NONE;
     Read(match, Data(std::int64_t(4)));
     EXPECT_EQ(match, MATCH::TYPE(4)) << "they have gaps, so that no table goes by them";
+    auto country = OPTION::COUNTRY::UNKNOWN;
+    Read(country, Data(std::int64_t(2)));
+    EXPECT_EQ(country, OPTION::COUNTRY(2)) << "the master data has the others";
 }
 
 }    // namespace CSDEF
