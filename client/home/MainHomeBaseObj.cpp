@@ -132,7 +132,7 @@ Routine MainHomeBaseObj::getHomeData(bool bFirstFlow, Request asyncWebApi) {
         co_await check(checkSpLeagueEntryDaily());
         co_await check(checkTcDaily());
         co_await check(checkHomeDataNonInteractive());
-        if (HomeLeague::isLeagueTutorialActive(_around.popup)) {
+        if (!_bFirstLoadScene && HomeLeague::isLeagueTutorialActive(_around.popup)) {
             _around.popup->ShowLeagueIntroduction();
             _bFirstLoadScene = true;
         }
