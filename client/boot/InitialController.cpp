@@ -2,8 +2,8 @@
 
 #include "client/assets/AsBundleManager.h"
 #include "client/assets/DownloadingViewManager.h"
-#include "client/boot/ConfigManager.h"
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/ConfigManager.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/framework/StartingOver.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"

@@ -40,9 +40,9 @@ namespace Menu::Tips {
 
 enum class PlateType { Basic, Special1, Special2 };
 
-// When a tip may be shown; one bit each.
-enum CondFlags : std::uint64_t {
-    Tutorial = 1, RtG = 2, SkillMatch = 4, TrainingMatch = 8, PresentMatch = 16, FriendlyMatch = 32, ElevenMatch = 64,
+// The kinds of matches that a tip is meant for.
+enum class CondFlags : std::uint64_t {
+    None = 0, Tutorial = 1, RtG = 2, SkillMatch = 4, TrainingMatch = 8, PresentMatch = 16, FriendlyMatch = 32, ElevenMatch = 64,
     FesQualify = 128, FesFinal = 256, LeagueReplay = 512, VSMode = 1024, Other = 2048, PravelReplay = 4096
 };
 

@@ -2,7 +2,7 @@
 
 #include "client/assets/VanimLoader.h"
 #include "client/assets/pictures/PackAgents.h"
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/common/Constants.h"
 #include "client/common/rewards/ItemUtil.h"
 #include "client/framework/scene/TransitionLeader.h"

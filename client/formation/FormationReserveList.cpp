@@ -1,6 +1,6 @@
 #include "client/formation/FormationReserveList.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/cards/views/SortFilterPopup.h"
 #include "client/common/cards/UserDeck.h"
 #include "client/deck/CardSorting.h"

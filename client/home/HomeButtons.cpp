@@ -1,6 +1,6 @@
 // The buttons of the home screen, and what stands on them.
 #include "client/assets/pictures/PackAgents.h"
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/common/cards/parts/Preferred.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"

@@ -1,5 +1,5 @@
 // What the home screen looks at each time it has its data, besides notices.
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/home/HomeLeague.h"
 #include "client/home/HomeModes.h"

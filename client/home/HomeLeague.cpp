@@ -1,7 +1,7 @@
 #include "client/home/HomeLeague.h"
 
 #include "client/assets/pictures/AtlasAgents.h"
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/common/widgets/TweenManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"

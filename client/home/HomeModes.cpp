@@ -77,7 +77,7 @@ void HomeTaikai::OnClickTaikaiResult() {
         tm2::CacheManager::SetBackSceneName(SceneManager::Instance()->GetNowScene());
         return SceneManager::Instance()->RequestScene(Action::Ahead, SceneNames::kTM2Top);
     }
-    Start(tm2::DialogManager::ShowLevelLimit());
+    Start(tm2::Dialogs::ShowLevelLimit());
 }
 
 void HomeTaikai::OnClickTaikaiPrev() {
@@ -86,7 +86,7 @@ void HomeTaikai::OnClickTaikaiPrev() {
 
 Routine HomeTaikai::showHistory() {
     const auto open = _isCLickTMClose.Take();
-    co_await tm2::DialogManager::ShowHistory();
+    co_await tm2::Dialogs::ShowHistory();
 }
 
 // ---- The mirrored season -------------------------------------------------------------------------------------------

@@ -1,6 +1,6 @@
 #include "client/home/HomeNotices.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/common/DrxCommon.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/home/MailBoxUtil.h"

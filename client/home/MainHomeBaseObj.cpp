@@ -1,6 +1,6 @@
 #include "client/home/MainHomeBaseObj.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/common/Constants.h"
 #include "client/framework/StartingOver.h"
 #include "client/framework/scene/SceneManager.h"

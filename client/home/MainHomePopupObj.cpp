@@ -1,8 +1,8 @@
 #include "client/home/MainHomePopupObj.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/boot/TitleCommon.h"
-#include "client/boot/UserSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/common/DrxCommon.h"
 #include "client/common/widgets/BundleMovie.h"
 #include "client/framework/dialog/DialogManager.h"

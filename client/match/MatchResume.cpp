@@ -1,6 +1,6 @@
 #include "client/match/MatchResume.h"
 
-#include "client/boot/LocalFile.h"
+#include "client/storage/LocalFile.h"
 #include "client/framework/StartingOver.h"
 #include "client/match/playback/MatchCommon.h"
 

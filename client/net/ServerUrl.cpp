@@ -1,6 +1,6 @@
 #include "client/net/ServerUrl.h"
 
-#include "client/boot/ConfigManager.h"
+#include "client/storage/ConfigManager.h"
 #include "client/net/BuildSettings.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"

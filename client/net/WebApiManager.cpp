@@ -1,7 +1,7 @@
 #include "client/net/WebApiManager.h"
 
-#include "client/boot/LocalSaveData.h"
-#include "client/boot/UserSaveData.h"
+#include "client/storage/LocalSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/framework/ui/CanvasManager.h"
 #include "client/net/BuildSettings.h"
 #include "client/net/HxTime.h"

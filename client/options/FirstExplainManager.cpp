@@ -1,8 +1,8 @@
 #include "client/options/FirstExplainManager.h"
 
 #include "client/assets/Assets.h"
-#include "client/boot/ConfigManager.h"
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/ConfigManager.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/master/MasterData.h"

@@ -2,7 +2,7 @@
 // yet, as there are texts in Japanese only; the gallery shows it.
 #pragma once
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/options/OptionPopups.h"
 
 class OptionLanguageBaseObj : public OptionPopup {

@@ -1,6 +1,6 @@
 #include "client/options/OptionPopups.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/common/cards/CardManager.h"
 #include "client/common/widgets/Extensions.h"
 #include "client/framework/dialog/WindowAction.h"

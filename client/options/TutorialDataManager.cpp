@@ -1,6 +1,6 @@
 #include "client/options/TutorialDataManager.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Systems.h"
 #include "client/net/commands/User.h"

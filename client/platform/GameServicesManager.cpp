@@ -1,6 +1,6 @@
 #include "client/platform/GameServicesManager.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/common/Constants.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Profile.h"

@@ -1,6 +1,6 @@
 #include "client/platform/Platform.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/net/BuildSettings.h"
 
 std::string SystemPlugin::GetDeviceHash() { return Qm::LocalSaveData::LoadOrCreateGuid(); }

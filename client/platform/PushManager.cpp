@@ -1,6 +1,6 @@
 #include "client/platform/PushManager.h"
 
-#include "client/boot/UserSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/framework/StartingOver.h"
 #include "client/options/OptionPushDataManager.h"
 #include "client/platform/CommonPush.h"

@@ -1,6 +1,6 @@
 #include "client/platform/WebViewManager.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/ResidentManager.h"
 #include "client/framework/text/TextResources.h"

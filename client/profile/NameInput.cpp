@@ -1,6 +1,6 @@
 #include "client/profile/NameInput.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/common/DrxCommon.h"
 #include "client/framework/text/TextResources.h"
 #include "client/net/Net.h"

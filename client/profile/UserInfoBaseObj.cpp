@@ -1,7 +1,7 @@
 #include "client/profile/UserInfoBaseObj.h"
 
 #include "client/assets/pictures/PackAgents.h"
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/ui/MenuManager.h"
@@ -123,7 +123,7 @@ Routine UserInfoBaseObj::onClickChampionRecord() {
     if (!takesTap()) co_return;
     const auto busy = _busy.Take();
     play(SoundManager::SE_OK);
-    co_await tm2::DialogManager::ShowHistory();
+    co_await tm2::Dialogs::ShowHistory();
 }
 
 Routine UserInfoBaseObj::onClickGameCenter() {

@@ -1,7 +1,7 @@
 // The music that each type stands for.
 #include "client/sound/SoundManager.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/common/Festival.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Profile.h"

@@ -2,7 +2,7 @@
 
 #include "client/assets/AsBundleManager.h"
 #include "client/assets/Assets.h"
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/framework/StartingOver.h"
 #include "client/sound/AudioManager.h"
 #include "engine/asset/Resources.h"

@@ -1,13 +1,7 @@
 // What other screens need of the stores.
 #pragma once
 
-#include "engine/data/Enum.h"
-
-namespace Constants::Menu::Match {
-
-ENUM(CostType, None, GP, BP)    // the two kinds of stamina that matches cost
-
-}    // namespace Constants::Menu::Match
+#include "client/common/Constants.h"
 
 namespace NBDialogHealManager {
 

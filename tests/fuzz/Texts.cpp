@@ -1,5 +1,5 @@
 // What the server answers, texts that it or a table brings, pages, the player's settings and sound tables.
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/net/ErrorDialog.h"
 #include "client/sound/AudioManager.h"
 #include "client/workdata/WorkData.h"

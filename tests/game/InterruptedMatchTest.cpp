@@ -1,6 +1,6 @@
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/boot/TitleCommon.h"
-#include "client/boot/UserSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/match/MatchDataManager.h"
 #include "engine/device/Window.h"
 #include "tests/support/Game.h"

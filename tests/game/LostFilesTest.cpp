@@ -1,6 +1,6 @@
 // A returning player whose files are damaged. The play files say how it goes on.
 #include "client/boot/TitleCommon.h"
-#include "client/boot/UserSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "engine/device/Window.h"
 #include "tests/support/DataFolder.h"
 #include "tests/support/Game.h"

@@ -1,5 +1,5 @@
 // What the services of a phone do when somebody declines, they are away, or the player leaves for good.
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/home/MainHomePopupObj.h"

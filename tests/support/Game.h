@@ -2,7 +2,7 @@
 #pragma once
 
 #include "app/Player.h"
-#include "client/boot/UserSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/net/BuildSettings.h"

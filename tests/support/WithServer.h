@@ -8,7 +8,7 @@
 //     }
 #pragma once
 
-#include "client/boot/UserSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/net/BuildSettings.h"
 #include "client/net/HxTime.h"
 #include "client/net/Neighbours.h"

@@ -1,7 +1,7 @@
 #include "client/assets/pictures/Agent.h"
 
 #include "client/assets/Assets.h"
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/framework/scene/ResidentManager.h"
 
 namespace Qm::TextureLoader {

@@ -1,6 +1,6 @@
 #include "client/assets/pictures/PackAgents.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/common/cards/CardManager.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"

@@ -9,8 +9,8 @@
 //     TitleActions.cpp      quitting, clearing the cache, web pages, notifications, bulk download
 #pragma once
 
-#include "client/boot/LocalSaveData.h"
-#include "client/boot/UserSaveData.h"
+#include "client/storage/LocalSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/boot/title/TitleVisualRootObj.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/net/Command.h"

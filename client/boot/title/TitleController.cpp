@@ -1,7 +1,7 @@
 #include "client/boot/title/TitleController.h"
 
 #include "client/boot/TitleCommon.h"
-#include "client/boot/UserSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/boot/title/TitleGDPRObj.h"
 #include "client/framework/scene/ScreenBody.h"
 #include "client/framework/scene/TransitionLeader.h"

@@ -1,7 +1,7 @@
 // Asks a new player for language and country, which decide over the terms to be accepted.
 #pragma once
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 
 namespace title {
 

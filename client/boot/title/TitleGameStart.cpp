@@ -10,12 +10,10 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
 #include "client/master/tables/Stage.h"
-#include "client/match/MatchDataManager.h"
 #include "client/match/MatchResume.h"
+#include "client/match/setup/MatchMode.h"
 #include "client/modes/friends/FriendBattle.h"
 #include "client/modes/road/ChampRoad.h"
-#include "client/modes/sp_match/SpecialMatches.h"
-#include "client/modes/tm2/Tournament.h"
 #include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Match.h"
@@ -61,25 +59,6 @@ Answer<int> ask(std::string message, const char* title, TemplateType templ, Size
 }
 
 bool isEventStage(std::uint32_t stageId) { return MasterData::RgStage[stageId].RgEventId() != 0; }
-
-// What the match's own mode has to know.
-void prepareMatch(const WorkData::Result::StartMatch::StartMatchWork& match) {
-    using enum CSDEF::MATCH::TYPE;
-    const auto id = match.MatchId();
-    switch (match.MatchType()) {
-        case CHAMP_ROAD: CRDataManager::EventFlag = isEventStage(id); break;
-        case SPECIAL_MATCH: {
-            const auto group = MasterData::SpMatch[id].SpMatchGroupId();
-            SPMatchBaseObj::_viewPageType = MasterData::SpMatchGroup[group].SpMatchCat();
-            SPMatchBaseObj::_viewPageNumber = int(group);
-            break;
-        }
-        case FRIEND: FBDataManager::IsFollowMatch = match.MatchName().find("Follow") != std::string::npos; break;
-        case TOURNAMENT2: tm2::DataManager::Id = id; break;
-        default: break;
-    }
-    MatchDataManager::SetMatchType({.type = match.MatchType(), .matchId = id, .isResume = true});
-}
 
 }    // namespace
 
@@ -179,7 +158,8 @@ Answer<bool> TitleBaseObj::resumeMatch() {
             match::MatchResume::Clear();
             co_return !co_await send(Net::Match::EndMatch{.Retired = true});
         }
-        prepareMatch(match);
+        if (const auto resume = MatchDataManager::ModeOf(match.MatchType()).resume) resume(match);
+        MatchDataManager::SetMatchType({.type = match.MatchType(), .matchId = match.MatchId(), .isResume = true});
         if (BUTTON_OK == co_await ask(text("TXT_CM__00023") + "\n" + text("TXT_CM__00024"), "TXT_CM__00047", TemplateType::CancelOk)) {
             leaveFor(match.IsSkip() ? SceneNames::kRDMiniMatch : SceneNames::kMatchInGame);
             co_return true;

@@ -1,6 +1,6 @@
 #include "client/boot/title/TitleGameStartPopup.h"
 
-#include "client/boot/UserSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/sound/Sound.h"
 
 using Qm::SoundManager;

@@ -1,6 +1,6 @@
 // From the first tap to the account that the game begins with.
 #include "client/boot/TitleCommon.h"
-#include "client/boot/UserSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/boot/title/TitleBaseObj.h"
 #include "client/boot/title/TitleGameStartPopup.h"
 #include "client/framework/scene/SceneManager.h"

@@ -1,6 +1,6 @@
 #include "client/boot/title/TitleTextManager.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "engine/asset/Resources.h"
 #include "engine/asset/TextAsset.h"
 #include "engine/data/Json.h"

@@ -4,7 +4,7 @@
 #include "client/assets/pictures/AtlasAgents.h"
 #include "client/assets/pictures/PackAgents.h"
 #include "client/assets/pictures/RewardAgents.h"
-#include "client/boot/ConfigManager.h"
+#include "client/storage/ConfigManager.h"
 #include "client/cards/growth/CardVoices.h"
 #include "client/cards/growth/DecoySenses.h"
 #include "client/common/cards/CardLevel.h"

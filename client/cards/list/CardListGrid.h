@@ -2,7 +2,7 @@
 // buttons stands on one of them.
 #pragma once
 
-#include "client/boot/LocalRecords.h"
+#include "client/storage/LocalRecords.h"
 #include "client/cards/views/CardListItemObj.h"
 #include "client/deck/LocalCardData.h"
 

@@ -1,6 +1,6 @@
 #include "client/cards/list/CardListSettings.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/cards/views/SortFilterPopup.h"
 
 using Constants::Card::FILTER;

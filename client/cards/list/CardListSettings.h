@@ -2,7 +2,7 @@
 // cards for something it begins as a copy, and the list of material has an order of its own.
 #pragma once
 
-#include "client/boot/LocalRecords.h"
+#include "client/storage/LocalRecords.h"
 
 #include <array>
 

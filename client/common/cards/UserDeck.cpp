@@ -1,6 +1,6 @@
 #include "client/common/cards/UserDeck.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/enums/Deck.h"
 #include "client/workdata/nodes/Card.h"

@@ -1,6 +1,6 @@
 #include "client/common/labels/SwitchRestValue.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "engine/ui/Text.h"
 
 STORED(SwitchRestValue, _defaultObj, _switchObj, _defaultValueText, _switchValueText, _langList)

@@ -1,8 +1,8 @@
 #include "client/common/widgets/BundleMovie.h"
 
 #include "client/assets/Assets.h"
-#include "client/boot/ConfigManager.h"
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/ConfigManager.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "engine/asset/TextAsset.h"
 #include "engine/data/Secret.h"

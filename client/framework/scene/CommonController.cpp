@@ -6,7 +6,7 @@
 #include "client/framework/ui/ApplicationChrome.h"
 #include "client/framework/ui/CanvasManager.h"
 #include "client/framework/ui/FadeManager.h"
-#include "client/boot/UserSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/framework/util/Device.h"
 #include "client/modes/friends/FriendBattle.h"
 #include "client/platform/GameServicesManager.h"

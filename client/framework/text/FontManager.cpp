@@ -1,6 +1,6 @@
 #include "client/framework/text/FontManager.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "engine/asset/Resources.h"
 #include "engine/text/Font.h"
 

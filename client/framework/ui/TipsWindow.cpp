@@ -1,16 +1,13 @@
 #include "client/framework/ui/TipsWindow.h"
 
-#include "client/common/Festival.h"
 #include "client/framework/dialog/WindowAction.h"
 #include "client/framework/text/Kinsoku.h"
 #include "client/framework/util/Draws.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Profile.h"
-#include "client/master/tables/Stage.h"
-#include "client/match/MatchDataManager.h"
+#include "client/match/setup/MatchMode.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
-#include "client/workdata/enums/SpMatch.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -66,44 +63,8 @@ void TipsWindow::OnBackKeyRecieved() { Tonvi::AudioManager::Play(SoundManager::S
 
 // ---- Which tips ----------------------------------------------------------------------------------------------------
 
-namespace {
-
-CondFlags flagOfSpecialMatch() {
-    const auto match = MasterData::SpMatch[MatchDataManager::Current.matchId];
-    switch (MasterData::SpMatchGroup[match.SpMatchGroupId()].SpMatchCat()) {
-        case CSDEF::SP_MATCH::CAT::GUERRILLA: return CondFlags::TrainingMatch;
-        case CSDEF::SP_MATCH::CAT::SKILL: return CondFlags::SkillMatch;
-        case CSDEF::SP_MATCH::CAT::PRESENT: return CondFlags::PresentMatch;
-        default: return CondFlags::Other;
-    }
-}
-
-CondFlags flagOfTournament() {
-    using Constants::Menu::Match::FesState;
-    const auto state = Constants::Menu::Match::GetFesState();
-    return state == FesState::Finals ? CondFlags::FesFinal : state == FesState::Qualifiers ? CondFlags::FesQualify : CondFlags::Other;
-}
-
-CondFlags flagOfMatch() {
-    using enum CSDEF::MATCH::TYPE;
-    switch (MatchDataManager::GetMatchType()) {
-        case CHAMP_ROAD: return CondFlags::RtG;
-        case SPECIAL_MATCH: return flagOfSpecialMatch();
-        case TUTORIAL: return CondFlags::Tutorial;
-        case FRIEND: return CondFlags::FriendlyMatch;
-        case PLAY22: return CondFlags::ElevenMatch;
-        case VS_MODE: return CondFlags::VSMode;
-        case LEAGUE: return CondFlags::LeagueReplay;
-        case TOURNAMENT2: return flagOfTournament();
-        case PRAVEL: return CondFlags::PravelReplay;
-        default: return CondFlags::Other;
-    }
-}
-
-}    // namespace
-
 std::vector<std::uint32_t> TipsWindow::CreateMatchTipsIds() {
-    const auto flag = flagOfMatch();
+    const auto flag = MatchDataManager::CurrentMode().tips();
     std::uint32_t level = Qm::WorkData::Work::User().Level();
     if (flag == CondFlags::Tutorial) level = std::max(level, 1u);
     std::vector<std::uint32_t> ids;

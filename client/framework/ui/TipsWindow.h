@@ -1,6 +1,7 @@
 // A small window that shows the player a tip while a match is being prepared.
 #pragma once
 
+#include "client/common/Constants.h"
 #include "client/framework/dialog/PopupBase.h"
 
 namespace engine {
@@ -10,18 +11,6 @@ class Text;
 }    // namespace engine
 class Kinsoku;
 class WindowAction;
-
-namespace Constants::Menu::Tips {
-
-enum class PlateType { Basic = 0, Special1 = 1, Special2 = 2 };
-
-// The kinds of matches that a tip is meant for.
-enum class CondFlags : std::uint64_t {
-    None = 0, Tutorial = 1, RtG = 2, SkillMatch = 4, TrainingMatch = 8, PresentMatch = 16, FriendlyMatch = 32, ElevenMatch = 64,
-    FesQualify = 128, FesFinal = 256, LeagueReplay = 512, VSMode = 1024, Other = 2048, PravelReplay = 4096
-};
-
-}    // namespace Constants::Menu::Tips
 
 class TipsWindow : public Component, public Qm::IBackKeyMessage {
     COMPONENT(TipsWindow, Component)

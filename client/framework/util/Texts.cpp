@@ -1,6 +1,6 @@
 #include "client/framework/util/Texts.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/framework/text/TextResources.h"
 #include "engine/text/Characters.h"
 #include "engine/text/Format.h"

@@ -1,6 +1,6 @@
 #include "client/home/banner/ZudaveviBanner.h"
 
-#include "client/boot/UserSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/platform/HostFendril.h"
 #include "client/platform/WebViewManager.h"
 #include "engine/render/Screen.h"

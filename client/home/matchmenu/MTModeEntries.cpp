@@ -130,7 +130,7 @@ void MTHomeBaseObj::OnClickTMClose() {
 
 Routine MTHomeBaseObj::DispTMDialogHistory() {
     const auto busy = _busy.Take();
-    co_await tm2::DialogManager::ShowHistory();
+    co_await tm2::Dialogs::ShowHistory();
 }
 
 // ---- Friends, rankings ---------------------------------------------------------------------------------------------

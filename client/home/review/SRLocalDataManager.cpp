@@ -1,6 +1,6 @@
 #include "client/home/review/SRLocalDataManager.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/net/HxTime.h"
 
 namespace Review::SRLocalDataManager {

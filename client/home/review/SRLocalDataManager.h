@@ -2,7 +2,7 @@
 // last review.
 #pragma once
 
-#include "client/boot/LocalRecords.h"
+#include "client/storage/LocalRecords.h"
 
 namespace Review::SRLocalDataManager {
 

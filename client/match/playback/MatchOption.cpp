@@ -1,6 +1,6 @@
 #include "client/match/playback/MatchOption.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchEventMan.h"
 #include "client/match/playback/Pitch.h"

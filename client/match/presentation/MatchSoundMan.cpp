@@ -1,6 +1,6 @@
 #include "client/match/presentation/MatchSoundMan.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchConfig.h"
 #include "client/match/playback/MatchEventMan.h"

@@ -8,14 +8,11 @@
 #include "client/match/setup/EpReward.h"
 #include "client/match/setup/MatchQueries.h"
 #include "client/match/setup/ResultInfo.h"
-#include "client/modes/friends/FriendBattle.h"
-#include "client/modes/tm2/Tournament.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Match.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/EndMatch.h"
 #include "client/workdata/nodes/Roots.h"
-#include "client/workdata/nodes/Tm2.h"
 #include "client/workdata/nodes/User.h"
 
 namespace MatchScene {
@@ -30,7 +27,7 @@ namespace {
 // Where many users play together, each brings one card.
 void tellOwnPlayer(EndMatch& report, const TeamResultInfo& team) {
     report.SelfPlayerEpRank = 1;
-    if (Current.type != PLAY22 && Current.type != LEGION) return;
+    if (!CurrentMode().bringsOneCard) return;
     const auto own = std::ranges::find(team.playerStats, Qm::WorkData::Work::User().UserId(), &PlayerResult::userId);
     if (own == team.playerStats.end()) return;
     report.SelfPlayerEp = own->stats.uExcitement;
@@ -49,7 +46,7 @@ EndMatch fullReport(const MatchEnding& ending) {
                     .SelfCipherEp = self.teamStats.uCipherExcitement, .RivalCipherEp = rival.teamStats.uCipherExcitement,
                     .IsMatchEndCondAchieved = resultInfo.matchEndEvent.bAchieved != 0, .MatchEndSecs = resultInfo.matchEndEvent.uMatchEndReqSecond,
                     .ChallengeClearIds = CheckChallengeSuccess()};
-    if (Current.type == TOURNAMENT2) report.MatchPowerGap = GetGap();
+    if (const auto add = CurrentMode().addToReport) add(report);
     tellOwnPlayer(report, self);
     return report;
 }
@@ -77,9 +74,9 @@ Answer<bool> sendForCertain(EndMatch report) {
 Answer<SceneInfo> report(MatchEnding ending) {
     if (!startInfo.startMatchWork && Current.type != TUTORIAL) co_return SceneInfo{Qm::SceneNames::kHome, SceneManager::Action::Reset};    // it was only shown
     const SceneInfo next = ending.isRetired ? GetNextSceneFromRetired() : GetNextSceneFromEndMatch();
-    const bool isFollowMatch = !ending.isRetired && Current.type == FRIEND && FBDataManager::IsFollowMatch;
-    if (Current.type == TUTORIAL || (Current.replayId && !isFollowMatch)) co_return next;
-    if (ending.isRetired || isFollowMatch) {           // matches against followed players bring nothing
+    const bool isForFun = !ending.isRetired && CurrentMode().isForFun();
+    if (Current.type == TUTORIAL || (Current.replayId && !isForFun)) co_return next;
+    if (ending.isRetired || isForFun) {
         if (ending.hasFailed) co_await DialogManager::Instance()->Ask({.message = GetText("TXT_MATCH__FAILED"), .title = GetText("TXT_MATCH__FAILED_TITLE")});
         co_await sendForCertain({.Retired = true});
         co_return next;
@@ -88,7 +85,7 @@ Answer<SceneInfo> report(MatchEnding ending) {
     const EndMatch told = fullReport(ending);
     if (!co_await sendForCertain(told)) co_return GetNextSceneFromRetired();
     KeepReported();
-    if (const auto taikai = tm2::DataManager::GetModeWork(); Current.type == TOURNAMENT2 && taikai.Exists()) tm2::LocalManager::SaveEnterDayMatch(taikai.Day(), true);
+    if (const auto tell = CurrentMode().onReported) tell();
     SetResult({int(told.SelfScore), int(told.SelfPkScore)}, {int(told.RivalScore), int(told.RivalPkScore)});
     if (!Qm::WorkData::Work::Result().EndMatch().IsEmptyResultError()) co_return next;
     co_await DialogManager::Instance()->Ask({.message = GetText("TXT_NB__00091"), .title = GetText("TXT_NB__00090"),

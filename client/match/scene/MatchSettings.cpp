@@ -1,5 +1,5 @@
 // How a match behaves and sounds, by its row of settings and by its kind.
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
 #include "client/master/tables/Profile.h"

@@ -39,18 +39,6 @@ EndMatchWork endOf(CSDEF::MATCH::TYPE type) {
     return EndMatchWork{{Qm::WorkData::WorkNode(reported.after.Result().Mode(), ModeOf(type).result), "EndMatch"}};
 }
 
-std::uint32_t groupOfChampRoad() {
-    constexpr std::uint32_t USUAL = 1;
-    for (const auto section : Work::Mode().Cm().Stages()[CRDataManager::SelectStageId].Secs())
-        if (section.SecNo() == CRDataManager::SelectSec) return MasterData::CmNpc[section.NpcId()].EpRewardGroupId();
-    return USUAL;
-}
-
-std::uint32_t groupOfStadium(const auto& mode) {
-    for (const auto match : mode.Matches()) if (std::uint32_t(match.Cat()) == Current.matchId) return match.EpRewardGroupId();
-    return 0;
-}
-
 }    // namespace
 
 std::vector<std::uint32_t> RunningCampaigns(const CampaignWorks& campaigns) {
@@ -70,30 +58,8 @@ std::uint32_t DiscountedGp(std::uint32_t gp, const CampaignWorks& campaigns) {
     return gp;
 }
 
-std::uint32_t GetEpRewardGroupId() {
-    switch (Current.type) {
-        case CHAMP_ROAD: return groupOfChampRoad();
-        case SPECIAL_MATCH: return MasterData::SpMatch[Current.matchId].EpRewardGroupId();
-        case RISING_STADIUM: return groupOfStadium(Work::Mode().Rs());
-        case RISING_STADIUM2: return groupOfStadium(Work::Mode().Rs2());
-        case JOURNEY_THE_WOLRD: return MasterData::JwStage[Current.matchId].EpRewardGroupId();
-        case RIVAL_MATCH: return MasterData::RivalMatchStage[Work::Mode().RivalMatch().Enemys()[Current.matchId].StageId()].EpRewardGroupId();
-        case ROAD_TO_GLORY: {
-            const auto road = Work::Mode().RoadToGlory();
-            return MasterData::RgStage[(CR2DataManager::EventFlag ? road.CurrentStageEvent() : road.CurrentStage()).StageId()].EpRewardGroupId();
-        }
-        default: return 0;
-    }
-}
-
-CampaignWorks GetCampaignWks() {
-    if (Current.type == CHAMP_ROAD) return Work::Mode().Cm().Campaigns();
-    if (Current.type == ROAD_TO_GLORY) return Work::Mode().RoadToGlory().Campaigns();
-    if (Current.type != SPECIAL_MATCH) return {};
-    const auto group = MasterData::SpMatch[Current.matchId].SpMatchGroupId();
-    if (MasterData::SpMatchGroup[group].SpMatchCat() == CSDEF::SP_MATCH::CAT::PRESENT) return {};
-    return Work::Mode().SpMatch().SkillAndGuerrillaMatchGroups()[group].Campaigns();
-}
+std::uint32_t GetEpRewardGroupId() { return CurrentMode().epRewardGroup(); }
+CampaignWorks GetCampaignWks() { return CurrentMode().campaigns ? CurrentMode().campaigns() : CampaignWorks(); }
 
 std::uint32_t GetEpRewardId() {
     if (!ModeOf(Current.type).hasEpReward) return 0;

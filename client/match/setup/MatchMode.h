@@ -1,41 +1,85 @@
 // What each kind of match does differently: one row for each, in MatchMode.cpp.
 #pragma once
 
+#include "client/common/Constants.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
+#include "client/master/MasterData.h"
 #include "client/match/setup/StartInfo.h"
 #include "client/net/CommandResult.h"
+#include "client/sound/Sound.h"
+
+namespace Qm::Net::Match { struct EndMatch; }
+namespace Qm::WorkData::Common { struct CampaignWork; }
 
 namespace MatchDataManager {
+
+using Constants::Menu::Tips::CondFlags;
 
 struct SceneInfo {
     std::string Name;
     Qm::SceneManager::Action Action = Qm::SceneManager::Action::Ahead;
 };
 
+// What a mode answers: always the same, or what is true at the moment of the question.
+template <class T> class Says {
+    using Now = T (*)();
+    T _always{};
+    Now _now = nullptr;
+
+public:
+    Says() = default;
+    template <class... Parts> requires (std::is_constructible_v<T, Parts...> && !(std::is_convertible_v<Parts, Now> || ...))
+    Says(Parts... parts) : _always(std::move(parts)...) {}
+    template <class Function> requires std::is_convertible_v<Function, Now>
+    Says(Function now) : _now(now) {}
+
+    T operator()() const { return _now ? _now() : _always; }
+};
+
 struct MatchMode {
     CSDEF::MATCH::TYPE type{};
-    void (*setInfo)(StartInfo& info) = nullptr;    // name, cost and the player's side, as far as they are known before the server has answered
 
-    // Both teams until then. Those of other modes are seen in the match only.
-    TeamInfo (*ownTeam)() = nullptr;
+    // Before the match.
+    void (*setInfo)(StartInfo& info) = nullptr;    // name, cost and the player's side, as far as they are known before the server has answered
+    TeamInfo (*ownTeam)() = nullptr;               // both teams until then. Those of other modes are seen in the match only
     TeamInfo (*rival)() = nullptr;
     bool checksKits = false;                       // the screen before the match sees to it that they can be told apart
+    Says<bool> tellsSides = true;                  // and which one plays at home
+    std::string (*belowName)(const TeamInfo& team) = nullptr;
+    Says<CondFlags> tips = CondFlags::Other;
+    Says<bool> isOpen = true;                      // who comes too late is led back
 
     // How that screen asks the server for the match. Others are started by the screens of their modes.
     Answer<Qm::Net::CommandResult> (*start)(std::uint32_t deckId, CSDEF::UNIFORM::SIDE side) = nullptr;
+    void (*resume)(const Qm::WorkData::Result::StartMatch::StartMatchWork& match) = nullptr;       // what the mode has to know of one that was interrupted
+
+    // In the match.
+    Says<bool> isWatched = false;                  // the player looks on
+    Says<Qm::SoundManager::BGM_TYPE> music = Qm::SoundManager::BGM_TYPE::MatchCommon;
+    std::string (*chatRoom)() = nullptr;           // where its stamps are sent to; without it nobody else is there
+    const char* afterTimeOut = "";                 // the screen to which it leads if the others don't come
+
+    // What its end tells the server, and brings.
+    bool bringsOneCard = false;                    // many users play together, each with a card of his own
+    Says<bool> isForFun = false;                   // nothing is learnt or earned
+    void (*addToReport)(Qm::Net::Match::EndMatch& report) = nullptr;
+    void (*onReported)() = nullptr;
+    const char* result = "";                       // where the server tells of it, below Result > Mode
+    bool hasEpReward = false;                      // its points are drawn with
+    Says<std::uint32_t> epRewardGroup;             // 0: points bring no draws
+    Qm::WorkData::WorkNodeDic<Qm::WorkData::Common::CampaignWork> (*campaigns)() = nullptr;        // that may change them
 
     struct { const char *bundle = nullptr, *asset = nullptr; } ground;             // behind what is told after it, if it's the mode's own
 
-    const char* result = "";                       // where the server tells of its end, below Result > Mode
-    bool hasEpReward = false;                      // its points are drawn with
-
-    // Which way it leads. What also depends on how the match went is in NextScene.cpp.
-    const char* beforeFormation = Qm::SceneNames::kHome;       // from where the decks were opened
-    const char* afterRetired = Qm::SceneNames::kHome;
-    SceneInfo afterMatch{Qm::SceneNames::kMatchGetExp}, afterGetExp{Qm::SceneNames::kEPRewardLottery};
-    const char* afterEpReward = Qm::SceneNames::kMatchMenu;
+    // Which way it leads.
+    Says<const char*> beforeFormation = Qm::SceneNames::kHome;         // from where the decks were opened
+    Says<const char*> afterRetired = Qm::SceneNames::kHome;
+    Says<SceneInfo> afterMatch{Qm::SceneNames::kMatchGetExp}, afterGetExp{Qm::SceneNames::kEPRewardLottery};
+    SceneInfo afterNoEpReward;                     // in place of afterGetExp where points have brought nothing; without it, afterEpReward
+    Says<const char*> afterEpReward = Qm::SceneNames::kMatchMenu;
 };
 const MatchMode& ModeOf(CSDEF::MATCH::TYPE type);    // an empty one for what isn't a match
+inline const MatchMode& CurrentMode() { return ModeOf(Current.type); }
 
 }    // namespace MatchDataManager

@@ -73,9 +73,7 @@ Gap gapBy(const Qm::WorkData::Mode::Tm2::TaikaiWork& rules, const std::array<flo
 
 }    // namespace
 
-bool IsWatch() {
-    return Current.type == PRAVEL || Current.type == LEAGUE || ((Current.type == ZIRIZUZ || Current.type == TOURNAMENT2) && Current.replayId);
-}
+bool IsWatch() { return CurrentMode().isWatched(); }
 
 // With a win now, nobody can catch up with the leader any more.
 bool IsDecidingMatch() {
@@ -97,20 +95,7 @@ bool IsFirstMatch() { return Current.type == CHAMP_ROAD && stageOfRoad().SecNo()
 bool IsNPCMatch() { return Current.type == VS_MODE && startInfo.Team(startInfo.Right()).isNPC; }
 bool IsStampEnable() { return startInfo.matchSetting && setting().StampSenderOn() && setting().StampPanelOn() && !IsNPCMatch(); }
 
-Bgm GetBgmTypePlayBack() {
-    switch (Current.type) {
-        case CHAMP_ROAD: return IsDecidingMatch() ? Bgm::MatchVictory : Bgm::MatchCommon;
-        case FRIEND: case PLAY22: case VS_MODE: case LEGION: return Bgm::MatchSpecial;
-        case CAMP: return Bgm::New_Match04quil;
-        case LEAGUE: case PRAVEL: return Bgm::MatchLeague;
-        case TOURNAMENT2: {
-            const bool isFinal = tm2::DataManager::GetModeWork().User().CurrentStage() == CSDEF::TM2::STAGE::FINAL;
-            return isFinal || Current.replayId ? Bgm::MatchVictory : Bgm::MatchCommon;
-        }
-        default: return Bgm::MatchCommon;
-    }
-}
-
+Bgm GetBgmTypePlayBack() { return CurrentMode().music(); }
 bool IsDispTips() { return startInfo.matchSetting && setting().TipsOn(); }
 
 std::vector<std::uint32_t> CreateMatchTipsIds() {
@@ -118,40 +103,15 @@ std::vector<std::uint32_t> CreateMatchTipsIds() {
     return TipsWindow::CreateCustomTipsIds({61, 62, 63}, true);
 }
 
-std::string GetChatRoomId() {
-    switch (Current.type) {
-        case FRIEND: return std::to_string(Work::Mode().Fm().Room().HostUserId());
-        case PLAY22: return Work::Mode().Em().MatchRoomId();
-        case VS_MODE: return Work::Result().Mode().Vs().Polling().MatchRoomId();
-        case TOURNAMENT2: return Work::Result().Mode().Tm2().Polling().MatchRoomId();
-        case LEGION: return Work::Mode().Legion().MatchRoomId();
-        default: return std::to_string(Work::User().UserId());
-    }
-}
+std::string GetChatRoomId() { return CurrentMode().chatRoom ? CurrentMode().chatRoom() : std::to_string(Work::User().UserId()); }
 
 std::string GetNoticeMatchBefore() {
     const auto bp = Current.type == TOURNAMENT2 ? tm2::DataManager::GetModeWork().User().ConsumeBp() : 0;
     return bp == 1 ? Format(text("TXT_TM__00238"), bp) : bp == 2 ? Format(text("TXT_TM__00239"), bp) : "";
 }
 
-std::string GetTextMatchInfoBottom(SIDE side) {
-    const TeamInfo& team = startInfo.Team(side);
-    if (Current.type == TOURNAMENT2) return text("TXT_TM__00076") + "\n" + (team.rank ? std::to_string(team.rank) : "---");
-    if (Current.type != VS_MODE || !team.vsStadium) return "";
-    const std::string stadium = VsModeDataManager::getStadiumRankName(team.vsStadium->rank) + " " + Format(text("TXT_VM__00008"), team.vsStadium->level);
-    return team.isNPC ? stadium + "\n<size=20><color=#5aeaff>" + text("TXT_VM__00051") + "</color></size>" : stadium;
-}
-
-bool isDispSideImageMatchBefore() {
-    switch (Current.type) {
-        case VS_MODE: case JEWEL_DUEL: case RISING_STADIUM: case TOURNAMENT2: case RISING_STADIUM2: return false;
-        case LEAGUE: {
-            const LeagueDataManager::LeagueDataWork shown;
-            return LeagueDataManager::LeagueType == ::LeagueType::League && shown.LeagueCat == CSDEF::LEAGUE::CAT::NORMAL && shown.Div != CSDEF::LEAGUE::DIV::TRIAL;
-        }
-        default: return true;
-    }
-}
+std::string GetTextMatchInfoBottom(SIDE side) { return CurrentMode().belowName ? CurrentMode().belowName(startInfo.Team(side)) : ""; }
+bool isDispSideImageMatchBefore() { return CurrentMode().tellsSides(); }
 
 Color GetBpTextColor() {
     if (Current.type != TOURNAMENT2) return Color();
@@ -160,12 +120,12 @@ Color GetBpTextColor() {
 }
 
 Routine SetBgMatchBefore() {
-    if (Current.type == TOURNAMENT2) co_await tm2::BgManager::Set(tm2::BG::MATCH, tm2::STAGE::NONE);
+    if (Current.type == TOURNAMENT2) co_await tm2::Grounds::Set(tm2::BG::MATCH, tm2::STAGE::NONE);
     else BgManager::Instance()->SetBg(BgManager::Id::MatchBefore, true, false);
 }
 
 Routine SetBgMatchGetExp() {
-    if (Current.type == TOURNAMENT2) co_return co_await tm2::BgManager::Set(tm2::BG::TOP, tm2::DataManager::GetStage());
+    if (Current.type == TOURNAMENT2) co_return co_await tm2::Grounds::Set(tm2::BG::TOP, tm2::DataManager::GetStage());
     std::shared_ptr<Sprite> picture;
     if (const auto& ground = ModeOf(Current.type).ground; ground.bundle) picture = co_await Qm::Assets::Load<Sprite>(ground.bundle, ground.asset);
     if (picture) BgManager::Instance()->SetBg(picture, true, false, BgManager::Id::Basic);

@@ -1,6 +1,6 @@
 #include "client/match/setup/StartInfo.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/common/cards/CardFilter.h"
 #include "client/framework/StartingOver.h"
 #include "client/master/MasterData.h"

@@ -1,6 +1,6 @@
 #include "client/modes/road/ChampRoad.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/master/MasterData.h"

@@ -9,7 +9,7 @@
 #include "client/master/tables/Stage.h"
 #include "client/match/setup/Teams.h"
 #include "client/modes/road/ChampRoad.h"
-#include "client/rewards/RewardLabel.h"
+#include "client/common/rewards/RewardLabel.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Cm.h"

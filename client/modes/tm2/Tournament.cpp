@@ -1,7 +1,7 @@
 #include "client/modes/tm2/Tournament.h"
 
 #include "client/assets/Assets.h"
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
@@ -102,7 +102,7 @@ Answer<Net::CommandResult> tm2::DataManager::StartMatch(std::uint32_t deckId, CS
 
 // ---- What others show of it ----------------------------------------------------------------------------------------
 
-Routine tm2::BgManager::Set(BG bg, STAGE stage) {
+Routine tm2::Grounds::Set(BG bg, STAGE stage) {
     using enum STAGE;
     constexpr struct { BG bg; STAGE stage; const char *folder, *name; } ALL[]{
         {BG::TOP, Q_1ST_RY, "royal1", "Royal1"}, {BG::TOP, Q_2ND_RY, "royal2", "Royal2"}, {BG::TOP, Q_2ND_SF, "semifinal", "SemiFinal"},
@@ -119,7 +119,7 @@ Routine tm2::BgManager::Set(BG bg, STAGE stage) {
 std::optional<tm2::HomeData> tm2::ConfigManager::GetHomeData(std::uint32_t, std::uint32_t) { return {}; }
 std::optional<tm2::MenuData> tm2::ConfigManager::GetMenuData(std::uint32_t, std::uint32_t) { return {}; }
 
-Routine tm2::DialogManager::ShowLevelLimit() {
+Routine tm2::Dialogs::ShowLevelLimit() {
     if (DataManager::IsEnterEnable()) co_return;
     co_await Qm::DialogManager::Instance()->Ask(
         {.message = Format(TextResources::GetText("TXT_TM__00345"), CSDEF::TM2::ENTRY_CONDITION_USER_LV),
@@ -128,6 +128,6 @@ Routine tm2::DialogManager::ShowLevelLimit() {
          .option = {.leftalign = true}});
 }
 
-Routine tm2::DialogManager::ShowHistory() {
+Routine tm2::Dialogs::ShowHistory() {
     co_await Qm::DialogManager::Instance()->Tell("TXT_TM__HISTORY_TITLE", "TXT_TM__HISTORY_NONE");
 }

@@ -70,13 +70,13 @@ inline std::string BackScene;                      // where the tournament's scr
 inline void SetBackSceneName(std::string scene) { BackScene = std::move(scene); }
 }    // namespace CacheManager
 
-namespace BgManager {
+namespace Grounds {
 Routine Set(BG bg, STAGE stage);                   // nothing changes if there is no such background
 }
 
-namespace DialogManager {
+namespace Dialogs {
 Routine ShowLevelLimit();                          // who may not enter yet hears from when on
 Routine ShowHistory();                             // of the tournaments that the player was in
-}    // namespace DialogManager
+}    // namespace Dialogs
 
 }    // namespace tm2

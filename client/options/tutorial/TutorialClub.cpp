@@ -1,6 +1,6 @@
 // How a new player's club comes about: his name, a league, one of its clubs, and a last look.
 #include "client/assets/pictures/PackAgents.h"
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/common/widgets/Extensions.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/Kinsoku.h"

@@ -1,8 +1,8 @@
 #include "client/options/tutorial/TutorialMainBaseObj.h"
 
 #include "client/boot/BulkDownload.h"
-#include "client/boot/LocalSaveData.h"
-#include "client/boot/UserSaveData.h"
+#include "client/storage/LocalSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/Kinsoku.h"

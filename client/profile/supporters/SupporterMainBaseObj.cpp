@@ -1,7 +1,7 @@
 #include "client/profile/supporters/SupporterMainBaseObj.h"
 
 #include "client/assets/pictures/RewardAgents.h"
-#include "client/boot/UserSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/common/WebAddresses.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"

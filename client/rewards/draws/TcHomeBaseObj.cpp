@@ -15,7 +15,7 @@
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
 #include "client/platform/WebViewManager.h"
-#include "client/rewards/RewardLabel.h"
+#include "client/common/rewards/RewardLabel.h"
 #include "client/rewards/draws/TcRewardSetting.h"
 #include "client/rewards/login/LoginBonusDialog.h"
 #include "client/sound/Sound.h"

@@ -1,7 +1,7 @@
 #include "client/rewards/draws/TcRewardSetting.h"
 
 #include "client/common/rewards/ItemUtil.h"
-#include "client/rewards/RewardLabel.h"
+#include "client/common/rewards/RewardLabel.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 

@@ -1,6 +1,6 @@
 #include "client/rewards/login/LoginBonusAgentController.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/rewards/login/LongLoginBonusHomeBaseObj.h"
 #include "client/workdata/WorkData.h"

@@ -14,7 +14,7 @@
 #include "client/master/tables/Gacha.h"
 #include "client/master/tables/Store.h"
 #include "client/net/HxTime.h"
-#include "client/rewards/RewardLabel.h"
+#include "client/common/rewards/RewardLabel.h"
 #include "client/rewards/login/LoginBonusDialog.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"

@@ -1,6 +1,6 @@
 #include "client/rewards/login/LongLoginBonusHomeBaseObj.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/common/rewards/ItemUtil.h"
 #include "client/common/widgets/ObjectSelecter.h"
 #include "client/framework/dialog/DialogManager.h"
@@ -11,7 +11,7 @@
 #include "client/master/RewardGroups.h"
 #include "client/master/tables/Gacha.h"
 #include "client/platform/Platform.h"
-#include "client/rewards/RewardLabel.h"
+#include "client/common/rewards/RewardLabel.h"
 #include "client/rewards/login/LongLoginBonusImageSelecter.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"

@@ -2,7 +2,7 @@
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/assets/pictures/RewardAgents.h"
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/boot/TitleCommon.h"
 #include "client/common/Constants.h"
 #include "client/common/cards/parts/Preferred.h"

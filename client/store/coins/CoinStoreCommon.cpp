@@ -1,6 +1,6 @@
 #include "client/store/coins/CoinStoreCommon.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/common/rewards/ItemUtil.h"
 #include "client/framework/text/TextResources.h"
 #include "client/master/MasterData.h"

@@ -1,6 +1,6 @@
 // What the developers' panel does that takes more than a command.
-#include "client/boot/LocalSaveData.h"
-#include "client/boot/UserSaveData.h"
+#include "client/storage/LocalSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
 #include "client/net/HxTime.h"

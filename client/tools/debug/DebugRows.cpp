@@ -1,7 +1,7 @@
 #include "client/tools/debug/DebugRows.h"
 
 #include "client/assets/DownloadingViewManager.h"
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/common/Constants.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"

@@ -1,7 +1,7 @@
 // The rows of the developers' panel.
 #pragma once
 
-#include "client/boot/ConfigManager.h"
+#include "client/storage/ConfigManager.h"
 
 #include <variant>
 

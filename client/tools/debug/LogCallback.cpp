@@ -1,6 +1,6 @@
 #include "client/tools/debug/LogCallback.h"
 
-#include "client/boot/ConfigManager.h"
+#include "client/storage/ConfigManager.h"
 #include "client/framework/ui/CanvasSetupManager.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"

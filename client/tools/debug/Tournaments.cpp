@@ -1,6 +1,6 @@
 #include "client/tools/debug/Tournaments.h"
 
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/modes/tm2/Tournament.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"

@@ -2,7 +2,7 @@
 #include "client/assets/pictures/AtlasAgents.h"
 #include "client/assets/pictures/PackAgents.h"
 #include "client/assets/pictures/RewardAgents.h"
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/common/cards/CardManager.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterDataContainer.h"

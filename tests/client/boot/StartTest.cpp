@@ -1,5 +1,5 @@
 #include "client/boot/BulkDownloadBaseObj.h"
-#include "client/boot/UserSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/boot/title/OrvaneId.h"
 #include "client/boot/title/TitleBaseObj.h"
 #include "client/options/TutorialDataManager.h"

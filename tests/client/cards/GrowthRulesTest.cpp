@@ -1,5 +1,5 @@
 // What the card list foresees, and what it remembers.
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/cards/growth/DecoySenses.h"
 #include "client/cards/growth/LimitBreakMeter.h"
 #include "client/cards/list/CardListCommon.h"

@@ -1,5 +1,5 @@
 // What the game says about cards, by their rows and by what the player owns.
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/common/cards/CardAlert.h"
 #include "client/common/cards/CardFilter.h"
 #include "client/common/cards/CardNames.h"

@@ -1,5 +1,5 @@
 // What the home screen and the match menu decide by themselves.
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/common/cards/OwnCard.h"
 #include "client/home/HomeCard.h"
 #include "client/home/MailBoxUtil.h"

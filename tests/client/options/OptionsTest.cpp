@@ -1,4 +1,4 @@
-#include "client/boot/UserSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/options/OptionPushDataManager.h"
 #include "client/platform/PushManager.h"
 #include "client/platform/PushNotification.h"

@@ -1,5 +1,5 @@
 // Which log-in bonus comes next, and how long one goes on.
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/net/HxTime.h"
 #include "client/rewards/login/LoginBonusAgentController.h"
 #include "client/rewards/login/LoginBonusHomeBaseObj.h"

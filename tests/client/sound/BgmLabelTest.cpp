@@ -1,4 +1,4 @@
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/master/MasterDataContainer.h"
 #include "client/sound/SoundManager.h"
 #include "client/workdata/WorkData.h"

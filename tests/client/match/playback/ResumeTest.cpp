@@ -1,4 +1,4 @@
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/framework/StartingOver.h"
 #include "client/match/MatchResume.h"
 #include "client/match/playback/MatchCommon.h"

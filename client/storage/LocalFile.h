@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/Client.h"
-#include "client/boot/Aes.h"
+#include "client/storage/Aes.h"
 #include "engine/device/Files.h"
 
 #include <ranges>

@@ -1,4 +1,4 @@
-#include "client/rewards/RewardLabel.h"
+#include "client/common/rewards/RewardLabel.h"
 
 #include "client/assets/pictures/RewardAgents.h"
 #include "client/common/rewards/ItemUtil.h"

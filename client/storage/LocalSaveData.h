@@ -6,8 +6,8 @@
 // LocalSettings.h lists them. Lists, maps and records are handed out themselves: change them in place, then save them.
 #pragma once
 
-#include "client/boot/LocalRecords.h"
-#include "client/boot/LocalSettings.h"
+#include "client/storage/LocalRecords.h"
+#include "client/storage/LocalSettings.h"
 #include "client/workdata/enums/Option.h"
 #include "client/workdata/enums/Tutorial.h"
 

@@ -1,4 +1,4 @@
-#include "client/boot/LocalFile.h"
+#include "client/storage/LocalFile.h"
 #include "tests/support/DataFolder.h"
 
 #include <sys/resource.h>

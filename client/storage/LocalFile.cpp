@@ -1,4 +1,4 @@
-#include "client/boot/LocalFile.h"
+#include "client/storage/LocalFile.h"
 
 #include "client/net/BuildSettings.h"
 #include "engine/object/Log.h"

@@ -1,7 +1,7 @@
-#include "client/boot/LocalSaveData.h"
+#include "client/storage/LocalSaveData.h"
 
-#include "client/boot/LocalFile.h"
-#include "client/boot/UserSaveData.h"
+#include "client/storage/LocalFile.h"
+#include "client/storage/UserSaveData.h"
 #include "client/platform/Platform.h"
 #include "engine/data/Secret.h"
 

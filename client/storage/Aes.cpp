@@ -1,4 +1,4 @@
-#include "client/boot/Aes.h"
+#include "client/storage/Aes.h"
 
 #include "engine/data/Json.h"
 #include "engine/data/Rijndael.h"

@@ -1,6 +1,6 @@
-#include "client/boot/ConfigManager.h"
+#include "client/storage/ConfigManager.h"
 
-#include "client/boot/LocalFile.h"
+#include "client/storage/LocalFile.h"
 #include "client/platform/Platform.h"
 
 namespace Qm {

@@ -1,6 +1,6 @@
-#include "client/boot/UserSaveData.h"
+#include "client/storage/UserSaveData.h"
 
-#include "client/boot/LocalFile.h"
+#include "client/storage/LocalFile.h"
 #include "client/framework/StartingOver.h"
 
 namespace Qm {
