@@ -45,7 +45,7 @@ Routine StageAnimation::Wait(std::string stage) {
     co_await Until([this, &stage, end] { return !_vanim || _reached.contains(stage) || World::Time() > end; });
 }
 
-void StageAnimation::ShowFrame(std::string_view clip, int frame) {
+void StageAnimation::ShowFrame(std::string_view clip, VanimClip::Frame frame) {
     if (_vanim) _vanim->GoToAndStop(clip, frame, true);
 }
 

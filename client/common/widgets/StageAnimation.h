@@ -9,6 +9,7 @@
 #pragma once
 
 #include "client/Client.h"
+#include "engine/vanim/VanimClip.h"
 
 #include <set>
 
@@ -33,7 +34,7 @@ public:
     Routine Play(std::string end);                     // from its start, until it tells of that stage
     Routine Play(int drops, std::string end);          // the same, with things that fall into so many places
     Routine Wait(std::string stage);
-    void ShowFrame(std::string_view clip, int frame);  // where a clip has a frame for each kind
+    void ShowFrame(std::string_view clip, VanimClip::Frame frame);    // where a clip has a frame for each kind
     void PlayFrom(std::string_view label);
     void Rest();                                       // in its first frame
     void Clear();

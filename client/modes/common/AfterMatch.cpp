@@ -121,14 +121,21 @@ std::vector<AfterMatch::OtherUserWork> AfterMatch::NotSupported(Qm::WorkData::Wo
 
 // ---- Rewards -------------------------------------------------------------------------------------------------------
 
-Routine AfterMatch::ShowRewards(RewardPopupWork popup, bool isEachAlone, bool isTournament) {
+static Routine showRewards(std::vector<EventCommon::RewardData> rewards, std::string message, std::string title, bool isEachAlone, bool isTournament) {
     std::vector<std::vector<EventCommon::RewardData>> dialogs;
-    for (auto& reward : EventCommon::RewardData::AllOf(popup.Rewards())) {
+    for (auto& reward : rewards) {
         if (isEachAlone || dialogs.empty()) dialogs.emplace_back();
         dialogs.back().push_back(reward);
     }
-    const std::string message = GetDispStr(popup.Message()), title = GetDispStr(popup.Title());
-    for (auto& rewards : dialogs) co_await Qm::DialogManager::Instance()->ShowItemGet(rewards, message, title, {}, isTournament);
+    for (auto& each : dialogs) co_await Qm::DialogManager::Instance()->ShowItemGet(each, message, title, {}, isTournament);
+}
+
+Routine AfterMatch::ShowRewards(RewardPopupWork popup, bool isEachAlone, bool isTournament) {
+    return showRewards(EventCommon::RewardData::AllOf(popup.Rewards()), GetDispStr(popup.Message()), GetDispStr(popup.Title()), isEachAlone, isTournament);
+}
+
+Routine AfterMatch::ShowRewards(CommonRewardPopupWork popup, bool isEachAlone) {
+    return showRewards(EventCommon::RewardData::AllOf(popup.Rewards()), popup.Message(), popup.Title(), isEachAlone, false);
 }
 
 Routine AfterMatch::ShowRewards(Qm::WorkData::WorkNodeDic<RewardPopupWork> popups, bool isEachAlone, bool isTournament) {

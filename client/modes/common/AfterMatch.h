@@ -8,7 +8,7 @@
 #include "client/profile/supporters/SupportWindowPopup.h"
 #include "client/workdata/enums/CoinStore.h"
 
-namespace Qm::WorkData::Result::Common { struct RewardPopupWork; struct StoreCoinRewardWork; }
+namespace Qm::WorkData::Result::Common { struct CommonRewardPopupWork; struct RewardPopupWork; struct StoreCoinRewardWork; }
 
 namespace AfterMatch {
 
@@ -32,8 +32,9 @@ Routine OfferSupport(Ref<Object> screen, std::vector<OtherUserWork> users, Suppo
 std::vector<OtherUserWork> NotSupported(Qm::WorkData::WorkNodeDic<OtherUserWork> users);    // by the player, yet
 
 // One dialog for each pop-up, or for each of its rewards. Pop-ups without rewards are left out.
-using Qm::WorkData::Result::Common::RewardPopupWork;
+using Qm::WorkData::Result::Common::CommonRewardPopupWork, Qm::WorkData::Result::Common::RewardPopupWork;
 Routine ShowRewards(RewardPopupWork popup, bool isEachAlone = false, bool isTournament = false);
+Routine ShowRewards(CommonRewardPopupWork popup, bool isEachAlone = false);
 Routine ShowRewards(Qm::WorkData::WorkNodeDic<RewardPopupWork> popups, bool isEachAlone = false, bool isTournament = false);
 
 }    // namespace AfterMatch

@@ -7,5 +7,6 @@ namespace RivalMatchDataManager {
 
 EventCommon::State GetEventState();
 bool checkExistRival();                            // somebody waits to be played
+inline std::uint32_t EncountRivalId = 0;           // whom a match of another mode has brought
 
 }    // namespace RivalMatchDataManager

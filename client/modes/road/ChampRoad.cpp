@@ -1,24 +1,40 @@
 #include "client/modes/road/ChampRoad.h"
 
-#include "client/storage/LocalSaveData.h"
+#include "client/common/events/EventCommon.h"
+#include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/master/MasterData.h"
+#include "client/master/tables/Match.h"
 #include "client/master/tables/Stage.h"
 #include "client/match/setup/EpReward.h"
+#include "client/net/HxTime.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Cm.h"
 #include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/RoadToGlory.h"
 #include "client/workdata/nodes/Roots.h"
+#include "engine/text/Format.h"
 
 using namespace Qm;
 
+std::string CRDataManager::GetStageName(std::uint32_t stageId) { return Format("ステージ{0}： {1}", stageId, MasterData::CmStage[stageId].StageName()); }
+
+std::size_t CRDataManager::CountOpponents(std::uint32_t stageId) {
+    std::size_t count = 0;
+    for (const auto npc : MasterData::CmNpc) count += npc.CmStageId() == stageId;
+    return count;
+}
+
+bool CRDataManager::HasCampaigns(std::uint32_t stageId) {
+    for (const auto each : WorkData::Work::Mode().Cm().ActiveCampaignStages()) if (!each.StageId() || each.StageId() == stageId) return true;
+    return false;
+}
+
 std::uint32_t CRDataManager::GetConsumeGp(std::uint32_t stageId) {
-    const auto road = WorkData::Work::Mode().Cm();
     const std::uint32_t gp = MasterData::CmStage[stageId].ConsumeGp();
-    for (const auto each : road.ActiveCampaignStages())
-        if (!each.StageId() || each.StageId() == stageId) return MatchDataManager::DiscountedGp(gp, road.Campaigns());
-    return gp;
+    return HasCampaigns(stageId) ? MatchDataManager::DiscountedGp(gp, WorkData::Work::Mode().Cm().Campaigns()) : gp;
 }
 
 void CRDataManager::Play(std::uint32_t section, std::uint32_t npcId) {
@@ -28,3 +44,32 @@ void CRDataManager::Play(std::uint32_t section, std::uint32_t npcId) {
     MatchDataManager::SetMatchType({.type = CSDEF::MATCH::TYPE::CHAMP_ROAD, .matchId = SelectStageId});
     SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kMatchBefore);
 }
+
+// ---- The second road -----------------------------------------------------------------------------------------------
+
+namespace {
+
+struct Level { const char* name; Color color; };
+constexpr Level LEVELS[]{{"easy", Color::Bytes(176, 101, 32)}, {"nor", {1, 1, 1}}, {"hard", Color::Bytes(253, 243, 104)}};
+
+Level levelOf(std::uint32_t stageId) { return stageId && stageId <= std::size(LEVELS) ? LEVELS[stageId - 1] : Level{"", {1, 1, 1}}; }
+
+Answer<EventCommon::State> check(bool (*isLate)(EventCommon::State)) {
+    const auto state = CR2DataManager::GetEventState();
+    if (isLate(state))
+        co_await DialogManager::Instance()->Ask({.message = "イベント期間外のため、終了します。", .title = "イベント期間外", .option = {.valign = true, .leftalign = true, .lineSpacing = 1.2f}});
+    co_return state;
+}
+
+}    // namespace
+
+std::string CR2DataManager::getStageLevelText(std::uint32_t stageId) { return levelOf(stageId).name; }
+Color CR2DataManager::getLevelColor(std::uint32_t stageId) { return levelOf(stageId).color; }
+
+EventCommon::State CR2DataManager::GetEventState() {
+    const auto event = WorkData::Work::Mode().RoadToGlory().VictoryRoad();
+    return EventCommon::GetEventState(HxTime::GetNowJST(), event.EventStartDt(), event.EventMatchEndDt(), event.EventEndDt(), event.EventGachaEndDt());
+}
+
+Answer<EventCommon::State> CR2DataManager::CheckEventState() { return check([](EventCommon::State state) { return state != EventCommon::State::Event; }); }
+Answer<EventCommon::State> CR2DataManager::CheckBoxState() { return check([](EventCommon::State state) { return state == EventCommon::State::None; }); }

@@ -1,0 +1,62 @@
+// What both roads tell of a stage.
+#include "client/modes/road/ChampRoad.h"
+#include "client/modes/road/Road.h"
+#include "client/modes/road/RoadRewards.h"
+#include "client/workdata/WorkData.h"
+#include "engine/data/Json.h"
+#include "engine/device/Clock.h"
+#include "tests/client/master/MasterTables.h"
+
+using Qm::WorkData::Work;
+
+namespace {
+
+struct Roads : MasterTables {
+    void SetUp() override {
+        MasterTables::SetUp();
+        Clock::Drive(DateTime(2018, 9, 3, 6));         // 15:00 in Japan
+        Work::Init();
+    }
+    void TearDown() override {
+        MasterTables::TearDown();
+        CR2DataManager::EventFlag = false;
+        Work::Init();
+        Clock::Release();
+    }
+    static void know(const char* road) { Work::Import(ParseJson(std::string(R"({"Mode": {"RoadToGlory": )") + road + "}}")); }
+};
+
+}    // namespace
+
+TEST_F(Roads, ListRewardsByTheirOrderAndRepeatingOnesByTheirRhythm) {
+    use("MasterString", "key\tvalue\nTXT_CR2__00001\t{0}\nTXT_CR2__00030\t{0}!\nTXT_CR2__00127\t{0}+\nTXT_CR2__00128\t{0}/{1}\nTXT_ROAD__ALL_GOT\tall\nTXT_ROAD__FOR_POINTS\tp\nTXT_ROAD__FOR_TITLES\tt\n");
+    use("MasterRgStage", "id\twin_pt_reward_group_id\tchampion_cnt_reward_group_id\n5\t1\t2\n");
+    use("MasterReward", "id\treward_group_id\treward_rtype\treward_range_start\treward_range_loop_floor\treward_cat_1_id\treward_num\n"
+                        "1\t1\t1\t6\t0\t2\t1\n2\t1\t1\t9\t0\t2\t1\n3\t2\t1\t1\t0\t2\t1\n4\t2\t1\t4\t0\t2\t1\n"
+                        "5\t2\t2\t2\t6\t2\t1\n6\t2\t2\t3\t6\t2\t1\n7\t2\t2\t2\t10\t2\t1\n8\t2\t2\t2\t6\t2\t1\n");
+    know(R"({"Stages": {"5": {"StageId": 5, "ChampionCnt": 3, "BestRgWinPt": 9}}})");
+
+    const RoadRewards rewards(5);
+    EXPECT_TRUE(rewards.HasAllForPoints()) << "9 points are enough for 9";
+    EXPECT_FALSE(rewards.HasAllOnce());
+    const auto pages = rewards.Pages();
+    EXPECT_EQ(pages.at(0).note, "all");
+    EXPECT_EQ(pages.at(1).note, "3!");
+    std::string told;
+    for (auto& row : pages.at(1).rows) told += row.caption + (row.isGot ? "* " : " ");
+    EXPECT_EQ(told, "1* 4 6/2 6+ 6+ 6/3 6+ 10/2 10+ ");
+}
+
+// A campaign's last moment isn't part of it.
+TEST_F(Roads, NameTheCampaignsThatRunOnTheRoadThatIsPlayed) {
+    use("MasterString", "key\tvalue\nA\tA\nB\tB\nC\tC\nD\tD\n");
+    use("MasterCampaign", "id\tcampaign_name\n1\tA\n2\tB\n3\tC\n4\tD\n");
+    know(R"({"Campaigns": {"1": {"CampaignId": 1, "StartDt": "2018-09-03 15:00:00", "EndDt": "2018-09-04 15:00:00"},
+                           "2": {"CampaignId": 2, "StartDt": "2018-09-01 15:00:00", "EndDt": "2018-09-03 15:00:01"},
+                           "3": {"CampaignId": 3, "StartDt": "2018-09-01 15:00:00", "EndDt": "2018-09-03 15:00:00"}},
+             "EventCampaigns": {"1": {"CampaignId": 4, "StartDt": "2018-09-03 15:00:00", "EndDt": "2018-09-04 15:00:00"}}})");
+    EXPECT_EQ(Road::Second.getCampaignText(), "A B");
+    CR2DataManager::EventFlag = true;
+    EXPECT_EQ(Road::Second.getCampaignText(), "D");
+    EXPECT_EQ(Road::First.getCampaignText(), "");
+}
