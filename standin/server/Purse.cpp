@@ -101,6 +101,12 @@ Data::Table WriteReward(const Reward& reward, int index) {
             {"RewardCat3", std::int64_t(reward.SubId)}, {"RewardValue", reward.Number}};
 }
 
+Data::Table RewardPopup(const std::string& title, const std::vector<Reward>& rewards) {
+    Data::Table told;
+    for (int index = 1; auto& reward : rewards) told[std::to_string(index)] = WriteReward(reward, index), ++index;
+    return {{"Title", Data::Table{{"Str", title}}}, {"Rewards", told}};
+}
+
 Reward Give(const Owner& owner, Reward reward) {
     if (reward.Cate == CATE::REWARD_ID) return Give(owner, ReadReward(FindRow("MasterReward", "id", std::int64_t(reward.Id))));
     if (reward.Cate == CATE::CARD_LOTTERY) {

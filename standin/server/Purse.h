@@ -20,6 +20,7 @@ struct Reward {
 };
 Reward ReadReward(const content::Rows& row);
 Data::Table WriteReward(const Reward& reward, int index = 1);    // as replies tell of it
+Data::Table RewardPopup(const std::string& title, const std::vector<Reward>& rewards);    // with which the client tells of them
 
 // Returns what it was in the end: a lottery gives a card, and a row of rewards what it stands for.
 Reward Give(const Owner& owner, Reward reward);

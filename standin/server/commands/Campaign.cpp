@@ -47,13 +47,10 @@ void doGacha(Call& call) {
     else campaign["Pt"] += -PRICE;
     groups[next]["IsGet"] = true;
 
-    Data::Table rewards;
-    for (auto row = Table("MasterReward"); row.Next();) {
-        if (std::int64_t(row.Number("reward_group_id")) != groups[next]["RewardGroupId"].Number()) continue;
-        const int index = int(rewards.size()) + 1;
-        rewards[std::to_string(index)] = WriteReward(Give(call, ReadReward(row)), index);
-    }
-    call.Result["Mode.Tc.DoGacha.RewardPopup"] = Data::Table{{"Title", Data::Table{{"Str", "プレゼントが当たりました"}}}, {"Rewards", rewards}};
+    std::vector<Reward> rewards;
+    for (auto row = Table("MasterReward"); row.Next();)
+        if (std::int64_t(row.Number("reward_group_id")) == groups[next]["RewardGroupId"].Number()) rewards.push_back(Give(call, ReadReward(row)));
+    call.Result["Mode.Tc.DoGacha.RewardPopup"] = RewardPopup("プレゼントが当たりました", rewards);
 }
 
 void beginAll(const Owner& player, bool isRich) {

@@ -1,6 +1,7 @@
-// The first road: a row of stages, each with some opponents.
+// The first road: a row of stages, each with some opponents. Three challenges belong to each of them.
 #include "standin/server/Matches.h"
 #include "standin/server/NewPlayer.h"
+#include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
 #include "standin/server/Teams.h"
 
@@ -16,12 +17,20 @@ Value sectionOf(const Owner& player, std::int64_t stage, std::int64_t section) {
     return player.Mode["Cm.Stages"][std::uint64_t(stage)]["Secs"][std::uint64_t(section)];
 }
 
+// Those of an opponent, with their numbers there.
+void forChallenges(const content::Rows& npc, auto tell) {
+    for (auto row = Table("MasterCmChallenge"); row.Next();)
+        if (number(row, "challenge_group_id") == number(npc, "cm_challenge_group_id")) tell(row, number(row, "challenge_no"));
+}
+
 // A stage has a section for each of its opponents. They show up one after another; false: that was the last one.
 bool openSection(const Owner& player, std::int64_t stageId, std::int64_t no) {
     std::int64_t counted = 0;
     for (auto npc = Table("MasterCmNpc"); npc.Next();) {
         if (number(npc, "cm_stage_id") != stageId || ++counted != no) continue;
-        sectionOf(player, stageId, no) = Data::Table{{"SecNo", no}, {"NpcId", number(npc, "id")}, {"IsHome", true}, {"IsFinished", false}};
+        const Value section = sectionOf(player, stageId, no);
+        section = Data::Table{{"SecNo", no}, {"NpcId", number(npc, "id")}, {"IsHome", true}, {"IsFinished", false}, {"IsComplete", false}};
+        forChallenges(npc, [&](auto&, std::int64_t each) { section["Challenges"][std::uint64_t(each)] = Data::Table{{"Index", each}, {"Value", false}}; });
         return true;
     }
     return false;
@@ -51,19 +60,49 @@ void start(Call& call) {
     call.Notes["Match.Section"] = sectionNo;
 }
 
+Data::Table give(Call& call, std::int64_t rewardId, const std::string& title) {
+    return RewardPopup(TextFor(call, title), {Give(call, ReadReward(FindRow("MasterReward", "id", rewardId)))});
+}
+
+// Each brings its reward once, and who has met all of an opponent's gets another one.
+void takeChallenges(Call& call, const Value& section, const Value& answer) {
+    const auto met = call.Params["ChallengeClearIds"].Numbers();
+    const auto npc = FindRow("MasterCmNpc", "id", section["NpcId"].Number());
+    bool isComplete = true;
+    forChallenges(npc, [&](auto& row, std::int64_t no) {
+        const Value challenge = section["Challenges"][std::uint64_t(no)];
+        if (!challenge["Value"].Flag() && std::ranges::find(met, std::uint64_t(number(row, "id"))) != met.end()) {
+            challenge = Data::Table{{"Index", no}, {"Value", true}};
+            answer["FirstClearChallenges"][std::uint64_t(no)] = challenge;
+            Give(call, ReadReward(FindRow("MasterReward", "id", number(row, "reward_id"))));
+        }
+        isComplete &= challenge["Value"].Flag();
+    });
+    if (!isComplete || section["IsComplete"].Flag()) return;
+    section["IsComplete"] = true;
+    answer["CompleteRewardPopup"] = give(call, number(npc, "cm_complete_reward_id"), "チャレンジコンプリート報酬 | All challenges met");
+}
+
 // A section that is won opens the next one, and the last one the next stage.
 void end(Call& call, const MatchEnd& match) {
     if (match.Result == RESULT::NONE) return;
     const std::int64_t stageId = match.Match["Reply.MatchId"].Number(), no = match.Match["Section"].Number();
+    const Value stage = call.Mode["Cm.Stages"][std::uint64_t(stageId)], section = sectionOf(call, stageId, no);
     match.Answer["StageId"] = stageId;
+    match.Answer["Sec"] = no;
+    takeChallenges(call, section, match.Answer);
     if (match.Result != RESULT::WIN) return;
-    sectionOf(call, stageId, no)["IsFinished"] = true;
-    const Value stage = call.Mode["Cm.Stages"][std::uint64_t(stageId)];
+    section["IsFinished"] = true;
     stage["IsNew"] = false;
-    if (sectionOf(call, stageId, no + 1).Exists() || stage["IsClear"].Flag() || openSection(call, stageId, no + 1)) return;
-    stage["IsClear"] = true;
-    for (auto next = Table("MasterCmStage"); next.Next();)
-        if (number(next, "id") == stageId + 1) openStage(call, stageId + 1);
+    if (sectionOf(call, stageId, no + 1).Exists() || stage["IsClear"].Flag()) return;
+    bool isOpened = openSection(call, stageId, no + 1);
+    if (!isOpened) {
+        stage["IsClear"] = true;
+        match.Answer["ClearRewardPopup"] = give(call, number(FindRow("MasterCmStage", "id", stageId), "reward_id"), "ステージクリア報酬 | Stage cleared");
+        for (auto next = Table("MasterCmStage"); next.Next();)
+            if (number(next, "unlock_cm_stage_id") == stageId) openStage(call, number(next, "id")), isOpened = true;
+    }
+    match.Answer["IsNextUnlock"] = isOpened;
 }
 
 void begin(const Owner& player, bool) {

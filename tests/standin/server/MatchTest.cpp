@@ -63,10 +63,29 @@ TEST_F(Matches, TheLastSectionOpensTheNextStage) {
     for (int section = 1; section <= 5; ++section) {
         user["GpLastUpdated"] = 60;
         start(section);
-        end(1, 0);
+        const Value result = end(1, 0)["Mode.Cm.EndMatch"];
+        EXPECT_TRUE(result["IsNextUnlock"].Flag());
+        EXPECT_EQ(result["ClearRewardPopup"].Exists(), section == 5);
     }
     EXPECT_TRUE(work["Mode.Cm.Stages.1.IsClear"].Flag());
     EXPECT_EQ(work["Mode.Cm.Stages.2.Secs"].Table().size(), 1u) << "its opponents show up one after another";
+}
+
+TEST_F(Matches, AnOpponentsChallengesBringTheirRewardsOnce) {
+    const auto endWith = [&](Data::List met) {
+        user["GpLastUpdated"] = 60;
+        start();
+        return send("match.EndMatch", {{"SelfScore", 1}, {"SelfCipherScore", 1 ^ 0x5AA5}, {"ChallengeClearIds", met}})["Mode.Cm.EndMatch"];
+    };
+    EXPECT_EQ(endWith({1, 2})["FirstClearChallenges"].Table().size(), 2u);
+    EXPECT_FALSE(work["Mode.Cm.Stages.1.Secs.1.IsComplete"].Flag());
+    const Value second = endWith({1, 3, 4});
+    EXPECT_EQ(second["FirstClearChallenges"].Table().size(), 1u) << "number 4 is another opponent's";
+    EXPECT_EQ(second["Sec"].Number(), 1);
+    EXPECT_TRUE(second["CompleteRewardPopup.Rewards.1"].Exists());
+    EXPECT_FALSE(second["IsNextUnlock"].Flag());
+    const Value third = endWith({1, 2, 3});
+    EXPECT_FALSE(third["FirstClearChallenges"].Exists() || third["CompleteRewardPopup"].Exists());
 }
 
 // What a mode does at the end of its matches stands in its file.
