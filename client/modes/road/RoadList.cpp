@@ -1,0 +1,74 @@
+#include "client/modes/road/RoadList.h"
+
+#include "client/common/events/CommonCampaignInfo.h"
+#include "client/modes/road/Road.h"
+#include "client/options/FirstExplainManager.h"
+#include "client/platform/WebViewManager.h"
+#include "client/sound/Sound.h"
+#include "engine/ui/LayoutElement.h"
+
+STORED(RoadRow, _body)
+STORED(RoadList, _campaign)
+HANDLERS(RoadList, OnClickBackButton, OnClickHelp)
+
+using namespace Qm;
+
+constexpr double STEP = 0.01;                          // seconds
+
+// ---- A row ---------------------------------------------------------------------------------------------------------
+
+void RoadRow::Hide() {
+    const auto wanted = Owner()->Get<LayoutElement>();
+    _height = wanted->PreferredHeight();
+    wanted->SetPreferredHeight(0);
+    _body->SetActive(false);
+}
+
+Routine RoadRow::Grow(float step) {
+    const auto wanted = Owner()->Get<LayoutElement>();
+    while (wanted->PreferredHeight() < _height) {
+        wanted->SetPreferredHeight(std::min(wanted->PreferredHeight() + step, _height));
+        co_await Seconds(STEP);
+    }
+}
+
+Routine RoadRow::ComeIn() {
+    constexpr float GROWTH = 16, WAY = 720, SPEED = 96;
+    Tonvi::AudioManager::Play(SoundManager::SE_TM_SLIDE_IN01);
+    co_await Grow(GROWTH);
+    Tonvi::AudioManager::Play(SoundManager::SE_SCROLL_IN);
+    const Vec2 place = _body->Place().AnchoredPosition();
+    _body->SetActive(true);
+    for (float left = WAY; left > 0; left -= SPEED) {
+        _body->Place().SetAnchoredPosition(place + Vec2{left, 0});
+        co_await Seconds(STEP);
+    }
+    _body->Place().SetAnchoredPosition(place);
+}
+
+// ---- The list ------------------------------------------------------------------------------------------------------
+
+void RoadList::showCampaigns() { road().ShowCampaigns(_campaign); }
+
+Routine RoadList::begin() {
+    constexpr std::uint32_t EXPLANATION = 2;
+    if (!road().EventFlag) {
+        const auto busy = _busy.Take();
+        co_await FirstExplainManager::ShowExplain(EXPLANATION);
+    }
+    co_await showNew();
+}
+
+Routine RoadList::showNew() {
+    for (; !_new.empty(); _new.pop_back()) co_await _new.back()->ComeIn();
+}
+
+void RoadList::OnClickBackButton() {
+    if (IsBusy()) return;
+    Tonvi::AudioManager::Play(SoundManager::SE_CANCEL);
+    go(SceneManager::Action::Follow, backScene());
+}
+
+void RoadList::OnClickHelp() {
+    if (!IsBusy() && !WebViewManager::IsWebViewOpen()) Road::OpenHelp(eventId());
+}
