@@ -45,6 +45,9 @@ foreach(play ${plays})
     add_test(NAME play-${name} COMMAND ${CMAKE_SOURCE_DIR}/tests/play/run ${CMAKE_BINARY_DIR} ${play} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endforeach()
 
+# The longest ones begin first.
+set_tests_properties(game gallery standin/content standin/server engine/model PROPERTIES COST 1000)
+
 # What ./fuzz runs. Files that read what comes from outside tell it which way they went.
 if(SANITIZE)
     set(COVERAGE -fsanitize-coverage=inline-8bit-counters,indirect-calls,trace-cmp,pc-table)

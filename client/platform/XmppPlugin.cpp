@@ -21,8 +21,8 @@ void tellMember(const std::string& nickname, bool hasCome) {
 
 void signIn() {
     chatRoom.clear();
-    client.reset();                                    // the last one is gone before this one comes
-    client = std::make_unique<ChatConnection>(login, ChatConnection::Listener{.onMessage = [callback = callbackTmp](const Message& message) { callback(message); }, .onMember = tellMember});
+    const ChatConnection::Listener listener{.onMessage = [callback = callbackTmp](const Message& message) { callback(message); }, .onMember = tellMember};
+    client = std::make_unique<ChatConnection>(login, listener, std::move(client));
 }
 
 }    // namespace

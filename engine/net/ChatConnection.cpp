@@ -19,6 +19,8 @@
 
 namespace engine {
 
+namespace { constexpr std::chrono::milliseconds LONGEST_GOODBYE(200); }
+
 // Belongs to the thread, but for what stands first.
 struct ChatConnection::State : gloox::ConnectionListener, gloox::MessageHandler, gloox::MUCRoomHandler,
                                std::enable_shared_from_this<ChatConnection::State> {
@@ -96,12 +98,18 @@ struct ChatConnection::State : gloox::ConnectionListener, gloox::MessageHandler,
 
 // The thread goes by itself: it may still wait for a service that doesn't answer. One that is signed in says goodbye first, so
 // that the user can sign in anew at once, and nothing speaks any more when the program ends.
-ChatConnection::ChatConnection(Login login, Listener listener) : _state(std::make_shared<State>(std::move(login), std::move(listener))) {
-    std::thread([state = _state] { state->run(); }).detach();
+ChatConnection::ChatConnection(Login login, Listener listener, std::unique_ptr<ChatConnection> last)
+    : _state(std::make_shared<State>(std::move(login), std::move(listener))) {
+    std::shared_ptr<State> before;
+    if (last) before = std::move(last->_state), before->isOver = true;
+    std::thread([before, state = _state] {
+        if (before) (void)before->ended.try_acquire_for(LONGEST_GOODBYE);
+        state->run();
+    }).detach();
 }
 
 ChatConnection::~ChatConnection() {
-    constexpr std::chrono::milliseconds LONGEST_GOODBYE(200);
+    if (!_state) return;                               // another one has taken its place
     const bool isReady = IsReady();
     _state->isOver = true;
     if (isReady) (void)_state->ended.try_acquire_for(LONGEST_GOODBYE);

@@ -26,7 +26,7 @@ public:
         std::function<void(const std::string& nickname, bool hasCome)> onMember;    // somebody came into the room, or left it
     };
 
-    ChatConnection(Login login, Listener listener);
+    ChatConnection(Login login, Listener listener, std::unique_ptr<ChatConnection> last = {});     // begins once the last one has said goodbye
     ChatConnection(const ChatConnection&) = delete;
     ~ChatConnection();
 

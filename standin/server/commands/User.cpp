@@ -33,6 +33,7 @@ void createUser(Call& call) {
     if (!isAllowedName(call.Params["UserName"].Text())) throw Refusal();
     nameTeam(call);
     for (auto name : {"UserName", "Division"}) call.User[name] = call.Params[name];
+    for (auto& [id, deck] : call.User["Decks"].Table()) call.User["Decks"][id]["ClubId"] = call.Params["EmblemId"];
     for (auto name : {"GraphicMatch", "GraphicCard", "LanguageVoiceId", "LanguageText"})
         call.User["Option"][name] = call.Params[name];
 }

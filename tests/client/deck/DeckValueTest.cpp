@@ -67,7 +67,7 @@ TEST_F(DeckValue, CountsPositionsSkillsSensesClubsAndCheers) {
     getLocalCardData(DATA_TYPE::DECK_USER);
     DeckInfoQuery query{.targetCards = deck({{1, 1}, {3, 9}, {10, 10}, {11, 11}, {12, 2}}), .formationId = 1, .emblemId = 1,
                         .yellLevelBuff = 10, .yellGaugeBuff = 25};
-    expect(getDeckInfo(query), {2289, 2208, 1944, 1638, 2356, 2267}, {12055, 61, 0, 88, 48, 134, 316}, 2, 4);
+    expect(getDeckInfo(query), {2289, 2208, 1960, 1638, 2356, 2287}, {12055, 97, 0, 88, 48, 134, 316}, 3, 4);
     query.emblemId = 0;                                // a team without a club
     EXPECT_EQ(getDeckInfo(query).ClubKnackValueInTotal, 0);
     query.bTeamSkill = query.bCardKnack = false;
@@ -78,15 +78,15 @@ TEST_F(DeckValue, CountsPositionsSkillsSensesClubsAndCheers) {
 TEST_F(DeckValue, CountsWhatATacticalFormationHasLearnt) {
     DeckInfoQuery query{.targetCards = deck({{1, 1}, {2, 2}, {6, 6}, {10, 10}, {11, 11}}), .formationId = 9,
                         .masteryLvs = std::vector<std::uint32_t>{1, 0, 5}, .emblemId = 2};
-    expect(getDeckInfo(query), {2254, 2475, 2406, 2099, 2407, 2383}, {13765, 202, 57}, 2, 0);
+    expect(getDeckInfo(query), {2254, 2475, 2422, 2099, 2407, 2401}, {13765, 236, 57}, 3, 0);
     query.formationId = 1;                             // learns nothing
     EXPECT_EQ(getDeckInfo(query).tFormationValueInTotal, 0);
 }
 
 TEST_F(DeckValue, CountsWhatTheDeckMakesOfItsCards) {
     const auto param = GetDeckParam(8, true);
-    EXPECT_EQ(param.Param.Now, (ParamData{1598, 1585, 1502, 1505, 1753, 1616}));
-    EXPECT_EQ(param.Param.Prev, (ParamData{1673, 1670, 1461, 1178, 1653, 1687}));
+    EXPECT_EQ(param.Param.Now, (ParamData{1598, 1585, 1515, 1505, 1753, 1630}));
+    EXPECT_EQ(param.Param.Prev, (ParamData{1673, 1670, 1473, 1178, 1653, 1702}));
     EXPECT_EQ(param.emblemId, 3);
     EXPECT_EQ(param.TotalGrade, 61 + 78 + 92 + 61);
     EXPECT_EQ(param.RarityTotal, (std::array{0, 0, 0, 2, 1, 1}));
@@ -105,15 +105,15 @@ TEST_F(DeckValue, ComputerTeamsStandAtTheirPlaces) {
     ASSERT_EQ(cards.size(), 18);
     UserCardIds places(18);
     std::iota(places.begin(), places.end(), 1);
-    expect(getDeckInfo({.targetCards = places, .formationId = 1, .emblemId = 1}), {5759, 6699, 6910, 6527, 7028, 6849},
-           {39298, 444, 0, 30}, 8, 1);
+    expect(getDeckInfo({.targetCards = places, .formationId = 1, .emblemId = 1}), {5759, 6699, 6950, 6527, 7028, 6891},
+           {39298, 526, 0, 30}, 10, 1);
     std::uint32_t total = 0;
     for (auto& [place, card] : cards) {
         const auto bonus = getPosSkillParamData(place, RoleAt(1, place - 1), places, 1, 0, {});
         EXPECT_EQ(card.PosParamDataInDeck(0, 0), card.PosParamData(RoleAt(1, place - 1)));
         total += card.PosTotalParamData(RoleAt(1, place - 1)) + TotalOf(bonus);
     }
-    EXPECT_EQ(total, 39298 + 444);
+    EXPECT_EQ(total, 39298 + 526);
     const LocalCard striker = CardOf(11);
     EXPECT_TRUE(getLocalCardData(DATA_TYPE::NONE).empty());
     EXPECT_TRUE(cards.empty());
