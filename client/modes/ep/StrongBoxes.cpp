@@ -43,6 +43,17 @@ Rank rankOf(const EventCommon::RewardData& reward) {
     }
 }
 
+// The boxes name columns of chances.
+std::vector<EventCommon::RewardData> prizesIn(const Qm::MasterEpReward& boxes, const std::vector<std::uint32_t>& campaigns) {
+    std::vector<EventCommon::RewardData> prizes;
+    for (const auto& prize : Qm::MasterDataUtil::GetList(MasterData::RewardProb, boxes.RewardProbGroupId(), campaigns)) {
+        const auto& chances = prize.GetRewardProbs();
+        if (std::ranges::any_of(boxes.GetRewardProbCols(), [&](auto column) { return column && column <= chances.size() && chances[column - 1]; }))
+            prizes.push_back(EventCommon::RewardData::Of(prize));
+    }
+    return prizes;
+}
+
 }    // namespace
 
 void EPRewardExplain::Set(std::uint32_t epRewardGroupId, const MatchDataManager::CampaignWorks& campaigns) {
@@ -64,16 +75,17 @@ std::vector<NormaElm> NormasOf(std::uint32_t epRewardId) {
     return normas;
 }
 
+std::vector<RewardData> PrizesOf(std::uint32_t epRewardGroupId, const std::vector<std::uint32_t>& campaigns) {
+    const auto boxes = Qm::MasterDataUtil::Get(MasterData::EpReward, epRewardGroupId, campaigns);
+    return boxes ? prizesIn(*boxes, campaigns) : std::vector<RewardData>();
+}
+
 std::vector<RewardData> PossibleRewards() {
     std::vector<RewardData> rewards;
     if (!MasterData::EpReward.Exists(explainedId)) return rewards;
-    const auto row = MasterData::EpReward[explainedId];
-    for (const auto& prize : Qm::MasterDataUtil::GetList(MasterData::RewardProb, row.RewardProbGroupId(), campaignIds)) {
-        const auto& chances = prize.GetRewardProbs();
-        const bool isPossible = std::ranges::any_of(row.GetRewardProbCols(), [&](auto column) { return column && column <= chances.size() && chances[column - 1]; });
-        const RewardData reward = RewardData::Of(prize);
+    for (const auto& reward : prizesIn(MasterData::EpReward[explainedId], campaignIds)) {
         const auto isSame = [&](auto& other) { return other.IsCategoryEqual(reward) && other.Num == reward.Num && other.IsHighlight == reward.IsHighlight; };
-        if (isPossible && std::ranges::none_of(rewards, isSame)) rewards.push_back(reward);
+        if (std::ranges::none_of(rewards, isSame)) rewards.push_back(reward);
     }
     std::ranges::sort(rewards, std::ranges::greater(), rankOf);
     return rewards;

@@ -25,6 +25,9 @@ struct NormaElm {
 };
 std::vector<NormaElm> NormasOf(std::uint32_t epRewardId);
 
+// What the boxes of a match can hold while these campaigns run, as the table has it. The same thing may be there more than once.
+std::vector<RewardData> PrizesOf(std::uint32_t epRewardGroupId, const std::vector<std::uint32_t>& campaigns);
+
 // All that can be in the boxes of the match that is told of, the best first.
 std::uint32_t ExplainedId();
 std::vector<RewardData> PossibleRewards();
