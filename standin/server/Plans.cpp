@@ -68,10 +68,6 @@ Data::Table campaign(int id, DateTime start, double hours) {
     return {{"1", one}};
 }
 
-Data::Table group(int id, const Data::Table& campaigns, const Data::Table& times) {
-    return {{"SpMatchGroupId", id}, {"Campaigns", campaigns}, {"Schedules", times}};
-}
-
 }    // namespace
 
 Phase EventTimes::PhaseAt(DateTime now) const {
@@ -101,7 +97,7 @@ EventTimes Calendar::Of(const std::string& name, DateTime now) const {
 void TellPlans(const Call& call) { TellPlans(call, call.Server.Events); }
 
 void TellPlans(const Owner& player, const Calendar& events) {
-    const DateTime now = player.Now, day(DayOf(now) * DateTime::DAY + 3 * HOUR), hour(now.Ticks / HOUR * HOUR);
+    const DateTime now = player.Now, day(DayOf(now) * DateTime::DAY + 3 * HOUR);
     const Value& mode = player.Mode;
     mode["Cm.Campaigns"] = campaign(1, day, 24);
 
@@ -115,17 +111,7 @@ void TellPlans(const Owner& player, const Calendar& events) {
     eleven["Campaigns"] = campaign(1, day.AddSeconds(24 * 3600), 24);
     mode["Em.Matches"] = Data::Table{{"1", eleven}};
 
-    // Sudden matches are on every third hour, skill matches all day.
-    Data::Table sudden;
-    for (int i = 0; i < 8; ++i) sudden[std::to_string(i + 1)] = period(day.AddSeconds(i * 3 * 3600), 1, i + 1);
-    mode["SpMatch.SkillAndGuerrillaMatchGroups"] =
-        Data::Table{{"1", group(1, {}, sudden)}, {"2", group(2, {}, Data::Table{{"1", period(day, 24)}})}};
-    const Value played = player.Notes["PresentDay"];
-    const bool isPlayed = played.Exists() && played.Number() == DayOf(now);
-    mode["SpMatch.PresentMatches"] = Data::Table{
-        {"31", Data::Table{{"SpMatchId", 31}, {"Completed", isPlayed}, {"Schedules", Data::Table{{"1", period(hour, 2)}}}}},
-        {"32", Data::Table{{"SpMatchId", 32}, {"Completed", true}, {"Schedules", Data::Table{{"1", period(day, 24)}}}}}};
-
+    TellSpecialMatches(player);
     for (auto& event : EVENTS) tellEvent(player, event, events.Of(event.name, now));
     const Value legion = mode["Legion.System.Schedule"];    // its screen is open from the preparation on
     if (legion.Exists()) legion["EventSchedule"] = Data::Table{{"StartDt", legion["PreEntrySchedule.StartDt"].Text()}, {"EndDt", legion["RewardSchedule.EndDt"].Text()}};

@@ -38,6 +38,7 @@ private:
 void TellPlans(const Owner& player, const Calendar& events);
 void TellPlans(const Call& call);
 void TellLeague(Call& call);                               // on servers that play one
+void TellSpecialMatches(const Owner& player);
 void RenewCampaign(const Owner& player);                  // a new one follows the last, and each day has its free draw
 
 }    // namespace standin

@@ -91,8 +91,8 @@ void MTHomeBaseObj::CreateSPGroup(CAT cat) {
 }
 
 void MTHomeBaseObj::OnClickSPGroup(CAT cat) {
-    SPMatchBaseObj::_viewPageType = cat;
-    SPMatchBaseObj::_viewPageNumber = 0;
+    SPMatchPage::_viewPageType = cat;
+    SPMatchPage::_viewPageNumber = 0;
     goIf(GetMatchIdListSP(cat) == _openGroups[cat], SceneNames::kSPMatch);
 }
 

@@ -211,13 +211,9 @@ bool isSpMatchOpen() {
     const auto mode = Work::Mode().SpMatch();
     const auto group = spMatchGroup();
     const auto groupId = std::uint32_t(group.Id());
-    if (mode.SkillAndGuerrillaMatchGroups().ContainsKey(groupId)) {
-        const auto now = Qm::HxTime::GetNowJST();
-        const auto schedules = mode.SkillAndGuerrillaMatchGroups()[groupId].Schedules();
-        if (std::ranges::none_of(schedules, [&](const auto& each) { return each.StartDt() <= now && now < each.EndDt(); })) {
-            SPMatchBaseObj::_viewPageNumber = 0;
-            return false;
-        }
+    if (mode.SkillAndGuerrillaMatchGroups().ContainsKey(groupId) && !SpecialMatches::OpenUntil(groupId)) {
+        SPMatchPage::_viewPageNumber = 0;
+        return false;
     }
     if (group.SpMatchCat() != SpCat::PRESENT) return true;
     const auto present = mode.PresentMatches()[Current.matchId];
@@ -231,8 +227,8 @@ Qm::WorkData::WorkNodeDic<Qm::WorkData::Common::CampaignWork> campaignsOfSpMatch
 
 void resumeSpMatch(const Qm::WorkData::Result::StartMatch::StartMatchWork& match) {
     const auto group = MasterData::SpMatch[match.MatchId()].SpMatchGroupId();
-    SPMatchBaseObj::_viewPageType = MasterData::SpMatchGroup[group].SpMatchCat();
-    SPMatchBaseObj::_viewPageNumber = int(group);
+    SPMatchPage::_viewPageType = MasterData::SpMatchGroup[group].SpMatchCat();
+    SPMatchPage::_viewPageNumber = int(group);
 }
 
 // ---- The ladder ------------------------------------------------------------------------------------------------------

@@ -1,5 +1,9 @@
-// Special matches. Each has its times, and presents can be played once.
+// Special matches. Each has its times, and presents can be played once. A key opens some groups at any time.
+#include "client/workdata/enums/Item.h"
 #include "standin/server/Matches.h"
+#include "standin/server/NewPlayer.h"
+#include "standin/server/Plans.h"
+#include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
 #include "standin/server/Teams.h"
 
@@ -8,6 +12,19 @@ namespace standin {
 namespace {
 
 using CSDEF::MATCH::RESULT, CSDEF::MATCH::TYPE;
+using engine::DateTime;
+
+constexpr CSDEF::ITEM::CATE KEY = CSDEF::ITEM::CATE::SP_MATCH_UNLOCK;
+constexpr char GROUPS[] = "SpMatch.SkillAndGuerrillaMatchGroups";
+
+// When a group is open: from an hour of each day on, and again after some. Those that aren't here need a key.
+struct Times {
+    std::uint64_t Group;
+    int First, Hours, Every;
+    int Campaign = 0;
+    bool ShowsItems = false;                       // that the player has, of those to be won
+};
+constexpr Times TIMES[] = {{1, 3, 1, 3, 0, true}, {2, 3, 24, 24, 1}, {4, 21, 6, 24}, {5, 11, 3, 24}, {6, 5, 4, 24}, {8, 18, 4, 24}};
 
 std::int64_t number(const content::Rows& row, std::string_view name) { return std::int64_t(row.Number(name)); }
 
@@ -17,6 +34,34 @@ bool isOpen(const Owner& player, const Value& schedules) {
         if (dateOf("StartDt") <= player.Now && player.Now <= dateOf("EndDt")) return true;
     }
     return false;
+}
+
+Data::Table period(int index, DateTime start, double seconds) {
+    return {{"Index", index}, {"StartDt", start.ToText()}, {"EndDt", start.AddSeconds(seconds).ToText()}};
+}
+
+// One more time, as the last one.
+Value open(const Owner& player, std::uint64_t groupId, DateTime start, double seconds) {
+    const Value group = player.Mode[GROUPS][groupId], times = group["Schedules"];
+    const int index = int(times.Table().size()) + 1;
+    group["SpMatchGroupId"] = groupId;
+    times[std::uint64_t(index)] = period(index, start, seconds);
+    return times[std::uint64_t(index)];
+}
+
+void openWithKey(const Owner& player, std::uint64_t groupId, DateTime start) {
+    open(player, groupId, start, CSDEF::ITEM::SP_MATCH_UNLOCK_MINUTES * 60)["UnlockItemUsed"] = true;
+}
+
+void unlock(Call& call) {
+    const auto group = FindRow("MasterSpMatchGroup", "id", call.Params["SpMatchGroupId"].Number());
+    const auto id = std::uint64_t(number(group, "id"));
+    if (!number(group, "is_unlockable") || isOpen(call, call.Mode[GROUPS][id]["Schedules"])) throw Refusal();
+    Pay(call, {CATE::ITEM, std::uint64_t(KEY), CSDEF::ITEM::SP_MATCH_UNLOCK_ITEM_ID});
+    openWithKey(call, id, call.Now);
+    call.Notes["OpenedWithKey"][id] = call.Now.ToText();
+    call.Mode["SpMatch.LastUnlockSpMatchGroupId"] = id;
+    call.Mode["SpMatch.LastUnlockEffectEndDt"] = call.Now.AddSeconds(CSDEF::ITEM::SP_MATCH_UNLOCK_MINUTES * 60).ToText();
 }
 
 void start(Call& call) {
@@ -38,12 +83,45 @@ void end(Call& call, const MatchEnd& match) {
     call.Notes["PresentDay"] = DayOf(call.Now);
 }
 
+void begin(const Owner& player, bool isRich) { Give(player, {CATE::ITEM, std::uint64_t(KEY), CSDEF::ITEM::SP_MATCH_UNLOCK_ITEM_ID, isRich ? 5 : 1}); }
+
 }    // namespace
 
+// Those of today and tomorrow, and what the player has opened.
+void TellSpecialMatches(const Owner& player) {
+    constexpr int HOUR = 3600, DAY = 24;
+    const std::int64_t today = DayOf(player.Now);
+    player.Mode[GROUPS] = Data::Table();
+    for (auto& times : TIMES) {
+        const DateTime midnight = BeginOfDay(today).Midnight();
+        for (int hour = times.First; hour < times.First + 2 * DAY; hour += times.Every) open(player, times.Group, midnight.AddSeconds(hour * HOUR), times.Hours * HOUR);
+        const Value group = player.Mode[GROUPS][times.Group];
+        group["ShowItemList"] = times.ShowsItems;
+        if (!times.Campaign) continue;
+        group["Campaigns.1"] = period(1, BeginOfDay(today), DAY * HOUR);
+        group["Campaigns.1.CampaignId"] = times.Campaign;
+    }
+    const Value opened = player.Notes["OpenedWithKey"];
+    for (auto& [id, since] : opened.Table()) {
+        const DateTime start = DateTime::Parse(since.As<std::string>());
+        if (player.Now < start.AddSeconds(CSDEF::ITEM::SP_MATCH_UNLOCK_MINUTES * 60)) openWithKey(player, std::stoull(id), start);
+        else opened[id].Remove();
+    }
+
+    const DateTime hour(player.Now.Ticks / (HOUR * DateTime::SECOND) * (HOUR * DateTime::SECOND));
+    const Value played = player.Notes["PresentDay"];
+    const bool isPlayed = played.Exists() && played.Number() == today;
+    player.Mode["SpMatch.PresentMatches"] = Data::Table{
+        {"31", Data::Table{{"SpMatchId", 31}, {"Completed", isPlayed}, {"Schedules", Data::Table{{"1", period(1, hour, 2 * HOUR)}}}}},
+        {"32", Data::Table{{"SpMatchId", 32}, {"Completed", true}, {"Schedules", Data::Table{{"1", period(1, BeginOfDay(today), DAY * HOUR)}}}}}};
+}
+
+const Beginning SPECIAL_MATCH_KEYS(begin);
 const Ending SPECIAL_MATCH_ENDING(TYPE::SPECIAL_MATCH, end);
 
 const Commands SPECIAL_MATCHES{
     {"mode.spmatch.StartMatch", start},
+    {"mode.spmatch.UseSpMatchUnlockItem", unlock},
 };
 
 }    // namespace standin

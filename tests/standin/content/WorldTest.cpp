@@ -10,6 +10,7 @@
 #include "client/master/tables/Gacha.h"
 #include "client/master/tables/Match.h"
 #include "client/master/tables/Profile.h"
+#include "client/master/tables/Stage.h"
 #include "client/master/tables/Store.h"
 #include "engine/asset/Pack.h"
 #include "standin/content/MasterTables.h"
@@ -159,6 +160,13 @@ TEST_F(Pictures, AreThereForEveryRowThatHasSome) {
     for (auto stamp : MasterData::Stamp) Expect(StampAgent::Find(std::uint32_t(stamp.Id())));
     for (auto badge : MasterData::Badge) Expect(BadgeAgent::Find(std::uint32_t(badge.Id()), true));
     for (auto formation : MasterData::Formation) Expect(FormationIconAgent::Find(std::uint32_t(formation.Id())));
+    for (auto group : MasterData::SpMatchGroup) {
+        const bool isSkill = group.SpMatchCat() == CSDEF::SP_MATCH::CAT::SKILL;
+        if (!isSkill && group.SpMatchCat() != CSDEF::SP_MATCH::CAT::GUERRILLA) continue;
+        Expect(MatchIconAgent::Find(std::uint32_t(group.Id())));
+        Expect(AgentBase::Find("qm/menu/match/sp/sp_match_main", engine::Format(isSkill ? "Skill_img_{0}_etc" : "Guerrilla_img_{0}_etc", group.Id())));
+        Expect(AgentBase::Find("qm/menu/match/sp/sp_match_main_sub", engine::Format(isSkill ? "skill_img_TAB_{0}_etc" : "Guerrilla_img_TAB_{0}_etc", group.Id())));
+    }
     for (auto item : MasterData::ItemSkillMaterial) Expect(ItemIconAgent::Find(CSDEF::ITEM::CATE::SP_SKILL_MATERIAL, std::uint32_t(item.Id())));
     for (auto reward : MasterData::Reward) Expect(IconAgent::Find(reward.RewardCat1Id(), reward.RewardCat2Id(), reward.RewardCat3Id()));
     for (auto item : MasterData::CoinStoreItem) Expect(IconAgent::Find(item.RewardCat1(), item.RewardCat2(), item.RewardCat3()));

@@ -18,8 +18,9 @@ TEST_F(DebugTest, GivesItemsOfAKind) {
     const std::int64_t sand = count(2, 1);
     send("debug.user.AddItem", {{"ItemCatId", 2}, {"ItemId", 1}, {"Num", 10}});
     EXPECT_EQ(count(2, 1), sand + 10) << "of these none are old";
+    const std::int64_t keys = count(4, 1);
     send("debug.user.AddItem", {{"ItemCatId", 4}, {"ItemId", 1}, {"Num", 3}});
-    EXPECT_EQ(count(4, 1), 3) << "the only one of its kind";
+    EXPECT_EQ(count(4, 1), keys + 3) << "the only one of its kind";
     EXPECT_THROW(send("debug.user.AddItem", {{"ItemCatId", 9}, {"ItemId", 1}, {"Num", 3}}), Refusal);
     EXPECT_THROW(send("debug.user.AddItem", {{"ItemCatId", 1}, {"ItemId", 1}, {"Num", -3}}), Refusal);
 }

@@ -40,7 +40,7 @@ struct Way {
 
 const Way WAYS[]{
     {CHAMP_ROAD, 1, "mode.rtg.StartMatch", "風ヶ丘ウイングス", 3, "MatchBefore", "CRHome", "MatchGetExp", "CRHome"},
-    {SPECIAL_MATCH, 21, "mode.spmatch.StartMatch", "荒磯ブレイカー", 5, "MatchBefore", "SPMatch", "MatchGetExp", "SPMatch"},
+    {SPECIAL_MATCH, 21, "mode.spmatch.StartMatch", "荒磯ブレイカー", 3, "MatchBefore", "SPMatch", "MatchGetExp", "SPMatch"},
     {TUTORIAL, 0, "", "風ヶ丘ウイングス", 0, "MainHome", "TutorialMain", "TutorialMain", "EPRewardLottery"},
     {FRIEND, 0, "", "", 1, "FBMatchBefore", "FBHome", "FBMatchResult", "FBMatchResult"},
     {PLAY22, 0, "", "-", 1, "MainHome", "TBnxTop", "TBnxRewardReceive", "EPRewardLottery"},
