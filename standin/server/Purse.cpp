@@ -2,6 +2,7 @@
 
 #include "client/workdata/ExUserWork.h"
 #include "client/workdata/enums/CoinStore.h"
+#include "engine/data/Random.h"
 #include "engine/text/Number.h"
 #include "standin/server/Scouting.h"
 #include "standin/server/Tables.h"
@@ -30,6 +31,7 @@ Value counterOf(const Owner& owner, const Reward& reward) {
         case CATE::MONEY: return user["Money"];
         case CATE::GACHA_TICKET: return user["GachaTicket"];
         case CATE::RARE_PT: return user["RarePt"];
+        case CATE::JD: return owner.Mode["Jd.User.Pt"];
         case CATE::VS: return owner.Mode["Vs.User.Scarf"];
         case CATE::VICTORY_ROAD_TICKET: return owner.Mode["RoadToGlory.VictoryRoad.BoxGacha.Num"];
         case CATE::STORE_COIN:
@@ -105,6 +107,19 @@ Data::Table RewardPopup(const std::string& title, const std::vector<Reward>& rew
     Data::Table told;
     for (int index = 1; auto& reward : rewards) told[std::to_string(index)] = WriteReward(reward, index), ++index;
     return {{"Title", Data::Table{{"Str", title}}}, {"Rewards", told}};
+}
+
+content::Rows DrawPrize(std::int64_t group, std::int64_t column, engine::Random& random) {
+    const std::string chance = "reward_prob_" + std::to_string(column);
+    const auto weightOf = [&](const content::Rows& row) {
+        return std::int64_t(row.Number("reward_prob_group_id")) == group ? std::int64_t(row.Number(chance)) : 0;
+    };
+    std::int64_t all = 0;
+    for (auto row = Table("MasterRewardProb"); row.Next();) all += weightOf(row);
+    std::int64_t left = random.Next(0, int(all));
+    auto row = Table("MasterRewardProb");
+    while (row.Next() && (left -= weightOf(row)) >= 0) {}
+    return row;
 }
 
 Reward Give(const Owner& owner, Reward reward) {

@@ -8,6 +8,8 @@
 #include "standin/content/Rows.h"
 #include "standin/server/Command.h"
 
+namespace engine { class Random; }
+
 namespace standin {
 
 using CSDEF::REWARD::CATE;
@@ -21,6 +23,9 @@ struct Reward {
 Reward ReadReward(const content::Rows& row);
 Data::Table WriteReward(const Reward& reward, int index = 1);    // as replies tell of it
 Data::Table RewardPopup(const std::string& title, const std::vector<Reward>& rewards);    // with which the client tells of them
+
+// What was in a box: a row of MasterRewardProb. Each of its columns, from 1 on, has its own chances.
+content::Rows DrawPrize(std::int64_t group, std::int64_t column, engine::Random& random);
 
 // Returns what it was in the end: a lottery gives a card, and a row of rewards what it stands for.
 Reward Give(const Owner& owner, Reward reward);

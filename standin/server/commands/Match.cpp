@@ -67,18 +67,6 @@ void teach(Call& call, const Value& match, const Value& result, bool isWon) {
     result["TFormationExpReward.FormationIds"] = Data::Table{{"0", Data::Table{{"Index", 0}, {"Value", std::int64_t(formationId)}}}};
 }
 
-// What a box holds: each column of the table has its own chances.
-content::Rows drawPrize(std::int64_t group, std::int64_t column, engine::Random& random) {
-    const std::string chance = "reward_prob_" + std::to_string(column);
-    const auto weightOf = [&](const content::Rows& row) { return number(row, "reward_prob_group_id") == group ? number(row, chance) : 0; };
-    std::int64_t all = 0;
-    for (auto row = Table("MasterRewardProb"); row.Next();) all += weightOf(row);
-    std::int64_t left = random.Next(0, int(all));
-    auto row = Table("MasterRewardProb");
-    while (row.Next() && (left -= weightOf(row)) >= 0) {}
-    return row;
-}
-
 // Each goal that the points reach opens a box. What was in it waits in the present box.
 void openBoxes(Call& call, const Value& match, const Value& result) {
     const std::int64_t points = call.Params["SelfEp"].Number(), id = match["Reply.EpRewardId"].Number();
@@ -90,7 +78,7 @@ void openBoxes(Call& call, const Value& match, const Value& result) {
         const auto at = [&](const std::string& name) { return number(goals, name); };
         const std::string no = std::to_string(i);
         if (!at("ep_reward_box_cat_" + no + "_id") || points < at("norma_ep_" + no)) continue;
-        const auto prize = drawPrize(at("reward_prob_group_id"), at("reward_prob_col_" + no), random);
+        const auto prize = DrawPrize(at("reward_prob_group_id"), at("reward_prob_col_" + no), random);
         const Reward reward = ReadReward(prize);
         Post(call, reward, std::to_string(at("norma_ep_" + no)) + "EPを達成したごほうび");
         const int index = int(opened.size()) + 1;
