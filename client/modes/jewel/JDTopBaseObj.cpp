@@ -1,0 +1,217 @@
+#include "client/modes/jewel/JDTopBaseObj.h"
+
+#include "client/assets/pictures/RewardAgents.h"
+#include "client/storage/LocalSaveData.h"
+#include "client/common/events/EventRanking.h"
+#include "client/common/events/EventResult.h"
+#include "client/common/events/EventRewards.h"
+#include "client/common/widgets/TweenManager.h"
+#include "client/framework/dialog/DialogManager.h"
+#include "client/framework/scene/SceneNames.h"
+#include "client/framework/text/TextResources.h"
+#include "client/framework/ui/ShowPicture.h"
+#include "client/framework/util/Device.h"
+#include "client/framework/util/Texts.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Gacha.h"
+#include "client/modes/jewel/JDGemCaseObj.h"
+#include "client/modes/jewel/JDRankDrumPlateObj.h"
+#include "client/modes/jewel/JDStandingObj.h"
+#include "client/net/HxTime.h"
+#include "client/net/Net.h"
+#include "client/net/commands/Mode.h"
+#include "client/platform/WebViewManager.h"
+#include "client/sound/Sound.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/WorkUtil.h"
+#include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/Jd.h"
+#include "client/workdata/nodes/Roots.h"
+#include "engine/object/Log.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
+
+STORED(JDTopBaseObj, _standing, _gemCase, _totalCompleteValue, _limitText, _limit, _disableObjRoot, _disableText, _dailyRewardRoot,
+       _dailyRewardCompleteRoot, _dailyTitleText, _dailyTitleCompleteText, _dailyProgressText, _dailyRewardNumText, _dailyIcon,
+       _dailyProgressSlider, _dailyTween, _popupRoot, _rankDrumPlate, _lastResultPopup, _rankingPopup, _rewardPopup)
+HANDLERS(JDTopBaseObj, OnClickBackButton, OnRivalButtonClicked, OnHelpButtonClicked, OnRankingButtonClicked, OnRewardButtonClicked)
+
+using namespace Qm;
+using EventCommon::State;
+using TextResources::GetText;
+using Tonvi::AudioManager::Play;
+using WorkData::Work;
+using Action = SceneManager::Action;
+
+namespace {
+
+constexpr std::size_t RANKING_PAGE = 1;
+bool hasHelped = false;                                // once in a run of the game
+
+}    // namespace
+
+// ---- What it shows -------------------------------------------------------------------------------------------------
+
+Answer<bool> JDTopBaseObj::Setup() {
+    _popupRoot->SetActive(false);
+    updateInfo();
+    _gemCase->Show(JDCommon::DisableGemAnime ? JDCommon::GetJewels() : JDCommon::Jewels());
+    co_return true;
+}
+
+void JDTopBaseObj::updateInfo() {
+    _state = JDCommon::GetEventState();
+    _standing->Show();
+    _totalCompleteValue->SetText(std::to_string(Work::Mode().Jd().User().JewelCompleteCnt()));
+    _disableObjRoot->SetActive(_state != State::Event);
+    _disableText->SetText(GetText(_state == State::Aggregate ? "TXT_JD__00035" : "TXT_JD__00033"));
+    updateLimit();
+    updateDaily();
+}
+
+void JDTopBaseObj::updateLimit() {
+    const auto duel = Work::Mode().Jd();
+    const auto tell = [this](DateTime end, const std::vector<std::string>& textIds) {
+        std::vector<std::string> texts;
+        for (auto& id : textIds) texts.push_back(GetText(id));
+        _limitText->SetText(Util::GetRestTimeString(HxTime::GetNowJST(), end, texts));
+    };
+    if (_state == State::Event) tell(duel.EventMatchEndDT(), {"TXT_AC__00020", "TXT_AC__00019", "TXT_AC__00018"});
+    if (_state == State::Aggregate) tell(duel.EventEndDt(), {"TXT_JD__00046", "TXT_JD__00047", "TXT_JD__00048"});
+    if (_state == State::Reward) tell(duel.EventRewardEndDt(), {"TXT_AC__00023", "TXT_AC__00022", "TXT_AC__00021"});
+    _limit->SetActive(_state != State::None);
+}
+
+void JDTopBaseObj::updateDaily() {
+    const auto duel = Work::Mode().Jd();
+    const bool isOn = (_state == State::Event || _state == State::Aggregate) && duel.DailyRewards().Exists();
+    const int goal = std::max(duel.DailyClearValue(), 1), progress = duel.DailyProgressCount();
+    _dailyRewardRoot->SetAlpha(isOn && progress < goal ? 1.f : 0.f);
+    _dailyRewardCompleteRoot->SetAlpha(isOn && progress >= goal ? 1.f : 0.f);
+    if (!isOn) return;
+
+    const auto task = *duel.DailyRewards().begin();
+    const std::string title = WorkData::WorkUtil::GetDispStr(task.DispString());
+    _dailyTitleText->SetText(title);
+    _dailyTitleCompleteText->SetText(title);
+    if (progress >= goal) return;
+    _dailyProgressText->SetText(Format("{0}/{1}", progress, goal));
+    _dailyProgressSlider->SetValue(float(progress) / float(goal));
+    if (!MasterData::Reward.Exists(std::uint32_t(task.Value())))
+        return LogAs(Severity::ERROR, Format("デイリー報酬情報が存在しないエラー rewardId:{0}", task.Value()));
+    const auto reward = EventCommon::RewardData::Of(MasterData::Reward[std::uint32_t(task.Value())]);
+    _dailyRewardNumText->SetText(Format("x{0}", reward.Num));
+    ShowPicture(_dailyIcon, TextureLoader::IconAgent::Load(reward.Cat1, reward.Cat2, reward.Cat3));
+}
+
+// The first time of each day.
+Routine JDTopBaseObj::startDailyAnim() {
+    if (_dailyRewardRoot->Alpha() <= 0 || LocalSaveData::LoadJDData().playedDailyAnim) co_return;
+    LocalSaveData::SaveJDDataPlayedDailyAnim(true);
+    co_await NextFrame;
+    _dailyTween->Run(true, true);
+    Play(SoundManager::SE_LB_SPIN1);
+}
+
+void JDTopBaseObj::setupRewards() {
+    using namespace EventCommon;
+    const auto duel = Work::Mode().Jd();
+    const auto user = duel.User();
+    const std::uint32_t jewels = duel.JewelCompleteRewardGroupId(), next = user.JewelCompleteCnt() + 1, special = duel.HighlightJewelCompleteNum();
+    std::vector<RewardRow> forJewels;
+    if (special && jewels && duel.HighlightJewelCompleteRewardProbCol() > 0) {
+        forJewels = RowsFor(BoxRewards{.caption = Format(GetText("TXT_JD__00055"), special), .group = jewels, .column = duel.HighlightJewelCompleteRewardProbCol()});
+        for (auto& row : forJewels) for (auto& reward : row.rewards) reward.IsHighlight = true;
+    }
+    if (special != next)
+        std::ranges::move(RowsFor(BoxRewards{.caption = Format(GetText("TXT_JD__00055"), next), .group = jewels, .column = duel.JewelCompleteRewardProbCol()}),
+                          std::back_inserter(forJewels));
+
+    _rewardPopup->Setup({{GetText("TXT_JD__POINTS"), RowsFor(PointRewards{.group = duel.TotalPtRewardGroupId(), .point = user.Pt(), .form = PointRewards::Form::PLAIN})},
+                         {GetText("TXT_JD__RANKS"), RowsFor(RankRewards{.group = duel.RankingRewardGroupId(), .lastText = ""})},
+                         {GetText("TXT_JD__JEWELS"), std::move(forJewels), Format(GetText("TXT_JD__COMPLETED"), user.JewelCompleteCnt())},
+                         {GetText("TXT_JD__TREASURES"), RowsFor(BoxRewards{.group = std::uint32_t(duel.TreasureRewardGroupId()), .column = duel.TreasureRewardProbCol()})}});
+}
+
+// ---- What the server has to tell -----------------------------------------------------------------------------------
+
+Routine JDTopBaseObj::enter() {
+    {
+        const auto busy = _busy.Take();
+        if (!co_await getEventData()) co_return;
+        if (!std::exchange(JDCommon::DisableGemAnime, false)) _gemCase->Enter(JDCommon::GetJewels());
+    }
+    if (Work::Mode().Jd().User().Exists() && !Work::Mode().Jd().User().Entered() && !std::exchange(hasHelped, true)) OnHelpButtonClicked();
+}
+
+Answer<bool> JDTopBaseObj::getEventData() {
+    if (_state == State::None) {
+        co_await DialogManager::Instance()->Tell("TXT_JD__00026", "TXT_JD__00028");
+        go(Action::Reset, SceneNames::kHome);
+        co_return false;
+    }
+    const Net::CommandResult reply = co_await Net::Request(Net::Mode::Jd::GetEventData{});
+    if (!reply.HasError && reply.Work()) co_await showLastResult();    // else it would be that of another answer
+    updateInfo();
+    setupRewards();
+    Start(startDailyAnim());
+    co_return true;
+}
+
+Routine JDTopBaseObj::showLastResult() {
+    const auto result = Work::Result().Mode().Jd().GetEventData();
+    const std::uint32_t lastRank = result.Rank();
+    auto rewards = EventCommon::RewardData::AllOf(result.Rewards());
+    std::erase_if(rewards, [](auto& reward) { return reward.Cat1 == EventCommon::CATE::NONE; });
+    if (rewards.empty()) co_return;
+    _popupRoot->SetActive(true);
+    co_await _rankDrumPlate->Play(lastRank);
+    co_await Util::WaitTouchScreen(_popupRoot);
+    _popupRoot->SetActive(false);
+    co_await _lastResultPopup->Show(lastRank, std::move(rewards));
+}
+
+// ---- Where it leads ------------------------------------------------------------------------------------------------
+
+bool JDTopBaseObj::IsBusy() const { return PlainBody::IsBusy() || WebViewManager::IsWebViewOpen(); }
+
+void JDTopBaseObj::OnClickBackButton() {
+    if (IsBusy()) return;
+    Play(SoundManager::SE_CANCEL);
+    go(Action::Back);
+}
+
+Routine JDTopBaseObj::OnRivalButtonClicked() {
+    if (IsBusy()) co_return;
+    const auto busy = _busy.Take();
+    Play(SoundManager::SE_OK);
+    if (co_await JDCommon::IsOnOrLeave()) go(Action::Ahead, SceneNames::kJDRivalSelect);
+}
+
+void JDTopBaseObj::OnHelpButtonClicked() {
+    if (!IsBusy()) WebViewManager::OpenWebViewSite(JDCommon::HELP_URL);
+}
+
+Routine JDTopBaseObj::OnRankingButtonClicked() {
+    if (IsBusy()) co_return;
+    const auto busy = _busy.Take();
+    Play(SoundManager::SE_OK);
+    const Net::CommandResult reply = co_await Net::Request(Net::Mode::Jd::GetRanking{});
+    if (reply.HasError || !reply.Work()) co_return;
+    const State before = _state;
+    updateInfo();
+    const auto own = Work::Mode().Jd().User();
+    co_await _rankingPopup->Show(EventCommon::Ranking::Of(own.Rank(), own.Pt(), Work::Result().Mode().Jd().GetRanking()));
+    if (JDCommon::GetEventState() == before) co_return;
+    updateInfo();
+    co_await getEventData();
+}
+
+Routine JDTopBaseObj::OnRewardButtonClicked() {
+    if (IsBusy()) co_return;
+    const auto busy = _busy.Take();
+    Play(SoundManager::SE_OK);
+    _rewardPopup->MarkRank(RANKING_PAGE, Work::Mode().Jd().User().Rank());
+    co_await _rewardPopup->Show();
+}
