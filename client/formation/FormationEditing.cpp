@@ -82,7 +82,7 @@ Routine FormationMainBaseObj::save() {
         co_await popupGlobalLimitWarnning();
         co_return;
     }
-    const auto reply = co_await Qm::Net::Request(DeckEditing::RequestOf(deck()));
+    const auto reply = co_await Qm::Net::RequestInTurn(DeckEditing::RequestOf(deck()));
     if (reply.HasError) co_return;                     // all edits stay
     deck() = DeckData::Of(deck().WorkDeckData());
     setEdit(false);
@@ -138,7 +138,7 @@ Routine FormationMainBaseObj::userCardDetailPopupProc(std::uint64_t userCardId) 
         isEditable ? Popup::EditMode::Full : Popup::EditMode::None);
     if (!isEditable) co_return;
     if (answered->favicon != Popup::FaviconChange::None) {
-        [[maybe_unused]] const auto reply = co_await Qm::Net::Request(Qm::Net::Mode::Card::SetFavoriteCard{
+        [[maybe_unused]] const auto reply = co_await Qm::Net::RequestInTurn(Qm::Net::Mode::Card::SetFavoriteCard{
             .UserCardId = userCardId, .IsFavorite = answered->favicon == Popup::FaviconChange::FromOffToOn});
         show();
     }

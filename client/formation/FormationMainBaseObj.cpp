@@ -237,7 +237,7 @@ Routine FormationMainBaseObj::clearDeck() {
     const int button = co_await DialogManager::Instance()->Ask({.message = GetText("TXT_FM__00084"), .templ = DialogManager::TemplateType::CancelOk,
                                                                 .title = GetText("TXT_FM__00083"), .backKey = 0});
     if (button != 1) co_return;
-    const auto reply = co_await Qm::Net::Request(Qm::Net::User::ResetDeck{.DeckId = id});
+    const auto reply = co_await Qm::Net::RequestInTurn(Qm::Net::User::ResetDeck{.DeckId = id});
     if (reply.HasError) co_return;
     GetStore().AllDeckData[id] = DeckData::Of(Work::User().Decks()[id]);
     showDeck(id);
@@ -267,7 +267,7 @@ Routine FormationMainBaseObj::popupGlobalLimitWarnning() {
 
 Routine FormationMainBaseObj::paste(DeckData next) {
     const auto busy = _busy.Take();
-    const auto reply = co_await Qm::Net::Request(DeckEditing::RequestOf(next));
+    const auto reply = co_await Qm::Net::RequestInTurn(DeckEditing::RequestOf(next));
     if (reply.HasError) co_return;                     // the source is still chosen
     deck() = DeckData::Of(deck().WorkDeckData());
     GetStore().NowSelectCopyDeckId = 0;

@@ -54,6 +54,6 @@ void FormationMainDeckInfo::OnEndEditDeckName(std::string text) {
 Routine FormationMainDeckInfo::saveDeckName(std::string name) {
     const auto saving = _saving.Take();
     const auto deckId = _ownDeckId;
-    [[maybe_unused]] const auto reply = co_await Qm::Net::Request(Qm::Net::User::SetDeckName{.DeckId = deckId, .DeckName = name});
+    [[maybe_unused]] const auto reply = co_await Qm::Net::RequestInTurn(Qm::Net::User::SetDeckName{.DeckId = deckId, .DeckName = name});
     if (deckId == _ownDeckId) _ipDeckName->SetText(Qm::WorkData::Work::User().Decks()[deckId].DeckName());
 }

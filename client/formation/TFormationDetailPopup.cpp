@@ -201,7 +201,7 @@ Routine TFormationDetailPopup::decide() {
     const int button = co_await DialogManager::Instance()->Ask({.message = GetText("TXT_FM__00115"), .templ = DialogManager::TemplateType::CancelOk,
                                                                 .title = GetText("TXT_FM__00114"), .backKey = 0});
     if (button != 1) co_return;
-    const auto reply = co_await Qm::Net::Request(Qm::Net::Mode::TFormation::DoMasteryUp{
+    const auto reply = co_await Qm::Net::RequestInTurn(Qm::Net::Mode::TFormation::DoMasteryUp{
         .FormationId = _formationId, .LvUpAmounts = {_points.added.begin(), _points.added.end()}});
     if (!reply.HasError) loadWork(ownFormation(_formationId), true);
 }
@@ -228,7 +228,7 @@ Routine TFormationDetailPopup::reset() {
     if (price == ResultType::Cancel) co_return;
 
     const std::int64_t before = owned(price);
-    const auto reply = co_await Qm::Net::Request(Qm::Net::Mode::TFormation::DoMasteryReset{
+    const auto reply = co_await Qm::Net::RequestInTurn(Qm::Net::Mode::TFormation::DoMasteryReset{
         .FormationId = _formationId, .ResetConsumeCat = price == ResultType::Money ? CSDEF::TFORMATION::RESET_CONSUME_CAT::MONEY : CSDEF::TFORMATION::RESET_CONSUME_CAT::LBP});
     if (reply.HasError) co_return;
     loadWork(ownFormation(_formationId), false);

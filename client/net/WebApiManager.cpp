@@ -86,6 +86,11 @@ void WebApiManager::OnCreated() {
 bool IsBusy() { return WebApiManager::Instance() && WebApiManager::Instance()->IsBusy(); }
 Routine Idle() { return Until([] { return !IsBusy(); }); }
 
+Answer<CommandResult> RequestInTurn(RequestData request, bool isMask) {
+    while (IsBusy()) co_await NextFrame;
+    co_return co_await Request(std::move(request), isMask);
+}
+
 Answer<CommandResult> Request(RequestData request, bool isMask, bool dispErrorDialog) {
     const auto manager = WebApiManager::Instance();
     if (!manager || manager->IsBusy()) {
