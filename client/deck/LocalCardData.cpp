@@ -162,6 +162,12 @@ const LocalCards& getLocalCardData(DATA_TYPE type, std::uint32_t npcId) {
     return cards;
 }
 
+const LocalCards& getLocalCardData(const ExMatchTeamWork::MatchTeamWork& team) {
+    cards.clear();
+    addTeam(team);
+    return cards;
+}
+
 const LocalCards& Cards() { return cards; }
 
 const LocalCard& CardOf(std::uint64_t userCardId) {

@@ -76,6 +76,7 @@ private:
 using LocalCards = std::map<std::uint64_t, LocalCard>;
 
 const LocalCards& getLocalCardData(DATA_TYPE type, std::uint32_t npcId = 0);
+const LocalCards& getLocalCardData(const ExMatchTeamWork::MatchTeamWork& team);
 const LocalCards& Cards();                         // of the latest call
 const LocalCard& CardOf(std::uint64_t userCardId); // an error if it isn't among them
 void AddDebug(const CardWork& card, std::uint64_t place);    // beside those that are there: for teams that simulators make up

@@ -29,6 +29,12 @@ Routine FirstExplainManager::ShowExplain(std::uint32_t explainId) {
     if (const auto manager = Instance()) co_await manager->showExplainProc(explainId);
 }
 
+static Routine showTo(std::uint32_t explainId, Counted::Hold /*busy*/) { co_await FirstExplainManager::ShowExplain(explainId); }
+
+void FirstExplainManager::Explain(Ref<Component> screen, std::uint32_t explainId, Counted& busy) {
+    if (busy.IsFree()) screen->Start(showTo(explainId, busy.Take()));
+}
+
 Routine FirstExplainManager::showExplainProc(std::uint32_t explainId) {
     if (IsActive() || explainId < 1 || explainId > MAX_ID) co_return;
     if (IsAlreadyDisp(explainId) && !IsForceDisp()) co_return;

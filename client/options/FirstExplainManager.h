@@ -23,6 +23,7 @@ public:
 
     // Ends when the last page has been closed, and at once if there is nothing to show.
     static Routine ShowExplain(std::uint32_t explainId);
+    static void Explain(Ref<Component> screen, std::uint32_t explainId, Counted& busy);    // which is busy meanwhile
     static bool IsAlreadyDisp(std::uint32_t explainId);
     static void SetAlreadyDisp(std::uint32_t explainId);
     bool IsActive() const { return !_isExec.IsFree(); }

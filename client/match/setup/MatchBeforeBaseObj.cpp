@@ -1,7 +1,6 @@
 #include "client/match/setup/MatchBeforeBaseObj.h"
 
 #include "client/common/DrxCommon.h"
-#include "client/formation/FormationUniformObj.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
@@ -12,6 +11,7 @@
 #include "client/match/setup/EpReward.h"
 #include "client/match/setup/MatchQueries.h"
 #include "client/match/setup/MatchStartButtonObj.h"
+#include "client/match/setup/TeamPanels.h"
 #include "client/modes/ep/StrongBoxes.h"
 #include "client/profile/TeamInfoObj.h"
 #include "client/sound/Sound.h"
@@ -27,13 +27,7 @@ using namespace Qm;
 using MatchDataManager::startInfo, MatchDataManager::SIDE;
 using CSDEF::MATCH::TYPE;
 
-namespace {
-
 constexpr float NOTICE_HEIGHT = 37;
-
-UniformIconObj::Kit iconOf(const MatchDataManager::Kit& kit) { return {kit.uniformId, kit.mainColorId, kit.subColorId}; }
-
-}    // namespace
 
 void MatchBeforeBaseObj::Setup() {
     show(startInfo.Left(), _teamLeft, _formationUniformLeft);
@@ -53,13 +47,9 @@ void MatchBeforeBaseObj::show(SIDE side, Ref<TeamInfoObj> plate, Ref<FormationUn
     const bool isOwn = side == startInfo.Left();
     plate->Show({side, team.teamName, team.emblemId, team.badgeId, MatchDataManager::GetTextMatchInfoBottom(side), team.isNPC,
                  MatchDataManager::isDispSideImageMatchBefore()});
-    deck->SetDataCommon(MatchDataManager::GetParamTotal(side), isOwn);
-    deck->SetDataIconFormation(team.deckId, team.formationId,
-                               isOwn ? Callback<>(this, &MatchBeforeBaseObj::OnClickIconFormationLeft) : Callback<>(this, &MatchBeforeBaseObj::OnClickIconFormationRight),
-                               IconState::CLICK_ENABLE);
-    if (const auto sign = deck->Owner()->Find("CornerSign")) sign->SetActive(team.formationId != 0);       // an opponent to come can't be looked at
     const bool canChange = isOwn && MatchDataManager::GetMatchType() == TYPE::TOURNAMENT2;
-    deck->SetDataIconUniform(team.uniformSide, canChange ? IconState::CLICK_ENABLE : IconState::CLICK_DISABLE, iconOf(team.kits[0]), iconOf(team.kits[1]));
+    MatchDataManager::ShowDeck(deck, side, {this, isOwn ? &MatchBeforeBaseObj::OnClickIconFormationLeft : &MatchBeforeBaseObj::OnClickIconFormationRight},
+                               IconState::CLICK_ENABLE, canChange ? IconState::CLICK_ENABLE : IconState::CLICK_DISABLE);
 }
 
 // Stamina comes back while the screen stands.

@@ -23,11 +23,6 @@ namespace {
 
 auto countersOf(std::uint32_t itemId) { return WorkData::Work::Mode().CoinStore().BuyCounters()[itemId]; }
 
-Routine explain(Counted::Hold) {
-    constexpr std::uint32_t FIRST_EXPLAIN_ID = 13;
-    co_await FirstExplainManager::ShowExplain(FIRST_EXPLAIN_ID);
-}
-
 // As the server has sent them. It sends them anew when a day, week or month is over.
 bool isUsedUp(std::uint32_t itemId) {
     const auto counter = countersOf(itemId);
@@ -41,7 +36,8 @@ bool isUsedUp(std::uint32_t itemId) {
 }    // namespace
 
 void Explain(Ref<Component> screen, Counted& busy) {
-    if (busy.IsFree()) screen->Start(explain(busy.Take()));
+    constexpr std::uint32_t FIRST_EXPLAIN_ID = 13;
+    FirstExplainManager::Explain(screen, FIRST_EXPLAIN_ID, busy);
 }
 
 std::vector<std::uint32_t> GetBuyableItemIds(STORE_ID storeId, DateTime baseDt, bool noCountCheck) {
