@@ -8,7 +8,10 @@
 #include "standin/server/Matches.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/OtherUsers.h"
+#include "standin/server/Purse.h"
+#include "standin/server/Ranking.h"
 #include "standin/server/Supporters.h"
+#include "standin/server/Tables.h"
 #include "standin/server/Teams.h"
 
 namespace standin {
@@ -129,6 +132,15 @@ void entryRoom(Call& call) {
 
 // ---- Against the team of somebody whom the player supports ----------------------------------------------------------
 
+// Who can't play, as his deck has gaps, is told without a team.
+void getFollowUsers(Call& call) {
+    for (auto& [id, ignored] : call.Mode[SUPPORTED].Table()) {
+        Data::Table followed{{"FollowUserId", std::int64_t(std::stoll(id))}};
+        try { followed["Team"] = UserTeam(call, std::stoull(id)); } catch (const Refusal&) {}
+        call.Work["Mode.Fm.TeamPower"][id] = followed;
+    }
+}
+
 // They take and bring nothing. First both teams are only told. Clients know such a match by its name.
 void startFollowMatch(Call& call) {
     const auto rival = std::uint64_t(call.Params["FollowUserId"].Number());
@@ -139,12 +151,53 @@ void startFollowMatch(Call& call) {
 
 // ---- What a battle brings ------------------------------------------------------------------------------------------
 
+constexpr std::int64_t FIRST_MEETINGS = 46000;             // a group of MasterReward: by how many there have been
+constexpr std::uint64_t COIN_STORE = std::uint64_t(CSDEF::COIN_STORE::STORE_ID::FRIEND);
+
+std::int64_t mostMeetings() {
+    double most = 0;
+    for (auto row = Table("MasterReward"); row.Next();)
+        if (std::int64_t(row.Number("reward_group_id")) == FIRST_MEETINGS) most = std::max(most, row.Number("reward_range_end"));
+    return std::int64_t(most);
+}
+
 void begin(const Owner& player, bool) {
-    player.Mode["Fm"] = Data::Table{{"ConsumeBp", CSDEF::MODE_FM::CONSUME_BP}, {"StoreId", int(CSDEF::COIN_STORE::STORE_ID::FRIEND)}, {"PollingIntervalSec", 3}};
+    player.Mode["Fm"] = Data::Table{{"ConsumeBp", CSDEF::MODE_FM::CONSUME_BP}, {"StoreId", std::int64_t(COIN_STORE)}, {"PollingIntervalSec", 3},
+                                    {"FirstMeetingRewardGroupId", FIRST_MEETINGS}, {"RemainFirstMeetingBonusNum", mostMeetings()}};
+}
+
+void payCoins(Call& call, const MatchEnd& match) {
+    constexpr std::int64_t PLAYED = 10, WON = 5;
+    const Value coins = match.Answer["StoreCoinReward"];
+    coins["StoreId"] = COIN_STORE;
+    const auto pay = [&](int index, const char* reason, std::int64_t number) {
+        Give(call, {CATE::STORE_COIN, COIN_STORE, 0, number});
+        coins["StoreCoins"][std::uint64_t(index)] = Data::Table{{"Index", index}, {"DispString", Data::Table{{"StrKey", reason}}}, {"Value", number}};
+    };
+    pay(1, "TXT_FB__PLAYED", PLAYED);
+    if (match.Result == CSDEF::MATCH::RESULT::WIN) pay(2, "TXT_FB__WON", WON);
+}
+
+// Once for each pair of players, as long as there are bonuses left.
+void payFirstMeeting(Call& call, std::uint64_t rival, const Value& popup) {
+    const Value hasMet = call.Notes["MetFriends"][rival], left = call.Mode["Fm.RemainFirstMeetingBonusNum"];
+    if (hasMet.Flag() || left.Number() <= 0) return;
+    hasMet = true;
+    popup["Title"] = Data::Table{{"StrKey", "TXT_FB__FIRST_MEETING_TITLE"}};
+    popup["Message"] = Data::Table{{"StrKey", "TXT_FB__FIRST_MEETING"}};
+    popup["Rewards"] = GiveForPlace(call, FIRST_MEETINGS, mostMeetings() - left.Number() + 1);
+    left += -1;
 }
 
 void end(Call& call, const MatchEnd& match) {
-    if (match.Result != CSDEF::MATCH::RESULT::NONE) Count(call, Deed::FRIEND_MATCH);
+    if (match.Result == CSDEF::MATCH::RESULT::NONE) return;
+    Count(call, Deed::FRIEND_MATCH);
+    payCoins(call, match);
+    const Value team = match.Match["Reply"][match.Match["Reply.IsHome"].Flag() ? "AwayTeam" : "HomeTeam"];
+    const auto rival = std::uint64_t(team["Cards.1.User.UserId"].Number());
+    if (!rival) return;
+    payFirstMeeting(call, rival, match.Answer["FirstMeetingRewardPopup"]);
+    if (!call.Mode[SUPPORTED][rival].Exists()) match.Answer["SupportSuggests"][rival] = SeenUser(call, rival);
 }
 
 }    // namespace
@@ -159,6 +212,7 @@ const Commands FRIENDS{
     {"mode.fm.UnlockRoom", unlockRoom},
     {"mode.fm.GetUnlockedRooms", getUnlockedRooms},
     {"mode.fm.EntryRoom", entryRoom},
+    {"mode.fm.GetFollowUsers", getFollowUsers},
     {"mode.fm.StartMatch", startFollowMatch},
 };
 

@@ -1,47 +1,15 @@
 // Two players of one server meet in a room and play the same match. Friends' battles are the way in.
 #include "client/net/commands/Mode.h"
-#include "client/workdata/enums/ModeFm.h"
 #include "client/workdata/enums/Uniform.h"
 #include "client/workdata/enums/User.h"
-#include "engine/data/Json.h"
 #include "standin/server/OtherUsers.h"
+#include "tests/support/Friend.h"
 #include "tests/support/WithServer.h"
 
 namespace {
 
 using enum CSDEF::MODE_FM::MATCH_STATE;
 using standin::Data, standin::Value;
-
-struct Friend {
-    standin::GameServer& server;
-    DateTime& now;
-    standin::Player& player{*server.Players.Find(server.AddPlayer().Id)};
-    Data reply{};
-
-    // Straight to the server, as if from another phone.
-    Value Send(const char* command, Data::Table parameters = {}) {
-        Data params = std::move(parameters);
-        reply = {};
-        const Value all(reply);
-        standin::Call call{standin::OwnerOf(player, now), Value(params), all["Result"], all["Work"], all, "", &player, server, player.Id};
-        standin::Commands::Find(command)->Run(call);
-        return all["Result"];
-    }
-    Value Mode() { return Value(player.Work)["Mode"]; }
-    std::int64_t Id() { return Value(player.Work)["User.UserId"].Number(); }
-    std::int64_t Bp() { return Value(player.Work)["User.BpLastUpdated"].Number(); }
-    std::string Code() { return Mode()["Fm.Room.InviteCode"].Text(); }
-
-    auto Enter(const std::string& code, std::int64_t host = 0) {
-        return Send("mode.fm.EntryRoom", {{"HostUserId", host}, {"InviteCode", code}, {"DeckId", 1}})["Mode.Fm.EntryRoom.IsFound"].Flag();
-    }
-    auto Ask(bool isReady = false) {
-        Send("mode.fm.GetRoomData", {{"InviteCode", Code()}, {"IsReady", isReady}});
-        return CSDEF::MODE_FM::MATCH_STATE(Mode()["Fm.Room.MatchState"].Number());
-    }
-    std::string Match(const char* part) { return engine::ToJson(*Value(reply)["Result.StartMatch"][part].Find()); }
-    Value KickOff(int step) { return Send("match.SyncMatchStartPolling", {{"StepNo", step}})["Match.SyncMatchStartPolling"]; }
-};
 
 struct Rooms : WithServer {
     DateTime now{2018, 9, 3, 15};
@@ -152,6 +120,45 @@ TEST_F(Rooms, AreListedForThoseToWhomTheyAreOpen) {
     EXPECT_EQ(guest.Ask(), WAITING_FOR_GUEST_READY_TO_MATCH);
     EXPECT_EQ(guest.Ask(true), READY_TO_MATCH);
     EXPECT_TRUE(guest.Enter("", host.Id()));
+}
+
+TEST_F(Rooms, BringCoinsAndOneBonusForEachPairOfPlayers) {
+    const auto end = [](Friend& one, int own, int other) {
+        return one.Send("match.EndMatch", {{"SelfScore", own}, {"RivalScore", other}, {"SelfCipherScore", own ^ 0x5AA5}})["Mode.Fm.EndMatch"];
+    };
+    const auto coins = [](Friend& one) { return Value(one.player.Work)["User.StoreCoins.2.Coin"].Number(); };
+    const auto left = [](Friend& one) { return one.Mode()["Fm.RemainFirstMeetingBonusNum"].Number(); };
+    const auto most = left(host);
+    const auto guestId = std::uint64_t(guest.Id());
+    start();
+    const Value won = end(host, 2, 1);
+    EXPECT_EQ(won["StoreCoinReward.StoreCoins"].Table().size(), 2u);
+    EXPECT_TRUE(won["FirstMeetingRewardPopup.Rewards"].Exists());
+    EXPECT_TRUE(won["SupportSuggests"][guestId].Exists());
+    EXPECT_FALSE(end(guest, 1, 2)["StoreCoinReward.StoreCoins.2"].Exists());
+    EXPECT_GT(coins(host), coins(guest));
+    EXPECT_EQ(std::pair(left(host), left(guest)), std::pair(most - 1, most - 1));
+
+    host.Send("user.DoSupport", {{"UserId", guest.Id()}});
+    start();
+    const Value again = end(host, 0, 0);
+    EXPECT_TRUE(again["StoreCoinReward"].Exists());
+    EXPECT_FALSE(again["FirstMeetingRewardPopup"].Exists());
+    EXPECT_FALSE(again["SupportSuggests"][guestId].Exists());
+    EXPECT_EQ(left(host), most - 1);
+
+    start();
+    EXPECT_TRUE(guest.Send("match.EndMatch", {{"Retired", true}})["Mode.Fm.EndMatch"].Table().empty()) << "who gives up gets nothing";
+}
+
+TEST_F(Rooms, AreNotNeededToPlayTheTeamsOfThoseWhomOneSupports) {
+    const auto followed = [&] { return guest.Send("mode.fm.GetFollowUsers"), Value(guest.reply)["Work.Mode.Fm.TeamPower"]; };
+    guest.Send("user.DoSupport", {{"UserId", host.Id()}});
+    EXPECT_EQ(followed().Table().size(), guest.Mode()["Supporter.SupportUserIds"].Table().size());
+    EXPECT_EQ(followed()[std::uint64_t(host.Id())]["Team.Cards"].Table().size(), 18u);
+    Value(host.player.Work)["User.Decks.1.Pos3UserCardId"] = 0;
+    EXPECT_TRUE(followed()[std::uint64_t(host.Id())].Exists());
+    EXPECT_FALSE(followed()[std::uint64_t(host.Id())]["Team"].Exists()) << "his deck has a gap";
 }
 
 TEST_F(Rooms, StayAsTheyWereAfterARefusal) {
