@@ -7,6 +7,7 @@
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/match/MatchFormationManager.h"
+#include "client/modes/friends/FriendBattle.h"
 #include "client/net/Net.h"
 #include "client/net/commands/User.h"
 #include "client/sound/Sound.h"
@@ -28,6 +29,7 @@ Answer<bool> FormationMainController::begin() {
     if (!base || !base->Setup()) co_return false;
     _FormationMainBase = base;
     if (MatchFormationManager::canEdit) reportDeckValue();
+    if (MatchFormationManager::IsMatch() && FBDataManager::IsInRoom()) Start(FBDataManager::KeepRoom());
     co_return true;
 }
 
@@ -45,7 +47,7 @@ void FormationMainController::reportDeckValue() {
     if (best.TotalValue) Start(tellBest(best));
 }
 
-Routine FormationMainController::tellBest(Net::User::MissionMaxDeckValue best) { [[maybe_unused]] const auto reply = co_await Net::Request(best); }
+Routine FormationMainController::tellBest(Net::User::MissionMaxDeckValue best) { [[maybe_unused]] const auto reply = co_await Net::RequestInTurn(best); }
 
 void FormationMainController::OnAppearSceneStart() {
     const bool hasBars = !MatchFormationManager::IsMatch();
@@ -78,7 +80,7 @@ bool FormationMainController::Exec() {
 }
 
 Routine FormationMainController::requestSaveCurrentDeck(std::uint32_t deckId) {
-    [[maybe_unused]] const auto reply = co_await Net::Request(Net::User::SetCurrentDeckId{.CurrentDeckId = deckId});
+    [[maybe_unused]] const auto reply = co_await Net::RequestInTurn(Net::User::SetCurrentDeckId{.CurrentDeckId = deckId});
     if (MatchFormationManager::IsMatch()) MatchFormationManager::SetDeckId(deckId);
 }
 

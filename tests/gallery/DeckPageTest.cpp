@@ -151,7 +151,7 @@ class PhonePage : public Component {
 
     Ref<Text> _told;
 
-    void OnClickShare() { Qm::SNSLink::OpenListWindow("VMARDで対戦しよう!", "jp.orvane.vmard://room_friend=123456", Qm::SNSLink::GetAppIconPath()); }
+    void OnClickShare() { Qm::SNSLink::OpenListWindow("VMARDで対戦しよう!", "jp.orvane.vmard://room_friend=123-456", Qm::SNSLink::GetAppIconPath()); }
     void OnClickCopy() {
         Qm::SNSLink::CopyClipboard("123-456");
         OnClickPaste();

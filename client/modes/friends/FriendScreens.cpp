@@ -1,0 +1,142 @@
+// The scenes of battles between friends, and what follows after one.
+#include "client/framework/scene/PlainScreen.h"
+#include "client/framework/scene/SceneNames.h"
+#include "client/framework/ui/BgManager.h"
+#include "client/framework/ui/MenuManager.h"
+#include "client/match/setup/ResultInfo.h"
+#include "client/modes/common/AfterMatch.h"
+#include "client/modes/friends/FriendBattle.h"
+#include "client/sound/Sound.h"
+#include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/Fm.h"
+#include "client/workdata/nodes/Reward.h"
+#include "client/workdata/nodes/Roots.h"
+
+using namespace Qm;
+using enum SceneManager::Action;
+
+struct FriendScreen : PlainScreen {
+    COMPONENT(FriendScreen, PlainScreen)
+
+protected:
+    Answer<bool> appear(BgManager::Id ground = BgManager::Id::Basic) {
+        BgManager::Instance()->SetBg(ground, true);
+        SoundManager::PlayBgm(SoundManager::BGM_TYPE::MainMenu);
+        return show("qm/menu/match/fb/menu_match_fb");
+    }
+
+public:
+    Answer<bool> begin() override { return appear(); }
+};
+
+// ---- The ways to a match -------------------------------------------------------------------------------------------
+
+struct FBTopController : FriendScreen {
+    COMPONENT(FBTopController, FriendScreen)
+
+    Answer<bool> begin() override {
+        FBDataManager::IsFollowMatch = FBDataManager::IsMatchWorkLoad = false;
+        return appear();
+    }
+};
+
+// Who comes here has done with the last room, and with the invitation to it.
+struct FBHomeController : FriendScreen {
+    COMPONENT(FBHomeController, FriendScreen)
+
+    Answer<bool> begin() override {
+        FBDataManager::IsFollowMatch = FBDataManager::IsMatchWorkLoad = false;
+        FBDataManager::InviteCode.clear();
+        FBDataManager::CallbackScene.clear();
+        FBDataManager::SupporterState = CSDEF::USER::SUPPORTER_STATE::NONE;
+        return appear();
+    }
+};
+
+struct FBFollowMatchController : FriendScreen {
+    COMPONENT(FBFollowMatchController, FriendScreen)
+
+    Answer<bool> begin() override {
+        FBDataManager::IsFollowMatch = true;
+        FBDataManager::IsMatchWorkLoad = false;
+        return appear();
+    }
+};
+
+// On the way into a room nothing else can be chosen.
+struct FriendRoomDoor : FriendScreen {
+    COMPONENT(FriendRoomDoor, FriendScreen)
+
+public:
+    void OnAppearSceneStart() {
+        MenuManager::Instance()->SetHeaderActive(true);
+        MenuManager::Instance()->SetFooterActive(false);
+    }
+};
+
+struct FBInputCodeController : FriendRoomDoor { COMPONENT(FBInputCodeController, FriendRoomDoor) };
+struct FBRoomListController : FriendRoomDoor { COMPONENT(FBRoomListController, FriendRoomDoor) };
+
+struct FBMatchBeforeController : FriendScreen {
+    COMPONENT(FBMatchBeforeController, FriendScreen)
+
+    Answer<bool> begin() override { return appear(BgManager::Id::MatchBefore); }
+    void leave() override { SceneManager::Instance()->RequestScene(Reset, SceneNames::kHome); }    // there is no room
+};
+
+STORED(FriendScreen)
+STORED(FBTopController)
+STORED(FBHomeController)
+STORED(FBFollowMatchController)
+STORED(FriendRoomDoor)
+MESSAGES(FriendRoomDoor, OnAppearSceneStart)
+STORED(FBInputCodeController)
+STORED(FBRoomListController)
+STORED(FBMatchBeforeController)
+
+// ---- After it ------------------------------------------------------------------------------------------------------
+
+// Tells what it has brought, each thing until the player goes on.
+struct FriendResult : Component, PlainBody {
+    COMPONENT(FriendResult, Component)
+
+protected:
+    static auto result() { return MatchDataManager::reported.after.Result().Mode().Fm().EndMatch(); }
+    virtual Routine tell() = 0;
+
+public:
+    Answer<bool> Setup() override { co_return true; }
+    bool HasBars() const override { return false; }
+    bool IsBusy() const override { return true; }
+    void OnAppearSceneEnd() override { Start(tell()); }
+    void OnClickBackButton() override {}
+};
+
+struct FBMatchResultBaseObj : FriendResult {
+    COMPONENT(FBMatchResultBaseObj, FriendResult)
+
+    Routine tell() override {
+        co_await AfterMatch::CountCoins(Owner(), result().StoreCoinReward(), {.storeId = CSDEF::COIN_STORE::STORE_ID::FRIEND, .isShownEmpty = true});
+        co_await AfterMatch::ShowRewards(result().FirstMeetingRewardPopup());
+        if (AfterMatch::NotSupported(result().SupportSuggests()).empty()) go(Follow, FBDataManager::GetCallbackScene());
+        else go(Ahead, SceneNames::kFBFriendRequest);
+    }
+};
+
+struct FBFriendRequestBaseObj : FriendResult {
+    COMPONENT(FBFriendRequestBaseObj, FriendResult)
+
+    Routine tell() override {
+        co_await AfterMatch::OfferSupport(Owner(), AfterMatch::NotSupported(result().SupportSuggests()));
+        go(Follow, FBDataManager::GetCallbackScene());
+    }
+};
+
+struct FBMatchResultController : FriendScreen { COMPONENT(FBMatchResultController, FriendScreen) };
+struct FBFriendRequestController : FriendScreen { COMPONENT(FBFriendRequestController, FriendScreen) };
+
+STORED(FriendResult)
+STORED(FBMatchResultBaseObj)
+STORED(FBFriendRequestBaseObj)
+STORED(FBMatchResultController)
+STORED(FBFriendRequestController)
