@@ -54,6 +54,9 @@ void CRSelectLeagueStageInfo::Setup(const WorkData::Mode::Cm::StageWork& stage) 
 
 Road& CRSelectLeagueBaseObj::road() const { return Road::First; }
 
+// Its stages don't tell of which event they are: the page is that of all.
+std::optional<std::uint32_t> CRSelectLeagueBaseObj::eventId() const { return road().EventFlag ? std::optional(0u) : std::nullopt; }
+
 Answer<bool> CRSelectLeagueBaseObj::Setup() {
     const auto stages = fromTheLast(WorkData::Work::Mode().Cm().Stages());
     const bool isRevealing = std::exchange(road().ScrollSecStage[road().EventFlag], false);

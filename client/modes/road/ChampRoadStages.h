@@ -40,6 +40,7 @@ class CRSelectLeagueBaseObj : public RoadList {
     Ref<CRSelectLeagueStageInfo> _row;
 
     Road& road() const override;
+    std::optional<std::uint32_t> eventId() const override;
     const char* backScene() const override { return Qm::SceneNames::kMatchMenu; }
     void onClickSelectLeague(std::uint32_t stageId);
 

@@ -5,9 +5,10 @@
 #include "client/options/FirstExplainManager.h"
 #include "client/platform/WebViewManager.h"
 #include "client/sound/Sound.h"
+#include "engine/anim/Motion.h"
 #include "engine/ui/LayoutElement.h"
 
-STORED(RoadRow, _body)
+STORED(RoadRow, _body, _follower)
 STORED(RoadList, _campaign)
 HANDLERS(RoadList, OnClickBackButton, OnClickHelp)
 
@@ -22,6 +23,7 @@ void RoadRow::Hide() {
     _height = wanted->PreferredHeight();
     wanted->SetPreferredHeight(0);
     _body->SetActive(false);
+    if (_follower) _follower->SetActive(false);
 }
 
 Routine RoadRow::Grow(float step) {
@@ -44,6 +46,9 @@ Routine RoadRow::ComeIn() {
         co_await Seconds(STEP);
     }
     _body->Place().SetAnchoredPosition(place);
+    if (!_follower) co_return;
+    _follower->SetActive(true);
+    Move(_follower, Way::FROM, {.y = _follower->Place().Position().y - _height}, {.seconds = 0.5, .ease = "easeOutCubic"});
 }
 
 // ---- The list ------------------------------------------------------------------------------------------------------

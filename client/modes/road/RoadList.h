@@ -11,6 +11,7 @@ class RoadRow : public Component {
     COMPONENT(RoadRow, Component)
 
     Ref<Object> _body;                                 // all that is seen of it
+    Ref<Object> _follower;                             // a part that comes last, from the row below; may be none
     float _height = 0;
 
 public:
