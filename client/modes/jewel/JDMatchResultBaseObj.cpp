@@ -7,6 +7,7 @@
 #include "client/framework/dialog/WindowAction.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
+#include "client/framework/ui/MenuManager.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Gacha.h"
@@ -50,7 +51,7 @@ Answer<bool> JDMatchResultBaseObj::Setup() {
 
 Routine JDMatchResultBaseObj::directionProc() {
     {
-        const auto busy = _busy.Take();
+        const auto busy = _busy.Take(), untilSeen = MenuManager::TakeNonInteractable();
         if (_gain.jewel >= 0) {
             SoundManager::PlayBgm(SoundManager::BGM_TYPE::MainMenu);
             co_await panelAnimeProc();

@@ -9,6 +9,7 @@
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
+#include "client/framework/ui/MenuManager.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/framework/util/Device.h"
 #include "client/framework/util/Texts.h"
@@ -34,7 +35,7 @@
 
 STORED(JDTopBaseObj, _standing, _gemCase, _totalCompleteValue, _limitText, _limit, _disableObjRoot, _disableText, _dailyRewardRoot,
        _dailyRewardCompleteRoot, _dailyTitleText, _dailyTitleCompleteText, _dailyProgressText, _dailyRewardNumText, _dailyIcon,
-       _dailyProgressSlider, _dailyTween, _popupRoot, _rankDrumPlate, _lastResultPopup, _rankingPopup, _rewardPopup)
+       _dailyProgressSlider, _dailyTween, _popupRoot, _rankDrumPlate, _tapPrompt, _lastResultPopup, _rankingPopup, _rewardPopup)
 HANDLERS(JDTopBaseObj, OnClickBackButton, OnRivalButtonClicked, OnHelpButtonClicked, OnRankingButtonClicked, OnRewardButtonClicked)
 
 using namespace Qm;
@@ -119,14 +120,13 @@ void JDTopBaseObj::setupRewards() {
     const auto duel = Work::Mode().Jd();
     const auto user = duel.User();
     const std::uint32_t jewels = duel.JewelCompleteRewardGroupId(), next = user.JewelCompleteCnt() + 1, special = duel.HighlightJewelCompleteNum();
+    const auto forPicture = [&](std::uint32_t no, int column) {
+        return RowsFor(BoxRewards{.caption = Format(GetText("TXT_JD__00055"), no), .group = jewels, .column = column});
+    };
     std::vector<RewardRow> forJewels;
-    if (special && jewels && duel.HighlightJewelCompleteRewardProbCol() > 0) {
-        forJewels = RowsFor(BoxRewards{.caption = Format(GetText("TXT_JD__00055"), special), .group = jewels, .column = duel.HighlightJewelCompleteRewardProbCol()});
-        for (auto& row : forJewels) for (auto& reward : row.rewards) reward.IsHighlight = true;
-    }
-    if (special != next)
-        std::ranges::move(RowsFor(BoxRewards{.caption = Format(GetText("TXT_JD__00055"), next), .group = jewels, .column = duel.JewelCompleteRewardProbCol()}),
-                          std::back_inserter(forJewels));
+    if (special && duel.HighlightJewelCompleteRewardProbCol() > 0) forJewels = forPicture(special, duel.HighlightJewelCompleteRewardProbCol());
+    for (auto& row : forJewels) for (auto& reward : row.rewards) reward.IsHighlight = true;
+    if (special != next) std::ranges::move(forPicture(next, duel.JewelCompleteRewardProbCol()), std::back_inserter(forJewels));
 
     _rewardPopup->Setup({{GetText("TXT_JD__POINTS"), RowsFor(PointRewards{.group = duel.TotalPtRewardGroupId(), .point = user.Pt(), .form = PointRewards::Form::PLAIN})},
                          {GetText("TXT_JD__RANKS"), RowsFor(RankRewards{.group = duel.RankingRewardGroupId(), .lastText = ""})},
@@ -165,8 +165,11 @@ Routine JDTopBaseObj::showLastResult() {
     auto rewards = EventCommon::RewardData::AllOf(result.Rewards());
     std::erase_if(rewards, [](auto& reward) { return reward.Cat1 == EventCommon::CATE::NONE; });
     if (rewards.empty()) co_return;
+    const auto untilSeen = MenuManager::TakeNonInteractable();    // it's told this once
     _popupRoot->SetActive(true);
+    _tapPrompt->SetActive(false);
     co_await _rankDrumPlate->Play(lastRank);
+    _tapPrompt->SetActive(true);
     co_await Util::WaitTouchScreen(_popupRoot);
     _popupRoot->SetActive(false);
     co_await _lastResultPopup->Show(lastRank, std::move(rewards));

@@ -33,6 +33,7 @@ class JDTopBaseObj : public Component, public Qm::PlainBody {
 
     Ref<Object> _popupRoot;                            // darkens the screen for the last rank
     Ref<JDRankDrumPlateObj> _rankDrumPlate;
+    Ref<Object> _tapPrompt;                            // once it has rolled out
     Ref<EventResultPopup> _lastResultPopup;
     Ref<EventRankingPopup> _rankingPopup;
     Ref<EventRewardPopup> _rewardPopup;

@@ -1,4 +1,4 @@
-// What other screens need of the jewel duel. Its own screens are not there yet.
+// What other screens need of the jewel duel.
 #pragma once
 
 #include "client/Client.h"

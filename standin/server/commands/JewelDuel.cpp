@@ -226,8 +226,8 @@ void end(Call& call, const MatchEnd& match) {
     all += points.Sum();
     duel["User.Rank"] = placeOf(call);
     match.Answer["PtRewards"] = points.Reasons();
-    match.Answer["TotalPtRewardPopups"] = popup(call, "ポイント報酬 | Reward for points", engine::Format(TextFor(call, "イベントポイントが{0}になりました。 | You have {0} event points."), all.Number()),
-                                                GiveForPoints(call, FOR_POINTS, before, all.Number()));
+    const std::string reached = engine::Format(TextFor(call, "イベントポイントが{0}になりました。 | You have {0} event points."), all.Number());
+    match.Answer["TotalPtRewardPopups"] = popup(call, "ポイント報酬 | Reward for points", reached, GiveForPoints(call, FOR_POINTS, before, all.Number()));
     doTask(call, duel, match.Answer);
     drawRivals(call);
 }

@@ -1,12 +1,14 @@
-// What a duel brings: which panels the film shows, and points that add up whatever the window has room for.
+// What a duel brings: which panels the film shows, points that add up whatever the window has room for, and the rank on its drums.
 #include "client/common/widgets/NumberPlate.h"
 #include "client/modes/common/PointCount.h"
 #include "client/modes/jewel/JDCommon.h"
+#include "client/modes/jewel/JDRankDrumPlateObj.h"
 #include "client/workdata/WorkUtil.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Jd.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/LayoutFile.h"
+#include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 #include "tests/engine/InWorld.h"
 
@@ -80,6 +82,53 @@ TEST_F(CountedPoints, AreAllThereAfterOneTap) {
     Frames(2);
     EXPECT_FALSE(counting);
     EXPECT_EQ(shown(), "100 50 157 1000 ");
+}
+
+// Three wheels, of which each turns until it stands still.
+struct RankDrums : InWorld {
+    Ref<Object> plate;
+    Ref<TapToSkip> skip;
+
+    void SetUp() override {
+        InWorld::SetUp();
+        std::string wheels;
+        for (auto name : {"A", "B", "C"})
+            wheels += Format(R"(<Object name='{0}'><JDRankDrumNum numValueText='Value' blurEffect='Strip' stopTween='.'/><TweenManager programTrigger='true'/>
+                                <Object name='Value'><Text/></Object><Object name='Strip'><Image/><ImageSelecter spriteList='a'/></Object></Object>)", name);
+        plate = NewObject("Screen");
+        plate->Attach(MakeTree(ReadLayout(R"(<Object name='Plate'><JDRankDrumPlateObj nums='C; B; A' flashTween='.' hanabiParticle='.'/>
+            <TweenManager programTrigger='true'/><ParticleSystem playsAtOnce='false'/>)" + wheels + "</Object>")));
+        skip = plate->Add<TapToSkip>();
+        skip->Allow(true);
+    }
+    Running play(std::uint32_t rank) { return skip->Start(plate->GetFirstBelow<JDRankDrumPlateObj>()->Play(rank, skip)); }
+    std::string shown() const {
+        std::string all;
+        for (auto name : {"A", "B", "C"}) {
+            const auto value = plate->Find("Plate")->Find(name)->Find("Value");
+            all += value->IsOn() ? value->Get<Text>()->GetText() : "?";
+        }
+        return all;
+    }
+};
+
+TEST_F(RankDrums, StopFromTheLastDigitOnOrAllAtOnceAfterATap) {
+    Running rolling = play(42);
+    Frames(30);
+    EXPECT_EQ(shown(), "???");
+    Frames(10);
+    EXPECT_EQ(shown().back(), '2');
+    Frames(20);
+    EXPECT_EQ(shown(), "042");
+    EXPECT_FALSE(rolling);
+
+    rolling = play(1284);
+    Frames(5);
+    EXPECT_EQ(shown(), "???");
+    skip->Tap();
+    Frames(2);
+    EXPECT_EQ(shown(), "999") << "it has no more digits";
+    EXPECT_FALSE(rolling);
 }
 
 }    // namespace
