@@ -17,20 +17,26 @@ using engine::DateTime;
 constexpr CSDEF::ITEM::CATE KEY = CSDEF::ITEM::CATE::SP_MATCH_UNLOCK;
 constexpr char GROUPS[] = "SpMatch.SkillAndGuerrillaMatchGroups";
 
-// When a group is open: from an hour of each day on, and again after some. Those that aren't here need a key.
+// When a group is open, by hours of the day. Those that aren't here need a key.
 struct Times {
     std::uint64_t Group;
-    int First, Hours, Every;
+    int First, Hours, Every = 24;
     int Campaign = 0;
-    bool ShowsItems = false;                       // that the player has, of those to be won
+    bool ShowsItems = false;                       // what the player has of those to be won
 };
-constexpr Times TIMES[] = {{1, 3, 1, 3, 0, true}, {2, 3, 24, 24, 1}, {4, 21, 6, 24}, {5, 11, 3, 24}, {6, 5, 4, 24}, {8, 18, 4, 24}};
+constexpr Times TIMES[] = {
+    {.Group = 1, .First = 3, .Hours = 1, .Every = 3, .ShowsItems = true},
+    {.Group = 2, .First = 3, .Hours = 24, .Campaign = 1},
+    {.Group = 4, .First = 21, .Hours = 6},
+    {.Group = 5, .First = 11, .Hours = 3},
+    {.Group = 6, .First = 5, .Hours = 4},
+    {.Group = 8, .First = 18, .Hours = 4}};
 
 std::int64_t number(const content::Rows& row, std::string_view name) { return std::int64_t(row.Number(name)); }
 
 bool isOpen(const Owner& player, const Value& schedules) {
     for (auto& [key, each] : schedules.Table()) {
-        const auto dateOf = [&](const char* name) { return engine::DateTime::Parse(schedules[key][name].Text()); };
+        const auto dateOf = [&](const char* name) { return DateTime::Parse(schedules[key][name].Text()); };
         if (dateOf("StartDt") <= player.Now && player.Now <= dateOf("EndDt")) return true;
     }
     return false;
@@ -67,9 +73,9 @@ void unlock(Call& call) {
 void start(Call& call) {
     const auto match = FindRow("MasterSpMatch", "id", call.Params["SpMatchId"].Number());
     const Value present = call.Mode["SpMatch.PresentMatches"][std::uint64_t(number(match, "id"))];
-    const Value group = call.Mode["SpMatch.SkillAndGuerrillaMatchGroups"][std::uint64_t(number(match, "sp_match_group_id"))];
+    const Value group = call.Mode[GROUPS][std::uint64_t(number(match, "sp_match_group_id"))];
     if (!isOpen(call, (present.Exists() ? present : group)["Schedules"]) || present["Completed"].Flag()) throw Refusal();
-    const std::string campaigns = "SpMatch.SkillAndGuerrillaMatchGroups." + match.Text("sp_match_group_id") + ".Campaigns";
+    const std::string campaigns = std::string(GROUPS) + "." + match.Text("sp_match_group_id") + ".Campaigns";
     StartMatch(call, {.Type = TYPE::SPECIAL_MATCH, .Id = number(match, "id"), .Name = TextFor(call, match.Text("sp_match_name")),
                       .Rival = ComputerTeam(call, number(match, "npc_deck_id")), .EpReward = number(match, "ep_reward_group_id"),
                       .Gp = DiscountedGp(call, number(match, "consume_gp"), campaigns), .UserExp = number(match, "user_exp"),
