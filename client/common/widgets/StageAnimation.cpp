@@ -26,9 +26,10 @@ void StageAnimation::SetPicture(std::string_view place, std::shared_ptr<Texture>
     if (picture) VanimLoader::ReplaceTexture(_name, place, std::move(picture));
 }
 
-Routine StageAnimation::Play(std::string end) {
+Routine StageAnimation::Play(std::string end, int from) {
     _reached.clear();
     if (_vanim) _vanim->Restart();
+    if (_vanim && from > 1) _vanim->GoToAndPlay(Vanim::ROOT, from);
     co_await Wait(std::move(end));
 }
 

@@ -31,7 +31,7 @@ public:
 
     Answer<bool> Load(std::string bundle, std::string animation, std::string settings);
     void SetPicture(std::string_view place, std::shared_ptr<Texture> picture);    // none leaves what is drawn there
-    Routine Play(std::string end);                     // from its start, until it tells of that stage
+    Routine Play(std::string end, int from = 1);       // until it tells of that stage; some rest in their first frame and begin in the next
     Routine Play(int drops, std::string end);          // the same, with things that fall into so many places
     Routine Wait(std::string stage);
     void ShowFrame(std::string_view clip, VanimClip::Frame frame);    // where a clip has a frame for each kind
