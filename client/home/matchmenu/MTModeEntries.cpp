@@ -18,6 +18,7 @@
 #include "client/workdata/nodes/RoadToGlory.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/Tm2.h"
+#include "engine/device/Device.h"
 
 using namespace Qm;
 using namespace MTDataManager;
@@ -143,7 +144,7 @@ void MTHomeBaseObj::CreateFM() {
 void MTHomeBaseObj::OnClickFM() { go(SceneNames::kFBTop); }
 
 void MTHomeBaseObj::CreateVSMode() {
-    if (Constants::VsMode::USE_VS_MODE)
+    if (Constants::VsMode::USE_VS_MODE || Device::IsDevelopmentBuild)
         add({VS_MODE, 0, 0, TYPE_OBJECT::TYPE_3, COLOR::BLUE, GetText("TXT_MT__00036"), tap(&MTHomeBaseObj::OnClickVSMode)});
 }
 

@@ -153,7 +153,9 @@ TEST_F(Pictures, AreThereForEveryRowThatHasSome) {
     for (auto bonus : MasterData::LoginBonus)
         for (auto category : {"cat_bg", "cat_bnr", "cat_panel"}) Expect(LoginBonusAgent::Find(bonus.ImgBg(), category));
     for (auto store : MasterData::CoinStore) Expect(StoreIconAgent::Find(std::uint32_t(store.Id())));
-    for (auto level : MasterData::VsStadiumRankLv) Expect(StadiumRankIconAgent::Find(level.VsStadiumRank()));
+    for (auto level : MasterData::VsStadiumRankLv)
+        for (auto& picture : {StadiumRankIconAgent::Find(level.VsStadiumRank()), StadiumRankEmblemAgent::Find(level.VsStadiumRank())}) Expect(picture);
+    for (auto challenge : MasterData::VsChallenge) Expect(SealingStampIconAgent::Find(std::uint32_t(challenge.VsSealId())));
     for (auto country : MasterData::Country) Expect(FlagIconAgent::Find(std::uint32_t(country.Id())));
     for (auto uniform : MasterData::Uniform) Expect(UniformIconAgent::Find(std::uint32_t(uniform.Id())));
     for (auto knack : MasterData::CardKnack) Expect(SenseIconAgent::Find(std::uint32_t(knack.Id()), CSDEF::KNACK::SIZE::LARGE));
