@@ -1,11 +1,13 @@
 // Two players of one server meet in a room: one plays at this screen. What the other one's phone does reaches the server right before
 // the screen asks for the room the next time.
 #include "client/boot/TitleCommon.h"
-#include "client/match/setup/StartInfo.h"
+#include "client/master/MasterData.h"
+#include "client/match/setup/ComputeResult.h"
 #include "client/platform/Platform.h"
 #include "client/storage/LocalSaveData.h"
 #include "client/storage/UserSaveData.h"
 #include "client/workdata/WorkData.h"
+#include "client/workdata/WorkUtil.h"
 #include "client/workdata/nodes/Fm.h"
 #include "client/workdata/nodes/Roots.h"
 #include "engine/device/Window.h"
@@ -77,6 +79,34 @@ TEST_F(Friends, InviteWhoPlaysHereByALink) {
     Meanwhile([&] { EXPECT_EQ(other->Ask(true), READY_TO_MATCH); });
     RunUntil([&] { return IsAt("MatchScene"); });
     IsTheSameMatch();
+}
+
+Routine compute(std::array<std::string, 2> replies, std::shared_ptr<std::vector<std::array<int, 4>>> results) {
+    co_await Qm::MasterData::Load();
+    for (const auto& reply : replies) {
+        const auto result = co_await MatchDataManager::ComputeResult(Qm::WorkData::WorkUtil::LoadDebug<Qm::WorkData::Result::StartMatch::StartMatchWork>(reply));
+        if (!result) continue;
+        const auto &home = result->teamResultInfo[0].teamStats, &away = result->teamResultInfo[1].teamStats;
+        results->push_back({home.uScore, away.uScore, int(home.uExcitement), int(away.uExcitement)});
+    }
+}
+
+// Each phone computes it by itself, from what the server has told there.
+TEST_F(Friends, SeeTheSameMatch) {
+    Friend guest{server, now};
+    other->Send("mode.fm.CreateRoom", {{"DeckId", 1}});
+    EXPECT_TRUE(guest.Enter(other->Code()));
+    guest.Ask(true);
+    EXPECT_EQ(other->Ask(true), READY_TO_MATCH);
+    EXPECT_EQ(guest.Ask(true), READY_TO_MATCH);
+    const auto replyOf = [](Friend& one) { return ToJson(*standin::Value(one.reply)["Result.StartMatch"].Find()); };
+    const auto results = std::make_shared<std::vector<std::array<int, 4>>>();
+    SignIn();
+    const Running computing = scenes->Start(compute({replyOf(*other), replyOf(guest)}, results));
+    RunUntil([&] { return !computing; });
+    ASSERT_EQ(results->size(), 2u);
+    EXPECT_EQ(results->front(), results->back());
+    EXPECT_GT(results->front()[2], 0);
 }
 
 TEST_F(Friends, AreMissedWhenTheyCloseTheirRoom) {

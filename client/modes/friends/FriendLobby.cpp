@@ -13,12 +13,12 @@
 #include "client/modes/friends/InviteCode.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
-#include "client/profile/TeamInfoObj.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/WorkUtil.h"
 #include "client/workdata/nodes/Fm.h"
 #include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/StartMatch.h"
 #include "client/workdata/nodes/Systems.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/object/Log.h"
@@ -39,7 +39,7 @@ using WorkData::Work;
 namespace Send = Net::Mode::Fm;
 
 STORED(FBMatchBeforeBaseObj, _teamLeft, _teamRight, _deckLeft, _deckRight, _readyLeft, _readyRight, _preparing, _hostParts, _guestParts, _hostText, _guestText,
-       _code, _codeTouch, _buttonInvite, _buttonStart, _buttonPrepare, _buttonCancel, _buttonBack, _opened, _start, _inviteSelect)
+       _code, _codeTouch, _buttonInvite, _buttonStart, _buttonPrepare, _buttonCancel, _buttonBack, _inviteButton1, _inviteButton2, _arrived, _start, _inviteSelect)
 HANDLERS(FBMatchBeforeBaseObj, OnClickStartMatch, OnClickButtonPrepare, OnClickButtonCancel, OnClickButtonInvite, OnClickBackButton)
 
 // By role and the room's state.
@@ -61,7 +61,7 @@ const FBMatchBeforeBaseObj::Look& FBMatchBeforeBaseObj::look() const {
     return LOOKS[std::size_t(_state) < std::size(LOOKS) ? std::size_t(_state) : 0][_isHost];
 }
 
-bool FBMatchBeforeBaseObj::isOver() const { return _state != READY_TO_MATCH && (_state < WAITING_FOR_GUEST_ENTRY || _state > READY_TO_MATCH); }
+bool FBMatchBeforeBaseObj::isOver() const { return _state == NONE || _state > READY_TO_MATCH; }
 
 // Who has said that he's ready has to take it back before he can leave, unless the room is over.
 bool FBMatchBeforeBaseObj::IsBusy() const { return PlainBody::IsBusy() || !look().canLeave; }
@@ -91,41 +91,46 @@ void FBMatchBeforeBaseObj::OnAppearSceneEnd() {
 
 void FBMatchBeforeBaseObj::show() {
     if (!isOver()) {                                   // the last reply tells who is there
+        _teams = Work::Result().StartMatch().Serialize();
         startInfo.isHome = _isHost;
         startInfo.Team(SIDE::AWAY).uniformSide = CSDEF::UNIFORM::SIDE::AWAY;
         MatchDataManager::SetInfoForMatchBefore();
     }
-    showTeam(startInfo.Left(), _teamLeft);
-    showTeam(startInfo.Right(), _teamRight);
-    const auto iconOf = [](bool can) { return can ? IconState::CLICK_ENABLE : IconState::CLICK_DISABLE; };
-    MatchDataManager::ShowDeck(_deckLeft, startInfo.Left(), {this, [this] { openFormation(startInfo.Left(), true); }}, iconOf(look().canEdit), IconState::CLICK_DISABLE);
-    MatchDataManager::ShowDeck(_deckRight, startInfo.Right(), {this, [this] { openFormation(startInfo.Right(), false); }}, iconOf(look().canLook), IconState::CLICK_DISABLE);
-    _deckRight->Owner()->Find("Kit/Base")->SetActive(startInfo.Team(startInfo.Right()).formationId != 0);    // nobody there has none
+    showTeam(startInfo.Left(), _teamLeft, _deckLeft, look().own, look().canEdit);
+    showTeam(startInfo.Right(), _teamRight, _deckRight, look().other, look().canLook);
     _readyLeft->SetActive(look().own == TeamState::READY);
     _readyRight->SetActive(look().other == TeamState::READY);
     _preparing->SetActive(look().other == TeamState::PREPARE);
-
-    for (const auto& text : {_hostText, _guestText}) text->SetText(*look().text ? GetText(look().text) : "");
-    constexpr float DULL = 0.45f;
-    const bool canInvite = _state == WAITING_FOR_GUEST_ENTRY;
-    _buttonInvite->SetInteractable(canInvite);
-    _buttonInvite->Owner()->Get<CanvasGroup>()->SetAlpha(canInvite ? 1 : DULL);
-    _opened->SetActive(FBDataManager::SupporterState != SUPPORTER_STATE::NONE);
-    _buttonPrepare->Owner()->SetActive(!_isHost && _state != WAITING_FOR_HOST_START_MATCH);
-    _buttonPrepare->SetInteractable(_state == WAITING_FOR_GUEST_READY_TO_MATCH);
-    _buttonCancel->Owner()->SetActive(!_isHost && _state == WAITING_FOR_HOST_START_MATCH);
+    (_isHost ? _hostText : _guestText)->SetText(*look().text ? GetText(look().text) : "");
     _buttonBack->SetInteractable(look().canLeave);
-    if (_isHost) _start->Init(startInfo.costType, startInfo.costValue, false);
+    if (_isHost) showInvitation();
+    _buttonPrepare->Owner()->SetActive(_state != WAITING_FOR_HOST_START_MATCH);
+    _buttonPrepare->SetInteractable(_state == WAITING_FOR_GUEST_READY_TO_MATCH);
+    _buttonCancel->Owner()->SetActive(_state == WAITING_FOR_HOST_START_MATCH);
+    _start->Init(startInfo.costType, startInfo.costValue, false);
     OnUpdate();
 }
 
-void FBMatchBeforeBaseObj::showTeam(SIDE side, Ref<TeamInfoObj> plate) {
+void FBMatchBeforeBaseObj::showTeam(SIDE side, Ref<TeamInfoObj> plate, Ref<FormationUniformObj> deck, TeamState state, bool canOpen) {
     const auto& team = startInfo.Team(side);
-    const bool isOwn = side == startInfo.Left(), isOpen = FBDataManager::SupporterState != SUPPORTER_STATE::NONE;
-    const std::string expected = !isOpen ? GetText("TXT_FB__00056")
-                                         : "<color=cyan>" + GetText(FBDataManager::SupporterState == SUPPORTER_STATE::BOTH ? "TXT_FB__00047" : "TXT_FB__00048") + "</color>";
+    const bool isOwn = side == startInfo.Left();
+    const SUPPORTER_STATE open = FBDataManager::SupporterState;
+    const std::string expected = open == SUPPORTER_STATE::NONE ? GetText("TXT_FB__00056")
+                                                               : "<color=cyan>" + GetText(open == SUPPORTER_STATE::BOTH ? "TXT_FB__00047" : "TXT_FB__00048") + "</color>";
     plate->Show({.side = side, .teamName = team.teamName, .emblemId = team.emblemId, .badgeId = team.badgeId, .isNPC = team.isNPC,
-                 .state = isOwn ? TeamState::NONE : look().other, .isAnim = !isOwn, .stateTextList = {{TeamState::ENTRY, expected}}});
+                 .state = state, .isAnim = !isOwn, .stateTextList = {{TeamState::ENTRY, expected}}});
+    MatchDataManager::ShowDeck(deck, side, {this, [=, this] { openFormation(side, isOwn); }}, canOpen ? IconState::CLICK_ENABLE : IconState::CLICK_DISABLE,
+                               IconState::CLICK_DISABLE);
+    deck->Owner()->Find("Kit/Base")->SetActive(team.formationId != 0);     // nobody there wears none
+}
+
+void FBMatchBeforeBaseObj::showInvitation() {
+    constexpr float DULL = 0.45f;
+    const bool canInvite = _state == WAITING_FOR_GUEST_ENTRY, isOpen = FBDataManager::SupporterState != SUPPORTER_STATE::NONE;
+    _buttonInvite->SetInteractable(canInvite);
+    _buttonInvite->Owner()->Get<CanvasGroup>()->SetAlpha(canInvite ? 1 : DULL);
+    _inviteButton1->SetActive(!isOpen);
+    _inviteButton2->SetActive(isOpen);
 }
 
 // Stamina comes back while the player waits.
@@ -159,7 +164,7 @@ Routine FBMatchBeforeBaseObj::poll() {
         if (_state == READY_TO_MATCH || !co_await ask(_isReady, false)) continue;
         const bool isDeleted = Work::Result().Mode().Fm().GetRoomData().IsRoomDeleted();
         follow();
-        if (!isDeleted) continue;
+        if (!isDeleted || !_busy.IsFree()) continue;
         const auto busy = _busy.Take();
         co_await DialogManager::Instance()->Ask({.message = GetText("TXT_FB__00070")});
         co_return go(Back);
@@ -168,9 +173,11 @@ Routine FBMatchBeforeBaseObj::poll() {
 
 void FBMatchBeforeBaseObj::follow() {
     const MATCH_STATE before = std::exchange(_state, Work::Mode().Fm().Room().MatchState());
+    const bool isNew = _state != before || _teams != Work::Result().StartMatch().Serialize();
     if (_state != before) _isRefused = false;
     if (_state != WAITING_FOR_GUEST_ENTRY) _inviteSelect->Close();
-    show();
+    _arrived->SetActive(_isHost && before == WAITING_FOR_GUEST_ENTRY && _state != before);
+    if (isNew) show();
     if (_state == READY_TO_MATCH) beginMatch();
 }
 

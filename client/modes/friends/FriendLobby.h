@@ -5,6 +5,7 @@
 #include "client/common/widgets/TouchEx.h"
 #include "client/framework/scene/PlainScreen.h"
 #include "client/match/setup/StartInfo.h"
+#include "client/profile/TeamInfoObj.h"
 #include "client/workdata/enums/ModeFm.h"
 #include "client/workdata/enums/User.h"
 
@@ -13,7 +14,6 @@ class FBInviteSelectBaseObj;
 class FormationUniformObj;
 class InviteCodeView;
 class MatchStartButtonObj;
-class TeamInfoObj;
 
 class FBMatchBeforeBaseObj : public Component, public Qm::PlainBody, public TouchEx::ILongTouchMessage {
     COMPONENT(FBMatchBeforeBaseObj, Component)
@@ -29,7 +29,8 @@ class FBMatchBeforeBaseObj : public Component, public Qm::PlainBody, public Touc
     Ref<InviteCodeView> _code;
     Ref<TouchEx> _codeTouch;
     Ref<Button> _buttonInvite, _buttonStart, _buttonPrepare, _buttonCancel, _buttonBack;
-    Ref<Object> _opened;                           // to supporters
+    Ref<Object> _inviteButton1, _inviteButton2;    // what it says before the room is open to supporters, and then
+    Ref<Object> _arrived;                          // the lamps flash
     Ref<MatchStartButtonObj> _start;
     Ref<FBInviteSelectBaseObj> _inviteSelect;
 
@@ -37,13 +38,15 @@ class FBMatchBeforeBaseObj : public Component, public Qm::PlainBody, public Touc
     bool _isRefused = false;                       // the match could not be started, and the room is as it was
     MATCH_STATE _state{};
     std::uint32_t _deckId = 0;                     // that the server knows of
+    std::string _teams;                            // as it has told them
     Counted _asking;                               // one question at a time: a poll must not take back what the player has just said
 
     const Look& look() const;
     bool isOver() const;
     void OnUpdate() override;
     void show();
-    void showTeam(MatchDataManager::SIDE side, Ref<TeamInfoObj> plate);
+    void showTeam(MatchDataManager::SIDE side, Ref<TeamInfoObj> plate, Ref<FormationUniformObj> deck, TeamInfoObj::TEAM_INFO_STATE state, bool canOpen);
+    void showInvitation();
 
     Answer<Counted::Hold> turn();
     Answer<bool> ask(bool isReady, bool isMask);
