@@ -223,7 +223,7 @@ Routine FBMatchBeforeBaseObj::unlock(SUPPORTER_STATE supporters) {
     const auto reply = co_await Net::RequestInTurn(Send::UnlockRoom{.SupporterState = supporters, .InviteCode = Work::Mode().Fm().Room().InviteCode()});
     if (reply.HasError) co_return;
     FBDataManager::SupporterState = supporters;
-    show();
+    if (_state == WAITING_FOR_GUEST_ENTRY) show();     // else this reply says nothing of who is there
     co_await DialogManager::Instance()->Ask({.message = GetText(supporters == SUPPORTER_STATE::BOTH ? "TXT_FB__00053" : "TXT_FB__00052")});
     _inviteSelect->Close();
 }
