@@ -35,11 +35,15 @@ bool isTokenOf(std::string player, std::string_view token) {
     return token.size() > TIME_SIZE && (player.empty() || token.substr(0, token.size() - TIME_SIZE) == player);
 }
 
-// Clients ask for a page by the program that makes it elsewhere. Those nobody has written yet share one.
-std::string pageOf(std::string path, const std::string& folder) {
-    path.replace(path.size() - 4, 4, ".html");
-    const std::string file = folder + path.substr(std::size(SITE) - 1);
-    return std::filesystem::exists(file) ? path : std::string(SITE) + "/missing.html";
+// Clients ask for a page by the program that makes it elsewhere. Those nobody has written yet share one. One about many things may have a
+// file for each: detail.php?ids=93 is detail_93.html.
+std::string pageOf(const HttpRequest& request, const std::string& folder) {
+    const std::string page = request.path.substr(0, request.path.size() - 4);
+    const auto about = request.query.find("ids");
+    const bool isNumber = about != request.query.end() && std::ranges::all_of(about->second, [](unsigned char letter) { return std::isdigit(letter); });
+    for (const std::string& path : {isNumber ? page + "_" + about->second + ".html" : "", page + ".html"})
+        if (!path.empty() && std::filesystem::exists(folder + path.substr(std::size(SITE) - 1))) return path;
+    return std::string(SITE) + "/missing.html";
 }
 
 }    // namespace
@@ -157,7 +161,7 @@ HttpReply GameServer::answer(const HttpRequest& request) {
     const std::lock_guard lock(_mutex);
     if (_interceptor) if (auto reply = _interceptor(request)) return *reply;
     if (request.path.starts_with(SITE) && request.path.ends_with(".php"))
-        return {.status = 302, .headers = {{"Location", pageOf(request.path, _options.Site)}}};
+        return {.status = 302, .headers = {{"Location", pageOf(request, _options.Site)}}};
     if (request.method == "POST" && request.path == "/clock") {
         _clock = DateTime::Parse(request.body);
         return {};

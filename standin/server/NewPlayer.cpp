@@ -49,9 +49,9 @@ void addBasics(const Owner& player, int number, bool isRich) {
             {"DeckId", id}, {"DeckCat", int(category)}, {"DeckName", "デッキ" + std::to_string(id)}, {"ClubId", CLUB_ID},
             {"FormationId", FORMATION_ID}, {"CpPosIndex", 6}, {"FkPosIndex", 9}, {"CkPosIndex", 8}, {"PkPosIndex", 11}};
     }
-    for (int deck = 1; deck <= (isRich ? 2 : 1); ++deck)
-        for (int position = 1; position <= DECK_CARDS; ++position)
-            user["Decks"][std::uint64_t(deck)]["Pos" + std::to_string(position) + "UserCardId"] = userCardId((deck - 1) * DECK_CARDS + position);
+    for (const auto& [deck, team] : {std::pair(ID::NORMAL_1, 0), {ID::NORMAL_2, 1}, {ID::LEAGUE_1, 0}, {ID::LEAGUE_2, 1}})
+        for (int position = 1; position <= DECK_CARDS && (isRich || deck == ID::NORMAL_1); ++position)
+            user["Decks"][std::uint64_t(deck)]["Pos" + std::to_string(position) + "UserCardId"] = userCardId(team * DECK_CARDS + position);
 
     // Category 1 recovers, category 3 trains cards.
     constexpr std::uint64_t ITEMS[][3]{{1, 6, 5}, {1, 7, 2}, {1, 8, 5}, {1, 9, 2}, {3, 1, 20}, {3, 2, 10}};

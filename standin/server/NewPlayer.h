@@ -17,7 +17,7 @@ struct Beginning {
 };
 
 // With 30 cards, a deck of the first 18 of them, some money and items. The rich, whom visits of later screens begin with,
-// have 60 cards, two decks that share none, and plenty of all that can be owned.
+// have 60 cards, two decks that share none, the same again for the leagues, and plenty of all that can be owned.
 Player NewPlayer(int number, engine::DateTime now, bool isRich = false);
 
 std::string PlayerId(int number);    // "100-000-001"

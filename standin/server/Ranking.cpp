@@ -83,10 +83,10 @@ Data::Table GiveForPoints(const Owner& player, std::int64_t group, std::int64_t 
     return rewards;
 }
 
-Data::Table GiveForPlace(const Owner& player, std::int64_t group, std::int64_t place) {
+Data::Table GiveForPlace(const Owner& player, std::int64_t group, std::int64_t place, std::int64_t division) {
     Data::Table rewards;
     for (auto row = Table("MasterReward"); row.Next();)
-        if (std::int64_t(row.Number("reward_group_id")) == group && place >= std::int64_t(row.Number("reward_range_start")) && place <= std::int64_t(row.Number("reward_range_end")))
+        if (std::int64_t(row.Number("reward_group_id")) == group && std::int64_t(row.Number("opt_value_1")) == division && place >= std::int64_t(row.Number("reward_range_start")) && place <= std::int64_t(row.Number("reward_range_end")))
             rewards[std::to_string(rewards.size() + 1)] = give(player, row, 1, int(rewards.size()) + 1);
     return rewards;
 }

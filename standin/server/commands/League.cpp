@@ -1,51 +1,206 @@
-// The normal league: ten play a week, three sections a day, and rest on the last one. The server plays it for them.
-#include "client/workdata/enums/League.h"
-#include "standin/server/Competition.h"
+// The normal league: ten play a week, three sections a day, and rest on the last one, unless they play for a place in another division. The
+// server plays it for them. Who hasn't been there for weeks goes on from the last season that he knows.
+#include "client/workdata/enums/Deck.h"
 #include "standin/server/Drawn.h"
+#include "standin/server/LeagueReplies.h"
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Plans.h"
+#include "standin/server/Ranking.h"
+#include "standin/server/Teams.h"
 
 namespace standin {
 
 namespace {
 
 using engine::DateTime;
+using CSDEF::LEAGUE::CAT, CSDEF::LEAGUE::DIV, CSDEF::LEAGUE::CARD_RANKING_CAT;
 
 constexpr std::int64_t WEEK = 7;
 constexpr std::size_t USERS = 10;
+constexpr int SECTIONS = 18;
+constexpr double HOUR = 3600, KICK_OFFS[] = {9 * HOUR, 13 * HOUR, 17 * HOUR};              // from 3 o'clock on
 
-std::uint64_t idOf(const Owner& player) { return std::uint64_t(player.User["UserId"].Number()); }
+constexpr std::int64_t FOR_PLACES = 2101, FOR_OPEN_PLACES = 2102, FOR_SCORERS = 2103, FOR_ASSISTS = 2104;    // groups of MasterReward
 
-// Whom the player meets changes with each season.
-Competition season(Call& call, std::int64_t firstDay, std::int64_t no) {
-    constexpr double HOUR = 3600, KICK_OFFS[] = {9 * HOUR, 13 * HOUR, 17 * HOUR};              // from 3 o'clock on
-    std::vector<std::uint64_t> users{idOf(call)};
-    const std::uint64_t first = Drawn(users[0], std::uint64_t(no), OtherUser::COUNT);
-    while (users.size() < USERS) users.push_back(OtherUser::FIRST_ID + (first + users.size()) % OtherUser::COUNT);
+// ---- Who goes up and down ------------------------------------------------------------------------------------------
+
+// The last who goes up, the last who may play for it, the first who has to play for staying, the first who goes down. 0: nobody.
+struct Borders { int Up = 0, UpMatch = 0, DownMatch = 0, Down = 0; };
+
+Borders bordersOf(CAT cat, DIV div) {
+    if (div == DIV::TRIAL) return {.Up = 5};
+    Borders borders = cat == CAT::NORMAL ? Borders{2, 4, 7, 9} : Borders{3, 0, 0, 8};
+    if (div == DIV::DIV1) borders.Up = borders.UpMatch = 0;
+    if (div == DIV::DIV8) borders.Down = borders.DownMatch = 0;    // nobody is tried twice
+    return borders;
+}
+
+// ---- A season ------------------------------------------------------------------------------------------------------
+
+struct Season {
+    std::int64_t No;
+    CAT Cat;
+    DIV Div;
+    std::vector<std::uint64_t> Users;              // the first is the player
+    Competition League;
+    const Value Notes;
+
+    Borders GetBorders() const { return bordersOf(Cat, Div); }
+    int Over() const { return League.SectionsOver(); }
+    bool IsOver() const { return Over() == int(League.Sections().size()); }
+    bool HasPlayOffs() const { return League.Sections().size() > SECTIONS; }
+    Standing Own(const Call& call, int section) const { return OwnStanding(call, League, std::min(section, SECTIONS), Users); }
+
+    // A draw over both play-offs leaves all as it was.
+    DIV Next(const Call& call) const {
+        const Borders borders = GetBorders();
+        const int place = Own(call, SECTIONS).Rank;
+        if (place <= borders.Up) return DIV(int(Div) + 1);
+        if (borders.Down && place >= borders.Down) return DIV(int(Div) - 1);
+        int lead = 0;
+        for (int section = SECTIONS + 1; section <= Over(); ++section) {
+            const CompetitionMatch& match = *League.MatchOf(section, IdOf(call));
+            lead += (match.Goals[0] - match.Goals[1]) * (match.Home == IdOf(call) ? 1 : -1);
+        }
+        return DIV(int(Div) + (place <= borders.UpMatch ? lead > 0 : -(lead < 0)));
+    }
+};
+
+// In the open league all divisions meet. Whom the player meets changes with each season.
+std::vector<std::uint64_t> usersOf(const Call& call, std::int64_t no, CAT cat, DIV div) {
+    std::vector<std::uint64_t> pool, users{IdOf(call)};
+    for (std::uint64_t id = OtherUser::FIRST_ID; id < OtherUser::FIRST_ID + OtherUser::COUNT; ++id)
+        if (cat == CAT::OPEN || FindOtherUser(id, call.Now).Division == int(div)) pool.push_back(id);
+    const std::size_t first = Drawn(IdOf(call), std::uint64_t(no), pool.size()), step = pool.size() / USERS;
+    while (users.size() < USERS) users.push_back(pool[(first + users.size() * step) % pool.size()]);
+    return users;
+}
+
+// Two matches against somebody of the other division.
+std::vector<Section> playOffs(const Call& call, std::int64_t no, DIV other, DateTime day) {
+    const std::uint64_t self = IdOf(call), rival = usersOf(call, no, CAT::NORMAL, other).back();
+    return {{day.AddSeconds(KICK_OFFS[0]), {{rival, self}}}, {day.AddSeconds(KICK_OFFS[1]), {{self, rival}}}};
+}
+
+Season open(Call& call, std::int64_t firstDay, std::int64_t no) {
+    const Value notes = call.Notes["League"][std::uint64_t(no)];
+    if (!notes.Exists()) throw Refusal();
+    const std::int64_t begin = firstDay + (no - 1) * WEEK;
     std::vector<DateTime> kickOffs;
-    for (std::int64_t day = 0; day < WEEK - 1; ++day)
-        for (const double time : KICK_OFFS) kickOffs.push_back(BeginOfDay(firstDay + (no - 1) * WEEK + day).AddSeconds(time));
-    return {call, {.Match = {.Type = CSDEF::MATCH::TYPE::LEAGUE, .Id = no, .Name = TextFor(call, "リーグ | League"), .Setting = CSDEF::LEAGUE::MATCH_SETTING_ID},
-                   .Sections = EachMeetsEach(users, kickOffs)}};
+    for (std::int64_t day = begin; day < begin + WEEK - 1; ++day)
+        for (const double time : KICK_OFFS) kickOffs.push_back(BeginOfDay(day).AddSeconds(time));
+    const std::vector<std::uint64_t> users = notes["Users"].Numbers();
+    Season season{no, CAT(notes["Cat"].Number()), DIV(notes["Div"].Number()), users,
+                  {call, {.Match = {.Type = CSDEF::MATCH::TYPE::LEAGUE, .Id = no, .Name = TextFor(call, "リーグ | League"), .Setting = CSDEF::LEAGUE::MATCH_SETTING_ID},
+                          .Sections = EachMeetsEach(users, kickOffs), .Deck = int(CSDEF::DECK::ID::LEAGUE_1)}}, notes};
+    if (season.Over() < SECTIONS) return season;
+    const Borders borders = season.GetBorders();
+    const int place = season.Own(call, SECTIONS).Rank;
+    const bool isUp = place > borders.Up && place <= borders.UpMatch, isDown = borders.DownMatch && place >= borders.DownMatch && place < borders.Down;
+    if (isUp || isDown) season.League.Add(playOffs(call, no, DIV(int(season.Div) + (isUp ? 1 : -1)), BeginOfDay(begin + WEEK - 1)));
+    return season;
 }
 
-Data::Table write(Call& call, const Competition& league, int section) {
-    const CompetitionMatch& match = *league.MatchOf(section, idOf(call));
-    const std::size_t self = match.Away == idOf(call);
-    const std::uint64_t rival = self ? match.Home : match.Away;
-    const OtherUser other = FindUser(call, rival);
-    return {{"SecNo", section}, {"MatchDt", league.Sections()[std::size_t(section - 1)].KickOff.ToText()}, {"IsHome", !self}, {"RivalUserId", std::int64_t(rival)},
-            {"RivalTeam", Data::Table{{"TeamName", other.Name}, {"ShortTeamName", other.Name}, {"EmblemId", other.Club}, {"BadgeId", other.Badge}}},
-            {"SelfScore", match.Goals[self]}, {"RivalScore", match.Goals[1 - self]}};
+// After two normal ones there is a grand prix or an open league. Who is on trial plays normal ones.
+CAT catOf(std::int64_t no, DIV div) {
+    constexpr CAT KINDS[] = {CAT::NORMAL, CAT::NORMAL, CAT::GP, CAT::NORMAL, CAT::NORMAL, CAT::OPEN};
+    return div == DIV::TRIAL ? CAT::NORMAL : KINDS[std::size_t(no - 1) % std::size(KINDS)];
 }
 
-std::int64_t noOf(const Call& call, std::int64_t firstDay) { return (DayOf(call.Now) - firstDay) / WEEK + 1; }
+// The player's seasons: the present one, and the one before if there is any.
+struct Seasons { std::int64_t Now = 0, Before = 0; };
+
+// A new player may have been given a division and a kind of league to begin with.
+Seasons seasonsOf(Call& call, std::int64_t firstDay) {
+    const Value all = call.Notes["League"];
+    Seasons seasons{(DayOf(call.Now) - firstDay) / WEEK + 1};
+    for (auto& [known, ignored] : all.Table())
+        if (const std::int64_t no = std::stoll(known); no < seasons.Now) seasons.Before = std::max(seasons.Before, no);
+    const Value now = all[std::uint64_t(seasons.Now)];
+    if (now.Exists()) return seasons;
+    const Value given = call.Mode["League"];
+    const DIV div = seasons.Before ? open(call, firstDay, seasons.Before).Next(call) : DIV(std::max<std::int64_t>(given["Div"].Number(), int(DIV::TRIAL)));
+    const CAT cat = !seasons.Before && given["LeagueCat"].Exists() ? CAT(given["LeagueCat"].Number()) : catOf(seasons.Now, div);
+    now = Data::Table{{"Cat", int(cat)}, {"Div", int(div)}, {"Users", engine::Write(usersOf(call, seasons.Now, cat, div))}};
+    for (auto& [known, ignored] : all.Table())
+        if (const std::int64_t no = std::stoll(known); no != seasons.Now && no != seasons.Before) all[known].Remove();
+    return seasons;
+}
+
+std::int64_t firstDayOf(const Call& call) {
+    if (const auto day = FirstDayOf(call, "league")) return *day;
+    throw Refusal();
+}
+
+// The one that is over and brings rewards; it may be the present one.
+std::optional<Season> lastOf(Call& call, std::int64_t firstDay) {
+    const Seasons seasons = seasonsOf(call, firstDay);
+    if (Season now = open(call, firstDay, seasons.Now); now.IsOver()) return now;
+    return seasons.Before ? std::optional(open(call, firstDay, seasons.Before)) : std::nullopt;
+}
+
+// ---- What clients are told -----------------------------------------------------------------------------------------
+
+Data::Table tell(const Call& call, const Season& season) {
+    const Borders borders = season.GetBorders();
+    const Standing own = season.Own(call, season.Over());
+    return {{"LeagueNo", season.No}, {"LeagueCat", int(season.Cat)}, {"Div", int(season.Div)}, {"NextDiv", int(season.IsOver() ? season.Next(call) : season.Div)},
+            {"MaxSecNo", SECTIONS}, {"Rank", own.Rank}, {"WinCnt", own.Wins}, {"DrawCnt", own.Draws}, {"LoseCnt", own.Losses},
+            {"UpAutoChangeRankBottom", borders.Up}, {"UpMatchChangeRankBottom", borders.UpMatch}, {"DownMatchChangeRankUpper", borders.DownMatch},
+            {"DownAutoChangeRankUpper", borders.Down}, {"Secs", TellSections(call, season.League)}};
+}
 
 void getReplayData(Call& call) {
-    const auto firstDay = FirstDayOf(call, "league");
-    const std::int64_t no = call.Params["LeagueNo"].Number();
-    if (!firstDay || no < 1 || no > noOf(call, *firstDay)) throw Refusal();
-    WatchMatch(call, season(call, *firstDay, no).Replay(int(call.Params["SecNo"].Number()), idOf(call)));
+    WatchMatch(call, open(call, firstDayOf(call), call.Params["LeagueNo"].Number()).League.Replay(int(call.Params["SecNo"].Number()), IdOf(call)));
+}
+
+void getLeagueDeck(Call& call) { call.Result["Mode.League.GetLeagueDeck"] = UserDeck(call, std::uint64_t(call.Params["UserId"].Number()), int(CSDEF::DECK::ID::LEAGUE_1)); }
+
+// Of the present season, or of the last one.
+template <bool isLast>
+Season asked(Call& call) {
+    const std::int64_t firstDay = firstDayOf(call);
+    if (!isLast) return open(call, firstDay, seasonsOf(call, firstDay).Now);
+    auto last = lastOf(call, firstDay);
+    return last ? std::move(*last) : throw Refusal();
+}
+
+template <bool isLast>
+void getUserRanking(Call& call) {
+    const Season season = asked<isLast>(call);
+    call.Result[isLast ? "Mode.League.GetPrevUserRanking.UserRanking" : "Mode.League.GetUserRanking.UserRanking"] =
+        TellTable(call, season.League, std::min(season.Over(), SECTIONS), season.Users);
+}
+
+template <bool isLast>
+void getCardRanking(Call& call) {
+    call.Result[isLast ? "Mode.League.GetPrevCardRanking.CardRanking" : "Mode.League.GetCardRanking.CardRanking"] =
+        TellCards(call, asked<isLast>(call).League, CARD_RANKING_CAT(call.Params["LeagueCardRankingCat"].Number()));
+}
+
+// The place of the player's best card; 0: none is among them.
+int placeOfCard(const Call& call, const Season& season, CARD_RANKING_CAT by) {
+    Data cards = TellCards(call, season.League, by);
+    for (auto& [index, ignored] : cards.As<Data::Table>())
+        if (const Value card = Value(cards)[index]; std::uint64_t(card["UserId"].Number()) == IdOf(call)) return int(card["Rank"].Number());
+    return 0;
+}
+
+// Once. In a grand prix good scorers and assistants bring something, too.
+void receiveReward(Call& call) {
+    const Season season = asked<true>(call);
+    const Value isReceived = season.Notes["IsReceived"], popups = call.Result["Mode.League.ReceiveReward.RewardPopups"];
+    if (isReceived.Flag()) throw Refusal();
+    isReceived = true;
+    call.Mode["League.LastResult.IsReceived"] = true;
+    const auto give = [&](std::int64_t group, int place, const char* message) {
+        const Data::Table rewards = GiveForPlace(call, group, place, group == FOR_OPEN_PLACES ? 0 : int(season.Div));
+        if (!rewards.empty()) popups[popups.Table().size() + 1] = RewardPopup(call, "リーグ報酬 | League rewards", message, rewards);
+    };
+    give(season.Cat == CAT::OPEN ? FOR_OPEN_PLACES : FOR_PLACES, season.Own(call, SECTIONS).Rank, "順位報酬を獲得しました。 | For your place in the league.");
+    if (season.Cat != CAT::GP) return;
+    give(FOR_SCORERS, placeOfCard(call, season, CARD_RANKING_CAT::SCORER), "得点ランキング報酬を獲得しました。 | For your best scorer.");
+    give(FOR_ASSISTS, placeOfCard(call, season, CARD_RANKING_CAT::ASSIST), "アシストランキング報酬を獲得しました。 | For your best assistant.");
 }
 
 }    // namespace
@@ -53,27 +208,30 @@ void getReplayData(Call& call) {
 void TellLeague(Call& call) {
     const auto firstDay = FirstDayOf(call, "league");
     if (!firstDay) return;
-    const std::int64_t no = noOf(call, *firstDay);
-    const Competition league = season(call, *firstDay, no);
-    const int over = league.SectionsOver(), count = int(league.Sections().size());
-    const auto ownAfter = [&](int section) {
-        const auto table = league.TableAfter(section);
-        return section > 0 ? *std::ranges::find(table, idOf(call), &Standing::User) : Standing{.Rank = 0};
-    };
-    const Standing own = ownAfter(over);
-    Data::Table sections;
-    for (int section = 1; section <= count; ++section) sections[std::to_string(section)] = write(call, league, section);
+    const Season season = open(call, *firstDay, seasonsOf(call, *firstDay).Now);
     using enum CSDEF::LEAGUE::STATE;
-    const Value mode = call.Mode["League"];
-    mode = Data::Table{{"LeagueNo", no}, {"LeagueCat", int(CSDEF::LEAGUE::CAT::NORMAL)}, {"UnlockUserLevel", CSDEF::LEAGUE::UNLOCK_USER_LV},
-                       {"LeagueState", int(over == count ? FINISHED : league.IsInPlay() ? IN_PLAY : READY)}, {"Div", int(CSDEF::LEAGUE::DIV::DIV8)},
-                       {"MaxSecNo", count}, {"NextSecNo", over + 1}, {"IsEntry", true}, {"Rank", own.Rank}, {"PrevRank", ownAfter(over - 1).Rank},
-                       {"WinCnt", own.Wins}, {"DrawCnt", own.Draws}, {"LoseCnt", own.Losses}, {"Secs", sections}};
+    using CSDEF::LEAGUE::DIV_CHANGE_STATE;
+    const bool isGp = season.Cat == CAT::GP;
+    Data::Table league = Merged(tell(call, season), {
+        {"UnlockUserLevel", CSDEF::LEAGUE::UNLOCK_USER_LV}, {"IsEntry", true},
+        {"LeagueState", int(season.IsOver() ? FINISHED : season.League.IsInPlay() ? IN_PLAY : READY)}, {"NextSecNo", season.Over() + 1},
+        {"DivChangeState", int(season.HasPlayOffs() ? DIV_CHANGE_STATE::MATCH : season.IsOver() ? DIV_CHANGE_STATE::AUTO : DIV_CHANGE_STATE::NONE)},
+        {"PrevRank", season.Own(call, std::min(season.Over(), SECTIONS) - 1).Rank},
+        {"UserRankRewardGroupId", season.Cat == CAT::OPEN ? FOR_OPEN_PLACES : FOR_PLACES},
+        {"ScorerRankRewardGroupId", isGp ? FOR_SCORERS : 0}, {"AssistRankRewardGroupId", isGp ? FOR_ASSISTS : 0}});
+    if (const auto last = lastOf(call, *firstDay)) league["LastResult"] = Merged(tell(call, *last), {{"IsReceived", last->Notes["IsReceived"].Flag()}});
+    call.Mode["League"] = league;
 }
 
 const Commands LEAGUE{
     {"mode.league.GetLeagueData", TellLeague},
+    {"mode.league.GetUserRanking", getUserRanking<false>},
+    {"mode.league.GetPrevUserRanking", getUserRanking<true>},
+    {"mode.league.GetCardRanking", getCardRanking<false>},
+    {"mode.league.GetPrevCardRanking", getCardRanking<true>},
+    {"mode.league.GetLeagueDeck", getLeagueDeck},
     {"mode.league.GetReplayData", getReplayData},
+    {"mode.league.ReceiveReward", receiveReward},
 };
 
 }    // namespace standin

@@ -64,3 +64,79 @@ TEST_F(League, IsPlayedWithTheTeamOfTheKickOff) {
     LocalCardData::Clear();
     Qm::MasterDataContainer::Clear();
 }
+
+namespace {
+
+// Who begins on the first day, in a division and a kind of league.
+struct Season : WithServer {
+    Season(CSDEF::LEAGUE::DIV div, CSDEF::LEAGUE::CAT cat) : WithServer({.Gifts = {{"Mode.League.Div", int(div)}, {"Mode.League.LeagueCat", int(cat)}}, .Competitions = {{"league", 0}}}) {
+        SignIn();
+        goToDay(0);
+    }
+    void TestBody() override {}
+    void goToDay(int day) {
+        server.SetClock(DateTime(2018, 9, 3 + day, 22));
+        EXPECT_FALSE(Send(Mode::League::GetLeagueData{}).HasError);
+    }
+    static auto league() { return Work::Mode().League(); }
+};
+
+}    // namespace
+
+// The lowest divisions, the highest, and one between them.
+TEST(LeagueSeasons, LeadToTheNextDivisionAndBringTheirRewardOnce) {
+    using namespace CSDEF::LEAGUE;
+    std::set<int> ways;
+    int playOffs = 0;
+    for (const DIV div : {DIV::TRIAL, DIV::DIV8, DIV::DIV4, DIV::DIV1}) {
+        Season season(div, CAT::NORMAL);
+        EXPECT_EQ(std::pair(season.league().Div(), season.league().Secs()[1].RivalUserId() != 0), std::pair(div, true));
+        EXPECT_TRUE(season.Send(Mode::League::ReceiveReward{}, false).HasError) << "nothing is over yet";
+        season.goToDay(6);
+        const auto now = season.league();
+        const auto last = now.LastResult();
+        ASSERT_EQ(now.LeagueState(), STATE::FINISHED);
+        EXPECT_EQ(last.LeagueNo(), now.LeagueNo());
+        const std::uint32_t place = last.Rank();
+        const bool hasPlayOffs = last.Secs().Count() > last.MaxSecNo();
+        const int way = int(last.NextDiv()) - int(div);
+        if (place <= now.UpAutoChangeRankBottom()) EXPECT_EQ(way, 1);
+        else if (now.DownAutoChangeRankUpper() && place >= now.DownAutoChangeRankUpper()) EXPECT_EQ(way, -1);
+        else if (!hasPlayOffs) EXPECT_EQ(way, 0);
+        else EXPECT_LE(std::abs(way), 1);
+        EXPECT_EQ(now.DivChangeState() == DIV_CHANGE_STATE::MATCH, hasPlayOffs);
+        ways.insert(way);
+        playOffs += hasPlayOffs;
+
+        const auto coins = [] { return Work::User().StoreCoins()[1].Coin(); };
+        const auto before = coins();
+        EXPECT_FALSE(season.Send(Mode::League::ReceiveReward{}).HasError);
+        EXPECT_GT(coins(), before);
+        EXPECT_TRUE(Work::Mode().League().LastResult().IsReceived());
+        EXPECT_TRUE(season.Send(Mode::League::ReceiveReward{}, false).HasError);
+        const DIV next = season.league().LastResult().NextDiv();
+        season.goToDay(7);
+        EXPECT_EQ(std::tuple(season.league().LeagueNo(), season.league().Div()), std::tuple(2u, next));
+        EXPECT_EQ(std::tuple(season.league().LastResult().LeagueNo(), season.league().LastResult().IsReceived()), std::tuple(1u, true));
+    }
+    EXPECT_GE(ways.size(), 2u);
+    EXPECT_GE(playOffs, 1);
+}
+
+TEST(LeagueSeasons, OfAGrandPrixRankCards) {
+    using namespace CSDEF::LEAGUE;
+    Season season(DIV::DIV3, CAT::GP);
+    season.goToDay(2);
+    EXPECT_FALSE(season.Send(Mode::League::GetCardRanking{.LeagueCardRankingCat = int(CARD_RANKING_CAT::SCORER)}).HasError);
+    std::uint32_t rank = 1, goals = ~0u;
+    std::size_t cards = 0;
+    for (const auto card : Work::Result().Mode().League().GetCardRanking().CardRanking()) {
+        EXPECT_TRUE(card.Card().CardId() && card.TotalGoal() && card.TotalGoal() <= goals && card.Rank() >= rank);
+        rank = card.Rank(), goals = card.TotalGoal(), ++cards;
+    }
+    EXPECT_GT(cards, 5u);
+    EXPECT_FALSE(season.Send(Mode::League::GetUserRanking{}).HasError);
+    const auto table = Work::Result().Mode().League().GetUserRanking().UserRanking();
+    EXPECT_EQ(table.Ranking().Count(), 10u);
+    EXPECT_EQ(table.Ranking()[table.Rank()].UserId(), Work::User().UserId());
+}

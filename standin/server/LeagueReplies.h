@@ -1,0 +1,25 @@
+// What clients are told of the leagues that the server plays. All of them, and the season of the clubs, tell it alike.
+//
+//     mode["Secs"] = TellSections(call, league);
+//     call.Result["Mode.League.GetUserRanking.UserRanking"] = TellTable(call, league, section, users);
+#pragma once
+
+#include "client/workdata/enums/League.h"
+#include "standin/server/Competition.h"
+
+namespace standin {
+
+std::uint64_t IdOf(const Owner& player);
+
+// Where the player stands then; his rank is 0 before the first section.
+Standing OwnStanding(const Call& call, const Competition& league, int section, const std::vector<std::uint64_t>& users = {});
+
+Data::Table TellSection(const Call& call, const Competition& league, int section);     // the player's match; without a rival he has a day off
+Data::Table TellSections(const Call& call, const Competition& league);
+Data::Table TellTable(const Call& call, const Competition& league, int section, const std::vector<std::uint64_t>& users = {});
+Data::Table TellCards(const Call& call, const Competition& league, CSDEF::LEAGUE::CARD_RANKING_CAT by);     // the best 20
+
+// A window that tells of rewards.
+Data::Table RewardPopup(const Owner& player, const std::string& title, const std::string& message, const Data::Table& rewards);
+
+}    // namespace standin
