@@ -49,9 +49,10 @@ Next NextForPoints(std::uint32_t rewardGroupId, std::uint64_t havePoint) {
     return next;
 }
 
-std::vector<Band> Bands(std::uint32_t rewardGroupId) {
+std::vector<Band> Bands(std::uint32_t rewardGroupId, std::optional<std::uint32_t> division) {
     std::vector<Band> bands;
     for (auto& reward : Of(rewardGroupId)) {
+        if (division && reward.OptValue1() != *division) continue;
         const auto start = reward.RewardRangeStart(), end = reward.RewardRangeEnd();
         const auto isIt = [&](const Band& band) { return band.Start == start && band.End == end; };
         auto band = std::ranges::find_if(bands, isIt);

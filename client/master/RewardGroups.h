@@ -27,7 +27,7 @@ struct Band {
     std::uint32_t Start, End;          // both belong to it
     std::vector<MasterReward> Rewards;
 };
-std::vector<Band> Bands(std::uint32_t rewardGroupId);
+std::vector<Band> Bands(std::uint32_t rewardGroupId, std::optional<std::uint32_t> division = {});     // else of all divisions
 
 std::optional<MasterReward> ForLogin(std::uint32_t rewardGroupId, std::uint32_t loginCount);    // from 1
 

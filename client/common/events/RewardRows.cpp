@@ -74,7 +74,7 @@ std::vector<RewardRow> RowsFor(const PointRewards& asked) {
 
 std::vector<RewardRow> RowsFor(const RankRewards& asked) {
     std::vector<RewardRow> rows;
-    for (auto& band : Qm::RewardGroups::Bands(asked.group)) {
+    for (auto& band : Qm::RewardGroups::Bands(asked.group, asked.division)) {
         const auto start = band.Start, end = band.End ? band.End : band.Start;
         const bool isLast = end >= INFINITY_RANK_VALUE && !asked.lastText.empty();
         const std::string& text = start == end ? asked.singleText : isLast ? asked.lastText : asked.rangeText;

@@ -3,6 +3,8 @@
 
 #include "client/common/events/RewardData.h"
 
+#include <optional>
+
 namespace EventCommon {
 
 struct RewardRow {
@@ -36,6 +38,7 @@ struct RankRewards {
     bool isSummed = false;                                         // rewards of one kind are added up
     std::string singleText = "TXT_JD__00001", rangeText = "TXT_JD__00002";    // from {0} to {1}
     std::string lastText = "TXT_RD__00014";                        // {0} and all below; may be empty
+    std::optional<std::uint32_t> division = {};                    // where each has its own; else all are listed
 };
 std::vector<RewardRow> RowsFor(const RankRewards& asked);
 
