@@ -25,9 +25,9 @@ namespace {
 bool needDispSpLeagueEntry(LeagueType type, DateTime now) {
     const auto league = menu::league::ReadLeague(type);
     using menu::league::State;
-    if (!league.Exists || league.Now == State::NONE || league.IsEntry || Work::User().Level() < league.UnlockUserLevel) return false;
+    if (!league.Exists || league.State == State::NONE || league.IsEntry || Work::User().Level() < league.UnlockUserLevel) return false;
     if (type == LeagueType::SpLeague2 && now >= Work::Mode().SpLeague2().EntryEndDt()) return false;
-    if (type == LeagueType::SpLeague && (league.NextSecNo > 1 || league.Now > State::READY)) return false;
+    if (type == LeagueType::SpLeague && (league.NextSecNo > 1 || league.State > State::READY)) return false;
     return HxTime::HasDayChanged(LocalSaveData::LoadLastDispSpLeagueEntry(), now);
 }
 

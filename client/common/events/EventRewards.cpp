@@ -50,6 +50,7 @@ void EventRewardPopup::Setup(std::vector<Page> pages, std::size_t first) {
         Destroy(old.tab->Owner());
         Destroy(old.group->Owner());
     }
+    _tab->Owner()->Parent()->SetActive(pages.size() > 1);
     std::vector<Ref<Toggle>> tabs;
     std::vector<Ref<CanvasGroup>> groups;
     for (auto& page : pages) {

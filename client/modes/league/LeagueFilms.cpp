@@ -1,0 +1,89 @@
+#include "client/modes/league/LeagueFilms.h"
+
+#include "client/assets/pictures/AtlasAgents.h"
+#include "client/framework/text/TextResources.h"
+#include "client/modes/league/LeagueRequests.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/Roots.h"
+#include "engine/text/Format.h"
+
+using namespace Qm;
+using TextResources::GetText;
+using WorkData::Work;
+using CSDEF::LEAGUE::CAT;
+
+namespace LeagueDataManager {
+
+namespace {
+
+constexpr char LEAGUE_MATCH_ANI_LEAGUE_RANK_VANIM[] = "qm/menu/league/match_ani/match_ani_league_rank_vanim";
+
+enum class Way { UP = 1, STAY, DOWN, OPEN, NONE, DAY };                // as the film numbers them
+
+// Who goes down, or stays, sees no confetti.
+LeagueFilm::Scene filmOf(Way way, std::uint32_t rank, std::uint32_t wins, std::uint32_t draws, std::uint32_t losses) {
+    return {.bundle = LEAGUE_MATCH_ANI_LEAGUE_RANK_VANIM, .animation = "Match_ani_league_rank_vanim", .settings = "Match_ani_league_rank_info",
+            .frames = {{"_root.txt", int(way)}, {"_root.kami", way == Way::STAY || way == Way::DOWN ? 2 : 1}}, .title = GetText("TXT_LB__SEASON_END"), .rank = std::to_string(rank),
+            .result = Format(GetText("TXT_LB__00078"), wins, draws, losses)};
+}
+
+Answer<std::shared_ptr<Texture>> shieldOf(CSDEF::LEAGUE::DIV division) { return TextureLoader::LoadPicture<Texture>(TextureLoader::LeaguePanelAgent::Find(division)); }
+
+// The open league only tells the new division.
+Answer<LeagueFilm::Scene> filmOfSeason() {
+    const LeagueDataWork league;
+    const bool isOpen = league.LeagueCat == CAT::OPEN;
+    const Way way = isOpen ? Way::OPEN : league.NextDiv > league.Div ? Way::UP : league.NextDiv < league.Div ? Way::DOWN : Way::STAY;
+    auto film = filmOf(way, league.Rank, league.WinCnt, league.DrawCnt, league.LoseCnt);
+    film.pictures = {{"league_before", co_await shieldOf(league.Div)}, {"league_after", co_await shieldOf(league.NextDiv)}};
+    film.after = getDivisionName(league.NextDiv);
+    if (isOpen) film.after = Format(GetText("TXT_LB__00038"), film.after);
+    else if (way != Way::STAY) film.before = getDivisionName(league.Div);
+    co_return film;
+}
+
+// ---- A day of the second special league ----------------------------------------------------------------------------
+
+using Division = CSDEF::SP_LEAGUE::DIV;
+
+// Clips have a frame for each division, from the highest on. Who jumps over one sees it pass.
+std::vector<std::pair<std::string, VanimClip::Frame>> framesOf(Division before, Division after) {
+    constexpr int BEHIND = int(Division::GALAXY) + 1;
+    enum Trail { FAR_UP = 1, STAY = 3, FAR_DOWN = 5 };
+    const int way = before == Division::NONE ? 0 : int(after) - int(before), next = int(before) + (way > 0 ? 1 : -1);
+    return {{"_root.txt.days.league1", BEHIND - int(before == Division::NONE ? after : before)}, {"_root.txt.days.league2", BEHIND - int(after)},
+            {"_root.txt.days.yaji", std::clamp(STAY - way, int(FAR_UP), int(FAR_DOWN))}, {"_root.txt.days.words", way > 0 ? 1 : way < 0 ? 3 : 2},
+            {"_root.txt.days.yaji.up", BEHIND - next}, {"_root.txt.days.yaji.down", BEHIND - next}};
+}
+
+LeagueFilm::Scene filmOfDay() {
+    const auto league = Work::Mode().SpLeague2();
+    const auto day = league.Days()[_receiveSpLeague2RewardWork.Day()];
+    if (!day.Rank()) return {};
+    auto film = filmOf(Way::DAY, day.Rank(), day.WinCnt(), day.DrawCnt(), day.LoseCnt());
+    std::ranges::move(framesOf(day.PrevDiv(), day.Div()), std::back_inserter(film.frames));
+    film.title = day.Day() == league.MaxDay() ? Format(GetText("TXT_LL__00057"), league.TotalWinPt()) : Format(GetText("TXT_LL__00033"), day.Day());
+    film.before = getSpDivisionName(day.PrevDiv()), film.after = getSpDivisionName(day.Div());
+    return film;
+}
+
+}    // namespace
+
+Answer<LeagueFilm::Scene> FilmOfResult() {
+    if (LeagueType == ::LeagueType::League) co_return co_await filmOfSeason();
+    if (LeagueType == ::LeagueType::SpLeague2) co_return filmOfDay();
+    const auto league = SpLeagueWork();
+    co_return filmOf(Way::NONE, league.Rank, league.WinCount, league.DrawCount, league.LoseCount);
+}
+
+LeagueCoins::Popups RewardPopups() {
+    LeagueCoins::Popups popups;
+    for (const auto popup : _receiveRewardWork.RewardPopups()) popups.push_back(popup);
+    const auto day = _receiveSpLeague2RewardWork;
+    for (const auto& popup : {day.MatchResultRewardPopup(), day.UpDownRewardPopup(), day.WinPointRewardPopup(), day.LastDivRewardPopup()})
+        if (popup.Exists()) popups.push_back(popup);
+    return popups;
+}
+
+}    // namespace LeagueDataManager
