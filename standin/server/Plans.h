@@ -39,6 +39,7 @@ void TellPlans(const Owner& player, const Calendar& events);
 void TellPlans(const Call& call);
 void TellLeague(Call& call);                               // on servers that play one
 void TellSpecialMatches(const Owner& player);
+void TellRoadEvent(const Owner& player, const EventTimes& event);
 void RenewCampaign(const Owner& player);                  // a new one follows the last, and each day has its free draw
 
 }    // namespace standin

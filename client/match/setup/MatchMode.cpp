@@ -419,6 +419,7 @@ const MatchMode MODES[]{
     {.type = ROAD_TO_GLORY, .setInfo = setRoadToGlory, .ownTeam = ownTeamWithBadge,
      .rival = [] { return TeamOfNpc(MasterData::RgNpc[secondRoadSection().NpcId()].NpcDeckId()); }, .checksKits = true,
      .start = [](std::uint32_t deck, Side side) { return Request(Send::Rtg2::StartMatch{.StageId = secondRoad().StageId(), .DeckId = deck, .UniformSide = side}); },
+     .resume = [](const auto& match) { CR2DataManager::EventFlag = isEventStage(match.MatchId()); },
      .result = "Rtg", .hasEpReward = true, .epRewardGroup = [] { return std::uint32_t(MasterData::RgStage[secondRoad().StageId()].EpRewardGroupId()); },
      .campaigns = [] { return Work::Mode().RoadToGlory().Campaigns(); },
      .beforeFormation = kMatchBefore, .afterRetired = kCR2Home, .afterEpReward = kCR2AfterSeason},
