@@ -2,8 +2,11 @@
 #include "client/framework/scene/PlainScreen.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/BgManager.h"
+#include "client/modes/rival/RivalMatch.h"
 #include "client/modes/road/Road.h"
+#include "client/modes/road/Seasons.h"
 #include "client/sound/Sound.h"
+#include "client/workdata/nodes/RoadToGlory.h"
 
 using namespace Qm;
 
@@ -11,6 +14,7 @@ using namespace Qm;
 struct RoadScreen : PlainScreen {
     COMPONENT(RoadScreen, PlainScreen)
 
+protected:
     Answer<bool> begin() override {
         BgManager::Instance()->SetBg(BgManager::Id::Basic, true);
         SoundManager::PlayBgm(SoundManager::BGM_TYPE::MainMenu);
@@ -21,6 +25,8 @@ struct RoadScreen : PlainScreen {
 // There are no stages, or the event's has ended.
 struct RoadListScreen : RoadScreen {
     COMPONENT(RoadListScreen, RoadScreen)
+
+protected:
     void leave() override { SceneManager::Instance()->RequestScene(SceneManager::Action::Follow, SceneNames::kMatchMenu); }
 };
 
@@ -37,6 +43,46 @@ struct CRAfterSeasonController : RoadAfterMatchScreen {
     void leave() override { SceneManager::Instance()->RequestScene(SceneManager::Action::Follow, SceneNames::kCRHome); }    // there was no match
 };
 struct CR2AfterSeasonController : RoadAfterMatchScreen { COMPONENT(CR2AfterSeasonController, RoadAfterMatchScreen) };
+
+// Who is in a season goes on there.
+struct CR2SelectLeagueController : RoadListScreen {
+    COMPONENT(CR2SelectLeagueController, RoadListScreen)
+
+    Answer<bool> begin() override {
+        co_await SceneManager::Instance()->Arrival(SceneNames::kCR2SelectLeague);    // its options are there from then on
+        if (SceneManager::Instance()->ContainsActiveSceneOption("fromEventShortcut")) Road::Second.EventFlag = true;
+        co_return !Road::Second.CurrentStage().StageId() && co_await RoadScreen::begin();
+    }
+    void leave() override {
+        if (Road::Second.CurrentStage().StageId()) SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kCR2Home);
+        else RoadListScreen::leave();
+    }
+};
+
+// A rival who is waiting comes first.
+struct CR2HomeController : RoadListScreen {
+    COMPONENT(CR2HomeController, RoadListScreen)
+
+    static bool isRivalThere() { return RivalMatchDataManager::GetEventState() == EventCommon::State::Event && RivalMatchDataManager::checkExistRival(); }
+
+    Answer<bool> begin() override { co_return !isRivalThere() && RoadSeasons::IsUnderWay() && co_await RoadScreen::begin(); }
+    void leave() override {
+        if (isRivalThere()) return SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kRivalMatchTop);
+        Road::Second.ScrollSec[Road::Second.EventFlag] = false;
+        RoadListScreen::leave();
+    }
+};
+
+// Without its body the result leads to the stages.
+struct CRSeasonResultController : RoadScreen {
+    COMPONENT(CRSeasonResultController, RoadScreen)
+    void leave() override { SceneManager::Instance()->RequestScene(SceneManager::Action::Follow, SceneNames::kCRSelectLeague); }
+};
+struct CR2SeasonResultController : RoadScreen {
+    COMPONENT(CR2SeasonResultController, RoadScreen)
+    void leave() override { SceneManager::Instance()->RequestScene(SceneManager::Action::Follow, SceneNames::kCR2SelectLeague); }
+};
+
 struct CRGameOverController : RoadScreen { COMPONENT(CRGameOverController, RoadScreen) };
 struct CR2GameOverController : RoadScreen { COMPONENT(CR2GameOverController, RoadScreen) };
 
@@ -47,5 +93,9 @@ STORED(CRSelectLeagueController)
 STORED(CRHomeController)
 STORED(CRAfterSeasonController)
 STORED(CR2AfterSeasonController)
+STORED(CR2SelectLeagueController)
+STORED(CR2HomeController)
+STORED(CRSeasonResultController)
+STORED(CR2SeasonResultController)
 STORED(CRGameOverController)
 STORED(CR2GameOverController)
