@@ -52,7 +52,7 @@ Answer<bool> CRHomeBaseObj::Setup() {
 
     bool isRevealing = road().ScrollSecStage[road().EventFlag];
     int won = 0;
-    for (const auto& section : fromTheLast(stage.Secs())) {
+    for (const auto& section : fromTheLast(stage.Secs(), &WorkData::Mode::Cm::SecWork::SecNo)) {
         const std::uint32_t npcId = section.NpcId(), number = section.SecNo();
         const auto row = add(_row);
         row->Setup(id, section);

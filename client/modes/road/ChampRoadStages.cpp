@@ -39,8 +39,7 @@ void CRSelectLeagueStageInfo::Setup(const WorkData::Mode::Cm::StageWork& stage) 
     const auto opponents = CRDataManager::CountOpponents(id);
     std::vector<CMProglessArea::Mark> marks;
     for (const auto section : stage.Secs()) marks.push_back(!section.IsFinished() ? TO_COME : section.IsComplete() ? COMPLETE : WON);
-    std::size_t complete = 0;
-    for (const auto section : stage.Secs()) complete += section.IsComplete();
+    const auto complete = std::size_t(std::ranges::count(marks, COMPLETE));
     marks.resize(std::max(marks.size(), opponents), TO_COME);
     _cmProgressArea->Show(marks, complete == opponents);
 
@@ -58,7 +57,7 @@ Road& CRSelectLeagueBaseObj::road() const { return Road::First; }
 std::optional<std::uint32_t> CRSelectLeagueBaseObj::eventId() const { return road().EventFlag ? std::optional(0u) : std::nullopt; }
 
 Answer<bool> CRSelectLeagueBaseObj::Setup() {
-    const auto stages = fromTheLast(WorkData::Work::Mode().Cm().Stages());
+    const auto stages = fromTheLast(WorkData::Work::Mode().Cm().Stages(), &WorkData::Mode::Cm::StageWork::StageId);
     const bool isRevealing = std::exchange(road().ScrollSecStage[road().EventFlag], false);
     for (const auto& stage : stages) {
         const auto row = add(_row);

@@ -37,10 +37,10 @@ protected:
     virtual Routine showNew();                         // from below
     void showCampaigns();
 
-    template <class Works> static auto fromTheLast(const Works& works) {
+    template <class Works> static auto fromTheLast(const Works& works, auto number) {
         std::vector<std::remove_cvref_t<decltype(*works.begin())>> all;
         for (const auto each : works) all.push_back(each);
-        std::ranges::reverse(all);
+        std::ranges::sort(all, std::greater(), number);
         return all;
     }
 

@@ -1,5 +1,7 @@
 // What both roads tell of a stage.
+#include "client/match/setup/ResultInfo.h"
 #include "client/modes/road/ChampRoad.h"
+#include "client/modes/road/RankChange.h"
 #include "client/modes/road/Road.h"
 #include "client/modes/road/RoadRewards.h"
 #include "client/workdata/WorkData.h"
@@ -59,4 +61,24 @@ TEST_F(Roads, NameTheCampaignsThatRunOnTheRoadThatIsPlayed) {
     CR2DataManager::EventFlag = true;
     EXPECT_EQ(Road::Second.getCampaignText(), "D");
     EXPECT_EQ(Road::First.getCampaignText(), "");
+}
+
+// The player stands in the league with a rank, from the second match on.
+TEST_F(Roads, TellOfANewRankWhileTheSeasonGoesOn) {
+    const auto season = [](int section, int rank) {
+        Qm::WorkData::WorkData work;
+        work.UpdateWork(ParseJson(R"({"Mode": {"RoadToGlory": {"CurrentStage": {"SecNo": )" + std::to_string(section) + R"(, "Secs": {"1": {"SecNo": 1}, "2": {"SecNo": 2}, "3": {"SecNo": 3}},
+            "Teams": {"11": {"NpcId": 11, "Rank": 1}, "0": {"IsPlayer": true, "Rank": )" + std::to_string(rank) + "}}}}}}"));
+        return work;
+    };
+    struct { int section, before, after; std::string told; } const cases[]{
+        {1, 2, 2, "-2 up"}, {2, 3, 3, "nothing"}, {2, 3, 4, "34 down"}, {2, 4, 2, "42 up"}, {3, 4, 2, "nothing"}};
+    for (auto& [section, before, after, expected] : cases) {
+        MatchDataManager::reported = {season(section, before), season(section + 1, after)};
+        const auto change = RankChange::OfLastMatch();
+        std::string told = "nothing";
+        if (change) told = (change->before ? std::to_string(change->before) : "-") + std::to_string(change->after) + (change->IsUp() ? " up" : " down");
+        EXPECT_EQ(told, expected) << section << ": " << before << ", " << after;
+    }
+    MatchDataManager::reported = {};
 }
