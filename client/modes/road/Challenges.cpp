@@ -38,7 +38,7 @@ void ChallengeLine::SetTaken(bool on) {
     constexpr float DULL = .5f;
     _imgGetBg->SetActive(on);
     _imgItemIcon->SetAlpha(on ? DULL : 1);
-    _txtItemName->SetAlpha(on ? DULL : 1);
+    _txtItemName->SetColor({1, 1, 1, on ? DULL : 1});
 }
 
 // ---- All of them ---------------------------------------------------------------------------------------------------
