@@ -36,6 +36,7 @@ struct Friends : Game {
     }
     void TearDown() override {
         server.Intercept(nullptr);
+        IntentPlugin::ClearInitializeUrl();
         Game::TearDown();
     }
 
