@@ -1,9 +1,11 @@
 #include "client/modes/league/LeagueCoins.h"
 
+#include "client/common/events/RewardData.h"
 #include "client/common/widgets/NumberPlate.h"
 #include "client/common/widgets/StageAnimation.h"
-#include "client/modes/common/AfterMatch.h"
+#include "client/framework/dialog/DialogManager.h"
 #include "client/sound/Sound.h"
+#include "client/workdata/WorkUtil.h"
 #include "client/workdata/enums/CoinStore.h"
 #include "client/workdata/nodes/Common.h"
 
@@ -26,6 +28,14 @@ std::uint32_t coinsIn(const LeagueCoins::Popups& popups) {
     return coins;
 }
 
+// With the names of all that it holds.
+Routine tell(LeagueCoins::Popups::value_type popup) {
+    const auto rewards = EventCommon::RewardData::AllOf(popup.Rewards());
+    std::string message = WorkData::WorkUtil::GetDispStr(popup.Message());
+    for (auto& reward : rewards) if (reward.Num) message += "\n" + reward.GetRewardName(true);
+    if (!rewards.empty()) co_await DialogManager::Instance()->ShowItemGet(rewards, message, WorkData::WorkUtil::GetDispStr(popup.Title()));
+}
+
 }    // namespace
 
 Routine LeagueCoins::Show(Popups popups) {
@@ -35,7 +45,7 @@ Routine LeagueCoins::Show(Popups popups) {
     _objCoinBg->SetActive(!isMany);
     Owner()->SetActive(true);
     if (isMany) co_await count(coins);
-    for (const auto& popup : popups) co_await AfterMatch::ShowRewards(popup);
+    for (const auto& popup : popups) co_await tell(popup);
     Owner()->SetActive(false);
 }
 

@@ -173,7 +173,7 @@ void LeagueMainBaseObj::OnClickBackButton() {
     if (IsBusy()) return;
     if (_main->IsOn()) return LeagueBody::OnClickBackButton();
     Play(SoundManager::SE_CANCEL);
-    open(_cardRanking->IsOn() ? _ranking : _main);
+    open(_main);
 }
 
 void LeagueMainBaseObj::OnClickRanking() {
