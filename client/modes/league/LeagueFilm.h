@@ -12,9 +12,10 @@ class LeagueFilm : public PopupBase {
     COMPONENT(LeagueFilm, PopupBase)
 
 public:
+    using Frames = std::vector<std::pair<std::string, VanimClip::Frame>>;  // where clips have one for each kind
     struct Scene {
         std::string bundle, animation, settings;
-        std::vector<std::pair<std::string, VanimClip::Frame>> frames = {}; // where clips have one for each kind
+        Frames frames = {};
         std::vector<std::pair<std::string, std::shared_ptr<Texture>>> pictures = {};
         std::string title, rank, result, before, after;        // texts; the last two are divisions
     };

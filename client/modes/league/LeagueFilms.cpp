@@ -22,9 +22,9 @@ constexpr char LEAGUE_MATCH_ANI_LEAGUE_RANK_VANIM[] = "qm/menu/league/match_ani/
 enum class Way { UP = 1, STAY, DOWN, OPEN, NONE, DAY };                // as the film numbers them
 
 // Who goes down, or stays, sees no confetti.
-LeagueFilm::Scene filmOf(Way way, std::uint32_t rank, std::uint32_t wins, std::uint32_t draws, std::uint32_t losses) {
+LeagueFilm::Scene filmOf(Way way, bool isCheered, std::uint32_t rank, std::uint32_t wins, std::uint32_t draws, std::uint32_t losses) {
     return {.bundle = LEAGUE_MATCH_ANI_LEAGUE_RANK_VANIM, .animation = "Match_ani_league_rank_vanim", .settings = "Match_ani_league_rank_info",
-            .frames = {{"_root.txt", int(way)}, {"_root.kami", way == Way::STAY || way == Way::DOWN ? 2 : 1}}, .title = GetText("TXT_LB__SEASON_END"), .rank = std::to_string(rank),
+            .frames = {{"_root.txt", int(way)}, {"_root.kami", isCheered ? 1 : 2}}, .title = GetText("TXT_LB__SEASON_END"), .rank = std::to_string(rank),
             .result = Format(GetText("TXT_LB__00078"), wins, draws, losses)};
 }
 
@@ -35,7 +35,7 @@ Answer<LeagueFilm::Scene> filmOfSeason() {
     const LeagueDataWork league;
     const bool isOpen = league.LeagueCat == CAT::OPEN;
     const Way way = isOpen ? Way::OPEN : league.NextDiv > league.Div ? Way::UP : league.NextDiv < league.Div ? Way::DOWN : Way::STAY;
-    auto film = filmOf(way, league.Rank, league.WinCnt, league.DrawCnt, league.LoseCnt);
+    auto film = filmOf(way, way == Way::UP || isOpen, league.Rank, league.WinCnt, league.DrawCnt, league.LoseCnt);
     film.pictures = {{"league_before", co_await shieldOf(league.Div)}, {"league_after", co_await shieldOf(league.NextDiv)}};
     film.after = getDivisionName(league.NextDiv);
     if (isOpen) film.after = Format(GetText("TXT_LB__00038"), film.after);
@@ -45,36 +45,35 @@ Answer<LeagueFilm::Scene> filmOfSeason() {
 
 // ---- A day of the second special league ----------------------------------------------------------------------------
 
-using Division = CSDEF::SP_LEAGUE::DIV;
-
-// Clips have a frame for each division, from the highest on. Who jumps over one sees it pass.
-std::vector<std::pair<std::string, VanimClip::Frame>> framesOf(Division before, Division after) {
-    constexpr int BEHIND = int(Division::GALAXY) + 1;
-    enum Trail { FAR_UP = 1, STAY = 3, FAR_DOWN = 5 };
-    const int way = before == Division::NONE ? 0 : int(after) - int(before), next = int(before) + (way > 0 ? 1 : -1);
-    return {{"_root.txt.days.league1", BEHIND - int(before == Division::NONE ? after : before)}, {"_root.txt.days.league2", BEHIND - int(after)},
-            {"_root.txt.days.yaji", std::clamp(STAY - way, int(FAR_UP), int(FAR_DOWN))}, {"_root.txt.days.words", way > 0 ? 1 : way < 0 ? 3 : 2},
-            {"_root.txt.days.yaji.up", BEHIND - next}, {"_root.txt.days.yaji.down", BEHIND - next}};
-}
-
 LeagueFilm::Scene filmOfDay() {
     const auto league = Work::Mode().SpLeague2();
     const auto day = league.Days()[_receiveSpLeague2RewardWork.Day()];
     if (!day.Rank()) return {};
-    auto film = filmOf(Way::DAY, day.Rank(), day.WinCnt(), day.DrawCnt(), day.LoseCnt());
-    std::ranges::move(framesOf(day.PrevDiv(), day.Div()), std::back_inserter(film.frames));
+    auto film = filmOf(Way::DAY, day.Div() > day.PrevDiv(), day.Rank(), day.WinCnt(), day.DrawCnt(), day.LoseCnt());
+    std::ranges::move(FramesOf(day.PrevDiv(), day.Div()), std::back_inserter(film.frames));
     film.title = day.Day() == league.MaxDay() ? Format(GetText("TXT_LL__00057"), league.TotalWinPt()) : Format(GetText("TXT_LL__00033"), day.Day());
-    film.before = getSpDivisionName(day.PrevDiv()), film.after = getSpDivisionName(day.Div());
+    if (day.PrevDiv() != CSDEF::SP_LEAGUE::DIV::NONE) film.before = getSpDivisionName(day.PrevDiv());
+    film.after = getSpDivisionName(day.Div());
     return film;
 }
 
 }    // namespace
 
+LeagueFilm::Frames FramesOf(CSDEF::SP_LEAGUE::DIV before, CSDEF::SP_LEAGUE::DIV after) {
+    constexpr int BEHIND = int(CSDEF::SP_LEAGUE::DIV::GALAXY) + 1;
+    enum Trail { FAR_UP = 1, STAY = 3, FAR_DOWN = 5 };
+    if (before == CSDEF::SP_LEAGUE::DIV::NONE) before = after;
+    const int way = int(after) - int(before), next = BEHIND - int(before) - (way > 0 ? 1 : -1);
+    return {{"_root.txt.days.league1", BEHIND - int(before)}, {"_root.txt.days.league2", BEHIND - int(after)},
+            {"_root.txt.days.yaji", std::clamp(STAY - way, int(FAR_UP), int(FAR_DOWN))}, {"_root.txt.days.words", way > 0 ? 1 : way < 0 ? 3 : 2},
+            {"_root.txt.days.yaji.up", next}, {"_root.txt.days.yaji.down", next}};
+}
+
 Answer<LeagueFilm::Scene> FilmOfResult() {
     if (LeagueType == ::LeagueType::League) co_return co_await filmOfSeason();
     if (LeagueType == ::LeagueType::SpLeague2) co_return filmOfDay();
     const auto league = SpLeagueWork();
-    co_return filmOf(Way::NONE, league.Rank, league.WinCount, league.DrawCount, league.LoseCount);
+    co_return filmOf(Way::NONE, true, league.Rank, league.WinCount, league.DrawCount, league.LoseCount);
 }
 
 LeagueCoins::Popups RewardPopups() {

@@ -3,10 +3,14 @@
 
 #include "client/modes/league/LeagueCoins.h"
 #include "client/modes/league/LeagueFilm.h"
+#include "client/workdata/enums/SpLeague.h"
 
 namespace LeagueDataManager {
 
 Answer<LeagueFilm::Scene> FilmOfResult();          // an empty one if there is nothing to tell
 LeagueCoins::Popups RewardPopups();
+
+// After a day of the second special league. Clips have a frame for each division, from the highest on; who jumps over one sees it pass.
+LeagueFilm::Frames FramesOf(CSDEF::SP_LEAGUE::DIV before, CSDEF::SP_LEAGUE::DIV after);
 
 }    // namespace LeagueDataManager

@@ -148,11 +148,10 @@ void LeagueMainBaseObj::OnClickShowResult(Ref<LeagueMainMatchInfo> row, std::uin
     const auto league = SectionLeague::Read();
     const auto last = Work::Mode().League().LastResult();
     const LeagueDataWork normal;
-    if (isNormal && normal.HasPlayOffs() && !_objPlayOffs->IsOn() && checkAllShowMatch(false)) return void(Start(showReplaceMatch()));
-    if (!league.IsAllShown) return;
     const bool isRewarded = isNormal ? normal.IsLastResult && !last.IsReceived() && last.Rank() : league.IsOver && !SpLeagueWork().IsRewardReceived && league.Rank;
-    if (isRewarded) return Reload(false);
-    showHeads(league, true);
+    if (league.IsAllShown && isRewarded) Reload(false);
+    else if (isNormal && normal.HasPlayOffs() && !_objPlayOffs->IsOn() && checkAllShowMatch(false)) Start(showReplaceMatch());
+    else if (league.IsAllShown) showHeads(league, true);
 }
 
 Routine LeagueMainBaseObj::showReplaceMatch() {

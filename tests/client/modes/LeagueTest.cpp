@@ -1,6 +1,7 @@
 // Which league is shown, which season, and what the player may know of it.
 #include "client/storage/LocalSaveData.h"
 #include "client/modes/league/League.h"
+#include "client/modes/league/LeagueFilms.h"
 #include "client/modes/league/SectionLeague.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/enums/SpLeague2.h"
@@ -158,4 +159,15 @@ TEST_F(Leagues, DaysTellWhatHasBeenPlayedAndSeen) {
     EXPECT_FALSE(Days::CanReceiveReward(5)) << "the last day isn't collected yet";
     playDays({{"NextDay", 0}, {"State", int(CSDEF::SP_LEAGUE2::STATE::FINISHED)}});
     EXPECT_TRUE(Days::CanReceiveReward(5));
+}
+
+// Old planet, new one, the stars between them, the word, and who is passed.
+TEST(LeagueFilms, LeadFromPlanetToPlanet) {
+    using enum CSDEF::SP_LEAGUE::DIV;
+    const struct { CSDEF::SP_LEAGUE::DIV before, after; std::vector<int> frames; } CASES[] = {
+        {BEGINNER, AMATEUR, {6, 5, 2, 1}}, {BEGINNER, PROFESSIONAL, {6, 4, 1, 1, 5}}, {GALAXY, TOPPRO, {1, 3, 5, 3, 2}}, {STAR, STAR, {2, 2, 3, 2}}, {NONE, BEGINNER, {6, 6, 3, 2}}};
+    for (auto& [before, after, frames] : CASES) {
+        const auto shown = FramesOf(before, after);
+        for (std::size_t clip = 0; clip < frames.size(); ++clip) EXPECT_EQ(shown[clip].second.number, frames[clip]) << shown[clip].first << " " << int(before) << " " << int(after);
+    }
 }
