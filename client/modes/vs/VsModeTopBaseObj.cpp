@@ -95,6 +95,7 @@ void VsModeTopBaseObj::showWarning() {
     _txtWarning->SetText(GetText(isTop ? "TXT_VM__00045" : "TXT_VM__00023"));
     _txtWarning->SetColor(isTop ? Color::Bytes(255, 220, 75) : Color());
     _objRankDown->SetActive(isFalling || isTop);
+    _objRankDown->Find("Danger")->SetActive(isFalling);
 }
 
 void VsModeTopBaseObj::showChallenge() {
