@@ -74,6 +74,7 @@ void VsModeTopBaseObj::showStanding() {
     constexpr float LEVEL_HEIGHT = 5, LEVELS = 9;
     const auto now = Standing::Of(vs().User());
     _stadium->Show(now);
+    _stadium->Darken();
     if (const auto row = Stadiums::Find(now.rank, now.level)) {
         _txtWinApNum->SetText(Format("{0:+0;-0;0}", row->MatchWinAp()));
         _txtLoseApNum->SetText(Format("{0:-0;-0;0}", row->MatchLoseAp()));
@@ -127,6 +128,7 @@ Routine VsModeTopBaseObj::enter() {
     const auto busy = _busy.Take();
     if (vs().LastResult().Exists()) co_await playLastResult();
     _content->SetActive(true);
+    Start(_stadium->LightUp());
     co_await FirstExplainManager::ShowExplain(EXPLANATION);
     Start(playNewBonusAnime());                        // nobody has to wait for that
 }

@@ -33,10 +33,24 @@ void VsStadiumView::ShowLevel(std::uint32_t level) { _txtStadiumLv->SetText(Form
 void VsStadiumView::ShowAp(std::uint32_t nextAp, std::uint32_t ap) {
     _txtNowAp->SetText(std::to_string(ap));
     _txtNextAp->SetText(Format(GetText("TXT_VM__00002"), nextAp));
+    _nextAp = nextAp, _ap = ap;
+    light(ap);
+}
+
+Routine VsStadiumView::LightUp() {
+    constexpr double STEP = 0.04;
+    for (std::uint64_t part = 1; part <= _imgMaterLeft.size(); ++part) {
+        light(std::min(_ap, std::uint32_t(_nextAp * part / _imgMaterLeft.size())));
+        co_await Seconds(STEP);
+    }
+    light(_ap);
+}
+
+void VsStadiumView::light(std::uint32_t ap) {
     for (const auto* side : {&_imgMaterLeft, &_imgMaterRight}) {
         for (int part = 0; part < int(side->size()); ++part) {
             const auto image = (*side)[std::size_t(part)];
-            const int color = Stadiums::ColorOf(nextAp, ap, part);
+            const int color = Stadiums::ColorOf(_nextAp, ap, part);
             image->Owner()->SetActive(color);
             if (color) image->SetColor(AP_COLORS[color - 1]);
         }

@@ -113,8 +113,10 @@ void renew(const Owner& player) {
 
 // What the last term has brought is told once.
 void getVsInfo(Call& call) {
+    const Value user = call.Mode["Vs.User"];
     call.Mode["Vs.LastResult"].Remove();
     renew(call);
+    user["BestVsStadiumRank"] = std::max(user["BestVsStadiumRank"].Number(), user["VsStadiumRank"].Number());
 }
 
 // ---- Matches ---------------------------------------------------------------------------------------------------------
@@ -238,6 +240,7 @@ void begin(const Owner& player, bool) {
     vs["ScarfApBonusRate"] = SCARF_RATE;
     vs["MaxConsumeScarf"] = 1;
     renew(player);
+    vs["User.BestVsStadiumRank"].Remove();                // he hasn't been there yet
 }
 
 }    // namespace
