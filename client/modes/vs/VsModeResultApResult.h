@@ -7,7 +7,6 @@
 #include <map>
 
 namespace engine { class CanvasGroup; class Sprite; class Text; class Texture; }
-namespace Qm::WorkData::Result::Mode::Vs { struct EndMatchWork; }
 class StageAnimation;
 class TapToSkip;
 class VsModeResultRewardInfo;

@@ -17,10 +17,11 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
 
 STORED(VsModeRewardInfo, _imgStadiumRankIcon, _txtStadiumRank, _txtRankDown, _objNowRank, _objNotAttain, _objRankDownTop, _rankRewards, _levelItem)
 STORED(VsModeAttainRewardInfo, _imgStadiumRankIcon, _txtStadiumRank, _txtRewardName, _reward, _objGetItem)
-STORED(VsModeTopPopupObj, _rankList, _attainList, _rankItem, _attainItem, _txtDescription)
+STORED(VsModeTopPopupObj, _rankTab, _rankList, _attainList, _rankItem, _attainItem, _txtDescription)
 STORED(VsModeResultRewardInfo, _rank, _txtWarning, _btnOk)
 
 using EventCommon::RewardData;
@@ -105,6 +106,7 @@ void VsModeAttainRewardInfo::Setup(std::uint32_t rank) {
 // ---- Windows -------------------------------------------------------------------------------------------------------
 
 void VsModeTopPopupObj::Setup() {
+    _rankTab->Changed.Add({this, &VsModeTopPopupObj::scrollNowRank});
     _txtDescription->SetText(VsRewards::WithNextTerm("TXT_VM__00041") + " " + GetText("TXT_VM__00019"));
     std::uint32_t rank = 1;
     while (Stadiums::Find(rank + 1, 1)) ++rank;
@@ -125,7 +127,7 @@ Routine VsModeTopPopupObj::Show() {
 }
 
 // The lowest rank, which is reached first, stands at the end.
-void VsModeTopPopupObj::scrollNowRank() {
+void VsModeTopPopupObj::scrollNowRank(bool) {
     _attainList->SetNormalizedPosition({0, 0});
     if (!_ownRow) return;
     const float middle = -_ownRow->Place().Position().y;

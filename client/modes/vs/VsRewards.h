@@ -45,6 +45,7 @@ public:
 class VsModeTopPopupObj : public EventPopup {
     COMPONENT(VsModeTopPopupObj, EventPopup)
 
+    Ref<Toggle> _rankTab;
     Ref<ScrollView> _rankList, _attainList;
     Ref<VsModeRewardInfo> _rankItem;
     Ref<VsModeAttainRewardInfo> _attainItem;
@@ -52,7 +53,7 @@ class VsModeTopPopupObj : public EventPopup {
 
     Ref<Object> _ownRow;
 
-    void scrollNowRank();
+    void scrollNowRank(bool = true);               // again with each change of the tab
 
 public:
     void Setup();

@@ -92,6 +92,7 @@ std::int64_t worthOf(std::int64_t challenge) {
 void renew(const Owner& player) {
     const Value vs = player.Mode["Vs"], user = vs["User"], known = player.Notes["Ladder"];
     const std::int64_t day = DayOf(player.Now), term = day / TERM;
+    for (auto [name, value] : {std::pair<const char*, std::int64_t>{"PollingIntervalSec", 2}, {"ScarfApBonusRate", SCARF_RATE}, {"MaxConsumeScarf", 1}}) vs[name] = value;
     if (!user["VsStadiumRank"].Number()) place(user, *findLevel(1, 1));
     if (known["Term"].Number() != term) {
         if (known["HasPlayed"].Flag()) endTerm(player);
@@ -235,12 +236,8 @@ void end(Call& call, const MatchEnd& match) {
 }
 
 void begin(const Owner& player, bool) {
-    const Value vs = player.Mode["Vs"];
-    vs["PollingIntervalSec"] = 2;
-    vs["ScarfApBonusRate"] = SCARF_RATE;
-    vs["MaxConsumeScarf"] = 1;
     renew(player);
-    vs["User.BestVsStadiumRank"].Remove();                // he hasn't been there yet
+    player.Mode["Vs.User.BestVsStadiumRank"].Remove();    // he hasn't been there yet
 }
 
 }    // namespace
