@@ -13,9 +13,11 @@ void PlainBody::go(SceneManager::Action action, ScenePath scene) {
     SceneManager::Instance()->RequestScene(action, std::move(scene));
 }
 
-Answer<bool> PlainScreen::show(std::string bundle) {
-    std::string body(GetClass().Name());
-    body.replace(body.rfind("Controller"), body.npos, "BaseObj");
+Answer<bool> PlainScreen::show(std::string bundle, std::string body) {
+    if (body.empty()) {
+        body = GetClass().Name();
+        body.replace(body.rfind("Controller"), body.npos, "BaseObj");
+    }
     _base = co_await ScreenBody<PlainBody>(_root, std::move(bundle), std::move(body));
     co_return _base && co_await _base->Setup();
 }

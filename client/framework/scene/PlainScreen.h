@@ -34,7 +34,7 @@ class PlainScreen : public BodyScreen, public IBackKeyMessage {
     Ref<PlainBody> _base;
 
 protected:
-    Answer<bool> show(std::string bundle);
+    Answer<bool> show(std::string bundle, std::string body = {});    // the body is XBaseObj unless it has another name
 
 public:
     void OnAppearSceneStart();
