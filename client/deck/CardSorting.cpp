@@ -1,6 +1,5 @@
 #include "client/deck/CardSorting.h"
 
-#include "client/common/cards/Nationality.h"
 #include "client/deck/DeckRules.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
@@ -11,7 +10,6 @@
 namespace LocalCardData {
 
 using Constants::Card::CATEGORY;
-using Constants::Card::FILTER;
 using Qm::WorkData::Work;
 
 namespace {
@@ -104,11 +102,6 @@ private:
     }
 };
 
-// From 24 on there is a grade band every 15.
-int gradeBandOf(std::uint32_t grade) { return grade <= 24 ? 1 : grade >= 85 ? 6 : int(grade - 25) / 15 + 2; }
-
-enum OverSeaChoice { OVERSEA = 1, NOT_OVERSEA };
-
 }    // namespace
 
 SortParam CreateGamingSortParam(SORT sort) {
@@ -146,17 +139,10 @@ std::vector<std::uint64_t> GetSortedList(const LocalCards& cards, SORT sort, boo
 }
 
 LocalCards Filtering(const LocalCards& cards, const Qm::CardUtil::CardFilters& filters) {
-    const auto chosen = [&](FILTER filter, int value) {
-        const auto found = filters.find(filter);
-        return found == filters.end() || found->second.empty() || std::ranges::find(found->second, value) != found->second.end();
-    };
     const bool isChoosing = std::ranges::any_of(filters, [](auto& filter) { return !filter.second.empty(); });
     LocalCards passed;
     for (auto& [id, card] : cards)
-        if (!isChoosing || (chosen(FILTER::GRADE, gradeBandOf(card.MasterCardData().CardGrade())) &&
-                            chosen(FILTER::OVERSEA, Qm::CardUtil::IsOverSea(card.CardId()) ? OVERSEA : NOT_OVERSEA) &&
-                            Qm::CardUtil::IsCorrespondFilterMaster(card.CardId(), filters)))
-            passed.emplace(id, card);
+        if (!isChoosing || Qm::CardUtil::PassesFilters(card.CardId(), filters)) passed.emplace(id, card);
     return passed;
 }
 

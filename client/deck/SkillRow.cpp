@@ -58,16 +58,12 @@ SkillInfo TeamSkillOf(const LocalCard& card) {
     return {CSDEF::SPSKILL::RANK(skill->Rank()), ExMasterCardTeamSkill::GetTeamSkillName(*skill), ExMasterCardTeamSkill::GetTeamSkillDesc(*skill)};
 }
 
-namespace {
-
-SkillInfo senseOf(std::uint32_t id) {
-    if (!id) return {};
-    const auto row = MasterData::CardKnack[id];
+SkillInfo SenseOf(std::uint32_t knackId) {
+    if (!knackId) return {};
+    const auto row = MasterData::CardKnack[knackId];
     return {.rank = CSDEF::SPSKILL::RANK(row.CardKnackRank()), .name = std::string(row.CardKnackName()),
-            .desc = ExMasterCardKnack::GetKnackDesc(row), .senseId = id};
+            .desc = ExMasterCardKnack::GetKnackDesc(row), .senseId = knackId};
 }
-
-}    // namespace
 
 std::array<SkillInfo, 3> SensesOf(const LocalCard& card, std::uint32_t deckId) {
     const auto ids = FormationDataManager::InForce(card.UserCardData(), deckId, [](auto values) { return values.GetKnackIds(); });
@@ -75,14 +71,14 @@ std::array<SkillInfo, 3> SensesOf(const LocalCard& card, std::uint32_t deckId) {
     const auto places = ExMasterCardRarity::Get(row.CardRarityId(), row.CardSeriesId()).MaxKnackNum();
     std::array<SkillInfo, 3> senses;
     for (std::size_t place = 0; place < senses.size(); ++place) {
-        senses[place] = senseOf(ids[place]);
+        senses[place] = SenseOf(ids[place]);
         senses[place].isOpen = place < places;
     }
     return senses;
 }
 
 SkillInfo OwnSenseOf(const LocalCard& card, std::uint32_t deckId) {
-    SkillInfo sense = senseOf(card.MasterCardData().KnackId());
+    SkillInfo sense = SenseOf(card.MasterCardData().KnackId());
     if (sense.name.empty()) return sense;
     const auto count = FormationDataManager::InForce(card.UserCardData(), deckId, [](auto values) { return values.KnackAddCnt(); });
     sense.isLocked = count < CSDEF::CARD::KNACK_BONUS_BASE;

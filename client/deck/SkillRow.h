@@ -47,3 +47,4 @@ std::array<SkillInfo, 3> SpSkillsOf(const LocalCardData::LocalCard& card, std::u
 SkillInfo TeamSkillOf(const LocalCardData::LocalCard& card);
 std::array<SkillInfo, 3> SensesOf(const LocalCardData::LocalCard& card, std::uint32_t deckId);
 SkillInfo OwnSenseOf(const LocalCardData::LocalCard& card, std::uint32_t deckId);
+SkillInfo SenseOf(std::uint32_t knackId);

@@ -4,11 +4,13 @@
 #include "client/Client.h"
 
 namespace engine { class Image; class Text; }
+class ClubColors;
 
 class HomeMenuHead : public Component {
     COMPONENT(HomeMenuHead, Component)
 
-    Ref<Image> _ground, _sheet, _line, _emblem;
+    Ref<ClubColors> _clubColors;
+    Ref<Image> _emblem;
     Ref<Text> _txtTeamName;
 
     void OnEnabled() override;

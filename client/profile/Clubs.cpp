@@ -15,13 +15,12 @@ int Clubs::SeasonOf(DateTime time, int otherwise) {
 
 int Clubs::CurrentSeason() { return SeasonOf(HxTime::GetNowJST(), 2018); }
 
-std::vector<MasterLeagueTeam> Clubs::InDivision(int division) {
-    const int season = CurrentSeason();
+std::vector<MasterLeagueTeam> Clubs::InDivision(int division, int season) {
     std::vector<MasterLeagueTeam> teams;
     for (const auto club : MasterData::ClubSeasonHistory)
         if (int(club.SeasonYear()) == season && int(club.Division()) == division && MasterData::LeagueTeam.Exists(club.TeamId()))
             teams.push_back(MasterData::LeagueTeam[club.TeamId()]);
-    std::ranges::sort(teams, {}, &MasterLeagueTeam::Rank);
+    std::ranges::sort(teams, {}, [](auto& team) { return std::pair(team.Rank(), team.Id()); });
     return teams;
 }
 

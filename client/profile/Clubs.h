@@ -11,7 +11,7 @@ namespace Clubs {
 
 int SeasonOf(DateTime time, int otherwise);            // its year; of several that go on then, the last one
 int CurrentSeason();
-std::vector<Qm::MasterLeagueTeam> InDivision(int division);    // in this season, the strongest first
+std::vector<Qm::MasterLeagueTeam> InDivision(int division, int season = CurrentSeason());    // the strongest first
 
 // What the club's player may wear: all that it has worn up to now if it had kits by the time he joined, else those of this season.
 std::set<std::uint32_t> KitsFor(DateTime joined, std::uint32_t club);

@@ -55,6 +55,7 @@ void addCard(const Owner& owner, std::int64_t cardId) {
     for (auto& [key, card] : owner.User["Cards"].Table()) id = std::max(id, std::uint64_t(std::stoull(key)));
     last = ++id;
     owner.User["Cards"][id] = NewCard(id, cardId, owner.Now);
+    owner.Notes["CardBook"][std::uint64_t(cardId)] = true;    // it stays there when the card goes
 }
 
 struct Stamina {

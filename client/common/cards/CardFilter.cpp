@@ -1,5 +1,6 @@
 #include "client/common/cards/CardFilter.h"
 
+#include "client/common/cards/Nationality.h"
 #include "client/master/CardFilters.h"
 #include "client/master/ExMasterCard.h"
 #include "client/master/MasterData.h"
@@ -43,6 +44,11 @@ bool passes(const MasterCard& card, FILTER filter, const std::vector<int>& chose
     }
 }
 
+// From 24 on there is a grade band every 15.
+int gradeBandOf(std::uint32_t grade) { return grade <= 24 ? 1 : grade >= 85 ? 6 : int(grade - 25) / 15 + 2; }
+
+enum OverSeaChoice { OVERSEA = 1, NOT_OVERSEA };
+
 }    // namespace
 
 bool IsCorrespondingFilterTarget(std::uint32_t cardId, std::uint32_t filterGroupId) {
@@ -74,6 +80,15 @@ bool IsCorrespondFilterMaster(std::uint32_t cardId, const CardFilters& filters) 
     const auto card = MasterData::Card[cardId];
     return std::ranges::all_of(
         filters, [&](auto& filter) { return filter.second.empty() || passes(card, filter.first, filter.second); });
+}
+
+bool PassesFilters(std::uint32_t cardId, const CardFilters& filters) {
+    const auto chosen = [&](FILTER filter, int value) {
+        const auto found = filters.find(filter);
+        return found == filters.end() || found->second.empty() || std::ranges::find(found->second, value) != found->second.end();
+    };
+    return IsCorrespondFilterMaster(cardId, filters) && chosen(FILTER::GRADE, gradeBandOf(MasterData::Card[cardId].CardGrade())) &&
+           chosen(FILTER::OVERSEA, IsOverSea(cardId) ? OVERSEA : NOT_OVERSEA);
 }
 
 std::int64_t GetSortParamMaster(std::uint32_t cardId, SORT sort, CSDEF::CARD::SPSKILL slot) {

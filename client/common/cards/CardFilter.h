@@ -36,6 +36,7 @@ std::vector<std::uint32_t> GetSpecialCardFilterGroupId(DateTime target);   // of
 // What the player has chosen, as numbers; a card has to pass each of them. No choice lets all pass.
 using CardFilters = std::map<Constants::Card::FILTER, std::vector<int>>;
 bool IsCorrespondFilterMaster(std::uint32_t cardId, const CardFilters& filters);
+bool PassesFilters(std::uint32_t cardId, const CardFilters& filters);      // GRADE and OVERSEA too, which the other doesn't ask
 
 // Compares with that of other cards. Parameters are the highest that the card can reach.
 std::int64_t GetSortParamMaster(std::uint32_t cardId, Constants::Card::SORT sort, CSDEF::CARD::SPSKILL slot = {});

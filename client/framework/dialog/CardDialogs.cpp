@@ -1,5 +1,6 @@
 // The dialogs about cards, formations and rewards, as the dialog manager shows them.
-#include "client/directory/DirectoryDialogs.h"
+#include "client/directory/DTDialogDetailObj.h"
+#include "client/directory/DTSelectMenuObj.h"
 #include "client/formation/TFormationDetailPopup.h"
 #include "client/framework/dialog/SharedWindow.h"
 #include "client/framework/scene/SceneManager.h"
@@ -8,7 +9,6 @@
 #include "client/framework/util/Draws.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
-#include "client/workdata/WorkUtil.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/User.h"
 
@@ -71,9 +71,7 @@ void DialogManager::addDisableFilter(Constants::Card::FILTER filter) {
     if (std::ranges::find(_filterDisableList, filter) == _filterDisableList.end()) _filterDisableList.push_back(filter);
 }
 
-// Outside of the encyclopedia it's seen as players have it at first.
 Running DialogManager::ShowMasterCard(std::uint32_t cardId, bool isGet, bool isDirectory, std::function<bool(int)> staysOpen) {
-    if (!isDirectory) return ShowUserCard(WorkData::WorkUtil::LoadDebug<CardWork>("{\"CardId\":" + std::to_string(cardId) + "}"), {}, EditMode::None);
     return ShowDialogBase(this, MASTER_CARD, {
         .open = With<DTDialogDetailObj>([=](auto& dialog) { dialog.SetUp(cardId, isGet, staysOpen, isDirectory); }),
         .isLoading = true});

@@ -14,8 +14,8 @@ struct Seasons : MasterTables {
             years += std::to_string(year) + "\t" + std::to_string(year) + "\t" + std::to_string(year) + "-01-01 00:00:00\t" + std::to_string(year) + "-12-31 23:59:59\n";
         use("MasterLeagueSeasonYear", years);
         use("MasterTeamUniform", "id\tteam_id\tuniform_id\tseason_year\n1\t1\t18\t2018\n2\t1\t19\t2019\n3\t1\t20\t2020\n4\t1\t21\t2021\n5\t2\t29\t2019\n6\t2\t30\t2020\n");
-        use("MasterClubSeasonHistory", "id\tseason_year\tteam_id\tdivision\n1\t2020\t1\t1\n2\t2020\t2\t1\n3\t2020\t3\t2\n4\t2019\t3\t1\n5\t2020\t9\t1\n");
-        use("MasterLeagueTeam", "id\trank\n1\t8\n2\t4\n3\t1\n");
+        use("MasterClubSeasonHistory", "id\tseason_year\tteam_id\tdivision\n1\t2020\t1\t1\n2\t2020\t2\t1\n3\t2020\t3\t2\n4\t2019\t3\t1\n5\t2020\t9\t1\n6\t2019\t4\t1\n7\t2019\t1\t1\n");
+        use("MasterLeagueTeam", "id\trank\n1\t8\n2\t4\n3\t1\n4\t1\n");
     }
     void TearDown() override {
         Clock::Release();
@@ -33,9 +33,13 @@ TEST_F(Seasons, PlayersWearWhatTheirClubHasWorn) {
 }
 
 TEST_F(Seasons, ClubsOfADivisionComeByTheirRank) {
-    std::vector<int> clubs;
-    for (const auto& club : Clubs::InDivision(1)) clubs.push_back(int(club.Id()));
-    EXPECT_EQ(clubs, (std::vector{2, 1}));
+    const auto ids = [](const std::vector<Qm::MasterLeagueTeam>& clubs) {
+        std::vector<int> ids;
+        for (const auto& club : clubs) ids.push_back(int(club.Id()));
+        return ids;
+    };
+    EXPECT_EQ(ids(Clubs::InDivision(1)), (std::vector{2, 1}));
+    EXPECT_EQ(ids(Clubs::InDivision(1, 2019)), (std::vector{3, 4, 1})) << "two have the same rank";
 }
 
 }    // namespace
