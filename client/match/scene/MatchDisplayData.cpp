@@ -8,6 +8,7 @@
 #include "client/master/tables/Profile.h"
 #include "client/match/scene/MatchConfigManager.h"
 #include "client/match/setup/EpReward.h"
+#include "client/match/setup/MatchQueries.h"
 #include "client/match/setup/Teams.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
@@ -105,7 +106,8 @@ void SetMatchData(MatchData& data) {
     data.ChallengeData.emplace_back();                 // of those who have none
     for (const auto side : {MatchDataManager::SIDE::HOME, MatchDataManager::SIDE::AWAY}) setTeam(data, side);
     for (const auto stamp : user.StampIds()) data.StampPackage.push_back(match::StampID(stamp.Id()));
-    for (const auto stamp : MasterData::Stamp) data.StampData.push_back({match::StampID(stamp.Id()), nullptr, nullptr});
+    if (MatchDataManager::IsStampEnable())             // their pictures are loaded before the match begins
+        for (const auto stamp : MasterData::Stamp) data.StampData.push_back({match::StampID(stamp.Id()), nullptr, nullptr});
     for (const auto skill : MasterData::CardSpSkill)
         data.SkillData.push_back({match::SkillID(skill.Id()), skill.SpSkillName(), CSDEF::SPSKILL::RANK(skill.SpSkillRank()),
                                   CSDEF::SPSKILL::CATEGORY(skill.SpSkillCat())});
