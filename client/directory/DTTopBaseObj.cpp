@@ -206,7 +206,7 @@ Routine DTTopBaseObj::sortFilter() {
 }
 
 void DTTopBaseObj::OnClickSerach() {
-    if (IsBusy()) return;
+    if (IsBusy() || _search->GetText() == _cards.Search) return;
     Play(SoundManager::SE_OK);
     updateObj();
 }

@@ -96,6 +96,17 @@ TEST_F(DirectoryCardsTest, SearchAndFiltersNarrowBothLists) {
     EXPECT_EQ(cards.OfPlayer(13), Ids{7});
 }
 
+TEST_F(DirectoryCardsTest, ThereIsRoomToNameThreeFiltersAndToSayThatThereAreMore) {
+    use("MasterString", "key\tvalue\nTXT_CARD_POPUP__RARITY\tR\nTXT_CARD_POPUP__POSITION\tP\nTXT_CARD_POPUP__TYPE\tT\nTXT_CARD_SORT__GRADE\tG\n");
+    using Texts = std::vector<std::string>;
+    CardFilters filters{{FILTER::RARITY, {3}}, {FILTER::POSITION, {}}, {FILTER::OVERSEA, {1}}};
+    EXPECT_EQ(DTDataManager::FilterTexts(filters), (Texts{"R", "外国籍"}));
+    filters[FILTER::GRADE] = {1};
+    EXPECT_EQ(DTDataManager::FilterTexts(filters), (Texts{"R", "G", "外国籍"}));
+    filters[FILTER::POSITION] = filters[FILTER::TYPE] = {1};
+    EXPECT_EQ(DTDataManager::FilterTexts(filters), (Texts{"R", "P", "T", "etc"}));
+}
+
 TEST_F(DirectoryCardsTest, CardsOfAPlayerAreSorted) {
     cards.Sort = SORT::GRADE;
     cards.Order = ORDER::DESC;
