@@ -56,7 +56,10 @@ void SCTopBaseObj::showDeck() {
 
 void SCTopBaseObj::showList() {
     _stamps = StampPacks::OwnStamps();
-    std::erase_if(_stamps, [this](std::uint32_t stamp) { return !_category->GetStatePack().at(StampPacks::PackOf(stamp)); });
+    std::erase_if(_stamps, [states = _category->GetStatePack()](std::uint32_t stamp) {
+        const auto pack = states.find(StampPacks::PackOf(stamp));
+        return pack != states.end() && !pack->second;      // new ones may have come meanwhile
+    });
     scrollView->Show(int(_stamps.size()), {this, &SCTopBaseObj::fillCell});
     _none->SetActive(_stamps.empty());
     buttonFilterOn->SetActive(_category->IsFilter());
