@@ -56,6 +56,7 @@ Routine LeagueBody::welcome() {
 
 // First the film, then the coins and presents.
 Routine LeagueBody::startResultAnime() {
+    const auto still = MenuManager::TakeNonInteractable();
     if (std::exchange(IsShowResultAnime, false)) co_await _film->Play(co_await FilmOfResult());
     const auto popups = RewardPopups();
     co_await _coins->Show(popups);

@@ -40,8 +40,6 @@ Routine LeagueMainBaseObj::fill(std::uint32_t, bool isBack) {
     if (const auto start = league.StartSecNo())
         LeagueDataManager::LeagueType == LeagueType::SpLeague ? LocalSaveData::SaveSpLeagueStartSecNo(start) : LocalSaveData::SaveLeagueStartSecNo(start);
 
-    constexpr const char* TITLES[] = {"TXT_LL__00027", "TXT_LB__00004", "TXT_LB__00005", "TXT_LB__00006"};
-    _txtSubTitle->SetText(GetText(TITLES[int(_targetLeagueCategory)]));
     _txtLeagueCoin->SetText(std::to_string(CoinStoreCommon::GetStoreCoinNum(CSDEF::COIN_STORE::STORE_ID::LEAGUE)));
     _objBtnReward->SetActive(_LeagueMainPopupObj->HasRewards());
     _objBtnTargetPlayer->SetActive(!menu::league::UnadaptedCards(LeagueDataManager::LeagueType).empty());
@@ -112,6 +110,8 @@ Ref<Object> LeagueMainBaseObj::fillTable() {
 }
 
 void LeagueMainBaseObj::open(Ref<Object> page) {
+    constexpr const char* TITLES[] = {"TXT_LL__00027", "TXT_LB__00004", "TXT_LB__00005", "TXT_LB__00006"};
+    _txtSubTitle->SetText(GetText(page == _ranking ? "TXT_LB__TABLE" : TITLES[int(_targetLeagueCategory)]));
     for (auto each : {_main, _ranking, _cardRanking}) each->SetActive(each == page);
 }
 

@@ -1,5 +1,6 @@
 #include "client/modes/league/LeagueRequests.h"
 
+#include "client/framework/StartingOver.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
@@ -33,6 +34,11 @@ void initParam() {
     _receiveSpLeague2RewardWork = {};
     OtherUserDeckWork = {};
 }
+
+[[maybe_unused]] const bool JOINED = StartingOver::Join(StartingOver::HELD, [] {
+    initParam();
+    IsReLoad = IsShowPrevResult = IsShowResultAnime = false;
+});
 
 void stage(auto& kept, const auto& received) {
     kept = DeepCopy(received);
