@@ -82,7 +82,10 @@ std::optional<std::int64_t> FirstDayOf(const Call& call, const std::string& name
     const auto found = played.find(name);
     if (found == played.end()) return std::nullopt;
     const Value begun = call.Notes["Begun"][name];
-    if (!begun.Exists() || begun["DaysAgo"].Number() != found->second) begun = Data::Table{{"DaysAgo", found->second}, {"Day", DayOf(call.Now) - found->second}};
+    if (!begun.Exists() || begun["DaysAgo"].Number() != found->second) {
+        if (begun.Exists()) call.Notes[ALL].Remove();      // of other days
+        begun = Data::Table{{"DaysAgo", found->second}, {"Day", DayOf(call.Now) - found->second}};
+    }
     return begun["Day"].Number();
 }
 

@@ -29,7 +29,7 @@ struct Borders { int Up = 0, UpMatch = 0, DownMatch = 0, Down = 0; };
 
 Borders bordersOf(CAT cat, DIV div) {
     if (div == DIV::TRIAL) return {.Up = 5};
-    Borders borders = cat == CAT::NORMAL ? Borders{2, 4, 7, 9} : Borders{3, 0, 0, 8};
+    Borders borders = cat == CAT::NORMAL ? Borders{2, 5, 7, 9} : Borders{3, 0, 0, 8};
     if (div == DIV::DIV1) borders.Up = borders.UpMatch = 0;
     if (div == DIV::DIV8) borders.Down = borders.DownMatch = 0;    // nobody is tried twice
     return borders;
@@ -82,8 +82,11 @@ std::vector<Section> playOffs(const Call& call, std::int64_t no, DIV other, Date
     return {{day.AddSeconds(KICK_OFFS[0]), {{rival, self}}}, {day.AddSeconds(KICK_OFFS[1]), {{self, rival}}}};
 }
 
+// They go with the day on which the league has begun for this player.
+Value notesOf(const Call& call) { return call.Notes["Begun.league.Seasons"]; }
+
 Season open(Call& call, std::int64_t firstDay, std::int64_t no) {
-    const Value notes = call.Notes["League"][std::uint64_t(no)];
+    const Value notes = notesOf(call)[std::uint64_t(no)];
     if (!notes.Exists()) throw Refusal();
     const std::int64_t begin = firstDay + (no - 1) * WEEK;
     std::vector<DateTime> kickOffs;
@@ -110,10 +113,11 @@ CAT catOf(std::int64_t no, DIV div) {
 // The player's seasons: the present one, and the one before if there is any.
 struct Seasons { std::int64_t Now = 0, Before = 0; };
 
-// A new player may have been given a division and a kind of league to begin with.
+// A new player may have been given a division and a kind of league to begin with. Who sets his clock back stays in his season.
 Seasons seasonsOf(Call& call, std::int64_t firstDay) {
-    const Value all = call.Notes["League"];
-    Seasons seasons{(DayOf(call.Now) - firstDay) / WEEK + 1};
+    const Value all = notesOf(call);
+    Seasons seasons{std::max<std::int64_t>(1, (DayOf(call.Now) - firstDay) / WEEK + 1)};
+    for (auto& [known, ignored] : all.Table()) seasons.Now = std::max<std::int64_t>(seasons.Now, std::stoll(known));
     for (auto& [known, ignored] : all.Table())
         if (const std::int64_t no = std::stoll(known); no < seasons.Now) seasons.Before = std::max(seasons.Before, no);
     const Value now = all[std::uint64_t(seasons.Now)];

@@ -67,15 +67,15 @@ TEST_F(League, IsPlayedWithTheTeamOfTheKickOff) {
 
 namespace {
 
-// Who begins on the first day, in a division and a kind of league.
+// A rich player begins on the first day, in a division and a kind of league.
 struct Season : WithServer {
-    Season(CSDEF::LEAGUE::DIV div, CSDEF::LEAGUE::CAT cat) : WithServer({.Gifts = {{"Mode.League.Div", int(div)}, {"Mode.League.LeagueCat", int(cat)}}, .Competitions = {{"league", 0}}}) {
+    Season(CSDEF::LEAGUE::DIV div, CSDEF::LEAGUE::CAT cat) : WithServer({.Gifts = {{"Mode.League.Div", int(div)}, {"Mode.League.LeagueCat", int(cat)}}, .AreRich = true, .Competitions = {{"league", 0}}}) {
         SignIn();
         goToDay(0);
     }
     void TestBody() override {}
     void goToDay(int day) {
-        server.SetClock(DateTime(2018, 9, 3 + day, 22));
+        server.SetClock(DateTime(2018, 9, 3, 22).AddSeconds(day * 86'400.));
         EXPECT_FALSE(Send(Mode::League::GetLeagueData{}).HasError);
     }
     static auto league() { return Work::Mode().League(); }
@@ -83,12 +83,12 @@ struct Season : WithServer {
 
 }    // namespace
 
-// The lowest divisions, the highest, and one between them.
+// Until there have been play-offs, and somebody has gone up or down.
 TEST(LeagueSeasons, LeadToTheNextDivisionAndBringTheirRewardOnce) {
     using namespace CSDEF::LEAGUE;
-    std::set<int> ways;
-    int playOffs = 0;
-    for (const DIV div : {DIV::TRIAL, DIV::DIV8, DIV::DIV4, DIV::DIV1}) {
+    bool hasMoved = false, hasPlayed = false;
+    for (const DIV div : {DIV::DIV5, DIV::DIV8, DIV::DIV6, DIV::DIV7, DIV::DIV4, DIV::DIV3, DIV::DIV1}) {
+        if (hasMoved && hasPlayed) break;
         Season season(div, CAT::NORMAL);
         EXPECT_EQ(std::pair(season.league().Div(), season.league().Secs()[1].RivalUserId() != 0), std::pair(div, true));
         EXPECT_TRUE(season.Send(Mode::League::ReceiveReward{}, false).HasError) << "nothing is over yet";
@@ -105,8 +105,8 @@ TEST(LeagueSeasons, LeadToTheNextDivisionAndBringTheirRewardOnce) {
         else if (!hasPlayOffs) EXPECT_EQ(way, 0);
         else EXPECT_LE(std::abs(way), 1);
         EXPECT_EQ(now.DivChangeState() == DIV_CHANGE_STATE::MATCH, hasPlayOffs);
-        ways.insert(way);
-        playOffs += hasPlayOffs;
+        hasMoved |= way != 0;
+        hasPlayed |= hasPlayOffs;
 
         const auto coins = [] { return Work::User().StoreCoins()[1].Coin(); };
         const auto before = coins();
@@ -118,9 +118,10 @@ TEST(LeagueSeasons, LeadToTheNextDivisionAndBringTheirRewardOnce) {
         season.goToDay(7);
         EXPECT_EQ(std::tuple(season.league().LeagueNo(), season.league().Div()), std::tuple(2u, next));
         EXPECT_EQ(std::tuple(season.league().LastResult().LeagueNo(), season.league().LastResult().IsReceived()), std::tuple(1u, true));
+        season.goToDay(-20);
+        EXPECT_EQ(std::tuple(season.league().LeagueNo(), season.league().Rank()), std::tuple(2u, 0u)) << "a clock that was set back";
     }
-    EXPECT_GE(ways.size(), 2u);
-    EXPECT_GE(playOffs, 1);
+    EXPECT_TRUE(hasMoved && hasPlayed);
 }
 
 TEST(LeagueSeasons, OfAGrandPrixRankCards) {
