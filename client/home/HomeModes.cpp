@@ -47,6 +47,7 @@ void HomeTaikai::hideMarks() {
 }
 
 Routine HomeTaikai::checkTaikai() {
+    co_await tm2::ConfigManager::Load();
     const auto shown = shownTaikai();
     hideMarks();
     (void)_countDown.Stop();
@@ -66,7 +67,6 @@ Routine HomeTaikai::checkTaikai() {
     _objTaikaiStatusRootSpecial->SetActive(isSpecial);
     _txtTaikaiStatus->SetColor(isSpecial ? SPECIAL : NORMAL);
     _rectTaikaiStatusParent->Place().SetWidth(_txtTaikaiStatus->PreferredWidth() + FRAME_MARGIN);
-    co_return;
 }
 
 void HomeTaikai::OnClickTaikaiResult() {

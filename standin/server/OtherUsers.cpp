@@ -145,7 +145,7 @@ Data::Table OtherUser::Work() const {
                      {"BadgeId", Badge}, {"CountryId", 1}, {"Division", 1}, {"LeagueDivision", Division}, {"SupporterNum", Supporters},
                      {"LastLoginDt", LastSeen.ToText()}, {"LastMatchDt", LastSeen.ToText()}, {"MainCard", Data::Table{{"CardId", MainCard}, {"IsKira", IsKira}}}};
     if (!LastTournamentRank) return work;
-    return Merged(std::move(work), {{"LastTmId", 1}, {"LastTmNo", 1}, {"LastTmRank", LastTournamentRank}, {"LastTmStage", int(CSDEF::TM2::STAGE::FINAL)}});
+    return Merged(std::move(work), {{"LastTmId", CSDEF::TM2::ID}, {"LastTmNo", 1}, {"LastTmRank", LastTournamentRank}, {"LastTmStage", int(CSDEF::TM2::STAGE::FINAL)}});
 }
 
 }    // namespace standin

@@ -25,6 +25,7 @@ Answer<bool> MTHomeController::begin() {
     if (!reply.HasError) HxTime::SyncServerTime();
     _MTHome = co_await ScreenBody<MTHomeBaseObj>(_root, MTDataManager::BUNDLE_PATH_MT_BASE, MTDataManager::ASSET_MT_HOME);
     if (!_MTHome) co_return false;
+    co_await tm2::ConfigManager::Load();
     co_await _MTHome->Init();
     tm2::DataManager::CheckOrEnter(true);
     co_return true;

@@ -1,13 +1,13 @@
-#include "client/modes/tm2/Tournament.h"
+#include "client/modes/tm2/Requests.h"
 
 #include "client/assets/Assets.h"
-#include "client/storage/LocalSaveData.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/modes/common/Matchmaking.h"
+#include "client/modes/tm2/Dialogs.h"
 #include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
@@ -24,17 +24,11 @@ using WorkData::Work;
 
 WorkData::Mode::Tm2::TaikaiWork tm2::DataManager::GetModeWork() { return Work::Mode().Tm2().Taikais()[Id]; }
 
-void tm2::LocalManager::SaveEnterDayMatch(std::uint32_t day, bool entered) {
-    const auto taikai = DataManager::GetModeWork();
-    auto data = LocalSaveData::LoadTm2Data();
-    data.IsEnterDayMatch[taikai.TmId()][taikai.TmNo()][day] = entered;
-    LocalSaveData::SaveTm2Data(data);
-}
-
 bool tm2::DataManager::CheckOrEnter(bool isPushCurrentScene) {
     for (auto taikai : Work::Mode().Tm2().Taikais()) {
         const auto shown = ConfigManager::GetHomeData(taikai.TmId(), taikai.TmNo());
-        if (taikai.User().ClubId() || !shown || (shown->Icon != HOME_ICON::STATUS && shown->Icon != HOME_ICON::NORMAL)) continue;
+        if (taikai.User().ClubId() || !IsEntryEnable() || !shown || (shown->Icon != HOME_ICON::STATUS && shown->Icon != HOME_ICON::NORMAL)) return false;
+        CacheManager::DeleteWatch();
         if (isPushCurrentScene) CacheManager::SetBackSceneName(SceneManager::Instance()->GetNowScene());
         SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kTM2Top);
         return true;
@@ -116,9 +110,6 @@ Routine tm2::Grounds::Set(BG bg, STAGE stage) {
     }
 }
 
-std::optional<tm2::HomeData> tm2::ConfigManager::GetHomeData(std::uint32_t, std::uint32_t) { return {}; }
-std::optional<tm2::MenuData> tm2::ConfigManager::GetMenuData(std::uint32_t, std::uint32_t) { return {}; }
-
 Routine tm2::Dialogs::ShowLevelLimit() {
     if (DataManager::IsEnterEnable()) co_return;
     co_await Qm::DialogManager::Instance()->Ask(
@@ -128,6 +119,4 @@ Routine tm2::Dialogs::ShowLevelLimit() {
          .option = {.leftalign = true}});
 }
 
-Routine tm2::Dialogs::ShowHistory() {
-    co_await Qm::DialogManager::Instance()->Tell("TXT_TM__HISTORY_TITLE", "TXT_TM__HISTORY_NONE");
-}
+Routine tm2::Dialogs::ShowHistory() { co_await Show(DIALOG::HISTORY_TM); }

@@ -1,9 +1,9 @@
-// What other screens need of the tournament of several days. Its own screens, and the tables that say what the home screen
-// and the match menu show in each of its phases, are not there yet.
+// What other screens ask of the tournament of several days, the cup. What its own screens ask beside that stands in Cup.h.
 #pragma once
 
 #include "client/net/CommandResult.h"
 #include "client/workdata/enums/Uniform.h"
+#include "engine/data/Enum.h"
 #include "engine/text/DateTime.h"
 
 #include <optional>
@@ -13,10 +13,10 @@ namespace Qm::WorkData::Mode::Tm2 { struct TaikaiWork; }
 
 namespace tm2 {
 
-enum class STATE { NONE, BEFORE, PERIOD, INTERVAL, COLLECT, EVE, END };
-enum class STAGE { NONE, Q_1ST_RY, Q_2ND_SF, Q_2ND_RY, FINAL_FN, FINAL_FT, FINAL_WT };
+ENUM(STATE, NONE, BEFORE, PERIOD, INTERVAL, COLLECT, EVE, END)
+ENUM(STAGE, NONE, Q_1ST_RY, Q_2ND_SF, Q_2ND_RY, FINAL_FN, FINAL_FT, FINAL_WT)    // the first until it begins, then the final; no others have days
+ENUM(HOME_ICON, NONE, COUNT_DOWN, STATUS, NORMAL)
 enum class BG { NONE, TOP, REWARD, MATCH };
-enum class HOME_ICON { NONE, COUNT_DOWN, STATUS, NORMAL };
 
 // Matches are played in a few periods of each day. Days and periods have their numbers from 1 on.
 struct SchedulePeriod { DateTime Start, End; };
@@ -39,7 +39,7 @@ struct MenuData {
     std::string BaseId, OpenId, TimeFormatId;
     DateTime DateStart, DateEnd;
     std::uint32_t Day = 0;
-    bool IsAddDayForBase = false;
+    bool IsAddDayForBase = false;                  // the first text has a place for the day
 };
 
 namespace DataManager {
@@ -60,7 +60,9 @@ Answer<Qm::Net::CommandResult> StartMatch(std::uint32_t deckId, CSDEF::UNIFORM::
 // What this device keeps of the current one.
 namespace LocalManager { void SaveEnterDayMatch(std::uint32_t day, bool entered); }
 
+// What is shown stands in tables, by state and stage. Who asks has loaded them; before that there is nothing to show.
 namespace ConfigManager {
+Routine Load();
 std::optional<HomeData> GetHomeData(std::uint32_t tmId, std::uint32_t tmNo);
 std::optional<MenuData> GetMenuData(std::uint32_t tmId, std::uint32_t tmNo);
 }    // namespace ConfigManager

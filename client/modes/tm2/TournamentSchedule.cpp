@@ -1,13 +1,13 @@
-// When a tournament is played, and how far it is.
+// When the cup is played, and how far it is.
+#include "client/common/DrxCommon.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Stage.h"
-#include "client/modes/tm2/Tournament.h"
+#include "client/modes/tm2/Cup.h"
 #include "client/net/HxTime.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/Systems.h"
-#include "client/workdata/nodes/Tm2.h"
 
 using namespace Qm;
 
@@ -20,6 +20,12 @@ constexpr double HOUR = 3600, DAY = 24 * HOUR;
 STAGE TransStage(CSDEF::TM2::STAGE stage) { return stage == CSDEF::TM2::STAGE::FINAL ? STAGE::FINAL_FN : STAGE::NONE; }
 
 const ScheduleDay* find(const std::vector<ScheduleDay>& days, std::uint32_t day) { return day && day <= days.size() ? &days[day - 1] : nullptr; }
+
+// When the game's day changes, on the date of a day's first period.
+DateTime beginOf(const ScheduleDay& day) {
+    const DateTime first = day.Periods.front().Start, change = WorkData::Work::Systems().NextDatelineDt();
+    return first.Midnight().AddSeconds(change.SecondsSince(change.Midnight()));
+}
 
 }    // namespace
 
@@ -46,6 +52,17 @@ DateTime GetDateDayFirstPeriodStart(std::uint32_t day) {
     return one ? one->Periods.front().Start : DateTime();
 }
 
+DateTime GetDateDayStart(std::uint32_t day) {
+    const auto days = GetSchedules();
+    const auto one = find(days, day);
+    return one ? beginOf(*one) : DateTime();
+}
+
+bool IsPeriod() {
+    const auto taikai = GetModeWork();
+    return taikai.Exists() && DrxCommon::IsWithinPeriod(taikai.PeriodStartDt(), taikai.PeriodEndDt());
+}
+
 STATE GetState() {
     using Server = CSDEF::TM2::STATE;
     const auto taikai = GetModeWork();
@@ -56,7 +73,7 @@ STATE GetState() {
     const auto day = find(days, taikai.Day());
     const DateTime now = HxTime::GetNowJST();
     if (day && day->Periods.back().End <= now) return STATE::COLLECT;
-    if (taikai.PeriodStartDt() <= now && now <= taikai.PeriodEndDt()) return STATE::PERIOD;
+    if (IsPeriod()) return STATE::PERIOD;
     if (!day || taikai.Period() > day->Periods.size()) return STATE::BEFORE;
     if (taikai.Period() != 1) return STATE::INTERVAL;
     // From the second day on, the evening lasts until the game's day changes.
@@ -71,12 +88,64 @@ STAGE GetStage() {
     const auto days = GetSchedules();
     const auto state = GetState();
     if (state == STATE::BEFORE && HxTime::GetNowJST() < GetDateDayFirstPeriodStart(1)) return STAGE::Q_1ST_RY;
-    const bool isLast = state == STATE::END || !taikai.Day();
-    const auto number = isLast ? std::uint32_t(days.size()) : taikai.Day() - (state == STATE::EVE);
+    if (state == STATE::NONE && HxTime::GetNowJST() < GetDateDayStart(1)) return STAGE::NONE;
+    const auto number = state == STATE::END || !taikai.Day() ? std::uint32_t(days.size()) : GetDispDay();
     const auto result = taikai.LastDailyResult();
     if (state == STATE::EVE && result.Exists() && result.Day() == number) return TransStage(result.Stage());
     const auto day = find(days, number);
     return day && !day->Stages.empty() ? day->Stages.front() : STAGE::NONE;
+}
+
+CATEGORY GetCategory() { return GetStage() == STAGE::FINAL_FN ? CATEGORY::FINAL_FN : CATEGORY::NONE; }
+
+std::uint32_t GetDispDay() {
+    const auto state = GetState();
+    return state == STATE::END ? 0 : GetModeWork().Day() - (state == STATE::EVE);
+}
+
+std::uint32_t GetDispPeriod() {
+    const DateTime now = HxTime::GetNowJST();
+    for (const auto& day : GetSchedules())
+        for (std::uint32_t period = 0; period < day.Periods.size(); ++period)
+            if (now <= day.Periods[period].End) return period + 1;
+    return 0;
+}
+
+// Only the final has a category, so matches are played in no other stage.
+bool IsMatchEnable() {
+    if (GetState() != STATE::PERIOD || GetCategory() == CATEGORY::NONE) return false;
+    for (const auto& day : GetSchedules())
+        for (const auto& period : day.Periods)
+            if (DrxCommon::IsWithinPeriod(period.Start, period.End)) return true;
+    return false;
+}
+
+std::vector<std::uint32_t> GetDays(STAGE stage) {
+    const auto days = GetSchedules();
+    std::vector<std::uint32_t> found;
+    for (std::uint32_t day = 1; day <= days.size(); ++day)
+        if (std::ranges::count(days[day - 1].Stages, stage)) found.push_back(day);
+    return found;
+}
+
+bool IsDayOf(STAGE stage, std::uint32_t day) { return std::ranges::count(GetDays(stage), day); }
+
+// From the end of the stage before it, or from the first day's beginning.
+bool IsParticipateEnbale(STAGE stage) {
+    const auto days = GetSchedules();
+    const auto own = GetDays(stage);
+    if (own.empty()) return false;
+    const DateTime opens = own.front() > 1 ? days[own.front() - 2].Periods.back().End : beginOf(days.front());
+    return DrxCommon::IsWithinPeriod(opens, days[own.back() - 1].Periods.back().End);
+}
+
+std::optional<DaysResultData> GetDaysResultData() {
+    const auto taikai = GetModeWork();
+    const auto result = taikai.LastDailyResult();
+    if (!result.Exists()) return {};
+    if (GetState() == STATE::END && !IsDayOf(STAGE::FINAL_FN, result.Day())) return {};
+    return DaysResultData{.Stage = TransStage(result.Stage()), .Day = result.Day(), .Rank = result.Rank(), .TotalScore = GetScoreTotal(), .IsClear = !result.Rank(),
+                          .Scores = GetScores(), .Rewards = result.Rewards()};
 }
 
 }    // namespace tm2::DataManager

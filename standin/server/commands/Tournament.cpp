@@ -1,30 +1,249 @@
-// The tournament: so far how its players meet.
+// The cup: how it stands, who enters, whom one meets there, and which of its matches can be seen again.
+#include "client/workdata/enums/Tm2.h"
+#include "standin/server/Competition.h"
+#include "standin/server/Cup.h"
+#include "standin/server/Drawn.h"
+#include "standin/server/LeagueReplies.h"
 #include "standin/server/Meeting.h"
 #include "standin/server/NewPlayer.h"
+#include "standin/server/OtherUsers.h"
+#include "standin/server/Plans.h"
+#include "standin/server/Tables.h"
 
 namespace standin {
 
 namespace {
 
-void enter(Call& call) { EnterSearch(call, call.Mode["Tm2.Taikais"][std::uint64_t(call.Params["TmId"].Number())]["User.ConsumeBp"].Number()); }
+using engine::DateTime;
+using CSDEF::TM2::GACHA_LEVEL;
+
+constexpr std::uint64_t ID = CSDEF::TM2::ID;
+constexpr int FINAL = int(CSDEF::TM2::STAGE::FINAL);
+constexpr std::int64_t FOR_SCORES = 2201, MENU_PANEL = 2;     // a group of MasterReward; the large panel of the match menu
+
+// ---- How it stands -------------------------------------------------------------------------------------------------
+
+// The better the place, the better the draw at the end.
+struct Level { GACHA_LEVEL level; const char* name; int upper, bottom; };
+constexpr Level LEVELS[] = {{GACHA_LEVEL::LV1_PEARL, "パールガチャ | Pearl draw", 101, 9999},
+                            {GACHA_LEVEL::LV2_EMERALD, "エメラルドガチャ | Emerald draw", 51, 100},
+                            {GACHA_LEVEL::LV3_RUBY, "ルビーガチャ | Ruby draw", 21, 50},
+                            {GACHA_LEVEL::LV4_SAPPHIRE, "サファイアガチャ | Sapphire draw", 4, 20},
+                            {GACHA_LEVEL::LV5_DIAMOND, "ダイヤモンドガチャ | Diamond draw", 1, 3}};
+
+GACHA_LEVEL levelOf(std::int64_t place) {
+    const auto found = std::ranges::find_if(LEVELS, [=](auto& level) { return place >= level.upper && place <= level.bottom; });
+    return place && found != std::end(LEVELS) ? found->level : GACHA_LEVEL::LV1_PEARL;
+}
+
+Data::Table value(std::int64_t index, std::int64_t number) { return {{"Index", index}, {"Value", number}}; }
+
+Data::Table tellLevels(const Owner& player) {
+    Data::Table told;
+    for (const Level& level : LEVELS)
+        told[std::to_string(int(level.level))] = Data::Table{{"Level", int(level.level)}, {"Name", TextFor(player, level.name)}, {"IsFinal", true},
+                                                             {"FinalRankRangeUpper", level.upper}, {"FinalRankRangeBottom", level.bottom}};
+    return told;
+}
+
+// Four of the player's own cards and some others, anew for each day.
+Data::Table tellSpecialCards(const Owner& player, const Cup& cup) {
+    constexpr std::uint64_t OWN = 4, OTHERS = 4;
+    std::vector<std::int64_t> own, all;
+    for (auto& [id, ignored] : player.User["Cards"].Table()) own.push_back(player.User["Cards"][id]["CardId"].Number());
+    for (auto row = Table("MasterCard"); row.Next();) all.push_back(std::int64_t(row.Number("id")));
+    Data::Table days;
+    for (int day = 1; day <= cup.Days(); ++day) {
+        Data::Table cards;
+        for (std::uint64_t i = 0; i < OWN + OTHERS; ++i) {
+            const auto& from = i < OWN && !own.empty() ? own : all;
+            const std::int64_t step = std::int64_t(from.size() / (OWN + OTHERS)), first = std::int64_t(Drawn(std::uint64_t(cup.Number), std::uint64_t(day), from.size()));
+            cards[std::to_string(i)] = value(std::int64_t(i), from[std::size_t(first + std::int64_t(i) * std::max<std::int64_t>(step, 1)) % from.size()]);
+        }
+        days[std::to_string(day)] = Data::Table{{"Day", day}, {"CardIds", cards}};
+    }
+    return days;
+}
+
+Data::Table tellDays(const Owner& player, const Cup& cup, int until) {
+    Data::Table told;
+    for (auto& [day, score] : cup.BestDays(player, until))
+        told[std::to_string(told.size())] = Data::Table{{"Index", std::int64_t(told.size())}, {"Day", day}, {"Value", score}};
+    return told;
+}
+
+Data::Table tellUser(Call& call, const Cup& cup) {
+    const Value notes = cup.NotesOf(call);
+    const std::int64_t place = cup.PlaceOf(call, call.Now);
+    return {{"Entered", notes["Entered"].Flag()}, {"ClubId", notes["ClubId"].Number()}, {"CurrentStage", FINAL}, {"ConsumeBp", 1}, {"Rank", place}, {"AdvancedFinalDay", 1},
+            {"WinningStreak", notes["Streak"].Number()}, {"EpHiScores", tellDays(call, cup, cup.Days())}, {"IsGachaExecuted", notes["IsDrawn"].Flag()},
+            {"CurrentGachaLevel", int(notes["Entered"].Flag() ? levelOf(place) : GACHA_LEVEL::NONE)}};
+}
+
+// The player's place at the end of a day stays as it was then.
+Data::Table tellResult(Call& call, const Cup& cup, int day) {
+    const Value place = cup.NotesOf(call)["Places"][std::uint64_t(day)];
+    if (!place.Exists()) place = cup.PlaceOf(call, cup.Begin.AddSeconds(day * 86'400. - 1));
+    return {{"Day", day}, {"Stage", FINAL}, {"Rank", place.Number()}, {"EpHiScores", tellDays(call, cup, day)}};
+}
+
+void tell(Call& call) {
+    const Cup cup = Cup::Now(call);
+    const DateTime now = call.Now;
+    const CupPeriod& period = cup.Next(now);
+    using enum CSDEF::TM2::STATE;
+    const bool isCounted = cup.Day(now) == cup.Days() && now > cup.Periods.back().End;
+    const auto range = [](DateTime start, DateTime end) { return Data::Table{{"StartDt", start.ToText()}, {"EndDt", end.ToText()}}; };
+    Data::Table taikai{
+        {"TmId", std::int64_t(ID)}, {"TmNo", cup.Edition}, {"Day", period.Day}, {"Period", period.No}, {"PeriodStartDt", period.Start.ToText()}, {"PeriodEndDt", period.End.ToText()},
+        {"PeriodMinutes", Cup::PERIOD_MINUTES}, {"TmState", int(cup.IsOver(now) ? FINALS_RESULT_CONFIRMATION : isCounted ? FINALS_COLLECTING : FINALS)},
+        {"QualifiersSchedule", range(cup.Begin, cup.Periods.back().End)}, {"FinalsSchedule", range(cup.Begin, cup.Periods.back().End)}, {"AllSchedule", range(cup.Begin, cup.End)},
+        {"PollingIntervalSecForNewInfo", 10}, {"BestEpHiScoreRewardGroupId", FOR_SCORES}, {"DispIdMatchMenu", MENU_PANEL}, {"User", tellUser(call, cup)}, {"GachaInfos", tellLevels(call)}, {"SpecialEffectiveInfos", tellSpecialCards(call, cup)}};
+    const int over = cup.IsOver(now) ? cup.Days() : period.Day - 1;
+    Data::Table results;
+    for (int day = 1; day <= over; ++day) results[std::to_string(day)] = tellResult(call, cup, day);
+    if (over) taikai["LastDailyResult"] = results[std::to_string(over)];
+    taikai["FixedDailyResults"] = results;
+
+    Data::Table gaps, weights;
+    for (auto& [name, percent] : engine::MembersOf<CSDEF::TM2::MATCH_POWER_GAP_THRESHOLD>()) {
+        const int gap = int(*engine::ToEnum<CSDEF::TM2::MATCH_POWER_GAP>(name));
+        gaps[std::to_string(gap)] = Data::Table{{"MatchPowerGap", gap}, {"Value", percent}};
+    }
+    for (int line = 0; line < 4; ++line) weights[std::to_string(line)] = value(line, 100);
+    taikai["MatchGapBonusThresholdList"] = gaps, taikai["MatchGapBonusCList"] = weights;
+    call.Mode["Tm2.Taikais"] = Data::Table{{std::to_string(ID), taikai}};
+}
+
+void getNewInfo(Call& call) {
+    tell(call);
+    call.Result["Mode.Tm2.GetNewInfo.RewardPopups"] = Data::Table();
+}
+
+// ---- Entry and matches ---------------------------------------------------------------------------------------------
+
+void enterTaikai(Call& call) {
+    const Cup cup = Cup::Now(call);
+    const Value notes = cup.NotesOf(call);
+    const std::int64_t club = call.Params["ClubId"].Number();
+    if (notes["Entered"].Flag() || !club || call.Now > cup.Periods.back().End) throw Refusal();
+    notes["Entered"] = true, notes["ClubId"] = club;
+    tell(call);
+}
+
+// Who is asked for a match outside its time, or hasn't entered, is refused. Without a cup of its own the server takes what it was given.
+void enterMatch(Call& call) {
+    if (Cup::IsOn(call)) {
+        const Cup cup = Cup::Now(call);
+        const CupPeriod& period = cup.Next(call.Now);
+        if (!cup.NotesOf(call)["Entered"].Flag() || call.Now < period.Start || call.Now > period.End) throw Refusal();
+    }
+    EnterSearch(call, call.Mode["Tm2.Taikais"][ID]["User.ConsumeBp"].Number());
+}
 
 void poll(Call& call) {
     PollSearch(call, {.Type = CSDEF::MATCH::TYPE::TOURNAMENT2, .Id = call.Params["TmId"].Number(), .Name = TextFor(call, "トーナメント | Tournament"), .Result = "Tm2"});
 }
 
+// ---- Rankings and replays ------------------------------------------------------------------------------------------
+
+// Of all, or of the player's club.
+void getRanking(Call& call) {
+    constexpr std::size_t TOLD = 100;
+    const Cup cup = Cup::Now(call);
+    Data::Table told;
+    for (const CupRow& row : cup.Ranking(call, call.Now, call.Params["IsGetAll"].Flag() ? 0 : int(cup.NotesOf(call)["ClubId"].Number()))) {
+        const auto place = std::int64_t(told.size()) + 1;
+        told[std::to_string(place)] = Data::Table{{"Index", place}, {"TmRank", place}, {"TotalEpHiScore", row.Score}, {"User", FindUser(call, row.User).Work()}, {"UserClubId", row.Club}};
+        if (told.size() == TOLD) break;
+    }
+    call.Result["Mode.Tm2.GetRanking"] = Data::Table{{"RankingUsers", told}, {"CurrentPageNo", 1}, {"MaxPageNo", 1}};
+}
+
+// The six who lead in the end meet once in each period.
+Competition replays(Call& call, const Cup& cup) {
+    constexpr std::size_t SHOWN = 6;
+    std::vector<std::uint64_t> users;
+    for (const CupRow& row : cup.Ranking(call, cup.End))
+        if (IsOtherUser(row.User) && users.size() < SHOWN) users.push_back(row.User);
+    std::vector<DateTime> kickOffs;
+    for (const CupPeriod& period : cup.Periods) kickOffs.push_back(period.Start);
+    return {call, {.Match = {.Type = CSDEF::MATCH::TYPE::TOURNAMENT2, .Id = cup.Number, .Name = TextFor(call, "トーナメント | Tournament")}, .Sections = EachMeetsEach(users, kickOffs)}};
+}
+
+constexpr int IDS_OF_SECTION = 10;
+
+void getReplaySummaryList(Call& call) {
+    constexpr std::size_t TOLD = 10;
+    const Cup cup = Cup::Now(call);
+    const Competition matches = replays(call, cup);
+    const auto ranking = cup.Ranking(call, call.Now);
+    const auto tellSide = [&](std::uint64_t user, int ep) {
+        const auto place = std::ranges::find(ranking, user, &CupRow::User);
+        const OtherUser found = FindUser(call, user);
+        return Data::Table{{"TeamTotalParam", 20'000 + 400 * found.Level}, {"TmRank", place == ranking.end() ? 0 : place - ranking.begin() + 1}, {"TotalEp", ep}, {"User", found.Work()}};
+    };
+    struct Seen { int ep; std::uint64_t best; Data::Table told; };
+    std::vector<Seen> all;                                 // the newest first
+    for (int section = matches.SectionsOver(); section >= 1; --section) {
+        const Section& played = matches.Sections()[std::size_t(section - 1)];
+        for (std::size_t i = 0; i < played.Matches.size(); ++i) {
+            const CompetitionMatch& match = played.Matches[i];
+            const bool isHomeBetter = match.Ep[0] >= match.Ep[1];
+            all.push_back({std::max(match.Ep[0], match.Ep[1]), isHomeBetter ? match.Home : match.Away,
+                           {{"MatchReplayId", section * IDS_OF_SECTION + int(i)}, {"MatchDt", played.KickOff.ToText()}, {"HomeUser", tellSide(match.Home, match.Ep[0])},
+                            {"AwayUser", tellSide(match.Away, match.Ep[1])}}});
+        }
+    }
+    const auto list = [](const std::vector<Seen>& matches) {
+        Data::Table told;
+        for (const Seen& match : matches)
+            if (told.size() < TOLD) told[std::to_string(told.size() + 1)] = match.told;
+        return told;
+    };
+    const Value answer = call.Result["Mode.Tm2.GetReplaySummaryList"];
+    answer["NewReplaySummaryList"] = list(all);
+    std::ranges::sort(all, std::greater(), [](auto& match) { return std::pair(match.ep, match.best); });
+    answer["BestEpReplaySummaryList"] = list(all);
+    if (!all.empty()) answer["TopUserReplay"] = all.front().told;
+}
+
+void replayMatch(Call& call) {
+    Competition matches = replays(call, Cup::Now(call));
+    const std::int64_t id = call.Params["MatchReplayId"].Number(), section = id / IDS_OF_SECTION;
+    if (section < 1 || section > matches.SectionsOver()) throw Refusal();
+    const auto& played = matches.Sections()[std::size_t(section - 1)].Matches;
+    if (std::size_t(id % IDS_OF_SECTION) >= played.size()) throw Refusal();
+    WatchMatch(call, matches.Replay(int(section), played[std::size_t(id % IDS_OF_SECTION)].Home));
+}
+
+void getUserHistory(Call& call) { call.Result["Mode.Tm2.GetUserHistory"] = Data::Table{{"UserHistories", call.Notes["CupHistory"].Table()}, {"BestEpHiScoreOfAll", call.Notes["CupBest"].Number()}}; }
+
 void begin(const Owner& player, bool) {
     player.Mode["Tm2.PollingIntervalSec"] = 2;
     player.Mode["Tm2.PollingTimeoutSec"] = 60;
+    player.Mode["Tm2.RankAndReplayListCacheSec"] = 30;
 }
 
 }    // namespace
 
+// Who hasn't the level for it yet hears nothing of it.
+void TellTournament(Call& call) {
+    if (Cup::IsOn(call) && call.User["Level"].Number() >= CSDEF::TM2::ENTRY_CONDITION_USER_LV) tell(call);
+}
+
 const Beginning TOURNAMENT_BEGINNING(begin);
 
 const Commands TOURNAMENT{
-    {"mode.tm2.EnterMatch", enter},
+    {"mode.tm2.GetNewInfo", getNewInfo},
+    {"mode.tm2.EnterTaikai", enterTaikai},
+    {"mode.tm2.EnterMatch", enterMatch},
     {"mode.tm2.Polling", poll},
     {"mode.tm2.CancelMatch", LeaveSearch},
+    {"mode.tm2.GetRanking", getRanking},
+    {"mode.tm2.GetReplaySummaryList", getReplaySummaryList},
+    {"mode.tm2.ReplayMatch", replayMatch},
+    {"mode.tm2.GetUserHistory", getUserHistory},
 };
 
 }    // namespace standin

@@ -1,0 +1,134 @@
+// The cup as the server plays it and the client understands it, from one day to the next.
+#include "client/master/tables/Card.h"
+#include "client/modes/tm2/RewardTables.h"
+#include "client/modes/tm2/Requests.h"
+#include "client/net/commands/Match.h"
+#include "client/net/commands/Mode.h"
+#include "client/net/commands/User.h"
+#include "client/storage/LocalSaveData.h"
+#include "client/workdata/nodes/Card.h"
+#include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/StartMatch.h"
+#include "client/workdata/nodes/User.h"
+#include "tests/client/master/MasterTables.h"
+#include "tests/support/DataFolder.h"
+#include "tests/support/WithServer.h"
+
+using Qm::WorkData::Work;
+using namespace Qm::Net;
+using namespace tm2;
+namespace Tm2 = Qm::Net::Mode::Tm2;
+
+namespace {
+
+struct Tournament : WithServer {
+    DataFolder folder;
+
+    Tournament() : WithServer({.AreRich = true, .Competitions = {{"tm2", 0}}}) {
+        Qm::LocalSaveData::ClearData();
+        MasterTables::UseAllOfTheGame();
+        DataManager::Id = CSDEF::TM2::ID;
+        SignIn();
+        EXPECT_FALSE(Send(User::GetMyInfo{}).HasError);
+        at(1, 6);
+    }
+    // Hours go on over midnight.
+    void at(int day, double hour) {
+        constexpr double JAPAN = 9;
+        const DateTime time = DateTime(2018, 9, 2).AddSeconds((day * 24 + hour) * 3600);
+        server.SetClock(time);
+        Clock::Drive(time.AddSeconds(-JAPAN * 3600));
+        EXPECT_FALSE(Send(Mode::Home::GetHomeData{}).HasError);
+    }
+    bool enter() { return !Send(Tm2::EnterTaikai{.TmId = 2, .TmNo = 1, .ClubId = 3}).HasError; }
+};
+
+}    // namespace
+
+TEST_F(Tournament, GoesOnWithTheClock) {
+    using enum STATE;
+    constexpr struct { int day; double hour; STATE state; STAGE stage; std::uint32_t shownDay, period; bool isOpen; } CASES[] = {
+        {1, 7.9, BEFORE, STAGE::Q_1ST_RY, 1, 1, false}, {1, 8, PERIOD, STAGE::FINAL_FN, 1, 1, true}, {1, 10.9, PERIOD, STAGE::FINAL_FN, 1, 1, true},
+        {1, 11.5, INTERVAL, STAGE::FINAL_FN, 1, 2, false}, {1, 23, COLLECT, STAGE::FINAL_FN, 1, 1, false}, {2, 1, EVE, STAGE::FINAL_FN, 1, 1, false},
+        {2, 3, BEFORE, STAGE::FINAL_FN, 2, 1, false}, {5, 23.5, COLLECT, STAGE::FINAL_FN, 5, 0, false}, {6, 0, END, STAGE::FINAL_FN, 0, 0, false}};
+    for (const auto& each : CASES) {
+        at(each.day, each.hour);
+        const std::string when = std::to_string(each.day) + ". " + std::to_string(each.hour);
+        EXPECT_EQ(DataManager::GetState(), each.state) << when;
+        EXPECT_EQ(DataManager::GetStage(), each.stage) << when;
+        EXPECT_EQ(DataManager::GetDispDay(), each.shownDay) << when;
+        EXPECT_EQ(DataManager::GetDispPeriod(), each.period) << when;
+        EXPECT_EQ(DataManager::IsMatchEnable(), each.isOpen) << when;
+    }
+    at(8, 9);
+    EXPECT_EQ(DataManager::GetModeWork().TmNo(), 2u) << "the next one has begun";
+    EXPECT_EQ(DataManager::GetState(), PERIOD);
+}
+
+TEST_F(Tournament, TakesWhoEntersInTime) {
+    EXPECT_TRUE(DataManager::IsEntryEnable());
+    EXPECT_TRUE(Send(Tm2::EnterMatch{.TmId = 2, .TmNo = 1, .DeckId = 1}, false).HasError) << "nobody has entered";
+    EXPECT_TRUE(enter());
+    EXPECT_FALSE(DataManager::IsEntryEnable());
+    EXPECT_EQ(DataManager::GetGachaLevel(), CSDEF::TM2::GACHA_LEVEL::LV1_PEARL);
+    EXPECT_EQ(DataManager::GetGachaInfoNext().Level(), CSDEF::TM2::GACHA_LEVEL::LV2_EMERALD);
+    Presses = {0, 0};
+    EXPECT_TRUE(Send(Tm2::EnterMatch{.TmId = 2, .TmNo = 1, .DeckId = 1}, false).HasError) << "it isn't open yet";
+    at(1, 9);
+    EXPECT_FALSE(Send(Tm2::EnterMatch{.TmId = 2, .TmNo = 1, .DeckId = 1}).HasError);
+    at(13, 1);
+    EXPECT_FALSE(DataManager::IsEntryEnable()) << "it is over";
+}
+
+TEST_F(Tournament, ShowsTheResultOfADayOnce) {
+    enter();
+    const auto due = [&](int day, double hour) {
+        at(day, hour);
+        return LocalManager::GetDayDispDayResult();
+    };
+    LocalManager::SaveEnterDayMatch(2, true);                      // the first day was skipped
+    EXPECT_EQ(due(2, 23.5), 0u);
+    EXPECT_EQ(due(3, 9), 2u);
+    LocalManager::SaveDispDayResult(2, true);
+    LocalManager::SaveEnterDayMatch(3, true);
+    EXPECT_EQ(due(3, 10), 0u);
+    EXPECT_EQ(due(4, 9), 3u);
+    LocalManager::SaveEnterDayMatch(4, true);
+    EXPECT_EQ(due(5, 9), 3u) << "the earliest one that wasn't seen";
+    LocalManager::SaveDispDayResult(3, true);
+    EXPECT_EQ(due(5, 9), 0u) << "what was played after it is forgotten";
+    EXPECT_FALSE(LocalManager::IsNeccessaryDispChamp());
+    at(6, 9);
+    EXPECT_TRUE(LocalManager::IsNeccessaryDispChamp());
+    LocalManager::SaveDispChamp(true);
+    EXPECT_FALSE(LocalManager::IsNeccessaryDispChamp());
+}
+
+TEST_F(Tournament, RanksThePlayerAmongAllOthers) {
+    enter();
+    at(2, 12);
+    ASSERT_FALSE(Send(Tm2::GetRanking{.TmId = 2, .TmNo = 1, .PageNo = 1, .TmDay = 1, .Stage = CSDEF::TM2::STAGE::FINAL, .IsGetAll = true}).HasError);
+    std::uint32_t last = ~0u, count = 0;
+    for (const auto row : Work::Result().Mode().Tm2().GetRanking().RankingUsers()) {
+        EXPECT_EQ(row.TmRank(), ++count);
+        EXPECT_LE(row.TotalEpHiScore(), last);
+        last = row.TotalEpHiScore();
+    }
+    EXPECT_EQ(count, 100u);
+    ASSERT_FALSE(Send(Tm2::GetRanking{.TmId = 2, .TmNo = 1, .PageNo = 1, .TmDay = 1, .Stage = CSDEF::TM2::STAGE::FINAL}).HasError);
+    for (const auto row : Work::Result().Mode().Tm2().GetRanking().RankingUsers()) EXPECT_EQ(row.UserClubId(), 3u);
+}
+
+TEST_F(Tournament, TellsWhatItBrings) {
+    const auto ranks = RewardFacade::GetRankFinal(2, 1);
+    ASSERT_FALSE(ranks.empty());
+    EXPECT_EQ(ranks.front().RangeStart, 1u);
+    EXPECT_EQ(ranks.front().Rewards.size(), 2u);
+    EXPECT_EQ(RewardFacade::GetMatchWin(2, 1, STAGE::FINAL_FN).at(0).Rewards.at(0).Num, 40u);
+    EXPECT_TRUE(RewardFacade::GetMatchWin(2, 1, STAGE::FINAL_WT).empty());
+    EXPECT_TRUE(RewardFacade::GetRankFinal(9, 1).empty());
+    EXPECT_FALSE(RewardFacade::GetBestScore(DataManager::GetModeWork().BestEpHiScoreRewardGroupId()).empty());
+    EXPECT_EQ(DataManager::GetMemento(STAGE::FINAL_FN, 100), MEMENTO::SHIELD);
+    EXPECT_EQ(DataManager::GetMemento(STAGE::FINAL_FN, 101), MEMENTO::MEDAL_GOLDEN);
+}
