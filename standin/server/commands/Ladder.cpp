@@ -237,7 +237,7 @@ void end(Call& call, const MatchEnd& match) {
 
 void begin(const Owner& player, bool) {
     renew(player);
-    vs["User.BestVsStadiumRank"].Remove();                // he hasn't been there yet
+    player.Mode["Vs.User.BestVsStadiumRank"].Remove();    // he hasn't been there yet
 }
 
 }    // namespace
