@@ -62,7 +62,7 @@ void noteTeam(const Owner& player, const Value& notes) {
 // Who asks for one that has been forgotten would see it with the team of today.
 Value notesOf(const Owner& player, const CompetitionPlan& plan) {
     constexpr std::size_t KEPT = 2;
-    const Value all = player.Notes[ALL][engine::NameOf(plan.Match.Type)], own = all[std::uint64_t(plan.Match.Id)];
+    const Value all = player.Notes[ALL][plan.Name.empty() ? std::string(engine::NameOf(plan.Match.Type)) : plan.Name], own = all[std::uint64_t(plan.Match.Id)];
     if (own.Exists()) return own;
     std::set<std::int64_t> ids{plan.Match.Id};
     for (auto& [id, ignored] : all.Table()) ids.insert(std::stoll(id));
@@ -222,10 +222,10 @@ const CompetitionMatch* Competition::MatchOf(int section, std::uint64_t user) co
     return match == matches.end() ? nullptr : &*match;
 }
 
-std::vector<Standing> Competition::TableAfter(int section, const std::vector<std::uint64_t>& users) const {
+std::vector<Standing> Competition::TableAfter(int section, const std::vector<std::uint64_t>& users, int first) const {
     std::map<std::uint64_t, Standing> all;
     const auto counts = [&](std::uint64_t user) { return users.empty() || std::ranges::find(users, user) != users.end(); };
-    for (std::size_t at = 0; at < Sections().size(); ++at) {
+    for (std::size_t at = std::size_t(first - 1); at < Sections().size(); ++at) {
         for (const CompetitionMatch& match : Sections()[at].Matches) {
             if (!counts(match.Home) || !counts(match.Away)) continue;
             for (std::size_t side = 0; side < 2; ++side) {

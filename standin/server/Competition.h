@@ -51,11 +51,12 @@ struct CompetitionPlan {
     std::vector<Section> Sections;                 // in the order of their times
     double Lasts = 3600;                           // each of them, in seconds
     std::int64_t Deck = 0;                         // that the player enters; 0 is the one that he plays with then
+    std::string Name = "";                         // under which it's kept, if there are several of one type
 };
 
 class Competition {
 public:
-    // Of each type the last two are kept, those with the highest ids. Older ones are refused.
+    // Of each name or type the last two are kept, those with the highest ids. Older ones are refused.
     Competition(Call& call, CompetitionPlan plan);
 
     void Add(std::vector<Section> sections);       // play-offs, once it's known who meets in them
@@ -66,7 +67,7 @@ public:
     bool IsInPlay() const;                         // the next one
 
     const CompetitionMatch* MatchOf(int section, std::uint64_t user) const;    // none: he has a day off
-    std::vector<Standing> TableAfter(int section, const std::vector<std::uint64_t>& users = {}) const;     // of all, or of a division
+    std::vector<Standing> TableAfter(int section, const std::vector<std::uint64_t>& users = {}, int first = 1) const;     // of all, or of a division; from a section on
     std::vector<CardRecord> Cards() const;         // who have played so far
     MatchPlan Replay(int section, std::uint64_t user);     // of a match that isn't over it is refused
 

@@ -1,5 +1,6 @@
 #include "standin/server/LeagueReplies.h"
 
+#include "standin/server/Drawn.h"
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Teams.h"
 
@@ -16,6 +17,15 @@ Data::Table tellTeam(const OtherUser& user) {
 }    // namespace
 
 std::uint64_t IdOf(const Owner& player) { return std::uint64_t(player.User["UserId"].Number()); }
+
+std::vector<std::uint64_t> DrawGroup(const Call& call, std::int64_t no, std::size_t size, const std::function<bool(const OtherUser&)>& belongs) {
+    std::vector<std::uint64_t> pool, group{IdOf(call)};
+    for (std::uint64_t id = OtherUser::FIRST_ID; id < OtherUser::FIRST_ID + OtherUser::COUNT; ++id)
+        if (belongs(FindOtherUser(id, call.Now))) pool.push_back(id);
+    const std::size_t first = Drawn(IdOf(call), std::uint64_t(no), pool.size()), step = pool.size() / size;
+    while (group.size() < size) group.push_back(pool[(first + group.size() * step) % pool.size()]);
+    return group;
+}
 
 Standing OwnStanding(const Call& call, const Competition& league, int section, const std::vector<std::uint64_t>& users) {
     if (section < 1) return {.User = IdOf(call), .Rank = 0};

@@ -7,9 +7,16 @@
 #include "client/workdata/enums/League.h"
 #include "standin/server/Competition.h"
 
+#include <functional>
+
 namespace standin {
 
+struct OtherUser;
+
 std::uint64_t IdOf(const Owner& player);
+
+// The player, and some of the others who belong there: other ones for each number.
+std::vector<std::uint64_t> DrawGroup(const Call& call, std::int64_t no, std::size_t size, const std::function<bool(const OtherUser&)>& belongs);
 
 // Where the player stands then; his rank is 0 before the first section.
 Standing OwnStanding(const Call& call, const Competition& league, int section, const std::vector<std::uint64_t>& users = {});

@@ -1,7 +1,6 @@
 // The normal league: ten play a week, three sections a day, and rest on the last one, unless they play for a place in another division. The
 // server plays it for them. Who hasn't been there for weeks goes on from the last season that he knows.
 #include "client/workdata/enums/Deck.h"
-#include "standin/server/Drawn.h"
 #include "standin/server/LeagueReplies.h"
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Plans.h"
@@ -68,12 +67,7 @@ struct Season {
 
 // In the open league all divisions meet. Whom the player meets changes with each season.
 std::vector<std::uint64_t> usersOf(const Call& call, std::int64_t no, CAT cat, DIV div) {
-    std::vector<std::uint64_t> pool, users{IdOf(call)};
-    for (std::uint64_t id = OtherUser::FIRST_ID; id < OtherUser::FIRST_ID + OtherUser::COUNT; ++id)
-        if (cat == CAT::OPEN || FindOtherUser(id, call.Now).Division == int(div)) pool.push_back(id);
-    const std::size_t first = Drawn(IdOf(call), std::uint64_t(no), pool.size()), step = pool.size() / USERS;
-    while (users.size() < USERS) users.push_back(pool[(first + users.size() * step) % pool.size()]);
-    return users;
+    return DrawGroup(call, no, USERS, [&](const OtherUser& user) { return cat == CAT::OPEN || user.Division == int(div); });
 }
 
 // Two matches against somebody of the other division.
