@@ -1,5 +1,6 @@
 #include "standin/server/Teams.h"
 
+#include "client/workdata/enums/Card.h"
 #include "engine/data/Json.h"
 #include "standin/server/Accounts.h"
 #include "standin/server/Matches.h"
@@ -22,6 +23,17 @@ Data::Table entry(int place, const Data& card, const Data::Table& owner) {
             {"Knack3Enabled", true}};
 }
 
+// A deck may change what a card plays with: see DeckRules.h. In matches that is its first correction.
+Data::Table played(const Value& card, std::int64_t deckId) {
+    using enum CSDEF::CARD::CORRECT_MODE;
+    Data::Table told = card.Table();
+    const Value correct = card["Corrects"][std::uint64_t(deckId)];
+    const auto mode = CSDEF::CARD::CORRECT_MODE(correct["Mode"].Number());
+    const bool isNeeded = (mode == NECESSARY_SATISFIED || mode == NECESSARY_UNSATISFIED) && !correct["IsSatisfied"].Flag();
+    told["Corrects"] = mode == USE || isNeeded ? Data::Table{{"1", Merged(correct.Table(), {{"Index", 1}, {"Mode", int(USE)}})}} : Data::Table();
+    return told;
+}
+
 Data::Table teamOf(const Value& user, std::int64_t deckId, SIDE kit) {
     const Value team = user["Team"], deck = user["Decks"][std::uint64_t(deckId)];
     const auto formation = std::uint64_t(deck["FormationId"].Number());
@@ -35,7 +47,7 @@ Data::Table teamOf(const Value& user, std::int64_t deckId, SIDE kit) {
     for (int place = 1; place <= PLACES; ++place) {
         const Value card = user["Cards"][std::uint64_t(deck[keyOf(place)].Number())];
         if (!card.Exists()) throw Refusal();
-        cards[std::to_string(place)] = entry(place, card.Table(), owner);
+        cards[std::to_string(place)] = entry(place, played(card, deckId), owner);
     }
     result["Cards"] = cards;
     return result;
