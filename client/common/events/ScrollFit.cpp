@@ -26,8 +26,7 @@ Routine changeScrollHeight(Ref<ScrollView> targetScroll, int maxHeight) {
 Routine checkScrollSize(Ref<ScrollView> targetScroll) {
     co_await EndOfFrame;
     Placement& content = targetScroll->Content()->Place();
-    const Vec3 position = content.Position();
-    content.SetPosition({position.x, 0, position.z});
+    content.SetAnchoredPosition({content.AnchoredPosition().x, 0});
     co_await NextFrame;
     const bool isNeeded = heightOf(targetScroll->Viewport()) < heightOf(targetScroll->Content());
     if (const auto bar = targetScroll->VerticalBar()) {
