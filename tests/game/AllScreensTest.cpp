@@ -9,7 +9,7 @@ namespace {
 // What these show is over at once if there is nothing.
 constexpr const char* PASSING[] = {Qm::SceneNames::kLoginBonusAgent, Qm::SceneNames::kLongLoginBonusHome, Qm::SceneNames::kLoginBonusHome,
                                    Qm::SceneNames::kSpLoginBonusHome, Qm::SceneNames::kScratch, Qm::SceneNames::kKozuchiTop,
-                                   Qm::SceneNames::kMatchBefore, Qm::SceneNames::kLeagueMain};
+                                   Qm::SceneNames::kMatchBefore, Qm::SceneNames::kLeagueMain, Qm::SceneNames::kLeagueSpecialEntry};
 
 TEST_F(Game, ScreensWithNothingToShowLeadHome) {
     for (auto before : {"MainHome", "DMTop"})

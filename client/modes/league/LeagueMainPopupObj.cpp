@@ -11,6 +11,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
 #include "client/modes/league/League.h"
+#include "client/modes/league/LeagueSpecialRewardObj.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
@@ -24,7 +25,7 @@
 STORED(LeagueMainPlayerCardInfo, _objCardView, _imgFrame, _txtTotalEtc)
 STORED(LeagueTargetPlayerPopup, _list, _card)
 HANDLERS(LeagueTargetPlayerPopup, OnClickGoFormation)
-STORED(LeagueMainPopupObj, _rewards, _targetPlayer)
+STORED(LeagueMainPopupObj, _rewards, _specialRewards, _targetPlayer)
 
 using namespace Qm;
 using TextResources::GetText;
@@ -94,6 +95,7 @@ bool LeagueMainPopupObj::HasRewards() const {
 }
 
 void LeagueMainPopupObj::ShowReward() {
+    if (LeagueDataManager::LeagueType == LeagueType::SpLeague2) return void(Start(_specialRewards->Show()));
     if (_rewards->IsOpened()) return;
     _rewards->Setup(pages());
     Start(_rewards->Show());

@@ -5,6 +5,7 @@
 
 class CardView;
 class EventRewardPopup;
+class LeagueSpecialRewardObj;
 namespace engine { class Image; class ScrollView; class Text; }
 
 // A card that may not play.
@@ -35,6 +36,7 @@ class LeagueMainPopupObj : public Component {
     COMPONENT(LeagueMainPopupObj, Component)
 
     Ref<EventRewardPopup> _rewards;
+    Ref<LeagueSpecialRewardObj> _specialRewards;   // of the second special league
     Ref<LeagueTargetPlayerPopup> _targetPlayer;
 
 public:

@@ -9,8 +9,12 @@
 #include "client/modes/common/FollowMark.h"
 #include "client/modes/league/LeagueFlap.h"
 #include "client/net/HxTime.h"
+#include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/SpLeague.h"
+#include "client/workdata/nodes/User.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
@@ -61,6 +65,11 @@ Routine LeagueMainMatchInfo::uncover() {
 LeagueTeam LeagueTeam::Of(const WorkData::Common::LeagueUserRankingWork& row, std::uint32_t ownRank) {
     return {row.OtherUser().UserName(), row.Rank(), row.Team().EmblemId(), row.WinPt(), row.WinCnt(), row.DrawCnt(), row.LoseCnt(), row.GoalFor(), row.GoalAgainst(),
             row.Rank() == ownRank};
+}
+
+LeagueTeam LeagueTeam::Of(const WorkData::Result::Mode::SpLeague::SpLeague2::GetRanking::RankWork& row) {
+    return {row.User().TeamName(), row.Rank(), row.User().EmblemId(), row.WinPt(), row.WinCnt(), row.DrawCnt(), row.LoseCnt(), row.GoalsFor(), row.GoalsAgainst(),
+            row.User().UserId() == WorkData::Work::User().UserId()};
 }
 
 void LeagueMainRankingInfo::SetRanking(const LeagueTeam& team, const WorkData::Common::OtherUserWork& user, bool isUp) {

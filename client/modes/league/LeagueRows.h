@@ -5,6 +5,7 @@
 
 namespace engine { class Button; class Image; class Text; }
 namespace Qm::WorkData::Common { struct LeagueUserRankingWork; struct OtherUserWork; }
+namespace Qm::WorkData::Result::Mode::SpLeague::SpLeague2::GetRanking { struct RankWork; }
 class FollowMark;
 class ImageSelecter;
 class LeagueFlap;
@@ -42,6 +43,7 @@ struct LeagueTeam {
     bool isSelf = false;
 
     static LeagueTeam Of(const Qm::WorkData::Common::LeagueUserRankingWork& row, std::uint32_t ownRank);
+    static LeagueTeam Of(const Qm::WorkData::Result::Mode::SpLeague::SpLeague2::GetRanking::RankWork& row);
 };
 
 class LeagueMainRankingInfo : public Component {

@@ -1,19 +1,37 @@
 // The scenes of the leagues.
 #include "client/assets/pictures/Agent.h"
+#include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/PlainScreen.h"
 #include "client/framework/scene/SceneNames.h"
+#include "client/framework/text/TextResources.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/modes/league/LeagueBody.h"
 #include "client/modes/league/LeagueRequests.h"
+#include "client/net/HxTime.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/SpLeague.h"
 #include "client/workdata/nodes/User.h"
+#include "engine/text/Format.h"
 
 using namespace Qm;
 using namespace LeagueDataManager;
 
-constexpr char LEAGUE_MAIN_BUNDLE[] = "qm/menu/league/league_main", LEAGUE_SUB_BUNDLE[] = "qm/menu/league/league_main_sub";
+constexpr char LEAGUE_MAIN_BUNDLE[] = "qm/menu/league/league_main", LEAGUE_SUB_BUNDLE[] = "qm/menu/league/league_main_sub";    // the second one is that of the special leagues
+
+namespace {
+
+Routine showGround() {
+    constexpr struct { const char *bundle, *picture; } GROUNDS[] = {
+        {"qm/menu/league/bg/lgue_bg_vtq_0004_specialleague_etc", "lgue_bg_VTQ_0004_specialleague_etc"}, {"qm/menu/league/bg/lgue_bg_vtq_0001_etc", "lgue_bg_VTQ_0001_etc"},
+        {"qm/menu/league/bg/lgue_bg_vtq_0002_gpx_etc", "lgue_bg_VTQ_0002_gpx_etc"}, {"qm/menu/league/bg/lgue_bg_vtq_0003_openleague_etc", "lgue_bg_VTQ_0003_openleague_etc"}};
+    const auto& [bundle, picture] = GROUNDS[std::size_t(_targetLeagueCategory)];
+    BgManager::Instance()->SetBg(co_await TextureLoader::AgentBase::Load(std::string(bundle), std::string(picture)), false, false, BgManager::Id::Basic);
+}
+
+}    // namespace
 
 // All leagues share it. Who can't see the one that is chosen is led elsewhere.
 struct LeagueMainController : PlainScreen {
@@ -34,17 +52,42 @@ struct LeagueMainController : PlainScreen {
         }
         SoundManager::PlayBgm(SoundManager::BGM_TYPE::MainMenu);
         co_await showGround();
-        co_return co_await show(kind == LeagueType::SpLeague2 ? LEAGUE_SUB_BUNDLE : LEAGUE_MAIN_BUNDLE);
+        co_return co_await show(kind == LeagueType::League ? LEAGUE_MAIN_BUNDLE : LEAGUE_SUB_BUNDLE, kind == LeagueType::SpLeague2 ? "LeagueSpecialMainObj" : "");
     }
     void leave() override { SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, _instead); }
-
-    Routine showGround() {
-        constexpr struct { const char *bundle, *picture; } GROUNDS[] = {
-            {"qm/menu/league/bg/lgue_bg_vtq_0004_specialleague_etc", "lgue_bg_VTQ_0004_specialleague_etc"}, {"qm/menu/league/bg/lgue_bg_vtq_0001_etc", "lgue_bg_VTQ_0001_etc"},
-            {"qm/menu/league/bg/lgue_bg_vtq_0002_gpx_etc", "lgue_bg_VTQ_0002_gpx_etc"}, {"qm/menu/league/bg/lgue_bg_vtq_0003_openleague_etc", "lgue_bg_VTQ_0003_openleague_etc"}};
-        const auto& [bundle, picture] = GROUNDS[std::size_t(_targetLeagueCategory)];
-        BgManager::Instance()->SetBg(co_await TextureLoader::AgentBase::Load(std::string(bundle), std::string(picture)), false, false, BgManager::Id::Basic);
-    }
 };
 
 STORED(LeagueMainController)
+
+// Leads to the league once the player has entered it, and he comes here until then.
+struct LeagueSpecialEntryController : PlainScreen {
+    COMPONENT(LeagueSpecialEntryController, PlainScreen)
+
+    Answer<bool> begin() override {
+        if (!co_await selectSpLeague() || !co_await Fetch()) co_return false;
+        const auto league = SpLeagueWork();
+        using menu::league::State;
+        if (league.State == State::NONE || (league.State >= State::LAST_SEC_FINISHED && !league.Rank)) co_return false;
+        if (league.LeagueType == LeagueType::SpLeague2 && !league.IsEntry) LocalSaveData::ResetSpLeague2Flags(league.LeagueId);
+        co_await showGround();
+        co_return co_await show(LEAGUE_SUB_BUNDLE);
+    }
+    void leave() override { SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kHome); }
+
+    // The first that there is.
+    static Answer<bool> selectSpLeague() {
+        for (const auto kind : {LeagueType::SpLeague, LeagueType::SpLeague2}) {
+            const auto league = menu::league::ReadLeague(kind);
+            if (!league.Exists) continue;
+            std::string refusal;
+            if (WorkData::Work::User().Level() < league.UnlockUserLevel) refusal = Format(TextResources::GetText("TXT_LL__00039"), league.UnlockUserLevel);
+            else LeagueDataManager::LeagueType = kind;
+            if (refusal.empty() && kind == LeagueType::SpLeague2 && WorkData::Work::Mode().SpLeague2().EntryEndDt() <= HxTime::GetNowJST()) refusal = TextResources::GetText("TXT_LL__00058");
+            if (!refusal.empty()) co_await DialogManager::Instance()->Ask({.message = refusal});
+            co_return refusal.empty();
+        }
+        co_return false;
+    }
+};
+
+STORED(LeagueSpecialEntryController)

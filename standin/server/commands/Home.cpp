@@ -92,7 +92,7 @@ void getHomeData(Call& call) {
     home["Mission"] = Data::Table{{"LinkTo", int(CSDEF::HOME::MISSION_LINK_TO::DEFAULT)}, {"LinkToEventId", 0}};
     TellPlans(call);
     TellLeague(call);
-    TellTournament(call);
+    TellSpecialLeagues(call);
     RenewExchanges(call);
     call.Result["User.GetMyInfo.IsReceiveMails"] = call.Notes["NewMails"].Exists();
 }

@@ -1,0 +1,385 @@
+// The special leagues, for cards of a kind: one is over within a day. The other one goes on for five, and after each of them the best meet
+// in a higher division and the last ones in a lower one. They take turns, so that players never hear of both at once.
+#include "client/workdata/enums/Card.h"
+#include "client/workdata/enums/Deck.h"
+#include "client/workdata/enums/SpLeague.h"
+#include "client/workdata/enums/SpLeague2.h"
+#include "standin/server/LeagueReplies.h"
+#include "standin/server/OtherUsers.h"
+#include "standin/server/Plans.h"
+#include "standin/server/Purse.h"
+#include "standin/server/Ranking.h"
+#include "standin/server/Tables.h"
+#include "standin/server/Teams.h"
+
+#include <set>
+
+namespace standin {
+
+namespace {
+
+using engine::DateTime;
+using CSDEF::SP_LEAGUE::DIV;
+using CSDEF::MATCH::RESULT;
+
+constexpr std::int64_t TURN = 14;                  // days until the same league comes again
+constexpr std::size_t USERS = 10;
+constexpr int DECK = int(CSDEF::DECK::ID::LEAGUE_2);
+
+constexpr std::int64_t ADMITTED = 21;              // a group of MasterCardFilter
+constexpr std::int64_t FOR_PLACES = 2111, FOR_GOING_UP = 2112, FOR_STAYING = 2113, FOR_GOING_DOWN = 2114, FOR_DIVISION = 2115, FOR_RESULTS = 2116,
+                       FOR_POINTS = 2117;          // groups of MasterReward
+
+struct Plan {
+    const char *Name, *Node;
+    std::int64_t Before, Days, After;              // entries, matches, rewards
+    std::vector<int> KickOffs;                     // of each day, in hours after its begin
+};
+const Plan ONE_DAY{"spleague", "SpLeague", 2, 1, 1, {9, 10, 11, 12, 13, 14, 15, 16, 17}}, FIVE_DAYS{"spleague2", "SpLeague2", 1, 5, 2, {9, 12, 15, 18, 20}};
+
+// ---- A league ------------------------------------------------------------------------------------------------------
+
+DIV nextOf(DIV division, int place) {
+    const int way = place == 1 ? 2 : place <= 3 ? 1 : place >= 8 ? -1 : 0;
+    return DIV(std::clamp(int(division) + way, int(DIV::BEGINNER), int(DIV::GALAXY)));
+}
+
+// Stronger users play in higher divisions. The league of one day has none: all may meet.
+std::vector<std::uint64_t> usersOf(const Call& call, std::int64_t no, DIV division) {
+    constexpr int DIVISIONS = 6, NORMAL_DIVISIONS = 9;
+    return DrawGroup(call, no, USERS, [&](const OtherUser& user) {
+        return division == DIV::NONE || (user.Division - int(CSDEF::LEAGUE::DIV::TRIAL)) * DIVISIONS / NORMAL_DIVISIONS == int(division) - int(DIV::BEGINNER);
+    });
+}
+
+struct SpecialLeague {
+    Call& Player;
+    const Plan& Its;
+    std::int64_t No = 0, FirstDay = 0;             // of its matches
+    int Join = 0;                                  // the day from which on the player takes part, counted from 1 on; 0: he hasn't entered
+    Value Notes;                                   // Days[day]: Div, Users, IsReceived
+    std::optional<Competition> League = {};        // sections of all days, one after the other; once the player has entered
+    int Over = 0;                                  // of them
+    bool IsInPlay = false;
+
+    int PerDay() const { return int(Its.KickOffs.size()); }
+    int Sections() const { return PerDay() * int(Its.Days); }
+    bool IsOver() const { return Over == Sections(); }
+    int DaysOver() const { return Over / PerDay(); }
+    int OverOf(int day) const { return std::clamp(Over - (day - 1) * PerDay(), 0, PerDay()); }
+    bool Plays(int day) const { return Join && day >= Join && Notes["Days"][std::uint64_t(day)].Exists(); }
+    DateTime KickOff(int section) const { return BeginOfDay(FirstDay + section / PerDay()).AddSeconds(3600 * Its.KickOffs[std::size_t(section % PerDay())]); }   // from 0 on
+
+    std::vector<Standing> Table(int day, int section) const {
+        const int before = (day - 1) * PerDay();
+        return League->TableAfter(before + section, Notes["Days"][std::uint64_t(day)]["Users"].Numbers(), before + 1);
+    }
+    Standing Own(int day, int section) const {
+        if (section < 1) return {.User = IdOf(Player), .Rank = 0};
+        const auto table = Table(day, section);
+        return *std::ranges::find(table, IdOf(Player), &Standing::User);
+    }
+    DIV Division(int day) const { return DIV(Notes["Days"][std::uint64_t(day)]["Div"].Number()); }
+    DIV Next(int day) const { return OverOf(day) < PerDay() ? Division(day) : nextOf(Division(day), Own(day, PerDay()).Rank); }
+
+    std::vector<Section> SectionsOf(int day) const {
+        std::vector<DateTime> kickOffs;
+        for (int section = 0; section < PerDay(); ++section) kickOffs.push_back(KickOff((day - 1) * PerDay() + section));
+        if (Plays(day)) return EachMeetsEach(Notes["Days"][std::uint64_t(day)]["Users"].Numbers(), kickOffs);
+        std::vector<Section> sections;
+        for (const auto time : kickOffs) sections.push_back({time, {}});
+        return sections;
+    }
+    void Group(int day, DIV division) const {
+        const Value notes = Notes["Days"][std::uint64_t(day)];
+        if (!notes.Exists()) notes = Data::Table{{"Div", int(division)}, {"Users", engine::Write(usersOf(Player, No * 10 + day, division))}};
+    }
+};
+
+constexpr double LASTS = 1800;
+
+// Who hasn't entered sees how far the others are.
+void followClock(SpecialLeague& league) {
+    const DateTime now = league.Player.Now;
+    while (!league.IsOver() && now >= league.KickOff(league.Over).AddSeconds(LASTS)) ++league.Over;
+    league.IsInPlay = !league.IsOver() && now >= league.KickOff(league.Over);
+}
+
+// Whom the player meets on a day is known once the day before is over.
+void play(SpecialLeague& league) {
+    std::vector<Section> sections;
+    for (int day = 1; day <= league.Join; ++day) std::ranges::move(league.SectionsOf(day), std::back_inserter(sections));
+    league.League.emplace(league.Player, CompetitionPlan{
+        .Match = {.Type = CSDEF::MATCH::TYPE::LEAGUE, .Id = league.No, .Name = TextFor(league.Player, "特別リーグ | Special League"), .Setting = CSDEF::SP_LEAGUE::MATCH_SETTING_ID},
+        .Sections = std::move(sections), .Lasts = LASTS, .Deck = DECK, .Name = league.Its.Node});
+    for (int day = league.Join;; ++day) {
+        league.Over = league.League->SectionsOver();
+        league.IsInPlay = league.League->IsInPlay();
+        if (league.DaysOver() < day || day == league.Its.Days) return;
+        league.Group(day + 1, league.Next(day));
+        league.League->Add(league.SectionsOf(day + 1));
+    }
+}
+
+std::optional<SpecialLeague> find(Call& call, const Plan& plan) {
+    const auto begun = FirstDayOf(call, plan.Name);
+    const std::int64_t since = begun ? DayOf(call.Now) - *begun : -1;
+    if (since < 0 || since % TURN >= plan.Before + plan.Days + plan.After) return std::nullopt;
+    const Value notes = call.Notes[plan.Node];
+    SpecialLeague league{call, plan, since / TURN + 1, *begun + since / TURN * TURN + plan.Before, 0, notes};
+    if (notes["No"].Number() == league.No) league.Join = int(notes["Join"].Number());
+    league.Join ? play(league) : followClock(league);
+    return league;
+}
+
+SpecialLeague entered(Call& call, const Plan& plan) {
+    auto league = find(call, plan);
+    if (!league || !league->Join) throw Refusal();
+    return std::move(*league);
+}
+
+// ---- Which cards may play ------------------------------------------------------------------------------------------
+
+std::set<std::int64_t> strangers() {               // rows of MasterCard
+    const auto filter = FindRow("MasterCardFilter", "card_filter_group_id", ADMITTED);
+    std::set<std::int64_t> cards;
+    for (auto card = Table("MasterCard"); card.Next();)
+        if (const double rarity = card.Number("card_rarity_id"); rarity < filter.Number("card_rarity_min") || rarity > filter.Number("card_rarity_max"))
+            cards.insert(std::int64_t(card.Number("id")));
+    return cards;
+}
+
+Data::Table strangersInDeck(const Owner& player) {
+    const auto out = strangers();
+    const Value deck = player.User["Decks"][std::uint64_t(DECK)];
+    Data::Table cards;
+    for (int place = 1; place <= 18; ++place) {
+        const auto id = std::uint64_t(deck["Pos" + std::to_string(place) + "UserCardId"].Number());
+        if (id && out.contains(player.User["Cards"][id]["CardId"].Number())) cards[std::to_string(cards.size() + 1)] = Data::Table{{"UserCardId", std::int64_t(id)}};
+    }
+    return cards;
+}
+
+// Each card says whether it may play in that deck. One that may not plays as if it had never been trained.
+void markCards(const Owner& player, bool isOn) {
+    const auto out = isOn ? strangers() : std::set<std::int64_t>();
+    for (auto& [id, ignored] : player.User["Cards"].Table()) {
+        const Value card = player.User["Cards"][id], mark = card["Corrects"][std::uint64_t(DECK)];
+        if (!isOn) {
+            mark.Remove();
+            continue;
+        }
+        const bool isOut = out.contains(card["CardId"].Number());
+        if (mark.Exists() && mark["IsSatisfied"].Flag() != isOut) continue;
+        Data::Table values{{"Index", DECK}, {"Mode", int(CSDEF::CARD::CORRECT_MODE::NECESSARY_UNSATISFIED)}, {"IsSatisfied", !isOut}, {"Level", 1}};
+        if (isOut) {
+            const auto row = FindRow("MasterCard", "id", card["CardId"].Number());
+            Data::Table params;
+            for (auto column : {"ofe_min", "tec_min", "stm_min", "def_min", "pow_min", "spd_min"}) {
+                const int kind = int(params.size()) + 1;
+                params[std::to_string(kind)] = Data::Table{{"Index", kind}, {"Value", std::int64_t(row.Number(column))}};
+            }
+            values["Params"] = params;
+        }
+        mark = values;
+    }
+}
+
+// ---- What clients are told -----------------------------------------------------------------------------------------
+
+Data::Table tellAny(const SpecialLeague& league) {
+    return {{"SpLeagueId", league.No}, {"FilterGroupId", ADMITTED}, {"UnlockUserLevel", CSDEF::LEAGUE::UNLOCK_USER_LV}, {"IsEntry", league.Join > 0},
+            {"LeagueStartDt", BeginOfDay(league.FirstDay).ToText()}, {"MaxSecNo", league.PerDay()}};
+}
+
+Data::Table tellSections(const SpecialLeague& league, int day) {
+    Data::Table sections;
+    for (int section = 1; section <= league.PerDay(); ++section) {
+        const int at = (day - 1) * league.PerDay() + section;
+        Data::Table told{{"MatchDt", league.KickOff(at - 1).ToText()}};
+        if (league.Plays(day)) told = TellSection(league.Player, *league.League, at);
+        sections[std::to_string(section)] = Merged(told, {{"Index", section}, {"SecNo", section}});
+    }
+    return sections;
+}
+
+void tellOneDay(Call& call) {
+    const auto league = find(call, ONE_DAY);
+    if (!league) return call.Mode[ONE_DAY.Node].Remove();
+    using enum CSDEF::LEAGUE::STATE;
+    Data::Table told = Merged(tellAny(*league), {
+        {"UserRankRewardGroupId", FOR_PLACES}, {"UnadaptedUserCardIds", strangersInDeck(call)}, {"NextSecNo", league->IsOver() ? 0 : league->Over + 1},
+        {"SpLeagueState", int(league->IsOver() ? FINISHED : league->IsInPlay ? IN_PLAY : READY)}});
+    if (league->Join) {
+        const Standing own = league->Own(1, league->Over);
+        told = Merged(told, {{"Rank", own.Rank}, {"PrevRank", league->Own(1, league->Over - 1).Rank}, {"WinCnt", own.Wins}, {"DrawCnt", own.Draws}, {"LoseCnt", own.Losses},
+                             {"IsReceived", league->Notes["Days.1.IsReceived"].Flag()}, {"Secs", tellSections(*league, 1)}});
+    }
+    call.Mode[ONE_DAY.Node] = told;
+}
+
+// By division, or by the result of a match.
+void tellRewards(const Value& league) {
+    const std::map<std::int64_t, std::pair<const char*, const char*>> LISTS{
+        {FOR_GOING_UP, {"UpDownRewards", "PromotionRewards"}}, {FOR_STAYING, {"UpDownRewards", "StayingRewards"}}, {FOR_GOING_DOWN, {"UpDownRewards", "RelegationRewards"}},
+        {FOR_DIVISION, {"LastDivRewards", "Rewards"}}, {FOR_RESULTS, {"MatchResultRewards", "Rewards"}}};
+    for (auto row = Table("MasterReward"); row.Next();) {
+        const auto list = LISTS.find(std::int64_t(row.Number("reward_group_id")));
+        if (list == LISTS.end()) continue;
+        const auto kind = std::int64_t(row.Number("opt_value_1"));
+        const Value all = league[list->second.first][std::uint64_t(kind)], rewards = all[list->second.second];
+        for (auto name : {"Index", "Div", "Result"}) all[name] = kind;
+        const std::size_t index = rewards.Table().size() + 1;
+        rewards[index] = WriteReward(ReadReward(row), int(index));
+    }
+}
+
+void tellFiveDays(Call& call) {
+    const auto league = find(call, FIVE_DAYS);
+    const Value node = call.Mode[FIVE_DAYS.Node];
+    if (!league && !node.Exists()) return;
+    markCards(call, league.has_value());
+    if (!league) return node.Remove();
+    using enum CSDEF::SP_LEAGUE2::STATE;
+    const std::int64_t first = league->FirstDay, end = first + FIVE_DAYS.Days;
+    const int days = int(FIVE_DAYS.Days);
+    Data::Table told = Merged(tellAny(*league), {
+        {"WinPointRewardGroupId", FOR_POINTS}, {"LeagueEndDt", BeginOfDay(end).ToText()}, {"EntryStartDt", BeginOfDay(first - FIVE_DAYS.Before).ToText()},
+        {"EntryEndDt", league->KickOff((days - 1) * league->PerDay()).ToText()}, {"ReceiveRewardStartDt", BeginOfDay(first + 1).ToText()},
+        {"ReceiveRewardEndDt", BeginOfDay(end + FIVE_DAYS.After).ToText()}, {"JoinStartDay", league->Join},
+        {"SpecialCardTitle", TextFor(call, "★4までの選手が出場できます。 | Players of up to 4 stars may play.")}, {"MaxDay", days},
+        {"State", int(league->IsOver() ? FINISHED : league->IsInPlay ? IN_PLAY : call.Now < BeginOfDay(first) ? INIT : READY)},
+        {"NextDay", league->IsOver() ? 0 : league->DaysOver() + 1}, {"NextSecNo", league->IsOver() ? 0 : league->Over % league->PerDay() + 1}});
+    Data::Table all;
+    int points = 0;
+    bool hasReward = false;
+    for (int day = 1; day <= days; ++day) {
+        const Data::Table one{{"Index", day}, {"Day", day}, {"Secs", tellSections(*league, day)}};
+        all[std::to_string(day)] = one;
+        if (!league->Plays(day)) continue;
+        const int over = league->OverOf(day);
+        const Standing own = league->Own(day, over);
+        const bool isReceived = league->Notes["Days"][std::uint64_t(day)]["IsReceived"].Flag();
+        points += own.Points();
+        hasReward |= over == league->PerDay() && !isReceived;
+        all[std::to_string(day)] = Merged(one, {
+            {"PrevDiv", int(league->Division(day))}, {"Div", int(league->Next(day))}, {"Rank", own.Rank}, {"PrevRank", league->Own(day, over - 1).Rank}, {"WinPt", own.Points()},
+            {"WinCnt", own.Wins}, {"DrawCnt", own.Draws}, {"LoseCnt", own.Losses}, {"IsReceived", isReceived}});
+    }
+    told = Merged(told, {{"Days", all}, {"TotalWinPt", points}, {"IsExistReward", hasReward}});
+    node = told;
+    tellRewards(node);
+}
+
+// ---- What players ask for ------------------------------------------------------------------------------------------
+
+template <const Plan& plan>
+void enter(Call& call) {
+    const auto league = find(call, plan);
+    if (!league || league->Join || call.User["Level"].Number() < CSDEF::LEAGUE::UNLOCK_USER_LV) throw Refusal();
+    int day = 1;
+    while (day <= plan.Days && call.Now >= league->KickOff((day - 1) * league->PerDay())) ++day;
+    if (day > plan.Days) throw Refusal();
+    league->Notes = Data::Table{{"No", league->No}, {"Join", day}};
+    league->Group(day, plan.Days > 1 ? DIV::AMATEUR : DIV::NONE);
+    if (plan.Days == 1) return tellOneDay(call);
+    tellFiveDays(call);
+    constexpr std::int64_t COINS = 50;
+    const Reward coins = Give(call, {CATE::STORE_COIN, 1, 0, COINS});
+    call.Result["Mode.SpLeague2.Entry.RewardPopup"] = RewardPopup(call, "参加報酬 | For taking part", "特別リーグの参加報酬です。 | Good luck in the special league!", {{"1", WriteReward(coins)}});
+}
+
+template <const Plan& plan>
+void getLeagueDeck(Call& call) { call.Result[std::string("Mode.") + plan.Node + ".GetLeagueDeck"] = UserDeck(call, std::uint64_t(call.Params["UserId"].Number()), DECK); }
+
+template <const Plan& plan>
+void getReplayData(Call& call) {
+    SpecialLeague league = entered(call, plan);
+    const int day = std::max(int(call.Params["Day"].Number()), 1), section = int(call.Params["SecNo"].Number());
+    if (section < 1 || section > league.PerDay()) throw Refusal();
+    WatchMatch(call, league.League->Replay((day - 1) * league.PerDay() + section, IdOf(call)));
+}
+
+void receivePlaceReward(Call& call) {
+    const SpecialLeague league = entered(call, ONE_DAY);
+    const Value isReceived = league.Notes["Days.1.IsReceived"];
+    if (!league.IsOver() || isReceived.Flag()) throw Refusal();
+    isReceived = true;
+    const Data::Table rewards = GiveForPlace(call, FOR_PLACES, league.Own(1, league.PerDay()).Rank);
+    call.Result["Mode.SpLeague.ReceiveReward.RewardPopups.1"] = RewardPopup(call, "特別リーグ報酬 | Special League rewards", "順位報酬を獲得しました。 | For your place in the league.", rewards);
+    tellOneDay(call);
+}
+
+Data::Table giveForResults(Call& call, const Standing& own) {
+    Data::Table rewards;
+    for (auto row = Table("MasterReward"); row.Next();) {
+        if (std::int64_t(row.Number("reward_group_id")) != FOR_RESULTS) continue;
+        const auto result = RESULT(row.Number("opt_value_1"));
+        const int times = result == RESULT::WIN ? own.Wins : result == RESULT::DRAW ? own.Draws : own.Losses;
+        Reward reward = ReadReward(row);
+        reward.Number *= times;
+        if (times) rewards[std::to_string(rewards.size() + 1)] = WriteReward(Give(call, reward), int(rewards.size()) + 1);
+    }
+    return rewards;
+}
+
+// Of a day that is over: for its matches, and for what becomes of the division. After the last one also for all days together.
+void receiveDayReward(Call& call) {
+    const SpecialLeague league = entered(call, FIVE_DAYS);
+    const int day = int(call.Params["Day"].Number());
+    if (day < 1 || day > league.DaysOver() || !league.Plays(day)) throw Refusal();
+    const Value isReceived = league.Notes["Days"][std::uint64_t(day)]["IsReceived"], answer = call.Result["Mode.SpLeague2.ReceiveReward"];
+    if (isReceived.Flag()) throw Refusal();
+    isReceived = true;
+    const Standing own = league.Own(day, league.PerDay());
+    const int before = int(league.Division(day)), after = int(league.Next(day));
+    const auto tell = [&](const char* popup, const char* message, const Data::Table& rewards) {
+        if (!rewards.empty()) answer[popup] = RewardPopup(call, "特別リーグ報酬 | Special League rewards", message, rewards);
+    };
+    answer["Day"] = day;
+    tell("MatchResultRewardPopup", "試合結果の報酬を獲得しました。 | For the day's matches.", giveForResults(call, own));
+    tell("UpDownRewardPopup", "ディビジョン報酬を獲得しました。 | For your division.", GiveForPlace(call, after > before ? FOR_GOING_UP : after < before ? FOR_GOING_DOWN : FOR_STAYING, 1, before));
+    if (day == FIVE_DAYS.Days) {
+        int points = 0;
+        for (int each = league.Join; each <= day; ++each) points += league.Own(each, league.PerDay()).Points();
+        tell("WinPointRewardPopup", "総勝ち点の報酬を獲得しました。 | For all your points.", GiveForPlace(call, FOR_POINTS, points));
+        tell("LastDivRewardPopup", "最終ディビジョンの報酬を獲得しました。 | For your last division.", GiveForPlace(call, FOR_DIVISION, 1, after));
+    }
+    tellFiveDays(call);
+}
+
+void getRanking(Call& call) {
+    const SpecialLeague league = entered(call, FIVE_DAYS);
+    const int day = int(call.Params["Day"].Number()), section = int(call.Params["SecNo"].Number());
+    const Value answer = call.Result["Mode.SpLeague2.GetRanking"];
+    const bool isKnown = day >= 1 && day <= FIVE_DAYS.Days && league.Plays(day) && section >= 1 && section <= league.OverOf(day);
+    answer["IsEnable"] = isKnown;
+    if (!isKnown) return;
+    for (const Standing& user : league.Table(day, section))
+        answer["Ranks"][std::uint64_t(user.Rank)] = Data::Table{
+            {"Index", user.Rank}, {"Rank", user.Rank}, {"WinPt", user.Points()}, {"WinCnt", user.Wins}, {"DrawCnt", user.Draws}, {"LoseCnt", user.Losses},
+            {"GoalsFor", user.GoalsFor}, {"GoalsAgainst", user.GoalsAgainst}, {"User", FindUser(call, user.User).Work()}};
+}
+
+}    // namespace
+
+void TellSpecialLeagues(Call& call) {
+    tellOneDay(call);
+    tellFiveDays(call);
+}
+
+const Commands SPECIAL_LEAGUES{
+    {"mode.spleague.Entry", enter<ONE_DAY>},
+    {"mode.spleague.GetLeagueData", tellOneDay},
+    {"mode.spleague.GetLeagueDeck", getLeagueDeck<ONE_DAY>},
+    {"mode.spleague.GetReplayData", getReplayData<ONE_DAY>},
+    {"mode.spleague.ReceiveReward", receivePlaceReward},
+    {"mode.spleague2.Entry", enter<FIVE_DAYS>},
+    {"mode.spleague2.GetLeagueData", tellFiveDays},
+    {"mode.spleague2.GetLeagueDeck", getLeagueDeck<FIVE_DAYS>},
+    {"mode.spleague2.GetReplayData", getReplayData<FIVE_DAYS>},
+    {"mode.spleague2.GetRanking", getRanking},
+    {"mode.spleague2.ReceiveReward", receiveDayReward},
+};
+
+}    // namespace standin
