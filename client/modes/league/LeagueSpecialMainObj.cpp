@@ -16,12 +16,15 @@
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/SpLeague.h"
+#include "engine/anim/Tween.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Pointer.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 
-STORED(LeagueDayTab, _over, _chosen, _coming, _way, _comingWay)
-STORED(LeagueSpecialMainObj, _tabs, _before, _now, _after, _beforeText, _nowText, _afterText, _txtLeagueCoin, _totalPoint, _cautionIcon, _objBtnReward, _figures, _caution,
+STORED(LeagueDayTab, _over, _chosen, _coming, _way, _comingWay, _star)
+STORED(LeagueSpecialMainObj, _tabs, _before, _now, _after, _beforeText, _nowText, _afterText, _txtLeagueCoin, _totalPoint, _cautionIcon, _objBtnReward, _shown, _figures, _caution,
        _rankingButton, _divisionButton, _reloadButton, _sections, _secInfo, _ranking, _divisions)
 HANDLERS(LeagueSpecialMainObj, OnClickDay, OnRankingClicked, OnDivisionClicked, OnReloadClicked)
 
@@ -37,12 +40,20 @@ auto league() { return WorkData::Work::Mode().SpLeague2(); }
 }    // namespace
 
 void LeagueDayTab::Show(bool isChosen, bool isReached, bool isNextReached) {
+    if (isChosen && !_chosen->IsOn()) TweenValue(Owner(), {.from = 0.5, .seconds = 0.15, .ease = "easeOutQuad"}, {this, &LeagueDayTab::grow});
     _chosen->SetActive(isChosen);
     _over->SetActive(!isChosen && isReached);
     _coming->SetActive(!isChosen && !isReached);
     if (_way) _way->SetActive(isNextReached);
     if (_comingWay) _comingWay->SetActive(!isNextReached);
 }
+
+void LeagueSpecialMainObj::OnCreated() {
+    _wasMultiTouch = Pointers::IsMultiTouch();
+    Pointers::SetMultiTouch(false);
+}
+
+void LeagueSpecialMainObj::OnDestroyed() { Pointers::SetMultiTouch(_wasMultiTouch); }
 
 // ---- What is shown -------------------------------------------------------------------------------------------------
 
@@ -118,7 +129,11 @@ void LeagueSpecialMainObj::OnClickShowResult(Ref<LeagueMainMatchInfo> row, std::
 void LeagueSpecialMainObj::OnClickDay(int day) {
     if (IsBusy()) return;
     Play(SoundManager::SE_SWITCH);
-    if (Day(day) != _day) changeTab(Day(day));
+    if (Day(day) == _day) return;
+    changeTab(Day(day));
+    constexpr char FADE[] = "fade";
+    StopTweens(Owner(), FADE);
+    TweenValue(Owner(), {.seconds = 0.2, .name = FADE}, {_shown, &CanvasGroup::SetAlpha});
 }
 
 void LeagueSpecialMainObj::OnRankingClicked() {

@@ -16,6 +16,9 @@ class LeagueDayTab : public Component {
 
     Ref<Object> _over, _chosen, _coming;           // one of them is shown
     Ref<Object> _way, _comingWay;                  // to the next star; the last one has none
+    Ref<Object> _star;                             // of a chosen day: it grows
+
+    void grow(float scale) { _star->Place().SetScale({scale, scale, 1}); }
 
 public:
     void Show(bool isChosen, bool isReached, bool isNextReached);
@@ -32,6 +35,7 @@ class LeagueSpecialMainObj : public LeagueBody {
     Ref<Text> _txtLeagueCoin, _totalPoint;
     Ref<Object> _cautionIcon, _objBtnReward;       // caution: cards of the deck may not play
 
+    Ref<CanvasGroup> _shown;                       // all that belongs to the chosen day
     Ref<LeagueDayFigures> _figures;
     Ref<Object> _caution;                          // results of the day wait
     Ref<Button> _rankingButton, _divisionButton, _reloadButton;
@@ -42,7 +46,10 @@ class LeagueSpecialMainObj : public LeagueBody {
     Ref<LeagueSpecialDivisionPopupObj> _divisions;
 
     static inline Day _day = 0;                    // who comes back from a match or a deck finds it again
+    bool _wasMultiTouch = true;
 
+    void OnCreated() override;
+    void OnDestroyed() override;
     Routine fill(Day targetDay, bool isBack) override;
     std::uint32_t explanation() const override { return 0; }
     void showTeam();

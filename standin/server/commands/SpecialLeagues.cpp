@@ -67,7 +67,7 @@ struct SpecialLeague {
     bool IsOver() const { return Over == Sections(); }
     int DaysOver() const { return Over / PerDay(); }
     int OverOf(int day) const { return std::clamp(Over - (day - 1) * PerDay(), 0, PerDay()); }
-    bool Plays(int day) const { return Join && day >= Join && Notes["Days"][std::uint64_t(day)].Exists(); }
+    bool Plays(int day) const { return League && day >= Join && std::size_t(day * PerDay()) <= League->Sections().size(); }
     DateTime KickOff(int section) const { return BeginOfDay(FirstDay + section / PerDay()).AddSeconds(3600 * Its.KickOffs[std::size_t(section % PerDay())]); }   // from 0 on
 
     std::vector<Standing> Table(int day, int section) const {
@@ -85,7 +85,7 @@ struct SpecialLeague {
     std::vector<Section> SectionsOf(int day) const {
         std::vector<DateTime> kickOffs;
         for (int section = 0; section < PerDay(); ++section) kickOffs.push_back(KickOff((day - 1) * PerDay() + section));
-        if (Plays(day)) return EachMeetsEach(Notes["Days"][std::uint64_t(day)]["Users"].Numbers(), kickOffs);
+        if (Join && day >= Join) return EachMeetsEach(Notes["Days"][std::uint64_t(day)]["Users"].Numbers(), kickOffs);
         std::vector<Section> sections;
         for (const auto time : kickOffs) sections.push_back({time, {}});
         return sections;
@@ -125,7 +125,7 @@ std::optional<SpecialLeague> find(Call& call, const Plan& plan) {
     const auto begun = FirstDayOf(call, plan.Name);
     const std::int64_t since = begun ? DayOf(call.Now) - *begun : -1;
     if (since < 0 || since % TURN >= plan.Before + plan.Days + plan.After) return std::nullopt;
-    const Value notes = call.Notes[plan.Node];
+    const Value notes = call.Notes["Begun"][plan.Name]["Entry"];       // it goes with the day on which all has begun
     SpecialLeague league{call, plan, since / TURN + 1, *begun + since / TURN * TURN + plan.Before, 0, notes};
     if (notes["No"].Number() == league.No) league.Join = int(notes["Join"].Number());
     league.Join ? play(league) : followClock(league);

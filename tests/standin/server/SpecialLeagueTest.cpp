@@ -86,6 +86,9 @@ TEST_F(SpecialLeagues, OfFiveDaysLeadThroughDivisions) {
     EXPECT_FALSE(Send(Mode::SpLeague2::GetReplayData{.Day = 5, .SecNo = 1}).HasError);
     EXPECT_TRUE(Send(Mode::SpLeague2::ReceiveReward{.Day = 5}, false).HasError) << "it isn't over";
 
+    goTo(8, 13);                                       // who sets the clock back can go on
+    EXPECT_EQ(std::tuple(league.NextDay(), league.NextSecNo()), std::tuple(4u, 2u));
+
     goTo(10);
     EXPECT_EQ(std::tuple(league.State(), league.NextDay(), league.IsExistReward()), std::tuple(FINISHED, 0u, true));
     for (const std::uint32_t day : {4, 5}) {
