@@ -1,6 +1,7 @@
 #include "client/modes/league/LeagueBody.h"
 
 #include "client/assets/pictures/AtlasAgents.h"
+#include "client/deck/FormationDataManager.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
@@ -25,7 +26,7 @@
 #include "engine/ui/CanvasGroup.h"
 
 STORED(LeagueBody, _page, _film, _coins, _LeagueMainPopupObj)
-HANDLERS(LeagueBody, OnClickBackButton, OnClickReward, OnClickHelp, OnClickFormation, OnClickCoinStore, OnClickTargetPlayer)
+HANDLERS(LeagueBody, OnClickBackButton, OnClickReward, OnClickHelp, OnClickFormation, OnClickGoFormation, OnClickCoinStore, OnClickTargetPlayer)
 
 using namespace Qm;
 using namespace LeagueDataManager;
@@ -147,6 +148,11 @@ void LeagueBody::OnClickFormation() {
     if (IsBusy()) return;
     Play(SoundManager::SE_OK);
     go(SceneManager::Action::Ahead, SceneNames::kFormationMain);
+}
+
+void LeagueBody::OnClickGoFormation() {
+    if (!IsBusy()) FormationDataManager::IsShowL2First = true;
+    OnClickFormation();
 }
 
 void LeagueBody::OnClickCoinStore() {

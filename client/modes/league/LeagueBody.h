@@ -43,6 +43,7 @@ public:
     void OnClickReward();
     void OnClickHelp();
     void OnClickFormation();
+    void OnClickGoFormation();                     // begins with the deck of the special leagues
     void OnClickCoinStore();
     void OnClickTargetPlayer();
 };

@@ -130,8 +130,7 @@ void begin(const Owner& player, bool isRich) {
 
     constexpr std::uint64_t FIRST_GLORY_CARD = 2001, GLORY_CARDS = 7;      // a deck may hold five of them
     for (std::uint64_t id = 0; id < GLORY_CARDS; ++id) Give(player, {CATE::CARD, FIRST_GLORY_CARD + id});
-    fill(player, 2);
-    fill(player, std::uint64_t(ID::EVENT_PRAVEL));         // with the same cards
+    for (const ID deck : {ID::NORMAL_2, ID::LEAGUE_2, ID::EVENT_PRAVEL}) fill(player, std::uint64_t(deck));        // with the same cards
     for (const char* deck : {"Decks.1", "Decks.2"})
         for (std::size_t place = 0; place < PLACES; ++place)
             AddExp(player.User["Cards"][std::uint64_t(player.User[deck][keyOf(place)].Number())], std::int64_t(8000 + 1000 * (place * 7 % PLACES)));
