@@ -1,10 +1,10 @@
 #include "client/modes/league/LeagueMainBaseObj.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/common/events/ScrollFit.h"
 #include "client/common/widgets/ScrollRectExtension.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/FadeManager.h"
+#include "client/framework/ui/MenuManager.h"
 #include "client/modes/common/CardRanking.h"
 #include "client/modes/league/LeagueBoard.h"
 #include "client/modes/league/LeagueMainPopupObj.h"
@@ -12,6 +12,7 @@
 #include "client/modes/league/LeagueRows.h"
 #include "client/net/commands/Mode.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/store/coins/CoinStoreCommon.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
@@ -148,7 +149,9 @@ void LeagueMainBaseObj::OnClickShowResult(Ref<LeagueMainMatchInfo> row, std::uin
     const auto league = SectionLeague::Read();
     const auto last = Work::Mode().League().LastResult();
     const LeagueDataWork normal;
-    const bool isRewarded = isNormal ? normal.IsLastResult && !last.IsReceived() && last.Rank() : league.IsOver && !SpLeagueWork().IsRewardReceived && league.Rank;
+    const auto special = SpLeagueWork();
+    const bool isRewarded = isNormal ? normal.IsLastResult && !last.IsReceived() && last.Rank()
+                                     : special.State == menu::league::State::FINISHED && !special.IsRewardReceived && special.Rank;
     if (league.IsAllShown && isRewarded) Reload(false);
     else if (isNormal && normal.HasPlayOffs() && !_objPlayOffs->IsOn() && checkAllShowMatch(false)) Start(showReplaceMatch());
     else if (league.IsAllShown) showHeads(league, true);
@@ -156,7 +159,7 @@ void LeagueMainBaseObj::OnClickShowResult(Ref<LeagueMainMatchInfo> row, std::uin
 
 Routine LeagueMainBaseObj::showReplaceMatch() {
     constexpr double PAUSE = 0.5;
-    const auto busy = _busy.Take();
+    const auto busy = _busy.Take(), still = MenuManager::TakeNonInteractable();
     Play(SoundManager::SE_RM_WHOOSH01);
     FadeManager::StartFade({1, 1, 1, 1}, FadeManager::DEFAULT_FADE_SEC);
     co_await Until([] { return !FadeManager::IsFade(); });

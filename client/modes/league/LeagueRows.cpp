@@ -1,7 +1,6 @@
 #include "client/modes/league/LeagueRows.h"
 
 #include "client/assets/pictures/PackAgents.h"
-#include "client/storage/LocalSaveData.h"
 #include "client/common/widgets/ImageSelecter.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
@@ -9,6 +8,7 @@
 #include "client/modes/common/FollowMark.h"
 #include "client/modes/league/LeagueFlap.h"
 #include "client/net/HxTime.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/Common.h"

@@ -1,7 +1,7 @@
 #include "client/modes/league/SpLeague2WorkEx.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/framework/text/TextResources.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/SpLeague.h"

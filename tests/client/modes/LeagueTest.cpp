@@ -1,8 +1,8 @@
 // Which league is shown, which season, and what the player may know of it.
-#include "client/storage/LocalSaveData.h"
 #include "client/modes/league/League.h"
 #include "client/modes/league/LeagueFilms.h"
 #include "client/modes/league/SectionLeague.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/enums/SpLeague2.h"
 #include "client/workdata/nodes/Roots.h"
