@@ -37,8 +37,9 @@ private:
 // Players hear of it when they sign in, and with the data of their home screen.
 void TellPlans(const Owner& player, const Calendar& events);
 void TellPlans(const Call& call);
-void TellLeague(Call& call);                               // on servers that play one
+void TellLeague(Call& call);                               // on servers that play one, here and below
 void TellSpecialLeagues(Call& call);
+void TellTournament(Call& call);
 void TellSpecialMatches(const Owner& player);
 void TellRoadEvent(const Owner& player, const EventTimes& event);
 void RenewCampaign(const Owner& player);                  // a new one follows the last, and each day has its free draw

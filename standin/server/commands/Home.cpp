@@ -93,6 +93,7 @@ void getHomeData(Call& call) {
     TellPlans(call);
     TellLeague(call);
     TellSpecialLeagues(call);
+    TellTournament(call);
     RenewExchanges(call);
     call.Result["User.GetMyInfo.IsReceiveMails"] = call.Notes["NewMails"].Exists();
 }
