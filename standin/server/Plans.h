@@ -42,6 +42,7 @@ void TellSpecialLeagues(Call& call);
 void TellTournament(Call& call);
 void TellSpecialMatches(const Owner& player);
 void TellRoadEvent(const Owner& player, const EventTimes& event);
+void TellRoadBox(const Owner& player);                     // what its tickets can do now
 void RenewCampaign(const Owner& player);                  // a new one follows the last, and each day has its free draw
 
 }    // namespace standin

@@ -4,6 +4,7 @@
 #include "client/workdata/enums/CoinStore.h"
 #include "engine/data/Random.h"
 #include "engine/text/Number.h"
+#include "standin/server/Plans.h"
 #include "standin/server/Scouting.h"
 #include "standin/server/Tables.h"
 
@@ -137,6 +138,7 @@ Reward Give(const Owner& owner, Reward reward) {
     if (collection == std::end(COLLECTIONS)) {
         counterOf(owner, reward) += reward.Number;
         if (reward.Cate == CATE::MONEY) owner.Notes["Records.Money"] += reward.Number;
+        if (reward.Cate == CATE::VICTORY_ROAD_TICKET) TellRoadBox(owner);
         tellTrade(owner);
         return reward;
     }

@@ -3,11 +3,14 @@
 #include "client/common/DrxCommon.h"
 #include "client/common/WebAddresses.h"
 #include "client/common/events/CommonCampaignInfo.h"
+#include "client/framework/scene/SceneManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Gacha.h"
+#include "client/master/tables/Stage.h"
 #include "client/match/setup/EpReward.h"
 #include "client/modes/road/ChampRoad.h"
+#include "client/options/FirstExplainManager.h"
 #include "client/platform/WebViewManager.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Cm.h"
@@ -45,6 +48,27 @@ void Road::ShowCampaigns(Ref<CommonCampaignInfo> bar) const {
 WorkData::Mode::RoadToGlory::CurrentStageWork Road::CurrentStage() const {
     const auto road = Work::Mode().RoadToGlory();
     return EventFlag ? road.CurrentStageEvent() : road.CurrentStage();
+}
+
+Routine Road::Explain() const {
+    constexpr std::uint32_t EXPLANATION = 2;
+    return EventFlag ? Routine() : FirstExplainManager::ShowExplain(EXPLANATION);
+}
+
+// Behind the last stage the first road goes on for everybody, the second one for its champion.
+std::string Road::AfterSeason(std::uint32_t stageId, std::uint32_t rank) const {
+    bool isOver = this == &Second && rank > 1;
+    for (const auto next : MasterData::RgStage) {
+        if (next.UnlockRgStageId() != stageId) continue;
+        isOver = rank > next.UnlockRankPrevStage() && !Work::Mode().RoadToGlory().Stages()[std::uint32_t(next.Id())].Exists();
+        break;
+    }
+    return Scene(isOver ? "GameOver" : "SelectLeague");
+}
+
+void Road::LeaveSeason() const {
+    const std::string scene = AfterSeason(LastStageId, LastRank);
+    SceneManager::Instance()->RequestScene(scene == Scene("GameOver") ? SceneManager::Action::Ahead : SceneManager::Action::Follow, scene);
 }
 
 void Road::OpenHelp(std::optional<std::uint32_t> eventId) {

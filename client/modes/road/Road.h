@@ -25,7 +25,7 @@ struct Road {
     Wish ScrollSec{};                                  // home goes to the next match and unlocks it
     Wish ScrollSecStage{};                             // what is new in the list comes in
 
-    std::uint32_t LastStageId = 0, LastRank = 0;       // of the last match that was counted
+    std::uint32_t LastStageId = 0, LastRank = 0;       // of the last season that was drawn for
 
     std::string Scene(std::string_view what) const { return std::string(Name).append(what); }
     std::string Text(int number) const;                // "TXT_CR2__00028"
@@ -35,6 +35,9 @@ struct Road {
     void ShowCampaigns(Ref<CommonCampaignInfo> bar) const;    // none: it stays hidden
 
     Qm::WorkData::Mode::RoadToGlory::CurrentStageWork CurrentStage() const;    // where a season is played
+    Routine Explain() const;                           // the regular road, to who sees it for the first time
+    std::string AfterSeason(std::uint32_t stageId, std::uint32_t rank) const;    // its scene: the stages, or where the way ends for now
+    void LeaveSeason() const;                          // the last one, to there
     static void OpenHelp(std::optional<std::uint32_t> eventId = {});           // of an event's road, or of the roads
 
     static Road First, Second;

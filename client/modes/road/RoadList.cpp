@@ -2,7 +2,6 @@
 
 #include "client/common/events/CommonCampaignInfo.h"
 #include "client/modes/road/Road.h"
-#include "client/options/FirstExplainManager.h"
 #include "client/platform/WebViewManager.h"
 #include "client/sound/Sound.h"
 #include "engine/anim/Motion.h"
@@ -56,10 +55,9 @@ Routine RoadRow::ComeIn() {
 void RoadList::showCampaigns() { road().ShowCampaigns(_campaign); }
 
 Routine RoadList::begin() {
-    constexpr std::uint32_t EXPLANATION = 2;
-    if (!road().EventFlag) {
+    {
         const auto busy = _busy.Take();
-        co_await FirstExplainManager::ShowExplain(EXPLANATION);
+        co_await road().Explain();
     }
     co_await showNew();
 }

@@ -15,10 +15,11 @@ struct RoadScreen : PlainScreen {
     COMPONENT(RoadScreen, PlainScreen)
 
 protected:
+    Road& road() const { return GetClass().Name().starts_with(Road::Second.Name) ? Road::Second : Road::First; }
     Answer<bool> begin() override {
         BgManager::Instance()->SetBg(BgManager::Id::Basic, true);
         SoundManager::PlayBgm(SoundManager::BGM_TYPE::MainMenu);
-        return show(GetClass().Name().starts_with(Road::Second.Name) ? Road::Second.Bundle : Road::First.Bundle);
+        return show(road().Bundle);
     }
 };
 
@@ -86,6 +87,23 @@ struct CR2SeasonResultController : RoadScreen {
 struct CRGameOverController : RoadScreen { COMPONENT(CRGameOverController, RoadScreen) };
 struct CR2GameOverController : RoadScreen { COMPONENT(CR2GameOverController, RoadScreen) };
 
+// The event's boxes, as long as there are draws. Only its own button leads back.
+struct CR2BoxGachaController : RoadListScreen {
+    COMPONENT(CR2BoxGachaController, RoadListScreen)
+    bool Enable() override { return false; }
+};
+
+// Who has nothing to draw for passes it.
+struct RoadBonusScreen : RoadScreen {
+    COMPONENT(RoadBonusScreen, RoadScreen)
+    void leave() override { road().LeaveSeason(); }
+};
+
+struct CRAfterAddTotalEPController : RoadBonusScreen { COMPONENT(CRAfterAddTotalEPController, RoadBonusScreen) };
+struct CR2AfterAddTotalEPController : RoadBonusScreen { COMPONENT(CR2AfterAddTotalEPController, RoadBonusScreen) };
+struct CRGachaResultController : RoadBonusScreen { COMPONENT(CRGachaResultController, RoadBonusScreen) };
+struct CR2GachaResultController : RoadBonusScreen { COMPONENT(CR2GachaResultController, RoadBonusScreen) };
+
 STORED(RoadScreen)
 STORED(RoadListScreen)
 STORED(RoadAfterMatchScreen)
@@ -99,3 +117,9 @@ STORED(CRSeasonResultController)
 STORED(CR2SeasonResultController)
 STORED(CRGameOverController)
 STORED(CR2GameOverController)
+STORED(CR2BoxGachaController)
+STORED(RoadBonusScreen)
+STORED(CRAfterAddTotalEPController)
+STORED(CR2AfterAddTotalEPController)
+STORED(CRGachaResultController)
+STORED(CR2GachaResultController)

@@ -167,10 +167,11 @@ Data::Table giveForChampionship(const Owner& player, std::int64_t group, std::in
 
 // The bonuses of a season are drawn for later.
 void endSeason(Call& call, const Rows& stage, const Value& season, const Value& answer) {
-    const std::int64_t id = number(stage, "id"), rank = season["Teams.0.Rank"].Number(), bonuses = season["EpBonusCnt"].Number();
+    const std::int64_t id = number(stage, "id"), rank = season["Teams.0.Rank"].Number(), bonuses = season["EpBonusCnt"].Number(), needed = number(stage, "ep_bonus_per_gacha");
     answer["LastResult"] = Data::Table{{"StageId", id}, {"Rank", rank}};
-    answer["RtgGacha"] = Data::Table{{"EpBonusCnt", bonuses}, {"EpBonusPerGacha", number(stage, "ep_bonus_per_gacha")}};
-    call.Notes["RoadDraw"] = Data::Table{{"StageId", id}, {"Draws", bonuses / number(stage, "ep_bonus_per_gacha")}};
+    answer["RtgGacha"] = Data::Table{{"EpBonusCnt", bonuses}, {"EpBonusPerGacha", needed}};
+    call.Notes["RoadDraw"].Remove();
+    if (bonuses >= needed) call.Notes["RoadDraw"] = Data::Table{{"LastResult", answer["LastResult"].Table()}, {"RtgGacha", answer["RtgGacha"].Table()}};
     if (rank == 1) {
         const Value championships = stageOf(call, id)["ChampionCnt"];
         championships += 1;
@@ -216,13 +217,14 @@ void endMatch(Call& call, const MatchEnd& match) {
 // For the bonuses of the last season; the screens of both roads ask for it.
 void drawForBonuses(Call& call) {
     const Value open = call.Notes["RoadDraw"], shown = call.Result["Mode.Rtg.DoRtgGacha.GachaDisp"];
-    if (!open["Draws"].Number()) throw Refusal();
-    const std::int64_t group = number(FindRow("MasterRgStage", "id", open["StageId"].Number()), "rg_gacha_reward_prob_group_id");
+    if (!open.Exists()) throw Refusal();
+    const std::int64_t group = number(FindRow("MasterRgStage", "id", open["LastResult.StageId"].Number()), "rg_gacha_reward_prob_group_id");
+    const std::int64_t draws = open["RtgGacha.EpBonusCnt"].Number() / open["RtgGacha.EpBonusPerGacha"].Number();
     const Scouting scouting(call, ChancesOf(0));
     engine::Random random(std::uint32_t(call.Notes["Draws"].Number()));
     shown["Balls"] = scouting.Balls();
     shown["ShootBallId"] = 1;
-    for (std::int64_t index = 1; index <= open["Draws"].Number(); ++index) {
+    for (std::int64_t index = 1; index <= draws; ++index) {
         const Reward reward = Give(call, ReadReward(DrawPrize(group, 1, random)));
         const Value result = shown["GachaResults"][std::uint64_t(index)];
         result = Data::Table{{"Index", index}, {"Reward", WriteReward(reward)}};
@@ -242,6 +244,7 @@ void begin(const Owner& player, bool isRich) {
 
 // A new event has its own stages, and nothing of the last one's is left.
 void TellRoadEvent(const Owner& player, const EventTimes& event) {
+    if (event.Number) TellRoadBox(player);
     if (!event.Number || player.Notes["RoadEvent"].Number() == event.Number) return;
     player.Notes["RoadEvent"] = event.Number;
     for (auto stage = Table("MasterRgStage"); stage.Next();) if (isOfEvent(stage)) stageOf(player, number(stage, "id")).Remove();

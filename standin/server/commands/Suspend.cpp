@@ -9,8 +9,8 @@ namespace {
 using enum CSDEF::SUSPEND::CAT;
 
 void resumeSuspend(Call& call) {
-    const Value match = call.Notes["Match"], knacks = call.Notes["KnackChoice"], draw = call.Notes["GachaChoice"];
-    call.Result["Mode.ResumeSuspend.SuspendCat"] = int(match.Exists() ? MATCH : knacks.Exists() ? SELECT_KNACK : draw.Exists() ? GACHA : NONE);
+    const Value match = call.Notes["Match"], knacks = call.Notes["KnackChoice"], draw = call.Notes["GachaChoice"], road = call.Notes["RoadDraw"];
+    call.Result["Mode.ResumeSuspend.SuspendCat"] = int(match.Exists() ? MATCH : knacks.Exists() ? SELECT_KNACK : draw.Exists() ? GACHA : road.Exists() ? RTG_GACHA : NONE);
     if (match.Exists()) {
         call.Result["StartMatch"] = match["Reply"];
     } else if (knacks.Exists()) {
@@ -21,6 +21,8 @@ void resumeSuspend(Call& call) {
         const bool isLate = engine::DateTime::Parse(draw["Until"].Text()) <= call.Now;
         shown["IsConfirmedRetryDlg"] = !isLate;
         shown["IsExpiredToRetry"] = isLate;
+    } else if (road.Exists()) {
+        call.Result["Mode.Rtg.EndMatch"] = road;
     }
 }
 

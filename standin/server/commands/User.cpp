@@ -6,8 +6,9 @@ namespace standin {
 namespace {
 
 void getMyInfo(Call& call) {
+    constexpr const char* LEFT_OPEN[] = {"Match", "KnackChoice", "GachaChoice", "RoadDraw"};
     call.Result["User.GetMyInfo"] = Data::Table{
-        {"IsSuspend", call.Notes["Match"].Exists() || call.Notes["KnackChoice"].Exists() || call.Notes["GachaChoice"].Exists()},
+        {"IsSuspend", std::ranges::any_of(LEFT_OPEN, [&](auto name) { return call.Notes[name].Exists(); })},
         {"IsDailyLogin", call.Notes["LoginDay"].Number() != DayOf(call.Now)},
         {"IsReceiveMails", call.Notes["NewMails"].Exists()}};
 }
