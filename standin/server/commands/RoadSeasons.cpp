@@ -170,8 +170,9 @@ void endSeason(Call& call, const Rows& stage, const Value& season, const Value& 
     const std::int64_t id = number(stage, "id"), rank = season["Teams.0.Rank"].Number(), bonuses = season["EpBonusCnt"].Number(), needed = number(stage, "ep_bonus_per_gacha");
     answer["LastResult"] = Data::Table{{"StageId", id}, {"Rank", rank}};
     answer["RtgGacha"] = Data::Table{{"EpBonusCnt", bonuses}, {"EpBonusPerGacha", needed}};
-    call.Notes["RoadDraw"].Remove();
-    if (bonuses >= needed) call.Notes["RoadDraw"] = Data::Table{{"LastResult", answer["LastResult"].Table()}, {"RtgGacha", answer["RtgGacha"].Table()}};
+    const Value open = call.Notes["RoadDraw"];
+    if (bonuses >= needed) open = Data::Table{{"LastResult", answer["LastResult"].Table()},
+                                              {"RtgGacha", Data::Table{{"EpBonusCnt", open["RtgGacha.EpBonusCnt"].Number() + bonuses}, {"EpBonusPerGacha", needed}}}};
     if (rank == 1) {
         const Value championships = stageOf(call, id)["ChampionCnt"];
         championships += 1;
@@ -228,7 +229,10 @@ void drawForBonuses(Call& call) {
         const Reward reward = Give(call, ReadReward(DrawPrize(group, 1, random)));
         const Value result = shown["GachaResults"][std::uint64_t(index)];
         result = Data::Table{{"Index", index}, {"Reward", WriteReward(reward)}};
-        if (reward.Cate == CATE::CARD) result["UserCardId"] = call.Notes["LastCard"].Number();
+        if (reward.Cate != CATE::CARD) continue;
+        result["UserCardId"] = call.Notes["LastCard"].Number();
+const auto cards = call.User["Cards"].Table();
+        result["IsNew"] = std::ranges::count_if(cards, [&](auto& card) { return call.User["Cards"][card.name]["CardId"].Number() == std::int64_t(reward.Id); }) == 1;
     }
     open.Remove();
 }

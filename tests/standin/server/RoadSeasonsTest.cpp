@@ -141,7 +141,10 @@ TEST_F(RoadSeasons, ArePaidInDrawsForTheBoxesOfTheirMatches) {
         start(1);
         end(0, 0, 30'000);
     }
+    playAll(1, 0, 0);
+    EXPECT_EQ(send("mode.ResumeSuspend")["Mode.Rtg.EndMatch.RtgGacha.EpBonusCnt"].Number(), 30) << "they are still open after a season without any";
     const Value drawn = send("mode.rtg2.DoRtgGacha")["Mode.Rtg.DoRtgGacha.GachaDisp"];
     EXPECT_EQ(drawn["GachaResults"].Table().size(), 3u) << "of 30 boxes";
     EXPECT_THROW(send("mode.rtg.DoRtgGacha"), Refusal);
+    EXPECT_FALSE(send("user.GetMyInfo")["User.GetMyInfo.IsSuspend"].Flag());
 }
