@@ -29,8 +29,6 @@ using COLOR = Entry::BUTTON_COLOR;
 
 namespace {
 
-bool isRivalThere() { return RivalMatchDataManager::GetEventState() == EventCommon::State::Event && RivalMatchDataManager::checkExistRival(); }
-
 // The event road is on while one of its event's stages is open: first matches, then a draw.
 std::uint32_t openRoadEvent() {
     for (auto stage : Work::Mode().RoadToGlory().Stages()) {
@@ -59,7 +57,7 @@ void MTHomeBaseObj::CreateCM() {
 
 void MTHomeBaseObj::OnClickCRRegular() {
     CRDataManager::EventFlag = false;
-    go(isRivalThere() ? SceneNames::kRivalMatchTop : SceneNames::kCRSelectLeague);
+    go(RivalMatchDataManager::IsRivalWaiting() ? SceneNames::kRivalMatchTop : SceneNames::kCRSelectLeague);
 }
 
 void MTHomeBaseObj::CreateRtG(bool isOpenTime) {

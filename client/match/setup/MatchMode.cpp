@@ -18,6 +18,7 @@
 #include "client/modes/jewel/JewelDuel.h"
 #include "client/modes/league/League.h"
 #include "client/modes/road/ChampRoad.h"
+#include "client/modes/road/Road.h"
 #include "client/modes/sets/Zirizuz.h"
 #include "client/modes/sp_match/SpecialMatches.h"
 #include "client/modes/tm2/Tournament.h"
@@ -74,15 +75,14 @@ void setChampRoad(StartInfo& info) {
     cost(info, CostType::GP, Current.isResume ? 0 : CRDataManager::GetConsumeGp(CRDataManager::SelectStageId));
 }
 
-auto secondRoad() { return CR2DataManager::EventFlag ? Work::Mode().RoadToGlory().CurrentStageEvent() : Work::Mode().RoadToGlory().CurrentStage(); }
+auto secondRoad() { return Road::Second.CurrentStage(); }
 auto secondRoadSection() { return secondRoad().Secs()[secondRoad().SecNo()]; }
 
 void setRoadToGlory(StartInfo& info) {
     const auto stage = MasterData::RgStage[secondRoad().StageId()];
-    const auto road = Work::Mode().RoadToGlory();
     info.matchName = stage.StageName();
     info.isHome = secondRoadSection().IsHome();
-    cost(info, CostType::GP, Current.isResume ? 0 : DiscountedGp(stage.ConsumeGp(), CR2DataManager::EventFlag ? road.EventCampaigns() : road.Campaigns()));
+    cost(info, CostType::GP, Current.isResume ? 0 : DiscountedGp(stage.ConsumeGp(), Road::Second.Campaigns()));
 }
 
 void setSpMatch(StartInfo& info) {

@@ -7,6 +7,7 @@ namespace RivalMatchDataManager {
 
 EventCommon::State GetEventState();
 bool checkExistRival();                            // somebody waits to be played
+inline bool IsRivalWaiting() { return GetEventState() == EventCommon::State::Event && checkExistRival(); }    // now, before other matches
 inline std::uint32_t EncountRivalId = 0;           // whom a match of another mode has brought
 
 }    // namespace RivalMatchDataManager

@@ -64,11 +64,9 @@ struct CR2SelectLeagueController : RoadListScreen {
 struct CR2HomeController : RoadListScreen {
     COMPONENT(CR2HomeController, RoadListScreen)
 
-    static bool isRivalThere() { return RivalMatchDataManager::GetEventState() == EventCommon::State::Event && RivalMatchDataManager::checkExistRival(); }
-
-    Answer<bool> begin() override { co_return !isRivalThere() && RoadSeasons::IsUnderWay() && co_await RoadScreen::begin(); }
+    Answer<bool> begin() override { co_return !RivalMatchDataManager::IsRivalWaiting() && RoadSeasons::IsUnderWay() && co_await RoadScreen::begin(); }
     void leave() override {
-        if (isRivalThere()) return SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kRivalMatchTop);
+        if (RivalMatchDataManager::IsRivalWaiting()) return SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kRivalMatchTop);
         Road::Second.ScrollSec[Road::Second.EventFlag] = false;
         RoadListScreen::leave();
     }

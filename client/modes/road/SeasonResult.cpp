@@ -125,6 +125,8 @@ Routine SeasonResult::confirm() {
         Tonvi::AudioManager::Play(SoundManager::SE_GAME_CLEAR, FANFARE);
         co_await DialogManager::Instance()->Ask({.message = unlocked.Message(), .title = unlocked.Title(), .backKey = 0, .option = MessageDialog::Option::Default()});
         road().ScrollSecStage[isEvent] = true;
+    } else {
+        Play(SoundManager::SE_OK);
     }
     goOn(result.LastResult().Rank());
 }

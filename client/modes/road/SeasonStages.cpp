@@ -4,7 +4,8 @@
 #include "client/common/events/EventRewards.h"
 #include "client/common/widgets/StageAnimation.h"
 #include "client/framework/dialog/DialogManager.h"
-#include "client/framework/ui/ShowPicture.h"
+#include "client/framework/text/TextResources.h"
+#include "client/framework/ui/ShowSprite.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
 #include "client/master/tables/Stage.h"
@@ -136,7 +137,7 @@ Routine CR2SelectLeagueBaseObj::enter(std::uint32_t stageId) {
     road().ScrollSec[road().EventFlag] = true;
     co_await _cutin->Show(road().CurrentStage());
     if (auto rows = RoadSeasons::RewardsToEarn(stageId); !rows.empty()) {
-        _rewards->Setup({{"これからの報酬", std::move(rows)}});
+        _rewards->Setup({{.rows = std::move(rows), .note = TextResources::GetText("TXT_ROAD__TO_EARN")}});
         co_await _rewards->Show();
     }
     Tonvi::AudioManager::StopLabel(SoundManager::SE_RTG_STAGE_START, 1);

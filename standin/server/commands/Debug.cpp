@@ -77,14 +77,6 @@ void consume(Call& call) {
 
 void addBoxTickets(Call& call) { Give(call, {CATE::VICTORY_ROAD_TICKET, 0, 0, amount(call, "num")}); }
 
-void setVictories(Call& call) {
-    const std::int64_t id = call.Params["stageId"].Number();
-    if (id <= 0) throw Refusal();
-    const Value stage = call.Mode["RoadToGlory.Stages"][std::uint64_t(id)];
-    stage["StageId"] = id;
-    stage["ChampionCnt"] = amount(call, "victoryNum");
-}
-
 // The season takes its players from those who are in a tournament.
 void enterPravel(Call& call) {
     const Value tournaments = call.Mode["Tm2.Taikais"], answer = call.Result["Debug"], season = call.Mode["Pravel.Base"];
@@ -120,7 +112,6 @@ const Commands DEBUG{
     {"debug.user.HealBpFull", healBp},
     {"debug.user.HealGpFull", healGp},
     {"debug.match.AddVrBoxGachaTicket", addBoxTickets},
-    {"debug.match.SetSelectVrStageVictoryNum", setVictories},
     {"debug.mode.pravel.EntryUser", enterPravel},
 };
 

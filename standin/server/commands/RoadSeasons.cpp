@@ -159,7 +159,7 @@ Data::Table giveForChampionship(const Owner& player, std::int64_t group, std::in
     for (auto row = Table("MasterReward"); row.Next();) {
         if (number(row, "reward_group_id") != group) continue;
         const std::int64_t start = number(row, "reward_range_start"), since = championship - number(row, "reward_range_loop_floor");
-        const bool isDue = RTYPE(number(row, "reward_rtype")) == RTYPE::LOOP ? since >= start && since % start == 0 : championship == start;
+        const bool isDue = RTYPE(number(row, "reward_rtype")) == RTYPE::LOOP ? start && since >= start && since % start == 0 : championship == start;
         if (isDue) rewards[std::to_string(rewards.size() + 1)] = WriteReward(Give(player, ReadReward(row)), int(rewards.size()) + 1);
     }
     return rewards;
@@ -237,6 +237,14 @@ const auto cards = call.User["Cards"].Table();
     open.Remove();
 }
 
+// Opens the stage, too.
+void setChampionships(Call& call) {
+    const Rows stage = FindRow("MasterRgStage", "id", call.Params["stageId"].Number());
+    const Value open = stageOf(call, number(stage, "id"));
+    if (!open.Exists()) openStage(call, stage);
+    open["ChampionCnt"] = std::clamp<std::int64_t>(call.Params["victoryNum"].Number(), 0, 99'999'999);
+}
+
 // The rich are in the middle of it.
 void begin(const Owner& player, bool isRich) {
     openFirstStages(player, false);
@@ -268,6 +276,7 @@ const Commands ROAD_SEASONS{
     {"mode.rtg2.StartMatch", startMatch},
     {"mode.rtg2.DoRtgGacha", drawForBonuses},
     {"mode.rtg.DoRtgGacha", drawForBonuses},
+    {"debug.match.SetSelectVrStageVictoryNum", setChampionships},
 };
 
 }    // namespace standin
