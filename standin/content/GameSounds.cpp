@@ -83,7 +83,7 @@ Files MakeOptionSamples(const std::filesystem::path& folder, const std::string& 
 Files MakeMusic(const std::filesystem::path& folder) {
     Files files{{"BGM.xml", toXml("LabelSet", ReadTable(folder / "music.tsv"))}};
     for (auto& [name, song] : MakeSongs(ReadTable(folder / "instruments.tsv"), ReadTable(folder / "songs.tsv")))
-        files[name + ".flac"] = song.File();
+        files[name + ".ogg"] = song.File(Sound::Format::SMALL);
     return files;
 }
 

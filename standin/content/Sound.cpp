@@ -127,7 +127,32 @@ void Sound::Finish(double peak) {
     for (auto* side : {&_left, &_right}) for (float& value : *side) value *= float(peak) / loudest;
 }
 
-std::string Sound::File() const {
+namespace {
+
+// An Ogg stream has a number drawn by chance, and each of its pages a sum of its bytes. The same sound has to be the same file, or
+// players would load it again.
+void numberPages(std::string& ogg) {
+    constexpr std::size_t NUMBER = 14, SUM = 22, COUNT = 26, HEAD = 27;
+    constexpr std::uint32_t POLYNOMIAL = 0x04c11db7;
+    const auto byte = [&](std::size_t at) { return std::size_t(std::uint8_t(ogg.at(at))); };
+    for (std::size_t page = 0; page < ogg.size();) {
+        std::size_t end = page + HEAD + byte(page + COUNT);
+        for (std::size_t segment = page + HEAD, last = end; segment < last; ++segment) end += byte(segment);
+        std::fill_n(ogg.begin() + long(page + NUMBER), 4, 1);
+        std::fill_n(ogg.begin() + long(page + SUM), 4, 0);
+        std::uint32_t sum = 0;
+        for (std::size_t at = page; at < end; ++at) {
+            sum ^= std::uint32_t(byte(at)) << 24;
+            for (int bit = 0; bit < 8; ++bit) sum = sum << 1 ^ (sum >> 31 ? POLYNOMIAL : 0);
+        }
+        for (std::size_t i = 0; i < 4; ++i) ogg[page + SUM + i] = char(sum >> 8 * i);
+        page = end;
+    }
+}
+
+}    // namespace
+
+std::string Sound::File(Format format) const {
     struct Bytes { std::string all; sf_count_t at = 0; } bytes;
     SF_VIRTUAL_IO access{
         [](void* to) { return sf_count_t(static_cast<Bytes*>(to)->all.size()); },
@@ -145,13 +170,16 @@ std::string Sound::File() const {
         },
         [](void* to) { return static_cast<Bytes*>(to)->at; }};
 
-    SF_INFO info{.samplerate = RATE, .channels = 2, .format = SF_FORMAT_FLAC | SF_FORMAT_PCM_16};
+    const bool isSmall = format == Format::SMALL;
+    SF_INFO info{.samplerate = RATE, .channels = 2, .format = isSmall ? SF_FORMAT_OGG | SF_FORMAT_VORBIS : SF_FORMAT_FLAC | SF_FORMAT_PCM_16};
     SNDFILE* file = sf_open_virtual(&access, SFM_WRITE, &info, &bytes);
     if (!file) throw std::runtime_error(sf_strerror(nullptr));
     std::vector<float> samples(2 * _left.size());
     for (std::size_t i = 0; i < _left.size(); i++) samples[2 * i] = _left[i], samples[2 * i + 1] = _right[i];
-    sf_writef_float(file, samples.data(), sf_count_t(_left.size()));
+    constexpr std::size_t AT_ONCE = 4096;              // more would be too much for the encoder
+    for (std::size_t at = 0; at < _left.size(); at += AT_ONCE) sf_writef_float(file, &samples[2 * at], sf_count_t(std::min(AT_ONCE, _left.size() - at)));
     sf_close(file);
+    if (isSmall) numberPages(bytes.all);
     return bytes.all;
 }
 

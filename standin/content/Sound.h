@@ -26,7 +26,9 @@ public:
     void Add(const Note& note);
     void AddRoom(double share);            // echoes of a hall
     void Finish(double peak);              // its end, and how loud it is: 1 at most
-    std::string File() const;
+
+    enum class Format { EXACT, SMALL };    // the second for what is long: a tenth of the size
+    std::string File(Format format = Format::EXACT) const;
 
     const std::vector<float>& Left() const { return _left; }
     const std::vector<float>& Right() const { return _right; }

@@ -1,6 +1,7 @@
 #include "client/sound/AudioManager.h"
 #include "engine/asset/Resources.h"
 #include "engine/audio/Audio.h"
+#include "engine/audio/AudioClip.h"
 #include "engine/device/Clock.h"
 #include "standin/content/GameSounds.h"
 #include "standin/content/Scores.h"
@@ -23,7 +24,13 @@ TEST(SoundsTest, LoopsHaveNoSeam) {
     EXPECT_EQ(song.Left().size(), std::size_t(6 * 0.125 * content::Sound::RATE));
     for (auto* side : {&song.Left(), &song.Right()})
         EXPECT_LE(std::abs(side->front() - side->back()), Roughness(*side));
-    EXPECT_EQ(song.File(), content::MakeSongs(instruments, "song\tbeats\tinstrument\tnotes\nscale\t240\tflute\tC4 E4 G4 C5+E5 . -\n").at("scale").File());
+    for (const auto format : {content::Sound::Format::EXACT, content::Sound::Format::SMALL}) {
+        EXPECT_EQ(song.File(format), content::MakeSongs(instruments, "song\tbeats\tinstrument\tnotes\nscale\t240\tflute\tC4 E4 G4 C5+E5 . -\n").at("scale").File(format));
+        const AudioClip clip("scale", song.File(format));
+        EXPECT_EQ(std::size_t(clip.Samples()), song.Left().size());
+        const auto heard = clip.Read(0, clip.Samples(), 0);
+        EXPECT_LE(std::abs(heard.front() - heard.back()), Roughness(heard));
+    }
 }
 
 // As the game loads and plays them, each alone.
