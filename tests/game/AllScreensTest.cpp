@@ -29,8 +29,7 @@ TEST_F(Game, EveryScreenOpensAndCanBeLeft) {
     SignIn();
     std::set<std::string> screens(std::begin(ALL), std::end(ALL));
     for (auto start : {kCommon, kInitial, kInitialRedirect, kGachaMenuTab, kGachaPlay3d, kCRSelectLeague, kCRAfterSeason, kCR2SelectLeague, kCR2AfterSeason, kCR2Home, kCR2BoxGacha,
-                       kCRAfterAddTotalEP, kCR2AfterAddTotalEP, kVsModeResult,
-                       kFBFriendRequest, kFBMatchBefore})
+                       kCRAfterAddTotalEP, kCR2AfterAddTotalEP, kVsModeResult, kFBFriendRequest, kFBMatchBefore})
         screens.erase(start);                              // these go on by themselves
     for (auto passing : PASSING) screens.erase(passing);
     for (auto& screen : screens) {

@@ -40,12 +40,12 @@ const Road& ROAD = Road::Second;
 
 auto event() { return Work::Mode().RoadToGlory().VictoryRoad(); }
 std::string lap() { return std::to_string(event().BoxGacha().LapForDisp()); }
-bool isDrawn() { return HxTime::GetNowJST() < event().EventGachaEndDt(); }
+bool isOpen() { return HxTime::GetNowJST() < event().EventGachaEndDt(); }
 
 }    // namespace
 
 Answer<bool> CR2BoxGachaBaseObj::Setup() {
-    if (!isDrawn()) co_return false;
+    if (!isOpen()) co_return false;
     updateInfo(true);
     _objBoxCnt->SetText(lap());
     Start(_drxCom.showLimitTime(_txtEventLimit, event().EventGachaEndDt(), ROAD.Text(131)));
@@ -74,7 +74,7 @@ void CR2BoxGachaBaseObj::updateInfo(bool isNewBox) {
     _btnSingle->SetInteractable(canDraw);
     _btnMulti->SetInteractable(canDrawSome);
     _btnReset->SetInteractable(state.IsEnableReset());
-    if (!isDrawn()) go(Action::Follow, SceneNames::kMatchMenu);
+    if (!isOpen()) go(Action::Follow, SceneNames::kMatchMenu);
 }
 
 Answer<bool> CR2BoxGachaBaseObj::isOver() {
@@ -113,6 +113,7 @@ Routine CR2BoxGachaBaseObj::reset() {
 }
 
 Routine CR2BoxGachaBaseObj::changeBox(int message) {
+    if (_leaving) co_return;                               // the draws have ended meanwhile
     co_await DialogManager::Instance()->Ask({.message = ROAD.Text(message), .option = MessageDialog::Option::Default()});
     _oldBoxCnt->SetText(_objBoxCnt->GetText());
     for (auto& number : {_objBoxCnt, _newBoxCnt}) number->SetText(lap());

@@ -1,8 +1,11 @@
 // What the boxes of the second road's event hold, and where the roads go on after a season.
 #include "client/framework/scene/SceneManager.h"
+#include "client/modes/road/BoxPrizes.h"
 #include "client/modes/road/Road.h"
 #include "client/modes/road/RoadBox.h"
 #include "engine/data/Json.h"
+#include "engine/ui/CanvasGroup.h"
+#include "tests/client/common/widgets/WithWidgets.h"
 #include "tests/client/match/setup/SetupTables.h"
 
 namespace {
@@ -43,4 +46,17 @@ TEST_F(RoadDraws, LeadToTheStagesOrToTheEndOfTheRoad) {
         have(std::string(R"({"Stages": )") + stages + "}");
         EXPECT_EQ(road.AfterSeason(stage, rank), scene) << "after place " << rank << " on stage " << stage;
     }
+}
+
+using BoxPrizesTest = WithWidgets;
+
+TEST_F(BoxPrizesTest, AreShownWithoutTheFilmThatOpensThem) {
+    const auto prize = Make(R"(<Object name="Prize"><DrawnPrize cgItem="Item" kujiIcon="Panel" openEffect="Film"/>
+        <Object name="Item" rect="20x20"><CanvasGroup alpha="0"/></Object><Object name="Panel" rect="20x20"><Image/><ImageSelecter/></Object>
+        <Object name="Film" rect="20x20"><StageAnimation/></Object></Object>)");
+    const auto view = prize->Get<DrawnPrize>();
+    view->Start(view->Open());
+    Frames(2);
+    EXPECT_EQ(prize->Find("Item")->Get<CanvasGroup>()->Alpha(), 1);
+    EXPECT_FALSE(prize->Find("Panel")->IsOn());
 }
