@@ -96,8 +96,10 @@ Campaigns GetCampaingInfoTm2(std::uint32_t tmId, std::uint32_t tmNo) {
     if (!menu || taikai(tmId).DispIdMatchMenu() != LARGE_ENTRY) return {};
     using TextResources::GetText;
     const std::string base = GetText(menu->BaseId);
-    return {{.text1 = menu->IsAddDayForBase ? Format(base, menu->Day) : base, .textOpen = GetText(menu->OpenId), .textTimeFormat = GetText(menu->TimeFormatId),
-             .timeStart = menu->DateStart, .timeEnd = menu->DateEnd}};
+    CampaignInfo info{.text1 = menu->IsAddDayForBase ? Format(base, menu->Day) : base, .textOpen = GetText(menu->OpenId), .textTimeFormat = GetText(menu->TimeFormatId)};
+    constexpr int NEVER = 9999;                        // a year
+    if (menu->DateEnd.Year() != NEVER) info.timeStart = menu->DateStart, info.timeEnd = menu->DateEnd;
+    return {info};
 }
 
 }    // namespace MTDataManager

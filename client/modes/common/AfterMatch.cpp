@@ -111,12 +111,16 @@ Routine AfterMatch::OfferSupport(Ref<Object> screen, std::vector<OtherUserWork> 
     Destroy(window);
 }
 
-std::vector<AfterMatch::OtherUserWork> AfterMatch::NotSupported(Qm::WorkData::WorkNodeDic<OtherUserWork> users) {
+std::vector<AfterMatch::OtherUserWork> AfterMatch::NotSupported(std::vector<OtherUserWork> users) {
     using namespace Qm::Supporting;
-    std::vector<OtherUserWork> found;
-    for (const auto user : users)
-        if (user.UserId() != Work::User().UserId() && !IsSupport(user.SupporterState()) && !IsSupport(StateOf(user.UserId()))) found.push_back(user);
-    return found;
+    std::erase_if(users, [](auto& user) { return user.UserId() == Work::User().UserId() || IsSupport(user.SupporterState()) || IsSupport(StateOf(user.UserId())); });
+    return users;
+}
+
+std::vector<AfterMatch::OtherUserWork> AfterMatch::NotSupported(Qm::WorkData::WorkNodeDic<OtherUserWork> users) {
+    std::vector<OtherUserWork> all;
+    for (const auto user : users) all.push_back(user);
+    return NotSupported(std::move(all));
 }
 
 // ---- Rewards -------------------------------------------------------------------------------------------------------

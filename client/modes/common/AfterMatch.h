@@ -29,7 +29,8 @@ struct SupportOptions {
     bool isTournament = false;
 };
 Routine OfferSupport(Ref<Object> screen, std::vector<OtherUserWork> users, SupportOptions options = {});
-std::vector<OtherUserWork> NotSupported(Qm::WorkData::WorkNodeDic<OtherUserWork> users);    // by the player, yet
+std::vector<OtherUserWork> NotSupported(std::vector<OtherUserWork> users);             // by the player, yet
+std::vector<OtherUserWork> NotSupported(Qm::WorkData::WorkNodeDic<OtherUserWork> users);
 
 // One dialog for each pop-up, or for each of its rewards. Pop-ups without rewards are left out.
 using Qm::WorkData::Result::Common::CommonRewardPopupWork, Qm::WorkData::Result::Common::RewardPopupWork;

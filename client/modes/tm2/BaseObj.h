@@ -28,7 +28,7 @@ protected:
     Answer<bool> Setup() override;
 
 public:
-    void Refresh();                                // all that is shown
+    virtual void Refresh();                        // all that is shown
     void RequestScene(Action action, Qm::ScenePath scene = {});    // the first one counts: nothing else happens on this screen
     void OnAppearSceneEnd() override;
     void OnClickBackButton() override;

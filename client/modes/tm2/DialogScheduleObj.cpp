@@ -33,7 +33,7 @@ Routine DialogScheduleObj::Setup() {
     const auto shown = DataManager::GetState() == STATE::END ? std::uint32_t(days.size()) : DataManager::GetDispDay();
     for (std::uint32_t day = 1; day <= days.size(); ++day) {
         const auto title = Spawn(*_ObjTitle, _list->Content());
-        title->GetBelow<Text>().front()->SetText(Format(GetText("TXT_TM__00256"), day));
+        title->GetBelow<Text>(Among::ALL).front()->SetText(Format(GetText("TXT_TM__00256"), day));
         title->SetActive(true);
         if (day == shown) _first = title;
         std::uint32_t number = 0;

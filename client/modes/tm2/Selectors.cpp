@@ -84,7 +84,7 @@ void TextSelector::Set(const Situation& situation) {
 
 void FontSelector::Set(const Situation& situation) {
     const auto shown = find(_data, situation);
-    Owner()->Get<Text>()->SetColor(shown ? shown->TextColor : _colorDefault);
+    Owner()->Get<Graphic>()->SetColor(shown ? shown->Tint : _colorDefault);
 }
 
 void ButtonEnabler::Set(const Situation& situation) { Owner()->Get<ButtonAction>()->SetEnableRepeat(find(_data, situation)); }

@@ -79,7 +79,7 @@ public:
     void Set(const Situation& situation) override;
 };
 
-// What the text beside it says, and in which colour.
+// What the text beside it says.
 class TextSelector : public Selector {
     COMPONENT(TextSelector, Selector)
 
@@ -95,12 +95,13 @@ public:
     void Set(const Situation& situation) override;
 };
 
+// The colour of the text or picture beside it.
 class FontSelector : public Selector {
     COMPONENT(FontSelector, Selector)
 
     struct Datum : Fitting {
-        Color TextColor;
-        RECORD_ON(Fitting, TextColor)
+        Color Tint;
+        RECORD_ON(Fitting, Tint)
     };
     Color _colorDefault;
     std::vector<Datum> _data;

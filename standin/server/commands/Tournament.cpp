@@ -1,4 +1,5 @@
 // The cup: how it stands, who enters, whom one meets there, and which of its matches can be seen again.
+#include "client/workdata/enums/Deck.h"
 #include "client/workdata/enums/Tm2.h"
 #include "standin/server/Competition.h"
 #include "standin/server/Cup.h"
@@ -20,6 +21,26 @@ using CSDEF::TM2::GACHA_LEVEL;
 constexpr std::uint64_t ID = CSDEF::TM2::ID;
 constexpr int FINAL = int(CSDEF::TM2::STAGE::FINAL);
 constexpr std::int64_t FOR_SCORES = 2201, MENU_PANEL = 2;     // a group of MasterReward; the large panel of the match menu
+
+// ---- Decks ---------------------------------------------------------------------------------------------------------
+
+// The cup has a deck of its own. Who enters finds there the team that he plays with.
+constexpr auto DECK = std::uint64_t(CSDEF::DECK::ID::EVENT_PRAVEL);
+constexpr int PLACES = 18;
+
+std::string keyOf(int place) { return "Pos" + std::to_string(place) + "UserCardId"; }
+
+bool hasGap(const Owner& player) {
+    for (int place = 1; place <= PLACES; ++place)
+        if (!player.User["Cards"][std::uint64_t(player.User["Decks"][DECK][keyOf(place)].Number())].Exists()) return true;
+    return false;
+}
+
+void fillDeck(const Owner& player) {
+    const Value from = player.User["Decks"][std::uint64_t(player.User["CurrentDeckId"].Number())], deck = player.User["Decks"][DECK];
+    deck["FormationId"] = from["FormationId"].Number();
+    for (int place = 1; place <= PLACES; ++place) deck[keyOf(place)] = from[keyOf(place)].Number();
+}
 
 // ---- How it stands -------------------------------------------------------------------------------------------------
 
@@ -105,6 +126,10 @@ void tell(Call& call) {
     if (over) taikai["LastDailyResult"] = results[std::to_string(over)];
     taikai["FixedDailyResults"] = results;
 
+    if (hasGap(call)) taikai["MatchDisableReason"] = Data::Table{
+        {"Title", TextFor(call, "大会のデッキ | The tournament's deck")}, {"Message", TextFor(call, "大会のデッキに空きがあります。\n編成しますか？ | There is a gap in the tournament's deck.\nFill it now?")},
+        {"SceneName", "FormationMain"}, {"SceneParam", std::to_string(DECK)}};
+
     Data::Table gaps, weights;
     for (auto& [name, percent] : engine::MembersOf<CSDEF::TM2::MATCH_POWER_GAP_THRESHOLD>()) {
         const int gap = int(*engine::ToEnum<CSDEF::TM2::MATCH_POWER_GAP>(name));
@@ -128,6 +153,7 @@ void enterTaikai(Call& call) {
     const std::int64_t club = call.Params["ClubId"].Number();
     if (notes["Entered"].Flag() || !club || call.Now > cup.Periods.back().End) throw Refusal();
     notes["Entered"] = true, notes["ClubId"] = club;
+    if (hasGap(call)) fillDeck(call);
     tell(call);
 }
 

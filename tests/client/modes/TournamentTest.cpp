@@ -98,6 +98,9 @@ TEST_F(Tournament, ShowsTheResultOfADayOnce) {
     EXPECT_EQ(due(5, 9), 3u) << "the earliest one that wasn't seen";
     LocalManager::SaveDispDayResult(3, true);
     EXPECT_EQ(due(5, 9), 0u) << "what was played after it is forgotten";
+    EXPECT_TRUE(LocalManager::IsNeccessaryDispStage());
+    LocalManager::SaveDispStage(DataManager::GetDispDay(), true);
+    EXPECT_FALSE(LocalManager::IsNeccessaryDispStage());
     EXPECT_FALSE(LocalManager::IsNeccessaryDispChamp());
     at(6, 9);
     EXPECT_TRUE(LocalManager::IsNeccessaryDispChamp());

@@ -1,0 +1,172 @@
+#include "client/modes/tm2/TopBaseObj.h"
+
+#include "client/common/widgets/ButtonAction.h"
+#include "client/deck/FormationDataManager.h"
+#include "client/framework/dialog/DialogManager.h"
+#include "client/framework/dialog/MessageDialog.h"
+#include "client/framework/scene/SceneNames.h"
+#include "client/framework/text/TextResources.h"
+#include "client/match/MatchDataManager.h"
+#include "client/modes/common/AfterMatch.h"
+#include "client/modes/tm2/Dialogs.h"
+#include "client/modes/tm2/Requests.h"
+#include "client/store/coins/CoinStoreCommon.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Roots.h"
+#include "engine/text/Number.h"
+#include "engine/ui/Text.h"
+
+using namespace Qm;
+using TextResources::GetText;
+using Tonvi::AudioManager::Play;
+
+namespace tm2 {
+
+STORED(TopBaseObj, _TxtRank, _TxtScore, _RectRank, _ObjRankUnit, _ObjStreak, _DicScaleData, _reload, _ObjNotice, _TxtNoticeNum)
+HANDLERS(TopBaseObj, OnClickDialog, OnClickMatch, OnClickReload, OnClickMissions, OnClickCoinStore, OnClickBackButton)
+
+// ---- What it shows -------------------------------------------------------------------------------------------------
+
+Answer<bool> TopBaseObj::Setup() {
+    showMissions();
+    return BaseObj::Setup();
+}
+
+void TopBaseObj::Refresh() {
+    BaseObj::Refresh();
+    const std::uint32_t rank = DataManager::GetRank();
+    const std::string text = rank ? std::to_string(rank) : "---";
+    float scale = 0;
+    for (const auto& each : _DicScaleData)
+        if (each.Digit <= int(text.size())) scale = each.Scale;
+    _TxtRank->SetText(text);
+    _RectRank->Place().SetScale({scale, scale, 1});
+    _ObjRankUnit->SetActive(rank);
+    _ObjStreak->SetActive(DataManager::GetModeWork().User().WinningStreak() > 1);
+    _TxtScore->SetText(std::to_string(DataManager::GetScoreTotal()));
+}
+
+void TopBaseObj::showMissions() {
+    using AcademyCommon::MissionCategory;
+    AcademyCommon::BuildLocalMissionDic();
+    const int cleared = AcademyCommon::GetCategoryTotalNum(MissionCategory::Beginner) ? 0 : AcademyCommon::GetCategoryClearedNum(MissionCategory::EventNormal);
+    _ObjNotice->SetActive(cleared);
+    _TxtNoticeNum->SetText(cleared ? std::to_string(cleared) : "");
+}
+
+// ---- It follows the clock ------------------------------------------------------------------------------------------
+
+void TopBaseObj::OnAppearSceneEnd() {
+    Start(begin());
+    Start(stateUpdate());
+}
+
+// Who has seen a replay may support its players.
+Routine TopBaseObj::begin() {
+    co_await ApiManager::PlayReward();
+    co_await AfterMatch::OfferSupport(Owner(), AfterMatch::NotSupported(CacheManager::TakeWatchedUsers()), {.size = SupportWindowPopup::WindowSize::Small, .isTournament = true});
+    BaseObj::OnAppearSceneEnd();
+}
+
+// The server is asked when the cup has gone on, and now and then while it counts. Results are due before all else.
+Routine TopBaseObj::stateUpdate() {
+    STATE state = DataManager::GetState();
+    for (std::uint32_t seconds = 1;; ++seconds) {
+        co_await Seconds(1);
+        const bool isCounted = state == STATE::COLLECT && WorkData::Work::Mode().Tm2().PollingIntervalSecForNewInfo() < seconds;
+        if (DataManager::GetState() == state && !isCounted) continue;
+        if (!ApiManager::HasNews()) (void)co_await ApiManager::GetNewInfo();
+        if (LocalManager::IsNeccessaryDispDaysResult() || LocalManager::IsNeccessaryDispChamp()) {
+            co_await Until([] { return !Qm::DialogManager::Instance()->IsActiveAnyDialog() && !Dialogs::IsAnyOpen(); });
+            co_return RequestScene(SceneManager::Action::Ahead, SceneNames::kTM2DaysResult);
+        }
+        co_await ApiManager::PlayReward();
+        state = DataManager::GetState();
+        seconds = 0;
+        Refresh();
+    }
+}
+
+// ---- Matches -------------------------------------------------------------------------------------------------------
+
+void TopBaseObj::OnClickMatch() {
+    const bool isOpen = DataManager::IsMatchEnable() && !IsBlocked(), isOver = DataManager::GetState() == STATE::END;
+    if (isOpen && (!DataManager::IsEnterEnable() || !DataManager::GetModeWork().MatchDisableReason().Message().empty())) {
+        Play(SoundManager::SE_NG);
+        return void(Start(tellReason()));
+    }
+    if (!isOpen && !isOver) return void(Play(SoundManager::SE_NG));
+    if (!Accept(SoundManager::SE_SELECT)) return;
+    if (isOpen) MatchDataManager::SetMatchType({.type = CSDEF::MATCH::TYPE::TOURNAMENT2});
+    RequestScene(SceneManager::Action::Ahead, isOpen ? SceneNames::kMatchBefore : SceneNames::kTM2Reward);
+}
+
+// Why there is no match, and where that can be changed.
+Routine TopBaseObj::tellReason() {
+    if (!DataManager::IsEnterEnable()) co_return co_await Qm::DialogManager::Instance()->Tell("TXT_TM__00163", "TXT_TM__00164");
+    constexpr int YES = 1;
+    const auto reason = DeepCopy(DataManager::GetModeWork().MatchDisableReason());
+    const int answer = co_await Qm::DialogManager::Instance()->Ask({.message = reason.Message(), .templ = Qm::DialogManager::TemplateType::NoYes, .title = reason.Title()});
+    const std::string scene = reason.SceneName();
+    if (answer != YES || scene.empty()) co_return;
+    if (const auto deck = ReadNumber<std::uint32_t>(reason.SceneParam()); deck && scene == SceneNames::kFormationMain) FormationDataManager::ShowFirstDeckId = *deck;
+    RequestScene(SceneManager::Action::Ahead, scene);
+}
+
+// ---- All others ----------------------------------------------------------------------------------------------------
+
+void TopBaseObj::OnClickDialog(int dialog) {
+    if (Accept()) Start(showDialog(dialog));
+}
+
+Routine TopBaseObj::showDialog(int dialog) {
+    constexpr std::uint32_t TODAYS = 4 | 8;                // of the special cards: those of today, and what they bring
+    const auto busy = Take();
+    co_await Dialogs::Show(DIALOG(dialog), {.stage = STAGE::FINAL_FN, .parts = TODAYS});
+}
+
+void TopBaseObj::OnClickReload() {
+    if (Accept()) Start(reload());
+}
+
+// Not again before there can be something new.
+Routine TopBaseObj::reload() {
+    constexpr std::uint32_t PAUSE = 5;
+    auto busy = Take();
+    _reload->SetEnableRepeat(false);
+    const Net::CommandResult reply = co_await ApiManager::GetNewInfo();
+    if (!reply.HasError) co_await ApiManager::PlayReward();
+    Refresh();
+    busy = {};
+    const auto mode = WorkData::Work::Mode().Tm2();
+    co_await Seconds(mode.Exists() ? mode.RankAndReplayListCacheSec() : PAUSE);
+    _reload->SetEnableRepeat(true);
+}
+
+void TopBaseObj::OnClickMissions() {
+    if (_missions) return void(Play(SoundManager::SE_NG));
+    if (!Accept()) return;
+    if (AcademyCommon::GetCategoryTotalNum(AcademyCommon::MissionCategory::Beginner)) return void(Start(tellBeginner()));
+    _missions = Take();
+    Play(SoundManager::SE_WINDOW_OPEN);
+    AcademyCommon::IsChampionshipMode = true;
+    SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, {}, SceneNames::kAcademyRegular);
+}
+
+Routine TopBaseObj::tellBeginner() {
+    const auto busy = Take();
+    co_await Qm::DialogManager::Instance()->Tell("TXT_AC__00038", "TXT_TM__00299");
+}
+
+void TopBaseObj::OnRefleshMissionInfo() {
+    _missions = {};
+    showMissions();
+}
+
+void TopBaseObj::OnClickCoinStore() {
+    if (!Accept()) return;
+    CoinStoreCommon::ActiveStoreId = CoinStoreCommon::STORE_ID::TM;
+    RequestScene(SceneManager::Action::Ahead, SceneNames::kCoinStorePurchase);
+}
+
+}    // namespace tm2
