@@ -186,9 +186,9 @@ void getRanking(Call& call) {
     call.Result["Mode.Tm2.GetRanking"] = Data::Table{{"RankingUsers", told}, {"CurrentPageNo", 1}, {"MaxPageNo", 1}};
 }
 
-// The six who lead in the end meet once in each period.
+// The four who lead in the end meet in each period.
 Competition replays(Call& call, const Cup& cup) {
-    constexpr std::size_t SHOWN = 6;
+    constexpr std::size_t SHOWN = 4;
     std::vector<std::uint64_t> users;
     for (const CupRow& row : cup.Ranking(call, cup.End))
         if (IsOtherUser(row.User) && users.size() < SHOWN) users.push_back(row.User);

@@ -1,0 +1,97 @@
+#include "client/modes/tm2/TopBodyLoserObj.h"
+
+#include "client/assets/pictures/PackAgents.h"
+#include "client/common/widgets/SnapScrollRect.h"
+#include "client/framework/text/TextResources.h"
+#include "client/framework/ui/ShowPicture.h"
+#include "client/modes/tm2/Requests.h"
+#include "engine/text/Format.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+
+using namespace Qm;
+using TextureLoader::EmblemAgent;
+
+namespace tm2 {
+
+STORED(TopBodyLoserRankObj, _Data, _ObjNonData)
+STORED(TopBodyLoserWatchObj, _DataHome, _DataAway, _WatchPanel, _ObjNonData)
+HANDLERS(TopBodyLoserWatchObj, OnClickPlay)
+STORED(TopBodyLoserSnapObj, _Snap, _ObjArrowL, _ObjArrowR)
+HANDLERS(TopBodyLoserSnapObj, OnClickArrow)
+
+// ---- Who leads -----------------------------------------------------------------------------------------------------
+
+void TopBodyLoserRankObj::OnStateChanged() {
+    (void)_refresh.Stop();
+    _refresh = Start(refresh());
+}
+
+Routine TopBodyLoserRankObj::refresh() {
+    for (auto& row : _Data) row.Group->SetAlpha(0);
+    _ObjNonData->SetActive(false);
+    const auto days = DataManager::GetDays(STAGE::FINAL_FN);
+    const auto ranking = days.empty() ? ApiManager::RankingWork() : co_await ApiManager::GetRanking(days.front(), false);
+    std::size_t shown = 0;
+    for (const auto user : ranking.RankingUsers()) {
+        if (shown == _Data.size()) break;
+        const auto& row = _Data[shown++];
+        row.TxtRank->SetText(std::to_string(user.TmRank()));
+        row.TxtTeamName->SetText(user.User().UserName());
+        row.TxtEp->SetText(std::to_string(user.TotalEpHiScore()));
+        ShowPicture(row.ImgEmblem, EmblemAgent::Load(user.User().EmblemId(), false));
+        row.Group->SetAlpha(1);
+    }
+    _ObjNonData->SetActive(!shown);
+}
+
+// ---- The best match ------------------------------------------------------------------------------------------------
+
+void TopBodyLoserWatchObj::OnStateChanged() {
+    (void)_refresh.Stop();
+    _refresh = Start(refresh());
+}
+
+Routine TopBodyLoserWatchObj::refresh() {
+    const auto lists = co_await ApiManager::GetReplaySummaryList();
+    const auto top = lists.TopUserReplay();
+    _ReplayId = top.MatchReplayId();
+    _WatchPanel->SetActive(_ReplayId);
+    _ObjNonData->SetActive(!_ReplayId);
+    for (const auto& [side, user] : {std::pair(&_DataHome, top.HomeUser()), std::pair(&_DataAway, top.AwayUser())}) {
+        side->TxtTeamName->SetText(user.User().UserName());
+        side->TxtEp->SetText(std::to_string(user.TotalEp()));
+        if (_ReplayId) ShowPicture(side->ImgEmblem, EmblemAgent::Load(user.User().EmblemId(), false));
+    }
+}
+
+void TopBodyLoserWatchObj::OnClickPlay() {
+    if (_ReplayId && ClickBlock::Of(*this).Accept()) Start(play());
+}
+
+Routine TopBodyLoserWatchObj::play() {
+    const auto busy = ClickBlock::Of(*this).Take();
+    co_await ApiManager::ReplayWatch(_ReplayId);
+}
+
+// ---- Pages ---------------------------------------------------------------------------------------------------------
+
+void TopBodyLoserSnapObj::OnStart() {
+    _Snap->SetMaxPageH(int(_Snap->Content()->Children().size()));
+    _Snap->OnPageIndexChanged.Add({this, &TopBodyLoserSnapObj::showArrows});
+    showArrows(0);
+}
+
+void TopBodyLoserSnapObj::showArrows(int page) {
+    _ObjArrowL->SetActive(page > 0);
+    _ObjArrowR->SetActive(page + 1 < _Snap->MaxPageH());
+}
+
+void TopBodyLoserSnapObj::OnClickArrow(int way) {
+    const int page = std::clamp(_Snap->PageIndexH() + way, 0, _Snap->MaxPageH() - 1);
+    _Snap->SetPageIndexH(page, false);
+    showArrows(page);
+}
+
+}    // namespace tm2

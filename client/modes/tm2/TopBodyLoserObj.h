@@ -1,0 +1,59 @@
+// The strip of the cup's screen: who leads in the player's club, and the best match so far, which can be seen again.
+#pragma once
+
+#include "client/modes/tm2/BaseObj.h"
+
+namespace engine { class CanvasGroup; class Image; class Text; }
+class SnapScrollRect;
+
+namespace tm2 {
+
+class TopBodyLoserRankObj : public Component, public ISubObj {
+    COMPONENT(TopBodyLoserRankObj, Component)
+
+    struct Datum {
+        Ref<CanvasGroup> Group;
+        Ref<Image> ImgEmblem;
+        Ref<Text> TxtRank, TxtTeamName, TxtEp;
+        RECORD(Group, ImgEmblem, TxtRank, TxtTeamName, TxtEp)
+    };
+    std::vector<Datum> _Data;
+    Ref<Object> _ObjNonData;
+    Running _refresh;
+
+    void OnStateChanged() override;
+    Routine refresh();
+};
+
+class TopBodyLoserWatchObj : public Component, public ISubObj {
+    COMPONENT(TopBodyLoserWatchObj, Component)
+
+    struct Side {
+        Ref<Image> ImgEmblem;
+        Ref<Text> TxtTeamName, TxtEp;
+        RECORD(ImgEmblem, TxtTeamName, TxtEp)
+    };
+    Side _DataHome, _DataAway;
+    Ref<Object> _WatchPanel, _ObjNonData;
+    std::uint64_t _ReplayId = 0;
+    Running _refresh;
+
+    void OnStateChanged() override;
+    Routine refresh();
+    void OnClickPlay();
+    Routine play();
+};
+
+// Its pages, by swipe or with the arrow.
+class TopBodyLoserSnapObj : public Component {
+    COMPONENT(TopBodyLoserSnapObj, Component)
+
+    Ref<SnapScrollRect> _Snap;
+    Ref<Object> _ObjArrowL, _ObjArrowR;
+
+    void OnStart() override;
+    void showArrows(int page);
+    void OnClickArrow(int way);
+};
+
+}    // namespace tm2
