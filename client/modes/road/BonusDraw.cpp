@@ -47,7 +47,7 @@ Answer<bool> BonusDraw::Setup() {
     _objTextHaveEpNum->SetText(std::to_string(bonuses));
     _objTextNeedEp->SetText(Format(road().Text(64), needed));
     _objTextPlayGachaCnt->SetText(Format(road().Text(17), bonuses / needed));
-    _rewards->Setup(RoadRewards::PagesOfDraw(road(), road().LastStageId));
+    _rewards->Setup({RoadRewards::PageOfDraw(road().LastStageId, bonuses, needed)});
     co_return true;
 }
 

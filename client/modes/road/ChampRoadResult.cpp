@@ -42,7 +42,7 @@ Routine CRAfterSeasonBaseObj::show() {
     _isStaging = true;
     const auto section = DeepCopy(playedSection());
     for (const auto challenge : section.Challenges())
-        if (report().FirstClearChallenges()[challenge.Index()].Exists()) co_await drop(_list->Line(challenge.Index()));
+        if (const auto line = _list->Line(challenge.Index()); line && report().FirstClearChallenges()[challenge.Index()].Exists()) co_await drop(line);
     if (_list->Line(LAST_CHALLENGE)) co_await giveRewards(section.IsComplete());
     if (report().IsNextUnlock() || report().ClearRewardPopup().Exists()) Road::First.ScrollSecStage = {true, true};
     _btnReturn->SetActive(true);

@@ -4,8 +4,8 @@
 #include "client/master/MasterData.h"
 #include "client/master/RewardGroups.h"
 #include "client/master/tables/Stage.h"
-#include "client/match/setup/ResultInfo.h"
 #include "client/modes/road/Road.h"
+#include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/RoadToGlory.h"
 #include "client/workdata/nodes/Roots.h"
 #include "engine/text/Format.h"
@@ -58,11 +58,7 @@ std::vector<EventRewardPopup::Page> RoadRewards::Pages() const {
     return {std::move(points), std::move(titles)};
 }
 
-// Between two seasons it's what the last match has told.
-std::vector<EventRewardPopup::Page> RoadRewards::PagesOfDraw(const Road& road, std::uint32_t stageId) {
-    const auto stage = MasterData::RgStage[stageId];
-    const auto last = MatchDataManager::reported.after.Result().Mode().Rtg().EndMatch().RtgGacha();
-    const auto [bonuses, needed] = road.CurrentStage().Exists() ? std::pair(road.CurrentStage().EpBonusCnt(), stage.EpBonusPerGacha())
-                                                                : std::pair(last.EpBonusCnt(), last.EpBonusPerGacha());
-    return {{.tab = GetText("TXT_ROAD__DRAW"), .rows = RowsFor(EventCommon::BoxRewards{.group = stage.RgGachaRewardProbGroupId()}), .note = Format(GetText("TXT_ROAD__DRAW_BONUSES"), bonuses, needed)}};
+EventRewardPopup::Page RoadRewards::PageOfDraw(std::uint32_t stageId, std::uint32_t bonuses, std::uint32_t needed) {
+    return {.tab = GetText("TXT_ROAD__DRAW"), .rows = RowsFor(EventCommon::BoxRewards{.group = MasterData::RgStage[stageId].RgGachaRewardProbGroupId()}),
+            .note = Format(GetText("TXT_ROAD__DRAW_BONUSES"), bonuses, needed)};
 }

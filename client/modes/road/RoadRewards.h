@@ -7,8 +7,6 @@
 #include "client/common/events/EventRewards.h"
 #include "client/master/tables/Gacha.h"
 
-struct Road;
-
 struct RoadRewards {
     std::vector<Qm::MasterReward> ForPoints, Once, Repeated;
     std::uint32_t Points = 0, Championships = 0;       // what the player has reached
@@ -19,6 +17,6 @@ struct RoadRewards {
     bool HasAllOnce() const;
     std::vector<EventRewardPopup::Page> Pages() const;
 
-    // Of either road: what the stage's draw may bring, and how many bonuses the player has for it.
-    static std::vector<EventRewardPopup::Page> PagesOfDraw(const Road& road, std::uint32_t stageId);
+    // What the stage's draw may bring, for so many bonuses of those that it needs.
+    static EventRewardPopup::Page PageOfDraw(std::uint32_t stageId, std::uint32_t bonuses, std::uint32_t needed);
 };

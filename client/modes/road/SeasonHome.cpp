@@ -158,6 +158,7 @@ void CR2HomeBaseObj::onClickKickOff() {
 Routine CR2HomeBaseObj::kickOff() {
     const auto busy = _busy.Take();
     if (!co_await RoadSeasons::IsOnOrLeave()) co_return;
+    if (!RoadSeasons::IsUnderWay()) co_return go(Action::Follow, SceneNames::kMatchMenu);    // the stage has closed before its event
     Play(SoundManager::SE_SELECT);
     MatchDataManager::SetMatchType({.type = CSDEF::MATCH::TYPE::ROAD_TO_GLORY});
     go(Action::Ahead, SceneNames::kMatchBefore);
@@ -171,9 +172,9 @@ void CR2HomeBaseObj::onClickRanking() {
 
 void CR2HomeBaseObj::onClickRewardWp() {
     if (IsBusy() || _rewards->IsOpened()) return;
-    const std::uint32_t id = road().CurrentStage().StageId();
-    auto pages = RoadRewards(id).Pages();
-    std::ranges::move(RoadRewards::PagesOfDraw(road(), id), std::back_inserter(pages));
+    const auto season = road().CurrentStage();
+    auto pages = RoadRewards(season.StageId()).Pages();
+    pages.push_back(RoadRewards::PageOfDraw(season.StageId(), season.EpBonusCnt(), MasterData::RgStage[season.StageId()].EpBonusPerGacha()));
     _rewards->Setup(std::move(pages));
     Start(_rewards->Show());
 }

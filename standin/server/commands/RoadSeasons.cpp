@@ -231,7 +231,7 @@ void drawForBonuses(Call& call) {
         result = Data::Table{{"Index", index}, {"Reward", WriteReward(reward)}};
         if (reward.Cate != CATE::CARD) continue;
         result["UserCardId"] = call.Notes["LastCard"].Number();
-const auto cards = call.User["Cards"].Table();
+        const auto cards = call.User["Cards"].Table();
         result["IsNew"] = std::ranges::count_if(cards, [&](auto& card) { return call.User["Cards"][card.name]["CardId"].Number() == std::int64_t(reward.Id); }) == 1;
     }
     open.Remove();
