@@ -1,8 +1,15 @@
 #include "client/modes/tm2/Dialogs.h"
 
 #include "client/assets/Assets.h"
-#include "client/framework/scene/SceneManager.h"
+#include "client/framework/dialog/DialogManager.h"
+#include "client/framework/dialog/MessageDialog.h"
+#include "client/framework/text/TextResources.h"
 #include "client/framework/ui/SpinnerManager.h"
+#include "client/modes/common/AfterMatch.h"
+#include "client/modes/tm2/Selectors.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/User.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Pointer.h"
 
@@ -15,6 +22,8 @@ namespace tm2 {
 
 STORED(DialogBaseObj)
 HANDLERS(DialogBaseObj, OnClick)
+STORED(DialogOpener)
+HANDLERS(DialogOpener, OnClickDialog)
 
 // ---- One thing at a time -------------------------------------------------------------------------------------------
 
@@ -31,9 +40,9 @@ ClickBlock& ClickBlock::Of(const Component& button) { return *button.Owner()->Ge
 // It doesn't stay over the next screen.
 void DialogBaseObj::OnCreated() { SceneManager::Instance()->OnSceneRequested.Add({this, &DialogBaseObj::leave}); }
 
-Routine DialogBaseObj::Show(DialogOptions how) {
-    options = how;
+Routine DialogBaseObj::Show() {
     auto spinner = SpinnerManager::Take();
+    Selector::SetAll(Owner());
     co_await Setup();
     co_await Init();
     spinner = {};
@@ -48,6 +57,31 @@ Routine DialogBaseObj::OpenPostProcess() {
 
 void DialogBaseObj::OnClick() {
     if (Accept()) Start(Close(true));
+}
+
+void DialogBaseObj::leaveFor(const char* scene) {
+    if (Accept()) SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, scene);
+}
+
+Routine DialogBaseObj::offerSupport(WorkData::Common::OtherUserWork user) {
+    const auto busy = Take();
+    const auto users = AfterMatch::NotSupported(std::vector{user});
+    if (!users.empty()) co_return co_await AfterMatch::OfferSupport(Owner(), users, {.size = SupportWindowPopup::WindowSize::Small, .isTournament = true});
+    auto look = MessageDialog::Option::Default();
+    look.isTournament = true;
+    const bool isSelf = user.UserId() == WorkData::Work::User().UserId();
+    co_await Qm::DialogManager::Instance()->Ask({.message = TextResources::GetText(isSelf ? "TXT_TM__00149" : "TXT_TM__00150"), .title = TextResources::GetText("TXT_SL__00020"), .option = look});
+}
+
+// ---- What opens them -----------------------------------------------------------------------------------------------
+
+void DialogOpener::OnClickDialog(int dialog) {
+    if (ClickBlock::Of(*this).Accept()) Start(open(dialog));
+}
+
+Routine DialogOpener::open(int dialog) {
+    const auto busy = ClickBlock::Of(*this).Take();
+    co_await Dialogs::Show(DIALOG(dialog));
 }
 
 // ---- All of them ---------------------------------------------------------------------------------------------------
@@ -73,10 +107,10 @@ struct Shown {
 
 bool Dialogs::IsAnyOpen() { return !open.empty(); }
 
-Routine Dialogs::Show(DIALOG dialog, DialogOptions options) {
+Routine Dialogs::Show(DIALOG dialog) {
     constexpr struct { const char *bundle, *asset; } ALL[] = {
-        {"menu", "Menu"}, {"schedule", "Schedule"}, {"watch", "Watch"}, {"rank_final", "RankFinal"}, {"rank_qualifiers", "RankQualifiers"}, {"score", "Score"},
-        {"gacha", "Gacha"}, {"entry", "Entry"}, {"special", "Special"}, {"history", "HistoryTm"}, {"result", "Result"}, {"gift", "Gift"}};
+        {"menu", "Menu"}, {"schedule", "Schedule"}, {"watch", "Watch"}, {"rank_final", "RankFinal"}, {"special", "Special"}, {"score", "Score"},
+        {"result", "Result"}, {"history", "HistoryTm"}, {"gacha", "Gacha"}, {"entry", "Entry"}};
     if (open.contains(dialog)) co_return;
     Shown shown(dialog);
     auto spinner = SpinnerManager::Take();
@@ -85,7 +119,7 @@ Routine Dialogs::Show(DIALOG dialog, DialogOptions options) {
     if (!blueprint) co_return;
     shown.dialog = Spawn(*blueprint, {})->Get<DialogBaseObj>();
     spinner = {};
-    co_await shown.dialog->Show(options);
+    co_await shown.dialog->Show();
 }
 
 }    // namespace tm2

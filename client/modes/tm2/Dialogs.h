@@ -13,16 +13,11 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/modes/tm2/ClickBlock.h"
 #include "client/modes/tm2/Tournament.h"
+#include "client/workdata/nodes/Card.h"
 
 namespace tm2 {
 
-enum class DIALOG { MENU, SCHEDULE, WATCH, RANK_FINAL, RANK_QUALIFIERS, SCORE, GACHA, ENTRY, SPECIAL, HISTORY_TM, RESULT, GIFT };
-
-// For those that show several things.
-struct DialogOptions {
-    STAGE stage{};                                 // of rankings
-    std::uint32_t parts = ~0u;                     // of SPECIAL, a bit for each
-};
+enum class DIALOG { MENU, SCHEDULE, WATCH, RANK_FINAL, SPECIAL, SCORE, RESULT, HISTORY_TM, GACHA, ENTRY };    // buttons name them by these numbers
 
 class DialogBaseObj : public DialogBase, public ClickBlock {
     COMPONENT(DialogBaseObj, DialogBase)
@@ -33,18 +28,27 @@ class DialogBaseObj : public DialogBase, public ClickBlock {
     void leave(Qm::SceneManager::Action, Qm::ScenePath, Qm::ScenePath) { CloseImmidiate(); }
 
 protected:
-    DialogOptions options;
+    void leaveFor(const char* scene);              // the dialog goes with its screen
+    Routine offerSupport(Qm::WorkData::Common::OtherUserWork user);    // or says why the player can't support them
 
     virtual Routine Setup() { co_return; }
     virtual Routine Fill() { co_return; }
     virtual void OnClick();                        // its own button, and the back key
 
 public:
-    Routine Show(DialogOptions how);
+    Routine Show();
+};
+
+// Buttons that open another one, on screens and in dialogs.
+class DialogOpener : public Component {
+    COMPONENT(DialogOpener, Component)
+
+    void OnClickDialog(int dialog);
+    Routine open(int dialog);
 };
 
 namespace Dialogs {
-Routine Show(DIALOG dialog, DialogOptions options = {});       // nothing happens while one of its kind is open
+Routine Show(DIALOG dialog);       // nothing happens while one of its kind is open
 bool IsAnyOpen();
 }    // namespace Dialogs
 

@@ -23,7 +23,7 @@ using Tonvi::AudioManager::Play;
 namespace tm2 {
 
 STORED(TopBaseObj, _TxtRank, _TxtScore, _RectRank, _ObjRankUnit, _ObjStreak, _DicScaleData, _reload, _ObjNotice, _TxtNoticeNum)
-HANDLERS(TopBaseObj, OnClickDialog, OnClickMatch, OnClickReload, OnClickMissions, OnClickCoinStore, OnClickBackButton)
+HANDLERS(TopBaseObj, OnClickMatch, OnClickReload, OnClickMissions, OnClickCoinStore, OnClickBackButton)
 
 // ---- What it shows -------------------------------------------------------------------------------------------------
 
@@ -114,16 +114,6 @@ Routine TopBaseObj::tellReason() {
 }
 
 // ---- All others ----------------------------------------------------------------------------------------------------
-
-void TopBaseObj::OnClickDialog(int dialog) {
-    if (Accept()) Start(showDialog(dialog));
-}
-
-Routine TopBaseObj::showDialog(int dialog) {
-    constexpr std::uint32_t TODAYS = 4 | 8;                // of the special cards: those of today, and what they bring
-    const auto busy = Take();
-    co_await Dialogs::Show(DIALOG(dialog), {.stage = STAGE::FINAL_FN, .parts = TODAYS});
-}
 
 void TopBaseObj::OnClickReload() {
     if (Accept()) Start(reload());

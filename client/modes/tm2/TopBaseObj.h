@@ -31,8 +31,6 @@ class TopBaseObj : public BaseObj, public AcademyCommon::IEventNotifyOther {
     Routine begin();
     Routine stateUpdate();
 
-    void OnClickDialog(int dialog);                // a DIALOG
-    Routine showDialog(int dialog);
     void OnClickMatch();
     Routine tellReason();
     void OnClickReload();

@@ -16,8 +16,7 @@ using TextureLoader::EmblemAgent;
 namespace tm2 {
 
 STORED(TopBodyLoserRankObj, _Data, _ObjNonData)
-STORED(TopBodyLoserWatchObj, _DataHome, _DataAway, _WatchPanel, _ObjNonData)
-HANDLERS(TopBodyLoserWatchObj, OnClickPlay)
+STORED(TopBodyLoserWatchObj, _WatchPanel, _ObjNonData)
 STORED(TopBodyLoserSnapObj, _Snap, _ObjArrowL, _ObjArrowR)
 HANDLERS(TopBodyLoserSnapObj, OnClickArrow)
 
@@ -56,23 +55,9 @@ void TopBodyLoserWatchObj::OnStateChanged() {
 Routine TopBodyLoserWatchObj::refresh() {
     const auto lists = co_await ApiManager::GetReplaySummaryList();
     const auto top = lists.TopUserReplay();
-    _ReplayId = top.MatchReplayId();
-    _WatchPanel->SetActive(_ReplayId);
-    _ObjNonData->SetActive(!_ReplayId);
-    for (const auto& [side, user] : {std::pair(&_DataHome, top.HomeUser()), std::pair(&_DataAway, top.AwayUser())}) {
-        side->TxtTeamName->SetText(user.User().UserName());
-        side->TxtEp->SetText(std::to_string(user.TotalEp()));
-        if (_ReplayId) ShowPicture(side->ImgEmblem, EmblemAgent::Load(user.User().EmblemId(), false));
-    }
-}
-
-void TopBodyLoserWatchObj::OnClickPlay() {
-    if (_ReplayId && ClickBlock::Of(*this).Accept()) Start(play());
-}
-
-Routine TopBodyLoserWatchObj::play() {
-    const auto busy = ClickBlock::Of(*this).Take();
-    co_await ApiManager::ReplayWatch(_ReplayId);
+    _WatchPanel->Owner()->SetActive(top.Exists());
+    _ObjNonData->SetActive(!top.Exists());
+    if (top.Exists()) _WatchPanel->SetUp(top);
 }
 
 // ---- Pages ---------------------------------------------------------------------------------------------------------

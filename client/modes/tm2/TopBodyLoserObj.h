@@ -2,6 +2,7 @@
 #pragma once
 
 #include "client/modes/tm2/BaseObj.h"
+#include "client/modes/tm2/WatchPanelObj.h"
 
 namespace engine { class CanvasGroup; class Image; class Text; }
 class SnapScrollRect;
@@ -28,20 +29,12 @@ class TopBodyLoserRankObj : public Component, public ISubObj {
 class TopBodyLoserWatchObj : public Component, public ISubObj {
     COMPONENT(TopBodyLoserWatchObj, Component)
 
-    struct Side {
-        Ref<Image> ImgEmblem;
-        Ref<Text> TxtTeamName, TxtEp;
-        RECORD(ImgEmblem, TxtTeamName, TxtEp)
-    };
-    Side _DataHome, _DataAway;
-    Ref<Object> _WatchPanel, _ObjNonData;
-    std::uint64_t _ReplayId = 0;
+    Ref<WatchPanelObj> _WatchPanel;
+    Ref<Object> _ObjNonData;
     Running _refresh;
 
     void OnStateChanged() override;
     Routine refresh();
-    void OnClickPlay();
-    Routine play();
 };
 
 // Its pages, by swipe or with the arrow.

@@ -67,9 +67,9 @@ Data::Table tellLevels(const Owner& player) {
     return told;
 }
 
-// Four of the player's own cards and some others, anew for each day.
+// Three of the player's own cards and two others, anew for each day.
 Data::Table tellSpecialCards(const Owner& player, const Cup& cup) {
-    constexpr std::uint64_t OWN = 4, OTHERS = 4;
+    constexpr std::uint64_t OWN = 3, OTHERS = 2;
     std::vector<std::int64_t> own, all;
     for (auto& [id, ignored] : player.User["Cards"].Table()) own.push_back(player.User["Cards"][id]["CardId"].Number());
     for (auto row = Table("MasterCard"); row.Next();) all.push_back(std::int64_t(row.Number("id")));
@@ -93,11 +93,17 @@ Data::Table tellDays(const Owner& player, const Cup& cup, int until) {
     return told;
 }
 
+Data::Table tellMatches(const Owner& player, const Cup& cup, int day) {
+    Data::Table told;
+    for (const auto score : cup.NotesOf(player)["Days"][std::uint64_t(day)].Numbers()) told[std::to_string(told.size() + 1)] = value(std::int64_t(told.size() + 1), std::int64_t(score));
+    return told;
+}
+
 Data::Table tellUser(Call& call, const Cup& cup) {
     const Value notes = cup.NotesOf(call);
     const std::int64_t place = cup.PlaceOf(call, call.Now);
     return {{"Entered", notes["Entered"].Flag()}, {"ClubId", notes["ClubId"].Number()}, {"CurrentStage", FINAL}, {"ConsumeBp", 1}, {"Rank", place}, {"AdvancedFinalDay", 1},
-            {"WinningStreak", notes["Streak"].Number()}, {"EpHiScores", tellDays(call, cup, cup.Days())}, {"IsGachaExecuted", notes["IsDrawn"].Flag()},
+            {"WinningStreak", notes["Streak"].Number()}, {"EpHiScores", tellDays(call, cup, cup.Days())}, {"BestEpHiScores", tellDays(call, cup, cup.Days())}, {"IsGachaExecuted", notes["IsDrawn"].Flag()},
             {"CurrentGachaLevel", int(notes["Entered"].Flag() ? levelOf(place) : GACHA_LEVEL::NONE)}};
 }
 
@@ -105,7 +111,7 @@ Data::Table tellUser(Call& call, const Cup& cup) {
 Data::Table tellResult(Call& call, const Cup& cup, int day) {
     const Value place = cup.NotesOf(call)["Places"][std::uint64_t(day)];
     if (!place.Exists()) place = cup.PlaceOf(call, cup.Begin.AddSeconds(day * 86'400. - 1));
-    return {{"Day", day}, {"Stage", FINAL}, {"Rank", place.Number()}, {"EpHiScores", tellDays(call, cup, day)}};
+    return {{"Day", day}, {"Stage", FINAL}, {"Rank", place.Number()}, {"EpHiScores", tellMatches(call, cup, day)}};
 }
 
 void tell(Call& call) {

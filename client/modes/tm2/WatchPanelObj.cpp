@@ -1,0 +1,41 @@
+#include "client/modes/tm2/WatchPanelObj.h"
+
+#include "client/assets/pictures/PackAgents.h"
+#include "client/framework/text/TextResources.h"
+#include "client/framework/ui/ShowPicture.h"
+#include "client/modes/tm2/ClickBlock.h"
+#include "client/modes/tm2/Requests.h"
+#include "client/net/HxTime.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+
+using namespace Qm;
+
+namespace tm2 {
+
+STORED(WatchPanelObj, _DataHome, _DataAway, _TxtDate)
+HANDLERS(WatchPanelObj, OnClick)
+
+void WatchPanelObj::SetUp(const WorkData::Result::Mode::Tm2::GetReplaySummaryList::ReplaySummaryWork& match) {
+    _ReplayId = match.MatchReplayId();
+    if (_TxtDate) _TxtDate->SetText(FormatDate(HxTime::TransLocal(match.MatchDt()), "MM/dd HH:mm"));
+    for (const auto& [side, user] : {std::pair(&_DataHome, match.HomeUser()), std::pair(&_DataAway, match.AwayUser())}) {
+        side->TxtTeamName->SetText(user.User().UserName());
+        side->TxtEp->SetText(std::to_string(user.TotalEp()));
+        if (side->TxtRank) side->TxtRank->SetText(Format(TextResources::GetText("TXT_TM__00077"), user.TmRank()));
+        if (side->TxtTotal) side->TxtTotal->SetText(std::to_string(user.TeamTotalParam()));
+        ShowPicture(side->ImgEmblem, TextureLoader::EmblemAgent::Load(user.User().EmblemId(), false));
+    }
+}
+
+void WatchPanelObj::OnClick() {
+    if (_ReplayId && ClickBlock::Of(*this).Accept()) Start(play());
+}
+
+Routine WatchPanelObj::play() {
+    const auto busy = ClickBlock::Of(*this).Take();
+    co_await ApiManager::ReplayWatch(_ReplayId);
+}
+
+}    // namespace tm2
