@@ -9,6 +9,7 @@
 #include "standin/server/NewPlayer.h"
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Plans.h"
+#include "standin/server/Ranking.h"
 #include "standin/server/Tables.h"
 
 namespace standin {
@@ -107,11 +108,23 @@ Data::Table tellUser(Call& call, const Cup& cup) {
             {"CurrentGachaLevel", int(notes["Entered"].Flag() ? levelOf(place) : GACHA_LEVEL::NONE)}};
 }
 
+// They are given when the player first hears of his place.
+Data::Table rewardsOf(Call& call, const Cup& cup, std::int64_t place) {
+    const Value given = cup.NotesOf(call)["Rewards"];
+    if (!given.Exists()) {
+        const Data::Table rewards = place ? GiveForPlace(call, std::int64_t(FindRow("MasterTm", "tm_no", cup.Edition).Number("finals_ranking_reward_group_id")), place) : Data::Table();
+        given = rewards.empty() ? Data::Table() : Data::Table{{"1", RewardPopup(call, "順位報酬 | For your place", "最終順位の報酬を獲得しました。 | For your place in the tournament.", rewards)}};
+    }
+    return given.Table();
+}
+
 // The player's place at the end of a day stays as it was then.
 Data::Table tellResult(Call& call, const Cup& cup, int day) {
     const Value place = cup.NotesOf(call)["Places"][std::uint64_t(day)];
     if (!place.Exists()) place = cup.PlaceOf(call, cup.Begin.AddSeconds(day * 86'400. - 1));
-    return {{"Day", day}, {"Stage", FINAL}, {"Rank", place.Number()}, {"EpHiScores", tellMatches(call, cup, day)}};
+    Data::Table told{{"Day", day}, {"Stage", FINAL}, {"Rank", place.Number()}, {"EpHiScores", tellMatches(call, cup, day)}};
+    if (day == cup.Days()) told["Rewards"] = rewardsOf(call, cup, place.Number());
+    return told;
 }
 
 void tell(Call& call) {
@@ -174,7 +187,8 @@ void enterMatch(Call& call) {
 }
 
 void poll(Call& call) {
-    PollSearch(call, {.Type = CSDEF::MATCH::TYPE::TOURNAMENT2, .Id = call.Params["TmId"].Number(), .Name = TextFor(call, "トーナメント | Tournament"), .Result = "Tm2"});
+    const std::uint64_t rival = PollSearch(call, {.Type = CSDEF::MATCH::TYPE::TOURNAMENT2, .Id = call.Params["TmId"].Number(), .Name = TextFor(call, "トーナメント | Tournament"), .Result = "Tm2"});
+    if (rival) call.Notes["Match.Rival"] = rival;
 }
 
 // ---- Rankings and replays ------------------------------------------------------------------------------------------

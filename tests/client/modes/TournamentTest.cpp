@@ -110,6 +110,19 @@ TEST_F(Tournament, ShowsTheResultOfADayOnce) {
 
 TEST_F(Tournament, RanksThePlayerAmongAllOthers) {
     enter();
+    at(1, 9);
+    std::uint32_t best = 0;
+    for (const std::uint32_t goals : {2, 0}) {
+        ASSERT_FALSE(Send(Tm2::EnterMatch{.TmId = 2, .TmNo = 1, .DeckId = 11}).HasError);
+        for (int question = 0; question < 2; ++question) ASSERT_FALSE(Send(Tm2::Polling{.TmId = 2, .TmNo = 1}).HasError);
+        constexpr std::uint32_t MARK = 0x5AA5;
+        ASSERT_FALSE(Send(Match::EndMatch{.SelfScore = goals, .RivalScore = 1, .SelfEp = 9000, .RivalEp = 3000, .SelfCipherScore = std::uint16_t(goals ^ MARK)}).HasError);
+        const auto score = Work::Result().Mode().Tm2().EndMatch().EpHiScoreResult();
+        EXPECT_EQ(score.TotalEp(), score.SelfEp() + score.SelfEpOffsetEp() + score.MatchPowerGapBonusEp() + score.WinningStreakBonusEp() + score.SpecialEffectiveBonusEp() - score.LoseDownEp());
+        EXPECT_EQ(score.TotalEpDaily(), best += score.TotalEp());
+        EXPECT_EQ(DataManager::GetScoreTotal(), best);
+        EXPECT_GT(DataManager::GetRank(), 0u);
+    }
     at(2, 12);
     ASSERT_FALSE(Send(Tm2::GetRanking{.TmId = 2, .TmNo = 1, .PageNo = 1, .TmDay = 1, .Stage = CSDEF::TM2::STAGE::FINAL, .IsGetAll = true}).HasError);
     std::uint32_t last = ~0u, count = 0;
