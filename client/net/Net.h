@@ -18,7 +18,7 @@ namespace Qm::Net {
 Answer<CommandResult> Request(RequestData request, bool isMask = true, bool dispErrorDialog = true);
 
 // The same once no other command is under way: where polls and what the player does may meet.
-Answer<CommandResult> RequestInTurn(RequestData request, bool isMask = true);
+Answer<CommandResult> RequestInTurn(RequestData request, bool isMask = true, bool dispErrorDialog = true);
 
 // The same for those who don't wait, such as polls: the callback gets the result in a later frame.
 void Request(RequestData request, Callback<CommandResult> callback, bool isMask = true, bool dispErrorDialog = true);

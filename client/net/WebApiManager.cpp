@@ -86,9 +86,9 @@ void WebApiManager::OnCreated() {
 bool IsBusy() { return WebApiManager::Instance() && WebApiManager::Instance()->IsBusy(); }
 Routine Idle() { return Until([] { return !IsBusy(); }); }
 
-Answer<CommandResult> RequestInTurn(RequestData request, bool isMask) {
+Answer<CommandResult> RequestInTurn(RequestData request, bool isMask, bool dispErrorDialog) {
     while (IsBusy()) co_await NextFrame;
-    co_return co_await Request(std::move(request), isMask);
+    co_return co_await Request(std::move(request), isMask, dispErrorDialog);
 }
 
 Answer<CommandResult> Request(RequestData request, bool isMask, bool dispErrorDialog) {
