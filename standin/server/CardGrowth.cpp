@@ -71,6 +71,13 @@ void AddExp(const Value& card, std::int64_t exp) {
     card["Level"] = level;
 }
 
+void AddEpp(const Value& card, std::int64_t points) {
+    const double highest = RarityOf(MasterOf(card)).Number("max_card_ep_level");
+    card["Epp"] += points;
+    for (auto row = Table("MasterCardEpLevel"); row.Next();)
+        if (row.Number("card_ep_level") <= highest && std::int64_t(row.Number("req_card_epp")) <= card["Epp"].Number()) card["EpLevel"] = std::int64_t(row.Number("card_ep_level"));
+}
+
 void BreakLimits(const Value& card, std::int64_t count) {
     card["LbCnt"] = std::min<std::int64_t>(card["LbCnt"].Number() + count, CSDEF::CARD::LIMIT_BREAK_MAX);
 }

@@ -18,6 +18,7 @@ content::Rows LevelOf(const content::Rows& master, std::int64_t level);
 
 std::int64_t LevelMax(const Value& card);
 void AddExp(const Value& card, std::int64_t exp);              // as much as its highest level allows
+void AddEpp(const Value& card, std::int64_t points);           // excitement points, and the level that they lead to
 void BreakLimits(const Value& card, std::int64_t count);
 
 // What a card pays for experience: a tenth more for each 10,000 points.

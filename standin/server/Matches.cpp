@@ -61,6 +61,18 @@ void EndMatch(Call& call, const MatchEnd& match) {
     if (own != endings().end()) own->second(call, match);
 }
 
+void PayCoins(Call& call, const MatchEnd& match, CSDEF::COIN_STORE::STORE_ID store, const std::vector<CoinLine>& lines) {
+    const Value told = match.Answer["StoreCoinReward"];
+    told["StoreId"] = int(store);
+    Data::Table rows;
+    for (const CoinLine& line : lines) {
+        const auto index = std::int64_t(rows.size() + 1);
+        rows[std::to_string(index)] = Data::Table{{"Index", index}, {"DispString", Data::Table{{"StrKey", line.Text}}}, {"Value", line.Coins}};
+        Give(call, {CATE::STORE_COIN, std::uint64_t(store), 0, line.Coins});
+    }
+    told["StoreCoins"] = rows;
+}
+
 std::int64_t DiscountedGp(const Owner& player, std::int64_t gp, std::string_view campaigns) {
     constexpr int STAMINA = 3;
     const Value list = player.Mode[campaigns];

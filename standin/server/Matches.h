@@ -7,6 +7,7 @@
 //     const Ending ROAD_ENDING(TYPE::CHAMP_ROAD, end);
 #pragma once
 
+#include "client/workdata/enums/CoinStore.h"
 #include "client/workdata/enums/Match.h"
 #include "standin/server/Command.h"
 
@@ -45,6 +46,10 @@ struct Ending {
     Ending(CSDEF::MATCH::TYPE type, void (*end)(Call& call, const MatchEnd& match));
 };
 void EndMatch(Call& call, const MatchEnd& match);  // as its mode has it
+
+// Coins for the store of the mode: each text, by its id, with what is paid for it.
+struct CoinLine { const char* Text; std::int64_t Coins; };
+void PayCoins(Call& call, const MatchEnd& match, CSDEF::COIN_STORE::STORE_ID store, const std::vector<CoinLine>& lines);
 
 // What the player pays while a campaign runs, of the list that the mode has.
 std::int64_t DiscountedGp(const Owner& player, std::int64_t gp, std::string_view campaigns);

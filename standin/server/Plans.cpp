@@ -105,12 +105,7 @@ void TellPlans(const Owner& player, const Calendar& events) {
     constexpr std::int64_t WEEK = 7;                       // from Monday, as the earliest date is one
     mode["PbStore.CampaignDts"] = Data::Table{{"1", period(DateTime((DayOf(now) / WEEK * WEEK + 1) * DateTime::DAY + 3 * HOUR), 24 * 3)}};
 
-    // One of the eleven's matches is always there; tomorrow it brings more.
-    Data::Table eleven = period(day, 24 * 7);
-    for (auto name : {"EmId", "MenuDispId", "EmMatchGroupId"}) eleven[name] = 1;
-    eleven["Campaigns"] = campaign(1, day.AddSeconds(24 * 3600), 24);
-    mode["Em.Matches"] = Data::Table{{"1", eleven}};
-
+    TellElevenMatch(player);
     TellSpecialMatches(player);
     for (auto& event : EVENTS) tellEvent(player, event, events.Of(event.name, now));
     TellRoadEvent(player, events.Of("rtg2", now));

@@ -37,6 +37,7 @@ private:
 // Players hear of it when they sign in, and with the data of their home screen.
 void TellPlans(const Owner& player, const Calendar& events);
 void TellPlans(const Call& call);
+void TellElevenMatch(const Owner& player);
 void TellLeague(Call& call);                               // on servers that play one, here and below
 void TellSpecialLeagues(Call& call);
 void TellTournament(Call& call);

@@ -22,13 +22,13 @@ RoomMember* Room::Find(std::uint64_t user) {
     return found == Members.end() ? nullptr : &*found;
 }
 
-// During the match nobody asks for the room.
+// During the match nobody asks for the room. One of somebody made-up waits as long for players as players wait for each other.
 void Lobby::forget(engine::DateTime now) {
     _rooms.remove_if([now](Room& room) {
         if (room.HasBegun) return now.SecondsSince(room._begun) > LONGEST_MATCH;
         const std::uint64_t host = room.Members.front().User;
         std::erase_if(room.Members, [now](auto& member) { return isPlayer(member) && now.SecondsSince(member.Heard) > ABSENCE; });
-        return !room.Find(host) || std::ranges::none_of(room.Members, isPlayer);
+        return !room.Find(host) || (std::ranges::none_of(room.Members, isPlayer) && now.SecondsSince(room.Members.front().Heard) > ABSENCE);
     });
 }
 

@@ -83,6 +83,20 @@ Data::Table UserDeck(const Call& call, std::uint64_t id, std::int64_t deck) {
     return {{"Deck", own.Table()}, {"Cards", cards}};
 }
 
+Data::Table SharedTeam(const Call& call, std::uint64_t leader, std::int64_t formation, std::int64_t captain, const Data::Table& players) {
+    constexpr int BALANCED = 5, FORWARD = 11, WINGER = 9;
+    Data account = accountOf(call, leader), all = players;
+    const Value team = Value(account)["Team"];
+    Data::Table cards, result{{"TeamName", team["TeamName"].Text()}, {"UniformSide", int(SIDE::HOME)}, {"FormationId", formation},
+        {"Formation", Data::Table{{"FormationId", formation}}}, {"ChPlanBtl", BALANCED}, {"ChPlanAgg", BALANCED}, {"CpPosIndex", captain},
+        {"FkPosIndex", WINGER}, {"CkPosIndex", WINGER}, {"PkPosIndex", FORWARD}};
+    for (auto name : {"HomeUniform", "AwayUniform"}) result[name] = team[name].Table();
+    for (auto name : {"EmblemId", "CountryId", "BadgeId"}) result[name] = team[name].Number();
+    for (auto& [place, ignored] : players) cards[place] = entry(std::stoi(place), Value(all)[place]["Card"].Table(), Value(all)[place]["User"].Table());
+    result["Cards"] = cards;
+    return result;
+}
+
 Data::Table ComputerTeam(const Owner& player, std::int64_t id) {
     const auto npc = FindRow("MasterNpc", "id", id);
     const std::string name = TextFor(player, npc.Text("npc_team_name"));

@@ -17,6 +17,9 @@ Data::Table OwnTeam(const Owner& player, std::int64_t deck, CSDEF::UNIFORM::SIDE
 Data::Table UserTeam(const Call& call, std::uint64_t user, std::int64_t deck = 0);
 Data::Table UserDeck(const Call& call, std::uint64_t user, std::int64_t deck = 0);     // its cards too; it may have gaps
 
+// Users who play as one team, in the kit of one of them. By place: a Card, and the User who brings it, if it's somebody's.
+Data::Table SharedTeam(const Call& call, std::uint64_t leader, std::int64_t formation, std::int64_t captain, const Data::Table& players);
+
 Data::Table ComputerTeam(const Owner& player, std::int64_t npc);                       // a row of MasterNpc, named in the player's language
 
 }    // namespace standin

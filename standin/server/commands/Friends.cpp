@@ -1,5 +1,4 @@
 // Battles between friends, who meet in rooms for two or play the team of somebody else.
-#include "client/workdata/enums/CoinStore.h"
 #include "client/workdata/enums/ModeFm.h"
 #include "client/workdata/enums/User.h"
 #include "standin/server/Deeds.h"
@@ -152,7 +151,6 @@ void startFollowMatch(Call& call) {
 // ---- What a battle brings ------------------------------------------------------------------------------------------
 
 constexpr std::int64_t FIRST_MEETINGS = 46000;             // a group of MasterReward: by how many there have been
-constexpr std::uint64_t COIN_STORE = std::uint64_t(CSDEF::COIN_STORE::STORE_ID::FRIEND);
 
 std::int64_t mostMeetings() {
     double most = 0;
@@ -162,20 +160,8 @@ std::int64_t mostMeetings() {
 }
 
 void begin(const Owner& player, bool) {
-    player.Mode["Fm"] = Data::Table{{"ConsumeBp", CSDEF::MODE_FM::CONSUME_BP}, {"StoreId", std::int64_t(COIN_STORE)}, {"PollingIntervalSec", 3},
+    player.Mode["Fm"] = Data::Table{{"ConsumeBp", CSDEF::MODE_FM::CONSUME_BP}, {"StoreId", int(CSDEF::COIN_STORE::STORE_ID::FRIEND)}, {"PollingIntervalSec", 3},
                                     {"FirstMeetingRewardGroupId", FIRST_MEETINGS}, {"RemainFirstMeetingBonusNum", mostMeetings()}};
-}
-
-void payCoins(Call& call, const MatchEnd& match) {
-    constexpr std::int64_t PLAYED = 10, WON = 5;
-    const Value coins = match.Answer["StoreCoinReward"];
-    coins["StoreId"] = COIN_STORE;
-    const auto pay = [&](int index, const char* reason, std::int64_t number) {
-        Give(call, {CATE::STORE_COIN, COIN_STORE, 0, number});
-        coins["StoreCoins"][std::uint64_t(index)] = Data::Table{{"Index", index}, {"DispString", Data::Table{{"StrKey", reason}}}, {"Value", number}};
-    };
-    pay(1, "TXT_FB__PLAYED", PLAYED);
-    if (match.Result == CSDEF::MATCH::RESULT::WIN) pay(2, "TXT_FB__WON", WON);
 }
 
 // Once for each pair of players, as long as there are bonuses left.
@@ -192,7 +178,9 @@ void payFirstMeeting(Call& call, std::uint64_t rival, const Value& popup) {
 void end(Call& call, const MatchEnd& match) {
     if (match.Result == CSDEF::MATCH::RESULT::NONE) return;
     Count(call, Deed::FRIEND_MATCH);
-    payCoins(call, match);
+    std::vector<CoinLine> coins{{"TXT_FB__PLAYED", 10}};
+    if (match.Result == CSDEF::MATCH::RESULT::WIN) coins.push_back({"TXT_FB__WON", 5});
+    PayCoins(call, match, CSDEF::COIN_STORE::STORE_ID::FRIEND, coins);
     const Value team = match.Match["Reply"][match.Match["Reply.IsHome"].Flag() ? "AwayTeam" : "HomeTeam"];
     const auto rival = std::uint64_t(team["Cards.1.User.UserId"].Number());
     if (!rival) return;

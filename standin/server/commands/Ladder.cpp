@@ -227,10 +227,7 @@ void end(Call& call, const MatchEnd& match) {
     climb(user, sum * bp);
     rewardRanks(call, best, answer["RewardPopups"]);
 
-    Bill coins;
-    coins.Add("TXT_VM__COINS", COINS[match.Result == RESULT::WIN ? 2 : match.Result == RESULT::DRAW] * bp);
-    answer["StoreCoinReward"] = Data::Table{{"StoreId", int(CSDEF::COIN_STORE::STORE_ID::VS)}, {"StoreCoins", coins.lines}};
-    Give(call, {CATE::STORE_COIN, std::uint64_t(CSDEF::COIN_STORE::STORE_ID::VS), 0, coins.sum});
+    PayCoins(call, match, CSDEF::COIN_STORE::STORE_ID::VS, {{"TXT_VM__COINS", COINS[match.Result == RESULT::WIN ? 2 : match.Result == RESULT::DRAW] * bp}});
     const auto rival = std::uint64_t(noted["Rival"].Number());
     answer["SupportSuggests"][rival] = SeenUser(call, rival);
 }

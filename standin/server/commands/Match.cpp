@@ -50,7 +50,8 @@ void teach(Call& call, const Value& match, const Value& result, bool isWon) {
     Data::Table taught;
     for (auto& [place, ignored] : team["Cards"].Table()) {
         const auto id = std::uint64_t(team["Cards"][place]["Card.UserCardId"].Number());
-        if (!call.User["Cards"][id].Exists()) continue;                // sold since
+        const bool isOwn = team["Cards"][place]["User.UserId"].Number() == call.User["UserId"].Number();
+        if (!isOwn || !call.User["Cards"][id].Exists()) continue;      // somebody else's, or it was sold since
         AddExp(CardOf(call, id), match["CardExp"].Number() / part);
         taught[std::to_string(taught.size())] = Data::Table{{"UserCardId", std::int64_t(id)}};
     }

@@ -1,0 +1,162 @@
+#include "standin/server/CardTeams.h"
+
+#include "engine/text/Characters.h"
+#include "standin/server/CardGrowth.h"
+#include "standin/server/Drawn.h"
+#include "standin/server/GameServer.h"
+#include "standin/server/OtherUsers.h"
+#include "standin/server/Tables.h"
+#include "standin/server/Teams.h"
+
+namespace standin {
+
+namespace {
+
+constexpr std::int64_t PLACES = 11;
+
+std::uint64_t ownId(const Call& call) { return std::uint64_t(call.User["UserId"].Number()); }
+
+std::int64_t formationOf(const Room& room) { return room.About.As<Data::Table>().Find("Formation")->Whole(); }
+std::int64_t placeOf(const RoomMember& member) {
+    const Data* const place = member.Brings.Find("PosNum");
+    return place ? place->Whole() : 0;
+}
+bool isTaken(const Room& room, std::int64_t place) { return std::ranges::find(room.Members, place, placeOf) != room.Members.end(); }
+
+// The column of MasterCard that says how well a card plays there: "GOOD", "NORMAL" or "NONE".
+std::string aptitudeAt(const content::Rows& formation, std::int64_t place) {
+    return "pos_apt_" + engine::ToLower(formation.Text("pos" + std::to_string(place) + "_role"));
+}
+int worthAt(const content::Rows& card, const content::Rows& formation, std::int64_t place) {
+    const std::string aptitude = card.Text(aptitudeAt(formation, place));
+    return aptitude == "GOOD" ? 2 : aptitude == "NORMAL";
+}
+
+// Of several that suit the card as well, the first.
+std::int64_t freePlaceFor(const Room& room, const content::Rows& card) {
+    const auto formation = FindRow("MasterFormation", "id", formationOf(room));
+    std::pair<int, std::int64_t> best{-1, 0};
+    for (std::int64_t place = 1; place <= PLACES; ++place)
+        if (const int worth = worthAt(card, formation, place); worth > best.first && !isTaken(room, place)) best = {worth, place};
+    return best.second;
+}
+
+Value playingCard(const Call& call, std::uint64_t userCardId) {
+    const Value card = CardOf(call, userCardId);
+    const auto master = MasterOf(card), formation = FindRow("MasterFormation", "id", TodaysFormation(call.Now));
+    for (std::int64_t place = 1; place <= PLACES; ++place) if (worthAt(master, formation, place) == 2) return card;
+    throw Refusal();
+}
+
+Data::Table ownerOf(const Value& user) {
+    return {{"UserId", user["UserId"].Number()}, {"TeamName", user["Team.TeamName"].Text()}, {"ShortTeamName", user["Team.ShortTeamName"].Text()}};
+}
+
+Data::Table bring(const Call& call, std::int64_t place, const Value& card) { return {{"PosNum", place}, {"Card", card.Table()}, {"User", ownerOf(call.User)}}; }
+
+// Somebody who plays well there. Higher levels have better players.
+Data::Table drawnCard(const Room& room, std::int64_t place, std::uint64_t subject, int level) {
+    constexpr int LEVELS_FOR_ONE = 6;
+    const std::string aptitude = aptitudeAt(FindRow("MasterFormation", "id", formationOf(room)), place);
+    std::vector<std::int64_t> suited;
+    for (auto row = Table("MasterCard"); row.Next();) if (row.Text(aptitude) == "GOOD" && !row.Number("is_glory")) suited.push_back(std::int64_t(row.Number("id")));
+    return {{"CardId", suited.at(Drawn(subject, 31, suited.size()))}, {"Level", 1 + level / LEVELS_FOR_ONE}, {"SpSkill1Lv", 1}, {"EpLevel", std::int64_t(Drawn(subject, 32, 3))}};
+}
+
+Data::Table bringOther(const Call& call, const Room& room, std::uint64_t id) {
+    std::vector<std::int64_t> free;
+    for (std::int64_t place = 1; place <= PLACES; ++place) if (!isTaken(room, place)) free.push_back(place);
+    const OtherUser user = FindOtherUser(id, call.Now);
+    const std::int64_t place = free.at(Drawn(id, room.Seed, free.size()));
+    return {{"PosNum", place}, {"Card", drawnCard(room, place, id, user.Level)},
+            {"User", Data::Table{{"UserId", std::int64_t(id)}, {"TeamName", user.Name}, {"ShortTeamName", user.Name}}}};
+}
+
+}    // namespace
+
+std::int64_t TodaysFormation(engine::DateTime now) {
+    constexpr std::uint64_t ORDINARY = 4;                  // from the first on
+    return std::int64_t(1 + Drawn(11, std::uint64_t(DayOf(now)), ORDINARY));
+}
+
+Room& OpenForCards(const Call& call, const std::string& mode, std::uint64_t userCardId) {
+    const Value card = playingCard(call, userCardId);
+    Room& room = call.Server.Rooms.Open(call, mode, PLACES, ownId(call), {});
+    Value(room.About)["Formation"] = TodaysFormation(call.Now);
+    room.Members[0].Brings = bring(call, freePlaceFor(room, MasterOf(card)), card);
+    return room;
+}
+
+Room& OpenForCards(const Call& call, const std::string& mode, OtherUser host) {
+    Room& room = call.Server.Rooms.Open(call, mode, PLACES, host.Id, {});
+    Value(room.About)["Formation"] = TodaysFormation(call.Now);
+    room.Members[0].Brings = bringOther(call, room, host.Id);
+    return room;
+}
+
+bool EnterWithCard(const Call& call, Room& room, std::uint64_t userCardId) {
+    const Value card = playingCard(call, userCardId);
+    RoomMember* const member = call.Server.Rooms.Enter(call, room, {});
+    if (member) member->Brings = bring(call, freePlaceFor(room, MasterOf(card)), card);
+    return member;
+}
+
+bool ChangeCard(const Call& call, Room& room, std::uint64_t userCardId) {
+    RoomMember* const member = room.Find(ownId(call));
+    const Value card = call.User["Cards"][userCardId];
+    if (!member || !card.Exists()) return false;
+    const std::int64_t place = placeOf(*member);
+    Data brought = *member->Brings.Find("Card");
+    const bool isSame = Value(brought)["UserCardId"].Number() == std::int64_t(userCardId);
+    if (!isSame && !worthAt(MasterOf(card), FindRow("MasterFormation", "id", formationOf(room)), place)) return false;
+    member->Brings = bring(call, place, card);
+    return true;
+}
+
+void LetOthersBringCards(const Call& call, Room& room, double seconds) {
+    call.Server.Rooms.LetOthersCome(call, room, seconds, [&](std::uint64_t user) { return bringOther(call, room, user); });
+}
+
+Data::Table PlacesOf(const Room& room) {
+    Data::Table places;
+    for (const RoomMember& member : room.Members) {
+        Data brings = member.Brings;
+        const Value all(brings), card = all["Card"];
+        places[std::to_string(placeOf(member))] = Data::Table{{"PosNum", placeOf(member)}, {"UserId", std::int64_t(member.User)}, {"TeamName", all["User.TeamName"].Text()},
+            {"CardId", card["CardId"].Number()}, {"IsKira", card["IsKira"].Flag()}, {"EpLevel", card["EpLevel"].Number()}};
+    }
+    return places;
+}
+
+Data::Table RowOf(const Call& call, const Room& room) {
+    const OtherUser host = FindUser(call, room.Members[0].User);
+    Data brings = room.Members[0].Brings;
+    const Value card = Value(brings)["Card"];
+    return {{"RoomCode", room.Code}, {"HostUserId", std::int64_t(host.Id)}, {"HostTeamName", Value(brings)["User.TeamName"].Text()}, {"HostCardId", card["CardId"].Number()},
+            {"IsHostCardKira", card["IsKira"].Flag()}, {"HostEmblemId", host.Club}, {"HostCountryId", 1}, {"AssignedUserNum", std::int64_t(room.Members.size())}};
+}
+
+Data::Table TeamOfCards(const Call& call, const Room& room) {
+    constexpr int HELPER_LEVEL = 30;
+    Data::Table cards;
+    for (std::int64_t place = 1; place <= PLACES; ++place)
+        if (!isTaken(room, place)) cards[std::to_string(place)] = Data::Table{{"Card", drawnCard(room, place, room.Seed + std::uint64_t(place), HELPER_LEVEL)}};
+    for (const RoomMember& member : room.Members) cards[std::to_string(placeOf(member))] = member.Brings;
+    return SharedTeam(call, room.Members[0].User, formationOf(room), placeOf(room.Members[0]), cards);
+}
+
+CardTeamFigures FiguresOf(const Value& team) {
+    CardTeamFigures figures;
+    std::int64_t cards = 0;
+    for (auto& [place, ignored] : team["Cards"].Table()) {
+        const Value entry = team["Cards"][place];
+        figures.Users += entry["User.UserId"].Exists();
+        figures.Levels += entry["Card.Level"].Number();
+        figures.Rarity += std::int64_t(MasterOf(entry["Card"]).Number("card_rarity_id")) * 100;
+        ++cards;
+    }
+    if (cards) figures.Rarity /= cards;
+    return figures;
+}
+
+}    // namespace standin

@@ -1,0 +1,31 @@
+// Teams to which each user brings one card, for the modes that are played so. Users meet in a room (see Rooms.h), and each takes the place
+// of today's formation that suits his card best:
+//
+//     Room& room = OpenForCards(call, "em", card);
+//     if (!EnterWithCard(call, room, card)) ...                   // it's full, or has begun
+//     StartTogether(call, room, {.Rival = ..., .Own = TeamOfCards(call, room)});
+#pragma once
+
+#include "standin/server/OtherUsers.h"
+#include "standin/server/Rooms.h"
+
+namespace standin {
+
+std::int64_t TodaysFormation(engine::DateTime now);
+
+// A card that plays nowhere in today's formation is refused, and one that isn't the player's.
+Room& OpenForCards(const Call& call, const std::string& mode, std::uint64_t userCardId);
+Room& OpenForCards(const Call& call, const std::string& mode, OtherUser host);           // somebody made-up, who waits for players
+bool EnterWithCard(const Call& call, Room& room, std::uint64_t userCardId);
+bool ChangeCard(const Call& call, Room& room, std::uint64_t userCardId);                 // at the same place; false: it can't play there
+void LetOthersBringCards(const Call& call, Room& room, double seconds);                  // as LetOthersCome has it
+
+Data::Table PlacesOf(const Room& room);                    // who holds which, as clients are told
+Data::Table RowOf(const Call& call, const Room& room);     // the room in a list of them
+Data::Table TeamOfCards(const Call& call, const Room& room);    // somebody else helps out at free places
+
+// What their match is rated by.
+struct CardTeamFigures { std::int64_t Users = 0, Rarity = 0, Levels = 0; };    // rarity: a hundred times the average number of stars
+CardTeamFigures FiguresOf(const Value& team);
+
+}    // namespace standin
