@@ -29,7 +29,7 @@ using namespace Qm::TextureLoader;
 
 STORED(CardInfoView, _cardView, _imgPosition, _imgEmblem, _medalImage, _txtPosition, _txtType, _cardName, _subInfo, _clubName, _heightText,
        _birthDateText, _epLvText, _rarity, _posAptGraph, _radarChart, _gradeNum, _nowLevelNum, _maxLevelNum, _totalNum, _paramNums,
-       _expValueObj, _eppValueObj, _expBar, _comingBar, _levelBefore, _levelGain, _expGain, _spSkills, _senses, _balloons)
+       _expValueObj, _eppValueObj, _expBar, _comingBar, _eppBar, _levelBefore, _levelGain, _expGain, _spSkills, _senses, _balloons)
 HANDLERS(CardInfoView, OnSenseIconClicked)
 
 namespace {
@@ -77,6 +77,7 @@ void CardInfoView::showEp(const CardWork& card) {
     if (_medalImage) Qm::ShowPicture(_medalImage, EpMedalAgent::Load(ep.level));
     if (_epLvText) write(_epLvText, Format(GetText("TXT_PC__00057"), ep.level));
     writeRest(_eppValueObj, ep.needed - std::min(ep.gathered, ep.needed));
+    if (_eppBar) _eppBar->SetShare(ep.needed ? float(ep.gathered) / float(ep.needed) : 0);
 }
 
 void CardInfoView::ShowGrowth(const Growth& growth) {

@@ -50,6 +50,7 @@ private:
     std::vector<Ref<NumberPlate>> _paramNums;      // from OFFENSE to SPEED
     Ref<Text> _expValueObj, _eppValueObj;          // what the next level still takes
     Ref<Slider> _expBar, _comingBar;               // the second shows what is to be gained
+    Ref<Slider> _eppBar;
     Ref<Text> _levelBefore, _levelGain, _expGain;
     std::vector<Ref<SkillRow>> _spSkills, _senses;             // the last one is the team skill, and the card's own sense
     std::vector<Ref<Object>> _balloons;            // what each sense does

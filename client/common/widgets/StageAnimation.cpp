@@ -54,6 +54,10 @@ void StageAnimation::PlayFrom(std::string_view label) {
     if (_vanim) _vanim->GoToAndPlay(Vanim::ROOT, label);
 }
 
+void StageAnimation::PlayClip(std::string_view clip, std::string_view label) {
+    if (_vanim) _vanim->GoToAndPlay(clip, label);
+}
+
 void StageAnimation::Rest() {
     _reached.clear();
     if (_vanim) _vanim->GoToAndStop(Vanim::ROOT, 1);

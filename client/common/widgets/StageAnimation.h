@@ -36,6 +36,7 @@ public:
     Routine Wait(std::string stage);
     void ShowFrame(std::string_view clip, VanimClip::Frame frame);    // where a clip has a frame for each kind
     void PlayFrom(std::string_view label);
+    void PlayClip(std::string_view clip, std::string_view label);    // one of several that run by themselves
     void Rest();                                       // in its first frame
     void Clear();
 };

@@ -7,6 +7,7 @@
 #include "client/home/matchmenu/MTHomeBaseObj.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Stage.h"
+#include "client/modes/eleven/ElevenMatch.h"
 #include "client/modes/friends/FriendBattle.h"
 #include "client/modes/rival/RivalMatch.h"
 #include "client/modes/road/ChampRoad.h"
@@ -96,6 +97,7 @@ void MTHomeBaseObj::CreateEM() {
 void MTHomeBaseObj::OnClickEM() {
     bool isOn = false;
     for (auto match : Work::Mode().Em().Matches()) isOn |= DrxCommon::IsWithinPeriod(match.StartDt(), match.EndDt());
+    TBElevenMatch::View = {};
     goIf(isOn, SceneNames::kTBTop);
 }
 

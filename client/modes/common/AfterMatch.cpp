@@ -21,6 +21,8 @@ using Qm::WorkData::Work;
 using Qm::WorkData::WorkUtil::GetDispStr;
 using Tonvi::AudioManager::Play;
 
+STORED(AfterMatchBody)
+
 constexpr char MENU_COMMON[] = "qm/menu/menu_common";
 
 // ---- Coins ---------------------------------------------------------------------------------------------------------

@@ -5,6 +5,7 @@
 //     co_await AfterMatch::OfferSupport(Owner(), AfterMatch::NotSupported(result.SupportSuggests()));
 #pragma once
 
+#include "client/framework/scene/PlainScreen.h"
 #include "client/profile/supporters/SupportWindowPopup.h"
 #include "client/workdata/enums/CoinStore.h"
 
@@ -39,3 +40,18 @@ Routine ShowRewards(CommonRewardPopupWork popup, bool isEachAlone = false);
 Routine ShowRewards(Qm::WorkData::WorkNodeDic<RewardPopupWork> popups, bool isEachAlone = false, bool isTournament = false);
 
 }    // namespace AfterMatch
+
+// The body of a screen that has no more than that.
+class AfterMatchBody : public Component, public Qm::PlainBody {
+    COMPONENT(AfterMatchBody, Component)
+
+protected:
+    virtual Routine tell() = 0;                            // and goes on
+
+public:
+    Answer<bool> Setup() override { co_return true; }
+    bool HasBars() const override { return false; }
+    bool IsBusy() const override { return true; }
+    void OnAppearSceneEnd() override { Start(tell()); }
+    void OnClickBackButton() override {}
+};

@@ -96,24 +96,10 @@ STORED(FBMatchBeforeController)
 
 // ---- After it ------------------------------------------------------------------------------------------------------
 
-// Tells what it has brought, each thing until the player goes on.
-struct FriendResult : Component, PlainBody {
-    COMPONENT(FriendResult, Component)
+static auto result() { return MatchDataManager::reported.after.Result().Mode().Fm().EndMatch(); }
 
-protected:
-    static auto result() { return MatchDataManager::reported.after.Result().Mode().Fm().EndMatch(); }
-    virtual Routine tell() = 0;
-
-public:
-    Answer<bool> Setup() override { co_return true; }
-    bool HasBars() const override { return false; }
-    bool IsBusy() const override { return true; }
-    void OnAppearSceneEnd() override { Start(tell()); }
-    void OnClickBackButton() override {}
-};
-
-struct FBMatchResultBaseObj : FriendResult {
-    COMPONENT(FBMatchResultBaseObj, FriendResult)
+struct FBMatchResultBaseObj : AfterMatchBody {
+    COMPONENT(FBMatchResultBaseObj, AfterMatchBody)
 
     Routine tell() override {
         co_await AfterMatch::CountCoins(Owner(), result().StoreCoinReward(), {.storeId = CSDEF::COIN_STORE::STORE_ID::FRIEND, .isShownEmpty = true});
@@ -123,8 +109,8 @@ struct FBMatchResultBaseObj : FriendResult {
     }
 };
 
-struct FBFriendRequestBaseObj : FriendResult {
-    COMPONENT(FBFriendRequestBaseObj, FriendResult)
+struct FBFriendRequestBaseObj : AfterMatchBody {
+    COMPONENT(FBFriendRequestBaseObj, AfterMatchBody)
 
     Routine tell() override {
         co_await AfterMatch::OfferSupport(Owner(), AfterMatch::NotSupported(result().SupportSuggests()));
@@ -135,7 +121,6 @@ struct FBFriendRequestBaseObj : FriendResult {
 struct FBMatchResultController : FriendScreen { COMPONENT(FBMatchResultController, FriendScreen) };
 struct FBFriendRequestController : FriendScreen { COMPONENT(FBFriendRequestController, FriendScreen) };
 
-STORED(FriendResult)
 STORED(FBMatchResultBaseObj)
 STORED(FBFriendRequestBaseObj)
 STORED(FBMatchResultController)

@@ -1,0 +1,93 @@
+// The ways to a team of eleven: the card that one brings, the rooms of others, and the lobby.
+#pragma once
+
+#include "client/modes/eleven/ElevenMatch.h"
+#include "client/modes/rooms/CardChoice.h"
+#include "client/modes/rooms/RoomLobby.h"
+
+class CardView;
+class CommonCampaignInfo;
+class TBnxMatchingPanel;
+
+// Shows the campaigns of the match that run now.
+void ShowElevenCampaigns(Ref<CommonCampaignInfo> bar);
+
+class TBnxCardSelectBaseObj : public CardChoice {
+    COMPONENT(TBnxCardSelectBaseObj, CardChoice)
+
+    Ref<CommonCampaignInfo> _campaign;
+    Ref<TBnxMatchingPanel> _matchingPanel;
+
+    bool _isCanceled = false;
+
+    const TeamRooms::Mode& mode() const override { return TBElevenMatch::ROOMS; }
+    Routine showFreePlaces() override;
+    Routine enter() override;
+    void leaveRefused() override;
+    Answer<bool> join();                           // as soon as the server takes somebody again
+
+public:
+    // How many want to play a role, of all who do, for each of its places: beside the least wanted ones there is room.
+    struct Rates {
+        std::map<CSDEF::CARD::ROLE, std::uint32_t> places, rates;
+        int low = std::numeric_limits<int>::min(), high = std::numeric_limits<int>::max();     // percent of the most wanted
+        TBnxMarkerObj::Type Of(CSDEF::CARD::ROLE role) const;
+    };
+
+    Answer<bool> Setup() override;
+};
+
+// A room that others have made.
+class TBnxRoomPlateObj : public Component {
+    COMPONENT(TBnxRoomPlateObj, Component)
+
+    Ref<Button> _buttonBase;
+    Ref<Object> _lockRoot, _miniSpinner;
+    Ref<CardView> _cardView;
+    Ref<Image> _hostEmblem, _hostCountry, _rivalEmblem;
+    Ref<Text> _hostName, _rivalName, _entryNum, _difficulty;
+    std::vector<Ref<Object>> _entryGauge;          // one for each who is there
+
+public:
+    struct Room {
+        std::string hostName, rivalName;
+        std::uint32_t hostCardId = 0, hostEmblemId = 0, hostCountryId = 0, rivalEmblemId = 0, members = 0;
+        bool isKira = false, isLocked = false;
+        CSDEF::EM::DIFFICULTY difficulty{};
+    };
+    void Setup(const Room& room, Callback<> click);
+};
+
+class TBnxRoomSelectBaseObj : public Component, public Qm::PlainBody {
+    COMPONENT(TBnxRoomSelectBaseObj, Component)
+
+    Ref<Object> _content, _emptyText;
+    Ref<TBnxRoomPlateObj> _blueprint;
+    std::vector<Ref<Object>> _rooms;
+
+    Routine search();
+    void show();
+    Routine OnUpdateButtonClicked();
+
+public:
+    Answer<bool> Setup() override;
+    void OnAppearSceneEnd() override { Start(search()); }
+    void OnClickBackButton() override;
+};
+
+class TBnxLobbyBaseObj : public RoomLobby {
+    COMPONENT(TBnxLobbyBaseObj, RoomLobby)
+
+    Ref<Text> _rivalTeamName, _difficulty;
+    Ref<TBnxMatchingPanel> _matchingPanel;
+
+    bool _isMatching = false;
+
+    const TeamRooms::Mode& mode() const override { return TBElevenMatch::ROOMS; }
+    TeamRooms::Title question() const override;
+    void declined() override;
+    Routine begin() override;
+
+public:
+    Answer<bool> Setup() override;
+};

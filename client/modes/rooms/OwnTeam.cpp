@@ -1,0 +1,94 @@
+#include "client/modes/rooms/OwnTeam.h"
+
+#include "client/assets/pictures/PackAgents.h"
+#include "client/cards/views/CardView.h"
+#include "client/common/cards/CardNames.h"
+#include "client/framework/scene/SceneNames.h"
+#include "client/framework/ui/ShowPicture.h"
+#include "client/match/MatchDataManager.h"
+#include "client/match/scene/lineup/MatchSceneSyncFormationPlayerElementObj.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Card.h"
+#include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/StartMatch.h"
+#include "client/workdata/nodes/User.h"
+#include "engine/anim/Tween.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+
+using namespace Qm;
+using WorkData::Work;
+
+STORED(TBOwnTeamDisplayCard, _cardView, _userName, _landed)
+STORED(OwnTeam, _textTeamName, _imgTeamEmblem, _textCaution, _content, _cardEffect, _card)
+
+void TBOwnTeamDisplayCard::Setup(std::uint32_t cardId, bool isKira, const std::string& userName) {
+    _cardView->SetMasterCard(cardId, isKira);
+    _userName->SetText(userName);
+    _userName->Owner()->Parent()->SetActive(!userName.empty());
+    _landed->SetActive(false);
+}
+
+void TBOwnTeamDisplayCard::Land() { _landed->SetActive(true); }
+
+// They begin side by side, in a row from the place at which the layout has one.
+Answer<bool> OwnTeam::Setup() {
+    constexpr float FIRST_CARD_SPACE = 4;
+    constexpr double CARD_MOVE_DELAY_SEC = 0.05;
+    constexpr Vec2 INIT_CARD_SIZE{56, 80}, LAST_CARD_SIZE{88, 124}, INIT_EFFECT_SIZE{74, 96}, LAST_EFFECT_SIZE{114, 148};
+    const auto start = Work::Result().StartMatch();
+    if (!start.Exists()) co_return false;
+    const auto team = start.IsHome() ? start.HomeTeam() : start.AwayTeam();
+    const std::uint32_t formation = team.Formation().FormationId() ? team.Formation().FormationId() : team.FormationId();
+    _textTeamName->SetText(team.TeamName());
+    ShowPicture(_imgTeamEmblem, TextureLoader::EmblemAgent::Load(team.EmblemId(), false));
+    _card->Owner()->SetActive(false);
+    const Vec3 first = _card->Owner()->Place().Position();
+    bool hasHelper = false;
+    std::optional<Flight> own;
+    for (const auto card : team.Cards()) {
+        const bool isMine = card.User().Exists() && card.User().UserId() == Work::User().UserId();
+        const std::uint32_t id = card.Card().CardId();
+        const auto index = float(_flights.size());
+        const auto object = Spawn(*_card->Owner(), _content);
+        object->SetActive(true);
+        object->Get<TBOwnTeamDisplayCard>()->Setup(isMine ? id : CardUtil::DisguiseCardId(id, true), card.Card().IsKira(), card.User().TeamName());
+        _flights.push_back({object, {first.x + index * (INIT_CARD_SIZE.x + FIRST_CARD_SPACE), first.y}, MatchScene::PlaceOfLineup(formation, card.PosIndex() - 1, _content->Place().Size()),
+                            INIT_CARD_SIZE, LAST_CARD_SIZE, index * CARD_MOVE_DELAY_SEC});
+        hasHelper |= !card.User().Exists();
+        if (isMine || !own) own = _flights.back();
+    }
+    _textCaution->SetActive(hasHelper);
+    if (own) {
+        own->object = _cardEffect, own->small = INIT_EFFECT_SIZE, own->large = LAST_EFFECT_SIZE;
+        _flights.push_back(*own);
+    }
+    for (const auto& flight : _flights) {
+        flight.object->Place().SetPosition({flight.from.x, flight.from.y, 0});
+        flight.object->Place().SetSize(flight.small);
+    }
+    co_return true;
+}
+
+void OwnTeam::land(Ref<Object> object) {
+    if (const auto card = object->Get<TBOwnTeamDisplayCard>()) card->Land();
+    --_flying;
+}
+
+Routine OwnTeam::play() {
+    constexpr double BEFORE = 1, CARD_MOVE_TOTAL_SEC = 0.5, AFTER = 5;
+    co_await Seconds(BEFORE);
+    _flying = int(_flights.size());
+    for (const Flight& flight : _flights) {
+        const auto move = [flight](float part) {
+            const Vec2 at = Mix(flight.from, flight.to, part);
+            flight.object->Place().SetPosition({at.x, at.y, 0});
+            flight.object->Place().SetSize(Mix(flight.small, flight.large, part));
+        };
+        TweenValue(flight.object, {.seconds = CARD_MOVE_TOTAL_SEC, .ease = "easeOutCubic", .delay = flight.delay}, {this, move}, {this, [this, object = flight.object] { land(object); }});
+    }
+    co_await Until([this] { return _flying <= 0; });
+    co_await Seconds(AFTER);
+    MatchDataManager::SetMatchType({.type = mode().match});
+    go(SceneManager::Action::Ahead, SceneNames::kMatchInGame);
+}

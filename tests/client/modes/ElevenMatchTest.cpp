@@ -1,0 +1,107 @@
+// Eleven Match: who may play what, where somebody is missing, and what is believed of the lobby's chat.
+#include "client/modes/eleven/ElevenMatch.h"
+
+#include "client/modes/eleven/ElevenRooms.h"
+#include "client/modes/rooms/LobbyChat.h"
+#include "client/workdata/WorkData.h"
+#include "engine/asset/LayoutFile.h"
+#include "engine/data/Json.h"
+#include "tests/client/master/MasterTables.h"
+
+using namespace TBElevenMatch;
+using CSDEF::CARD::ROLE;
+using Qm::WorkData::Work;
+
+namespace {
+
+struct ElevenMatches : MasterTables {
+    void TearDown() override {
+        Work::Init();
+        MasterTables::TearDown();
+    }
+    static void know(const std::string& work) { Work::Import(ParseJson(work)); }
+};
+
+TEST_F(ElevenMatches, OpenDifficultiesOneAfterTheOther) {
+    use("MasterEmMatch", "id\tem_match_group_id\tdifficulty\tunlock_user_level\tunlock_card_level\n1\t7\t1\t50\t1\n2\t7\t2\t10\t20\n3\t7\t3\t20\t40\n");
+    const auto open = [](int level, int cleared) {
+        know(R"({"User": {"Level": )" + std::to_string(level) + R"(}, "Mode": {"Em": {"Matches": {"1": {"EmId": 1, "EmMatchGroupId": 7, "ClearedDifficulty": )" + std::to_string(cleared) + "}}}}}");
+        std::string all;
+        for (const auto each : {DIFFICULTY::EASY, DIFFICULTY::NORMAL, DIFFICULTY::HARD}) all += GetLock(7, each).isOpen ? 'x' : '-';
+        return all;
+    };
+    EXPECT_EQ(open(99, 0), "x--");
+    EXPECT_EQ(open(9, 1), "x--");
+    EXPECT_EQ(open(10, 1), "xx-");
+    EXPECT_EQ(open(19, 3), "xx-");
+    EXPECT_EQ(open(20, 2), "xxx");
+    EXPECT_FALSE(GetLock(8, DIFFICULTY::NORMAL).isOpen) << "another event's";
+}
+
+TEST_F(ElevenMatches, RememberTheCardWhileThePlayerHasIt) {
+    const auto card = [](std::uint64_t last, const char* cards, int captain) {
+        Work::Init();
+        know(std::string(R"({"User": {"Cards": )") + cards + R"(, "Decks": {"1": {"DeckId": 1, "CpPosIndex": )" + std::to_string(captain) + R"(, "Pos1UserCardId": 5, "Pos2UserCardId": 6, "Pos3UserCardId": 7}}}})");
+        ROOMS.keepBrought({last});
+        return TeamRooms::LoadCurrenUserCardId(ROOMS);
+    };
+    constexpr char ALL[] = R"({"5": {"CardId": 1}, "6": {"CardId": 1}, "7": {"CardId": 1}, "9": {"CardId": 1}})";
+    EXPECT_EQ(card(9, ALL, 2), 9u);
+    EXPECT_EQ(card(8, ALL, 2), 6u) << "the captain";
+    EXPECT_EQ(card(8, ALL, 0), 5u);
+    EXPECT_EQ(card(8, R"({"7": {"CardId": 1}})", 2), 7u);
+    EXPECT_EQ(card(8, "{}", 2), 0u);
+}
+
+TEST_F(ElevenMatches, ShowWhereSomebodyIsMissing) {
+    using enum TBnxMarkerObj::Type;
+    TBnxCardSelectBaseObj::Rates rates{.places = {{ROLE::GK, 1}, {ROLE::CB, 2}, {ROLE::CF, 1}}, .rates = {{ROLE::GK, 30}, {ROLE::CB, 30}}, .low = 20, .high = 50};
+    EXPECT_EQ(rates.Of(ROLE::GK), Crowded);
+    EXPECT_EQ(rates.Of(ROLE::CB), Available) << "two places share it";
+    EXPECT_EQ(rates.Of(ROLE::CF), Empty) << "nobody wants to play there";
+    rates.low = std::numeric_limits<int>::min(), rates.high = std::numeric_limits<int>::max();
+    EXPECT_EQ(rates.Of(ROLE::GK), Available) << "the server has no limits";
+}
+
+TEST_F(ElevenMatches, SpreadWhoSharesARole) {
+    UseAllOfTheGame();
+    const auto points = NewObject("Points");
+    const auto point = [&](const char* name, Vec3 at, const char* tag = "TBnxRoleMarker") {
+        const auto object = NewObject(name, points);
+        object->Tag = tag;
+        object->Place().SetPosition(at);
+    };
+    point("DummyMark_CB_0", {-10, 0, 0});
+    point("DummyMark_CB_1", {10, 4, 0});
+    point("DummyMark_GK_0", {1, 2, 0});
+    point("DummyMark_CF_0", {9, 9, 0}, "");
+    const RoleSpots spots(points);
+    EXPECT_EQ(spots.GetRoleMarkerPos(ROLE::CB, 0, 2), (Vec2{-10, 0}));
+    EXPECT_EQ(spots.GetRoleMarkerPos(ROLE::CB, 1, 3), (Vec2{0, 2}));
+    EXPECT_EQ(spots.GetRoleMarkerPos(ROLE::CB, 0, 1), (Vec2{0, 2}));
+    EXPECT_EQ(spots.GetRoleMarkerPos(ROLE::GK, 1, 2), (Vec2{1, 2}));
+    EXPECT_EQ(spots.GetRoleMarkerPos(ROLE::CF, 0, 1), (Vec2{})) << "that one isn't meant";
+    const auto all = spots.Of(1);
+    ASSERT_EQ(all.size(), 11u);
+    EXPECT_EQ(all.front().role, ROLE::CF);
+    EXPECT_EQ(all.back().place, 1u);
+}
+
+TEST_F(ElevenMatches, BelieveTheChatServiceWhoSpeaks) {
+    know(R"({"User": {"UserId": 5}})");
+    const auto read = [](const char* sender, const char* text) {
+        const auto exchange = LobbyChat::Read({sender, text});
+        return exchange ? std::to_string(exchange->userId) + (exchange->isOn ? " on" : " off") : "";
+    };
+    EXPECT_EQ(read("7", R"({"type":"chat","username":"7","state":"1"})"), "7 on");
+    EXPECT_EQ(read("7", R"({"type":"chat","username":"8","state":"1"})"), "7 on") << "he speaks for himself only";
+    EXPECT_EQ(read("7", R"({"type":"chat","state":"2"})"), "7 off");
+    EXPECT_EQ(read("18446744073709551615", R"({"type":"chat","state":"1"})"), "18446744073709551615 on");
+    EXPECT_EQ(read("", R"({"type":"left","username":"7"})"), "7 off");
+    for (const auto& [sender, text] : std::initializer_list<std::pair<const char*, const char*>>{
+             {"7", R"({"type":"left","username":"8"})"}, {"", R"({"type":"chat","username":"7","state":"1"})"}, {"5", R"({"type":"chat","state":"1"})"},
+             {"7", R"({"type":"heartbeat"})"}, {"x", R"({"type":"chat","state":"1"})"}, {"7", "[1]"}, {"7", R"({"type":1})"}, {"7", "no json"}})
+        EXPECT_EQ(read(sender, text), "") << sender << text;
+}
+
+}    // namespace
