@@ -21,7 +21,7 @@ namespace {
 constexpr std::string_view IGNORE_DATECHANGE_SCENE[] = {
     SceneNames::kInitial, SceneNames::kInitialRedirect, SceneNames::kTitle, SceneNames::kSceneSelecter,
     SceneNames::kGachaResult, SceneNames::kCRSeasonResult, SceneNames::kFBMatchResult, SceneNames::kCRGachaResult,
-    SceneNames::kTMDaysResult, SceneNames::kTMMatchResult, SceneNames::kVsModeResult, SceneNames::kMatchGetExp,
+    SceneNames::kTMDaysResult, SceneNames::kTMMatchResult, SceneNames::kTM2DaysResult, SceneNames::kTM2MatchResult, SceneNames::kVsModeResult, SceneNames::kMatchGetExp,
     SceneNames::kCR2SeasonResult, SceneNames::kCR2GachaResult};
 
 bool outlastsDateChange(const std::string& scene) {

@@ -67,6 +67,18 @@ struct TM2TopController : CupScreen, AcademyCommon::IEventNotifyOther {
     }
 };
 
+struct TM2MatchResultController : CupScreen {
+    COMPONENT(TM2MatchResultController, CupScreen)
+
+    Answer<bool> begin() override {
+        chosen();
+        co_await tm2::Grounds::Set(tm2::BG::TOP, tm2::DataManager::GetStage());
+        SoundManager::PlayBgm(SoundManager::BGM_TYPE::MainMenu);
+        co_return co_await show("qm/menu/match/tm2/match_result/qm_menu_match_tm2_match_result_base", "MatchResultBaseObj") || lead(Action::Follow, SceneNames::kTM2Top);
+    }
+};
+
 STORED(CupScreen)
+STORED(TM2MatchResultController)
 STORED(TM2EntryController)
 STORED(TM2TopController)
