@@ -78,7 +78,19 @@ struct TM2MatchResultController : CupScreen {
     }
 };
 
+struct TM2DaysResultController : CupScreen {
+    COMPONENT(TM2DaysResultController, CupScreen)
+
+    Answer<bool> begin() override {
+        chosen();
+        co_await tm2::Grounds::Set(tm2::BG::TOP, tm2::STAGE::FINAL_FN);
+        SoundManager::PlayBgm(SoundManager::BGM_TYPE::MainMenu);
+        co_return co_await show("qm/menu/match/tm2/days_result/qm_menu_match_tm2_days_result_base", "DaysResultBaseObj") || lead(Action::Follow, SceneNames::kTM2Top);
+    }
+};
+
 STORED(CupScreen)
+STORED(TM2DaysResultController)
 STORED(TM2MatchResultController)
 STORED(TM2EntryController)
 STORED(TM2TopController)

@@ -14,7 +14,7 @@ class RankUserPanelObj : public Component {
 
     Callback<> _callback;
 
-    void OnClick() { _callback(); }
+    void OnClick() { if (_callback) _callback(); }
 
 public:
     void Init(const Qm::WorkData::Result::Mode::Tm2::GetRanking::RankingUserWork& user, bool isLit, Callback<> callback);
