@@ -63,7 +63,7 @@ Answer<bool> VsModeTopBaseObj::Setup() {
     showStanding();
     showChallenge();
     _txtCoinNum->SetText(Format("{0:N0}", CoinStoreCommon::GetStoreCoinNum(STORE_ID::VS)));
-    Start(_drxCom.showLimitTime(_txtLimitTime, isOpen() ? vs().MatchEntryEndDt() : vs().NextTermStartDt(), GetText(isOpen() ? "TXT_VM__00033" : "TXT_VM__00025")));
+    Start(showTimeLeft());
     _rewards->Setup();
     if (isChallengeNew() && co_await _newChallenge->Load(VsModeDataManager::VS_MODE_MAIN_BUNDLE_SUB, "Match_ani_vsmd_msclr_vanim", "Match_ani_vsmd_msclr_info")) _newChallenge->Rest();
     _content->SetActive(!vs().LastResult().Exists());
@@ -86,6 +86,11 @@ void VsModeTopBaseObj::showStanding() {
         floor->Find("Now")->SetActive(rank++ == now.rank);
     }
     showWarning();
+}
+
+Routine VsModeTopBaseObj::showTimeLeft() {
+    if (isOpen()) co_await _drxCom.showLimitTime(_txtLimitTime, vs().MatchEntryEndDt(), GetText("TXT_VM__00033"));
+    co_await _drxCom.showLimitTime(_txtLimitTime, vs().NextTermStartDt(), GetText("TXT_VM__00025"));
 }
 
 // Who has not climbed high enough yet will fall; who is at the top hears that.

@@ -39,6 +39,7 @@ class VsModeTopBaseObj : public Component, public Qm::PlainBody {
 
     void OnUpdate() override;
     void showStanding();
+    Routine showTimeLeft();                        // for entries, then until the next term
     void showChallenge();
     void showWarning();
     bool isChallengeNew() const;

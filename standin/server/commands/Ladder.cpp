@@ -161,9 +161,10 @@ void poll(Call& call) {
     const auto level = std::int64_t(Drawn(rival, std::uint64_t(call.Notes["Matches"].Number()), 9)) + 1;
     const Data::Table sides[]{challengeIn(rank, user["VsStadiumLv"].Number(), user["VsChallengeId"].Number(), user["VsChallengeAp"].Number(), bp, scarves),
                               challengeIn(rank, findLevel(rank, level) ? level : 1, theirs, worthOf(theirs), 1, 0)};
-    const Value told = call.Result["StartMatch"], noted = call.Notes["Match"];
-    told["HomeTeam.Mode.Vs"] = sides[0];
-    told["AwayTeam.Mode.Vs"] = sides[1];
+    const Value noted = call.Notes["Match"], reply = noted["Reply"];    // told again to who comes back to the match
+    reply["HomeTeam.Mode.Vs"] = sides[0];
+    reply["AwayTeam.Mode.Vs"] = sides[1];
+    call.Result["StartMatch"] = reply;
     noted["Ladder"] = Data::Table{{"Rival", std::int64_t(rival)}, {"Self", sides[0]}, {"Other", sides[1]}};
 }
 

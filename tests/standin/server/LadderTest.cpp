@@ -36,6 +36,7 @@ TEST_F(Ladder, PointsAreThoseThatAreCounted) {
     start(3, 1);
     EXPECT_EQ(ladder["Scarf"].Number(), scarves - 1);
     EXPECT_EQ(user["BpLastUpdated"].Number(), bp - 3);
+    EXPECT_EQ(send("mode.ResumeSuspend")["StartMatch.HomeTeam.Mode.Vs.ConsumeBp"].Number(), 3) << "the same match for who comes back to it";
     const Value won = end(2, 0, true, true);
     EXPECT_GT(total(won), 3 * 90);
     EXPECT_EQ(ladder["Ap"].Number() + (ladder["VsStadiumLv"].Number() - 1) * 700, total(won));
