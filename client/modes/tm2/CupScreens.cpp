@@ -89,7 +89,19 @@ struct TM2DaysResultController : CupScreen {
     }
 };
 
+struct TM2RewardController : CupScreen {
+    COMPONENT(TM2RewardController, CupScreen)
+
+    Answer<bool> begin() override {
+        if (!chosen().Exists()) co_return lead(Action::Reset, SceneNames::kMatchMenu);
+        co_await tm2::Grounds::Set(tm2::BG::REWARD, tm2::STAGE::NONE);
+        SoundManager::PlayBgm(SoundManager::BGM_TYPE::MainMenu);
+        co_return co_await show("qm/menu/match/tm2/reward/qm_menu_match_tm2_reward_base", "RewardBaseObj") || lead(Action::Reset, SceneNames::kMatchMenu);
+    }
+};
+
 STORED(CupScreen)
+STORED(TM2RewardController)
 STORED(TM2DaysResultController)
 STORED(TM2MatchResultController)
 STORED(TM2EntryController)
