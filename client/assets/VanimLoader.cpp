@@ -48,6 +48,7 @@ Routine create(Ref<Vanim> vanim, std::string bundle, std::string animation, std:
                VanimLoader::PreLoad preLoad, VanimLoader::OnLoad onLoad, std::uint32_t height) {
     const bool isLoaded = co_await VanimLoader::LoadInto(vanim, bundle, animation, settings, id, preLoad);
     if (isLoaded) vanim->FitForHeight(int(height));
+    else if (vanim) Destroy(vanim->Owner());               // its empty place would cover what can be touched
     onLoad(id, isLoaded ? vanim : Ref<Vanim>());
 }
 
@@ -63,7 +64,10 @@ void VanimLoader::CreateVanim(Ref<Object> parent, std::string bundle, std::strin
 
 Answer<Ref<Vanim>> VanimLoader::Create(Ref<Object> parent, std::string bundle, std::string animation, std::string settings) {
     const auto vanim = placeWithin(parent, 0)->Add<Vanim>();
-    if (!co_await LoadInto(vanim, std::move(bundle), std::move(animation), std::move(settings))) co_return {};
+    if (!co_await LoadInto(vanim, std::move(bundle), std::move(animation), std::move(settings))) {
+        if (vanim) Destroy(vanim->Owner());
+        co_return {};
+    }
     if (vanim && parent) vanim->FitForHeight(int(heightOf(parent)));
     co_return vanim;
 }

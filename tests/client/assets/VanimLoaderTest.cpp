@@ -67,6 +67,8 @@ TEST_F(VanimLoads, TellWhenThereIsNone) {
     create("nothing", 1);
     runUntil([&] { return !loaded.empty(); });
     EXPECT_EQ(loaded, std::vector<std::string>{"1 is missing"});
+    Frames(1);
+    EXPECT_FALSE(parent->Find("VanimObjectFromLoader_1")) << "its place would cover what can be touched";
 
     VanimLoader::CreateVanim(parent, "menu", "medal", "medal_info");    // whose screen closes meanwhile
     Destroy(parent);
