@@ -61,7 +61,7 @@ Routine SeasonResult::begin() {
 
 Routine SeasonResult::celebrate() {
     SoundManager::PlayBgm(SoundManager::BGM_TYPE::RtgVictory);
-    co_await _objVanimVictory->Load(FILMS, "Match_ani_road_prize01_vanim", "Match_ani_road_prize01_info");
+    if (!co_await _objVanimVictory->Load(FILMS, "Match_ani_road_prize01_vanim", "Match_ani_road_prize01_info")) co_return _imgVictoryAnime->SetActive(false);
     _objVanimVictory->SetPicture("champion_emblem", co_await TextureLoader::LoadPicture<Texture>(TextureLoader::EmblemAgent::Find(Work::User().Team().EmblemId(), TextureLoader::EmblemAgent::Form::EXTRA_LARGE)));
     co_await _objVanimVictory->Play("prizeEnd");
     _objButtonVictoryOk->SetActive(true);
