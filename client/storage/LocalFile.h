@@ -13,15 +13,15 @@ void PutAside(const std::filesystem::path& file);    // under another name, next
 
 // A record of this device in an encrypted file of its own: read when it is first needed, written whole with each change.
 // What does not load is put aside under another name before a new file takes its place. What must never be lost has a
-// copy, which is read then.
+// copy, which is read then. One may have a password of its own.
 template <class T>
 class LocalFile {
 public:
-    explicit LocalFile(const char* name, const char* copy = nullptr) : _name(name), _copy(copy) {}
+    explicit LocalFile(const char* name, const char* copy = nullptr, const std::string& (*password)() = LocalFilePassword) : _name(name), _copy(copy), _password(password) {}
 
     T& Load() {
         if (_folder.native() != Files::DataFolder.native()) {    // another player, as in tests
-            *this = LocalFile(_name, _copy);
+            *this = LocalFile(_name, _copy, _password);
             _folder = Files::DataFolder;
         }
         if (!_isLoaded && !_folder.empty()) guard([this] { read(); });
@@ -67,9 +67,9 @@ private:
     }
 
     // Members of another type, as another version of the game may have written them, are left as they are in a new record.
-    static std::optional<T> load(const Path& path) {
+    std::optional<T> load(const Path& path) const {
         T record;
-        const auto data = Aes::Read(path, LocalFilePassword(), Write(record));
+        const auto data = Aes::Read(path, _password(), Write(record));
         if (!data) return std::nullopt;
         for (auto& member : data->template As<Data::Table>())
             try {
@@ -84,7 +84,7 @@ private:
 
     // The copy first, so that a save that fails changes nothing.
     void write() {
-        for (auto& file : files() | std::views::reverse) Aes::SaveFile(file, LocalFilePassword(), _record);
+        for (auto& file : files() | std::views::reverse) Aes::SaveFile(file, _password(), _record);
     }
 
     bool guard(auto work) {
@@ -98,6 +98,7 @@ private:
     }
 
     const char *_name, *_copy;
+    const std::string& (*_password)();
     Path _folder;
     T _record;
     bool _isLoaded = false, _isLost = false;

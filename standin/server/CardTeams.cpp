@@ -23,6 +23,11 @@ std::int64_t placeOf(const RoomMember& member) {
 }
 bool isTaken(const Room& room, std::int64_t place) { return std::ranges::find(room.Members, place, placeOf) != room.Members.end(); }
 
+bool usesItem(const RoomMember& member) {
+    const Data* const item = member.Brings.Find("Item");
+    return item && item->Truth();
+}
+
 // The column of MasterCard that says how well a card plays there: "GOOD", "NORMAL" or "NONE".
 std::string aptitudeAt(const content::Rows& formation, std::int64_t place) {
     return "pos_apt_" + engine::ToLower(formation.Text("pos" + std::to_string(place) + "_role"));
@@ -63,12 +68,13 @@ Data::Table drawnCard(const Room& room, std::int64_t place, std::uint64_t subjec
     return {{"CardId", suited.at(Drawn(subject, 31, suited.size()))}, {"Level", 1 + level / LEVELS_FOR_ONE}, {"SpSkill1Lv", 1}, {"EpLevel", std::int64_t(Drawn(subject, 32, 3))}};
 }
 
+// Every third of them has an item to use.
 Data::Table bringOther(const Call& call, const Room& room, std::uint64_t id) {
     std::vector<std::int64_t> free;
     for (std::int64_t place = 1; place <= PLACES; ++place) if (!isTaken(room, place)) free.push_back(place);
     const OtherUser user = FindOtherUser(id, call.Now);
     const std::int64_t place = free.at(Drawn(id, room.Seed, free.size()));
-    return {{"PosNum", place}, {"Card", drawnCard(room, place, id, user.Level)},
+    return {{"PosNum", place}, {"Card", drawnCard(room, place, id, user.Level)}, {"Item", Drawn(id, room.Seed + 1, 3) == 0},
             {"User", Data::Table{{"UserId", std::int64_t(id)}, {"TeamName", user.Name}, {"ShortTeamName", user.Name}}}};
 }
 
@@ -101,6 +107,12 @@ bool EnterWithCard(const Call& call, Room& room, std::uint64_t userCardId) {
     return member;
 }
 
+void UseItem(const Call& call, Room& room, bool isUsed) {
+    if (RoomMember* const member = room.Find(ownId(call))) member->Brings["Item"] = isUsed;
+}
+
+std::int64_t ItemsIn(const Room& room) { return std::ranges::count_if(room.Members, usesItem); }
+
 bool ChangeCard(const Call& call, Room& room, std::uint64_t userCardId) {
     RoomMember* const member = room.Find(ownId(call));
     const Value card = call.User["Cards"][userCardId];
@@ -109,7 +121,9 @@ bool ChangeCard(const Call& call, Room& room, std::uint64_t userCardId) {
     Data brought = *member->Brings.Find("Card");
     const bool isSame = Value(brought)["UserCardId"].Number() == std::int64_t(userCardId);
     if (!isSame && !worthAt(MasterOf(card), FindRow("MasterFormation", "id", formationOf(room)), place)) return false;
+    const bool isUsed = usesItem(*member);
     member->Brings = bring(call, place, card);
+    UseItem(call, room, isUsed);
     return true;
 }
 
@@ -123,7 +137,7 @@ Data::Table PlacesOf(const Room& room) {
         Data brings = member.Brings;
         const Value all(brings), card = all["Card"];
         places[std::to_string(placeOf(member))] = Data::Table{{"PosNum", placeOf(member)}, {"UserId", std::int64_t(member.User)}, {"TeamName", all["User.TeamName"].Text()},
-            {"CardId", card["CardId"].Number()}, {"IsKira", card["IsKira"].Flag()}, {"EpLevel", card["EpLevel"].Number()}};
+            {"CardId", card["CardId"].Number()}, {"IsKira", card["IsKira"].Flag()}, {"EpLevel", card["EpLevel"].Number()}, {"IsEnabledChanceItem", usesItem(member)}};
     }
     return places;
 }

@@ -20,6 +20,9 @@ bool EnterWithCard(const Call& call, Room& room, std::uint64_t userCardId);
 bool ChangeCard(const Call& call, Room& room, std::uint64_t userCardId);                 // at the same place; false: it can't play there
 void LetOthersBringCards(const Call& call, Room& room, double seconds);                  // as LetOthersCome has it
 
+void UseItem(const Call& call, Room& room, bool isUsed);   // the caller, in this match
+std::int64_t ItemsIn(const Room& room);
+
 Data::Table PlacesOf(const Room& room);                    // who holds which, as clients are told
 Data::Table RowOf(const Call& call, const Room& room);     // the room in a list of them
 Data::Table TeamOfCards(const Call& call, const Room& room);    // somebody else helps out at free places

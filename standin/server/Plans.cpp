@@ -109,8 +109,7 @@ void TellPlans(const Owner& player, const Calendar& events) {
     TellSpecialMatches(player);
     for (auto& event : EVENTS) tellEvent(player, event, events.Of(event.name, now));
     TellRoadEvent(player, events.Of("rtg2", now));
-    const Value legion = mode["Legion.System.Schedule"];    // its screen is open from the preparation on
-    if (legion.Exists()) legion["EventSchedule"] = Data::Table{{"StartDt", legion["PreEntrySchedule.StartDt"].Text()}, {"EndDt", legion["RewardSchedule.EndDt"].Text()}};
+    TellLegion(player, events.Of("legion", now));
 }
 
 }    // namespace standin

@@ -38,6 +38,7 @@ private:
 void TellPlans(const Owner& player, const Calendar& events);
 void TellPlans(const Call& call);
 void TellElevenMatch(const Owner& player);
+void TellLegion(const Owner& player, const EventTimes& event);
 void TellLeague(Call& call);                               // on servers that play one, here and below
 void TellSpecialLeagues(Call& call);
 void TellTournament(Call& call);

@@ -1,14 +1,9 @@
 #include "client/modes/eleven/ElevenRooms.h"
 
-#include "client/assets/pictures/AtlasAgents.h"
-#include "client/assets/pictures/PackAgents.h"
-#include "client/cards/views/CardView.h"
-#include "client/common/cards/CardNames.h"
 #include "client/common/DrxCommon.h"
 #include "client/common/events/CommonCampaignInfo.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
-#include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Gacha.h"
 #include "client/master/tables/Match.h"
@@ -35,22 +30,12 @@ using WorkData::Work;
 namespace Send = Net::Mode::Em;
 
 STORED(TBnxCardSelectBaseObj, _campaign, _matchingPanel)
-STORED(TBnxRoomPlateObj, _buttonBase, _lockRoot, _miniSpinner, _cardView, _hostEmblem, _hostCountry, _rivalEmblem, _hostName, _rivalName, _entryNum, _difficulty, _entryGauge)
-STORED(TBnxRoomSelectBaseObj, _content, _emptyText, _blueprint)
-HANDLERS(TBnxRoomSelectBaseObj, OnUpdateButtonClicked, OnClickBackButton)
+STORED(TBnxRoomSelectBaseObj)
 STORED(TBnxLobbyBaseObj, _rivalTeamName, _difficulty, _matchingPanel)
 
 namespace {
 
 MasterNpc rivalOf(DIFFICULTY difficulty) { return MasterData::Npc[CurrentMatch().NpcIds()[std::uint32_t(difficulty)].Value()]; }
-
-// A chip in bronze, silver or gold.
-void showDifficulty(Ref<Text> text, DIFFICULTY difficulty) {
-    const char* const colors[]{"#9fb3dd", "#d99a66", "#c9d6f2", "#ffc53d"};
-    const auto index = std::size_t(difficulty) < std::size(colors) ? std::size_t(difficulty) : 0;
-    text->SetText(index ? GetText("TXT_TB__DIFFICULTY_" + std::to_string(index)) : "");
-    text->Owner()->Parent()->Get<Image>()->SetColor(ToColor(colors[index]));
-}
 
 }    // namespace
 
@@ -130,67 +115,26 @@ Routine TBnxCardSelectBaseObj::enter() {
 
 // ---- Rooms of others -----------------------------------------------------------------------------------------------
 
-void TBnxRoomPlateObj::Setup(const Room& room, Callback<> click) {
-    constexpr std::size_t DIFFICULTIES = 3;
-    static_assert(std::size_t(DIFFICULTY::HARD) == DIFFICULTIES);
-    _buttonBase->Clicked.Add(std::move(click));
-    _buttonBase->SetInteractable(!room.isLocked);
-    _lockRoot->SetActive(room.isLocked);
-    _miniSpinner->SetActive(true);
-    _cardView->SetMasterCard(CardUtil::DisguiseCardId(room.hostCardId, true), room.isKira, {this, [this] { _miniSpinner->SetActive(false); }});
-    _hostName->SetText(room.hostName);
-    _rivalName->SetText(room.rivalName);
-    _entryNum->SetText(Format("{0}/{1}", room.members, _entryGauge.size()));
-    for (std::size_t i = 0; i < _entryGauge.size(); ++i) _entryGauge[i]->SetActive(i < room.members);
-    showDifficulty(_difficulty, room.difficulty);
-    ShowPicture(_hostCountry, TextureLoader::FlagIconAgent::Load(room.hostCountryId, CSDEF::OPTION::FLAGTYPE::SQUARE));
-    ShowPicture(_hostEmblem, TextureLoader::EmblemAgent::Load(room.hostEmblemId, false));
-    ShowPicture(_rivalEmblem, TextureLoader::EmblemAgent::Load(room.rivalEmblemId, false));
-}
-
-Answer<bool> TBnxRoomSelectBaseObj::Setup() {
-    _blueprint->Owner()->SetActive(false);
-    _emptyText->SetActive(false);
-    co_return true;
-}
-
-Routine TBnxRoomSelectBaseObj::search() {
-    if (IsBusy() || !co_await TBElevenMatch::IsOnOrLeave()) co_return;
-    const auto busy = _busy.Take();
+Answer<bool> TBnxRoomSelectBaseObj::ask() {
+    if (!co_await TBElevenMatch::IsOnOrLeave()) co_return false;
     const auto reply = co_await Net::RequestInTurn(Send::Room::SearchRooms{.EmId = CurrentEmId});
-    if (!reply.HasError) show();
+    co_return !reply.HasError;
 }
 
-void TBnxRoomSelectBaseObj::show() {
-    constexpr std::uint32_t FULL = 11;
-    for (const auto& room : std::exchange(_rooms, {})) Destroy(room);
+void TBnxRoomSelectBaseObj::list() {
     for (const auto room : Work::Result().Mode().Em().Room().SearchRooms().FollowerRooms()) {
         const auto rival = rivalOf(room.Difficulty());
-        const auto plate = _rooms.emplace_back(Spawn(*_blueprint->Owner(), _content));
-        plate->SetActive(true);
-        plate->SetName("Room" + std::to_string(room.HostUserId()));
-        const auto enter = [this, way = TeamRooms::Way{false, std::string(room.RoomCode()), room.HostUserId()}, difficulty = room.Difficulty(), isFull = room.AssignedUserNum() >= FULL] {
+        const auto enter = [this, way = TeamRooms::Way{false, std::string(room.RoomCode()), room.HostUserId()}, difficulty = room.Difficulty(), isFull = room.AssignedUserNum() >= TeamRooms::PLACES] {
             if (IsBusy()) return;
             Play(isFull ? SoundManager::SE_NG : SoundManager::SE_OK);
             if (isFull) return;
             TBElevenMatch::Room = way, TBElevenMatch::Difficulty = difficulty;
             go(Ahead, SceneNames::kTBCardSelect);
         };
-        plate->Get<TBnxRoomPlateObj>()->Setup({.hostName = std::string(room.HostTeamName()), .rivalName = rival.NpcTeamName(), .hostCardId = std::uint32_t(room.HostCardId()),
+        add(room.HostUserId(), {.hostName = std::string(room.HostTeamName()), .rivalName = rival.NpcTeamName(), .hostCardId = std::uint32_t(room.HostCardId()),
             .hostEmblemId = room.HostEmblemId(), .hostCountryId = room.HostCountryId(), .rivalEmblemId = rival.NpcEmblemId(), .members = room.AssignedUserNum(),
             .isKira = room.IsHostCardKira(), .isLocked = !TBElevenMatch::GetLock(TBElevenMatch::MatchGroupId, room.Difficulty()).isOpen, .difficulty = room.Difficulty()}, {this, enter});
     }
-    _emptyText->SetActive(_rooms.empty());
-}
-
-Routine TBnxRoomSelectBaseObj::OnUpdateButtonClicked() {
-    if (IsBusy()) co_return;
-    Play(SoundManager::SE_OK);
-    co_await search();
-}
-
-void TBnxRoomSelectBaseObj::OnClickBackButton() {
-    if (!IsBusy()) go(Back);
 }
 
 // ---- The lobby -----------------------------------------------------------------------------------------------------
@@ -198,7 +142,7 @@ void TBnxRoomSelectBaseObj::OnClickBackButton() {
 Answer<bool> TBnxLobbyBaseObj::Setup() {
     _matchingPanel->Owner()->SetActive(false);
     _rivalTeamName->SetText(rivalOf(TBElevenMatch::Difficulty).NpcTeamName());
-    showDifficulty(_difficulty, TBElevenMatch::Difficulty);
+    ShowDifficulty(_difficulty, TBElevenMatch::Difficulty);
     return RoomLobby::Setup();
 }
 

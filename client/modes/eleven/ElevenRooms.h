@@ -4,8 +4,8 @@
 #include "client/modes/eleven/ElevenMatch.h"
 #include "client/modes/rooms/CardChoice.h"
 #include "client/modes/rooms/RoomLobby.h"
+#include "client/modes/rooms/RoomList.h"
 
-class CardView;
 class CommonCampaignInfo;
 class TBnxMatchingPanel;
 
@@ -37,42 +37,11 @@ public:
     Answer<bool> Setup() override;
 };
 
-// A room that others have made.
-class TBnxRoomPlateObj : public Component {
-    COMPONENT(TBnxRoomPlateObj, Component)
+class TBnxRoomSelectBaseObj : public RoomList {
+    COMPONENT(TBnxRoomSelectBaseObj, RoomList)
 
-    Ref<Button> _buttonBase;
-    Ref<Object> _lockRoot, _miniSpinner;
-    Ref<CardView> _cardView;
-    Ref<Image> _hostEmblem, _hostCountry, _rivalEmblem;
-    Ref<Text> _hostName, _rivalName, _entryNum, _difficulty;
-    std::vector<Ref<Object>> _entryGauge;          // one for each who is there
-
-public:
-    struct Room {
-        std::string hostName, rivalName;
-        std::uint32_t hostCardId = 0, hostEmblemId = 0, hostCountryId = 0, rivalEmblemId = 0, members = 0;
-        bool isKira = false, isLocked = false;
-        CSDEF::EM::DIFFICULTY difficulty{};
-    };
-    void Setup(const Room& room, Callback<> click);
-};
-
-class TBnxRoomSelectBaseObj : public Component, public Qm::PlainBody {
-    COMPONENT(TBnxRoomSelectBaseObj, Component)
-
-    Ref<Object> _content, _emptyText;
-    Ref<TBnxRoomPlateObj> _blueprint;
-    std::vector<Ref<Object>> _rooms;
-
-    Routine search();
-    void show();
-    Routine OnUpdateButtonClicked();
-
-public:
-    Answer<bool> Setup() override;
-    void OnAppearSceneEnd() override { Start(search()); }
-    void OnClickBackButton() override;
+    Answer<bool> ask() override;
+    void list() override;
 };
 
 class TBnxLobbyBaseObj : public RoomLobby {

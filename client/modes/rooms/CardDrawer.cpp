@@ -115,6 +115,11 @@ void TBnxLobbyCardSelect::Close() {
     if (_isOpen && !_isBusy) slide(false);
 }
 
+void TBnxLobbyCardSelect::Lock() {
+    _isLocked = true;
+    Close();
+}
+
 void TBnxLobbyCardSelect::slide(bool isOpening) {
     constexpr double MOVE_SEC = 0.2;
     _isBusy = true;
@@ -123,6 +128,7 @@ void TBnxLobbyCardSelect::slide(bool isOpening) {
     TweenValue(Owner(), {.from = isOpening ? 1.f : 0.f, .to = isOpening ? 0.f : 1.f, .seconds = MOVE_SEC, .ease = "easeOutExpo"}, {this, &TBnxLobbyCardSelect::place}, {this, [this, isOpening] {
         _isOpen = isOpening;
         onSlid();
+        if (_isOpen && _isLocked) OnTabClicked();
     }});
 }
 
@@ -142,6 +148,7 @@ void TBnxLobbyCardSelect::mark(std::uint64_t userCardId) {
 
 void TBnxLobbyCardSelect::OnTabClicked() {
     if (!_lobby || _isBusy) return;
+    if (!_isOpen && _isLocked) return void(Play(SoundManager::SE_NG));
     Play(_isOpen ? SoundManager::SE_WINDOW_CLOSE : SoundManager::SE_WINDOW_OPEN);
     _isOpen ? Close() : Open();
 }
@@ -151,7 +158,8 @@ void TBnxLobbyCardSelect::OnCloseButtonClicked() {
 }
 
 void TBnxLobbyCardSelect::OnDecideButtonClicked() {
-    if (_lobby) _lobby->OnCardChange(_selectUserCardId);
+    if (_isLocked) Play(SoundManager::SE_NG);
+    else if (_lobby) _lobby->OnCardChange(_selectUserCardId);
     OnCloseButtonClicked();
 }
 

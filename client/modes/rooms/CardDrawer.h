@@ -42,6 +42,7 @@ public:
     void Setup(Ref<ICardChange> lobby, CSDEF::CARD::ROLE role);
     void Open();
     void Close();
+    void Lock();                                   // no other card can be chosen any more
     bool IsOpen() const { return _isOpen; }
 
 private:
@@ -59,7 +60,7 @@ private:
     Ref<ICardChange> _lobby;
     std::map<std::uint64_t, Ref<TBnxLobbyReserveIcon>> _icons;
     std::uint64_t _selectUserCardId = 0;
-    bool _isOpen = false, _isBusy = false;
+    bool _isOpen = false, _isBusy = false, _isLocked = false;
 
     void OnCreated() override;
     void place(float rate);                        // 0 is open

@@ -8,7 +8,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
-STORED(TBnxLobbyIcon, _cardView, _taken, _free, _mine, _host, _trade, _teamName, _epMedal)
+STORED(TBnxLobbyIcon, _cardView, _taken, _free, _mine, _host, _trade, _chanceItem, _teamName, _epMedal)
 
 void TBnxLobbyIcon::Setup(bool isMine, bool isHost, Vec2 at) {
     Owner()->Place().SetPosition({at.x, at.y, 0});
@@ -27,6 +27,7 @@ void TBnxLobbyIcon::Show(TeamRooms::Member member) {
     _member = std::move(member);
     _taken->SetActive(_member.userId != 0);
     _free->SetActive(_member.userId == 0);
+    if (_chanceItem) _chanceItem->SetActive(_member.usesItem);
     _teamName->SetText(Qm::Util::CutText(_member.teamName, TEAM_NAME_CUT_NUM));
     _cardView->SetMasterCard(Qm::CardUtil::DisguiseCardId(_member.cardId, !_isMine), _member.isKira);
     const int epLevel = _member.userId ? int(_member.epLevel) : -1;

@@ -13,6 +13,7 @@ class TBnxLobbyIcon : public Component {
     Ref<CardView> _cardView;
     Ref<Object> _taken, _free;                     // all that is seen of a member; of an empty place
     Ref<Object> _mine, _host, _trade;              // it's the player's own, the host's; somebody looks for another card
+    Ref<Object> _chanceItem;                       // he uses one; may be missing
     Ref<Text> _teamName;
     Ref<Image> _epMedal;
 

@@ -104,7 +104,7 @@ Routine RoomLobby::poll() {
 Answer<Told> RoomLobby::ask() {
     const auto asking = _asking.Take();
     TeamRooms::Wish wish{.isReady = _isReady};
-    if (!_isReady && _userCardId != _requestUserCardId) wish.userCardId = _requestUserCardId, wish.place = _selfPlace;
+    if ((!_isReady || mode().takesLateWishes) && _userCardId != _requestUserCardId) wish.userCardId = _requestUserCardId, wish.place = _selfPlace;
     Told told = co_await mode().ask(mode().way.code, wish);
     if (wish.userCardId && !told.reply.HasError && !told.isRefused) _userCardId = wish.userCardId;
     else if (wish.userCardId && _requestUserCardId == wish.userCardId) _requestUserCardId = _userCardId;
@@ -137,7 +137,7 @@ Title RoomLobby::question() const {
     return mode().way.isHost ? Title{"TXT_TB__00064", "TXT_TB__00066"} : Title{"TXT_TB__00063", "TXT_TB__00065"};
 }
 
-bool RoomLobby::canAsk() const { return _isOpen && !_isLeaving && _confirming.IsFree() && _asking.IsFree(); }
+bool RoomLobby::canAsk() const { return _isOpen && !_isLeaving && _confirming.IsFree() && (_asking.IsFree() || canLeaveWhileAsking()); }
 
 Routine RoomLobby::confirm() {
     if (!canAsk()) co_return;
@@ -168,6 +168,7 @@ void RoomLobby::OnClickKickoff() {
     Play(SoundManager::SE_MATCH_START);
     _isReady = true;
     _kickoffButton->SetInteractable(false);
+    onKickoff();
 }
 
 void RoomLobby::OnCardChange(std::uint64_t userCardId) {

@@ -17,7 +17,6 @@ class RoomLobby : public Component, public Qm::PlainBody, public TBnxLobbyCardSe
     Ref<TBnxLobbyIcon> _icon;
     Ref<Text> _formationName, _dissolveText;
     Ref<Button> _kickoffButton, _dissolveButton;
-    Ref<TBnxLobbyCardSelect> _cardSelect;
     Ref<LobbyChat> _chat;
 
     std::map<std::uint32_t, Ref<TBnxLobbyIcon>> _icons;    // by place
@@ -39,6 +38,8 @@ class RoomLobby : public Component, public Qm::PlainBody, public TBnxLobbyCardSe
     void OnClickDissolve();
 
 protected:
+    Ref<TBnxLobbyCardSelect> _cardSelect;
+
     Routine confirm();
     Routine closeQuestion();                       // what was asked no longer matters
     void exit(Qm::SceneManager::Action action, const std::string& scene);
@@ -48,6 +49,8 @@ protected:
     virtual std::size_t leastMembers() const { return 2; }     // to begin with
     virtual TeamRooms::Title question() const;                 // before somebody leaves
     virtual void declined() {}
+    virtual bool canLeaveWhileAsking() const { return false; }
+    virtual void onKickoff() {}
     virtual Routine begin() = 0;                               // the room is complete, and ready
 
 public:

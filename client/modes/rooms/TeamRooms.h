@@ -10,6 +10,8 @@
 
 namespace TeamRooms {
 
+constexpr std::size_t PLACES = 11;
+
 // The room that the player makes or enters next, or is in.
 struct Way {
     bool isHost = true;
@@ -22,6 +24,7 @@ struct Member {
     std::string teamName;
     std::uint32_t cardId = 0, epLevel = 0;
     bool isKira = false;
+    bool usesItem = false;                                 // in this match, where the mode has items
 };
 using Members = std::map<std::uint32_t, Member>;           // by place in the formation, from 1 on
 
@@ -64,6 +67,7 @@ struct Mode {
     Title isLeft[2], isLost[2];                            // for guests, for hosts
     std::string chatPrefix;                                // of the lobby's room in the chat service; empty: it has none
     CSDEF::MATCH::TYPE match;
+    bool takesLateWishes = false;                          // cards that were chosen before the kick-off are sent before it
 };
 
 // ---- The card that is brought --------------------------------------------------------------------------------------

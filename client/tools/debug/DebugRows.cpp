@@ -6,6 +6,7 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/CanvasManager.h"
+#include "client/modes/legion/Legion.h"
 #include "client/net/HxTime.h"
 #include "client/store/premium/PBStoreCommon.h"
 #include "client/tools/debug/DebugCommands.h"
@@ -151,7 +152,7 @@ const std::vector<DebugRow>& DebugRow::All() {
                                               {"リセット", [](Panel&) { MatchDataManager::ResetDebugResult(); }}}},
 
         heading("データ"),
-        {.label = "レギオン", .buttons = {{"ローカルデータクリア", [](Panel&) { LocalSaveData::SaveLegionData({}); }}}},
+        {.label = "レギオン", .buttons = {{"ローカルデータクリア", [](Panel&) { LegionCommon::ResetData(0); }}}},
         {.label = "ミルザのセーブデータクリア", .buttons = {{"クリアする", [](Panel&) { ClearTmCache(); }}}},
         {.label = "ミルザの結果演出", .buttons = {{"設定", [](Panel&) { SetTmResult(); }}}},
         {.label = "プラヴェルのセーブデータクリア", .buttons = {{"クリアする", [](Panel&) { LocalSaveData::CleanPravel(); }}}},

@@ -1,0 +1,341 @@
+// Legion: for some days everybody plays for a team, another one each day. Rooms lead to matches, matches bring points, and points count for the
+// team among five, for the player in his team, and for all of the event.
+#include "client/workdata/enums/Em.h"
+#include "client/workdata/enums/Legion.h"
+#include "standin/server/CardTeams.h"
+#include "standin/server/Drawn.h"
+#include "standin/server/GameServer.h"
+#include "standin/server/Matches.h"
+#include "standin/server/OtherUsers.h"
+#include "standin/server/Purse.h"
+#include "standin/server/Ranking.h"
+#include "standin/server/Supporters.h"
+#include "standin/server/Tables.h"
+#include "standin/server/Teams.h"
+
+namespace standin {
+
+namespace {
+
+using CSDEF::EM::GROUP_MATCH_STATE, CSDEF::LEGION::END_MATCH_GRADE, CSDEF::LEGION::EVENT_STATUS, CSDEF::MATCH::RESULT, CSDEF::MATCH::TYPE;
+using engine::DateTime;
+
+constexpr char ROOM[] = "legion";
+constexpr std::int64_t BP = 1, SETTING = 15, NORM = 1000, ITEMS = 3, TEAMS = 5, MATES = 11;
+constexpr std::int64_t TOTAL_POINTS = 26001, TOTAL_PLACES = 26002, TEAM_PLACES = 26003, GROUP_PLACES = 26004;      // groups of MasterReward
+constexpr struct { int from, to; } BONUS_HOURS[]{{9, 11}, {17, 19}};       // since the day began
+constexpr double HOUR = 3600, MATCH_HOURS = 21;
+
+std::uint64_t ownId(const Call& call) { return std::uint64_t(call.User["UserId"].Number()); }
+EventTimes timesOf(const Call& call) { return call.Server.Events.Of("legion", call.Now); }
+
+// From 1 on; 0 outside of its days.
+std::int64_t eventDay(const EventTimes& times, DateTime now) { return now < times.Start || now >= times.End ? 0 : DayOf(now) - DayOf(times.Start) + 1; }
+
+bool isBonus(DateTime now) {
+    const double hours = now.SecondsSince(BeginOfDay(DayOf(now))) / HOUR;
+    return std::ranges::any_of(BONUS_HOURS, [=](auto& bonus) { return hours >= bonus.from && hours < bonus.to; });
+}
+
+// ---- Teams ---------------------------------------------------------------------------------------------------------
+
+constexpr const char* NAMES[]{"紅蓮騎士団", "青い稲妻", "風見鶏", "月夜の猫", "砂の王国", "銀の翼", "黒潮艦隊", "森の番人", "極光隊", "火の鳥"};
+
+// How much of the day's matches has been played.
+double passed(std::int64_t day, DateTime now) { return std::clamp(now.SecondsSince(BeginOfDay(day)) / (MATCH_HOURS * HOUR), 0., 1.); }
+
+std::uint64_t mateOf(std::int64_t day, std::int64_t i) { return OtherUser::FIRST_ID + (Drawn(std::uint64_t(day), 3, 17) + std::uint64_t(i) * 18) % OtherUser::COUNT; }
+std::int64_t pointsOfMate(std::int64_t day, std::int64_t i, double part) { return std::int64_t(double(100 + Drawn(std::uint64_t(day * 100 + i), 5, 2400)) * part) / 10 * 10; }
+
+struct Standing {
+    Data::Table teams;                             // by key; the player's own has the first
+    std::int64_t groupRank = 1, inTeam = 1, teamPoints = 0;
+    std::string name;
+    std::int64_t emblem = 0, id = 0;
+};
+
+Standing standingAt(std::int64_t day, DateTime now, std::int64_t ownPoints) {
+    Standing all;
+    const double part = passed(day, now);
+    all.teamPoints = ownPoints;
+    for (std::int64_t i = 0; i < MATES; ++i) {
+        const std::int64_t points = pointsOfMate(day, i, part);
+        all.teamPoints += points;
+        all.inTeam += points > ownPoints;
+    }
+    const auto first = Drawn(std::uint64_t(day), 7, std::size(NAMES));
+    std::vector<std::pair<std::int64_t, std::int64_t>> order;              // points, number
+    for (std::int64_t i = 0; i < TEAMS; ++i) order.emplace_back(i ? std::int64_t(double(6000 + Drawn(std::uint64_t(day * 10 + i), 9, 15'000)) * part) : all.teamPoints, i);
+    std::ranges::sort(order, std::greater());
+    for (std::int64_t rank = 1; auto [points, i] : order) {
+        const std::string name = NAMES[(first + std::uint64_t(i)) % std::size(NAMES)];
+        const std::int64_t id = day * 10 + i, emblem = 1 + std::int64_t((first + std::uint64_t(i) * 3) % 20);
+        if (!i) all.groupRank = rank, all.name = name, all.emblem = emblem, all.id = id;
+        all.teams[std::to_string(i + 1)] = Data::Table{{"Index", i + 1}, {"TeamId", id}, {"GroupRank", rank}, {"EmblemId", emblem}, {"TodaysPt", points}, {"TeamName", Data::Table{{"Str", name}}}};
+        ++rank;
+    }
+    return all;
+}
+
+// ---- What players are told -----------------------------------------------------------------------------------------
+
+void tellStanding(Call& call) {
+    const std::int64_t day = eventDay(timesOf(call), call.Now);
+    const Value legion = call.Mode["Legion"], user = legion["User"];
+    if (!day || !user["IsFirstEntry"].Flag()) {
+        for (auto name : {"LegionGroup", "LegionTeam"}) legion[name].Remove();
+        return;
+    }
+    const Standing now = standingAt(DayOf(call.Now), call.Now, user["TodaysPt"].Number());
+    legion["LegionGroup.LegionTeams"] = now.teams;
+    legion["LegionTeam"] = Data::Table{{"TeamMemberNum", MATES + 1}, {"Common", *Value(legion)["LegionGroup.LegionTeams.1"].Find()}};
+    user["InTeamRank"] = now.inTeam;
+    if (user["TotalPt"].Number()) user["UserRank"] = Ranking(call, "legion").PlaceOf(ownId(call));
+}
+
+Data::Table popup(const char* message, const Data::Table& rewards, std::int64_t index) {
+    return {{"Index", index}, {"Title", Data::Table{{"StrKey", "TXT_LEGION__TITLE"}}}, {"Message", Data::Table{{"StrKey", message}}}, {"Rewards", rewards}};
+}
+
+// Once on the next visit, whenever that is.
+void endDay(Call& call) {
+    const Value note = call.Notes["Legion"], user = call.Mode["Legion.User"];
+    const EventTimes times = timesOf(call);
+    const std::int64_t today = eventDay(times, call.Now), last = note["Day"].Number();
+    if (note["Event"].Number() != times.Number + 1) note = Data::Table{{"Event", times.Number + 1}};
+    else if (last && last != today) {
+        const DateTime end = BeginOfDay(DayOf(times.Start) + last);
+        const std::int64_t points = user["TodaysPt"].Number();
+        const Standing then = standingAt(DayOf(times.Start) + last - 1, end, points);
+        note["History"][std::uint64_t(last)] = Data::Table{{"Day", last}, {"GroupRank", then.groupRank}, {"TeamName", Data::Table{{"Str", then.name}}}, {"TeamDailyPt", then.teamPoints},
+                                                           {"InTeamRank", then.inTeam}, {"UserDailyPt", points}, {"MemberNum", MATES + 1}};
+        const Value told = call.Result["Mode.Legion.GetEventData.LastDailyResult"];
+        told = Data::Table{{"Day", last}, {"GroupRank", then.groupRank}, {"InTeamRank", then.inTeam}, {"MemberNum", MATES + 1}, {"IsNormaCleared", points >= NORM}};
+        if (points) told["Rewards"] = Data::Table{{"1", popup("TXT_LEGION__FOR_GROUP", GiveForPlace(call, GROUP_PLACES, then.groupRank), 1)},
+                                                  {"2", popup("TXT_LEGION__FOR_TEAM", GiveForPlace(call, TEAM_PLACES, then.inTeam), 2)}};
+    }
+    if (last == today || !user["IsFirstEntry"].Flag()) return;
+    note["Day"] = today;
+    user["TodaysPt"] = 0;
+    if (today) user["ChanceItemNum"] = std::min<std::int64_t>(user["ChanceItemNum"].Number() + ITEMS, 99);
+}
+
+void getEventData(Call& call) {
+    const Value user = call.Mode["Legion.User"];
+    endDay(call);
+    tellStanding(call);
+    if (timesOf(call).PhaseAt(call.Now) != Phase::REWARD || user["IsFinalRewardReceived"].Flag() || !user["TotalPt"].Number()) return;
+    user["IsFinalRewardReceived"] = true;
+    const std::int64_t place = Ranking(call, "legion").PlaceOf(ownId(call));
+    call.Result["Mode.Legion.GetEventData.FinalResult"] = Data::Table{{"UserRank", place}, {"Rewards", Data::Table{{"1", popup("TXT_LEGION__FOR_ALL", GiveForPlace(call, TOTAL_PLACES, place), 1)}}}};
+}
+
+void enter(Call& call) {
+    const Phase phase = timesOf(call).PhaseAt(call.Now);
+    if (phase != Phase::PREPARATION && phase != Phase::MATCH) throw Refusal();
+    call.Mode["Legion.User.IsFirstEntry"] = true;
+    endDay(call);
+    tellStanding(call);
+}
+
+Data::Table ranked(const Call& call, std::uint64_t id, std::int64_t total, std::int64_t place) {
+    return {{"Index", place}, {"User", SeenUser(call, id)}, {"TotalPt", total}, {"UserRank", place}};
+}
+
+void getUserRanking(Call& call) {
+    constexpr std::uint64_t TOP = 10;
+    const Ranking ranking(call, "legion");
+    const Value answer = call.Result["Mode.Legion.UserRanking"];
+    const auto tell = [&](const Value& to, std::int64_t place) { if (auto one = ranking.At(place)) to = ranked(call, one->User, one->Points, place); };
+    for (std::uint64_t place = 1; place <= TOP; ++place) tell(answer["TopRankingUsers"][place], std::int64_t(place));
+    const std::int64_t own = ranking.PlaceOf(ownId(call));
+    if (!own) return;
+    call.Mode["Legion.User.UserRank"] = own;
+    tell(answer["UpBorderRankUser"], own - 1);
+    tell(answer["DownBorderRankUser"], own + 1);
+}
+
+void getMemberData(Call& call) {
+    const Value users = call.Result["Mode.Legion.GetMemberData.Users"], user = call.Mode["Legion.User"];
+    if (!eventDay(timesOf(call), call.Now) || !user["IsFirstEntry"].Flag()) return;
+    const std::int64_t day = DayOf(call.Now);
+    std::vector<std::pair<std::int64_t, std::uint64_t>> order{{user["TodaysPt"].Number(), ownId(call)}};
+    for (std::int64_t i = 0; i < MATES; ++i) order.emplace_back(pointsOfMate(day, i, passed(day, call.Now)), mateOf(day, i));
+    std::ranges::sort(order, std::greater());
+    for (std::uint64_t place = 1; auto [points, id] : order) {
+        users[place] = Data::Table{{"Index", std::int64_t(place)}, {"User", SeenUser(call, id)}, {"TodaysPt", points}, {"InTeamRank", std::int64_t(place)},
+                                   {"LastActionDt", (IsOtherUser(id) ? OtherUserSeen(id, call.Now) : call.Now).ToText()}};
+        ++place;
+    }
+}
+
+void getHistory(Call& call) {
+    const Value days = call.Result["Mode.Legion.GetHistory.DailyHistorys"], user = call.Mode["Legion.User"];
+    days = call.Notes["Legion.History"].Table();
+    const std::int64_t today = eventDay(timesOf(call), call.Now);
+    if (!today || !user["IsFirstEntry"].Flag()) return;
+    const Standing now = standingAt(DayOf(call.Now), call.Now, user["TodaysPt"].Number());
+    days[std::uint64_t(today)] = Data::Table{{"Day", today}, {"GroupRank", now.groupRank}, {"TeamName", Data::Table{{"Str", now.name}}}, {"TeamDailyPt", now.teamPoints},
+                                             {"InTeamRank", now.inTeam}, {"UserDailyPt", user["TodaysPt"].Number()}, {"MemberNum", MATES + 1}};
+}
+
+// ---- Rooms ---------------------------------------------------------------------------------------------------------
+
+void check(const Call& call) {
+    const bool isOpen = eventDay(timesOf(call), call.Now) && passed(DayOf(call.Now), call.Now) < 1;
+    if (!isOpen || !call.Mode["Legion.User.IsFirstEntry"].Flag() || BpOf(call) < BP) throw Refusal();
+}
+
+bool wantsItem(const Call& call) { return call.Params["UseChanceItem"].Flag() && call.Mode["Legion.User.ChanceItemNum"].Number() > 0; }
+
+void tellRoom(Call& call, Room& room) {
+    const auto state = room.HasBegun ? GROUP_MATCH_STATE::SECOND_POLLING_OK : GROUP_MATCH_STATE::WAITING_FOR_READY_HOST;
+    call.Work["Mode.Legion.Room"] = Data::Table{{"RoomCode", room.Code}, {"HostUserId", std::int64_t(room.Members[0].User)}, {"MatchState", int(state)}};
+    if (!room.HasBegun) return;
+    constexpr std::uint64_t CLUBS = 20;
+    call.Work["Mode.Legion.MatchRoomId"] = room.Code;
+    StartTogether(call, room, {.Type = TYPE::LEGION, .Name = TextFor(call, "レギオン | Legion"), .Rival = ComputerTeam(call, std::int64_t(1 + Drawn(room.Seed, 2, CLUBS))),
+                               .Own = TeamOfCards(call, room), .Setting = SETTING, .Bp = BP, .UserExp = 30, .CardExp = 600, .Result = "Legion"});
+    call.Notes["Match.Items"] = ItemsIn(room);
+    call.Notes["Match.HasItem"] = PlacesOf(room).size() && call.Notes["Legion.UsesItem"].Flag();
+}
+
+void useItem(Call& call, Room& room) {
+    call.Notes["Legion.UsesItem"] = wantsItem(call);
+    UseItem(call, room, wantsItem(call));
+}
+
+void createRoom(Call& call) {
+    check(call);
+    Room& room = OpenForCards(call, ROOM, std::uint64_t(call.Params["UserCardId"].Number()));
+    useItem(call, room);
+    tellRoom(call, room);
+}
+
+// While nobody else has made a room, two of somebody made-up are there.
+void searchRooms(Call& call) {
+    Lobby& rooms = call.Server.Rooms;
+    if (rooms.All(call, ROOM).empty())
+        for (std::int64_t i = 0; i < 2; ++i) {
+            Room& room = OpenForCards(call, ROOM, FindOtherUser(mateOf(DayOf(call.Now), i), call.Now));
+            for (std::int64_t guests = 3 + 2 * i; guests; --guests) LetOthersBringCards(call, room, 0);
+        }
+    const Value found = call.Result["Mode.Legion.Room.SearchRoom.Rooms"];
+    for (std::int64_t index = 1; Room* room : rooms.All(call, ROOM)) {
+        if (room->HasBegun) continue;
+        found[std::uint64_t(index)] = Merged(RowOf(call, *room), {{"Index", index}, {"ChanceItemNum", ItemsIn(*room)}, {"SelfExists", room->Find(ownId(call)) != nullptr}});
+        ++index;
+    }
+}
+
+void getRoomInfo(Call& call) {
+    const Room* const room = call.Server.Rooms.Find(call, ROOM, call.Params["RoomCode"].Text());
+    const Value answer = call.Result["Mode.Legion.Room.GetRoomInfo"];
+    answer["IsRoomLost"] = !room;
+    if (room) answer["PosAssignedUsers"] = PlacesOf(*room);
+}
+
+void enterRoom(Call& call) {
+    check(call);
+    Room* const room = call.Server.Rooms.Find(call, ROOM, call.Params["RoomCode"].Text());
+    const bool isFound = room && EnterWithCard(call, *room, std::uint64_t(call.Params["UserCardId"].Number()));
+    call.Result["Mode.Legion.Room.EnterRoom.IsFound"] = isFound;
+    if (!isFound) return;
+    useItem(call, *room);
+    tellRoom(call, *room);
+}
+
+void pollRoom(Call& call) {
+    constexpr double ALONE = 4;                            // seconds from one made-up guest to the next
+    Lobby& rooms = call.Server.Rooms;
+    Room* const room = rooms.Find(call, ROOM, call.Params["RoomCode"].Text());
+    const Value answer = call.Result["Mode.Legion.Room.Polling"];
+    answer["IsMatchingFailed"] = !room || !room->Find(ownId(call));
+    if (answer["IsMatchingFailed"].Flag()) return;
+    if (!room->HasBegun) {
+        const std::uint64_t host = room->Members[0].User;
+        const bool isFull = room->Members.size() == room->Places;
+        if (const auto card = std::uint64_t(call.Params["UserCardId"].Number())) answer["IsRequestFailed"] = !ChangeCard(call, *room, card);
+        if (call.Params["IsChangeUseChanceItem"].Flag()) useItem(call, *room);
+        if (IsOtherUser(host) ? isFull : host == ownId(call) && call.Params["IsReady"].Flag()) rooms.Begin(call, *room);
+        else if (IsOtherUser(host) || !call.Server.HasOthersBeside(call)) LetOthersBringCards(call, *room, ALONE);
+    }
+    answer["PosAssignedUsers"] = PlacesOf(*room);
+    tellRoom(call, *room);
+}
+
+void leaveRoom(Call& call) {
+    call.Server.Rooms.Leave(call);
+    call.Work["Mode.Legion.Room"] = Data::Table{{"MatchState", int(GROUP_MATCH_STATE::DESTROYED)}};
+}
+
+// ---- What a match brings -------------------------------------------------------------------------------------------
+
+std::int64_t gradeOf(std::int64_t value, std::int64_t lowest, std::int64_t highest) {
+    constexpr auto BEST = std::int64_t(END_MATCH_GRADE::S_PLUS);
+    return std::clamp<std::int64_t>(1 + (value - lowest) * (BEST - 1) / (highest - lowest), 1, BEST);
+}
+
+void end(Call& call, const MatchEnd& match) {
+    constexpr std::int64_t FOR_A_GRADE = 50, FOR_A_MEMBER = 5, FOR_AN_ITEM = 20, BONUS = 150;
+    const Value user = call.Mode["Legion.User"];
+    if (match.Match["HasItem"].Flag()) user["ChanceItemNum"] = std::max<std::int64_t>(user["ChanceItemNum"].Number() - 1, 0);
+    if (match.Result == RESULT::NONE) return;
+    const CardTeamFigures figures = FiguresOf(match.Match["Reply.HomeTeam"]);
+    const std::int64_t goals = call.Params["SelfScore"].Number() - call.Params["RivalScore"].Number(), items = match.Match["Items"].Number();
+    const std::int64_t grades[]{gradeOf(goals, -2, 4), gradeOf(figures.Rarity, 100, 450), gradeOf(figures.Levels, 11, 440)}, total = (grades[0] + grades[1] + grades[2]) / 3;
+    const std::int64_t members = 100 + (figures.Users - 1) * FOR_A_MEMBER, chance = 100 + items * FOR_AN_ITEM, hours = isBonus(call.Now) ? BONUS : 100;
+    const std::int64_t points = total * FOR_A_GRADE * members * chance / 10'000 * hours / 100, before = user["TotalPt"].Number();
+    match.Answer["ptReward"] = Data::Table{{"MemberNum", figures.Users}, {"MemberNumBonusRate", members}, {"ChanceItemNum", items}, {"ChanceItemBonusRate", chance}, {"GoalDiffGrade", grades[0]},
+        {"GoalDiffValue", goals}, {"AvgRarityGrade", grades[1]}, {"AvgRarityValue", figures.Rarity}, {"TotalCardLvGrade", grades[2]}, {"TotalCardLvValue", figures.Levels},
+        {"TotalGrade", total}, {"TotalGradeValue", total * FOR_A_GRADE}, {"TotalPt", points}, {"IsBonusTime", hours > 100}, {"BonusTimeBonusRate", hours}};
+    user["TotalPt"] += points;
+    user["TodaysPt"] += points;
+    const Data::Table rewards = GiveForPoints(call, TOTAL_POINTS, before, before + points);
+    if (!rewards.empty()) match.Answer["TotalPtRewardPopups"] = Data::Table{{"1", popup("TXT_LEGION__FOR_POINTS", rewards, 1)}};
+    Give(call, {CATE::STORE_COIN, std::uint64_t(CSDEF::COIN_STORE::STORE_ID::LEGION), 0, 20});
+    tellStanding(call);
+}
+
+}    // namespace
+
+void TellLegion(const Owner& player, const EventTimes& times) {
+    const Value system = player.Mode["Legion.System"], schedule = system["Schedule"];
+    if (!schedule.Exists()) return;
+    const DateTime now = player.Now, today = BeginOfDay(DayOf(now));
+    const std::int64_t day = eventDay(times, now);
+    const auto period = [](DateTime from, DateTime to, int index = 1) { return Data::Table{{"Index", index}, {"StartDt", from.ToText()}, {"EndDt", to.ToText()}}; };
+    const EVENT_STATUS status = day ? EVENT_STATUS::PLAY : now < times.Start ? EVENT_STATUS::PRE_ENTRY : EVENT_STATUS::RESULT;
+    for (auto [name, value] : std::initializer_list<std::pair<const char*, std::int64_t>>{
+             {"LegionId", times.Number + 1}, {"Day", day}, {"TotalDay", DayOf(times.End) - DayOf(times.Start)}, {"DailyNormaPt", NORM}, {"DailyChanceItemNum", ITEMS},
+             {"TodaysFormationId", TodaysFormation(now)}, {"ConsumeBp", BP}, {"PollingIntervalSec", 2}, {"EventStatus", std::int64_t(status)}, {"TotalPtRewardGroupId", TOTAL_POINTS},
+             {"PersonalRankRewardGroupId", TOTAL_PLACES}, {"InTeamRankRewardGroupId", TEAM_PLACES}, {"GroupRankRewardGroupId", GROUP_PLACES}})
+        system[name] = value;
+    schedule["EventSchedule"] = period(times.Announced, times.RewardEnd);      // its screen is open from the preparation on
+    for (auto name : {"TodaysEventSchedule", "TodaysMatchSchedule", "TodaysBonusSchedules"}) schedule[name].Remove();
+    if (!day) return;
+    schedule["TodaysEventSchedule"] = period(today, today.AddSeconds(24 * HOUR));
+    schedule["TodaysMatchSchedule"] = period(today, today.AddSeconds(MATCH_HOURS * HOUR));
+    for (int index = 1; auto& bonus : BONUS_HOURS) {
+        schedule["TodaysBonusSchedules"][std::uint64_t(index)] = period(today.AddSeconds(bonus.from * HOUR), today.AddSeconds(bonus.to * HOUR), index);
+        ++index;
+    }
+}
+
+const Ending LEGION_ENDING(TYPE::LEGION, end);
+
+const Commands LEGION{
+    {"mode.legion.GetEventData", getEventData},
+    {"mode.legion.Entry", enter},
+    {"mode.legion.GetMemberData", getMemberData},
+    {"mode.legion.GetUserRanking", getUserRanking},
+    {"mode.legion.GetHistory", getHistory},
+    {"mode.legion.room.CreateRoom", createRoom},
+    {"mode.legion.room.SearchRooms", searchRooms},
+    {"mode.legion.room.GetRoomInfo", getRoomInfo},
+    {"mode.legion.room.EnterRoom", enterRoom},
+    {"mode.legion.room.Polling", pollRoom},
+    {"mode.legion.room.LeaveRoom", leaveRoom},
+};
+
+}    // namespace standin

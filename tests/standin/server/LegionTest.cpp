@@ -1,0 +1,68 @@
+// The team event on the server: a day with a team, a match that brings it points, and what is told of it afterwards.
+#include "client/net/commands/Mode.h"
+#include "client/workdata/enums/Em.h"
+#include "tests/support/Friend.h"
+#include "tests/support/WithServer.h"
+
+namespace {
+
+using enum CSDEF::EM::GROUP_MATCH_STATE;
+using standin::Data, standin::Phase, standin::Value;
+
+struct LegionEvent : WithServer {
+    DateTime now{2018, 9, 3, 15};
+    Friend user{server, now};
+    LegionEvent() : WithServer(standin::GameServer::Options{.Phases = {{"legion", Phase::MATCH}}}) {
+        user.Send("mode.home.GetHomeData");
+        user.Send("mode.legion.Entry");
+    }
+    Value legion() { return user.Mode()["Legion"]; }
+    void sleep(int days) {
+        server.SetClock(now = now.AddSeconds(days * 86'400.0));
+        user.Send("mode.home.GetHomeData");
+        user.Send("mode.legion.GetEventData");
+    }
+    Value told(const char* what) { return Value(user.reply)["Result.Mode.Legion.GetEventData"][what]; }
+    void play() {
+        for (auto& [id, ignored] : Value(user.player.Work)["User.Cards"].Table())
+            try { user.Send("mode.legion.room.CreateRoom", {{"UserCardId", std::stoll(id)}, {"UseChanceItem", true}}); break; } catch (const standin::Refusal&) {}
+        const std::string code = Value(user.reply)["Work.Mode.Legion.Room.RoomCode"].Text();
+        user.Send("mode.legion.room.Polling", {{"RoomCode", code}, {"IsReady", true}, {"UseChanceItem", true}});
+        ASSERT_EQ(Value(user.reply)["Work.Mode.Legion.Room.MatchState"].Number(), int(SECOND_POLLING_OK)) << "also alone";
+        ASSERT_TRUE(Value(user.reply)["Result.StartMatch"].Exists());
+        user.Send("match.EndMatch", {{"SelfScore", 2}, {"RivalScore", 1}, {"SelfCipherScore", 2 ^ 0x5AA5}});
+    }
+};
+
+TEST_F(LegionEvent, GivesEachDayATeamAmongFive) {
+    EXPECT_EQ(legion()["LegionGroup.LegionTeams"].Table().size(), 5u);
+    EXPECT_EQ(legion()["System.Day"].Number(), 1);
+    EXPECT_EQ(legion()["User.ChanceItemNum"].Number(), 3);
+    const auto team = legion()["LegionTeam.Common.TeamId"].Number();
+    sleep(1);
+    EXPECT_NE(legion()["LegionTeam.Common.TeamId"].Number(), team);
+    EXPECT_EQ(legion()["User.ChanceItemNum"].Number(), 6);
+}
+
+TEST_F(LegionEvent, CountsAMatchForTeamAndPlayer) {
+    play();
+    const std::int64_t points = Value(user.reply)["Result.Mode.Legion.EndMatch.ptReward.TotalPt"].Number();
+    EXPECT_GT(points, 0);
+    EXPECT_EQ(legion()["User.TotalPt"].Number(), points);
+    EXPECT_EQ(legion()["User.ChanceItemNum"].Number(), 2);
+    EXPECT_GT(legion()["User.UserRank"].Number(), 0);
+
+    sleep(1);
+    EXPECT_EQ(told("LastDailyResult")["Day"].Number(), 1);
+    EXPECT_EQ(told("LastDailyResult")["Rewards"].Table().size(), 2u);
+    EXPECT_EQ(legion()["User.TodaysPt"].Number(), 0);
+    user.Send("mode.legion.GetHistory");
+    EXPECT_EQ(Value(user.reply)["Result.Mode.Legion.GetHistory.DailyHistorys.1.UserDailyPt"].Number(), points);
+    user.Send("mode.legion.GetEventData");
+    EXPECT_FALSE(told("LastDailyResult").Exists()) << "it's told once";
+
+    for (int day = 0; day < 12 && !told("FinalResult").Exists(); ++day) sleep(1);
+    EXPECT_GT(told("FinalResult")["UserRank"].Number(), 0);
+}
+
+}    // namespace
