@@ -28,9 +28,10 @@ namespace {
 
 DailyEventState dailyState(const WorkData::Mode::Legion::SystemWork& system, DateTime now) {
     const auto match = system.Schedule().TodaysMatchSchedule(), day = system.Schedule().TodaysEventSchedule();
-    if (!system.Day() || !day.Exists() || (now < day.StartDt() && now < match.StartDt())) return DailyEventState::None;
-    if (DrxCommon::IsWithinPeriod(match.StartDt(), match.EndDt(), now)) return DailyEventState::Playable;
-    return now <= day.EndDt() ? DailyEventState::Aggregate : DailyEventState::Blank;
+    using enum DailyEventState;
+    if (!system.Day() || !day.Exists()) return None;
+    if (DrxCommon::IsWithinPeriod(match.StartDt(), match.EndDt(), now)) return Playable;
+    return now < day.StartDt() ? None : now <= day.EndDt() ? Aggregate : Blank;
 }
 
 }    // namespace

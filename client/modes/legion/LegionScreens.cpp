@@ -1,6 +1,7 @@
 // The scenes of Legion, all before its own background.
 #include "client/assets/Assets.h"
 #include "client/framework/ui/BgManager.h"
+#include "client/framework/ui/MenuManager.h"
 #include "client/modes/legion/Legion.h"
 #include "client/modes/rooms/OwnTeam.h"
 #include "client/net/HxTime.h"
@@ -40,7 +41,16 @@ public:
 
 struct LegionRoomSelectController : LegionScreen { COMPONENT(LegionRoomSelectController, LegionScreen) };
 struct LegionCardSelectController : LegionScreen { COMPONENT(LegionCardSelectController, LegionScreen) };
-struct LegionLobbyController : LegionScreen { COMPONENT(LegionLobbyController, LegionScreen) };
+
+// Who is in a room leaves it by its own ways only.
+struct LegionLobbyController : LegionScreen {
+    COMPONENT(LegionLobbyController, LegionScreen)
+public:
+    void OnAppearSceneStart() {
+        MenuManager::Instance()->SetHeaderActive(true);
+        MenuManager::Instance()->SetFooterActive(false);
+    }
+};
 
 struct LegionOwnTeamDisplayBaseObj : OwnTeam {
     COMPONENT(LegionOwnTeamDisplayBaseObj, OwnTeam)
@@ -64,6 +74,7 @@ STORED(LegionTopController)
 STORED(LegionRoomSelectController)
 STORED(LegionCardSelectController)
 STORED(LegionLobbyController)
+MESSAGES(LegionLobbyController, OnAppearSceneStart)
 STORED(LegionOwnTeamDisplayBaseObj)
 STORED(LegionOwnTeamDisplayController)
 STORED(LegionRewardReceiveController)
