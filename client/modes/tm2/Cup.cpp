@@ -1,6 +1,5 @@
 #include "client/modes/tm2/Cup.h"
 
-#include "client/modes/tm2/RewardTables.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"
@@ -30,22 +29,6 @@ std::array<std::uint32_t, 3> GetScores() {
 std::uint32_t GetScoreTotal() {
     const auto scores = GetScores();
     return std::accumulate(scores.begin(), scores.end(), 0u);
-}
-
-MEMENTO GetMemento(STAGE stage, std::uint32_t rank) {
-    constexpr std::uint32_t LAST_SHIELD = 100;
-    if (stage == STAGE::FINAL_FT) return MEMENTO::MEDAL_SILVER;
-    if (stage != STAGE::FINAL_FN) return MEMENTO::NONE;
-    return rank == 1 ? MEMENTO::TROPHY : rank <= LAST_SHIELD ? MEMENTO::SHIELD : MEMENTO::MEDAL_GOLDEN;
-}
-
-std::uint32_t GetGiftNum() {
-    const auto taikai = GetModeWork();
-    const auto result = taikai.LastDailyResult();
-    if (!result.Exists() || result.Stage() != CSDEF::TM2::STAGE::FINAL) return 0;
-    for (const auto& band : RewardFacade::GetGift(taikai.TmId(), taikai.TmNo()))
-        if (band.RangeStart <= result.Rank() && result.Rank() <= band.RangeEnd) return band.Rewards.front().Option;
-    return 0;
 }
 
 GACHA_LEVEL GetGachaLevel() { return GetModeWork().User().CurrentGachaLevel(); }

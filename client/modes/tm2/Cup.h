@@ -13,16 +13,6 @@
 namespace tm2 {
 
 ENUM(CATEGORY, NONE, Q_1ST_RY, Q_1ST_SF, Q_2ND_RY, Q_2ND_SF, Q_2ND_FN, Q_2ND_FT, FINAL_FN, FINAL_FT, FINAL_LS, FINAL_WT)
-ENUM(MEMENTO, NONE, TROPHY, SHIELD, MEDAL_GOLDEN, MEDAL_SILVER)
-
-// How a day has ended for the player.
-struct DaysResultData {
-    STAGE Stage{};
-    std::uint32_t Day = 0, Rank = 0, TotalScore = 0;
-    bool IsClear = false;                              // within the border, which no day of the final has
-    std::array<std::uint32_t, 3> Scores{};
-    Qm::WorkData::WorkNodeDic<Qm::WorkData::Result::Common::RewardPopupWork> Rewards;
-};
 
 namespace DataManager {
 
@@ -46,9 +36,6 @@ bool IsEntryEnable();                                  // and hasn't
 std::uint32_t GetRank();                               // 0: none, or it is being counted
 std::array<std::uint32_t, 3> GetScores();              // of the best days
 std::uint32_t GetScoreTotal();
-std::optional<DaysResultData> GetDaysResultData();     // of the last day that is over
-MEMENTO GetMemento(STAGE stage, std::uint32_t rank);
-std::uint32_t GetGiftNum();                            // for followers, by the rank of the final
 
 // ---- The draw at its end -------------------------------------------------------------------------------------------
 
@@ -66,7 +53,6 @@ namespace LocalManager {
 
 void SaveDispDayResult(std::uint32_t day, bool isShown);       // and of those before it
 void SaveDispStage(std::uint32_t day, bool isShown);
-void SaveDispSpecial(std::uint32_t day, bool isShown);
 void SaveDispChamp(bool isShown);
 void ResetAll(std::uint32_t enterDay);                         // the player has entered
 
@@ -74,7 +60,6 @@ std::uint32_t GetDayDispDayResult();                           // whose result i
 bool IsNeccessaryDispDaysResult();
 bool IsNeccessaryDispChamp();                                  // the end of all
 bool IsNeccessaryDispStage();                                  // the way through the stages, once a day
-bool IsNeccessaryDispSpecialDialog();                          // the day's special cards
 
 }    // namespace LocalManager
 

@@ -47,10 +47,6 @@ void SaveDispStage(std::uint32_t day, bool isShown) {
     change([=](LocalData& data, auto of) { of(data.IsDispStage)[day] = isShown; });
 }
 
-void SaveDispSpecial(std::uint32_t day, bool isShown) {
-    change([=](LocalData& data, auto of) { of(data.IsDispDailyBonus)[day] = isShown; });
-}
-
 void SaveDispChamp(bool isShown) {
     change([=](LocalData& data, auto of) { of(data.IsDispChamp) = isShown; });
 }
@@ -83,13 +79,5 @@ bool IsNeccessaryDispDaysResult() { return GetDayDispDayResult() != 0; }
 bool IsNeccessaryDispChamp() { return DataManager::GetState() == STATE::END && !read(LocalSaveData::LoadTm2Data().IsDispChamp); }
 
 bool IsNeccessaryDispStage() { return DataManager::GetModeWork().Day() && !isOn(read(LocalSaveData::LoadTm2Data().IsDispStage), DataManager::GetDispDay()); }
-
-bool IsNeccessaryDispSpecialDialog() {
-    const auto state = DataManager::GetState();
-    const auto day = DataManager::GetDispDay();
-    if (state == STATE::COLLECT || state == STATE::EVE || state == STATE::END || !DataManager::GetSpecialCardIds().contains(day)) return false;
-    if (DataManager::IsDayOf(STAGE::FINAL_FN, day) && DataManager::GetCategory() == CATEGORY::NONE) return false;
-    return !isOn(read(LocalSaveData::LoadTm2Data().IsDispDailyBonus), day);
-}
 
 }    // namespace tm2::LocalManager

@@ -139,13 +139,4 @@ bool IsParticipateEnbale(STAGE stage) {
     return DrxCommon::IsWithinPeriod(opens, days[own.back() - 1].Periods.back().End);
 }
 
-std::optional<DaysResultData> GetDaysResultData() {
-    const auto taikai = GetModeWork();
-    const auto result = taikai.LastDailyResult();
-    if (!result.Exists()) return {};
-    if (GetState() == STATE::END && !IsDayOf(STAGE::FINAL_FN, result.Day())) return {};
-    return DaysResultData{.Stage = TransStage(result.Stage()), .Day = result.Day(), .Rank = result.Rank(), .TotalScore = GetScoreTotal(), .IsClear = !result.Rank(),
-                          .Scores = GetScores(), .Rewards = result.Rewards()};
-}
-
 }    // namespace tm2::DataManager

@@ -145,6 +145,4 @@ TEST_F(Tournament, TellsWhatItBrings) {
     EXPECT_TRUE(RewardFacade::GetMatchWin(2, 1, STAGE::FINAL_WT).empty());
     EXPECT_TRUE(RewardFacade::GetRankFinal(9, 1).empty());
     EXPECT_FALSE(RewardFacade::GetBestScore(DataManager::GetModeWork().BestEpHiScoreRewardGroupId()).empty());
-    EXPECT_EQ(DataManager::GetMemento(STAGE::FINAL_FN, 100), MEMENTO::SHIELD);
-    EXPECT_EQ(DataManager::GetMemento(STAGE::FINAL_FN, 101), MEMENTO::MEDAL_GOLDEN);
 }
