@@ -161,7 +161,9 @@ Data::Table strangersInDeck(const Owner& player) {
 }
 
 // Each card says whether it may play in that deck. One that may not plays as if it had never been trained.
-void markCards(const Owner& player, bool isOn) {
+// Both leagues are played with it, so the marks stay as long as there is one of them.
+void markCards(const Owner& player) {
+    const bool isOn = player.Mode[ONE_DAY.Node].Exists() || player.Mode[FIVE_DAYS.Node].Exists();
     const auto out = isOn ? strangers() : std::set<std::int64_t>();
     for (auto& [id, ignored] : player.User["Cards"].Table()) {
         const Value card = player.User["Cards"][id], mark = card["Corrects"][std::uint64_t(DECK)];
@@ -205,7 +207,12 @@ Data::Table tellSections(const SpecialLeague& league, int day) {
 
 void tellOneDay(Call& call) {
     const auto league = find(call, ONE_DAY);
-    if (!league) return call.Mode[ONE_DAY.Node].Remove();
+    const Value node = call.Mode[ONE_DAY.Node];
+    if (!league && !node.Exists()) return;
+    if (!league) {
+        node.Remove();
+        return markCards(call);
+    }
     using enum CSDEF::LEAGUE::STATE;
     Data::Table told = Merged(tellAny(*league), {
         {"UserRankRewardGroupId", FOR_PLACES}, {"UnadaptedUserCardIds", strangersInDeck(call)}, {"NextSecNo", league->IsOver() ? 0 : league->Over + 1},
@@ -215,7 +222,8 @@ void tellOneDay(Call& call) {
         told = Merged(told, {{"Rank", own.Rank}, {"PrevRank", league->Own(1, league->Over - 1).Rank}, {"WinCnt", own.Wins}, {"DrawCnt", own.Draws}, {"LoseCnt", own.Losses},
                              {"IsReceived", league->Notes["Days.1.IsReceived"].Flag()}, {"Secs", tellSections(*league, 1)}});
     }
-    call.Mode[ONE_DAY.Node] = told;
+    node = told;
+    markCards(call);
 }
 
 // By division, or by the result of a match.
@@ -238,8 +246,10 @@ void tellFiveDays(Call& call) {
     const auto league = find(call, FIVE_DAYS);
     const Value node = call.Mode[FIVE_DAYS.Node];
     if (!league && !node.Exists()) return;
-    markCards(call, league.has_value());
-    if (!league) return node.Remove();
+    if (!league) {
+        node.Remove();
+        return markCards(call);
+    }
     using enum CSDEF::SP_LEAGUE2::STATE;
     const std::int64_t first = league->FirstDay, end = first + FIVE_DAYS.Days;
     const int days = int(FIVE_DAYS.Days);
@@ -268,6 +278,7 @@ void tellFiveDays(Call& call) {
     }
     told = Merged(told, {{"Days", all}, {"TotalWinPt", points}, {"IsExistReward", hasReward}});
     node = told;
+    markCards(call);
     tellRewards(node);
 }
 

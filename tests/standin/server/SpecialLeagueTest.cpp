@@ -33,6 +33,10 @@ TEST_F(SpecialLeagues, OfOneDayBringTheirRewardOnce) {
     EXPECT_EQ(std::tuple(league.SpLeagueState(), league.IsEntry(), league.Rank()), std::tuple(READY, false, 0u));
     EXPECT_FALSE(Work::Mode().SpLeague2().Exists());
     EXPECT_EQ(league.UnadaptedUserCardIds().Count(), 2u);
+    for (const auto card : league.UnadaptedUserCardIds()) {
+        const auto corrects = Work::User().Cards()[card.UserCardId()].Corrects();
+        EXPECT_TRUE(corrects.ContainsKey(7) && !corrects[7].IsSatisfied() && corrects[7].Params().Count() == 6) << "it plays as if never trained";
+    }
     EXPECT_TRUE(Send(Mode::SpLeague::ReceiveReward{}, false).HasError);
     EXPECT_FALSE(Send(Mode::SpLeague::Entry{}).HasError);
     EXPECT_TRUE(league.IsEntry());
