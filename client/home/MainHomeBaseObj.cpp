@@ -103,7 +103,7 @@ Routine MainHomeBaseObj::init(Around around, Request asyncWebApi) {
 }
 
 Routine MainHomeBaseObj::leaveFor(const char* scene) {
-    _bFirstLoadScene = true;
+    _bFirstLoadScene = _isLeaving = true;
     co_await Until([] { return !BgManager::Instance()->IsFading(); });
     _around.controller->ShowLoading(false);
     SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, scene);
@@ -131,7 +131,7 @@ Routine MainHomeBaseObj::getHomeData(bool bFirstFlow, Request asyncWebApi) {
         co_await check(popupAlert());
         co_await check(checkSpLeagueEntryDaily());
         co_await check(checkTcDaily());
-        co_await check(checkHomeDataNonInteractive());
+        if (!_isLeaving) co_await check(checkHomeDataNonInteractive());    // it chooses a league, as the next screen may do
         if (!_bFirstLoadScene && HomeLeague::isLeagueTutorialActive(_around.popup)) {
             _around.popup->ShowLeagueIntroduction();
             _bFirstLoadScene = true;

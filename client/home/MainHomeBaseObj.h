@@ -74,6 +74,7 @@ private:
     Counted _bLoadHome;
     bool _bRunFirstFlow = false;
     bool _bFirstLoadScene = false;                     // it leads to another screen, or has opened something to read: nothing else may lead away
+    bool _isLeaving = false;
     Running _eventTime;
 
     void OnCreated() override;
