@@ -72,6 +72,8 @@ std::vector<Room*> Lobby::All(const Call& call, const std::string& mode) {
 
 RoomMember* Lobby::Enter(const Call& call, Room& room, Data::Table brings) {
     const std::uint64_t user = callerOf(call);
+    const auto isAgain = [user](const RoomMember& member) { return member.User == user; };
+    if (!room.HasBegun && !isAgain(room.Members.front())) std::erase_if(room.Members, isAgain);    // his game was closed meanwhile
     const bool isFull = room.Members.size() >= room.Places;
     const auto madeUp = std::find_if_not(room.Members.begin() + 1, room.Members.end(), isPlayer);
     if (room.HasBegun || room.Find(user) || (isFull && madeUp == room.Members.end())) return nullptr;

@@ -161,6 +161,7 @@ Routine FBMatchBeforeBaseObj::poll() {
     while (_state != READY_TO_MATCH) {
         co_await Seconds(WorkData::WorkUtil::GetPollingSec(Work::Mode().Fm().PollingIntervalSec()));
         const auto asking = co_await turn();
+        if (_leaving) co_return;
         if (_state == READY_TO_MATCH || !co_await ask(_isReady, false)) continue;
         const bool isDeleted = Work::Result().Mode().Fm().GetRoomData().IsRoomDeleted();
         follow();

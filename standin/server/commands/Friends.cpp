@@ -64,6 +64,7 @@ void getRoomData(Call& call) {
         call.Mode["Fm.Room.MatchState"] = int(MATCH_STATE::HOST_LEAVED);
         return;
     }
+    if (room->HasBegun && MATCH_STATE(call.Mode["Fm.Room.MatchState"].Number()) == MATCH_STATE::FINISHED) return;
     if (!room->HasBegun) {
         const bool isHost = self == &room->Members[0], isReady = call.Params["IsReady"].Flag();
         if (call.Params["DeckId"].Number()) self->Brings = ownTeam(call, isHost ? SIDE::HOME : SIDE::AWAY);
@@ -175,9 +176,13 @@ void payFirstMeeting(Call& call, std::uint64_t rival, const Value& popup) {
     left += -1;
 }
 
+// Only matches in rooms bring something, and each room has one.
 void end(Call& call, const MatchEnd& match) {
+    const bool isInRoom = match.Match["Room"].Exists();
+    if (isInRoom) call.Mode["Fm.Room.MatchState"] = int(MATCH_STATE::FINISHED);
     if (match.Result == CSDEF::MATCH::RESULT::NONE) return;
     Count(call, Deed::FRIEND_MATCH);
+    if (!isInRoom) return;
     std::vector<CoinLine> coins{{"TXT_FB__PLAYED", 10}};
     if (match.Result == CSDEF::MATCH::RESULT::WIN) coins.push_back({"TXT_FB__WON", 5});
     PayCoins(call, match, CSDEF::COIN_STORE::STORE_ID::FRIEND, coins);

@@ -34,6 +34,8 @@ TEST_F(Rooms, BringTwoPlayersIntoTheSameMatch) {
     EXPECT_FALSE(guest.Enter("000-000"));
     EXPECT_TRUE(guest.Enter(host.Code()));
     EXPECT_FALSE(Friend(server, now).Enter(host.Code())) << "it is full";
+    EXPECT_TRUE(guest.Enter(host.Code())) << "his game was closed there, and he comes back";
+    EXPECT_FALSE(host.Enter(host.Code())) << "it's his own";
     EXPECT_EQ(host.Ask(), WAITING_FOR_GUEST_READY_TO_MATCH);
     EXPECT_EQ(host.Ask(true), WAITING_FOR_GUEST_READY_TO_MATCH) << "the guest isn't ready";
     EXPECT_EQ(guest.Ask(true), WAITING_FOR_HOST_START_MATCH);
@@ -146,6 +148,14 @@ TEST_F(Rooms, BringCoinsAndOneBonusForEachPairOfPlayers) {
     EXPECT_FALSE(again["FirstMeetingRewardPopup"].Exists());
     EXPECT_FALSE(again["SupportSuggests"][guestId].Exists());
     EXPECT_EQ(left(host), most - 1);
+    EXPECT_EQ(host.Ask(), FINISHED) << "a room has one match";
+
+    Friend stranger{server, now};
+    host.Send("user.DoSupport", {{"UserId", stranger.Id()}});
+    host.Send("mode.fm.StartMatch", {{"DeckId", 1}, {"FollowUserId", stranger.Id()}, {"isCreateSuspend", true}});
+    const auto before = coins(host);
+    EXPECT_TRUE(end(host, 2, 1)["StoreCoinReward"].Table().empty()) << "he has only played his team";
+    EXPECT_EQ(std::pair(coins(host), left(host)), std::pair(before, most - 1));
 
     start();
     EXPECT_TRUE(guest.Send("match.EndMatch", {{"Retired", true}})["Mode.Fm.EndMatch"].Table().empty()) << "who gives up gets nothing";
