@@ -72,4 +72,17 @@ TEST_F(JewelDuel, OnlyThoseOfTheListArePlayedAndANewOneIsPaid) {
     EXPECT_THROW(send("mode.jd.UpdateRivalList"), Refusal);
 }
 
+TEST_F(JewelDuel, AMatchCountsWhilePointsAreCountedButNotOnceThePlacesStand) {
+    for (auto [end, counts] : {std::pair{"EventMatchEndDT", true}, {"EventEndDt", false}}) {
+        const auto start = now;
+        user["GpLastUpdated"] = 60;
+        this->start(rival(1)["User.UserId"].Number());
+        now = engine::DateTime::Parse(duel[end].Text()).AddSeconds(1);
+        const auto before = duel["User.Pt"].Number();
+        send("match.EndMatch", {{"SelfScore", 1}, {"RivalScore", 0}, {"SelfCipherScore", 1 ^ 0x5AA5}});
+        EXPECT_EQ(duel["User.Pt"].Number() > before, counts) << end;
+        now = start;
+    }
+}
+
 }    // namespace
