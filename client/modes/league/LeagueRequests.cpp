@@ -68,10 +68,12 @@ Answer<bool> getRankings() {
 
 Answer<bool> getLeagueData() {
     const CommandResult reply = co_await Net::Request(Commands::League::GetLeagueData{.NextSecNo = Work::Mode().League().NextSecNo()});
-    if (reply.HasError || !co_await IsOpen() || !co_await getRankings()) co_return false;
+    if (reply.HasError) co_return false;
+    initParam();
+    if (!co_await IsOpen() || !co_await getRankings()) co_return false;
     const LeagueDataWork shown;
     _targetLeagueCategory = shown.LeagueCat;
-    if (std::exchange(IsReLoad, false)) setLeagueFlags(shown.LeagueNo, menu::league::SectionLeague::Read().FinishedSecNos());
+    if (IsReLoad) setLeagueFlags(shown.LeagueNo, menu::league::SectionLeague::Read().FinishedSecNos());
     const auto last = Work::Mode().League().LastResult();
     if (!shown.IsLastResult || last.IsReceived() || !last.Rank() || !checkAllShowMatch()) co_return true;
     const CommandResult reward = co_await Net::Request(Commands::League::ReceiveReward{});
@@ -81,9 +83,11 @@ Answer<bool> getLeagueData() {
 
 Answer<bool> getSpLeagueData() {
     const CommandResult reply = co_await Net::Request(Commands::SpLeague::GetLeagueData{.NextSecNo = SpLeagueWork().NextSecNo});
-    if (reply.HasError || !co_await IsOpen()) co_return false;
+    if (reply.HasError) co_return false;
+    initParam();
+    if (!co_await IsOpen()) co_return false;
     const auto league = SpLeagueWork();
-    if (std::exchange(IsReLoad, false)) setLeagueShownFlags(league.LeagueId, menu::league::SectionLeague::Read().FinishedSecNos());
+    if (IsReLoad) setLeagueShownFlags(league.LeagueId, menu::league::SectionLeague::Read().FinishedSecNos());
     if (league.State != menu::league::State::FINISHED || league.IsRewardReceived || !league.Rank || !isAllMatchShown()) co_return true;
     const CommandResult reward = co_await Net::Request(Commands::SpLeague::ReceiveReward{});
     if (!reward.HasError) stage(_receiveRewardWork, Work::Result().Mode().SpLeague().ReceiveReward());
@@ -94,9 +98,9 @@ Answer<bool> getSpLeagueData() {
 Answer<bool> getSpLeague2Data(std::uint32_t targetDay) {
     const CommandResult reply = co_await Net::Request(Commands::SpLeague2::GetLeagueData{});
     if (reply.HasError) co_return false;
+    initParam();
     if (targetDay) setLeagueShownFlags(SpLeagueWork().LeagueId, SpLeague2WorkEx::ShowFlagIndicesAllElapsed(targetDay));
     if (!co_await IsOpen()) co_return false;
-    IsReLoad = false;
     const std::uint32_t end = targetDay ? targetDay : SpLeague2WorkEx::LastDay();
     std::uint32_t day = targetDay ? targetDay : 1;
     while (day <= end && !SpLeague2WorkEx::CanReceiveReward(day)) ++day;
@@ -106,13 +110,19 @@ Answer<bool> getSpLeague2Data(std::uint32_t targetDay) {
     co_return co_await IsOpen();
 }
 
-}    // namespace
-
-Answer<bool> Fetch(std::uint32_t targetDay) {
-    initParam();
+Answer<bool> fetchShown(std::uint32_t targetDay) {
     if (LeagueType == ::LeagueType::League) co_return co_await getLeagueData();
     if (LeagueType == ::LeagueType::SpLeague) co_return co_await getSpLeagueData();
     co_return LeagueType == ::LeagueType::SpLeague2 && co_await getSpLeague2Data(targetDay);
+}
+
+}    // namespace
+
+// Without an answer the screen keeps what it has, and the results of later days stay covered.
+Answer<bool> Fetch(std::uint32_t targetDay) {
+    const bool isFetched = co_await fetchShown(targetDay);
+    IsReLoad = false;
+    co_return isFetched;
 }
 
 bool isSrvLeagueAccessible() {

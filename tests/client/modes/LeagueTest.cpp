@@ -1,6 +1,7 @@
 // Which league is shown, which season, and what the player may know of it.
 #include "client/modes/league/League.h"
 #include "client/modes/league/LeagueFilms.h"
+#include "client/modes/league/LeagueRequests.h"
 #include "client/modes/league/SectionLeague.h"
 #include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
@@ -8,6 +9,7 @@
 #include "client/workdata/nodes/Roots.h"
 #include "engine/device/Clock.h"
 #include "tests/support/DataFolder.h"
+#include "tests/support/WithServer.h"
 
 #include <gtest/gtest.h>
 
@@ -162,6 +164,26 @@ TEST_F(Leagues, DaysTellWhatHasBeenPlayedAndSeen) {
 }
 
 // Old planet, new one, the stars between them, the word, and who is passed.
+struct LeagueWithServer : WithServer {
+    LeagueWithServer() : WithServer({.Faults = {{"mode.league.GetLeagueData", 700}}}) {}
+
+    static Routine fetch(std::shared_ptr<std::optional<bool>> answer) { *answer = co_await Fetch(); }
+};
+
+TEST_F(LeagueWithServer, AFailedReloadLeavesTheScreenAndLaterResultsAlone) {
+    SignIn();
+    Presses = {1};
+    LeagueDataManager::LeagueType = LeagueType::League;
+    _targetLeagueCategory = CAT::GP;
+    IsReLoad = true;
+    const auto isFetched = std::make_shared<std::optional<bool>>();
+    api->Start(fetch(isFetched));
+    for (int frame = 0; frame < 10000 && !*isFetched; ++frame) Frames(1);
+    EXPECT_EQ(*isFetched, false);
+    EXPECT_EQ(_targetLeagueCategory, CAT::GP);
+    EXPECT_FALSE(IsReLoad);
+}
+
 TEST(LeagueFilms, LeadFromPlanetToPlanet) {
     using enum CSDEF::SP_LEAGUE::DIV;
     const struct { CSDEF::SP_LEAGUE::DIV before, after; std::vector<int> frames; } CASES[] = {
