@@ -66,7 +66,7 @@ Room* Lobby::Find(const Call& call, const std::string& mode, const std::string& 
 std::vector<Room*> Lobby::All(const Call& call, const std::string& mode) {
     forget(call.Now);
     std::vector<Room*> all;
-    for (Room& room : _rooms) if (room.Mode == mode) all.push_back(&room);
+    for (Room& room : _rooms) if (room.Mode == mode && !room.HasBegun) all.push_back(&room);
     return all;
 }
 

@@ -54,7 +54,7 @@ public:
     // Who opens or enters one leaves that in which he was. A made-up user can be the host of one that the caller enters at once.
     Room& Open(const Call& call, const std::string& mode, std::size_t places, std::uint64_t host, Data::Table brings);
     Room* Find(const Call& call, const std::string& mode, const std::string& code);
-    std::vector<Room*> All(const Call& call, const std::string& mode);
+    std::vector<Room*> All(const Call& call, const std::string& mode);        // that haven't begun
     RoomMember* Enter(const Call& call, Room& room, Data::Table brings);      // none if it's full or has begun
     void Leave(const Call& call);
 

@@ -95,15 +95,15 @@ void TBnxDiffPlateObj::Setup(const TBElevenMatch::Lock& lock) {
 
 Answer<bool> TBnxTopBaseObj::Setup() {
     CardListCommon::SetSelectUserCardId(TeamRooms::LoadCurrenUserCardId(TBElevenMatch::ROOMS));
-    chooseMatch();
+    const DateTime change = chooseMatch();
     _coinText->SetText(std::to_string(CoinStoreCommon::GetStoreCoinNum(CoinStoreCommon::STORE_ID::EM)));
-    showTime();
+    showTime(change);
     for (const auto& mark : _roomMarks) mark->SetActive(false);
     co_return true;
 }
 
 // The first that is on; else the next one, which can only be waited for.
-void TBnxTopBaseObj::chooseMatch() {
+DateTime TBnxTopBaseObj::chooseMatch() {
     const DateTime now = HxTime::GetNowJST();
     DateTime next;
     TBElevenMatch::CurrentEmId = TBElevenMatch::MatchGroupId = 0;
@@ -111,19 +111,19 @@ void TBnxTopBaseObj::chooseMatch() {
         if (match.StartDt() <= now && now < match.EndDt()) {
             TBElevenMatch::CurrentEmId = match.EmId(), TBElevenMatch::MatchGroupId = match.EmMatchGroupId();
             ShowPicture(_eventImage, TextureLoader::ElevenMatchDispAgent::Load(match.DispId()));
+            next = match.EndDt();
             break;
         }
         if (now < match.StartDt() && (next == DateTime() || match.StartDt() < next)) next = match.StartDt(), TBElevenMatch::MatchGroupId = match.EmMatchGroupId();
     }
     ShowElevenCampaigns(_campaign);
+    return next;
 }
 
-void TBnxTopBaseObj::showTime() {
+void TBnxTopBaseObj::showTime(DateTime change) {
     const std::vector<std::string> texts{GetText("TXT_SYS__REST_MINUTE"), GetText("TXT_SYS__REST_HOUR"), GetText("TXT_SYS__REST_DAY")};
     const bool isOn = TBElevenMatch::CurrentEmId;
-    _limitText->SetText("");
-    for (const auto match : Work::Mode().Em().Matches())
-        if (match.EmMatchGroupId() == TBElevenMatch::MatchGroupId) _limitText->SetText(Util::GetRestTimeString(HxTime::GetNowJST(), isOn ? match.EndDt() : match.StartDt(), texts));
+    _limitText->SetText(Util::GetRestTimeString(HxTime::GetNowJST(), change, texts));
     _limitBase->Owner()->SetActive(!_limitText->GetText().empty());
     if (const std::size_t look = !isOn; look < _limitSprites.size()) ShowSprite(_limitBase, _limitSprites[look]);
 }
@@ -131,7 +131,7 @@ void TBnxTopBaseObj::showTime() {
 Routine TBnxTopBaseObj::appear() {
     const auto busy = _busy.Take();
     co_await FirstExplainManager::ShowExplain(TBElevenMatch::FIRST_EXPLAIN_ID);
-    if (!TBElevenMatch::MatchGroupId) co_return go(Follow, SceneNames::kMatchMenu);
+    if (!TBElevenMatch::MatchGroupId && !co_await TBElevenMatch::IsOnOrLeave()) co_return;
     const auto reply = co_await Net::RequestInTurn(Net::Mode::Em::Room::SearchRooms{.EmId = TBElevenMatch::CurrentEmId});
     const bool isSomebodyThere = !reply.HasError && Work::Result().Mode().Em().Room().SearchRooms().FollowerRooms().Exists();
     for (const auto& mark : _roomMarks) mark->SetActive(isSomebodyThere);

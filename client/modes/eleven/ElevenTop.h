@@ -53,8 +53,8 @@ class TBnxTopBaseObj : public Component, public Qm::PlainBody {
     Ref<CommonCampaignInfo> _campaign;
     std::vector<Ref<Object>> _roomMarks;           // somebody waits in a room
 
-    void chooseMatch();
-    void showTime();
+    DateTime chooseMatch();                        // when it ends, or the next one begins
+    void showTime(DateTime change);
     Routine appear();
     void show(ViewType view, bool reverse);
     void enter(bool isRandom, ViewType next);

@@ -46,6 +46,7 @@ Routine TBnxMatchingPanel::Open(Callback<> cancel) {
 }
 
 Routine TBnxMatchingPanel::Close() {
+    _isCanceled = true;                                    // it's too late for that
     co_await Until([this] { return !isRunning(); });
     _window->Close();
     co_await Until([this] { return !_window->IsBusy(); });

@@ -151,9 +151,10 @@ Routine RoomLobby::confirm() {
 }
 
 Routine RoomLobby::closeQuestion() {
-    if (_confirming.IsFree()) co_return;
-    DialogManager::Instance()->ForceCloseDialog();
-    co_await Until([this] { return _confirming.IsFree(); });
+    co_await Until([this] {
+        if (!_confirming.IsFree()) DialogManager::Instance()->ForceCloseDialog();      // which one that still loads doesn't hear
+        return _confirming.IsFree();
+    });
 }
 
 // ---- What the player does ------------------------------------------------------------------------------------------

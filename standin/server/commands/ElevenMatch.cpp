@@ -144,7 +144,7 @@ void searchRooms(Call& call) {
         }
     const Value found = call.Result["Mode.Em.Room.SearchRooms.FollowerRooms"];
     for (Room* room : rooms.All(call, ROOM))
-        if (!room->HasBegun && room->Members[0].User != ownId(call))
+        if (room->Members[0].User != ownId(call))
             found[room->Members[0].User] = Merged(RowOf(call, *room), {{"Difficulty", Value(room->About)["Difficulty"].Number()}});
 }
 

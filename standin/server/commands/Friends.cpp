@@ -92,7 +92,7 @@ void unlockRoom(Call& call) {
 bool isOpenTo(const Call& call, Room& room) {
     Player* const host = FindPlayer(call, room.Members[0].User);
     const bool isTaken = room.Members.size() == room.Places && !IsOtherUser(room.Members[1].User);
-    if (!host || room.HasBegun || isTaken) return false;
+    if (!host || isTaken) return false;
     const Value mode = Value(host->Work)["Mode"];
     const auto openTo = SUPPORTER_STATE(Value(room.About)["OpenTo"].Number());
     const bool isSupporter = mode[SUPPORTERS][ownId(call)].Exists(), isSupported = mode[SUPPORTED][ownId(call)].Exists();

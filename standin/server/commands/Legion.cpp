@@ -222,7 +222,6 @@ void searchRooms(Call& call) {
         }
     const Value found = call.Result["Mode.Legion.Room.SearchRoom.Rooms"];
     for (std::int64_t index = 1; Room* room : rooms.All(call, ROOM)) {
-        if (room->HasBegun) continue;
         found[std::uint64_t(index)] = Merged(RowOf(call, *room), {{"Index", index}, {"ChanceItemNum", ItemsIn(*room)}, {"SelfExists", room->Find(ownId(call)) != nullptr}});
         ++index;
     }

@@ -52,6 +52,10 @@ TEST_F(CardTeams, PlayOneMatchTogetherAndLearnEachForHimself) {
     }
     for (auto part : {"Seed", "HomeTeam", "AwayTeam"}) EXPECT_EQ(host.Match(part), guest.Match(part));
     EXPECT_EQ(Value(host.reply)["Result.StartMatch.HomeTeam.Cards"].Table().size(), 11u);
+    Member other{Friend{server, now}};
+    const Value rooms = other.Send("mode.em.room.SearchRooms", {{"EmId", 1}})["Mode.Em.Room.SearchRooms.FollowerRooms"];
+    EXPECT_FALSE(rooms[std::uint64_t(host.Id())].Exists());
+    EXPECT_EQ(rooms.Table().size(), 2u) << "while they play, others still find rooms";
 
     const auto exp = [](Member& one) { return Value(one.player.Work)["User.Cards"][std::uint64_t(one.card)]["Exp"].Number(); };
     const std::int64_t before = exp(guest), hosts = exp(host);
