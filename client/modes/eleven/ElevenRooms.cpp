@@ -51,7 +51,7 @@ void ShowElevenCampaigns(Ref<CommonCampaignInfo> bar) {
 
 Answer<bool> TBnxCardSelectBaseObj::Setup() {
     _matchingPanel->Owner()->SetActive(false);
-    if (!co_await TBElevenMatch::IsOnOrLeave()) co_return true;
+    if (!CurrentMatch().Exists()) co_return true;          // the player is told once the screen stands there
     ShowElevenCampaigns(_campaign);
     co_return co_await CardChoice::Setup();
 }
@@ -71,6 +71,7 @@ TBnxMarkerObj::Type TBnxCardSelectBaseObj::Rates::Of(ROLE wanted) const {
 }
 
 Routine TBnxCardSelectBaseObj::showFreePlaces() {
+    if (!co_await TBElevenMatch::IsOnOrLeave()) co_return;
     if (!TBElevenMatch::IsRandomMatch) co_return co_await CardChoice::showFreePlaces();
     const auto reply = co_await Net::RequestInTurn(Send::GetEntryRates{.EmId = CurrentEmId, .Difficulty = std::uint32_t(TBElevenMatch::Difficulty)});
     if (reply.HasError) co_return;
