@@ -93,16 +93,9 @@ void RestTimer::Set(const Situation& situation) {
     (void)_countDown.Stop();
     const auto text = Owner()->Get<Text>();
     text->SetText("---");
-    if (const auto shown = find(_data, situation)) _countDown = Start(countDown(timeOf(shown->Moment)));
-}
-
-// "42:18", or with hours "5:12:40".
-Routine RestTimer::countDown(DateTime end) {
-    const auto text = Owner()->Get<Text>();
-    for (double rest; (rest = std::ceil(DrxCommon::getTsNow(end))) > 0; co_await Seconds(1)) {
-        const int seconds = int(rest), hours = seconds / 3600;
-        text->SetText(hours ? Format("{0}:{1:D2}:{2:D2}", hours, seconds / 60 % 60, seconds % 60) : Format("{0:D2}:{1:D2}", seconds / 60, seconds % 60));
-    }
+    const auto shown = find(_data, situation);
+    const DateTime end = shown ? timeOf(shown->Moment) : DateTime();
+    if (end != DateTime()) _countDown = Start(DrxCommon().showLimitTime(text, end, TextResources::GetText("TXT_MT__00010")));
 }
 
 }    // namespace tm2

@@ -131,8 +131,6 @@ class RestTimer : public Selector {
     std::vector<Datum> _data;
     Running _countDown;
 
-    Routine countDown(DateTime end);
-
 public:
     void Set(const Situation& situation) override;
 };

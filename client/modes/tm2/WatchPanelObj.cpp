@@ -1,5 +1,6 @@
 #include "client/modes/tm2/WatchPanelObj.h"
 
+#include "client/assets/pictures/AtlasAgents.h"
 #include "client/assets/pictures/PackAgents.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
@@ -25,7 +26,12 @@ void WatchPanelObj::SetUp(const WorkData::Result::Mode::Tm2::GetReplaySummaryLis
         side->TxtEp->SetText(std::to_string(user.TotalEp()));
         if (side->TxtRank) side->TxtRank->SetText(Format(TextResources::GetText("TXT_TM__00077"), user.TmRank()));
         if (side->TxtTotal) side->TxtTotal->SetText(std::to_string(user.TeamTotalParam()));
+        if (side->TxtSupporter) side->TxtSupporter->SetText(std::to_string(user.User().SupporterNum()));
         ShowPicture(side->ImgEmblem, TextureLoader::EmblemAgent::Load(user.User().EmblemId(), false));
+        if (!side->ImgSupport) continue;
+        const auto state = user.User().SupporterState();
+        side->ImgSupport->Owner()->SetActive(state != CSDEF::USER::SUPPORTER_STATE::NONE);
+        ShowPicture(side->ImgSupport, TextureLoader::SupportStateIconAgent::Load(state, true));
     }
 }
 

@@ -13,8 +13,10 @@ class WatchPanelObj : public Component {
 
     struct Data {
         Ref<Image> ImgEmblem;
-        Ref<Text> TxtTeamName, TxtEp, TxtRank, TxtTotal;       // the last two only in lists
-        RECORD(ImgEmblem, TxtTeamName, TxtEp, TxtRank, TxtTotal)
+        Ref<Text> TxtTeamName, TxtEp;
+        Ref<Text> TxtRank, TxtTotal, TxtSupporter;             // these only in lists
+        Ref<Image> ImgSupport;                                 // what they are to the player
+        RECORD(ImgEmblem, TxtTeamName, TxtEp, TxtRank, TxtTotal, TxtSupporter, ImgSupport)
     };
     Data _DataHome, _DataAway;
     Ref<Text> _TxtDate;

@@ -10,6 +10,7 @@
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Plans.h"
 #include "standin/server/Ranking.h"
+#include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
 
 namespace standin {
@@ -200,7 +201,7 @@ void getRanking(Call& call) {
     Data::Table told;
     for (const CupRow& row : cup.Ranking(call, call.Now, call.Params["IsGetAll"].Flag() ? 0 : int(cup.NotesOf(call)["ClubId"].Number()))) {
         const auto place = std::int64_t(told.size()) + 1;
-        told[std::to_string(place)] = Data::Table{{"Index", place}, {"TmRank", place}, {"TotalEpHiScore", row.Score}, {"User", FindUser(call, row.User).Work()}, {"UserClubId", row.Club}};
+        told[std::to_string(place)] = Data::Table{{"Index", place}, {"TmRank", place}, {"TotalEpHiScore", row.Score}, {"User", SeenUser(call, row.User)}, {"UserClubId", row.Club}};
         if (told.size() == TOLD) break;
     }
     call.Result["Mode.Tm2.GetRanking"] = Data::Table{{"RankingUsers", told}, {"CurrentPageNo", 1}, {"MaxPageNo", 1}};
@@ -226,8 +227,7 @@ void getReplaySummaryList(Call& call) {
     const auto ranking = cup.Ranking(call, call.Now);
     const auto tellSide = [&](std::uint64_t user, int ep) {
         const auto place = std::ranges::find(ranking, user, &CupRow::User);
-        const OtherUser found = FindUser(call, user);
-        return Data::Table{{"TeamTotalParam", 20'000 + 400 * found.Level}, {"TmRank", place == ranking.end() ? 0 : place - ranking.begin() + 1}, {"TotalEp", ep}, {"User", found.Work()}};
+        return Data::Table{{"TeamTotalParam", 20'000 + 400 * FindUser(call, user).Level}, {"TmRank", place == ranking.end() ? 0 : place - ranking.begin() + 1}, {"TotalEp", ep}, {"User", SeenUser(call, user)}};
     };
     struct Seen { int ep; std::uint64_t best; Data::Table told; };
     std::vector<Seen> all;                                 // the newest first
