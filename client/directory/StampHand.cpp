@@ -5,7 +5,6 @@
 #include "client/framework/ui/ShowPicture.h"
 #include "client/sound/Sound.h"
 #include "engine/anim/Motion.h"
-#include "engine/device/Input.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 
@@ -64,15 +63,16 @@ void SCTopStampElementObj::FlyFrom(Ref<SCTopStampElementObj> other) {
     Move(standStill(icon->Owner()), Way::FROM, {.x = from.x, .y = from.y, .inWorld = true}, {.seconds = 0.2, .ease = "easeOutCubic"});
 }
 
+// By the only finger on the screen. Others may have touched the same stamp since it was pressed.
 void SCTopStampElementObj::lift() {
-    if (_stampId && _hand->IsFree() && Pointers::TouchCount() <= 1) _hand->Lift(this, _press);
+    const auto fingers = Pointers::Touches();
+    if (_stampId && _hand->IsFree() && fingers.size() == 1 && fingers[0].pressed == Owner()) _hand->Lift(this, fingers[0]);
 }
-
-void SCTopStampElementObj::OnPointerDown(const PointerEvent& event) { _press = event; }
 
 // A finger that has rested on the list, or scrolls it slowly, is still on the same stamp.
 void SCTopStampElementObj::OnLongTouched(Ref<Object>) {
-    if ((Input::Position() - _press.position).Length() < Pointers::DRAG_DISTANCE) lift();
+    const auto fingers = Pointers::Touches();
+    if (!fingers.empty() && (fingers[0].position - fingers[0].pressPosition).Length() < Pointers::DRAG_DISTANCE) lift();
 }
 
 void SCTopStampElementObj::OnDrag(Ref<Object>) { lift(); }
@@ -88,15 +88,22 @@ void SCTopStampElementObj::OnEndDrag(const PointerEvent& event) { _hand->Release
 
 // ---- The hand --------------------------------------------------------------------------------------------------------
 
-void StampHand::Lift(Ref<SCTopStampElementObj> from, const PointerEvent& press) {
+void StampHand::Lift(Ref<SCTopStampElementObj> from, const PointerEvent& finger) {
     _from = from;
-    _pointer = press.pointer;
+    _stampId = from->StampId();
+    _pointer = finger.pointer;
     Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
     Qm::ShowSprite(icon, from->Picture());
     _carried->Place().SetSize({from->Size(), from->Size()});
     _carried->SetActive(true);
     from->SetLifted(true);
-    follow(press.position);
+    follow(finger.position);
+}
+
+// Where the stamp was lifted may be gone before the finger is, and then nobody tells of its end.
+void StampHand::OnUpdate() {
+    const auto isCarrying = [this](const PointerEvent& finger) { return finger.pointer == _pointer; };
+    if (!IsFree() && std::ranges::none_of(Pointers::Touches(), isCarrying)) letGo();
 }
 
 void StampHand::follow(Vec2 position) { _carried->Place().SetAnchoredPosition(ScreenToLocal(*Owner(), position)); }
@@ -121,7 +128,7 @@ void StampHand::Release(const PointerEvent& event) {
     letGo();
     if (!to) return;
     Tonvi::AudioManager::Play(SoundManager::SE_OK);
-    Dropped(from->StampId(), to->DeckPlace());
+    Dropped(_stampId, to->DeckPlace());
     to->Land();
     if (from->DeckPlace() != SCTopStampElementObj::NONE) from->FlyFrom(to);
 }

@@ -9,8 +9,8 @@
 namespace engine { class Image; class Sprite; }
 class StampHand;
 
-class SCTopStampElementObj : public Component, public TouchEx::ILongTouchMessage, public DragScroll::IDragMessage, public PointerDownHandler,
-                             public PointerUpHandler, public BeginDragHandler, public DragHandler, public EndDragHandler {
+class SCTopStampElementObj : public Component, public TouchEx::ILongTouchMessage, public DragScroll::IDragMessage, public PointerUpHandler,
+                             public BeginDragHandler, public DragHandler, public EndDragHandler {
     COMPONENT(SCTopStampElementObj, Component)
 
     Ref<Image> icon;
@@ -20,7 +20,6 @@ class SCTopStampElementObj : public Component, public TouchEx::ILongTouchMessage
     Ref<StampHand> _hand;
     std::uint32_t _stampId = 0;
     int _place = NONE;
-    PointerEvent _press;
 
     void OnCreated() override;
     void lift();
@@ -41,7 +40,6 @@ public:
     void Land();                                   // a stamp was put here
     void FlyFrom(Ref<SCTopStampElementObj> other); // to which it made way
 
-    void OnPointerDown(const PointerEvent& event) override;
     void OnPointerUp(const PointerEvent& event) override;
     void OnBeginDrag(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;
@@ -58,8 +56,10 @@ class StampHand : public Component {
     Ref<Image> icon;
 
     int _pointer = 0;
+    std::uint32_t _stampId = 0;                    // of its own: where it was lifted, the list may show another one meanwhile
     Ref<SCTopStampElementObj> _from, _over;
 
+    void OnUpdate() override;
     void OnPause(bool) override { letGo(); }
     void OnDisabled() override { letGo(); }
     void follow(Vec2 position);
@@ -70,7 +70,7 @@ public:
     Event<std::uint32_t, int> Dropped;             // the stamp, and the place of the deck
 
     bool IsFree() const { return !_from; }
-    void Lift(Ref<SCTopStampElementObj> from, const PointerEvent& press);
+    void Lift(Ref<SCTopStampElementObj> from, const PointerEvent& finger);
     void Carry(const PointerEvent& event);
     void Release(const PointerEvent& event);
 };

@@ -172,9 +172,8 @@ void Pointers::Take(const std::vector<InputEvent>& events) {
         } else if (event.kind == POINTER_MOVE && touch != touches.end()) {
             touch->Move(event.position);
         } else if (event.kind == POINTER_UP && touch != touches.end()) {
-            Touch released = std::move(*touch);
+            touch->Release(event.position);        // still counts for those who are told
             touches.erase(touch);
-            released.Release(event.position);
         }
     }
 }

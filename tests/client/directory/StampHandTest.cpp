@@ -106,4 +106,36 @@ TEST_F(StampHandTest, NothingIsLeftHanging) {
     EXPECT_TRUE(isAtRest());
 }
 
+// Two fingers press the same stamp, and the first one goes on alone.
+TEST_F(StampHandTest, TheFingerThatStaysCarries) {
+    Down(FIRST);
+    Down(FIRST, 1);
+    Up(FIRST, 1);
+    carry(FIRST, SECOND);
+    Up(SECOND);
+    EXPECT_EQ(dropped(), "1>1");
+    EXPECT_TRUE(isAtRest());
+}
+
+// A second finger scrolls the list meanwhile.
+TEST_F(StampHandTest, TheListMayShowAnotherStampWhereOneWasLifted) {
+    const auto cell = all->Find("List/Content/Cell");
+    Down(STAMP);
+    Frames(25);
+    carry(STAMP, SECOND);
+    cell->Get<SCTopStampElementObj>()->Init(hand, 8);
+    Told();                                                // that it has no picture here
+    Up(SECOND);
+    EXPECT_EQ(dropped(), "7>1");
+
+    Down(STAMP);
+    Frames(25);
+    carry(STAMP, SECOND);
+    cell->SetActive(false);
+    Up(SECOND);
+    Frames(1);
+    EXPECT_EQ(dropped(), "");
+    EXPECT_TRUE(isAtRest());
+}
+
 }    // namespace

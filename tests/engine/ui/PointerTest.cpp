@@ -141,6 +141,19 @@ TEST_F(PointerTest, OnlyTheFirstFingerCountsWithoutMultiTouch) {
     Up({20, 20}, 0);
 }
 
+// So a tap can tell whether it was the only finger.
+TEST_F(PointerTest, AFingerCountsUntilItsClickIsTold) {
+    int fingers = 0;
+    cell->Add<EventTrigger>()->Add(PointerKind::CLICK, {cell, [&fingers](const PointerEvent&) { fingers = Pointers::TouchCount(); }});
+    Tap({10, 10});
+    EXPECT_EQ(fingers, 1);
+    Down({90, 90}, 1);
+    Tap({10, 10});
+    EXPECT_EQ(fingers, 2);
+    Up({90, 90}, 1);
+    EXPECT_EQ(Pointers::TouchCount(), 0);
+}
+
 TEST_F(PointerTest, TriggersTakeWhatSomebodyAskedFor) {
     const auto trigger = cell->Add<EventTrigger>();
     list->Add<Dragged>();
