@@ -20,8 +20,7 @@ using Tonvi::AudioManager::Play;
 
 namespace tm2 {
 
-STORED(DaysResultBaseObj, _day, _final, _TxtTitle, _TxtRank, _TxtScoreTotal, _TxtOwnRank, _TxtScores, _rows, _confetti, _champion, _ObjButton)
-HANDLERS(DaysResultBaseObj, OnClick)
+STORED(DaysResultBaseObj, _day, _final, _TxtTitle, _TxtRank, _TxtScoreTotal, _TxtOwnRank, _TxtScores, _rows, _confetti, _champion)
 
 Answer<bool> DaysResultBaseObj::Setup() {
     for (auto later : {_day, _final, _confetti, _champion, _ObjButton}) later->SetActive(false);
@@ -78,18 +77,6 @@ Routine DaysResultBaseObj::playFinal() {
     _confetti->SetActive(true);
     _champion->SetActive(rank == 1);
     co_await waitForOk();
-}
-
-Routine DaysResultBaseObj::waitForOk() {
-    _IsClick = false;
-    _ObjButton->SetActive(true);
-    co_await Until([this] { return _IsClick; });
-    _ObjButton->SetActive(false);
-}
-
-void DaysResultBaseObj::OnClick() {
-    if (!_ObjButton->IsOn() || std::exchange(_IsClick, true)) return;
-    Play(SoundManager::SE_OK);
 }
 
 }    // namespace tm2

@@ -1,7 +1,7 @@
 // How a day of the cup has ended, and in the end the whole of it. Each is shown once.
 #pragma once
 
-#include "client/modes/tm2/BaseObj.h"
+#include "client/modes/tm2/ResultPage.h"
 
 namespace engine { class CanvasGroup; class Text; }
 
@@ -9,28 +9,22 @@ namespace tm2 {
 
 class RankUserPanelObj;
 
-class DaysResultBaseObj : public BaseObj {
-    COMPONENT(DaysResultBaseObj, BaseObj)
+class DaysResultBaseObj : public ResultPage {
+    COMPONENT(DaysResultBaseObj, ResultPage)
 
     Ref<Object> _day, _final;                          // pages
     Ref<Text> _TxtTitle, _TxtRank, _TxtScoreTotal, _TxtOwnRank;
     std::vector<Ref<Text>> _TxtScores;
     std::vector<Ref<RankUserPanelObj>> _rows;          // the champion first
     Ref<Object> _confetti, _champion;                  // it's the player himself
-    Ref<Object> _ObjButton;
-    bool _IsClick = false;
 
     Routine play();
     Routine playDay(std::uint32_t day);
     Routine playFinal();
-    Routine waitForOk();
-    void OnClick();
 
 public:
     Answer<bool> Setup() override;
-    bool HasBars() const override { return false; }
     void OnAppearSceneEnd() override { Start(play()); }
-    void OnClickBackButton() override { OnClick(); }
 };
 
 }    // namespace tm2

@@ -29,8 +29,7 @@ namespace tm2 {
 STORED(MatchResultScoreGetBonusObj, _TxtTitle, _TxtRate, _TxtEp, _line, _check)
 STORED(MatchResultScoreUpdateObj, _CanvasGroup, _TxtTitle, _TxtTotal, _TxtScores, _RectScores, _ObjNews, _ObjTotal)
 STORED(MatchResultBaseObj, _movie, _txtResult, _lines, _joy, _CanvasGroupWindow, _RectGaugeUser, _RectPercent, _TxtEpUser, _TxtEpRival, _TxtPercent, _TxtMatchEp, _TxtScore,
-       _Bonuses, _ScoreUpdate, _ObjButton)
-HANDLERS(MatchResultBaseObj, OnClick)
+       _Bonuses, _ScoreUpdate)
 
 namespace {
 
@@ -194,18 +193,6 @@ Routine MatchResultBaseObj::playGauge() {
                            Start(ChangeSize(EaseType::linear, _RectGaugeUser, SECONDS, {0, height}, {width, height}, 0, false))};
     co_await Move(EaseType::linear, _RectPercent, SECONDS, ball, {ball.x + width, ball.y, ball.z}, 0, false);
     for (const auto& each : all) co_await each;
-}
-
-Routine MatchResultBaseObj::waitForOk() {
-    _IsClick = false;
-    _ObjButton->SetActive(true);
-    co_await Until([this] { return _IsClick; });
-    _ObjButton->SetActive(false);
-}
-
-void MatchResultBaseObj::OnClick() {
-    if (!_ObjButton->IsOn() || std::exchange(_IsClick, true)) return;
-    Play(SoundManager::SE_OK);
 }
 
 }    // namespace tm2

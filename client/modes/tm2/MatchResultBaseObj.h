@@ -2,7 +2,7 @@
 // count. Then presents, players to support, and back to the cup.
 #pragma once
 
-#include "client/modes/tm2/BaseObj.h"
+#include "client/modes/tm2/ResultPage.h"
 
 namespace engine { class Animator; class CanvasGroup; class Image; class Text; }
 
@@ -41,8 +41,8 @@ public:
     void Hide();
 };
 
-class MatchResultBaseObj : public BaseObj {
-    COMPONENT(MatchResultBaseObj, BaseObj)
+class MatchResultBaseObj : public ResultPage {
+    COMPONENT(MatchResultBaseObj, ResultPage)
 
     Ref<Animator> _movie;
     Ref<Text> _txtResult;
@@ -53,20 +53,14 @@ class MatchResultBaseObj : public BaseObj {
     Ref<Text> _TxtEpUser, _TxtEpRival, _TxtPercent, _TxtMatchEp, _TxtScore;
     std::vector<Ref<MatchResultScoreGetBonusObj>> _Bonuses;
     Ref<MatchResultScoreUpdateObj> _ScoreUpdate;
-    Ref<Object> _ObjButton;
-    bool _IsClick = false;
 
     Routine play();
     Routine playScore();
     Routine playGauge();
-    Routine waitForOk();
-    void OnClick();
 
 public:
     Answer<bool> Setup() override;
-    bool HasBars() const override { return false; }
     void OnAppearSceneEnd() override { Start(play()); }
-    void OnClickBackButton() override { OnClick(); }
 };
 
 }    // namespace tm2
