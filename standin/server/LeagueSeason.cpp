@@ -46,16 +46,16 @@ LeagueSeason::LeagueSeason(DateTime firstDay) {
         const int count = int(clubs.size()), days = 2 * (count - 1);
         if (count < 4 || count % 2) continue;
         for (int index = 0; index < days; ++index)
-            for (const auto& [home, away] : PairsOf(clubs.size(), std::size_t(index))) add(division, index + 1, clubs[home], clubs[away], day(index));
+            for (const auto& [home, away] : PairsOf(clubs.size(), std::size_t(index))) add(division, index + 1, clubs[home], clubs[away], day(DAYS - days + index));
         const std::vector<int> best = table(clubs, days);
         std::array<int, 2> winners{}, losers{};
         for (std::size_t pair = 0; pair < 2; ++pair) {
-            add(DIV::PLAYOFF, 1, best[pair], best[3 - pair], day(days));
+            add(DIV::PLAYOFF, 1, best[pair], best[3 - pair], day(DAYS));
             const bool isHomeOut = leadOfHome(_matches.back()) < 0;    // a draw is enough for who stands higher
             winners[pair] = _matches.back().Clubs[isHomeOut];
             losers[pair] = _matches.back().Clubs[!isHomeOut];
         }
-        for (const auto& [home, away] : {winners, losers}) add(DIV::PLAYOFF, 2, home, away, day(days + 1));
+        for (const auto& [home, away] : {winners, losers}) add(DIV::PLAYOFF, 2, home, away, day(DAYS + 1));
     }
 }
 

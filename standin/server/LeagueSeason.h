@@ -23,9 +23,12 @@ struct LeagueMatch {
     int GoalsAt(engine::DateTime now, std::size_t side) const;
 };
 
-// Each club meets each other one of its division twice, a match a day. Then the first four play two days for the cup.
+// Each club meets each other one of its division twice, a match a day. Then the first four play two days for the cup. The larger division
+// begins earlier, so that both end together.
 class LeagueSeason {
 public:
+    static constexpr int DAYS = 42;                // before those for the cup
+
     explicit LeagueSeason(engine::DateTime firstDay);
 
     std::vector<LeagueMatch> MatchesOf(int club, engine::DateTime now) const;    // play-offs once they are known

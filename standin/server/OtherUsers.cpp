@@ -23,9 +23,16 @@ constexpr const char* NAMES[] = {"ハルカ", "みなと", "ソラ", "たいよ�
                                  "シオン", "ことり", "TOMO", "わかば", "カイト", "ゆきんこ", "ラムネ", "いなずま", "MIRAI", "すばる",
                                  "イブキ", "はやて", "ミモザ", "こだま", "SORA10", "あかつき", "トキワ", "しぶき", "コテツ", "ひなた"};
 constexpr const char* FORMS[] = {"{0}", "{0}FC", "監督{0}", "{0}イレブン", "チーム{0}"};
-constexpr int CLUBS = 20, FIRST_BADGE = 1000;
+constexpr int CLUBS = 40, FIRST_BADGE = 1000;
 
 std::size_t placeOfMainCard(std::uint64_t id) { return Drawn(id, 5, 11); }
+
+// Each club has as many of them as any other. Neighbours are in different ones, and so are those of the same first name.
+int clubOf(std::uint64_t id) {
+    constexpr std::uint64_t STEP = 7;
+    const std::uint64_t index = id - OtherUser::FIRST_ID;
+    return int((index * STEP + index / CLUBS) % CLUBS) + 1;
+}
 
 // His main card leads the team, where it stands in its club. All others are drawn from those who suit their places: the higher his level,
 // the better ones.
@@ -79,7 +86,7 @@ bool IsOtherUser(std::uint64_t id) { return id >= OtherUser::FIRST_ID && id < Ot
 
 OtherUser FindOtherUser(std::uint64_t id, engine::DateTime now) {
     if (!IsOtherUser(id)) throw Refusal();
-    const int club = int(1 + Drawn(id, 3, CLUBS)), level = int(3 + Drawn(id, 4, 120));
+    const int club = clubOf(id), level = int(3 + Drawn(id, 4, 120));
     const auto card = engine::ParseJson(FindRow("MasterNpc", "id", club).Text("pos" + std::to_string(placeOfMainCard(id) + 1) + "_npc_card_params_js"));
     return {.Id = id,
             .Name = NameOfOtherUser(id),

@@ -14,7 +14,7 @@ namespace {
 using engine::DateTime;
 
 constexpr double DAY = 86'400;
-constexpr int DAYS_BEFORE = 6;                     // that the league has played when the event begins
+constexpr int DAYS_BEFORE = LeagueSeason::DAYS - 12;      // that the league has played when the event begins: its last matches are within
 
 const Value eventOf(const Owner& player) { return player.Mode["ClubSupporters"]; }
 const Value yellsFor(const Owner& player, const LeagueMatch& match) { return player.Notes["Yells"][match.Id]; }

@@ -65,13 +65,13 @@ TEST_F(ClubSupporters, AutomaticYellsGoToTheNextMatch) {
 TEST_F(ClubSupporters, TheBestOfTheLeaguePlayOn) {
     SignIn();
     EXPECT_FALSE(Send(GetEventData{}).HasError);
-    EXPECT_EQ(event().MatchList().Count(), 18u);
+    EXPECT_EQ(event().MatchList().Count(), 34u);
     EXPECT_FALSE(event().IsPlayoff());
     server.SetClock(DateTime(2018, 9, 16, 22));
     EXPECT_FALSE(Send(GetEventData{}).HasError);
-    const auto last = team(event().MatchList().GetKeys().at(17));
+    const auto last = team(event().MatchList().GetKeys().at(33));
     EXPECT_EQ(event().IsPlayoff(), last.Rank() <= 4) << last.Rank();
-    EXPECT_EQ(event().MatchList().Count(), last.Rank() <= 4 ? 20u : 18u);
+    EXPECT_EQ(event().MatchList().Count(), last.Rank() <= 4 ? 36u : 34u);
 }
 
 }    // namespace

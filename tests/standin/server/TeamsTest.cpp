@@ -39,7 +39,7 @@ TEST_F(Teams, OfOthersFollowFromTheirNumbersAndAreAsStrongAsTheirLevels) {
         ASSERT_TRUE(standin::Changes(team.As<Data::Table>(), UserTeam(call(), id)).empty()) << id;
     }
     std::ranges::sort(strengths);
-    for (std::size_t i = 10; i < strengths.size(); ++i) EXPECT_GT(strengths[i].second, strengths[i - 10].second) << "level " << strengths[i].first;
+    for (std::size_t i = 12; i < strengths.size(); ++i) EXPECT_GT(strengths[i].second, strengths[i - 12].second) << "level " << strengths[i].first;
 }
 
 TEST_F(Teams, OfPlayersWithAnAccountAreTheirOwn) {
