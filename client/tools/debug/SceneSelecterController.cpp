@@ -1,29 +1,24 @@
 #include "client/tools/debug/SceneSelecterController.h"
 
 #include "client/storage/LocalSaveData.h"
-#include "client/boot/TitleCommon.h"
 #include "client/storage/UserSaveData.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/FadeManager.h"
 #include "client/framework/ui/MenuManager.h"
-#include "client/net/HxTime.h"
 #include "client/net/Net.h"
-#include "client/net/commands/Account.h"
 #include "client/net/commands/Match.h"
-#include "client/net/commands/Systems.h"
-#include "client/net/commands/User.h"
 #include "client/options/OptionSettings.h"
 #include "client/platform/Platform.h"
 #include "client/platform/PushManager.h"
 #include "client/platform/PushNotification.h"
 #include "client/sound/Sound.h"
+#include "client/tools/SignIn.h"
 #include "client/tools/debug/DebugAutoPlayerController.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
-#include "client/workdata/nodes/UserResult.h"
 #include "engine/asset/BundleCache.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Dropdown.h"
@@ -53,23 +48,18 @@ void SceneSelecterController::OnStart() {
     FadeManager::FadeIn(FADE_SEC);
     setupUserId();
     setupLanguage();
-    updateSuspendButton();
+    _suspendButton->SetInteractable(false);            // until the server has told of something
 }
-
-// The clock is set last, so who has a user without it was cut off on the way.
-bool SceneSelecterController::IsSignedIn() { return Work::User().UserId() && TitleCommon::IsSyncTimeFinished; }
 
 void SceneSelecterController::setupUserId() {
     const std::string player = UserSaveData::LoadPlayerId();
-    userIdText->SetText(player.empty() ? "未設定" : IsSignedIn() ? player + "\n" + std::to_string(Work::User().UserId()) : player);
+    userIdText->SetText(player.empty() ? "未設定" : tools::IsSignedIn() ? player + "\n" + std::to_string(Work::User().UserId()) : player);
 }
 
 void SceneSelecterController::setupLanguage() {
     nowLanguage = std::max(LocalSaveData::LoadLanguage(), LANGUAGE::JPN);
     langSelect->SetValue(int(nowLanguage) - 1);        // to hear of it changes nothing
 }
-
-void SceneSelecterController::updateSuspendButton() { _suspendButton->SetInteractable(Work::Result().User().GetMyInfo().IsSuspend()); }
 
 // ---- Ways out ------------------------------------------------------------------------------------------------------
 
@@ -118,16 +108,8 @@ void SceneSelecterController::OnGetMyInfoClicked() {
 
 Routine SceneSelecterController::getMyInfoProc() {
     const auto busy = _isBusy.Take();
-    TitleCommon::IsSyncTimeFinished = false;
-    Net::CommandResult reply = co_await Net::Request(Net::Account::SignIn{.token = UserSaveData::LoadAuthToken()});
-    if (!reply.HasError) reply = co_await Net::Request(Net::User::GetMyInfo{});
-    updateSuspendButton();
-    if (!reply.HasError) reply = co_await Net::Request(Net::Systems::SyncTime{});
-    if (!reply.HasError) {
-        HxTime::SyncServerTime();
-        TitleCommon::LoginTime = HxTime::GetNowJST();
-        TitleCommon::IsSyncTimeFinished = true;
-    }
+    const tools::SignedIn account = co_await tools::SignIn();
+    _suspendButton->SetInteractable(account.isSuspended);
     setupUserId();
 }
 
@@ -169,7 +151,7 @@ Routine SceneSelecterController::langChangeProc(LANGUAGE language) {
     if (language == nowLanguage) co_return;
     const auto busy = _isBusy.Take();
     const bool isWanted = co_await isAgreed("言語を変更するとリソースの更新が行われます\n変更してもよろしいですか?", "言語変更");
-    if (!isWanted || (IsSignedIn() && !co_await Options::Send([language](auto& all) { all.LanguageText = std::int32_t(language); }))) {
+    if (!isWanted || (tools::IsSignedIn() && !co_await Options::Send([language](auto& all) { all.LanguageText = std::int32_t(language); }))) {
         setupLanguage();
         co_return;
     }

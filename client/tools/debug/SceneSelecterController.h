@@ -27,7 +27,6 @@ class SceneSelecterController : public Component, public Qm::IBackKeyMessage, pu
 
     void setupUserId();
     void setupLanguage();
-    void updateSuspendButton();
 
     Routine leaveFor(std::string scene);
     Routine appQuitProc();
@@ -38,8 +37,6 @@ class SceneSelecterController : public Component, public Qm::IBackKeyMessage, pu
     Routine cacheClearProc();
 
 public:
-    static bool IsSignedIn();
-
     bool Enable() override { return true; }
     void OnBackKeyRecieved() override;
 
