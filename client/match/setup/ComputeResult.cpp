@@ -12,9 +12,7 @@ Answer<std::optional<ResultInfo>> ComputeResult(StartMatchWork reply) {
 }
 
 std::optional<ResultInfo> ComputeResult(const StartMatchWork& reply, const match::ai::MatchAIAnimationDB& motions) {
-    const std::shared_ptr<void> after(nullptr, [match = Current, info = startInfo](void*) { Current = match, startInfo = info; });
-    Current = {.type = reply.MatchType(), .matchId = reply.MatchId()};
-    startInfo = {.startMatchWork = DeepCopy(reply)};
+    const OtherMatch other({.type = reply.MatchType(), .matchId = reply.MatchId()}, {.startMatchWork = DeepCopy(reply)});
     SetInfoOfReply();
     DravoInterface::drvInitData setup;
     setup.Setup();

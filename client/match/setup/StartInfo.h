@@ -88,6 +88,18 @@ struct StartInfo {
     TeamInfo& Team(SIDE side) { return teamInfo[side == SIDE::AWAY]; }
 };
 inline StartInfo startInfo;
+
+// For as long as this object lives there is another match; then the one that is being prepared or played is back.
+class OtherMatch {
+    Match _match = Current;
+    StartInfo _info = std::move(startInfo);
+
+public:
+    explicit OtherMatch(Match match, StartInfo info = {}) { Current = match, startInfo = std::move(info); }
+    OtherMatch(const OtherMatch&) = delete;
+    ~OtherMatch() { Current = _match, startInfo = std::move(_info); }
+};
+
 inline bool IsMatchCorrect() { return startInfo.matchCorrectDataInfo.has_value(); }    // both teams are compared, for a handicap
 
 void Init();                                       // no teams, no result; a match against a followed player stays once it's prepared
