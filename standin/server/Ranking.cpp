@@ -74,6 +74,22 @@ std::int64_t Ranking::PlaceOf(std::uint64_t user) const {
 
 const Ranked* Ranking::At(std::int64_t place) const { return place < 1 || place > std::ssize(_ranked) ? nullptr : &_ranked[std::size_t(place - 1)]; }
 
+void TellRanking(const Call& call, const std::string& event, const Value& answer) {
+    constexpr std::uint64_t TOP = 10;
+    const Ranking ranking(call, event);
+    const auto tell = [&](const Value& to, std::int64_t place) {
+        if (const auto one = ranking.At(place))
+            to = Data::Table{{"Index", place}, {"User", FindUser(call, one->User).Work()},
+                             {"Common", Data::Table{{"Entered", true}, {"Pt", one->Points}, {"Rank", place}}}};
+    };
+    for (std::uint64_t place = 1; place <= TOP; ++place) tell(answer["TopRankingUsers"][place], std::int64_t(place));
+    const std::int64_t own = ranking.PlaceOf(std::uint64_t(call.User["UserId"].Number()));
+    if (!own) return;
+    call.Mode[find(event).place] = own;
+    tell(answer["UpBorderRankUser"], own - 1);
+    tell(answer["DownBorderRankUser"], own + 1);
+}
+
 Data::Table GiveForPoints(const Owner& player, std::int64_t group, std::int64_t before, std::int64_t now) {
     Data::Table rewards;
     for (auto row = Table("MasterReward"); row.Next();) {

@@ -30,6 +30,9 @@ private:
     std::vector<Ranked> _ranked;
 };
 
+// As the client shows it: the first ten, and who stands before and after the player.
+void TellRanking(const Call& call, const std::string& event, const Value& answer);
+
 // Both give at once, or put into the present box, and return what it was, as replies tell of it.
 Data::Table GiveForPoints(const Owner& player, std::int64_t group, std::int64_t before, std::int64_t now);    // of rewards in between
 Data::Table GiveForPlace(const Owner& player, std::int64_t group, std::int64_t place, std::int64_t division = 0);    // 0: there are none

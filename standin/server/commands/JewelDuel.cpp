@@ -2,8 +2,8 @@
 // which brings a reward and begins anew.
 #include "client/workdata/enums/Jd.h"
 #include "engine/data/Random.h"
-#include "engine/text/Format.h"
 #include "standin/server/Drawn.h"
+#include "standin/server/EventPoints.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/Mails.h"
 #include "standin/server/Matches.h"
@@ -25,7 +25,6 @@ constexpr std::int64_t GP = 5, NEW_LIST = 500, TASK = 2;
 
 std::uint64_t ownId(const Call& call) { return std::uint64_t(call.User["UserId"].Number()); }
 Phase phaseOf(const Call& call) { return call.Server.Events.Of("jd", call.Now).PhaseAt(call.Now); }
-Data::Table text(const Call& call, const std::string& both) { return {{"Str", TextFor(call, both)}}; }
 std::int64_t placeOf(const Call& call) { return Ranking(call, "jd").PlaceOf(ownId(call)); }
 
 // ---- The event -----------------------------------------------------------------------------------------------------
@@ -90,7 +89,7 @@ Value open(const Call& call) {
     if (day.Number() == DayOf(call.Now)) return duel;
     day = DayOf(call.Now);
     duel["DailyProgressCount"] = 0;
-    duel["DailyRewards"] = Data::Table{{"1", Data::Table{{"Index", 1}, {"DispString", text(call, "ジュエルデュエルを2試合プレー | Play 2 jewel duels")},
+    duel["DailyRewards"] = Data::Table{{"1", Data::Table{{"Index", 1}, {"DispString", Data::Table{{"Str", TextFor(call, "ジュエルデュエルを2試合プレー | Play 2 jewel duels")}}},
                                                          {"Value", std::int64_t(FindRow("MasterReward", "reward_group_id", FOR_THE_DAY).Number("id"))}}}};
     return duel;
 }
@@ -100,24 +99,7 @@ void getEventData(Call& call) {
     GiveLastResult(call, "jd", FOR_PLACES, call.Result["Mode.Jd.GetEventData"]);
 }
 
-Data::Table ranked(const Call& call, const Ranked& one, std::int64_t place) {
-    return {{"Index", place}, {"User", FindUser(call, one.User).Work()},
-            {"Common", Data::Table{{"Entered", true}, {"Pt", one.Points}, {"Rank", place}}}};
-}
-
-// The first ten, and who stands before and after the player.
-void getRanking(Call& call) {
-    constexpr std::uint64_t TOP = 10;
-    const Ranking ranking(call, "jd");
-    const Value answer = call.Result["Mode.Jd.GetRanking"];
-    const auto tell = [&](const Value& to, std::int64_t place) { if (auto one = ranking.At(place)) to = ranked(call, *one, place); };
-    for (std::uint64_t place = 1; place <= TOP; ++place) tell(answer["TopRankingUsers"][place], std::int64_t(place));
-    const std::int64_t own = ranking.PlaceOf(ownId(call));
-    if (!own) return;
-    call.Mode["Jd.User.Rank"] = own;
-    tell(answer["UpBorderRankUser"], own - 1);
-    tell(answer["DownBorderRankUser"], own + 1);
-}
+void getRanking(Call& call) { TellRanking(call, "jd", call.Result["Mode.Jd.GetRanking"]); }
 
 void updateRivalList(Call& call) {
     if (phaseOf(call) != Phase::MATCH) throw Refusal();
@@ -140,24 +122,6 @@ void start(Call& call) {
     call.Notes["Match.JdId"] = duel["JdId"].Number();
     duel["User.Entered"] = true;
 }
-
-// The points of a match, by their reasons.
-class Points {
-public:
-    explicit Points(const Call& call) : _call(call) {}
-    void Add(const char* reason, std::int64_t points) {
-        if (!points) return;
-        _reasons[std::to_string(_reasons.size())] = Data::Table{{"Index", int(_reasons.size())}, {"DispString", text(_call, reason)}, {"Value", points}};
-        _sum += points;
-    }
-    const Data::Table& Reasons() const { return _reasons; }
-    std::int64_t Sum() const { return _sum; }
-
-private:
-    const Call& _call;
-    Data::Table _reasons;
-    std::int64_t _sum = 0;
-};
 
 // Of what a box brings, the points of the duel are the player's at once, and all else waits in the present box.
 Data::Table sendPrize(Call& call, const Reward& prize) {
@@ -182,15 +146,10 @@ std::int64_t winJewel(Call& call, int jewel, engine::Random& random, const Value
     return FOR_ONE + FOR_ALL;
 }
 
-Data::Table popup(const Call& call, const char* title, const std::string& message, const Data::Table& rewards) {
-    if (rewards.empty()) return {};
-    return {{"1", Data::Table{{"Index", 1}, {"Title", text(call, title)}, {"Message", Data::Table{{"Str", message}}}, {"Rewards", rewards}}}};
-}
-
 void doTask(Call& call, const Value& duel, const Value& answer) {
     duel["DailyProgressCount"] += 1;
     if (duel["DailyProgressCount"].Number() != duel["DailyClearValue"].Number()) return;
-    answer["DailyRewardPopups"] = popup(call, "デイリー報酬 | Daily reward", duel["DailyRewards.1.DispString.Str"].Text(), GiveForPoints(call, FOR_THE_DAY, 0, 1));
+    answer["DailyRewardPopups"] = EventPopup(call, "デイリー報酬 | Daily reward", duel["DailyRewards.1.DispString.Str"].Text(), GiveForPoints(call, FOR_THE_DAY, 0, 1));
 }
 
 void end(Call& call, const MatchEnd& match) {
@@ -227,8 +186,7 @@ void end(Call& call, const MatchEnd& match) {
     all += points.Sum();
     duel["User.Rank"] = placeOf(call);
     match.Answer["PtRewards"] = points.Reasons();
-    const std::string reached = engine::Format(TextFor(call, "イベントポイントが{0}になりました。 | You have {0} event points."), all.Number());
-    match.Answer["TotalPtRewardPopups"] = popup(call, "ポイント報酬 | Reward for points", reached, GiveForPoints(call, FOR_POINTS, before, all.Number()));
+    match.Answer["TotalPtRewardPopups"] = PopupForPoints(call, FOR_POINTS, before, all.Number());
     doTask(call, duel, match.Answer);
     drawRivals(call);
 }
