@@ -9,6 +9,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/RewardGroups.h"
 #include "client/master/tables/Gacha.h"
+#include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/commands/User.h"
 #include "client/sound/Sound.h"
@@ -32,6 +33,18 @@ State GetEventState(DateTime checkDt, DateTime startDt, DateTime matchEndDt, Dat
     return isWithin(startDt, matchEndDt)      ? State::Event
            : isWithin(matchEndDt, eventEndDt) ? State::Aggregate
            : isWithin(eventEndDt, rewardEndDt) ? State::Reward : State::None;
+}
+
+std::string GetLimitText(State state, DateTime matchEndDt, DateTime eventEndDt, DateTime rewardEndDt) {
+    const auto tell = [](DateTime end, const char* minutes, const char* hours, const char* days) {
+        return Qm::Util::GetRestTimeString(Qm::HxTime::GetNowJST(), end, {GetText(minutes), GetText(hours), GetText(days)});
+    };
+    switch (state) {
+        case State::Event: return tell(matchEndDt, "TXT_AC__00020", "TXT_AC__00019", "TXT_AC__00018");
+        case State::Aggregate: return tell(eventEndDt, "TXT_JD__00046", "TXT_JD__00047", "TXT_JD__00048");
+        case State::Reward: return tell(rewardEndDt, "TXT_AC__00023", "TXT_AC__00022", "TXT_AC__00021");
+        default: return "";
+    }
 }
 
 Answer<bool> IsOnOrLeave(State state, std::string titleId, std::string messageId, Qm::SceneManager::Action action, std::string scene) {

@@ -24,6 +24,9 @@ constexpr int MAX_TOP_RANKER_NUM = 10;
 enum class State { None, Event, Aggregate, Reward };
 State GetEventState(DateTime checkDt, DateTime startDt, DateTime matchEndDt, DateTime eventEndDt, DateTime rewardEndDt);
 
+// "3 days left", to the end of its phase; empty once all is over.
+std::string GetLimitText(State state, DateTime matchEndDt, DateTime eventEndDt, DateTime rewardEndDt);
+
 // Screens of an event ask this before they go on. If no matches are played now, the player is told so, by these texts, and led away.
 Answer<bool> IsOnOrLeave(State state, std::string titleId, std::string messageId, Qm::SceneManager::Action action = Qm::SceneManager::Action::Follow,
                          std::string scene = "MainHome");

@@ -12,13 +12,11 @@
 #include "client/framework/ui/MenuManager.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/framework/util/Device.h"
-#include "client/framework/util/Texts.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Gacha.h"
 #include "client/modes/jewel/JDGemCaseObj.h"
 #include "client/modes/jewel/JDRankDrumPlateObj.h"
 #include "client/modes/jewel/JDStandingObj.h"
-#include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
 #include "client/platform/WebViewManager.h"
@@ -67,21 +65,10 @@ void JDTopBaseObj::updateInfo() {
     _totalCompleteValue->SetText(std::to_string(Work::Mode().Jd().User().JewelCompleteCnt()));
     _disableObjRoot->SetActive(_state != State::Event);
     _disableText->SetText(GetText(_state == State::Aggregate ? "TXT_JD__00035" : "TXT_JD__00033"));
-    updateLimit();
-    updateDaily();
-}
-
-void JDTopBaseObj::updateLimit() {
-    const auto duel = Work::Mode().Jd();
-    const auto tell = [this](DateTime end, const std::vector<std::string>& textIds) {
-        std::vector<std::string> texts;
-        for (auto& id : textIds) texts.push_back(GetText(id));
-        _limitText->SetText(Util::GetRestTimeString(HxTime::GetNowJST(), end, texts));
-    };
-    if (_state == State::Event) tell(duel.EventMatchEndDT(), {"TXT_AC__00020", "TXT_AC__00019", "TXT_AC__00018"});
-    if (_state == State::Aggregate) tell(duel.EventEndDt(), {"TXT_JD__00046", "TXT_JD__00047", "TXT_JD__00048"});
-    if (_state == State::Reward) tell(duel.EventRewardEndDt(), {"TXT_AC__00023", "TXT_AC__00022", "TXT_AC__00021"});
+    const auto event = Work::Mode().Jd();
+    _limitText->SetText(EventCommon::GetLimitText(_state, event.EventMatchEndDT(), event.EventEndDt(), event.EventRewardEndDt()));
     _limit->SetActive(_state != State::None);
+    updateDaily();
 }
 
 void JDTopBaseObj::updateDaily() {

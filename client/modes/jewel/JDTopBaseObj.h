@@ -42,7 +42,6 @@ class JDTopBaseObj : public Component, public Qm::PlainBody {
 
     void updateInfo();
     void updateDaily();
-    void updateLimit();
     void setupRewards();
     Answer<bool> getEventData();                       // false: the player is led away
     Routine enter();
