@@ -70,8 +70,9 @@ Answer<bool> sendForCertain(EndMatch report) {
     co_return true;
 }
 
-// Where it leads to.
-Answer<SceneInfo> report(MatchEnding ending) {
+}    // namespace
+
+Answer<SceneInfo> Report(MatchEnding ending) {
     if (!startInfo.startMatchWork && Current.type != TUTORIAL) co_return SceneInfo{Qm::SceneNames::kHome, SceneManager::Action::Reset};    // it was only shown
     const SceneInfo next = ending.isRetired ? GetNextSceneFromRetired() : GetNextSceneFromEndMatch();
     const bool isForFun = !ending.isRetired && CurrentMode().isForFun();
@@ -93,10 +94,8 @@ Answer<SceneInfo> report(MatchEnding ending) {
     co_return GetNextSceneFromRetired();
 }
 
-}    // namespace
-
 Routine ReportEnd(MatchEnding ending) {
-    const SceneInfo next = co_await report(ending);
+    const SceneInfo next = co_await Report(ending);
     if (SceneManager::Instance()->IsSettled()) SceneManager::Instance()->RequestScene(next.Action, next.Name);
 }
 
