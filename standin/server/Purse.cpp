@@ -33,6 +33,7 @@ Value counterOf(const Owner& owner, const Reward& reward) {
         case CATE::GACHA_TICKET: return user["GachaTicket"];
         case CATE::RARE_PT: return user["RarePt"];
         case CATE::JD: return owner.Mode["Jd.User.Pt"];
+        case CATE::RD_TEGATA: return owner.Mode["Rd.EventUser.EventItemNum"];
         case CATE::VS: return owner.Mode["Vs.User.Scarf"];
         case CATE::VICTORY_ROAD_TICKET: return owner.Mode["RoadToGlory.VictoryRoad.BoxGacha.Num"];
         case CATE::STORE_COIN:

@@ -117,6 +117,10 @@ void correct(const Owner& player, std::uint64_t deckId) {
     }
 }
 
+void nameTakers(const Value& deck) {
+    for (auto [name, place] : {std::pair{"CpPosIndex", 6}, {"FkPosIndex", 6}, {"CkPosIndex", 8}, {"PkPosIndex", 11}}) deck[name] = place;
+}
+
 void begin(const Owner& player, bool isRich) {
     for (int id = int(ID::NORMAL_1); id <= int(ID::LEAGUE_2); ++id) player.User["Decks"][std::uint64_t(id)]["CanDuplicate"] = true;
     for (int number = 1; number <= 3; ++number)
@@ -124,13 +128,14 @@ void begin(const Owner& player, bool isRich) {
     addDeck(player, ID::EVENT_PRAVEL, CAT::EVENT_P, "大会");
     for (auto id = std::uint64_t(ID::NORMAL_1); id <= std::uint64_t(ID::EVENT_PRAVEL); ++id)
         for (auto plan : {"ChPlanBtl", "ChPlanAgg"}) player.User["Decks"][id][plan] = BALANCED;
-    for (auto [name, place] : {std::pair{"CpPosIndex", 6}, {"FkPosIndex", 6}, {"CkPosIndex", 8}, {"PkPosIndex", 11}}) player.User["Decks.1"][name] = place;
+    nameTakers(player.User["Decks.1"]);
     correct(player, std::uint64_t(ID::EVENT_1));
     if (!isRich) return;
 
     constexpr std::uint64_t FIRST_GLORY_CARD = 2001, GLORY_CARDS = 7;      // a deck may hold five of them
     for (std::uint64_t id = 0; id < GLORY_CARDS; ++id) Give(player, {CATE::CARD, FIRST_GLORY_CARD + id});
-    for (const ID deck : {ID::NORMAL_2, ID::LEAGUE_2, ID::EVENT_PRAVEL}) fill(player, std::uint64_t(deck));        // with the same cards
+    for (const ID deck : {ID::NORMAL_2, ID::LEAGUE_2, ID::EVENT_PRAVEL, ID::EVENT_1}) fill(player, std::uint64_t(deck));       // with the same cards
+    nameTakers(player.User["Decks"][std::uint64_t(ID::EVENT_1)]);
     for (const char* deck : {"Decks.1", "Decks.2"})
         for (std::size_t place = 0; place < PLACES; ++place)
             AddExp(player.User["Cards"][std::uint64_t(player.User[deck][keyOf(place)].Number())], std::int64_t(8000 + 1000 * (place * 7 % PLACES)));

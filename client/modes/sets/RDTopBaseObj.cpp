@@ -1,0 +1,276 @@
+#include "client/modes/sets/RDTopBaseObj.h"
+
+#include "client/assets/pictures/AtlasAgents.h"
+#include "client/assets/pictures/RewardAgents.h"
+#include "client/common/events/EventRanking.h"
+#include "client/common/events/EventResult.h"
+#include "client/common/events/EventRewards.h"
+#include "client/common/widgets/ImageSelecter.h"
+#include "client/deck/FormationDataManager.h"
+#include "client/framework/dialog/DialogManager.h"
+#include "client/framework/scene/SceneNames.h"
+#include "client/framework/text/TextResources.h"
+#include "client/framework/ui/MenuManager.h"
+#include "client/framework/ui/ShowPicture.h"
+#include "client/modes/sets/RDDeckSettingPopupObj.h"
+#include "client/modes/sets/RDRankValueObj.h"
+#include "client/net/Net.h"
+#include "client/net/commands/Mode.h"
+#include "client/platform/WebViewManager.h"
+#include "client/sound/Sound.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/Rd.h"
+#include "client/workdata/nodes/Roots.h"
+#include "engine/anim/Tween.h"
+#include "engine/effect/ParticleSystem.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+
+STORED(RDTopBaseObj, _rankValueObj, _pointValue, _setsValue, _determinationHasValue, _pointRest, _setsRest, _pointRewardIcon, _setsBoxIcon, _setsBoxShine,
+       _limitText, _limit, _disableObjRoot, _disableText, _newSet, _runningSet, _results, _lastRankBackImage, _lastRankPS, _deckPopup, _lastResultPopup,
+       _rankingPopup, _rewardPopup)
+HANDLERS(RDTopBaseObj, OnClickBackButton, OnNextButtonClicked, OnDeckSettingButtonClicked, OnRankingButtonClicked, OnRewardButtonClicked, OnHelpButtonClicked)
+
+using namespace Qm;
+using EventCommon::State;
+using RDCommon::NumSurface, RDCommon::TreasureBoxId;
+using TextResources::GetText;
+using Tonvi::AudioManager::Play;
+using WorkData::Work;
+using Action = SceneManager::Action;
+
+namespace {
+
+constexpr std::size_t RANKING_PAGE = 1;
+bool hasHelped = false;                                // once in a run of the game
+
+auto eventUser() { return Work::Mode().Rd().EventUser(); }
+
+std::string rankText() {
+    const std::uint32_t rank = eventUser().Common().Rank();
+    return rank ? std::to_string(rank) : EventCommon::INVALID_RANK;
+}
+
+}    // namespace
+
+// ---- What it shows -------------------------------------------------------------------------------------------------
+
+Answer<bool> RDTopBaseObj::Setup() {
+    _lastRankBackImage->SetEnabled(false);
+    updateInfo();
+    _rankValueObj->SetText("", NumSurface::Face);
+    co_return true;
+}
+
+void RDTopBaseObj::updateInfo() {
+    const auto user = eventUser();
+    const bool hasEntered = user.Common().Entered();
+    _state = RDCommon::GetEventState();
+    _rankValueObj->SetText(rankText(), NumSurface::Face);
+    _pointValue->SetText(hasEntered ? std::to_string(user.Common().Pt()) : EventCommon::INVALID_POINT);
+    _setsValue->SetText(hasEntered ? std::to_string(user.Common().Sets()) : EventCommon::INVALID_POINT);
+    _determinationHasValue->SetText(std::to_string(user.EventItemNum()));
+    _disableObjRoot->SetActive(_state != State::Event);
+    _disableText->SetText(GetText(_state == State::Aggregate ? "TXT_JD__00035" : "TXT_JD__00033"));
+    const auto event = Work::Mode().Rd();
+    _limitText->SetText(EventCommon::GetLimitText(_state, event.EventMatchEndDT(), event.EventEndDt(), event.EventRewardEndDt()));
+    _limit->SetActive(_state != State::None);
+    updateStart();
+    setupRestReward();
+}
+
+void RDTopBaseObj::updateStart() {
+    const bool isRunning = RDCommon::IsRivalTeamDetermined();
+    const auto results = eventUser().RdSet().GetMatchResults();
+    _newSet->SetActive(_state == State::Event && !isRunning);
+    _runningSet->SetActive(_state == State::Event && isRunning);
+    for (std::size_t i = 0; i < _results.size(); ++i) _results[i]->SetValue(int(results[i]) - int(CSDEF::MATCH::RESULT::NONE));
+}
+
+void RDTopBaseObj::setupRestReward() {
+    const auto event = Work::Mode().Rd();
+    const auto own = event.EventUser().Common();
+    const bool isPlaying = own.Entered() && _state == State::Event;
+    const auto box = isPlaying ? RDCommon::GetNextBox() : RDCommon::NextBox();
+    const auto next = isPlaying ? EventCommon::GetNextPointRewardData(event.TotalPtRewardGroupId(), own.Pt()) : EventCommon::NextReward();
+    _pointRest->SetText(next.reward ? std::to_string(next.restPoint) : EventCommon::INVALID_POINT);
+    _pointRewardIcon->SetEnabled(false);
+    if (next.reward) ShowPicture(_pointRewardIcon, TextureLoader::IconAgent::Load(next.reward->Cat1, next.reward->Cat2, next.reward->Cat3));
+    _setsRest->SetText(box.box == TreasureBoxId::None ? EventCommon::INVALID_POINT : std::to_string(box.rest));
+    _setsBoxIcon->SetEnabled(false);
+    if (box.box != TreasureBoxId::None) ShowPicture(_setsBoxIcon, TextureLoader::StrongBoxIconAgent::Load(RDCommon::KindOf(box.box), false));
+    _setsBoxShine->SetActive(box.box == TreasureBoxId::Gold);
+}
+
+void RDTopBaseObj::setupRewards() {
+    using namespace EventCommon;
+    constexpr int BOXES = 3;
+    const auto event = Work::Mode().Rd();
+    const std::uint32_t group = event.TotalSetsRewardProbGroupId();
+    std::vector<RewardRow> boxes;
+    for (int box = 0; box < std::min(BOXES, ColumnsOf(group)); ++box)
+        std::ranges::move(RowsFor(BoxRewards{.caption = Format(GetText("TXT_RD__00058"), RDCommon::GetTreasureBoxThreshold(TreasureBoxId(box)), RDCommon::GetTreasureBoxName(TreasureBoxId(box))),
+                                             .box = RDCommon::KindOf(TreasureBoxId(box)), .group = group, .column = box + 1}),
+                          std::back_inserter(boxes));
+    _rewardPopup->Setup({{GetText("TXT_RD__POINTS"), RowsFor(PointRewards{.group = event.TotalPtRewardGroupId(), .point = event.EventUser().Common().Pt(),
+                                                                          .repeatText = "TXT_RD__00001", .form = PointRewards::Form::ALONE})},
+                         {GetText("TXT_RD__RANKS"), RowsFor(RankRewards{.group = event.RankingRewardGroupId()})},
+                         {GetText("TXT_RD__BOXES"), std::move(boxes)}});
+}
+
+// ---- What the server has to tell -----------------------------------------------------------------------------------
+
+Routine RDTopBaseObj::enter() {
+    {
+        const auto busy = _busy.Take();
+        if (!co_await getEventData()) co_return;
+    }
+    if (eventUser().Exists() && !eventUser().Common().Entered() && !std::exchange(hasHelped, true)) OnHelpButtonClicked();
+}
+
+Answer<bool> RDTopBaseObj::getEventData() {
+    if (_state == State::None) {
+        co_await DialogManager::Instance()->Tell("TXT_JD__00026", "TXT_JD__00028");
+        go(Action::Reset, SceneNames::kHome);
+        co_return false;
+    }
+    const Net::CommandResult reply = co_await Net::Request(Net::Mode::Rd::GetEventData{});
+    if (!reply.HasError && reply.Work()) co_await showLastResult();    // else it would be that of another answer
+    updateInfo();
+    setupRewards();
+    _deckPopup->Setup();
+    co_return true;
+}
+
+Routine RDTopBaseObj::showLastResult() {
+    const auto result = Work::Result().Mode().Rd().GetEventData();
+    const std::uint32_t lastRank = result.Rank();
+    auto rewards = EventCommon::RewardData::AllOf(result.Rewards());
+    std::erase_if(rewards, [](auto& reward) { return reward.Cat1 == EventCommon::CATE::NONE; });
+    if (rewards.empty()) co_return;
+    const auto untilSeen = MenuManager::TakeNonInteractable();    // it's told this once
+    co_await showLastRank();
+    co_await _lastResultPopup->Show(lastRank, std::move(rewards));
+}
+
+// All drums turn away, and come back with it.
+Routine RDTopBaseObj::showLastRank() {
+    using TurnEvent = RDRankNumObj::TurnEvent;
+    constexpr double PANEL_FADE_SEC = 0.5, PAUSE = 0.5, AFTER_ALL = 1;
+    const auto sound = [](int drum, TurnEvent event, bool isLast) {
+        if ((drum == 0 && event == TurnEvent::Start) || (drum == 2 && event == TurnEvent::Change)) Play(SoundManager::SE_RM_CHALLENGE_IN01);
+        if (isLast && drum == 4 && event == TurnEvent::Change) Play(SoundManager::SE_TM_TOTAL_SCORE01);
+    };
+    const auto isAtRest = [this] { return !_rankValueObj->IsBusy(); };
+
+    _lastRankBackImage->SetEnabled(true);
+    TweenValue(Owner(), {.seconds = PANEL_FADE_SEC}, {this, &RDTopBaseObj::darken});
+    co_await Seconds(PANEL_FADE_SEC);
+    _lastRankPS->Play();
+    co_await Seconds(PAUSE);
+    _rankValueObj->ExecTurn(NumSurface::Back, {this, [=](int drum, TurnEvent event) { sound(drum, event, false); }});
+    co_await Until(isAtRest);
+    _rankValueObj->SetText(rankText(), NumSurface::Back);
+    co_await Seconds(PAUSE);
+    _lastRankPS->Stop();
+    _rankValueObj->ExecTurn(NumSurface::Face, {this, [=](int drum, TurnEvent event) { sound(drum, event, true); }});
+    co_await Until(isAtRest);
+    co_await Seconds(PAUSE);
+    TweenValue(Owner(), {.from = 1, .to = 0, .seconds = PANEL_FADE_SEC}, {this, &RDTopBaseObj::darken});
+    co_await Seconds(PANEL_FADE_SEC);
+    _lastRankBackImage->SetEnabled(false);
+    co_await Seconds(AFTER_ALL);
+}
+
+void RDTopBaseObj::darken(float part) {
+    constexpr float PANEL_MAX_ALPHA = 230 / 256.f;
+    _lastRankBackImage->SetColor({0, 0, 0, part * PANEL_MAX_ALPHA});
+}
+
+// ---- Where it leads ------------------------------------------------------------------------------------------------
+
+Answer<RDTopBaseObj::DeckCheckResult> RDTopBaseObj::invalidDeckCheckProc() {
+    enum Button { CANCEL, EDIT, FILL };
+    constexpr int HEIGHT = 640;
+    constexpr const char* SOUNDS[] = {SoundManager::SE_CANCEL, SoundManager::SE_OK, SoundManager::SE_OK};
+    const auto findEmpty = [] {
+        std::vector<std::uint32_t> empty;
+        for (const auto deck : eventUser().DeckIds())
+            if (RDCommon::ConvSeqNoFromEventDeckId(deck.Value()) >= 0 && !RDCommon::IsValidEventDeck(deck.Value())) empty.push_back(deck.Value());
+        std::ranges::sort(empty);
+        return empty;
+    };
+    const auto empty = findEmpty();
+    if (empty.empty()) co_return DeckCheckResult::Success;
+    std::string names;
+    for (const auto deck : empty) names += (names.empty() ? "" : "\n") + RDCommon::GetEventDeckName(deck);
+    auto option = MessageDialog::Option::Default();
+    option.lineSpacing = 1.2f;
+    const int answer = co_await DialogManager::Instance()->Ask(
+        {.message = GetText("TXT_RD__00042") + "\n\n" + names + "\n\n\n" + GetText("TXT_RD__00043"),
+         .labels = {GetText("TXT_SYS__CANCEL"), GetText("TXT_RD__00044"), GetText("TXT_RD__00045")}, .title = GetText("TXT_RD__00041"), .backKey = CANCEL, .height = HEIGHT,
+         .buttonSeLabels = {std::begin(SOUNDS), std::end(SOUNDS)}, .option = option});
+    if (answer == EDIT) {
+        FormationDataManager::ShowFirstDeckId = empty.front();
+        go(Action::Ahead, SceneNames::kFormationMain);
+        co_return DeckCheckResult::RequestedScene;
+    }
+    if (answer != FILL) co_return DeckCheckResult::Canceled;
+    co_await EventCommon::AutoSetDecks(empty, true);
+    _deckPopup->Setup();
+    if (!findEmpty().empty()) co_return DeckCheckResult::Canceled;     // the server didn't take them, and the player has been told
+    co_await DialogManager::Instance()->Ask({.message = GetText("TXT_RD__00068") + "\n\n" + names, .title = GetText("TXT_RD__00067"), .option = option});
+    co_return DeckCheckResult::Success;
+}
+
+bool RDTopBaseObj::IsBusy() const { return PlainBody::IsBusy() || WebViewManager::IsWebViewOpen(); }
+
+void RDTopBaseObj::OnClickBackButton() {
+    if (IsBusy()) return;
+    Play(SoundManager::SE_CANCEL);
+    go(Action::Back);
+}
+
+Routine RDTopBaseObj::OnNextButtonClicked() {
+    if (IsBusy()) co_return;
+    const auto busy = _busy.Take();
+    Play(SoundManager::SE_OK);
+    if (RDCommon::IsRivalTeamDetermined()) co_return go(Action::Ahead, SceneNames::kRDMatchBefore);
+    if (co_await invalidDeckCheckProc() == DeckCheckResult::Success) go(Action::Ahead, SceneNames::kRDDiffSelect);
+}
+
+Routine RDTopBaseObj::OnDeckSettingButtonClicked() {
+    if (IsBusy()) co_return;
+    const auto busy = _busy.Take();
+    Play(SoundManager::SE_OK);
+    if (co_await invalidDeckCheckProc() == DeckCheckResult::Success) co_await _deckPopup->Show();
+}
+
+Routine RDTopBaseObj::OnRankingButtonClicked() {
+    if (IsBusy()) co_return;
+    const auto busy = _busy.Take();
+    Play(SoundManager::SE_OK);
+    const Net::CommandResult reply = co_await Net::Request(Net::Mode::Rd::GetRanking{});
+    if (reply.HasError || !reply.Work()) co_return;
+    const State before = _state;
+    updateInfo();
+    const auto own = eventUser().Common();
+    co_await _rankingPopup->Show(EventCommon::Ranking::Of(own.Rank(), own.Pt(), Work::Result().Mode().Rd().GetRanking()));
+    if (RDCommon::GetEventState() == before) co_return;
+    updateInfo();
+    co_await getEventData();
+}
+
+Routine RDTopBaseObj::OnRewardButtonClicked() {
+    if (IsBusy()) co_return;
+    const auto busy = _busy.Take();
+    Play(SoundManager::SE_OK);
+    _rewardPopup->MarkRank(RANKING_PAGE, eventUser().Common().Rank());
+    co_await _rewardPopup->Show();
+}
+
+void RDTopBaseObj::OnHelpButtonClicked() {
+    if (!IsBusy()) WebViewManager::OpenWebViewSite(RDCommon::HELP_URL);
+}

@@ -1,0 +1,310 @@
+// Zirizuz: sets of three matches against one rival, each with a deck of its own. Two defeats lose the set. The set has drawn which of its
+// matches is shown as a whole; the others are only told of.
+#include "client/workdata/enums/Deck.h"
+#include "client/workdata/enums/Rd.h"
+#include "engine/data/Random.h"
+#include "standin/server/Drawn.h"
+#include "standin/server/EventPoints.h"
+#include "standin/server/GameServer.h"
+#include "standin/server/Mails.h"
+#include "standin/server/Matches.h"
+#include "standin/server/OtherUsers.h"
+#include "standin/server/Ranking.h"
+#include "standin/server/Tables.h"
+#include "standin/server/Teams.h"
+
+#include <span>
+
+namespace standin {
+
+namespace {
+
+using CSDEF::MATCH::RESULT, CSDEF::MATCH::TYPE, CSDEF::RD::LEVEL, CSDEF::REWARD::BOX, CSDEF::UNIFORM::SIDE;
+
+constexpr std::int64_t FOR_POINTS = 53001, FOR_PLACES = 53002;         // groups of MasterReward
+constexpr std::int64_t FOR_SETS = 53003;                               // a group of MasterRewardProb, with a column for each box
+constexpr int MATCHES = CSDEF::RD::MAX_ORDER_NUM, WITH_PENALTIES = 2;  // a row of MasterMatchSetting: a draw would leave the set without an end
+constexpr std::int64_t GP[] = {3, 6, 9, 12, 15}, THRESHOLDS[] = {1, 5, 10};    // by level; sets for each kind of box
+constexpr std::int64_t WINS_FOR_EXQUISITE = 3, CHICKENS = 3, ITEM_RATE = 2;
+
+std::uint64_t ownId(const Call& call) { return std::uint64_t(call.User["UserId"].Number()); }
+Phase phaseOf(const Call& call) { return call.Server.Events.Of("rd", call.Now).PhaseAt(call.Now); }
+
+Data::Table valuesOf(std::span<const std::int64_t> values) {
+    Data::Table table;
+    for (std::size_t i = 0; i < values.size(); ++i) table[std::to_string(i)] = Data::Table{{"Index", int(i)}, {"Value", values[i]}};
+    return table;
+}
+
+std::string resultKey(int match) { return "MatchResult" + std::to_string(match); }
+int countOf(const Value& set, auto... results) {
+    int count = 0;
+    for (int match = 0; match < MATCHES; ++match) count += ((set[resultKey(match)].Number() == int(results)) || ...);
+    return count;
+}
+int decided(const Value& set) { return countOf(set, RESULT::WIN, RESULT::LOSE); }
+
+// ---- The event -----------------------------------------------------------------------------------------------------
+
+// What the player finds there at his first visit, and each day some more of the easiest sets.
+Value open(const Call& call) {
+    const Value event = call.Mode["Rd"], user = event["EventUser"];
+    if (phaseOf(call) == Phase::NONE) throw Refusal();
+    if (!event["RdId"].Exists()) {
+        constexpr std::int64_t DECKS[] = {int(CSDEF::DECK::ID::EVENT_1), int(CSDEF::DECK::ID::EVENT_1) + 1, int(CSDEF::DECK::ID::EVENT_1) + 2};
+        call.Notes["Sets"].Remove();
+        event["RdId"] = call.Server.Events.Of("rd", call.Now).Number;
+        event["ConsumeGps"] = valuesOf(GP);
+        event["SetsThresholds"] = valuesOf(THRESHOLDS);
+        event["TotalPtRewardGroupId"] = FOR_POINTS;
+        event["RankingRewardGroupId"] = FOR_PLACES;
+        event["TotalSetsRewardProbGroupId"] = FOR_SETS;
+        user = Merged({{"Common", Data::Table{{"Entered", false}}}, {"DeckIds", valuesOf(DECKS)}, {"EventItemNum", 1}, {"DeterminationPtRate", ITEM_RATE},
+                       {"ExquisiteRemainingCnt", WINS_FOR_EXQUISITE}, {"RemainingChickenCount", CHICKENS}, {"StartSetAvailableDt", event["EventStartDt"].Text()}},
+                      user.Table());
+        call.Notes["Sets.Day"] = DayOf(call.Now);
+    }
+    const Value day = call.Notes["Sets.Day"];
+    if (day.Number() != DayOf(call.Now)) user["RemainingChickenCount"] = CHICKENS;
+    day = DayOf(call.Now);
+    return event;
+}
+
+void getEventData(Call& call) {
+    open(call)["EventUser.Common.Rank"] = Ranking(call, "rd").PlaceOf(ownId(call));
+    GiveLastResult(call, "rd", FOR_PLACES, call.Result["Mode.Rd.GetEventData"]);
+}
+
+void getRanking(Call& call) { TellRanking(call, "rd", call.Result["Mode.Rd.GetRanking"]); }
+
+// Each of the three decks has a place of its own.
+void setEventDeckOrder(Call& call) {
+    const Value user = open(call)["EventUser"];
+    std::array<std::int64_t, MATCHES> decks{};
+    for (int deck = 0; deck < MATCHES; ++deck) {
+        const auto place = std::uint64_t(call.Params["EventDeck" + std::to_string(deck + 1) + "Order"].Number());
+        if (place >= decks.size() || decks[place]) throw Refusal();
+        decks[place] = int(CSDEF::DECK::ID::EVENT_1) + deck;
+    }
+    user["DeckIds"] = valuesOf(decks);
+}
+
+// ---- A set ---------------------------------------------------------------------------------------------------------
+
+// Of some that are drawn the one whose level suits best.
+OtherUser drawRival(const Call& call, LEVEL level) {
+    constexpr int DRAWN = 12, LEVELS_BETWEEN = 24;
+    std::vector<OtherUser> drawn;
+    for (std::uint64_t i = 0; i < DRAWN; ++i)
+        drawn.push_back(FindOtherUser(OtherUser::FIRST_ID + Drawn(ownId(call) + std::uint64_t(call.Notes["Sets.Number"].Number()), i, OtherUser::COUNT), call.Now));
+    return *std::ranges::min_element(drawn, {}, [&](auto& one) { return std::abs(one.Level - LEVELS_BETWEEN * int(level)); });
+}
+
+// He has a team for each match: in the later ones some of those on the bench begin, each where he fits, and somebody else leads them.
+Data::Table teamFor(const Data::Table& first, int match) {
+    constexpr int SUITS[] = {1, 3, 5, 7, 9, 10, 11}, BENCH = 12, CAPTAINS[] = {0, 9, 10};
+    if (!match) return first;
+    Data changed = first;
+    const Value team(changed), cards = team["Cards"];
+    for (int i = match - 1; i < std::ssize(SUITS); i += 2) {
+        const Value starts = cards[std::uint64_t(SUITS[i])]["Card"], waits = cards[std::uint64_t(BENCH + i)]["Card"];
+        const Data::Table card = starts.Table();
+        starts = waits.Table();
+        waits = card;
+    }
+    team["CpPosIndex"] = CAPTAINS[match];
+    return team.Table();
+}
+
+void setUpRival(const Call& call, const Value& user, const OtherUser& rival) {
+    const Data::Table first = Merged(UserTeam(call, rival.Id), {{"UniformSide", int(SIDE::AWAY)}});
+    Data::Table captains;
+    for (int match = 0; match < MATCHES; ++match) {
+        const Value team = user["RivalMatchTeam" + std::to_string(match + 1)];
+        team = teamFor(first, match);
+        captains[std::to_string(match)] = team["Cards"][std::uint64_t(team["CpPosIndex"].Number())]["Card"].Table();
+    }
+    user["RdSet.Rival"] = Data::Table{{"Index", 1}, {"User", rival.Work()}, {"Common", Data::Table{{"Entered", true}}}, {"MainCards", captains}};
+}
+
+void closeSet(const Value& user) {
+    user["RdSet"].Remove();
+    for (int match = 1; match <= MATCHES; ++match) user["RivalMatchTeam" + std::to_string(match)].Remove();
+}
+
+bool isOffered(const Value& user, LEVEL level) {
+    const bool hasExquisite = user["ExquisiteCnt"].Number() > 0;
+    switch (level) {
+        case LEVEL::CHICKEN: return user["RemainingChickenCount"].Number() > 0;
+        case LEVEL::BEGINNER: case LEVEL::INTERMEDIATE: return true;
+        case LEVEL::ADVANCED: return !hasExquisite;
+        case LEVEL::EXQUISITE: return hasExquisite;
+        default: return false;
+    }
+}
+
+void useExquisite(const Value& user) {
+    user["ExquisiteCnt"] = 0;
+    user["ExquisiteRemainingCnt"] = WINS_FOR_EXQUISITE;
+}
+
+void startSet(Call& call) {
+    if (phaseOf(call) != Phase::MATCH) throw Refusal();
+    const Value user = open(call)["EventUser"], set = user["RdSet"];
+    const auto level = LEVEL(call.Params["Level"].Number());
+    const bool hasItem = call.Params["UseEventItem"].Flag();
+    if (set.Exists() || !isOffered(user, level) || call.Now < engine::DateTime::Parse(user["StartSetAvailableDt"].Text())) throw Refusal();
+    if (hasItem && user["EventItemNum"].Number() < 1) throw Refusal();
+    for (std::uint64_t match = 0; match < MATCHES; ++match) OwnTeam(call, user["DeckIds"][match]["Value"].Number(), SIDE::HOME);    // or it couldn't be played
+    PayGp(call, GP[int(level) - 1]);
+    if (hasItem) user["EventItemNum"] += -1;
+    if (level == LEVEL::CHICKEN) user["RemainingChickenCount"] += -1;
+    if (level == LEVEL::EXQUISITE) useExquisite(user);
+
+    const Value number = call.Notes["Sets.Number"];
+    number += 1;
+    call.Notes["Sets.Replies"].Remove();
+    set = Data::Table{{"IsDetermination", hasItem}, {"DeterminationPtRate", ITEM_RATE}, {"EntryLevel", int(level)},
+                      {"DrewMatch", std::int64_t(Drawn(ownId(call) + std::uint64_t(number.Number()), 100, MATCHES))}};
+    for (int match = 0; match < MATCHES; ++match) set[resultKey(match)] = int(RESULT::NONE);
+    setUpRival(call, user, drawRival(call, level));
+    user["Common.Entered"] = true;
+}
+
+void cancelExquisite(Call& call) {
+    const Value user = open(call)["EventUser"];
+    if (user["ExquisiteCnt"].Number() < 1) throw Refusal();
+    useExquisite(user);
+}
+
+void retireSet(Call& call) {
+    const Value user = call.Mode["Rd.EventUser"];
+    if (!user["RdSet"].Exists()) throw Refusal();
+    user["SetsStreakNum"] = 0;
+    closeSet(user);
+}
+
+// ---- Its matches ---------------------------------------------------------------------------------------------------
+
+void startMatch(Call& call) {
+    const Value user = call.Mode["Rd.EventUser"], set = user["RdSet"];
+    const int match = decided(set);
+    const bool isSkip = set["DrewMatch"].Number() != match;
+    if (phaseOf(call) != Phase::MATCH || !set.Exists() || call.Params["IsSkip"].Flag() != isSkip) throw Refusal();
+    StartMatch(call, {.Type = TYPE::ZIRIZUZ, .Name = TextFor(call, "ジリズズ | Zirizuz"), .Rival = user["RivalMatchTeam" + std::to_string(match + 1)].Table(),
+                      .Own = OwnTeam(call, user["DeckIds"][std::uint64_t(match)]["Value"].Number(), SIDE::HOME), .Setting = WITH_PENALTIES, .UserExp = 150,
+                      .CardExp = 250, .Result = "Rd"});
+    call.Notes["Sets.Replies"][std::uint64_t(match + 1)] = call.Result["StartMatch"];
+    call.Result["StartMatch.IsSkip"] = isSkip;
+    call.Notes["Match.Reply.IsSkip"] = isSkip;             // by it the title finds the way back
+    call.Notes["Match.Set"] = call.Notes["Sets.Number"].Number();
+}
+
+void replayMatch(Call& call) {
+    const Value reply = call.Notes["Sets.Replies"][std::uint64_t(call.Params["MatchId"].Number())];
+    if (!reply.Exists()) throw Refusal();
+    call.Result["StartMatch"] = reply;
+}
+
+// ---- What they bring -----------------------------------------------------------------------------------------------
+
+// The largest kind whose turn it is falls. A copper one may have been raised before.
+void giveBox(Call& call, const Value& user, const Value& answer) {
+    const std::int64_t sets = user["Common.Sets"].Number();
+    int box = int(std::ssize(THRESHOLDS)) - 1;
+    while (box >= 0 && sets % THRESHOLDS[box]) --box;
+    if (box < 0) return;
+    if (!box) {
+        box = int(user["GgChance"].Number());
+        user["GgChance"] = 0;
+    }
+    engine::Random random(std::uint32_t(ownId(call)) + std::uint32_t(sets));
+    const int column = int(BOX::COPPER) + box;
+    const auto prize = DrawPrize(FOR_SETS, column, random);
+    const Reward reward = ReadReward(prize);
+    const bool isMail = reward.Cate != CATE::RD_TEGATA;    // what belongs to the event is there at once
+    if (isMail) Post(call, reward, TextFor(call, "ジリズズの宝箱です。 | A box from Zirizuz."));
+    else Give(call, reward);
+    answer = Data::Table{{"RewardProbCol", column}, {"RewardProbId", std::int64_t(prize.Number("id"))}, {"Reward", Merged(WriteReward(reward), {{"IsMail", isMail}})}};
+}
+
+// Who wins all three has his next copper box raised.
+void raiseBox(const Value& user, std::int64_t before) {
+    constexpr int SILVER = 1, GOLD = 2;
+    user["GgChance"] = before == SILVER ? GOLD : SILVER;
+}
+
+void winSet(Call& call, const Value& user, const Value& set, const Value& answer) {
+    const std::int64_t chance = user["GgChance"].Number();
+    user["Common.Sets"] += 1;
+    user["SetsStreakNum"] += 1;
+    giveBox(call, user, answer);
+    if (countOf(set, RESULT::WIN) == MATCHES) raiseBox(user, chance);
+    if (LEVEL(set["EntryLevel"].Number()) != LEVEL::ADVANCED) return;
+    user["ExquisiteRemainingCnt"] += -1;
+    if (!user["ExquisiteRemainingCnt"].Number()) user["ExquisiteCnt"] = 1;
+}
+
+// They are paid once all three matches are decided, as only then the player is told of them.
+void payPoints(Call& call, const Value& user, const Value& set, bool isWon, const Value& answer) {
+    const std::int64_t level = set["EntryLevel"].Number(), streak = user["SetsStreakNum"].Number();
+    Points matches(call), forSet(call);
+    for (int match = 0; match < MATCHES; ++match) {
+        const bool isVictory = set[resultKey(match)].Number() == int(RESULT::WIN);
+        const std::string number = std::to_string(match + 1);
+        matches.Add(isVictory ? "第" + number + "試合 勝利 | Match " + number + ": won" : "第" + number + "試合 敗北 | Match " + number + ": lost",
+                    level * (isVictory ? 50 : 10));
+    }
+    if (isWon) {
+        forSet.Add("セット勝利 | Set won", level * 100);
+        if (countOf(set, RESULT::WIN) == MATCHES) forSet.Add("パーフェクト | All three won", level * 50);
+        forSet.Add("連勝ボーナス | Sets in a row", std::clamp<std::int64_t>(streak - 1, 0, 5) * 50);
+        if (set["IsDetermination"].Flag()) forSet.Add("闘魂はちまき | Headband", (matches.Sum() + forSet.Sum()) * (ITEM_RATE - 1));
+    }
+    const Value all = user["Common.Pt"];
+    const std::int64_t before = all.Number();
+    all += matches.Sum() + forSet.Sum();
+    user["Common.Rank"] = Ranking(call, "rd").PlaceOf(ownId(call));
+    answer["PtRewards"] = matches.Reasons();
+    answer["SetsPtRewards"] = forSet.Reasons();
+    answer["TotalPtRewardPopups"] = PopupForPoints(call, FOR_POINTS, before, all.Number());
+}
+
+// Sometimes another match that is still to come will be the one that is shown.
+void drawAgain(const Call& call, const Value& set) {
+    constexpr int SELDOM = 4, BOTH = 1 + 2;
+    const Value drawn = set["DrewMatch"];
+    if (decided(set) == 1 && drawn.Number() && !Drawn(ownId(call) + std::uint64_t(call.Notes["Sets.Number"].Number()), 101, SELDOM)) drawn = BOTH - drawn.Number();
+}
+
+void end(Call& call, const MatchEnd& match) {
+    const Value user = call.Mode["Rd.EventUser"], set = user["RdSet"];
+    if (!set.Exists() || match.Match["Set"].Number() != call.Notes["Sets.Number"].Number()) return;    // another event or set has begun since
+    set[resultKey(decided(set))] = int(match.Result == RESULT::WIN ? RESULT::WIN : RESULT::LOSE);      // who gives up has lost
+    const bool isLost = countOf(set, RESULT::LOSE) > 1, isPlayed = decided(set) == MATCHES, isWon = isPlayed && !isLost;
+    if (isWon) winSet(call, user, set, match.Answer["SetsReward"]);
+    if (isLost) user["SetsStreakNum"] = 0;
+    if (isPlayed && phaseOf(call) != Phase::REWARD) payPoints(call, user, set, isWon, match.Answer);   // then all places stand
+    if (!isLost && !isPlayed) drawAgain(call, set);
+    match.Answer["IsDeterminationAchieved"] = isWon && set["IsDetermination"].Flag();
+    match.Answer["IsNextSkip"] = set["DrewMatch"].Number() != decided(set);
+    match.Answer["RdSet"] = set;
+    if (isLost || isPlayed) closeSet(user);
+}
+
+}    // namespace
+
+const Ending SETS_ENDING(TYPE::ZIRIZUZ, end);
+
+const Commands SETS{
+    {"mode.rd.GetEventData", getEventData},
+    {"mode.rd.GetRanking", getRanking},
+    {"mode.rd.SetEventDeckOrder", setEventDeckOrder},
+    {"mode.rd.StartSet", startSet},
+    {"mode.rd.CancelExquisite", cancelExquisite},
+    {"mode.rd.RetireSet", retireSet},
+    {"mode.rd.StartMatch", startMatch},
+    {"mode.rd.ReplayMatch", replayMatch},
+};
+
+}    // namespace standin

@@ -1,0 +1,111 @@
+// Zirizuz on the server: how a set begins, which match is shown, what its end brings.
+#include "client/workdata/enums/Match.h"
+#include "client/workdata/enums/Rd.h"
+#include "standin/server/Plans.h"
+#include "tests/standin/server/RichPlayer.h"
+
+using CSDEF::MATCH::RESULT, CSDEF::RD::LEVEL;
+using standin::Refusal;
+
+namespace {
+
+struct Sets : RichPlayer {
+    const Value event = work["Mode.Rd"], own = event["EventUser"], set = own["RdSet"];
+
+    Sets() {
+        standin::TellPlans(call());
+        now = engine::DateTime::Parse(event["EventStartDt"].Text()).AddSeconds(3600);
+        standin::TellPlans(call());
+        send("mode.rd.GetEventData");
+        for (std::uint64_t deck : {9, 10}) user["Decks"][deck] = user["Decks.8"];      // event decks may share cards
+    }
+    void start(LEVEL level, bool hasItem = false) {
+        user["GpLastUpdated"] = 60;
+        send("mode.rd.StartSet", {{"Level", int(level)}, {"UseEventItem", hasItem}});
+    }
+    int decided() { return int(std::ranges::count_if(std::array{0, 1, 2}, [&](int i) { return set["MatchResult" + std::to_string(i)].Number() > int(RESULT::NONE); })); }
+    Value play(bool isWon) {
+        send("mode.rd.StartMatch", {{"IsSkip", set["DrewMatch"].Number() != decided()}});
+        return send("match.EndMatch", {{"SelfScore", int(isWon)}, {"RivalScore", int(!isWon)}, {"SelfCipherScore", int(isWon) ^ 0x5AA5}})["Mode.Rd.EndMatch"];
+    }
+    static std::int64_t sumOf(const Value& points) {
+        std::int64_t sum = 0;
+        for (auto& [key, reason] : points.Table()) sum += points[key]["Value"].Number();
+        return sum;
+    }
+};
+
+TEST_F(Sets, ThreeVictoriesPayTheSetRaiseTheNextBoxAndEndIt) {
+    start(LEVEL::ADVANCED, true);
+    EXPECT_EQ(own["EventItemNum"].Number(), 0);
+    std::set<std::int64_t> captains;
+    for (std::uint64_t i = 0; i < 3; ++i) captains.insert(set["Rival.MainCards"][i]["CardId"].Number());
+    EXPECT_EQ(captains.size(), 3u) << "each of the rival's teams is led by somebody else";
+    EXPECT_FALSE(play(true)["PtRewards"].Exists()) << "points are told at the end, and paid then";
+    play(true);
+    const Value end = play(true);
+    EXPECT_EQ(own["Common.Pt"].Number(), sumOf(end["PtRewards"]) + sumOf(end["SetsPtRewards"]));
+    EXPECT_TRUE(end["IsDeterminationAchieved"].Flag());
+    EXPECT_EQ(end["SetsReward.RewardProbCol"].Number(), 1);
+    EXPECT_EQ(end["RdSet.MatchResult2"].Number(), int(RESULT::WIN));
+    EXPECT_EQ(std::tuple(own["GgChance"].Number(), own["Common.Sets"].Number(), own["SetsStreakNum"].Number()), std::tuple(1, 1, 1));
+    EXPECT_FALSE(set.Exists());
+
+    start(LEVEL::BEGINNER);
+    for (const bool isWon : {true, false}) play(isWon);
+    EXPECT_EQ(play(true)["SetsReward.RewardProbCol"].Number(), 2) << "the raised one";
+    EXPECT_EQ(own["GgChance"].Number(), 0);
+}
+
+TEST_F(Sets, TwoDefeatsLoseItAlsoThoseThatWereGivenUp) {
+    own["SetsStreakNum"] = 4;
+    start(LEVEL::CHICKEN);
+    play(false);
+    send("mode.rd.StartMatch", {{"IsSkip", set["DrewMatch"].Number() != 1}});
+    const Value end = send("match.EndMatch", {{"Retired", true}})["Mode.Rd.EndMatch"];
+    EXPECT_EQ(end["RdSet.MatchResult1"].Number(), int(RESULT::LOSE));
+    EXPECT_EQ(std::tuple(own["SetsStreakNum"].Number(), own["Common.Pt"].Number(), own["RemainingChickenCount"].Number()), std::tuple(0, 0, 2));
+    EXPECT_FALSE(set.Exists());
+}
+
+TEST_F(Sets, AReplayIsTheSameMatchUntilTheNextSetBegins) {
+    start(LEVEL::BEGINNER);
+    send("mode.rd.StartMatch", {{"IsSkip", set["DrewMatch"].Number() != 0}});
+    const Value first = Value(player.Notes)["Match.Reply"];
+    const auto seed = first["Seed"].Number(), captain = first["AwayTeam.CpPosIndex"].Number();
+    send("match.EndMatch", {{"SelfScore", 1}, {"SelfCipherScore", 1 ^ 0x5AA5}});
+    const Value again = send("mode.rd.ReplayMatch", {{"MatchId", 1}})["StartMatch"];
+    EXPECT_EQ(std::tuple(again["Seed"].Number(), again["AwayTeam.CpPosIndex"].Number(), again["IsSkip"].Flag()), std::tuple(seed, captain, false));
+    EXPECT_THROW(send("mode.rd.ReplayMatch", {{"MatchId", 2}}), Refusal);
+    send("mode.rd.RetireSet");
+    start(LEVEL::BEGINNER);
+    EXPECT_THROW(send("mode.rd.ReplayMatch", {{"MatchId", 1}}), Refusal);
+}
+
+TEST_F(Sets, WhatIsntOfferedIsRefusedAndCostsNothing) {
+    const auto gp = user["Gp"].Number();
+    const auto isRefused = [&](LEVEL level, bool hasItem = false) {
+        try { send("mode.rd.StartSet", {{"Level", int(level)}, {"UseEventItem", hasItem}}); } catch (const Refusal&) { return true; }
+        return false;
+    };
+    EXPECT_TRUE(isRefused(LEVEL::EXQUISITE));
+    EXPECT_THROW(send("mode.rd.CancelExquisite"), Refusal);
+    own["ExquisiteCnt"] = 1;
+    EXPECT_TRUE(isRefused(LEVEL::ADVANCED));
+    own["EventItemNum"] = 0;
+    EXPECT_TRUE(isRefused(LEVEL::BEGINNER, true));
+    own["RemainingChickenCount"] = 0;
+    EXPECT_TRUE(isRefused(LEVEL::CHICKEN));
+    const auto keeper = user["Decks.9.Pos1UserCardId"].Number();
+    user["Decks.9.Pos1UserCardId"] = 0;
+    EXPECT_TRUE(isRefused(LEVEL::BEGINNER)) << "a deck is empty";
+    user["Decks.9.Pos1UserCardId"] = keeper;
+    EXPECT_EQ(user["Gp"].Number(), gp);
+    EXPECT_THROW(send("mode.rd.SetEventDeckOrder", {{"EventDeck1Order", 0}, {"EventDeck2Order", 0}, {"EventDeck3Order", 2}}), Refusal);
+    send("mode.rd.SetEventDeckOrder", {{"EventDeck1Order", 2}, {"EventDeck2Order", 0}, {"EventDeck3Order", 1}});
+    EXPECT_EQ(own["DeckIds.0.Value"].Number(), 9);
+    EXPECT_FALSE(isRefused(LEVEL::EXQUISITE));
+    EXPECT_TRUE(isRefused(LEVEL::BEGINNER)) << "there is a set already";
+}
+
+}    // namespace
