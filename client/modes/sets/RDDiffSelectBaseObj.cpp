@@ -3,6 +3,7 @@
 #include "client/common/Constants.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
+#include "client/framework/scene/TransitionLeader.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/modes/sets/RDOssanNavigatorObj.h"
@@ -80,6 +81,7 @@ void RDDiffSelectBaseObj::show() {
 Routine RDDiffSelectBaseObj::enter() {
     const auto busy = _busy.Take();
     const auto untilThere = MenuManager::TakeNonInteractable();
+    const auto still = Owner()->GetAbove<TransitionLeader>()->TakeNonInteractable();
     _ossan->SetAction(OssanAction::LevelSelect);
     co_await slidePlates(true);
     if (!co_await RDCommon::IsOnOrLeave()) _leaving = _busy.Take();

@@ -3,6 +3,7 @@
 #include "client/common/widgets/ImageSelecter.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
+#include "client/framework/scene/TransitionLeader.h"
 #include "client/framework/task/TaskSet.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/MenuManager.h"
@@ -59,6 +60,7 @@ Routine RDMatchBeforeBaseObj::enter() {
     constexpr double BEFORE = 0.2, BETWEEN = 0.1, AFTER = 0.5;
     const auto busy = _busy.Take();
     const auto untilThere = MenuManager::TakeNonInteractable();
+    const auto still = Owner()->GetAbove<TransitionLeader>()->TakeNonInteractable();
     _ossan->SetAction(OssanAction::NextRival);
     co_await Seconds(BEFORE);
     co_await _teamPlateObj->FrameIn();
