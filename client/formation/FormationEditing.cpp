@@ -123,28 +123,14 @@ void FormationMainBaseObj::OnClickCloseInfo() { if (takeTap()) Play(SoundManager
 
 // In decks of the player's own the mark can be changed there, and the card can be sent to where cards grow.
 Routine FormationMainBaseObj::userCardDetailPopupProc(std::uint64_t userCardId) {
-    using Popup = UserCardDetailInfoPopup;
-    using CardListCommon::Mode;
-    struct Answered {
-        Popup::FaviconChange favicon{};
-        Popup::ButtonId button{};
-    };
     const auto busy = _busy.Take();
-    const bool isEditable = !MatchFormationManager::IsMatch();
-    const auto answered = std::make_shared<Answered>();
-    co_await DialogManager::Instance()->ShowUserCard(
-        MatchFormationManager::GetCardWork(userCardId),
-        {this, [answered](Ref<Popup> popup) { *answered = {popup->FaviconChangeStatus(), popup->PushedButtonId()}; }},
-        isEditable ? Popup::EditMode::Full : Popup::EditMode::None);
-    if (!isEditable) co_return;
-    if (answered->favicon != Popup::FaviconChange::None) {
-        [[maybe_unused]] const auto reply = co_await Qm::Net::RequestInTurn(Qm::Net::Mode::Card::SetFavoriteCard{
-            .UserCardId = userCardId, .IsFavorite = answered->favicon == Popup::FaviconChange::FromOffToOn});
-        show();
+    if (MatchFormationManager::IsMatch()) {
+        co_await DialogManager::Instance()->ShowUserCard(MatchFormationManager::GetCardWork(userCardId), {}, UserCardDetailInfoPopup::EditMode::None);
+        co_return;
     }
-    const Mode mode = answered->button == Popup::ButtonId::Training ? Mode::Training : answered->button == Popup::ButtonId::SkillTraining ? Mode::SkillUp
-                    : answered->button == Popup::ButtonId::LimitBreak ? Mode::LimitBreak : Mode::None;
-    if (mode == Mode::None || (_bEdit && DeckEditing::checkChangeDeck(deck()) && !co_await askToDiscard(false))) co_return;
+    const auto mode = co_await CardListCommon::ShowCardToEdit(userCardId);
+    show();
+    if (mode == CardListCommon::Mode::None || (_bEdit && DeckEditing::checkChangeDeck(deck()) && !co_await askToDiscard(false))) co_return;
     CardListCommon::SetSelectCardMode(userCardId, mode);
     Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Reset, Qm::SceneNames::kCardListTop);
 }

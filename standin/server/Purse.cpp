@@ -35,6 +35,8 @@ Value counterOf(const Owner& owner, const Reward& reward) {
         case CATE::JD: return owner.Mode["Jd.User.Pt"];
         case CATE::RD_TEGATA: return owner.Mode["Rd.EventUser.EventItemNum"];
         case CATE::VS: return owner.Mode["Vs.User.Scarf"];
+        case CATE::RS: return owner.Mode["Rs.User.ItemNum"];
+        case CATE::RS2: return owner.Mode[reward.Id == 2 ? "Rs2.User.EventTicketCnt" : "Rs2.User.ItemNum"];
         case CATE::VICTORY_ROAD_TICKET: return owner.Mode["RoadToGlory.VictoryRoad.BoxGacha.Num"];
         case CATE::STORE_COIN:
             if (reward.Id == TRADE) return user["RarePt"];

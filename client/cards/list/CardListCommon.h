@@ -19,6 +19,9 @@ void ClearSelectCardMode();                        // the card stays
 std::uint64_t SelectUserCardId();
 void SetSelectUserCardId(std::uint64_t userCardId);
 
+// All about a card of the player, who may mark it there, which is sent, or choose how it is to grow: that is the answer.
+Answer<Mode> ShowCardToEdit(std::uint64_t userCardId);
+
 bool IsLimitBreakInheritable();                    // limit breaks of the material are passed on
 
 // Whether growing is cheaper or better now.

@@ -1,0 +1,79 @@
+#include "client/modes/stadium/StadiumMeeting.h"
+
+#include "client/assets/pictures/AtlasAgents.h"
+#include "client/assets/pictures/Agent.h"
+#include "client/common/widgets/StageAnimation.h"
+#include "client/framework/text/TextResources.h"
+#include "client/modes/stadium/StadiumBossInfo.h"
+#include "client/net/HxTime.h"
+#include "client/sound/Sound.h"
+#include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/Reward.h"
+#include "client/workdata/nodes/Rs2.h"
+#include "engine/ui/Text.h"
+
+STORED(StadiumMeeting, _film, _boss, _objButtonTop, _txtBattle)
+HANDLERS(StadiumMeeting, OnClickBattle, OnClickTop)
+
+using namespace Qm;
+using Tonvi::AudioManager::Play;
+
+std::vector<Stadium::Boss> StadiumMeeting::Met(const Stadium::Result& result, bool inMatch) {
+    std::vector<Stadium::Boss> bosses;
+    for (const auto boss : inMatch ? result.EndMatch().EncountBattles() : result.DoBattle().EncountBattles()) bosses.push_back(DeepCopy(boss));
+    if (!Stadium::Now().HasInvitations && bosses.size() > 1) bosses.resize(1);    // the others wait in the list
+    return bosses;
+}
+
+Answer<bool> StadiumMeeting::IsStillOn(Stadium::Boss boss) {
+    if (boss.EndDt() > HxTime::GetNowJST()) co_return true;
+    co_await Stadium::showBossEndErrorDialog();
+    co_return false;
+}
+
+void StadiumMeeting::OnCreated() {
+    _film->Reached.Add({this, &StadiumMeeting::onStage});
+    _boss->Owner()->SetActive(false);
+    _objButtonTop->SetActive(false);
+}
+
+void StadiumMeeting::onStage(const std::string& stage) {
+    if (stage == "numStrt") _boss->Owner()->SetActive(true);
+}
+
+Answer<bool> StadiumMeeting::Play(std::vector<Stadium::Boss> bosses) {
+    for (std::size_t i = 0; i < bosses.size(); ++i) {
+        _choice = Choice::NONE;
+        co_await show(bosses[i], i + 1 == bosses.size());
+        co_await Until([this] { return _choice != Choice::NONE; });
+        _objButtonTop->SetActive(false);
+        if (_choice == Choice::TOP) co_return false;
+    }
+    co_return !bosses.empty();
+}
+
+// The buttons come a second after the film, and also without it.
+Routine StadiumMeeting::show(Stadium::Boss boss, bool isLast) {
+    _boss->Owner()->SetActive(false);
+    _txtBattle->SetText(TextResources::GetText(isLast ? "TXT_RS__FIGHT" : "TXT_RS__NEXT"));
+    co_await _film->Load(Stadium::FILMS, "boss_appear_vanim", "boss_appear_info");
+    _film->SetPicture("boss", co_await TextureLoader::LoadPicture<Texture>(TextureLoader::RisingStadium2BossIconAgent::Find(boss.Cat(), 1)));
+    _film->ShowFrame("_root.mc_stadium", int(boss.Cat()));
+    co_await _film->Play("stadiumEnd", 2);
+    _boss->Owner()->SetActive(true);
+    _boss->setBossData(boss);
+    co_await Seconds(1);
+    _objButtonTop->SetActive(true);
+}
+
+void StadiumMeeting::OnClickBattle() {
+    if (!IsAppearButtonActive() || _choice != Choice::NONE) return;
+    ::Play(SoundManager::SE_OK);
+    _choice = Choice::FIGHT;
+}
+
+void StadiumMeeting::OnClickTop() {
+    if (!IsAppearButtonActive() || _choice != Choice::NONE) return;
+    ::Play(SoundManager::SE_OK);
+    _choice = Choice::TOP;
+}

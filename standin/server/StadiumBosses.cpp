@@ -1,0 +1,195 @@
+#include "standin/server/StadiumBosses.h"
+
+#include "engine/data/Random.h"
+#include "standin/server/Drawn.h"
+#include "standin/server/GameServer.h"
+#include "standin/server/OtherUsers.h"
+
+namespace standin::Stadium {
+
+namespace {
+
+using engine::DateTime;
+using CSDEF::RS2::BATTLE_EVENT, CSDEF::RS2::BATTLE_STATUS;
+
+constexpr std::uint64_t PER_OWNER = 1000;                  // the id of a boss begins with that of who has met it
+constexpr std::int64_t HOUR = 3600 * DateTime::SECOND;
+constexpr char SUPPORTED[] = "Supporter.SupportUserIds";
+
+DateTime dateOf(const Value& value) { return DateTime::Parse(value.Text()); }
+Value bosses(const Owner& player, const Edition& edition) { return NotesOf(player, edition)["Bosses"]; }
+std::int64_t toughness(Kind kind, std::int64_t level) { return KINDS[kind].Strength * (15000 + 2500 * level); }
+
+Data::Table make(std::uint64_t owner, std::uint64_t id, Kind kind, std::int64_t level, DateTime end) {
+    return {{"index", std::int64_t(id)}, {"BattleId", std::int64_t(id)}, {"UserId", std::int64_t(owner)}, {"Status", int(BATTLE_STATUS::ENABLE)}, {"Cat", int(kind)},
+            {"Event", 0}, {"Level", level}, {"ProgressNow", 0}, {"ProgressMax", toughness(kind, level)}, {"IsGaugeMax", false}, {"EndDt", end.ToText()},
+            {"IsInvite", false}, {"InviteId", 0}, {"InviteCat", 0}};
+}
+
+void strike(const Value& boss, std::uint64_t user, std::int64_t damage) {
+    constexpr std::int64_t FOR_A_POINT = 20;
+    boss["Members"][user]["Rp"] += damage / FOR_A_POINT;
+    boss["ProgressNow"] += damage;
+    if (boss["ProgressNow"].Number() >= boss["ProgressMax"].Number()) boss["Status"] = int(BATTLE_STATUS::FINISHED);
+}
+
+// The owner sees how it goes, as long as it's in his list.
+void tellOwner(const Call& call, const Edition& edition, const Value& boss) {
+    const std::uint64_t owner = OwnerOf(boss);
+    Player* const other = owner == OwnId(call) || IsOtherUser(owner) ? nullptr : FindPlayer(call, owner);
+    if (!other && owner != OwnId(call)) return;
+    const Value mode = other ? standin::OwnerOf(*other, call.Now).Mode : call.Mode, seen = mode[edition.Node]["Battles"][std::uint64_t(boss["BattleId"].Number())];
+    if (seen.Exists()) seen = Seen(boss);
+}
+
+// One after the other, as the time since the invitation passes. To everybody's boss come more of them.
+void letOthersStrike(const Call& call, const Edition& edition, const Value& boss) {
+    constexpr std::uint64_t SUPPORTERS = 4, EVERYBODY = 12, EACH = 20;    // seconds
+    const bool isMadeUp = IsOtherUser(OwnerOf(boss));
+    if (!boss["InviteId"].Number() || !IsOn(boss, call.Now) || (!isMadeUp && call.Server.HasOthersBeside(call))) return;
+    const double passed = call.Now.SecondsSince(dateOf(boss["Since"]));
+    const auto id = std::uint64_t(boss["BattleId"].Number());
+    for (std::uint64_t i = 0; i < (boss["InviteCat"].Number() ? EVERYBODY : SUPPORTERS) && IsOn(boss, call.Now); ++i) {
+        const std::uint64_t user = OtherUser::FIRST_ID + Drawn(id, i, OtherUser::COUNT);
+        if (passed < double((i + 1) * EACH) || boss["Members"][user].Exists()) continue;
+        strike(boss, user, boss["ProgressMax"].Number() * std::int64_t(4 + Drawn(id, i + EVERYBODY, 10)) / 100);
+    }
+    tellOwner(call, edition, boss);
+}
+
+// Each made-up user has another boss every four hours.
+std::uint64_t bossOfOther(const Call& call, const Edition& edition, std::uint64_t user) {
+    constexpr std::int64_t EACH = 4 * HOUR;
+    const auto time = std::uint64_t(call.Now.Ticks / EACH), id = user * PER_OWNER + time % PER_OWNER;
+    const Value boss = bosses(call, edition)[id];
+    if (boss.Exists()) return id;
+    const DateTime begin(std::int64_t(time) * EACH);
+    const auto kind = Kind(NORMAL + Drawn(id, 1, 4));
+    Data::Table made = make(user, id, kind, 5 + std::int64_t(Drawn(id, 2, 30)), DateTime(begin.Ticks + EACH));
+    boss = Merged(made, {{"IsInvite", true}, {"InviteId", std::int64_t(id)}, {"InviteCat", int(Drawn(id, 3, 2))}, {"Since", call.Now.ToText()}});
+    strike(boss, user, boss["ProgressMax"].Number() * std::int64_t(15 + Drawn(id, 4, 30)) / 100);
+    return id;
+}
+
+}    // namespace
+
+std::uint64_t OwnId(const Owner& player) { return std::uint64_t(player.User["UserId"].Number()); }
+Value NotesOf(const Owner& player, const Edition& edition) { return player.Notes["Stadium"][edition.Node]; }
+std::uint64_t OwnerOf(const Value& boss) { return std::uint64_t(boss["UserId"].Number()); }
+bool IsBeaten(const Value& boss) { return BATTLE_STATUS(boss["Status"].Number()) == BATTLE_STATUS::FINISHED; }
+bool IsOn(const Value& boss, DateTime now) { return BATTLE_STATUS(boss["Status"].Number()) == BATTLE_STATUS::ENABLE && now < dateOf(boss["EndDt"]); }
+
+Data::Table Seen(const Value& boss) {
+    Data::Table seen;
+    for (auto& [name, value] : boss.Table()) if (name != "Members" && name != "Since") seen[name] = value;
+    return seen;
+}
+
+std::int64_t PlaceAmong(const Value& boss, std::uint64_t user) {
+    const Value members = boss["Members"];
+    std::int64_t place = 1;
+    for (auto& [id, ignored] : members.Table()) place += members[id]["Rp"].Number() > members[user]["Rp"].Number();
+    return place;
+}
+
+Value Find(const Call& call, const Edition& edition, std::uint64_t id) {
+    Value boss = bosses(call, edition)[id];
+    const std::uint64_t owner = id / PER_OWNER;
+    if (!boss.Exists() && owner != OwnId(call) && !IsOtherUser(owner))
+        if (Player* other = FindPlayer(call, owner)) return bosses(standin::OwnerOf(*other, call.Now), edition)[id];
+    if (boss.Exists()) letOthersStrike(call, edition, boss);
+    return boss;
+}
+
+bool Meet(const Call& call, const Edition& edition, Kind kind, bool isFromGauge, engine::Random& random, const Value& met) {
+    const Value notes = NotesOf(call, edition), seen = call.Mode[edition.Node]["Battles"];
+    int friends = 0, others = 0;
+    for (auto& [id, ignored] : seen.Table()) ++(Kind(seen[id]["Cat"].Number()) == FRIEND ? friends : others);
+    if (kind == FRIEND ? friends > 0 : others >= MOST_BOSSES) return false;
+    notes["Met"] += 1;
+    const std::uint64_t own = OwnId(call), id = own * PER_OWNER + std::uint64_t(notes["Met"].Number());
+    const DateTime end = std::min(call.Now.AddSeconds(KINDS[kind].Hours * 3600), call.Server.Events.Of(edition.Event, call.Now).MatchEnd);
+    Data::Table boss = make(own, id, kind, std::min<std::int64_t>(99, notes["Met"].Number() + random.Next(0, 3)), end);
+    boss["IsGaugeMax"] = isFromGauge;
+    if (kind == NORMAL && random.Next(0, 3) == 0) boss["Event"] = random.Next(1, 4);
+    bosses(call, edition)[id] = boss;
+    seen[id] = boss;
+    met[std::uint64_t(met.Table().size())] = boss;
+    return true;
+}
+
+// Whoever has met it; others once they are invited, and with no more than two at a time.
+bool MayStrike(const Call& call, const Edition& edition, const Value& boss) {
+    const std::uint64_t own = OwnId(call), owner = OwnerOf(boss);
+    if (owner == own || boss["Members"][own].Exists()) return true;
+    const bool isInvited = boss["InviteId"].Number() && (boss["InviteCat"].Number() || call.Mode[SUPPORTED][owner].Exists());
+    return isInvited && Joined(call, edition).size() < MOST_JOINED;
+}
+
+void Hit(const Call& call, const Edition& edition, const Value& boss, std::uint64_t user, std::int64_t damage) {
+    strike(boss, user, damage);
+    if (OwnerOf(boss) != user) NotesOf(call, edition)["Joined"][std::uint64_t(boss["BattleId"].Number())] = true;
+    tellOwner(call, edition, boss);
+}
+
+void GiveUp(const Call& call, const Edition& edition, const Value& boss) {
+    if (OwnerOf(boss) == OwnId(call)) boss["Status"] = int(BATTLE_STATUS::RETIRED);
+    Leave(call, edition, boss);
+}
+
+void Leave(const Call& call, const Edition& edition, const Value& boss) {
+    const auto id = std::uint64_t(boss["BattleId"].Number());
+    call.Mode[edition.Node]["Battles"][id].Remove();
+    NotesOf(call, edition)["Joined"][id].Remove();
+}
+
+void Forget(const Call& call, const Edition& edition) {
+    const Value seen = call.Mode[edition.Node]["Battles"], kept = bosses(call, edition);
+    for (auto& [id, ignored] : seen.Table()) {
+        const Value boss = Find(call, edition, std::stoull(id));
+        if (!IsBeaten(boss) && !IsOn(boss, call.Now)) seen[id].Remove();
+    }
+    for (auto& [id, ignored] : kept.Table()) if (dateOf(kept[id]["EndDt"]).Ticks + 24 * HOUR < call.Now.Ticks && !seen[id].Exists()) kept[id].Remove();
+}
+
+void Invite(const Call& call, const Edition& edition, const Value& boss, bool isForAll) {
+    if (!boss["InviteId"].Number()) boss["Since"] = call.Now.ToText();
+    boss["IsInvite"] = true;
+    boss["InviteId"] = boss["BattleId"].Number();
+    boss["InviteCat"] = isForAll || boss["InviteCat"].Number() ? 1 : 0;
+    tellOwner(call, edition, boss);
+}
+
+std::vector<std::uint64_t> Joined(const Call& call, const Edition& edition) {
+    std::vector<std::uint64_t> joined;
+    for (auto& [key, ignored] : NotesOf(call, edition)["Joined"].Table()) {
+        const auto id = std::stoull(key);
+        const Value boss = Find(call, edition, id);
+        if (boss.Exists() && (IsBeaten(boss) || IsOn(boss, call.Now))) joined.push_back(id);
+    }
+    return joined;
+}
+
+std::vector<std::uint64_t> Invitations(const Call& call, const Edition& edition, bool isFromAll) {
+    constexpr std::uint64_t SOME = 3;
+    std::vector<std::uint64_t> found;
+    if (isFromAll && Joined(call, edition).size() >= MOST_JOINED) return found;
+    const auto look = [&](const Value& boss) {
+        const std::uint64_t owner = OwnerOf(boss);
+        const bool isFor = isFromAll ? boss["InviteCat"].Number() != 0 : call.Mode[SUPPORTED][owner].Exists();
+        if (isFor && boss["InviteId"].Number() && IsOn(boss, call.Now) && owner != OwnId(call) && !boss["Members"][OwnId(call)].Exists())
+            found.push_back(std::uint64_t(boss["BattleId"].Number()));
+    };
+    for (auto& [name, player] : call.Server.Players.All()) {
+        Data notes = player.Notes;
+        const Value all = Value(notes)["Stadium"][edition.Node]["Bosses"];
+        for (auto& [id, ignored] : all.Table()) if (!IsOtherUser(OwnerOf(all[id]))) look(all[id]);
+    }
+    std::vector<std::uint64_t> madeUp;
+    if (isFromAll) for (std::uint64_t i = 0; i < SOME; ++i) madeUp.push_back(OtherUser::FIRST_ID + Drawn(OwnId(call), std::uint64_t(call.Now.Ticks / HOUR) * SOME + i, OtherUser::COUNT));
+    else for (auto& [id, ignored] : call.Mode[SUPPORTED].Table()) if (IsOtherUser(std::stoull(id))) madeUp.push_back(std::stoull(id));
+    for (const auto user : madeUp) look(bosses(call, edition)[bossOfOther(call, edition, user)]);
+    return found;
+}
+
+}    // namespace standin::Stadium

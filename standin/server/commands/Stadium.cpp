@@ -1,0 +1,346 @@
+// The stadium events. Matches meet bosses, which players strike with the event's deck; one that is beaten fills the gauge, which brings
+// a bigger one. In the second edition players invite each other to their bosses: StadiumBosses.h.
+#include "engine/data/Random.h"
+#include "engine/text/Format.h"
+#include "standin/server/Drawn.h"
+#include "standin/server/GameServer.h"
+#include "standin/server/Mails.h"
+#include "standin/server/Matches.h"
+#include "standin/server/OtherUsers.h"
+#include "standin/server/Ranking.h"
+#include "standin/server/StadiumBosses.h"
+#include "standin/server/Supporters.h"
+#include "standin/server/Tables.h"
+#include "standin/server/Teams.h"
+
+namespace standin {
+
+namespace {
+
+using namespace Stadium;
+using CSDEF::MATCH::RESULT, CSDEF::MATCH::TYPE;
+
+constexpr std::int64_t FOR_POINTS = 50001, FOR_PLACES = 50002;     // groups of MasterReward
+constexpr std::int64_t BOXES = 50003;                              // a group of MasterRewardProb, a column for each box
+constexpr std::int64_t FROM_MATCHES = 1;                           // a group of MasterEpReward
+constexpr std::int64_t GAUGE = 10, BIGGER = 5;                     // cells; each fifth full gauge brings the biggest boss
+constexpr std::int64_t BY_ITEM = 10;                               // how much harder a strike is than one for a BP
+struct Strike { std::int64_t Bp, Rate; };
+constexpr Strike STRIKES[] = {{1, 1}, {5, 6}};
+
+struct Match { std::int64_t Gp, Chance; std::array<std::int64_t, 3> Rivals; };    // the chance of a boss in percent; rows of MasterNpc
+constexpr Match MATCHES[] = {{5, 40, {2, 3, 4}}, {10, 70, {7, 9, 11}}, {15, 100, {15, 18, 20}}};
+
+Phase phaseOf(const Call& call, const Edition& edition) { return call.Server.Events.Of(edition.Event, call.Now).PhaseAt(call.Now); }
+Data::Table text(const Call& call, const std::string& both) { return {{"Str", TextFor(call, both)}}; }
+
+// ---- The event -----------------------------------------------------------------------------------------------------
+
+// The best eleven cards strike, the next seven wait. Those of a few clubs, others each time, count half as much again.
+void putDeckTogether(const Call& call, const Edition& edition, std::int64_t number) {
+    constexpr std::size_t STRIKERS = 11, ALL = 18;
+    constexpr std::int64_t CLUBS = 4;
+    struct One { std::int64_t power; std::uint64_t id; bool isSpecial; };
+    const Value cards = call.User["Cards"];
+    std::multimap<std::int64_t, std::uint64_t> owned;
+    for (auto& [id, card] : cards.Table()) owned.emplace(cards[id]["CardId"].Number(), std::stoull(id));
+    std::vector<One> all;
+    for (auto row = Table("MasterCard"); row.Next();) {
+        const auto [first, last] = owned.equal_range(std::int64_t(row.Number("id")));
+        for (auto card = first; card != last; ++card) {
+            double power = 0;
+            const double grown = std::min(1., double(cards[card->second]["Level"].Number()) / 80);
+            for (const std::string param : {"ofe", "tec", "stm", "def", "pow", "spd"})
+                power += row.Number(param + "_min") + grown * (row.Number(param + "_max") - row.Number(param + "_min"));
+            const bool isSpecial = std::int64_t(row.Number("club_id")) % CLUBS == number % CLUBS;
+            all.push_back({std::int64_t(power / 4 * (isSpecial ? 1.5 : 1)), card->second, isSpecial});
+        }
+    }
+    std::ranges::sort(all, std::greater(), [](const One& one) { return std::pair(one.power, one.id); });
+    Data::Table main, sub;
+    for (std::size_t i = 0; i < std::min(all.size(), ALL); ++i) {
+        Data::Table& deck = i < STRIKERS ? main : sub;
+        const int index = int(deck.size()) + 1;
+        deck[std::to_string(index)] = Data::Table{{"Index", index}, {"UserCardId", std::int64_t(all[i].id)}, {"Param", all[i].power}, {"IsSpecial", all[i].isSpecial}};
+    }
+    call.Mode[edition.Node]["Deck"] = Data::Table{{"MainCards", main}, {"SubCards", sub}};
+}
+
+// What the player finds there at his first visit.
+Value open(const Call& call, const Edition& edition) {
+    const Value event = call.Mode[edition.Node];
+    if (phaseOf(call, edition) < Phase::MATCH) throw Refusal();
+    if (event["RsId"].Exists()) return event;
+    NotesOf(call, edition).Remove();
+    event["RsId"] = call.Server.Events.Of(edition.Event, call.Now).Number;
+    event["TotalPtRewardGroupId"] = FOR_POINTS;
+    event["RankingRewardGroupId"] = FOR_PLACES;
+    event["EnableBattleNumMax"] = MOST_BOSSES;
+    event["BattleTeraInterval"] = BIGGER;
+    event["BattleParamRateByItem"] = BY_ITEM;
+    Data::Table boxes, matches, strikes;
+    for (int box = 1; box <= edition.Kinds; ++box) boxes[std::to_string(box)] = Data::Table{{"Index", box}, {"RewardProbGroupId", BOXES}, {"RewardProbCol", box}};
+    for (auto& strike : STRIKES) strikes[std::to_string(strike.Bp)] = Data::Table{{"Index", strike.Bp}, {"Value", strike.Rate}};
+    for (int cat = 1; auto& match : MATCHES) {
+        matches[std::to_string(cat)] = Data::Table{{"Index", cat}, {"Cat", cat}, {"ConsumeGp", match.Gp}, {"EpRewardGroupId", FROM_MATCHES}, {"BattleEncountProb", match.Chance}};
+        ++cat;
+    }
+    event["DefeatRewards"] = boxes;
+    event["Matches"] = matches;
+    event["BattleParamRateByBps"] = strikes;
+    for (int kind = 1; kind <= edition.Kinds; ++kind) event["BattleParamRateByCats"][std::uint64_t(kind)] = Data::Table{{"Index", kind}, {"Value", KINDS[kind].Rate}};
+    event["User.GaugeMax"] = GAUGE;
+    if (!call.Server.Given().AreRich) return event;
+    engine::Random random(OwnId(call));                    // the rich have bosses to begin with
+    const Value found = NotesOf(call, edition)["Found"];
+    for (const Kind kind : {NORMAL, MEGA, FRIEND}) if (kind <= edition.Kinds) Meet(call, edition, kind, false, random, found);
+    return event;
+}
+
+// On each day on which somebody comes there are boss items for him, and now and then a ticket for invitations.
+void giveForTheDay(Call& call, const Edition& edition, const Value& answer) {
+    const Value user = call.Mode[edition.Node]["User"], day = NotesOf(call, edition)["Day"];
+    user["DoDailyAccess"] = phaseOf(call, edition) == Phase::MATCH && day.Number() != DayOf(call.Now);
+    if (!user["DoDailyAccess"].Flag()) return;
+    day = DayOf(call.Now);
+    std::vector<Reward> rewards{{edition.Items, 1, 0, 3}};
+    if (edition.Invites) rewards.push_back({edition.Items, 2, 0, 2});
+    for (auto& reward : rewards) Give(call, reward);
+    answer["EntryRewardPopup"] = Merged(RewardPopup(TextFor(call, "デイリー報酬 | Daily reward"), rewards), {{"Message", text(call, "今日のイベント報酬です。 | Today's reward of the event.")}});
+}
+
+void getEventData(Call& call, const Edition& edition) {
+    const Value event = open(call, edition), user = event["User"], answer = call.Result["Mode"][edition.Node]["GetEventData"];
+    user["Entered"] = user["Entered"].Exists();            // from the second visit on
+    user["Rank"] = Ranking(call, edition.Event).PlaceOf(OwnId(call));
+    Forget(call, edition);
+    putDeckTogether(call, edition, event["RsId"].Number());
+    giveForTheDay(call, edition, answer);
+    GiveLastResult(call, edition.Event, FOR_PLACES, answer);
+}
+
+// The first ten, and who stands before and after the player.
+void getRanking(Call& call, const Edition& edition) {
+    constexpr std::uint64_t TOP = 10;
+    const Ranking ranking(call, edition.Event);
+    const Value answer = call.Result["Mode"][edition.Node]["GetRanking"];
+    const auto tell = [&](const Value& to, std::int64_t place) {
+        if (auto one = ranking.At(place))
+            to = Data::Table{{"Index", place}, {"UserId", std::int64_t(one->User)}, {"Pt", one->Points}, {"Rank", place}, {"User", FindUser(call, one->User).Work()}};
+    };
+    for (std::uint64_t place = 1; place <= TOP; ++place) tell(answer["TopRankingUsers"][place], std::int64_t(place));
+    const std::int64_t own = ranking.PlaceOf(OwnId(call));
+    if (!own) return;
+    call.Mode[edition.Node]["User.Rank"] = own;
+    tell(answer["UpBorderRankUser"], own - 1);
+    tell(answer["DownBorderRankUser"], own + 1);
+}
+
+// ---- Matches -------------------------------------------------------------------------------------------------------
+
+void start(Call& call, const Edition& edition) {
+    const std::int64_t cat = call.Params["Cat"].Number();
+    if (phaseOf(call, edition) != Phase::MATCH || cat < 1 || cat > std::ssize(MATCHES)) throw Refusal();
+    const Value event = open(call, edition);
+    const auto& match = MATCHES[cat - 1];
+    StartMatch(call, {.Type = edition.Type, .Id = cat, .Name = TextFor(call, "TXT_RS__00072"),
+                      .Rival = ComputerTeam(call, match.Rivals[Drawn(OwnId(call), std::uint64_t(call.Notes["Matches"].Number()), match.Rivals.size())]),
+                      .IsHome = false, .EpReward = FROM_MATCHES, .Gp = match.Gp, .UserExp = 20 * cat, .CardExp = 300 * cat, .Result = edition.Node});
+    call.Notes["Match.RsId"] = event["RsId"].Number();
+}
+
+// Bosses are met whoever wins, as long as there is room for them.
+void end(Call& call, const MatchEnd& match, const Edition& edition) {
+    const Value event = call.Mode[edition.Node];
+    if (match.Result == RESULT::NONE || match.Match["RsId"].Number() != event["RsId"].Number() || phaseOf(call, edition) != Phase::MATCH) return;
+    const std::int64_t cat = match.Match["Reply.MatchId"].Number();
+    engine::Random random(std::uint32_t(match.Match["Reply.Seed"].Number()));
+    if (random.Next(0, 100) >= MATCHES[cat - 1].Chance) return;
+    Forget(call, edition);
+    std::vector<Kind> kinds{NORMAL};
+    if (edition.Invites && random.Next(0, 3) == 0) kinds.push_back(FRIEND);
+    if (cat == std::ssize(MATCHES)) kinds.push_back(NORMAL);
+    for (const Kind kind : kinds) Meet(call, edition, kind, false, random, match.Answer["EncountBattles"]);
+}
+
+// ---- What a boss leaves --------------------------------------------------------------------------------------------
+
+Kind boxOf(const Value& boss, std::int64_t place, engine::Random& random) {
+    constexpr std::int64_t BEST = 3;
+    const auto kind = Kind(boss["Cat"].Number());
+    if (kind == FRIEND) return place <= BEST ? FRIEND : NORMAL;
+    const auto event = CSDEF::RS2::BATTLE_EVENT(boss["Event"].Number());
+    if (event == CSDEF::RS2::BATTLE_EVENT::REWARD_DROP_FIX) return GIGA;
+    return Kind(std::min<int>(kind + (random.Next(0, event == CSDEF::RS2::BATTLE_EVENT::REWARD_DROP_PROB_UP ? 2 : 4) == 0), GIGA));
+}
+
+void openBox(Call& call, const Value& boss, std::int64_t place, engine::Random& random, const Value& answer) {
+    const Kind box = boxOf(boss, place, random);
+    std::vector<Reward> prizes;
+    for (int i = 0; i <= (CSDEF::RS2::BATTLE_EVENT(boss["Event"].Number()) == CSDEF::RS2::BATTLE_EVENT::REWARD_DROP_DOUBLE); ++i) {
+        prizes.push_back(ReadReward(DrawPrize(BOXES, box, random)));
+        Post(call, prizes.back(), TextFor(call, "ライジングスタジアムの報酬です。 | A reward from Rising Stadium."));
+    }
+    const Data::Table popup = Merged(RewardPopup(TextFor(call, "撃破報酬 | Reward"), prizes), {{"Message", text(call, "プレゼントボックスに\n届きました。 | It's in your\npresent box.")}});
+    answer["DefeatRewardPopups.0"] = Data::Table{{"Index", 0}, {"Cat", int(box)}, {"RewardPopup", popup}};
+}
+
+// Only bosses of one's own fill the gauge. A full one waits until there is room for the boss that it brings.
+void fillGauge(Call& call, const Edition& edition, const Value& boss, engine::Random& random, const Value& answer) {
+    const Value user = call.Mode[edition.Node]["User"], gauge = user["GaugeNow"];
+    const std::int64_t gain = KINDS[boss["Cat"].Number()].Gauge;
+    answer["AddGauge"] = gain;
+    gauge = std::min(GAUGE, gauge.Number() + gain);
+    if (random.Next(0, 3) == 0) Meet(call, edition, NORMAL, false, random, answer["EncountBattles"]);
+    if (gauge.Number() < GAUGE || !Meet(call, edition, user["GaugeMaxCnt"].Number() % BIGGER == BIGGER - 1 ? GIGA : MEGA, true, random, answer["EncountBattles"])) return;
+    gauge = 0;
+    user["GaugeMaxCnt"] += 1;
+}
+
+// Everybody who has struck gets his share once: with the last strike, or when he comes back.
+void settle(Call& call, const Edition& edition, const Value& boss, const Value& answer) {
+    const std::uint64_t own = OwnId(call);
+    const Value member = boss["Members"][own], points = call.Mode[edition.Node]["User.Pt"];
+    engine::Random random(std::uint64_t(boss["BattleId"].Number()) + own);
+    const std::int64_t before = points.Number(), bonus = boss["Level"].Number() * 50 * KINDS[boss["Cat"].Number()].Rate;
+    member["Bonus"] = bonus;
+    member["IsSettled"] = true;
+    points += member["Rp"].Number() + bonus;
+    answer["IsEnable"] = true;
+    answer["ExecBattle"] = Seen(boss);
+    if (const Data::Table rewards = GiveForPoints(call, FOR_POINTS, before, points.Number()); !rewards.empty()) {
+        const std::string reached = engine::Format(TextFor(call, "イベントポイントが{0}になりました。 | You have {0} event points."), points.Number());
+        answer["TotalPtRewardPopups.0"] = Data::Table{{"Index", 0}, {"Title", text(call, "ポイント報酬 | Reward for points")}, {"Message", Data::Table{{"Str", reached}}}, {"Rewards", rewards}};
+    }
+    openBox(call, boss, PlaceAmong(boss, own), random, answer);
+    Leave(call, edition, boss);
+    if (OwnerOf(boss) == own) fillGauge(call, edition, boss, random, answer);
+}
+
+// ---- Strikes -------------------------------------------------------------------------------------------------------
+
+std::int64_t payStrike(Call& call, const Edition& edition) {
+    const std::int64_t bp = call.Params["ConsumeBp"].Number(), items = call.Params["ItemNum"].Number();
+    const auto strike = std::ranges::find(STRIKES, bp, &Strike::Bp);
+    if (items ? items != 1 || bp : strike == std::end(STRIKES)) throw Refusal();
+    if (!items) return PayBp(call, bp), strike->Rate;
+    Pay(call, {edition.Items, 1, 0, 1});
+    return BY_ITEM;
+}
+
+void doBattle(Call& call, const Edition& edition) {
+    const auto battle = std::uint64_t(call.Params["BattleId"].Number());
+    const Value boss = Find(call, edition, battle ? battle : std::uint64_t(call.Params["InviteId"].Number()));
+    const Value answer = call.Result["Mode"][edition.Node]["DoBattle"];
+    if (!boss.Exists() || !MayStrike(call, edition, boss)) throw Refusal();
+    if (call.Params["Retired"].Flag()) {
+        answer["IsEnable"] = true;
+        GiveUp(call, edition, boss);
+        return;
+    }
+    answer["IsEnable"] = phaseOf(call, edition) == Phase::MATCH && IsOn(boss, call.Now);
+    if (!answer["IsEnable"].Flag()) return;
+
+    const std::int64_t rate = payStrike(call, edition) * KINDS[boss["Cat"].Number()].Rate;
+    const Value strikes = NotesOf(call, edition)["Strikes"], deck = call.Mode[edition.Node]["Deck.MainCards"];
+    strikes += 1;
+    std::int64_t damage = 0;
+    Data::Table details;
+    for (auto& [key, ignored] : deck.Table()) {
+        const Value card = deck[key];
+        const int index = int(details.size());
+        const bool isCritical = Drawn(OwnId(call) + std::uint64_t(strikes.Number()), std::uint64_t(index), 8) == 0;
+        const std::int64_t param = card["Param"].Number() * rate * (isCritical ? 2 : 1);
+        details[std::to_string(index)] = Data::Table{{"Index", index}, {"UserCardId", card["UserCardId"].Number()}, {"Param", param},
+                                                     {"IsSpecial", card["IsSpecial"].Flag()}, {"IsCritical", isCritical}};
+        damage += param;
+    }
+    answer["BattleDetails"] = details;
+    Hit(call, edition, boss, OwnId(call), damage);
+    if (IsBeaten(boss)) settle(call, edition, boss, answer);
+    else answer["ExecBattle"] = Seen(boss);
+}
+
+// ---- Invitations ---------------------------------------------------------------------------------------------------
+
+Data::Table invitation(const Call& call, const Value& boss, int index, const char* name) {
+    return {{"Index", index}, {name, Seen(boss)}, {"User", SeenUser(call, OwnerOf(boss))}, {"EntryCnt", int(boss["Members"].Table().size())}, {"InviteId", boss["BattleId"].Number()}};
+}
+
+void getInviteBattle(Call& call, const Edition& edition) {
+    const Value answer = call.Result["Mode"][edition.Node]["GetInviteBattle"];
+    const auto tell = [&](const char* list, const char* name, const std::vector<std::uint64_t>& bosses) {
+        for (int index = 0; const auto id : bosses) answer[list][std::uint64_t(index)] = invitation(call, Find(call, edition, id), index, name), ++index;
+    };
+    const auto joined = Joined(call, edition);
+    tell("EntryInviteBattles", "EntryInviteBattle", joined);
+    tell("InviteBattles", "InviteBattle", Invitations(call, edition, call.Params["InviteCat"].Number() != 0));
+}
+
+void doInviteBattle(Call& call, const Edition& edition) {
+    const Value boss = Find(call, edition, std::uint64_t(call.Params["BattleId"].Number())), tickets = call.Mode[edition.Node]["User.EventTicketCnt"];
+    const bool isFirst = boss.Exists() && !boss["InviteId"].Number();
+    if (!boss.Exists() || OwnerOf(boss) != OwnId(call) || !IsOn(boss, call.Now) || phaseOf(call, edition) != Phase::MATCH || (isFirst && !tickets.Number())) throw Refusal();
+    if (isFirst) tickets += -1;
+    Invite(call, edition, boss, call.Params["InviteCat"].Number() != 0);
+    call.Result["Mode"][edition.Node]["DoInviteBattle"] = Data::Table{{"DoResultStatus", boss["Status"].Number()}, {"InviteId", boss["InviteId"].Number()}};
+}
+
+// Asked for each boss, also for those to which nobody is invited.
+void getInviteBattleDetail(Call& call, const Edition& edition) {
+    const Value boss = Find(call, edition, std::uint64_t(call.Params["InviteId"].Number()));
+    if (boss.Exists() && MayStrike(call, edition, boss)) call.Result["Mode"][edition.Node]["GetInviteBattleDetail.InviteBattle"] = Seen(boss);
+}
+
+void getBattleParticipant(Call& call, const Edition& edition) {
+    const Value boss = Find(call, edition, std::uint64_t(call.Params["InviteId"].Number()));
+    if (!boss.Exists() || !MayStrike(call, edition, boss)) throw Refusal();
+    Data::Table members;
+    for (auto& [id, ignored] : boss["Members"].Table()) {
+        const int index = int(members.size());
+        const Value member = boss["Members"][id];
+        members[std::to_string(index)] = Data::Table{{"Index", index}, {"InviteBattleId", boss["BattleId"].Number()}, {"RpEarned", member["Rp"].Number()},
+                                                     {"BonusRpEarned", member["Bonus"].Number()}, {"User", SeenUser(call, std::stoull(id))}};
+    }
+    const Value own = boss["Members"][OwnId(call)];
+    call.Result["Mode"][edition.Node]["GetBattleParticipant"] =
+        Data::Table{{"BattleParticipants", members}, {"EntryCnt", int(members.size())}, {"InviteBattle", Seen(boss)}, {"RpEarned", own["Rp"].Number()}, {"BonusRpEarned", own["Bonus"].Number()}};
+}
+
+// Others have beaten it: who struck, too, gets his share now.
+void clearInviteBattle(Call& call, const Edition& edition) {
+    const Value boss = Find(call, edition, std::uint64_t(call.Params["InviteId"].Number()));
+    const bool isPart = boss.Exists() && (OwnerOf(boss) == OwnId(call) || boss["Members"][OwnId(call)].Exists());
+    if (!isPart || !IsBeaten(boss) || boss["Members"][OwnId(call)]["IsSettled"].Flag()) throw Refusal();
+    const Value result = call.Result["Mode"][edition.Node], points = call.Mode[edition.Node]["User.Pt"];
+    const std::int64_t before = points.Number();
+    settle(call, edition, boss, result["DoBattle"]);
+    result["ClearInviteBattle"] = Data::Table{{"DefeatRewardPopups", result["DoBattle.DefeatRewardPopups"].Table()}, {"GetPt", points.Number() - before}};
+}
+
+template <auto RUN, const Edition& EDITION>
+void in(Call& call) { RUN(call, EDITION); }
+template <const Edition& EDITION>
+void endIn(Call& call, const MatchEnd& match) { end(call, match, EDITION); }
+
+}    // namespace
+
+const Ending STADIUM_ENDING(TYPE::RISING_STADIUM, endIn<FIRST>), STADIUM2_ENDING(TYPE::RISING_STADIUM2, endIn<SECOND>);
+
+const Commands STADIUM{
+    {"mode.rs.GetEventData", in<getEventData, FIRST>},
+    {"mode.rs.GetRanking", in<getRanking, FIRST>},
+    {"mode.rs.StartMatch", in<start, FIRST>},
+    {"mode.rs.DoBattle", in<doBattle, FIRST>},
+    {"mode.rs2.GetEventData", in<getEventData, SECOND>},
+    {"mode.rs2.GetRanking", in<getRanking, SECOND>},
+    {"mode.rs2.StartMatch", in<start, SECOND>},
+    {"mode.rs2.DoBattle", in<doBattle, SECOND>},
+    {"mode.rs2.GetInviteBattle", in<getInviteBattle, SECOND>},
+    {"mode.rs2.DoInviteBattle", in<doInviteBattle, SECOND>},
+    {"mode.rs2.GetInviteBattleDetail", in<getInviteBattleDetail, SECOND>},
+    {"mode.rs2.GetBattleParticipant", in<getBattleParticipant, SECOND>},
+    {"mode.rs2.ClearInviteBattle", in<clearInviteBattle, SECOND>},
+};
+
+}    // namespace standin
