@@ -74,7 +74,7 @@ Data::Table tellSpecialCards(const Owner& player, const Cup& cup) {
     constexpr std::uint64_t OWN = 3, OTHERS = 2;
     std::vector<std::int64_t> own, all;
     for (auto& [id, ignored] : player.User["Cards"].Table()) own.push_back(player.User["Cards"][id]["CardId"].Number());
-    for (auto row = Table("MasterCard"); row.Next();) all.push_back(std::int64_t(row.Number("id")));
+    for (auto row = Table("MasterCard"); row.Next();) if (row.Number("is_visible_book")) all.push_back(std::int64_t(row.Number("id")));
     Data::Table days;
     for (int day = 1; day <= cup.Days(); ++day) {
         Data::Table cards;
