@@ -104,20 +104,25 @@ void take(const SDL_Event& event) {
                     .pointer = pointerOf(touch.fingerId, kind == POINTER_UP),
                     .position = {touch.x * size.x, (1 - touch.y) * size.y}});
     };
-    // With Shift it stands for three fingers.
+    // With Shift the mouse stands for three fingers, with Ctrl for two: the second one is opposite, as seen from the middle.
     static int fingers = 1;
+    const auto point = [&](InputEvent::Kind kind, int x, int y) {
+        const Vec2 at = mouse(x, y);
+        for (int pointer = 0; pointer < fingers; ++pointer)
+            Input::Add({.kind = kind, .pointer = pointer, .position = fingers == 2 && pointer == 1 ? size - at : at});
+    };
     const auto press = [&](bool isDown) {
         SDL_CaptureMouse(isDown ? SDL_TRUE : SDL_FALSE);
-        if (isDown) fingers = SDL_GetModState() & KMOD_SHIFT ? 3 : 1;
-        for (int pointer = 0; pointer < fingers; ++pointer)
-            Input::Add({.kind = isDown ? POINTER_DOWN : POINTER_UP, .pointer = pointer, .position = mouse(event.button.x, event.button.y)});
+        if (isDown) fingers = SDL_GetModState() & KMOD_SHIFT ? 3 : SDL_GetModState() & KMOD_CTRL ? 2 : 1;
+        point(isDown ? POINTER_DOWN : POINTER_UP, event.button.x, event.button.y);
+        if (!isDown) fingers = 1;
     };
 
     switch (event.type) {
         case SDL_MOUSEBUTTONDOWN: case SDL_MOUSEBUTTONUP:
             if (event.button.button == SDL_BUTTON_LEFT) press(event.type == SDL_MOUSEBUTTONDOWN);
             break;
-        case SDL_MOUSEMOTION: Input::Add({.kind = POINTER_MOVE, .position = mouse(event.motion.x, event.motion.y)}); break;
+        case SDL_MOUSEMOTION: point(POINTER_MOVE, event.motion.x, event.motion.y); break;
         case SDL_MOUSEWHEEL:
             Input::Add({.kind = SCROLL,
                         .position = mouse(event.wheel.mouseX, event.wheel.mouseY),
