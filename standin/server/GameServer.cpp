@@ -35,6 +35,12 @@ bool isTokenOf(std::string player, std::string_view token) {
     return token.size() > TIME_SIZE && (player.empty() || token.substr(0, token.size() - TIME_SIZE) == player);
 }
 
+// Those whose area is theirs: "debug.user.AddCard", "morviktest.DataAccessSample".
+bool isForDevelopers(std::string_view command) {
+    const auto area = command.substr(0, command.find('.'));
+    return area == "debug" || area.ends_with("test");
+}
+
 // Clients ask for a page by the program that makes it elsewhere. Those nobody has written yet share one. One about many things may have a
 // file for each: detail.php?ids=93 and detail.php?id=93 are detail_93.html.
 std::string pageOf(const HttpRequest& request, const std::string& folder) {
@@ -201,7 +207,7 @@ std::string GameServer::run(const std::string& name, const std::string& text) {
         const std::string player = member["user_id"].Text();
         if (member["command_name"].Text() != name || !isTokenOf(player, member["request_token"].Text()))
             throw Refusal{BAD_REQUEST};
-        if (name.starts_with("debug.") && !_options.TakesDebug) throw Refusal{FORBIDDEN};
+        if (isForDevelopers(name) && !_options.TakesDebug) throw Refusal{FORBIDDEN};
         const Command* command = Commands::Find(name);
         if (!command) throw Refusal{NOT_IMPLEMENTED};
 

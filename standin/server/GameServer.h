@@ -28,7 +28,7 @@ public:
         std::string State = "";                   // file that keeps the players; without one they are forgotten
         std::string Downloads = "", Site = "";    // folders
         std::optional<Cipher> Encryption = {};    // tells clients to encrypt, and refuses what they send in the clear
-        bool TakesDebug = false;                  // "debug." commands
+        bool TakesDebug = false;                  // commands that only developers may send
         std::multimap<std::string, int> Faults = {};      // answers commands with these codes, each once; 0: the reply gets lost
         int BundleBuildNo = 1;
         std::string LinkedAccount = "";           // an outside account that a player is linked to from the start

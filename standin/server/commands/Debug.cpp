@@ -4,6 +4,7 @@
 #include "standin/server/GameServer.h"
 #include "standin/server/Mails.h"
 #include "standin/server/OtherUsers.h"
+#include "standin/server/Scouting.h"
 #include "standin/server/Tables.h"
 
 namespace standin {
@@ -73,6 +74,22 @@ void consume(Call& call) {
     PayBp(call, std::min(amount(call, "Bp"), BpOf(call)));
 }
 
+// ---- Draws ---------------------------------------------------------------------------------------------------------
+
+// Shown as a real one, but it costs nothing, brings nothing and doesn't count.
+void showDraw(Call& call) {
+    const auto row = FindRow("MasterGacha", "id", call.Params["GachaId"].Number());
+    Scouting scouting(call, row.Text("chances"), std::int64_t(row.Number("club_id")));
+    std::vector<Data::Table> cards;
+    while (std::ssize(cards) < std::int64_t(row.Number("card_num"))) {
+        cards.push_back(scouting.Draw());
+        cards.back()["UserCardId"] = call.Notes["LastCard"].Number() + std::ssize(cards);    // as if it was the player's
+    }
+    const Value shown = call.Result["Mode.Gacha.DoGacha.GachaDisp"];
+    ShowDraw(call, cards, scouting.Balls(), shown, false);
+    shown["GachaId"] = std::int64_t(row.Number("id"));
+}
+
 // ---- Modes ---------------------------------------------------------------------------------------------------------
 
 void addBoxTickets(Call& call) { Give(call, {CATE::VICTORY_ROAD_TICKET, 0, 0, amount(call, "num")}); }
@@ -96,6 +113,8 @@ void enterPravel(Call& call) {
     answer["Message"] = "ミルザカップにエントリーしていません";
 }
 
+void say(Call&) {}                                     // that it works
+
 }    // namespace
 
 const Commands DEBUG{
@@ -111,8 +130,17 @@ const Commands DEBUG{
     {"debug.user.ConsumeGpBp", consume},
     {"debug.user.HealBpFull", healBp},
     {"debug.user.HealGpFull", healGp},
+    {"debug.gacha.DoDebugGacha", showDraw},
     {"debug.match.AddVrBoxGachaTicket", addBoxTickets},
     {"debug.mode.pravel.EntryUser", enterPravel},
+    {"dasteltest.DataAccessSample", say},
+    {"dasteltest.SceneDataAccessSample", say},
+    {"morviktest.DataAccessSample", say},
+    {"morviktest.SceneDataAccessSample", say},
+    {"ruvatest.DataAccessSample", say},
+    {"ruvatest.SceneDataAccessSample", say},
+    {"selbrintest.DataAccessSample", say},
+    {"selbrintest.SceneDataAccessSample", say},
 };
 
 }    // namespace standin

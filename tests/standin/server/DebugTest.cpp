@@ -1,4 +1,6 @@
+#include "engine/data/Json.h"
 #include "standin/server/Purse.h"
+#include "standin/server/Tables.h"
 #include "tests/standin/server/RichPlayer.h"
 
 using namespace standin;
@@ -52,6 +54,17 @@ TEST_F(DebugTest, EntersTheSeasonOnlyWithATournament) {
     work["Mode.Tm2.Taikais.3.User"] = Data::Table{{"Entered", true}, {"ClubId", 12}};
     EXPECT_TRUE(send("debug.mode.pravel.EntryUser")["Debug.IsSuccess"].Flag());
     EXPECT_EQ(work["Mode.Pravel.Base.EntryClubId"].Number(), 12);
+}
+
+TEST_F(DebugTest, ShowsADrawThatNeverWas) {
+    const Data before = Data(work.Table());
+    const Value shown = send("debug.gacha.DoDebugGacha", {{"GachaId", 12}})["Mode.Gacha.DoGacha.GachaDisp"];
+    const auto row = FindRow("MasterGacha", "id", 12);
+    EXPECT_EQ(std::int64_t(shown["GachaResults"].Table().size()), std::int64_t(row.Number("card_num")));
+    EXPECT_GT(shown["GachaResults.1.Card.CardId"].Number(), 0);
+    EXPECT_GT(shown["ShootBallId"].Number(), 0);
+    EXPECT_EQ(engine::ToJson(Data(work.Table())), engine::ToJson(before)) << "nothing is paid, drawn or counted";
+    EXPECT_NO_THROW(send("ruvatest.SceneDataAccessSample"));
 }
 
 }    // namespace
