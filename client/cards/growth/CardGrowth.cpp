@@ -1,11 +1,11 @@
 // What all ways of growing have in common, and the short ones: special skills, sale, a higher level cap.
+#include "client/cards/growth/GrowthDialogs.h"
 #include "client/cards/growth/GrowthTexts.h"
 #include "client/cards/growth/LimitBreakStage.h"
 #include "client/cards/list/CardListTopBaseObj.h"
 #include "client/common/cards/CardLevel.h"
 #include "client/common/cards/OwnCard.h"
 #include "client/common/rewards/ItemUtil.h"
-#include "client/assets/pictures/RewardAgents.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/util/Texts.h"
 #include "client/master/ExMasterCardSpSkill.h"
@@ -146,15 +146,8 @@ void CardListTopBaseObj::OnExplainSkillUpMaterial(Ref<SkillListItemObj>, std::ui
 }
 
 Routine CardListTopBaseObj::skillupExplainProc(std::uint32_t itemId) {
-    using CSDEF::ITEM::CATE;
     const auto busy = _stepTaskBusy.Take();
-    const auto icon = co_await TextureLoader::ItemIconAgent::Load(CATE::SP_SKILL_MATERIAL, itemId);
-    if (!icon) co_return;
-    const auto kind = std::uint32_t(CATE::SP_SKILL_MATERIAL);
-    co_await DialogManager::Instance()->Ask({.message = ItemUtil::GetRewardObtain(ItemUtil::CATE::ITEM, kind, itemId),
-                                             .title = ItemUtil::GetRewardName(ItemUtil::CATE::ITEM, kind, itemId),
-                                             .iconInfo = {.spriteList = {icon}},
-                                             .option = {.valign = true, .leftalign = true, .lineSpacing = 1.2f}});
+    co_await GrowthDialogs::ExplainSkillMaterial(itemId);
 }
 
 // ---- Sale ------------------------------------------------------------------------------------------------------------

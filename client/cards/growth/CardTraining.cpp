@@ -1,11 +1,11 @@
 // Other cards and items are used up for the experience of one.
 #include "client/cards/growth/CardVoices.h"
+#include "client/cards/growth/GrowthDialogs.h"
 #include "client/cards/growth/GrowthTexts.h"
 #include "client/cards/list/CardListTopBaseObj.h"
 #include "client/common/cards/CardLevel.h"
 #include "client/common/cards/OwnCard.h"
 #include "client/framework/text/TextResources.h"
-#include "client/framework/ui/CanvasManager.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/framework/util/Texts.h"
 #include "client/master/ExMasterCardGrowth.h"
@@ -15,17 +15,14 @@
 #include "client/master/tables/Store.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
-#include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/CardGrowth.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
-#include "engine/ui/Button.h"
 
 using namespace Qm;
-using CSDEF::CARD::TRAINING_RESULT;
 using TextResources::GetText;
 using WorkData::Work;
 
@@ -83,26 +80,8 @@ Routine CardListTopBaseObj::trainingExecProc() {
     const auto reply = co_await Net::Request(Net::Mode::Card::DoTraining{
         .BaseUserCardId = _baseUserCardId, .TrainerUserCardIds = trainers, .UseItemIds = items.ids, .UseItemNums = items.numbers});
     if (reply.HasError) co_return;                 // what was chosen stays
-    co_await showTraining(Work::Result().Mode().Card().DoTraining().TrainingResult());
+    co_await GrowthDialogs::ShowTraining(Work::Before().User().Cards()[_baseUserCardId], Work::User().Cards()[_baseUserCardId],
+                                         Work::Result().Mode().Card().DoTraining().TrainingResult());
     usedUp(trainers);
     if (!CardUtil::IsTrainable(_baseUserCardId)) updateMode(Mode::CardViewSelect, 0);
-}
-
-// A touch anywhere shortens it.
-Routine CardListTopBaseObj::showTraining(TRAINING_RESULT result) {
-    const auto& voices = result == TRAINING_RESULT::GREAT_SUCCESS   ? CardVoices::TR_GREAT
-                         : result == TRAINING_RESULT::ULTRA_SUCCESS ? CardVoices::TR_ULTRA
-                                                                    : CardVoices::TR_NORMAL;
-    const auto dialogs = DialogManager::Instance();
-    const auto touch = NewObject("TouchWaitObj", CanvasManager::GetCanvas(CanvasManager::CANVAS_ID::Overlap2));
-    touch->Place().MakeRect();
-    touch->Place().Fill();
-    touch->Add<TouchArea>();
-    touch->Add<Button>()->Clicked.Add({this, [dialogs] { if (dialogs->IsEnableSkipUserCard()) dialogs->SkipUserCard(); }});
-    const std::shared_ptr<void> untilSeen(nullptr, [touch](void*) { if (touch) Destroy(touch); });
-    const auto showing = dialogs->ShowUserCard(
-        WorkData::Work::Before().User().Cards()[_baseUserCardId], Work::User().Cards()[_baseUserCardId], {},
-        {this, [touch] { if (touch) touch->SetActive(false); }},
-        {{UserCardDetailInfoPopup::OPTION_RESULT, result}, {UserCardDetailInfoPopup::OPTION_VOICE, CardVoices::OneOf(voices)}});
-    co_await showing;
 }

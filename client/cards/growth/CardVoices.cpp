@@ -32,9 +32,9 @@ Routine CardVoices::Setup() {
     co_await LoadVoice(Qm::WorkData::Work::User().Option().LanguageVoiceId(), labels);
 }
 
-Routine CardVoices::Release() {
-    UnloadVoice();
-    if (!std::exchange(_isSetUp, false)) co_return;
+void CardVoices::OnDestroyed() {
+    Super::OnDestroyed();
+    if (!_isSetUp) return;
     Audio::RemoveLabelLoadId(SoundManager::LOADID_CARDLIST);
     Audio::UnloadAudioDataLoadId(SoundManager::LOADID_CARDLIST);
 }

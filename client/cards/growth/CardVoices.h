@@ -12,7 +12,10 @@ class CardListMountVoice : public Component {
 
     std::vector<std::string> _clips;
 
+protected:
     void OnDestroyed() override { UnloadVoice(); }
+
+private:
     Routine loadClip(std::string bundle, std::string label);
 
 public:
@@ -33,8 +36,9 @@ public:
     static std::string OneOf(const Pair& labels);  // by chance
 
     Routine Setup();                               // once; a table that didn't come is asked for again next time
-    Routine Release();
 
 private:
     bool _isSetUp = false;
+
+    void OnDestroyed() override;
 };

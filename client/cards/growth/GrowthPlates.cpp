@@ -114,6 +114,11 @@ void SkillListItemObj::Setup(std::uint64_t userCardId, std::size_t slot) {
     _errorText->SetActive(!isPossible);
 }
 
+void SkillListItemObj::SetUpable(bool on) {
+    _execButton->SetInteractable(on);
+    _errorText->SetActive(false);
+}
+
 bool SkillListItemObj::showMaterials(const std::vector<std::uint32_t>& ids, const std::vector<std::uint32_t>& needed) {
     bool isEnough = true;
     _materials.assign(_itemList.size(), 0);

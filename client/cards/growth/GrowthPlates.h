@@ -53,6 +53,7 @@ public:
     Ref<Object> NotifyTarget;
 
     void Setup(std::uint64_t userCardId, std::size_t slot);        // hides itself if the card has none there
+    void SetUpable(bool on);                       // somebody else sees to money and materials
     std::size_t SpIndex() const { return _skillIndex; }
     std::uint32_t Id() const { return _skillId; }
     LV Level() const { return _skillLv; }

@@ -1,7 +1,7 @@
-// A card breaks its limit with another one, with an item in a card's place, or with items; then the player chooses which senses
-// it keeps.
+// A card breaks its limit with another one, with an item in a card's place, or with items; then the player chooses which senses it keeps.
 #include "client/cards/growth/GrowthTexts.h"
 #include "client/cards/growth/LimitBreakStage.h"
+#include "client/cards/growth/SenseSelect.h"
 #include "client/cards/list/CardListTopBaseObj.h"
 #include "client/common/cards/CardLevel.h"
 #include "client/common/cards/FusionUtil.h"
@@ -12,11 +12,9 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
 #include "client/master/tables/CardGrowth.h"
-#include "client/master/tables/CardSkill.h"
 #include "client/master/tables/Store.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
-#include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/CardGrowth.h"
@@ -24,7 +22,6 @@
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/text/Format.h"
-#include "engine/ui/Button.h"
 
 using namespace Qm;
 using MessageDialog::CreateAddItem;
@@ -137,96 +134,20 @@ Routine CardListTopBaseObj::limitBreakExecProc() {
     const auto locked = lockInput();
     const auto reply = co_await Net::Request(std::move(*command));
     if (reply.HasError) co_return;                     // what was chosen stays
-    takeChoice();
+    _senseSelect->Take();
     show.lbAfter = card.LbCnt();
     show.gaugeTo = percentOfGauge();
-    show.newKnackId = _choice ? _choice->NewKnackId() : 0;
+    show.newKnackId = _senseSelect->NewSense();
     co_await _stage->Play(std::move(show));
     usedUp(usedCards);
     _grid->RefleshItems();
-    updateMode(_choice ? Mode::LimitBreakSenseSelect : _mode, _baseUserCardId);
+    updateMode(_senseSelect->IsOpen() ? Mode::LimitBreakSenseSelect : _mode, _baseUserCardId);
 }
 
 // ---- Senses ----------------------------------------------------------------------------------------------------------
 
-// Later replies drop the result, so it's copied. Without anything to choose from there is no choice.
-void CardListTopBaseObj::takeChoice() {
-    const auto result = Work::Result().Mode().Card().DoLimitBreak();
-    const auto hasAny = [](const auto& senses) { return std::ranges::any_of(senses, [](auto each) { return each.Value() != 0; }); };
-    const bool isOpen = CardUtil::GetUserCard(result.BaseUserCardId()).Exists() &&
-                        (result.NewKnackId() || hasAny(result.BaseCardKnackIds()) || hasAny(result.TrainerCardKnackIds()));
-    _choice = isOpen ? std::make_shared<const WorkData::Result::Mode::Card::DoLimitBreakWork>(DeepCopy(result)) : nullptr;
-}
-
-void CardListTopBaseObj::setupSenseSelectList() {
-    using Category = SenseListItemObj::Category;
-    for (const auto row : _senseRows) Destroy(row->Owner());
-    _senseRows.clear();
-    if (_fixSenseRow) Destroy(std::exchange(_fixSenseRow, nullptr)->Owner());
-    const auto card = CardUtil::GetUserCard(_choice->BaseUserCardId());
-    const auto master = MasterData::Card[card.CardId()];
-
-    struct Offer { std::uint32_t id; Category category; };
-    std::vector<Offer> offers;
-    if (_choice->NewKnackId()) offers.push_back({_choice->NewKnackId(), Category::New});
-    for (auto each : _choice->BaseCardKnackIds()) if (each.Value()) offers.push_back({each.Value(), Category::Base});
-    for (auto each : _choice->TrainerCardKnackIds()) if (each.Value()) offers.push_back({each.Value(), Category::Trainer});
-    // The new one first, then the card's own, the best of each before the others.
-    std::ranges::sort(offers, {}, [](auto& offer) {
-        const auto row = MasterData::CardKnack[offer.id];
-        return std::tuple(offer.category != Category::New, offer.category, -int(row.CardKnackRank()), -std::int64_t(row.OrderPriority()), offer.id);
-    });
-    if (master.KnackId()) offers.push_back({master.KnackId(), Category::Fix});
-
-    const std::uint32_t unlockCount = card.KnackAddCnt() + 1;
-    for (auto& [id, category] : offers) {
-        const auto row = Spawn(*_senseListItemBlueprint->Owner(), _senseListItemBlueprint->Owner()->Parent())->Get<SenseListItemObj>();
-        row->Owner()->SetActive(true);
-        row->Setup(id, category, category == Category::Fix && unlockCount < SENSES, Owner());
-        (category == Category::Fix ? _fixSenseRow : _senseRows.emplace_back()) = row;
-    }
-    _senseInfo->Setup(master.KnackId(), unlockCount, ExMasterCardRarity::Get(master.CardRarityId(), master.CardSeriesId()).MaxKnackNum());
-    updateFooterSenseSelectButtons();
-}
-
-void CardListTopBaseObj::OnSensePlateClicked(Ref<SenseListItemObj> row) {
-    if (IsBusy() || (!row->IsSelected() && _senseInfo->IsSenseFull())) return;
-    Tonvi::AudioManager::Play(SoundManager::SE_SWITCH);
-    row->SetSelected(!row->IsSelected());
-    if (row->IsSelected()) _senseInfo->Add(row);
-    else _senseInfo->Remove(row);
-    updateFooterSenseSelectButtons();
-}
-
-// Every place has to be filled, as far as there are senses.
-void CardListTopBaseObj::updateFooterSenseSelectButtons() {
-    const auto chosen = _senseInfo->Rows().size();
-    _execDecideSenseSelectButton->SetInteractable(chosen && (_senseInfo->IsSenseFull() || chosen == _senseRows.size()));
-    _clearSenseSelectButton->SetInteractable(chosen);
-}
-
-void CardListTopBaseObj::OnSenseSelectDecideButtonClicked() {
-    if (IsBusy()) return;
-    Tonvi::AudioManager::Play(SoundManager::SE_OK);
-    Start(senseSelectDecideProc());
-}
-
-Routine CardListTopBaseObj::senseSelectDecideProc() {
-    const auto busy = _stepTaskBusy.Take();
-    Message question{.message = GetText("TXT_PC__SENSE_CONFIRM"), .title = GetText("TXT_PC__00062"), .size = DialogManager::SizeType::Large};
-    Net::Mode::Card::SelectKnacks command;
-    for (const auto row : _senseRows) if (row->IsSelected()) command.KnackIds.push_back(row->SenseId());
-    auto shown = _senseInfo->Rows();
-    if (_fixSenseRow) shown.push_back(_fixSenseRow);
-    for (const auto row : shown) {
-        question.addContents.push_back(Spawn(*row->Owner()));
-        question.addContents.back()->Get<SenseListItemObj>()->SetSelected(false);
-    }
-    if (!co_await confirm(std::move(question), "")) co_return;
-    const auto reply = co_await Net::Request(command);
-    if (reply.HasError) co_return;
-    _choice = nullptr;
-    co_await DialogManager::Instance()->Ask({.message = GetText("TXT_PC__00063"), .title = GetText("TXT_PC__00062"), .size = DialogManager::SizeType::Small});
+Routine CardListTopBaseObj::senseSelectProc() {
+    co_await _senseSelect->Choose();
     _cardInfo->Reflesh();
     updateMode(_lastLimitBreakMode, _baseUserCardId);
 }

@@ -20,7 +20,6 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
 #include "client/master/tables/CardSkill.h"
-#include "client/sound/Sound.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 
@@ -76,6 +75,8 @@ Routine LimitBreakStage::Play(LimitBreakShow show) {
     const auto row = MasterData::Card[_show.baseCardId];
     const bool isTold = _show.itemIds.empty() || _show.lbAfter == _show.lbBefore;      // items tell of the limit first
     _bonusSenseId = _show.newKnackId && _show.knackAddCnt < SENSES_OF_BONUS && isTold ? row.KnackId() : 0;
+    const auto menu = MenuManager::Instance();
+    const bool hasHeader = menu->IsHeaderActive(), hasFooter = menu->IsFooterActive();
     auto spinner = SpinnerManager::Take(SpinnerManager::PosType::RightBottom);
     FadeManager::StartFade({1, 1, 1}, FADE_SEC);
     SoundManager::StopBgm();
@@ -85,7 +86,7 @@ Routine LimitBreakStage::Play(LimitBreakShow show) {
     if (_show.newKnackId) {
         const std::uint32_t rarity = _show.gloryItemId      ? _show.gloryItemId + 5
                                      : _show.trainerCardId ? MasterData::Card[_show.trainerCardId].CardRarityId()
-                                                           : 0;
+                                                           : _show.trainerRarity;
         roulettes = DecoySenses::Roulettes(row.KnackProbGroupId(), rarity, _show.newKnackId);
     }
     if (!_vanim) {
@@ -104,7 +105,7 @@ Routine LimitBreakStage::Play(LimitBreakShow show) {
         _vanim->Owner()->SetActive(true);
         _vanim->Restart();
         setLabels(roulettes.size());
-        MenuManager::Instance()->SetBarsActive(false);
+        menu->SetBarsActive(false);
         FadeManager::StartFade({1, 1, 1, 0}, FADE_SEC);
         _vanim->GoToAndStop(Vanim::ROOT, "strt_frame");
         const double end = World::Time() + LONGEST_SEC;
@@ -115,8 +116,9 @@ Routine LimitBreakStage::Play(LimitBreakShow show) {
         _vanimMask->SetActive(false);
     }
     FadeManager::StartFade({1, 1, 1, 0}, FADE_SEC);
-    SoundManager::PlayBgm(BGM::EditMode);
-    MenuManager::Instance()->SetBarsActive(true);
+    SoundManager::PlayBgm(_show.musicAfter);
+    menu->SetHeaderActive(hasHeader);
+    menu->SetFooterActive(hasFooter);
 }
 
 // The animation has placeholders, which show what this is about.

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "client/Client.h"
+#include "client/sound/Sound.h"
 #include "engine/ui/Pointer.h"
 #include "engine/vanim/Vanim.h"
 
@@ -33,6 +34,7 @@ struct LimitBreakShow {
     bool isTrainerKira = false;
     std::uint32_t gloryItemId = 0;
     std::vector<std::uint32_t> itemIds;
+    std::uint32_t trainerRarity = 0;               // of what stands for a card without being one
 
     bool isGaugeFilled = false;                    // by a card: how often isn't told
 
@@ -40,6 +42,8 @@ struct LimitBreakShow {
     float gaugeFrom = 0, gaugeTo = 0;              // in percent
     std::uint32_t knackAddCnt = 0;                 // before
     std::uint32_t newKnackId = 0;                  // 0: none
+
+    Qm::SoundManager::BGM_TYPE musicAfter = Qm::SoundManager::BGM_TYPE::EditMode;
 };
 
 class LimitBreakStage : public Component, public PointerClickHandler {

@@ -2,6 +2,7 @@
 
 #include "client/cards/growth/CardVoices.h"
 #include "client/cards/growth/GrowthTexts.h"
+#include "client/cards/growth/SenseSelect.h"
 #include "client/common/cards/FusionUtil.h"
 #include "client/common/cards/OwnCard.h"
 #include "client/common/labels/CostCoinPanel.h"
@@ -29,11 +30,10 @@ using enum CardListMode;
 
 STORED(CardListTopBaseObj, _rootCanvasGroup, _cardInfo, _selectInfo, _tabPlateInfo, _bodyRect, _grid, _counters, _cardViewCampaignManager,
        _voices, _bodyPages, _footerPages, _cardTab, _itemTab, _sortDirToggle, _sortGroup, _paramBar, _textFilter, _textParam,
-       _itemSelectItemBlueprint, _skillListItemBlueprint, _senseListItemBlueprint, _execButton, _execDecideSenseSelectButton,
-       _clearSenseSelectButton, _fusionInfo, _senseInfo, _stage, _execText, _errorText)
+       _itemSelectItemBlueprint, _skillListItemBlueprint, _execButton, _fusionInfo, _senseSelect, _stage, _execText, _errorText)
 HANDLERS(CardListTopBaseObj, OnBackButtonClicked, OnSortButtonClicked, OnDirButtonClicked, OnParamBarClicked, OnParamChange,
          OnClearButtonClicked, OnDetailButtonClicked, OnExternalCardSelectDecideButtonClicked, OnModeButtonClicked,
-         OnTabClicked, OnExecButtonClicked, OnFusionHelpButtonClicked, OnSenseSelectDecideButtonClicked)
+         OnTabClicked, OnExecButtonClicked, OnFusionHelpButtonClicked)
 
 // ---- Coming and going ------------------------------------------------------------------------------------------------
 
@@ -42,10 +42,10 @@ void CardListTopBaseObj::Setup() {
     _grid->Setup(Owner());
     Mode first = CardViewSelect;
     std::uint64_t base = 0;
-    takeChoice();
-    if (_choice) {                                     // an earlier run has left it open
+    _senseSelect->Take();
+    if (_senseSelect->IsOpen()) {                      // an earlier run has left it open
         first = LimitBreakSenseSelect;
-        base = _selectUserCardId = _choice->BaseUserCardId();
+        base = _selectUserCardId = _senseSelect->UserCardId();
     } else if (CardListCommon::IsSelectCardMode() && CardListCommon::SelectUserCardId()) {
         _selectUserCardId = CardListCommon::SelectUserCardId();
         switch (CardListCommon::GetSelectCardMode()) {
@@ -68,8 +68,6 @@ void CardListTopBaseObj::OnAppearSceneEnd() {
     updateRootInteractable();
     dispFirstExplain();
 }
-
-Routine CardListTopBaseObj::OnDisappearProc() { co_await _voices->Release(); }
 
 bool CardListTopBaseObj::IsBusy() const { return !_stepTaskBusy.IsFree() || WebViewManager::IsWebViewOpen(); }
 
@@ -105,7 +103,7 @@ void CardListTopBaseObj::updateMode(Mode next, std::uint64_t baseUserCardId) {
     }
     initItems();
     if (next == SkillUpSelect) initSkillUpMode();
-    if (next == LimitBreakSenseSelect) setupSenseSelectList();
+    if (next == LimitBreakSenseSelect) Start(senseSelectProc());
     updateRootInteractable();
     showLook();
     if (look().body == CardListBody::Cards) list(), _grid->ScrollToTop();
@@ -129,7 +127,6 @@ void CardListTopBaseObj::showLook() {
     tabs.SetOffsets({tabs.OffsetMin().x, TABS - TAB_HEIGHT - look().top}, {tabs.OffsetMax().x, TABS - look().top});
     ExtToggle::SetValueNoEvent(look().body == CardListBody::Items ? _itemTab : _cardTab, true);
     _fusionInfo->Owner()->SetActive(isLimitBreak);
-    _senseInfo->Owner()->SetActive(_mode == LimitBreakSenseSelect);
     _sortGroup->SetActive(look().isSortable);
     _paramBar->SetActive(false);
     _execText->SetText(GetText(look().execTextId));

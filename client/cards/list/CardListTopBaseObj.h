@@ -5,7 +5,6 @@
 
 #include "client/cards/growth/GrowthPlates.h"
 #include "client/cards/growth/LimitBreakMeter.h"
-#include "client/cards/growth/SensePlates.h"
 #include "client/cards/list/CardListCommon.h"
 #include "client/cards/list/CardListGrid.h"
 #include "client/cards/list/CardListModes.h"
@@ -19,10 +18,10 @@ class CardVoices;
 class FusionInfoPlate;
 class LimitBreakStage;
 class SelectInfoPlate;
-namespace Qm::WorkData::Result::Mode::Card { struct DoLimitBreakWork; }
+class SenseSelect;
 
 class CardListTopBaseObj : public Component, public CardListItemObj::IEventNotify, public ItemListItemObj::IEventNotify,
-                           public SkillListItemObj::IEventNotify, public SenseListItemObj::IEventNotify, public Qm::IBackKeyMessage {
+                           public SkillListItemObj::IEventNotify, public Qm::IBackKeyMessage {
     COMPONENT(CardListTopBaseObj, Component)
 
 public:
@@ -31,7 +30,6 @@ public:
     void Setup();
     bool IsBusy() const;
     void OnAppearSceneEnd();
-    Routine OnDisappearProc();
     void OnBackKeyRecieved() override;
 
     void OnClickCard(Ref<CardListItemObj> cell) override;
@@ -39,7 +37,6 @@ public:
     void OnNumChanged(Ref<ItemListItemObj> plate) override;
     void OnExecSkillUp(Ref<SkillListItemObj> plate) override;
     void OnExplainSkillUpMaterial(Ref<SkillListItemObj> plate, std::uint32_t itemId) override;
-    void OnSensePlateClicked(Ref<SenseListItemObj> row) override;
 
 private:
     using SORT = Constants::Card::SORT;
@@ -49,7 +46,7 @@ private:
     Ref<CardInfoPlate> _cardInfo;
     Ref<SelectInfoPlate> _selectInfo;
     Ref<FusionInfoPlate> _fusionInfo;
-    Ref<SenseInfoPlate> _senseInfo;
+    Ref<SenseSelect> _senseSelect;                         // after a limit break
     Ref<LimitBreakStage> _stage;
     Ref<Object> _tabPlateInfo, _bodyRect;
     Ref<CardListGrid> _grid;
@@ -62,8 +59,7 @@ private:
     Ref<Text> _textFilter, _textParam;
     Ref<ItemListItemObj> _itemSelectItemBlueprint;
     Ref<SkillListItemObj> _skillListItemBlueprint;
-    Ref<SenseListItemObj> _senseListItemBlueprint;
-    Ref<Button> _execButton, _execDecideSenseSelectButton, _clearSenseSelectButton;
+    Ref<Button> _execButton;
     Ref<Text> _execText, _errorText;
 
     Mode _mode = Mode::None, _lastTrainingMode = Mode::TrainerCardSelect, _lastLimitBreakMode = Mode::LimitBreakCardSelect;
@@ -72,9 +68,6 @@ private:
     std::uint64_t _selectUserCardId = 0, _baseUserCardId = 0;      // under the cursor; that is to grow
     std::vector<Ref<ItemListItemObj>> _items;
     std::vector<Ref<SkillListItemObj>> _skills;
-    std::vector<Ref<SenseListItemObj>> _senseRows;         // that can be chosen
-    Ref<SenseListItemObj> _fixSenseRow;                    // the card's own
-    std::shared_ptr<const Qm::WorkData::Result::Mode::Card::DoLimitBreakWork> _choice;    // of senses, after a limit break
     LimitBreakMeter _meter;
     Counted _stepTaskBusy, _locked;
     Counted::Hold _arriving;
@@ -125,7 +118,6 @@ private:
     std::uint64_t trainingExp() const;
     std::int32_t trainingCoin() const;
     Routine trainingExecProc();
-    Routine showTraining(CSDEF::CARD::TRAINING_RESULT result);
 
     void initSkillUpMode();
     Routine skillupExecProc(std::size_t slot);
@@ -139,10 +131,5 @@ private:
     void showLimitBreakMeter();
     Routine limitBreakExecProc();
     Answer<bool> confirmLimitBreak();
-
-    void takeChoice();
-    void setupSenseSelectList();
-    void updateFooterSenseSelectButtons();
-    Routine senseSelectDecideProc();
-    void OnSenseSelectDecideButtonClicked();
+    Routine senseSelectProc();
 };

@@ -2,7 +2,6 @@
 
 #include "client/cards/list/CardListTopBaseObj.h"
 #include "client/common/Constants.h"
-#include "client/framework/scene/TransitionLeader.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/framework/ui/SpinnerManager.h"
@@ -38,12 +37,6 @@ void CardListTopController::OnAppearSceneEnd() {
 void CardListTopController::OnDisappearSceneStart() {
     BgManager::Instance()->SetBg(BgManager::Id::Basic);
     BgManager::Instance()->SetColor({});
-    if (_base) Start(end());
-}
-
-Routine CardListTopController::end() {
-    const auto busy = Owner()->Get<TransitionLeader>()->TakeBusy();
-    co_await _base->OnDisappearProc();
 }
 
 void CardListTopController::OnDisappearSceneEnd() { MenuManager::Instance()->SetInteractable(true); }

@@ -14,7 +14,6 @@ class CardListTopController : public Qm::BodyScreen, public Qm::IBackKeyMessage 
 
     Answer<bool> begin() override;
     void OnDestroyed() override { _spinner = {}; }
-    Routine end();
 
 public:
     void OnAppearSceneStart();

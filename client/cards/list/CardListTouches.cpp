@@ -184,11 +184,6 @@ void CardListTopBaseObj::OnClearButtonClicked() {
     Play(SoundManager::SE_CANCEL);
     if (look().body == CardListBody::Cards) _grid->UnchooseAll();
     if (look().body == CardListBody::Items) for (const auto item : items()) item->Reset();
-    if (_mode == LimitBreakSenseSelect) {
-        for (const auto row : _senseRows) row->SetSelected(false);
-        _senseInfo->ResetSense();
-        updateFooterSenseSelectButtons();
-    }
     updateSelectInfoPlate();
 }
 

@@ -5,6 +5,7 @@
 #include "client/store/coins/CoinStorePurchaseItemPlateObj.h"
 
 class AmountPopup;
+class CoinExchange;
 namespace engine { class Image; class ScrollView; class Text; class Toggle; }
 
 class CoinStorePurchaseBaseObj : public Component, public Qm::PlainBody, public CoinStorePurchaseItemPlateObj::IEventNotify {
@@ -18,12 +19,11 @@ class CoinStorePurchaseBaseObj : public Component, public Qm::PlainBody, public 
     Ref<Toggle> _toggleAll;
     CoinStoreCommon::STORE_ID _storeId{};
     std::vector<Ref<CoinStorePurchaseItemPlateObj>> _plates;
-    std::pair<std::uint32_t, std::uint32_t> _lastChoice{0, 1};     // what was last looked at, and how many of it
+    Ref<CoinExchange> _exchange;
 
     void createShopItems();
     void filterPlates();
     Routine exchangeItemProc(std::uint32_t itemId);
-    Answer<std::uint32_t> chooseAmount(std::uint32_t itemId);
 
 public:
     Answer<bool> Setup() override;
