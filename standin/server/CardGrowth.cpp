@@ -57,6 +57,15 @@ std::int64_t LevelMax(const Value& card) {
            std::min<std::int64_t>(card["LbCnt"].Number(), CSDEF::CARD::LIMIT_BREAK_MAX);
 }
 
+SkillStep NextSkillStep(const Value& card, std::int64_t slot) {
+    constexpr int SLOTS = 3, TOP = 3;
+    if (slot < 0 || slot >= SLOTS) throw Refusal();
+    const std::string name = std::to_string(slot + 1);
+    const Value level = card["SpSkill" + name + "Lv"];
+    if (level.Number() >= TOP) throw Refusal();
+    return {level, FindRow("MasterCardSpSkill", "id", std::int64_t(MasterOf(card).Number("sp_skill_" + name + "_id")))};
+}
+
 void AddExp(const Value& card, std::int64_t exp) {
     const auto master = MasterOf(card);
     const std::int64_t max = LevelMax(card), wanted = card["Exp"].Number() + exp;

@@ -21,6 +21,18 @@ void AddExp(const Value& card, std::int64_t exp);              // as much as its
 void AddEpp(const Value& card, std::int64_t points);           // excitement points, and the level that they lead to
 void BreakLimits(const Value& card, std::int64_t count);
 
+// The next step of a special skill. One that is at its top is refused.
+struct SkillStep {
+    Value level;                                   // add 1 to go it
+    content::Rows skill;
+};
+SkillStep NextSkillStep(const Value& card, std::int64_t slot);
+
+// A new sense, by chance: material of a higher rarity brings better ones. The player has to choose then which senses the card keeps, and
+// nothing brings another one before that.
+void CheckNoKnackChoice(const Owner& owner);
+void OfferKnack(Call& call, std::uint64_t userCardId, std::int64_t rarity, const std::vector<std::int64_t>& passedOn = {});
+
 // What a card pays for experience: a tenth more for each 10,000 points.
 std::int64_t TrainingPrice(const content::Rows& master, std::int64_t exp, std::int64_t level = 1);
 

@@ -69,14 +69,8 @@ void doTraining(Call& call) {
 }
 
 void doSkillup(Call& call) {
-    const Value card = CardOf(call, std::uint64_t(call.Params["UserCardId"].Number()));
-    const std::int64_t slot = call.Params["SpSkillIdx"].Number();
-    if (slot < 0 || slot > 2) throw Refusal();
-    const std::string name = std::to_string(slot + 1);
-    const Value level = card["SpSkill" + name + "Lv"];
+    const auto [level, skill] = NextSkillStep(CardOf(call, std::uint64_t(call.Params["UserCardId"].Number())), call.Params["SpSkillIdx"].Number());
     constexpr const char* STEPS[] = {"unlock", "lv_up", "lv_up_2"};
-    if (level.Number() >= std::ssize(STEPS)) throw Refusal();
-    const auto skill = FindRow("MasterCardSpSkill", "id", number(MasterOf(card), "sp_skill_" + name + "_id"));
     const std::string prefix = std::string(STEPS[level.Number()]) + "_sp_skill_";
     for (int i = 1; i <= 3; ++i) {
         const auto id = std::uint64_t(number(skill, prefix + "material_id_" + std::to_string(i)));

@@ -20,6 +20,19 @@ constexpr struct { const char *count, *limit; std::int64_t (*period)(DateTime); 
     }}};
 
 void buyCoinStoreItem(Call& call) {
+    const auto [item, count] = PayExchange(call);
+    Reward goods = ReadReward(item);
+    if (goods.Cate == CATE::CARD_LOTTERY) {        // each is another card
+        for (std::int64_t i = 0; i < count * goods.Number; ++i) Give(call, goods);
+    } else {
+        goods.Number *= count;
+        Give(call, goods);
+    }
+}
+
+}    // namespace
+
+Exchange PayExchange(Call& call) {
     const std::int64_t id = call.Params["CoinStoreItemId"].Number(), count = call.Params["Value"].Number();
     const auto item = FindRow("MasterCoinStoreItem", "id", id);
     const std::string now = call.Now.ToText();
@@ -34,16 +47,8 @@ void buyCoinStoreItem(Call& call) {
         if (most && counter[limit.count].Number() > most) throw Refusal();
     }
     Pay(call, {CATE::STORE_COIN, std::uint64_t(item.Number("coin_store_id")), 0, std::int64_t(item.Number("price")) * count});
-    Reward goods = ReadReward(item);
-    if (goods.Cate == CATE::CARD_LOTTERY) {        // each is another card
-        for (std::int64_t i = 0; i < count * goods.Number; ++i) Give(call, goods);
-    } else {
-        goods.Number *= count;
-        Give(call, goods);
-    }
+    return {item, count};
 }
-
-}    // namespace
 
 void RenewExchanges(const Owner& player) {
     const Value counters = player.Mode["CoinStore.BuyCounters"];

@@ -63,7 +63,8 @@ std::int64_t priceOf(const content::Rows& base, std::int64_t trainerRarity, cons
 }
 
 // The same player draws the same senses in every run. Better material has better ones.
-std::int64_t drawKnack(Call& call, const content::Rows& base, const std::string& column) {
+std::int64_t drawKnack(Call& call, const content::Rows& base, std::int64_t rarity) {
+    const std::string column = "rarity_" + std::to_string(rarity) + "_prob";
     std::vector<std::pair<std::int64_t, std::int64_t>> weights;
     std::int64_t total = 0;
     for (auto row = Table("MasterCardKnackProb"); row.Next();)
@@ -87,16 +88,8 @@ Data::Table listOf(const std::vector<std::int64_t>& values) {
     return list;
 }
 
-// What the player has to choose from, until it has been chosen.
-void openChoice(Call& call, std::uint64_t baseId, const std::vector<std::int64_t>& trainerKnacks, std::int64_t newKnack) {
-    call.Notes["KnackChoice"] = Data::Table{
-        {"BaseUserCardId", std::int64_t(baseId)}, {"BaseCardKnackIds", listOf(knacksOf(CardOf(call, baseId)))},
-        {"TrainerCardKnackIds", listOf(trainerKnacks)}, {"NewKnackId", newKnack}};
-    call.Result["Mode.Card.DoLimitBreak"] = call.Notes["KnackChoice"];
-}
-
 std::uint64_t baseOf(Call& call) {
-    if (call.Notes["KnackChoice"].Exists()) throw Refusal();       // that comes first
+    CheckNoKnackChoice(call);
     const auto id = std::uint64_t(call.Params["BaseUserCardId"].Number());
     CardOf(call, id);
     return id;
@@ -113,7 +106,7 @@ void doLimitBreak(Call& call) {
         if (gloryId < 1 || gloryId > 3) throw Refusal();
         Pay(call, {CATE::ITEM, std::uint64_t(CSDEF::ITEM::CATE::UNIVERSAL_GLORY), gloryId, 1});
         Pay(call, {CATE::MONEY, 0, 0, reduced(call, priceOf(master, 6 - std::int64_t(gloryId), "knack_add_cost"))});
-        return openChoice(call, baseId, {}, drawKnack(call, master, "rarity_" + std::to_string(99 + gloryId) + "_prob"));
+        return OfferKnack(call, baseId, 99 + std::int64_t(gloryId));
     }
     CheckMaterials(call, {trainerId}, baseId);
     const auto trainer = MasterOf(CardOf(call, trainerId));
@@ -125,7 +118,7 @@ void doLimitBreak(Call& call) {
     if (kind == Union::GAUGE) fillGauge(call, base, bandOf(trainer).given);
     const auto passedOn = knacksOf(CardOf(call, trainerId));
     RemoveCards(call, {trainerId});
-    openChoice(call, baseId, passedOn, drawKnack(call, master, "rarity_" + std::to_string(rarity) + "_prob"));
+    OfferKnack(call, baseId, rarity, passedOn);
 }
 
 void doFusion(Call& call) {
@@ -143,7 +136,7 @@ void doFusion(Call& call) {
     if (senses > 1 || (!senses && !points)) throw Refusal();
     Pay(call, {CATE::MONEY, 0, 0, reduced(call, price)});
     fillGauge(call, base, points);
-    if (senses) openChoice(call, baseId, {}, drawKnack(call, master, "rarity_1_prob"));
+    if (senses) OfferKnack(call, baseId, 1);
 }
 
 // As many as the card has room for, and each only as often as it's there.
@@ -175,6 +168,18 @@ void begin(const Owner& player, bool isRich) {
 }
 
 }    // namespace
+
+void CheckNoKnackChoice(const Owner& owner) {
+    if (owner.Notes["KnackChoice"].Exists()) throw Refusal();
+}
+
+void OfferKnack(Call& call, std::uint64_t userCardId, std::int64_t rarity, const std::vector<std::int64_t>& passedOn) {
+    const Value card = CardOf(call, userCardId);
+    call.Notes["KnackChoice"] = Data::Table{
+        {"BaseUserCardId", std::int64_t(userCardId)}, {"BaseCardKnackIds", listOf(knacksOf(card))},
+        {"TrainerCardKnackIds", listOf(passedOn)}, {"NewKnackId", drawKnack(call, MasterOf(card), rarity)}};
+    call.Result["Mode.Card.DoLimitBreak"] = call.Notes["KnackChoice"];
+}
 
 const Beginning LIMIT_BREAK_BEGINNING(begin);
 

@@ -31,14 +31,6 @@ Data::Table drawAll(const Owner& owner, std::int64_t group, int draws, std::int6
     return rewards;
 }
 
-// Players that are drawn are shown on a screen of their own.
-void drawPlayers(const Owner& owner, const Reward& reward, const Value& shown) {
-    Scouting scouting(owner, ChancesOf(reward.Id));
-    std::vector<Data::Table> cards;
-    while (std::ssize(cards) < reward.Number) cards.push_back(scouting.Draw());
-    ShowDraw(owner, cards, scouting.Balls(), shown, true);
-}
-
 Reward contentOf(const Value& mail) {
     const Value content = mail["Reward"];
     return {CATE(content["RewardCat1"].Number()), std::uint64_t(content["RewardCat2"].Number()), std::uint64_t(content["RewardCat3"].Number()),
@@ -47,12 +39,6 @@ Reward contentOf(const Value& mail) {
 
 bool isDraw(const Reward& reward) {
     return reward.Cate == CATE::CARD_LOTTERY || reward.Cate == CATE::SCRATCH_CARD || reward.Cate == CATE::KOZUCHI;
-}
-
-// Cards need a place.
-bool hasRoom(const Owner& owner, const Reward& reward) {
-    const bool isCard = reward.Cate == CATE::CARD || reward.Cate == CATE::CARD_LOTTERY;
-    return !isCard || std::int64_t(owner.User["Cards"].Table().size()) + reward.Number <= owner.User["CardMax"].Number();
 }
 
 bool isThere(const Owner& owner, const Value& mail) {
@@ -65,7 +51,7 @@ void openMail(Call& call) {
     if (!isThere(call, mail)) throw Refusal();
     const Reward reward = contentOf(mail);
     const auto id = std::int64_t(reward.Id);
-    if (!hasRoom(call, reward)) {
+    if (!HasRoom(call, reward)) {
         opened["IsExceeded"] = true;
         return;
     }
@@ -80,7 +66,7 @@ void openMail(Call& call) {
         opened["KozuchiResults.1"] = Data::Table{{"Index", 1}, {"KozuchiId", id}, {"TapNum", (DROPS + perTap - 1) / perTap},
                                                  {"Rewards", drawAll(call, std::int64_t(mallet.Number("reward_prob_group_id")), DROPS, 1)}};
     } else if (reward.Cate == CATE::CARD_LOTTERY) {
-        drawPlayers(call, reward, opened["GachaDisp"]);
+        DrawPlayers(call, reward, opened["GachaDisp"]);
     } else {
         opened["Reward"] = WriteReward(Give(call, reward));
     }
@@ -97,7 +83,7 @@ void openMails(Call& call) {
         const Reward reward = contentOf(mail);
         if (isDraw(reward)) {
             opened["hasBatchUnavailableMails"] = true;
-        } else if (!hasRoom(call, reward)) {
+        } else if (!HasRoom(call, reward)) {
             opened["IsExceeded"] = true;
         } else {
             ++received;
