@@ -5,7 +5,7 @@
 
 class LoopSound {
 public:
-    explicit LoopSound(const char* label) : _id(label ? Tonvi::AudioManager::Play(label) : 0) {}       // none: silence
+    explicit LoopSound(const char* label, float delay = -1) : _id(label ? Tonvi::AudioManager::Play(label, delay) : 0) {}       // none: silence
     LoopSound(const LoopSound&) = delete;
     ~LoopSound() { if (_id) Tonvi::AudioManager::Stop(_id); }
 

@@ -13,7 +13,7 @@ using Qm::SoundManager;
 using Tonvi::AudioManager::Play;
 
 STORED(PointRow, _nameText, _pointNumber, _line)
-STORED(PointCount, _window, _rows, _sum, _total)
+STORED(PointCount, _window, _rows, _sum, _total, _soundDelay)
 
 // ---- A row ---------------------------------------------------------------------------------------------------------
 
@@ -30,12 +30,12 @@ void PointRow::comeIn(float part) {
     _line->Owner()->Place().SetAnchoredPosition({WAY * (1 - part), 0});
 }
 
-Routine PointRow::Play(Ref<TapToSkip> skip) {
+Routine PointRow::Play(Ref<TapToSkip> skip, float soundDelay) {
     constexpr double COME_IN_SEC = 0.15;
     constexpr float COUNT_SEC = 1;
     Owner()->SetActive(true);
     if (!skip->IsAsked()) {
-        const LoopSound sound(SoundManager::SE_LEVEL_GUAGE_LOOP);
+        const LoopSound sound(SoundManager::SE_LEVEL_GUAGE_LOOP, soundDelay);
         comeIn(0);
         TweenValue(Owner(), {.seconds = COME_IN_SEC, .ease = "easeOutQuad"}, {this, &PointRow::comeIn});
         co_await skip->Wait(COME_IN_SEC);
@@ -70,12 +70,12 @@ Routine PointCount::Play(Ref<TapToSkip> skip) {
     skip->Allow(true);
     co_await skip->Wait(AFTER_SUM);
     for (std::size_t i = 0; i < _used; ++i) {
-        Tonvi::AudioManager::Play(SoundManager::SE_TM_SLIDE_IN01);
-        co_await _rows[i]->Play(skip);
+        Tonvi::AudioManager::Play(SoundManager::SE_TM_SLIDE_IN01, _soundDelay);
+        co_await _rows[i]->Play(skip, _soundDelay);
         co_await skip->Wait(AFTER_ROW);
     }
     Tonvi::AudioManager::Play(SoundManager::SE_TM_SLIDE_IN01);
-    co_await _sum->Play(skip);
+    co_await _sum->Play(skip, _soundDelay);
     co_await skip->Wait(AFTER_SUM);
     co_await _total->Play(skip);
     co_await skip->Wait(AFTER_SUM);
