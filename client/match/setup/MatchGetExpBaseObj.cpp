@@ -49,7 +49,7 @@ void MatchGetExpBaseObj::Setup() {
         cards.push_back({after.CardId(), after.LbCnt(), after.IsKira(), before.Exp(), gained(before, after)});
     }
     const bool isSet = MatchDataManager::GetMatchType() == CSDEF::MATCH::TYPE::ZIRIZUZ;
-    _simpleText->Owner()->SetActive(isSet);
+    _simpleText->Owner()->Parent()->SetActive(isSet);
     _gaugePlayer->Owner()->SetActive(!isSet);
     if (isSet) {
         std::uint64_t most = 0;
