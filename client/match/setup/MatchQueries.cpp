@@ -8,6 +8,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
 #include "client/match/setup/MatchMode.h"
+#include "client/modes/journey/Journey.h"
 #include "client/modes/league/League.h"
 #include "client/modes/road/ChampRoad.h"
 #include "client/modes/tm2/Tournament.h"
@@ -126,6 +127,7 @@ Routine SetBgMatchBefore() {
 
 Routine SetBgMatchGetExp() {
     if (Current.type == TOURNAMENT2) co_return co_await tm2::Grounds::Set(tm2::BG::TOP, tm2::DataManager::GetStage());
+    if (Current.type == JOURNEY_THE_WOLRD) co_return co_await JourneyTheWorldDataManager::SetWorldBgForMatchEnd();
     std::shared_ptr<Sprite> picture;
     if (const auto& ground = ModeOf(Current.type).ground; ground.bundle) picture = co_await Qm::Assets::Load<Sprite>(ground.bundle, ground.asset);
     if (picture) BgManager::Instance()->SetBg(picture, true, false, BgManager::Id::Basic);

@@ -1,0 +1,18 @@
+// The captain of the player's team, who stands on the map in the home kit. Without a captain, or until he is whole, nobody is there.
+#pragma once
+
+#include "client/Client.h"
+
+class HomePlayer;
+
+class JourneyTheWorldPlayer : public Component {
+    COMPONENT(JourneyTheWorldPlayer, Component)
+
+    Ref<Object> _template;                             // a HomePlayer
+
+    Ref<HomePlayer> _model;
+
+    void OnCreated() override;
+    void OnDestroyed() override;
+    Routine create(std::uint64_t userCardId, bool isKeeper);
+};

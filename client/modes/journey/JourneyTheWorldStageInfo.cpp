@@ -1,0 +1,37 @@
+#include "client/modes/journey/JourneyTheWorldStageInfo.h"
+
+#include "client/common/widgets/ButtonScroll.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/Jw.h"
+#include "client/workdata/nodes/Roots.h"
+#include "engine/ui/Text.h"
+
+STORED(JourneyTheWorldStageInfo, _objNoFind, _objFind, _objNextStage, _objEndStage, _objNextSign, _objNowStay, _objStarsOn, _objEffectFirst, _btnSelectStage, _txtStageNo)
+
+using JourneyTheWorldDataManager::StageState;
+
+void JourneyTheWorldStageInfo::SetUpStageInfo(JourneyTheWorldDataManager::Spot spot, Callback<> onSelected) {
+    const StageState state = StateOf(spot);
+    ChangeFindStatus(state != StageState::NOT_FOUND, false);
+    for (auto& next : {_objNextStage, _objNextSign}) next->SetActive(state == StageState::NEXT);
+    _objEndStage->SetActive(state != StageState::NEXT);
+    _txtStageNo->SetText(std::to_string(spot.stage));
+    for (auto& star : _objStarsOn) star->SetActive(false);
+    for (const auto challenge : Qm::WorkData::Work::Mode().Jw().Worlds()[spot.world].Stages()[spot.stage].Challenges())
+        if (challenge.Index() && challenge.Index() <= _objStarsOn.size()) _objStarsOn[challenge.Index() - 1]->SetActive(challenge.Value());
+    _btnSelectStage->AddClickEvent(std::move(onSelected));
+}
+
+void JourneyTheWorldStageInfo::ChangeFindStatus(bool isFind, bool isFirst) {
+    _objNoFind->SetActive(!isFind);
+    _objFind->SetActive(isFind);
+    _objEffectFirst->SetActive(isFirst);
+}
+
+// In front of the others: he is taller than the way to the next stage.
+void JourneyTheWorldStageInfo::ChangeParentStage(Ref<Object> player) {
+    player->SetParent(_objNowStay, Keep::LOCAL);
+    player->Place().SetAnchoredPosition({});
+    Owner()->SetAsLast();
+}
