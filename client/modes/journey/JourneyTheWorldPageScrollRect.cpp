@@ -3,6 +3,7 @@
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/ScreenBlock.h"
 #include "client/framework/ui/MenuManager.h"
+#include "client/modes/journey/JourneyTheWorldPlayer.h"
 #include "client/modes/journey/JourneyTheWorldWorldBlueprint.h"
 #include "client/sound/Sound.h"
 #include "engine/asset/Blueprint.h"
@@ -61,7 +62,7 @@ Routine JourneyTheWorldPageScrollRect::fill() {
     const auto ring = TurnRing(_pages.size(), _world, 0, ReachedWorlds());
     for (std::size_t i = 0; i < _pages.size(); ++i) {
         const bool isLeft = _pages[i]->SelfWorldId() == _standing.world && ring[i].world != _standing.world;
-        if (isLeft) _player->SetParent(_rest, Keep::LOCAL);            // that map goes
+        if (isLeft) _player->Owner()->SetParent(_rest, Keep::LOCAL);            // that map goes
         co_await _pages[i]->SetUpWorld(ring[i].world, {this, [this](Spot spot) { Selected(spot); }});
     }
     Stand(_standing);
@@ -109,13 +110,13 @@ Ref<JourneyTheWorldWorldBlueprint> JourneyTheWorldPageScrollRect::MapOf(std::uin
 // ---- The player ----------------------------------------------------------------------------------------------------
 
 void JourneyTheWorldPageScrollRect::Stand(Spot spot) {
-    _standing = spot;
+    if (std::exchange(_standing, spot) != spot) _player->Hop();
     StandAt(spot);
-    if (const auto map = MapOf(spot.world)) map->ChangeParent(_player, spot.stage);
-    else _player->SetParent(_rest, Keep::LOCAL);
+    if (const auto map = MapOf(spot.world)) map->ChangeParent(_player->Owner(), spot.stage);
+    else _player->Owner()->SetParent(_rest, Keep::LOCAL);
 }
 
-void JourneyTheWorldPageScrollRect::ShowPlayer(bool on) { _player->SetActive(on); }
+void JourneyTheWorldPageScrollRect::ShowPlayer(bool on) { _player->Owner()->SetActive(on); }
 
 // ---- The finger ----------------------------------------------------------------------------------------------------
 

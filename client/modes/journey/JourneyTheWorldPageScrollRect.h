@@ -5,6 +5,7 @@
 #include "client/modes/journey/JourneyTheWorldDataManager.h"
 #include "engine/ui/ScrollView.h"
 
+class JourneyTheWorldPlayer;
 class JourneyTheWorldWorldBlueprint;
 
 class JourneyTheWorldWorldInfo : public Component {
@@ -23,7 +24,8 @@ class JourneyTheWorldPageScrollRect : public ScrollView {
     COMPONENT(JourneyTheWorldPageScrollRect, ScrollView)
 
     Ref<JourneyTheWorldWorldInfo> _page;
-    Ref<Object> _player, _rest;                        // where he is while his world has no page
+    Ref<JourneyTheWorldPlayer> _player;
+    Ref<Object> _rest;                                 // where he is while his world has no page
 
     std::vector<Ref<JourneyTheWorldWorldInfo>> _pages; // from left to right
     std::uint32_t _world = 0;                          // in the middle

@@ -8,16 +8,20 @@
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/User.h"
+#include "engine/anim/Tween.h"
 #include "engine/render/RenderTarget.h"
 #include "engine/ui/RawImage.h"
 
-STORED(JourneyTheWorldPlayer, _template)
+#include <cmath>
+#include <numbers>
+
+STORED(JourneyTheWorldPlayer, _picture, _template)
 
 using Qm::WorkData::Work;
 
 // He is built beside the map, which never waits for him.
 void JourneyTheWorldPlayer::OnCreated() {
-    Owner()->Get<RawImage>()->SetEnabled(false);
+    _picture->SetEnabled(false);
     const auto deck = Work::User().Decks()[Work::User().CurrentDeckId()];
     const std::size_t captain = deck.CpPosIndex();
     const auto places = deck.GetPosUserCardIds();
@@ -40,6 +44,16 @@ Routine JourneyTheWorldPlayer::create(std::uint64_t userCardId, bool isKeeper) {
     co_await _model->Move(HomePlayer::Motions().front(), card.StrongerLegId() == CSDEF::CARD::FOOT::LEFT);
     const auto picture = std::make_shared<RenderTarget>(WIDTH, HEIGHT);
     _model->ShowIn(picture);
-    Owner()->Get<RawImage>()->SetTexture(picture);
-    Owner()->Get<RawImage>()->SetEnabled(true);
+    _picture->SetTexture(picture);
+    _picture->SetEnabled(true);
+}
+
+void JourneyTheWorldPlayer::Hop() {
+    StopTweens(Owner());
+    TweenValue(Owner(), {.seconds = 0.35}, {this, &JourneyTheWorldPlayer::rise});
+}
+
+void JourneyTheWorldPlayer::rise(float part) {
+    constexpr float HEIGHT = 60;
+    _picture->Owner()->Place().SetAnchoredPosition({0, HEIGHT * std::sin(part * std::numbers::pi_v<float>)});
 }

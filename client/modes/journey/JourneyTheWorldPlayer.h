@@ -3,11 +3,13 @@
 
 #include "client/Client.h"
 
+namespace engine { class RawImage; }
 class HomePlayer;
 
 class JourneyTheWorldPlayer : public Component {
     COMPONENT(JourneyTheWorldPlayer, Component)
 
+    Ref<RawImage> _picture;
     Ref<Object> _template;                             // a HomePlayer
 
     Ref<HomePlayer> _model;
@@ -15,4 +17,8 @@ class JourneyTheWorldPlayer : public Component {
     void OnCreated() override;
     void OnDestroyed() override;
     Routine create(std::uint64_t userCardId, bool isKeeper);
+    void rise(float part);
+
+public:
+    void Hop();                                        // he has just come here
 };
