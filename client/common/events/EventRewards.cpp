@@ -12,7 +12,8 @@
 
 STORED(EventRewardLine, _icon, _name, _num)
 STORED(EventRewardRow, _ground, _caption, _got, _now, _box, _shine, _line)
-STORED(EventRewardPopup, _tab, _page, _rows)
+STORED(EventRewardList, _list, _templates)
+STORED(EventRewardPopup, _tab, _page)
 
 using EventCommon::CATE;
 using EventCommon::RewardRow;
@@ -45,6 +46,31 @@ void EventRewardRow::Setup(RewardRow row) {
     }
 }
 
+void EventRewardList::Add(std::vector<RewardRow> rows) {
+    for (auto& row : rows) {
+        if (row.kind == RewardRow::Kind::POINT) {
+            if (row.isGot && _reached < 0) _reached = _earned;
+            ++_earned;
+        }
+        const auto made = Spawn(*_templates.at(std::size_t(row.kind))->Owner(), _list->Content())->Get<EventRewardRow>();
+        made->Owner()->SetActive(true);
+        made->Setup(std::move(row));
+        _rows.push_back(made);
+    }
+}
+
+void EventRewardList::MarkRank(std::uint32_t rank) {
+    for (auto& row : _rows) row->MarkRank(rank);
+}
+
+void EventRewardList::Place() {
+    if (std::exchange(_isPlaced, true)) return;
+    const auto lines = _list->Content()->Get<LineGroup>();
+    const float row = _templates.at(0)->Owner()->Place().Size().y + lines->Spacing();
+    const float view = _list->Viewport()->Place().Size().y - lines->GetPadding().top - lines->GetPadding().bottom;
+    _list->SetNormalizedPosition({0, EventCommon::PlaceInList(_reached, _earned, int(std::max(view, 0.f) / row))});
+}
+
 void EventRewardPopup::Setup(std::vector<Page> pages, std::size_t first) {
     for (auto& old : std::exchange(_all, {})) {
         Destroy(old.tab->Owner());
@@ -57,20 +83,11 @@ void EventRewardPopup::Setup(std::vector<Page> pages, std::size_t first) {
         Shown shown{Spawn(*_tab->Owner(), _tab->Owner()->Parent())->Get<Toggle>(), Spawn(*_page->Owner(), _page->Owner()->Parent())->Get<CanvasGroup>()};
         shown.tab->Owner()->Find("Label")->Get<Text>()->SetText(page.tab);
         shown.tab->SetOn(tabs.size() == first);
-        shown.list = shown.group->Owner()->Find("List")->Get<ScrollView>();
+        shown.list = shown.group->Owner()->Get<EventRewardList>();
         const auto note = shown.group->Owner()->Find("Note");
         note->SetActive(!page.note.empty());
         note->Get<Text>()->SetText(page.note);
-        for (auto& row : page.rows) {
-            if (row.kind == RewardRow::Kind::POINT) {
-                if (row.isGot && shown.reached < 0) shown.reached = shown.earned;
-                ++shown.earned;
-            }
-            const auto made = Spawn(*_rows.at(std::size_t(row.kind))->Owner(), shown.list->Content())->Get<EventRewardRow>();
-            made->Owner()->SetActive(true);
-            made->Setup(std::move(row));
-            shown.rows.push_back(made);
-        }
+        shown.list->Add(std::move(page.rows));
         shown.tab->Owner()->SetActive(true);
         shown.group->Owner()->SetActive(true);
         tabs.push_back(shown.tab);
@@ -81,20 +98,13 @@ void EventRewardPopup::Setup(std::vector<Page> pages, std::size_t first) {
 }
 
 void EventRewardPopup::MarkRank(std::size_t page, std::uint32_t rank) {
-    for (auto& row : _all.at(page).rows) row->MarkRank(rank);
+    _all.at(page).list->MarkRank(rank);
 }
 
 Routine EventRewardPopup::Show() {
     if (IsOpened()) co_return;
     open();
     co_await EndOfFrame;                               // the lists have their sizes
-    for (auto& page : _all) if (!std::exchange(page.isPlaced, true)) place(page);
+    for (auto& page : _all) page.list->Place();
     co_await closing();
-}
-
-void EventRewardPopup::place(Shown& page) const {
-    const auto lines = page.list->Content()->Get<LineGroup>();
-    const float row = _rows.at(0)->Owner()->Place().Size().y + lines->Spacing();
-    const float view = page.list->Viewport()->Place().Size().y - lines->GetPadding().top - lines->GetPadding().bottom;
-    page.list->SetNormalizedPosition({0, EventCommon::PlaceInList(page.reached, page.earned, int(std::max(view, 0.f) / row))});
 }

@@ -42,6 +42,23 @@ public:
     void MarkRank(std::uint32_t rank) { if (_now) _now->SetActive(_row.HoldsRank(rank)); }
 };
 
+// The list that has them. It opens where the player stands.
+class EventRewardList : public Component {
+    COMPONENT(EventRewardList, Component)
+
+    Ref<ScrollView> _list;
+    std::vector<Ref<EventRewardRow>> _templates;       // by RewardRow::Kind
+
+    std::vector<Ref<EventRewardRow>> _rows;
+    int _reached = -1, _earned = 0;                    // of the rows that points earn
+    bool _isPlaced = false;
+
+public:
+    void Add(std::vector<EventCommon::RewardRow> rows);
+    void MarkRank(std::uint32_t rank);                 // 0: none
+    void Place();                                      // once it has its size; the player's own scrolling stays
+};
+
 class EventRewardPopup : public EventPopup {
     COMPONENT(EventRewardPopup, EventPopup)
 
@@ -58,18 +75,12 @@ public:
 
 private:
     Ref<Toggle> _tab;
-    Ref<CanvasGroup> _page;                            // has a List, and a Note above it
-    std::vector<Ref<EventRewardRow>> _rows;            // by RewardRow::Kind
+    Ref<CanvasGroup> _page;                            // has an EventRewardList, and a Note above it
 
     struct Shown {
         Ref<Toggle> tab;
         Ref<CanvasGroup> group;
-        Ref<ScrollView> list;
-        std::vector<Ref<EventRewardRow>> rows;
-        int reached = -1, earned = 0;                  // of the rows that points earn
-        bool isPlaced = false;
+        Ref<EventRewardList> list;
     };
     std::vector<Shown> _all;
-
-    void place(Shown& page) const;
 };
