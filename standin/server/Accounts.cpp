@@ -34,7 +34,10 @@ Accounts::~Accounts() {
 }
 
 void Accounts::give(Player& player) const {
-    for (auto& [path, gift] : _gifts) Value(player.Work)[path] = gift;
+    constexpr std::string_view OWN_NOTES = "Notes.";
+    for (auto& [path, gift] : _gifts)
+        if (path.starts_with(OWN_NOTES)) Value(player.Notes)[path.substr(OWN_NOTES.size())] = gift;
+        else Value(player.Work)[path] = gift;
 }
 
 Player& Accounts::Add(engine::DateTime now) {

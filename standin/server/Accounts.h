@@ -22,7 +22,7 @@ struct Player {
 // longer with each player. The next one who writes, or the end of the server, makes one file of both.
 class Accounts {
 public:
-    using Gifts = std::map<std::string, Data>;   // by their paths in the work data; those who are there already get them too
+    using Gifts = std::map<std::string, Data>;   // by their paths in the work data, or as Notes.PATH in what only the server knows; those who are there already get them too
 
     explicit Accounts(std::string file, Gifts gifts = {}, bool areRich = false);
     ~Accounts();
