@@ -1,5 +1,6 @@
 #include "client/modes/tm2/Cup.h"
 
+#include "client/modes/tm2/RewardTables.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"
@@ -29,6 +30,30 @@ std::array<std::uint32_t, 3> GetScores() {
 std::uint32_t GetScoreTotal() {
     const auto scores = GetScores();
     return std::accumulate(scores.begin(), scores.end(), 0u);
+}
+
+std::optional<DaysResultData> GetDaysResultData() {
+    const auto result = GetModeWork().LastDailyResult();
+    if (!result.Exists() || (GetState() == STATE::END && !IsDayOf(STAGE::FINAL_FN, result.Day()))) return {};
+    const auto days = GetSchedules();
+    const std::uint32_t day = result.Day(), rank = result.Rank();
+    const bool isClear = day && day <= days.size() && std::ranges::any_of(days[day - 1].Borders, [=](auto& border) { return rank <= border.second; });
+    return DaysResultData{day, rank, isClear, GetScores(), GetScoreTotal()};
+}
+
+std::uint32_t GetGiftNum() {
+    const auto taikai = GetModeWork();
+    const std::uint32_t rank = taikai.LastDailyResult().Rank();
+    for (const auto& band : RewardFacade::GetGift(taikai.TmId(), taikai.TmNo()))
+        if (band.RangeStart <= rank && rank <= band.RangeEnd) return band.Rewards.front().Option;
+    return 0;
+}
+
+MEMENTO GetMemento(STAGE stage, std::uint32_t rank) {
+    constexpr std::uint32_t BEST = 100;
+    if (stage == STAGE::FINAL_FT) return MEMENTO::MEDAL_SILVER;
+    if (stage != STAGE::FINAL_FN) return MEMENTO::NONE;
+    return rank == 1 ? MEMENTO::TROPHY : rank <= BEST ? MEMENTO::SHIELD : MEMENTO::MEDAL_GOLDEN;
 }
 
 GACHA_LEVEL GetGachaLevel() { return GetModeWork().User().CurrentGachaLevel(); }

@@ -37,6 +37,15 @@ std::uint32_t GetRank();                               // 0: none, or it is bein
 std::array<std::uint32_t, 3> GetScores();              // of the best days
 std::uint32_t GetScoreTotal();
 
+struct DaysResultData {
+    std::uint32_t Day = 0, Rank = 0;
+    bool IsClear = false;                              // it is good enough to go on
+    std::array<std::uint32_t, 3> Scores{};
+    std::uint32_t TotalScore = 0;
+};
+std::optional<DaysResultData> GetDaysResultData();     // of the last day that is over; in the end only of the final
+std::uint32_t GetGiftNum();                            // so many of his supporters get something for his last rank
+
 // ---- The draw at its end -------------------------------------------------------------------------------------------
 
 CSDEF::TM2::GACHA_LEVEL GetGachaLevel();
@@ -53,6 +62,7 @@ namespace LocalManager {
 
 void SaveDispDayResult(std::uint32_t day, bool isShown);       // and of those before it
 void SaveDispStage(std::uint32_t day, bool isShown);
+void SaveDispSpecial(std::uint32_t day, bool isShown);
 void SaveDispChamp(bool isShown);
 void ResetAll(std::uint32_t enterDay);                         // the player has entered
 
@@ -60,6 +70,7 @@ std::uint32_t GetDayDispDayResult();                           // whose result i
 bool IsNeccessaryDispDaysResult();
 bool IsNeccessaryDispChamp();                                  // the end of all
 bool IsNeccessaryDispStage();                                  // the way through the stages, once a day
+bool IsNeccessaryDispSpecialDialog();                          // the day's special cards, once while it's played
 
 }    // namespace LocalManager
 

@@ -47,6 +47,10 @@ void SaveDispStage(std::uint32_t day, bool isShown) {
     change([=](LocalData& data, auto of) { of(data.IsDispStage)[day] = isShown; });
 }
 
+void SaveDispSpecial(std::uint32_t day, bool isShown) {
+    change([=](LocalData& data, auto of) { of(data.IsDispDailyBonus)[day] = isShown; });
+}
+
 void SaveDispChamp(bool isShown) {
     change([=](LocalData& data, auto of) { of(data.IsDispChamp) = isShown; });
 }
@@ -79,5 +83,12 @@ bool IsNeccessaryDispDaysResult() { return GetDayDispDayResult() != 0; }
 bool IsNeccessaryDispChamp() { return DataManager::GetState() == STATE::END && !read(LocalSaveData::LoadTm2Data().IsDispChamp); }
 
 bool IsNeccessaryDispStage() { return DataManager::GetModeWork().Day() && !isOn(read(LocalSaveData::LoadTm2Data().IsDispStage), DataManager::GetDispDay()); }
+
+bool IsNeccessaryDispSpecialDialog() {
+    const auto state = DataManager::GetState();
+    const std::uint32_t day = DataManager::GetDispDay();
+    return state != STATE::COLLECT && state != STATE::EVE && state != STATE::END && DataManager::GetCategory() != CATEGORY::NONE
+        && DataManager::GetSpecialCardIds().contains(day) && !isOn(read(LocalSaveData::LoadTm2Data().IsDispDailyBonus), day);
+}
 
 }    // namespace tm2::LocalManager

@@ -1,82 +1,108 @@
 #include "client/modes/tm2/DaysResultBaseObj.h"
 
-#include "client/common/widgets/SimpleAnimation.h"
+#include "client/assets/pictures/PackAgents.h"
+#include "client/common/widgets/StageAnimation.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
-#include "client/modes/common/AfterMatch.h"
-#include "client/modes/tm2/DialogRankFinalObj.h"
-#include "client/modes/tm2/Requests.h"
+#include "client/framework/ui/ShowPicture.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Match.h"
+#include "client/modes/tm2/Cup.h"
+#include "client/modes/tm2/DaysResultChampObj.h"
+#include "client/modes/tm2/Dialogs.h"
+#include "client/modes/tm2/RankRows.h"
 #include "client/workdata/WorkData.h"
-#include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
+#include "engine/anim/Animator.h"
 #include "engine/text/Format.h"
-#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
 using namespace Qm;
 using TextResources::GetText;
-using Tonvi::AudioManager::Play;
+using TextureLoader::BadgeAgent;
 
 namespace tm2 {
 
-STORED(DaysResultBaseObj, _day, _final, _TxtTitle, _TxtRank, _TxtScoreTotal, _TxtOwnRank, _TxtScores, _rows, _confetti, _champion)
+// What is heard while the champion is shown: his states call it.
+struct TM2AnimSoundController : Component {
+    COMPONENT(TM2AnimSoundController, Component)
+
+    void Champ_BGM_1() { SoundManager::PlayBgm(SoundManager::BGM_TYPE::TMFinalist); }
+    void Champ_SE_1() { Tonvi::AudioManager::Play(SoundManager::SE_GC_FLASH1); }
+    void Champ_SE_2() { Tonvi::AudioManager::Play(SoundManager::SE_TM_SLIDE_IN01); }
+    void Champ_SE_3() { Tonvi::AudioManager::Play(SoundManager::SE_GC_MOVE1); }
+    void Champ_SE_4() { Tonvi::AudioManager::Play(SoundManager::SE_RTG_RANK_HIT01); }
+};
+
+STORED(TM2AnimSoundController)
+HANDLERS(TM2AnimSoundController, Champ_BGM_1, Champ_SE_1, Champ_SE_2, Champ_SE_3, Champ_SE_4)
+STORED(DaysResultBaseObj, _Score, _TxtTitle, _TxtScoreTotal, _TxtScores, _film, _TxtRank, _ObjRibbonTxt, _Final, _emblem, _txtClubName, _txtUserName, _txtTotalScore, _Champ)
 
 Answer<bool> DaysResultBaseObj::Setup() {
-    for (auto later : {_day, _final, _confetti, _champion, _ObjButton}) later->SetActive(false);
-    return BaseObj::Setup();
+    for (auto later : {_Score->Owner(), _TxtRank->Owner(), _ObjRibbonTxt, _Final->Owner()}) later->SetActive(false);
+    if (const auto day = DataManager::GetDaysResultData()) {
+        _TxtTitle->SetText(Format(GetText("TXT_TM__00383"), day->Day));
+        for (std::size_t i = 0; i < _TxtScores.size(); ++i) _TxtScores[i]->SetText(std::to_string(day->Scores[i]));
+        _TxtScoreTotal->SetText(std::to_string(day->TotalScore));
+        _TxtRank->Show(day->Rank);
+
+        const std::uint32_t club = DataManager::GetModeWork().User().ClubId();
+        ShowPicture(_emblem, BadgeAgent::Load(BadgeAgent::ConvertBadgeIdFromClubIdAndGrade(club, BadgeAgent::TYPE_CLUB_BADGE_GRADE::GOLD), true));
+        _txtClubName->SetText(MasterData::LeagueTeam[club].TeamName());
+        _txtUserName->SetText(WorkData::Work::User().UserName());
+        _txtTotalScore->SetText(std::to_string(day->TotalScore));
+
+        const std::string film = day->IsClear ? "Match_ani_champ_tofinal" : "Match_ani_champ_notfinal";
+        (void)co_await _film->Load("qm/menu/match/tm2/days_result/qm_menu_match_tm2_days_result_base", film + "_vanim", film + "_info");
+        _film->Rest();
+        _film->Reached.Add({this, &DaysResultBaseObj::onFilm});
+    }
+    co_await _Champ->Setup();
+    co_return co_await ResultPage::Setup();
 }
 
-// A day counts as seen also when its result hasn't come, or the cup would lead here for ever.
+// Who goes on hears so.
+void DaysResultBaseObj::onFilm(const std::string& stage) {
+    const auto day = DataManager::GetDaysResultData();
+    if (stage == "toFinalStrt" && day && day->IsClear) SoundManager::PlayBgm(SoundManager::BGM_TYPE::TMFinalist);
+    if (stage == "toFinalNum") _TxtRank->Owner()->SetActive(true);
+    if (stage == "toFinalTxt") _ObjRibbonTxt->SetActive(true);
+}
+
 Routine DaysResultBaseObj::play() {
-    const auto rewards = DeepCopy(DataManager::GetModeWork().LastDailyResult().Rewards());
-    if (const auto day = LocalManager::GetDayDispDayResult()) {
-        co_await playDay(day);
-        LocalManager::SaveDispDayResult(day, true);
+    const auto day = DataManager::GetDaysResultData();
+    if (day && day->Rank && day->TotalScore) {
+        co_await playDay();
+        if (day->Rank == 1 && DataManager::GetState() == STATE::END) co_await playChampion();
     }
+    // A day that is due counts as seen also when its result hasn't come, or the cup would lead here for ever.
+    LocalManager::SaveDispDayResult(std::max(day ? day->Day : 0, LocalManager::GetDayDispDayResult()), true);
     if (LocalManager::IsNeccessaryDispChamp()) {
-        co_await playFinal();
+        co_await _Champ->Play(Owner()->Get<ResultPage>());
         LocalManager::SaveDispChamp(true);
-        co_await AfterMatch::ShowRewards(rewards, true, true);
+        if (DataManager::GetGiftNum()) co_await Dialogs::Show(DIALOG::GIFT);
     }
-    RequestScene(SceneManager::Action::Follow, SceneNames::kTM2Top);
+    RequestScene(SceneManager::Action::Follow, DataManager::IsGachaEnable() ? SceneNames::kTM2Reward : SceneNames::kTM2Top);
 }
 
-Routine DaysResultBaseObj::playDay(std::uint32_t day) {
-    const auto result = DataManager::GetModeWork().FixedDailyResults()[day];
-    if (!result.Exists()) co_return;
-    const auto scores = DataManager::GetScores();
-    _TxtTitle->SetText(Format(GetText("TXT_TM__DAY_RESULT"), day));
-    _TxtRank->SetText(result.Rank() ? std::to_string(result.Rank()) : "---");
-    for (std::size_t i = 0; i < _TxtScores.size(); ++i) _TxtScores[i]->SetText(std::to_string(scores[i]));
-    _TxtScoreTotal->SetText(std::to_string(DataManager::GetScoreTotal()));
-    _day->SetActive(true);
-    Play(SoundManager::SE_GAME_CLEAR);
-    co_await waitForOk();
-    _day->SetActive(false);
+Routine DaysResultBaseObj::playDay() {
+    _Score->Owner()->SetActive(true);
+    co_await Until([this] { return _Score->State() == "shown"; });
+    co_await _film->Play("toFinalEnd", 2);
+    for (auto last : {_TxtRank->Owner(), _ObjRibbonTxt}) last->SetActive(true);    // also without the film
+    co_await WaitForOk();
+    _Score->Owner()->SetActive(false);
 }
 
-// From the last place up to the champion.
-Routine DaysResultBaseObj::playFinal() {
-    constexpr double PAUSE = 0.25, DRUMS = 0.8;
-    const auto ranking = co_await ApiManager::GetRanking(1, true);
-    std::size_t count = 0;
-    for (auto row : _rows) row->Owner()->SetActive(false);
-    for (const auto user : ranking.RankingUsers())
-        if (count < _rows.size()) _rows[count++]->Init(user, user.User().UserId() == WorkData::Work::User().UserId(), {});
-    for (std::size_t i = 0; i < count; ++i) _rows[i]->Owner()->SetActive(false);
-    const std::uint32_t rank = DataManager::GetRank();
-    _TxtOwnRank->SetText(rank ? std::to_string(rank) : "---");
-    _final->SetActive(true);
-    while (count) {
-        co_await Seconds(count == 1 ? DRUMS : PAUSE);
-        _rows[--count]->Owner()->SetActive(true);
-        Play(SoundManager::SE_CARD_GET);
-    }
-    Play(SoundManager::SE_GAME_CLEAR);
-    _confetti->SetActive(true);
-    _champion->SetActive(rank == 1);
-    co_await waitForOk();
+Routine DaysResultBaseObj::playChampion() {
+    constexpr double PAUSE = 1;
+    _Final->Owner()->SetActive(true);
+    co_await Until([this] { return _Final->State() == "stay"; });
+    co_await WaitForTap(true);
+    co_await Seconds(PAUSE);
+    _Final->Owner()->SetActive(false);
 }
 
 }    // namespace tm2

@@ -2,8 +2,6 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/modes/tm2/Cup.h"
 #include "client/modes/tm2/Dialogs.h"
-#include "client/platform/WebViewManager.h"
-#include "engine/text/Format.h"
 
 using namespace Qm;
 
@@ -15,9 +13,16 @@ class DialogMenuObj : public DialogBaseObj {
     void OnClickHelp();
     Routine showHelp();
     void OnClickReward();
+
+    Ref<Object> _ObjNotice;                        // a draw is waiting among the rewards
+
+    Routine Setup() override {
+        _ObjNotice->SetActive(DataManager::IsGachaEnable());
+        co_return;
+    }
 };
 
-STORED(DialogMenuObj)
+STORED(DialogMenuObj, _ObjNotice)
 HANDLERS(DialogMenuObj, OnClickHelp, OnClickReward)
 
 void DialogMenuObj::OnClickHelp() {
@@ -26,10 +31,7 @@ void DialogMenuObj::OnClickHelp() {
 
 Routine DialogMenuObj::showHelp() {
     const auto busy = Take();
-    const auto taikai = DataManager::GetModeWork();
-    if (!taikai.Exists()) co_return;
-    WebViewManager::OpenWebViewSite(Format("mode/tm/tm_top_{0}_{1}.php", taikai.TmId(), taikai.TmNo()));
-    co_await Until([] { return !WebViewManager::IsWebViewOpen(); });
+    co_await Dialogs::ShowPage("mode/tm/tm_top_{0}_{1}.php");
 }
 
 void DialogMenuObj::OnClickReward() { leaveFor(SceneNames::kTM2Reward); }

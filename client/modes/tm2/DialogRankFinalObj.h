@@ -1,25 +1,16 @@
-// The ranking of the cup, within the player's club or of all. A tap on somebody offers to support them.
+// The rankings of the cup's stages, in dialogs. Who opens one has said which stage: CacheManager::DispStageDialogRank.
 #pragma once
 
-#include "client/modes/tm2/Requests.h"
 #include "client/modes/tm2/Dialogs.h"
+#include "client/modes/tm2/RankRows.h"
+#include "client/modes/tm2/Requests.h"
 
-namespace engine { class Text; class Toggle; }
+namespace engine { class ScrollView; class Text; class Toggle; }
 class CellGrid;
 
 namespace tm2 {
 
-class RankUserPanelObj : public Component {
-    COMPONENT(RankUserPanelObj, Component)
-
-    Callback<> _callback;
-
-    void OnClick() { if (_callback) _callback(); }
-
-public:
-    void Init(const Qm::WorkData::Result::Mode::Tm2::GetRanking::RankingUserWork& user, bool isLit, Callback<> callback);
-};
-
+// Of the whole stage, within the player's club or of all. A tap on somebody offers to support them.
 class DialogRankFinalObj : public DialogBaseObj {
     COMPONENT(DialogRankFinalObj, DialogBaseObj)
 
@@ -28,7 +19,7 @@ class DialogRankFinalObj : public DialogBaseObj {
     Ref<Text> _TxtScore;
     Ref<Object> _ObjCollect, _ObjNonData;
 
-    std::vector<Qm::WorkData::Result::Mode::Tm2::GetRanking::RankingUserWork> _users;
+    std::vector<RankingUserWork> _users;
     bool _isAll = false;
     Running _running;
 
@@ -37,6 +28,27 @@ class DialogRankFinalObj : public DialogBaseObj {
     Routine SetRankingData();
     void OnClickToggle();
     void fillRow(Ref<Object> row, int index);
+};
+
+// Of a stage that leads on, day by day: the best ones, and the last who would go on. The last tab always stands for the last day.
+class DialogRankQualifiersObj : public DialogBaseObj {
+    COMPONENT(DialogRankQualifiersObj, DialogBaseObj)
+
+    std::uint32_t _ElementNum = 10;
+    std::vector<Ref<Toggle>> _tabs;
+    Ref<ScrollView> _list;
+    Ref<RankUserPanelObj> _ObjElement, _ObjBorder;
+    Ref<Object> _ObjCollect, _ObjNonData;
+
+    std::vector<std::uint32_t> _days;
+    std::size_t _shown = 0;                            // the tab that is on
+    Running _running;
+
+    std::uint32_t dayOf(std::size_t tab) const { return tab + 1 == _tabs.size() ? _days.back() : _days.front() + std::uint32_t(tab); }
+    Routine Setup() override;
+    Routine Fill() override;
+    Routine SetDayData();
+    void OnClickToggle();
 };
 
 }    // namespace tm2

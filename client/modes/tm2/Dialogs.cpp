@@ -6,7 +6,9 @@
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/modes/common/AfterMatch.h"
+#include "client/modes/tm2/Requests.h"
 #include "client/modes/tm2/Selectors.h"
+#include "client/platform/WebViewManager.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
@@ -23,7 +25,7 @@ namespace tm2 {
 STORED(DialogBaseObj)
 HANDLERS(DialogBaseObj, OnClick)
 STORED(DialogOpener)
-HANDLERS(DialogOpener, OnClickDialog)
+HANDLERS(DialogOpener, OnClickDialog, OnClickRanking)
 
 // ---- One thing at a time -------------------------------------------------------------------------------------------
 
@@ -79,6 +81,12 @@ void DialogOpener::OnClickDialog(int dialog) {
     if (ClickBlock::Of(*this).Accept()) Start(open(dialog));
 }
 
+void DialogOpener::OnClickRanking(int stage) {
+    CacheManager::DispStageDialogRank = STAGE(stage);
+    const bool isFinal = CacheManager::DispStageDialogRank == STAGE::FINAL_FN || CacheManager::DispStageDialogRank == STAGE::FINAL_FT;
+    OnClickDialog(int(isFinal ? DIALOG::RANK_FINAL : DIALOG::RANK_QUALIFIERS));
+}
+
 Routine DialogOpener::open(int dialog) {
     const auto busy = ClickBlock::Of(*this).Take();
     co_await Dialogs::Show(DIALOG(dialog));
@@ -110,7 +118,7 @@ bool Dialogs::IsAnyOpen() { return !open.empty(); }
 Routine Dialogs::Show(DIALOG dialog) {
     constexpr struct { const char *bundle, *asset; } ALL[] = {
         {"menu", "Menu"}, {"schedule", "Schedule"}, {"watch", "Watch"}, {"rank_final", "RankFinal"}, {"special", "Special"}, {"score", "Score"},
-        {"result", "Result"}, {"history", "HistoryTm"}, {"gacha", "Gacha"}, {"entry", "Entry"}};
+        {"result", "Result"}, {"history", "HistoryTm"}, {"gacha", "Gacha"}, {"entry", "Entry"}, {"rank_qualifiers", "RankQualifiers"}, {"gift", "Gift"}};
     if (open.contains(dialog)) co_return;
     Shown shown(dialog);
     auto spinner = SpinnerManager::Take();
@@ -120,6 +128,13 @@ Routine Dialogs::Show(DIALOG dialog) {
     shown.dialog = Spawn(*blueprint, {})->Get<DialogBaseObj>();
     spinner = {};
     co_await shown.dialog->Show();
+}
+
+Routine Dialogs::ShowPage(std::string page) {
+    const auto taikai = DataManager::GetModeWork();
+    if (!taikai.Exists()) co_return;
+    WebViewManager::OpenWebViewSite(Format(page, taikai.TmId(), taikai.TmNo()));
+    co_await Until([] { return !WebViewManager::IsWebViewOpen(); });
 }
 
 }    // namespace tm2

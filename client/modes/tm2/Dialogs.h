@@ -17,7 +17,7 @@
 
 namespace tm2 {
 
-enum class DIALOG { MENU, SCHEDULE, WATCH, RANK_FINAL, SPECIAL, SCORE, RESULT, HISTORY_TM, GACHA, ENTRY };    // buttons name them by these numbers
+enum class DIALOG { MENU, SCHEDULE, WATCH, RANK_FINAL, SPECIAL, SCORE, RESULT, HISTORY_TM, GACHA, ENTRY, RANK_QUALIFIERS, GIFT };    // buttons name them by these numbers
 
 class DialogBaseObj : public DialogBase, public ClickBlock {
     COMPONENT(DialogBaseObj, DialogBase)
@@ -44,12 +44,14 @@ class DialogOpener : public Component {
     COMPONENT(DialogOpener, Component)
 
     void OnClickDialog(int dialog);
+    void OnClickRanking(int stage);
     Routine open(int dialog);
 };
 
 namespace Dialogs {
 Routine Show(DIALOG dialog);       // nothing happens while one of its kind is open
 bool IsAnyOpen();
+Routine ShowPage(std::string page);    // of the site; {0} and {1} are the cup's id and number
 }    // namespace Dialogs
 
 }    // namespace tm2

@@ -4,7 +4,10 @@
 
 #include "client/modes/tm2/ResultPage.h"
 
-namespace engine { class Animator; class CanvasGroup; class Image; class Text; }
+namespace Qm::WorkData { template <class T> struct WorkNodeDic; }
+namespace Qm::WorkData::Result::Common { struct RewardPopupWork; }
+namespace engine { class CanvasGroup; class Image; class Text; }
+class StageAnimation;
 
 namespace tm2 {
 
@@ -21,6 +24,19 @@ public:
     Routine Play(std::uint32_t rate, std::uint32_t ep, std::string format);
 };
 
+// Who had more of the points. Without a bonus for it the gauge goes out again.
+class MatchResultScoreGetGaugeObj : public Component {
+    COMPONENT(MatchResultScoreGetGaugeObj, Component)
+
+    Ref<Object> _RectGaugeUser, _RectGaugeRival, _RectPercent;
+    Ref<CanvasGroup> _bars;
+    Ref<Image> _ImgWhite;
+    Ref<Text> _TxtEpUser, _TxtEpRival, _TxtPercent;
+
+public:
+    Routine Play(std::uint32_t epUser, std::uint32_t epRival, std::uint32_t rate, bool hasBonus);
+};
+
 // Three places, the best first. A new value pushes the lower ones down.
 class MatchResultScoreUpdateObj : public Component {
     COMPONENT(MatchResultScoreUpdateObj, Component)
@@ -28,8 +44,10 @@ class MatchResultScoreUpdateObj : public Component {
     Ref<CanvasGroup> _CanvasGroup;
     Ref<Text> _TxtTitle, _TxtTotal;
     std::vector<Ref<Text>> _TxtScores;
-    std::vector<Ref<Object>> _RectScores, _ObjNews;
-    Ref<Object> _ObjTotal;
+    std::vector<Ref<Object>> _RectScores, _ObjNews;    // each within its place, where it comes to rest
+    Ref<Object> _rest, _ObjTotal;                      // all that moves; the sum
+
+    Routine replaceNumber(Ref<Text> text, std::uint32_t value, float delay);
 
 public:
     struct Scores {
@@ -37,26 +55,28 @@ public:
         int IndexNew = -1;                             // none: there is nothing to show
         bool IsUpdate = false;                         // that place only has more now
     };
-    Routine Play(std::string title, Scores scores);
     void Hide();
+    Routine Play(std::string title, Scores scores);
+    Routine SlideOut();
 };
 
 class MatchResultBaseObj : public ResultPage {
     COMPONENT(MatchResultBaseObj, ResultPage)
 
-    Ref<Animator> _movie;
-    Ref<Text> _txtResult;
-    std::vector<Ref<Image>> _lines;                    // above and below it
+    using RewardPopups = Qm::WorkData::WorkNodeDic<Qm::WorkData::Result::Common::RewardPopupWork>;
+
+    Ref<StageAnimation> _film;
     Ref<Object> _joy;                                  // after a victory
-    Ref<CanvasGroup> _CanvasGroupWindow;
-    Ref<Object> _RectGaugeUser, _RectPercent;
-    Ref<Text> _TxtEpUser, _TxtEpRival, _TxtPercent, _TxtMatchEp, _TxtScore;
+    Ref<CanvasGroup> _CanvasGroup, _CanvasGroupWindow; // all points; the window that has them
+    Ref<Text> _TxtMatchEp, _TxtScore;
+    Ref<MatchResultScoreGetGaugeObj> _Gauge;
     std::vector<Ref<MatchResultScoreGetBonusObj>> _Bonuses;
     Ref<MatchResultScoreUpdateObj> _ScoreUpdate;
 
     Routine play();
+    Routine playFilm();
     Routine playScore();
-    Routine playGauge();
+    Routine playBest(std::string title, MatchResultScoreUpdateObj::Scores scores, RewardPopups rewards);
 
 public:
     Answer<bool> Setup() override;

@@ -42,6 +42,8 @@ Answer<bool> ReplayWatch(std::uint64_t replayId);
 namespace CacheManager {
 inline std::uint32_t AddCoinNum = 0;                   // that a match has just brought: the cup's screen counts them up, once
 inline REWARD_INDEX RewardIndex{};                     // the page on which the rewards open, once
+inline STAGE DispStageDialogRank{};                    // whose ranking is shown next
+inline std::uint32_t DispFlagDialogSpecial = 0;        // and what of the special cards, as DialogSpecialObj has it
 
 std::vector<Qm::WorkData::Common::OtherUserWork> TakeWatchedUsers();   // of the replay that was seen just now, home first; once
 void DeleteWatch();                                    // the lists of replays are asked for anew

@@ -1,82 +1,90 @@
 #include "client/modes/tm2/RewardBaseObj.h"
 
+#include "client/assets/pictures/PackAgents.h"
 #include "client/common/events/EventRewards.h"
-#include "client/common/widgets/ButtonAction.h"
+#include "client/common/widgets/SnapScrollRect.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
-#include "client/gacha/show/GachaCommon.h"
-#include "client/master/MasterData.h"
-#include "client/master/tables/Stage.h"
+#include "client/framework/ui/ShowPicture.h"
 #include "client/modes/tm2/Requests.h"
 #include "client/modes/tm2/RewardTables.h"
-#include "client/workdata/WorkData.h"
-#include "client/workdata/nodes/Roots.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
 
 using namespace Qm;
 using EventCommon::RewardRow;
 using TextResources::GetText;
+using TextureLoader::BadgeAgent;
 
 namespace tm2 {
 
-STORED(RewardBaseObj, _TxtLevel, _TxtNote, _draw, _rewards)
-HANDLERS(RewardBaseObj, OnClickDraw, OnClickRewards, OnClickBackButton)
+STORED(RewardBaseObj, _Snap, _ButtonToggle, _medals, _forSupporters, _pageRanks, _pageGifts, _ranks, _gifts, _matches, _scores, _TxtNotice)
+HANDLERS(RewardBaseObj, OnClickToggle, OnClickRankToggle, OnClickBackButton)
 
 namespace {
 
-RewardRow rowOf(std::string caption, const RewardInfo& band) { return {.kind = RewardRow::Kind::RANK, .caption = std::move(caption), .rewards = {band.Rewards.begin(), band.Rewards.end()}}; }
+std::vector<RewardRow> rowsOf(const std::vector<RewardInfo>& bands, const char* caption = nullptr) {
+    std::vector<RewardRow> rows;
+    for (const auto& band : bands)
+        rows.push_back({.kind = RewardRow::Kind::RANK, .caption = Format(GetText(caption ? caption : band.RangeStart == band.RangeEnd ? "TXT_JD__00001" : "TXT_JD__00002"), band.RangeStart, band.RangeEnd),
+                        .rewards = {band.Rewards.begin(), band.Rewards.end()}, .rankStart = band.RangeStart, .rankEnd = band.RangeEnd});
+    return rows;
+}
 
 }    // namespace
 
 Answer<bool> RewardBaseObj::Setup() {
     const auto taikai = DataManager::GetModeWork();
     const std::uint32_t id = taikai.TmId(), no = taikai.TmNo();
-    _TxtLevel->SetText(DataManager::GetGachaInfo(DataManager::GetGachaLevel()).Name());
-    _TxtNote->SetText(GetText(taikai.User().IsGachaExecuted() ? "TXT_TM__DRAWN" : DataManager::IsGachaEnable() ? "TXT_TM__DRAW_NOW" : "TXT_TM__DRAW_LATER"));
-    _draw->SetEnableRepeat(DataManager::IsGachaEnable());
+    for (std::size_t grade = 0; grade < _medals.size(); ++grade)
+        ShowPicture(_medals[grade], BadgeAgent::Load(BadgeAgent::ConvertBadgeIdFromClubIdAndGrade(taikai.User().ClubId(), BadgeAgent::TYPE_CLUB_BADGE_GRADE(grade + 1)), true));
+    _ranks->Add(rowsOf(RewardFacade::GetRankFinal(id, no)));
+    _ranks->MarkRank(DataManager::GetRank());
+    _pageGifts->SetActive(false);
 
-    EventRewardPopup::Page ranks{.tab = GetText("TXT_TM__FOR_RANKS")}, matches{.tab = GetText("TXT_TM__FOR_MATCHES")};
-    for (const auto& band : RewardFacade::GetRankFinal(id, no)) {
-        ranks.rows.push_back(rowOf(Format(GetText(band.RangeStart == band.RangeEnd ? "TXT_JD__00001" : "TXT_JD__00002"), band.RangeStart, band.RangeEnd), band));
-        ranks.rows.back().rankStart = band.RangeStart, ranks.rows.back().rankEnd = band.RangeEnd;
-    }
-    for (const auto& [textId, bands] : {std::pair("TXT_TM__COINS_PLAY", RewardFacade::GetMatchPlay(id, no, STAGE::FINAL_FN)), {"TXT_TM__COINS_WIN", RewardFacade::GetMatchWin(id, no, STAGE::FINAL_FN)}})
-        for (const auto& band : bands) matches.rows.push_back(rowOf(GetText(textId), band));
-    EventRewardPopup::Page scores{.tab = GetText("TXT_TM__FOR_SCORES"), .rows = RowsFor(EventCommon::PointRewards{.group = taikai.BestEpHiScoreRewardGroupId(), .point = DataManager::GetScoreTotal()})};
-    _rewards->Setup({std::move(ranks), std::move(scores), std::move(matches)}, CacheManager::RewardIndex == REWARD_INDEX::EP);
-    _rewards->MarkRank(0, DataManager::GetRank());
-    co_return true;
+    const auto gifts = RewardFacade::GetGift(id, no);
+    _gifts->Add(rowsOf(gifts));
+    _TxtNotice->SetText(gifts.empty() ? "" : Format(GetText("TXT_TM__00417"), gifts.back().RangeEnd, gifts.back().Rewards.front().Option));
+
+    _matches->Add(rowsOf(RewardFacade::GetMatchPlay(id, no, STAGE::FINAL_FN), "TXT_TM__00012"));
+    _matches->Add(rowsOf(RewardFacade::GetMatchWin(id, no, STAGE::FINAL_FN), "TXT_TM__00080"));
+    _scores->Add(RowsFor(EventCommon::PointRewards{.group = taikai.BestEpHiScoreRewardGroupId(), .point = DataManager::GetScoreTotal()}));
+
+    const int page = int(std::exchange(CacheManager::RewardIndex, {}));
+    _Snap->SetMaxPageH(int(_ButtonToggle.size()));
+    _Snap->SetPageIndexH(page, true);
+    _Snap->OnPageIndexChanged.Add({this, &RewardBaseObj::onPageIndexChanged});
+    _ButtonToggle.at(std::size_t(page))->SetOn(true);
+    co_await EndOfFrame;                                   // the lists have their sizes
+    _scores->Place();
+    co_return co_await BaseObj::Setup();
 }
 
-// Who comes from his scores wants to see what they bring.
 void RewardBaseObj::OnAppearSceneEnd() {
-    if (std::exchange(CacheManager::RewardIndex, {}) == REWARD_INDEX::EP) Start(showRewards());
+    BaseObj::OnAppearSceneEnd();
+    Start(ApiManager::PlayReward());
 }
 
-void RewardBaseObj::OnClickRewards() {
-    if (Accept()) Start(showRewards());
+void RewardBaseObj::onPageIndexChanged(int page) { _ButtonToggle[std::size_t(page)]->SetOn(true); }
+
+// A tab is also switched when its page was swiped into view.
+void RewardBaseObj::OnClickToggle() {
+    const int page = int(std::ranges::find_if(_ButtonToggle, [](auto& tab) { return tab->IsOn(); }) - _ButtonToggle.begin());
+    if (page == int(_ButtonToggle.size()) || page == _Snap->PageIndexH()) return;
+    Tonvi::AudioManager::Play(SoundManager::SE_SWITCH);
+    _Snap->SetPageIndexH(page, false);
 }
 
-Routine RewardBaseObj::showRewards() {
-    const auto busy = Take();
-    co_await _rewards->Show();
+void RewardBaseObj::OnClickRankToggle() {
+    if (_pageGifts->IsOn() == _forSupporters->IsOn()) return;
+    Tonvi::AudioManager::Play(SoundManager::SE_SWITCH);
+    _pageRanks->SetActive(!_forSupporters->IsOn());
+    _pageGifts->SetActive(_forSupporters->IsOn());
 }
 
-void RewardBaseObj::OnClickDraw() {
-    if (DataManager::IsGachaEnable() && Accept()) Start(draw());
-}
-
-Routine RewardBaseObj::draw() {
-    auto busy = Take();
-    const Net::CommandResult reply = co_await ApiManager::DoGacha();
-    if (reply.HasError) co_return;
-    co_await GachaCommon::SetupLocalData(WorkData::Work::Result().Mode().Tm2().DoGacha().GachaDisp());
-    auto& show = GachaCommon::GetLocalPlayData();
-    show.sceneResultAfter = SceneNames::kTM2Reward;
-    show.modeDisp = GachaCommon::MODE_DISP::TOURNAMENT2;
-    busy = {};
-    RequestScene(SceneManager::Action::Ahead, SceneNames::kGachaPlay3d);
+void RewardBaseObj::OnClickBackButton() {
+    if (Accept(SoundManager::SE_CANCEL)) RequestScene(SceneManager::Action::Follow, SceneNames::kTM2Top);
 }
 
 }    // namespace tm2

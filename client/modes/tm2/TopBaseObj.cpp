@@ -8,7 +8,8 @@
 #include "client/framework/text/TextResources.h"
 #include "client/match/MatchDataManager.h"
 #include "client/modes/common/AfterMatch.h"
-#include "client/modes/tm2/Dialogs.h"
+#include "client/modes/tm2/DialogSpecialObj.h"
+#include "client/modes/tm2/RankRows.h"
 #include "client/modes/tm2/Requests.h"
 #include "client/store/coins/CoinStoreCommon.h"
 #include "client/workdata/WorkData.h"
@@ -22,8 +23,8 @@ using Tonvi::AudioManager::Play;
 
 namespace tm2 {
 
-STORED(TopBaseObj, _TxtRank, _TxtScore, _RectRank, _ObjRankUnit, _ObjStreak, _DicScaleData, _reload, _ObjNotice, _TxtNoticeNum)
-HANDLERS(TopBaseObj, OnClickMatch, OnClickReload, OnClickMissions, OnClickCoinStore, OnClickBackButton)
+STORED(TopBaseObj, _TxtRank, _TxtScore, _ObjStreak, _reload, _ObjNotice, _TxtNoticeNum)
+HANDLERS(TopBaseObj, OnClickMatch, OnClickReload, OnClickSpecial, OnClickMissions, OnClickCoinStore, OnClickBackButton)
 
 // ---- What it shows -------------------------------------------------------------------------------------------------
 
@@ -34,14 +35,7 @@ Answer<bool> TopBaseObj::Setup() {
 
 void TopBaseObj::Refresh() {
     BaseObj::Refresh();
-    const std::uint32_t rank = DataManager::GetRank();
-    const std::string text = rank ? std::to_string(rank) : "---";
-    float scale = 0;
-    for (const auto& each : _DicScaleData)
-        if (each.Digit <= int(text.size())) scale = each.Scale;
-    _TxtRank->SetText(text);
-    _RectRank->Place().SetScale({scale, scale, 1});
-    _ObjRankUnit->SetActive(rank);
+    _TxtRank->Show(DataManager::GetRank());
     _ObjStreak->SetActive(DataManager::GetModeWork().User().WinningStreak() > 1);
     _TxtScore->SetText(std::to_string(DataManager::GetScoreTotal()));
 }
@@ -61,27 +55,33 @@ void TopBaseObj::OnAppearSceneEnd() {
     Start(stateUpdate());
 }
 
-// Who has seen a replay may support its players.
+// Who has seen a replay may support its players. The day's special cards are announced once.
 Routine TopBaseObj::begin() {
     co_await ApiManager::PlayReward();
     co_await AfterMatch::OfferSupport(Owner(), AfterMatch::NotSupported(CacheManager::TakeWatchedUsers()), {.size = SupportWindowPopup::WindowSize::Small, .isTournament = true});
+    if (LocalManager::IsNeccessaryDispSpecialDialog()) {
+        LocalManager::SaveDispSpecial(DataManager::GetDispDay(), true);
+        co_await showSpecial();
+    }
     BaseObj::OnAppearSceneEnd();
 }
 
-// The server is asked when the cup has gone on, and now and then while it counts. Results are due before all else.
+// The server is asked when the cup has gone on, and now and then while it counts. Results are due before all else. Who comes back to it after
+// a whole period has missed the state in between, but not that another period is next.
 Routine TopBaseObj::stateUpdate() {
-    STATE state = DataManager::GetState();
+    const auto now = [] { return std::pair(DataManager::GetState(), DataManager::GetDispPeriod()); };
+    auto seen = now();
     for (std::uint32_t seconds = 1;; ++seconds) {
         co_await Seconds(1);
-        const bool isCounted = state == STATE::COLLECT && WorkData::Work::Mode().Tm2().PollingIntervalSecForNewInfo() < seconds;
-        if (DataManager::GetState() == state && !isCounted) continue;
+        const bool isCounted = seen.first == STATE::COLLECT && WorkData::Work::Mode().Tm2().PollingIntervalSecForNewInfo() < seconds;
+        if (now() == seen && !isCounted) continue;
         if (!ApiManager::HasNews()) (void)co_await ApiManager::GetNewInfo();
         if (LocalManager::IsNeccessaryDispDaysResult() || LocalManager::IsNeccessaryDispChamp()) {
             co_await Until([] { return !Qm::DialogManager::Instance()->IsActiveAnyDialog() && !Dialogs::IsAnyOpen(); });
             co_return RequestScene(SceneManager::Action::Ahead, SceneNames::kTM2DaysResult);
         }
         co_await ApiManager::PlayReward();
-        state = DataManager::GetState();
+        seen = now();
         seconds = 0;
         Refresh();
     }
@@ -131,6 +131,17 @@ Routine TopBaseObj::reload() {
     const auto mode = WorkData::Work::Mode().Tm2();
     co_await Seconds(mode.Exists() ? mode.RankAndReplayListCacheSec() : PAUSE);
     _reload->SetEnableRepeat(true);
+}
+
+void TopBaseObj::OnClickSpecial() {
+    if (Accept()) Start(showSpecial());
+}
+
+Routine TopBaseObj::showSpecial() {
+    const auto busy = Take();
+    CacheManager::DispFlagDialogSpecial = DialogSpecialObj::TYPE_SUB | DialogSpecialObj::TYPE_MAIN;
+    co_await Dialogs::Show(DIALOG::SPECIAL);
+    CacheManager::DispFlagDialogSpecial = 0;
 }
 
 void TopBaseObj::OnClickMissions() {

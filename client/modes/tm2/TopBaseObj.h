@@ -9,19 +9,14 @@ namespace engine { class Text; }
 
 namespace tm2 {
 
+class RankTextObj;
+
 class TopBaseObj : public BaseObj, public AcademyCommon::IEventNotifyOther {
     COMPONENT(TopBaseObj, BaseObj)
 
-    // The longer a rank, the smaller it is: the last entry that it reaches counts.
-    struct ScaleDatum {
-        int Digit = 0;
-        float Scale = 1;
-        RECORD(Digit, Scale)
-    };
-
-    Ref<Text> _TxtRank, _TxtScore;
-    Ref<Object> _RectRank, _ObjRankUnit, _ObjStreak;
-    std::vector<ScaleDatum> _DicScaleData;
+    Ref<RankTextObj> _TxtRank;
+    Ref<Text> _TxtScore;
+    Ref<Object> _ObjStreak;
     Ref<ButtonAction> _reload;
     Ref<Object> _ObjNotice;                        // missions whose rewards can be taken
     Ref<Text> _TxtNoticeNum;
@@ -35,6 +30,8 @@ class TopBaseObj : public BaseObj, public AcademyCommon::IEventNotifyOther {
     Routine tellReason();
     void OnClickReload();
     Routine reload();
+    void OnClickSpecial();
+    Routine showSpecial();
     void OnClickMissions();
     Routine tellBeginner();
     void OnClickCoinStore();

@@ -1,17 +1,9 @@
 #include "client/modes/tm2/TopBodyLoserObj.h"
 
-#include "client/assets/pictures/PackAgents.h"
 #include "client/common/widgets/SnapScrollRect.h"
-#include "client/framework/text/TextResources.h"
-#include "client/framework/ui/ShowPicture.h"
 #include "client/modes/tm2/Requests.h"
-#include "engine/text/Format.h"
-#include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Text.h"
 
 using namespace Qm;
-using TextureLoader::EmblemAgent;
 
 namespace tm2 {
 
@@ -28,7 +20,7 @@ void TopBodyLoserRankObj::OnStateChanged() {
 }
 
 Routine TopBodyLoserRankObj::refresh() {
-    for (auto& row : _Data) row.Group->SetAlpha(0);
+    for (auto& row : _Data) row->Owner()->SetActive(false);
     _ObjNonData->SetActive(false);
     const auto days = DataManager::GetDays(STAGE::FINAL_FN);
     const auto ranking = days.empty() ? ApiManager::RankingWork() : co_await ApiManager::GetRanking(days.front(), false);
@@ -36,11 +28,8 @@ Routine TopBodyLoserRankObj::refresh() {
     for (const auto user : ranking.RankingUsers()) {
         if (shown == _Data.size()) break;
         const auto& row = _Data[shown++];
-        row.TxtRank->SetText(std::to_string(user.TmRank()));
-        row.TxtTeamName->SetText(user.User().UserName());
-        row.TxtEp->SetText(std::to_string(user.TotalEpHiScore()));
-        ShowPicture(row.ImgEmblem, EmblemAgent::Load(user.User().EmblemId(), false));
-        row.Group->SetAlpha(1);
+        row->Owner()->SetActive(true);
+        row->Show(user, user.User().EmblemId());
     }
     _ObjNonData->SetActive(!shown);
 }

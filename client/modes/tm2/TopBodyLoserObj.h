@@ -2,9 +2,9 @@
 #pragma once
 
 #include "client/modes/tm2/BaseObj.h"
+#include "client/modes/tm2/RankRows.h"
 #include "client/modes/tm2/WatchPanelObj.h"
 
-namespace engine { class CanvasGroup; class Image; class Text; }
 class SnapScrollRect;
 
 namespace tm2 {
@@ -12,13 +12,7 @@ namespace tm2 {
 class TopBodyLoserRankObj : public Component, public ISubObj {
     COMPONENT(TopBodyLoserRankObj, Component)
 
-    struct Datum {
-        Ref<CanvasGroup> Group;
-        Ref<Image> ImgEmblem;
-        Ref<Text> TxtRank, TxtTeamName, TxtEp;
-        RECORD(Group, ImgEmblem, TxtRank, TxtTeamName, TxtEp)
-    };
-    std::vector<Datum> _Data;
+    std::vector<Ref<RankLineObj>> _Data;
     Ref<Object> _ObjNonData;
     Running _refresh;
 

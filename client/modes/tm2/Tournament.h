@@ -6,6 +6,7 @@
 #include "engine/data/Enum.h"
 #include "engine/text/DateTime.h"
 
+#include <map>
 #include <optional>
 #include <vector>
 
@@ -16,12 +17,14 @@ namespace tm2 {
 ENUM(STATE, NONE, BEFORE, PERIOD, INTERVAL, COLLECT, EVE, END)
 ENUM(STAGE, NONE, Q_1ST_RY, Q_2ND_SF, Q_2ND_RY, FINAL_FN, FINAL_FT, FINAL_WT)    // the first until it begins, then the final; no others have days
 ENUM(HOME_ICON, NONE, COUNT_DOWN, STATUS, NORMAL)
+enum class MEMENTO { NONE, TROPHY, SHIELD, MEDAL_GOLDEN, MEDAL_SILVER };     // what a final rank is remembered by; pictures have the same order
 enum class BG { NONE, TOP, REWARD, MATCH };
 
 // Matches are played in a few periods of each day. Days and periods have their numbers from 1 on.
 struct SchedulePeriod { DateTime Start, End; };
 struct ScheduleDay {
     std::vector<STAGE> Stages;
+    std::map<STAGE, std::uint32_t> Borders;        // the last rank that goes on from there; 0: none does
     std::vector<SchedulePeriod> Periods;
 };
 
@@ -52,6 +55,7 @@ DateTime GetDateDayFirstPeriodStart(std::uint32_t day);    // the earliest date 
 bool CheckOrEnter(bool isPushCurrentScene);        // leads to a tournament in which the player has no club yet
 
 bool IsEnterEnable();                              // the player has the level for it
+MEMENTO GetMemento(STAGE stage, std::uint32_t rank);
 
 // Looks for an opponent, until there is one or the player has had enough. If there can't be any now it leads to the tournament.
 Answer<Qm::Net::CommandResult> StartMatch(std::uint32_t deckId, CSDEF::UNIFORM::SIDE side);

@@ -35,7 +35,7 @@ std::vector<ScheduleDay> GetSchedules() {
     for (const auto row : MasterData::TmDaily) {
         if (!taikai.Exists() || row.TmId() != taikai.TmId() || row.TmNo() != taikai.TmNo()) continue;
         auto& day = byNumber[row.Day()];
-        if (row.StageGroup() == CSDEF::TM2::STAGEGROUP::FINAL) day.Stages = {STAGE::FINAL_FN};
+        if (row.StageGroup() == CSDEF::TM2::STAGEGROUP::FINAL) day.Stages = {STAGE::FINAL_FN}, day.Borders = {{STAGE::FINAL_FN, 0}};
         const DateTime midnight = taikai.QualifiersSchedule().StartDt().Midnight().AddSeconds((row.Day() - 1.) * DAY);
         for (const int hour : row.GetPeriodStartHours())
             if (hour > 0) day.Periods.push_back({midnight.AddSeconds(hour * HOUR), midnight.AddSeconds(hour * HOUR + taikai.PeriodMinutes() * 60.)});

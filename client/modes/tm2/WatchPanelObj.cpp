@@ -24,7 +24,7 @@ void WatchPanelObj::SetUp(const WorkData::Result::Mode::Tm2::GetReplaySummaryLis
     for (const auto& [side, user] : {std::pair(&_DataHome, match.HomeUser()), std::pair(&_DataAway, match.AwayUser())}) {
         side->TxtTeamName->SetText(user.User().UserName());
         side->TxtEp->SetText(std::to_string(user.TotalEp()));
-        if (side->TxtRank) side->TxtRank->SetText(Format(TextResources::GetText("TXT_TM__00077"), user.TmRank()));
+        if (side->TxtRank) side->TxtRank->SetText(user.TmRank() ? Format(TextResources::GetText("TXT_TM__00077"), user.TmRank()) : "---");
         if (side->TxtTotal) side->TxtTotal->SetText(std::to_string(user.TeamTotalParam()));
         if (side->TxtSupporter) side->TxtSupporter->SetText(std::to_string(user.User().SupporterNum()));
         ShowPicture(side->ImgEmblem, TextureLoader::EmblemAgent::Load(user.User().EmblemId(), false));

@@ -4,6 +4,7 @@
 #include "client/common/widgets/NumberPlate.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
+#include "client/modes/tm2/Tournament.h"
 #include "client/net/HxTime.h"
 #include "client/profile/supporters/OtherUserView.h"
 #include "client/profile/supporters/Supporting.h"
@@ -17,7 +18,7 @@
 using namespace Qm;
 using namespace Qm::TextureLoader;
 
-STORED(SupportWindowUserPlate, _user, _league, _relation, _frame, _tournament, _button, _tournamentRank, _lastSeen, _supporterNum, _buttonIcons, _frameDefault, _frameTournament)
+STORED(SupportWindowUserPlate, _user, _league, _relation, _frame, _tournament, _button, _tournamentRank, _lastSeen, _supporterNum, _buttonIcons, _frameDefault, _frameTournament, _memento)
 HANDLERS(SupportWindowUserPlate, OnPlateButtonClicked)
 
 std::string SupportWindowUserPlate::LastSeen(DateTime now, DateTime seen) {
@@ -39,7 +40,9 @@ void SupportWindowUserPlate::Setup(Ref<Object> window, const DataParam& data, bo
     _lastSeen->SetText(LastSeen(HxTime::GetNowJST(), std::max(user.LastLoginDt(), user.LastMatchDt())));
     ShowPicture(_league, LeagueIconAgent::Load(CSDEF::LEAGUE::DIV(user.LeagueDivision())));
     const bool wasInFinal = user.LastTmId() && user.LastTmStage() == CSDEF::TM2::STAGE::FINAL;
+    const auto memento = tm2::DataManager::GetMemento(tm2::STAGE::FINAL_FN, user.LastTmRank());
     _tournament->SetActive(wasInFinal);
+    if (wasInFinal) ShowPicture(_memento, TrophyIconAgent::Load(user.LastTmId(), user.LastTmNo(), TROPHY_ITEM(memento), TROPHY_IMAGE::ICON));
     _tournamentRank->SetText(!wasInFinal ? "" : user.LastTmRank() ? std::to_string(user.LastTmRank()) : "---");
     if (_frame) _frame->SetSprite(isTournament ? _frameTournament : _frameDefault);
     UpdateParam(data, user.SupporterState());

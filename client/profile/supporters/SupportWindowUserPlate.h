@@ -32,7 +32,7 @@ public:
 
 private:
     Ref<OtherUserView> _user;
-    Ref<Image> _league, _relation, _frame;
+    Ref<Image> _league, _relation, _frame, _memento;
     Ref<Object> _tournament, _button;
     Ref<Text> _tournamentRank, _lastSeen;
     Ref<NumberPlate> _supporterNum;

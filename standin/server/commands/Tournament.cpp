@@ -9,9 +9,11 @@
 #include "standin/server/NewPlayer.h"
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Plans.h"
+#include "standin/server/Purse.h"
 #include "standin/server/Ranking.h"
 #include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
+#include "engine/text/Format.h"
 
 namespace standin {
 
@@ -47,12 +49,12 @@ void fillDeck(const Owner& player) {
 // ---- How it stands -------------------------------------------------------------------------------------------------
 
 // The better the place, the better the draw at the end.
-struct Level { GACHA_LEVEL level; const char* name; int upper, bottom; };
-constexpr Level LEVELS[] = {{GACHA_LEVEL::LV1_PEARL, "パールガチャ | Pearl draw", 101, 9999},
-                            {GACHA_LEVEL::LV2_EMERALD, "エメラルドガチャ | Emerald draw", 51, 100},
-                            {GACHA_LEVEL::LV3_RUBY, "ルビーガチャ | Ruby draw", 21, 50},
-                            {GACHA_LEVEL::LV4_SAPPHIRE, "サファイアガチャ | Sapphire draw", 4, 20},
-                            {GACHA_LEVEL::LV5_DIAMOND, "ダイヤモンドガチャ | Diamond draw", 1, 3}};
+struct Level { GACHA_LEVEL level; const char *name, *text; int upper, bottom; };
+constexpr Level LEVELS[] = {{GACHA_LEVEL::LV1_PEARL, "パールガチャ | Pearl draw", "選手が1人来ます。 | One player comes.", 101, 9999},
+                            {GACHA_LEVEL::LV2_EMERALD, "エメラルドガチャ | Emerald draw", "★2や★3の選手が来やすくなります。 | One player, more often of two or three stars.", 51, 100},
+                            {GACHA_LEVEL::LV3_RUBY, "ルビーガチャ | Ruby draw", "★3の選手が来やすくなります。 | One player, more often of three stars.", 21, 50},
+                            {GACHA_LEVEL::LV4_SAPPHIRE, "サファイアガチャ | Sapphire draw", "★2以上の選手が来ます。 | One player of two stars or more.", 4, 20},
+                            {GACHA_LEVEL::LV5_DIAMOND, "ダイヤモンドガチャ | Diamond draw", "★3以上の選手が来ます。 | One player of three stars or more.", 1, 3}};
 
 GACHA_LEVEL levelOf(std::int64_t place) {
     const auto found = std::ranges::find_if(LEVELS, [=](auto& level) { return place >= level.upper && place <= level.bottom; });
@@ -64,7 +66,7 @@ Data::Table value(std::int64_t index, std::int64_t number) { return {{"Index", i
 Data::Table tellLevels(const Owner& player) {
     Data::Table told;
     for (const Level& level : LEVELS)
-        told[std::to_string(int(level.level))] = Data::Table{{"Level", int(level.level)}, {"Name", TextFor(player, level.name)}, {"IsFinal", true},
+        told[std::to_string(int(level.level))] = Data::Table{{"Level", int(level.level)}, {"Name", TextFor(player, level.name)}, {"Desc", TextFor(player, level.text)}, {"IsFinal", true},
                                                              {"FinalRankRangeUpper", level.upper}, {"FinalRankRangeBottom", level.bottom}};
     return told;
 }
@@ -109,14 +111,43 @@ Data::Table tellUser(Call& call, const Cup& cup) {
             {"CurrentGachaLevel", int(notes["Entered"].Flag() ? levelOf(place) : GACHA_LEVEL::NONE)}};
 }
 
-// They are given when the player first hears of his place.
+// Of the player's club, in gold, silver or bronze.
+void addBadge(Call& call, const Cup& cup, std::int64_t place, Data::Table& rewards) {
+    constexpr std::int64_t UNTIL[] = {1, 10, 100}, FIRST = 997, GRADES = 3;
+    const auto grade = std::ranges::find_if(UNTIL, [=](auto last) { return place <= last; }) - std::begin(UNTIL);
+    const std::int64_t id = FIRST + GRADES * cup.NotesOf(call)["ClubId"].Number() + grade;
+    if (grade < GRADES) rewards[std::to_string(rewards.size() + 1)] = WriteReward(Give(call, {CATE::BADGE, std::uint64_t(id)}), int(rewards.size()) + 1);
+}
+
+// Supporters have something of their own for each place; its option says how many of them get it.
+Data::Table giftFor(Call& call, std::int64_t group, std::int64_t place) {
+    Data::Table gift;
+    for (auto row = Table("MasterReward"); row.Next();)
+        if (std::int64_t(row.Number("reward_group_id")) == group && place >= std::int64_t(row.Number("reward_range_start")) && place <= std::int64_t(row.Number("reward_range_end")))
+            gift[std::to_string(gift.size() + 1)] = WriteReward(Give(call, ReadReward(row)), int(gift.size()) + 1);
+    return gift;
+}
+
+// They are given when the player first hears of his place. The best of those whom he supports has something for him, too.
 Data::Table rewardsOf(Call& call, const Cup& cup, std::int64_t place) {
     const Value given = cup.NotesOf(call)["Rewards"];
-    if (!given.Exists()) {
-        const Data::Table rewards = place ? GiveForPlace(call, std::int64_t(FindRow("MasterTm", "tm_no", cup.Edition).Number("finals_ranking_reward_group_id")), place) : Data::Table();
-        given = rewards.empty() ? Data::Table() : Data::Table{{"1", RewardPopup(call, "順位報酬 | For your place", "最終順位の報酬を獲得しました。 | For your place in the tournament.", rewards)}};
+    if (given.Exists()) return given.Table();
+    const auto cupRow = FindRow("MasterTm", "tm_no", cup.Edition);
+    Data::Table popups;
+    if (place) {
+        Data::Table rewards = GiveForPlace(call, std::int64_t(cupRow.Number("finals_ranking_reward_group_id")), place);
+        addBadge(call, cup, place, rewards);
+        popups["1"] = RewardPopup(call, "順位報酬 | For your place", "最終順位の報酬を獲得しました。 | For your place in the tournament.", rewards);
     }
-    return given.Table();
+    const auto ranking = cup.Ranking(call, cup.End);
+    const auto best = std::ranges::find_if(ranking, [&](auto& row) { return call.Mode["Supporter.SupportUserIds"][row.User].Exists(); });
+    if (best != ranking.end()) {
+        const std::int64_t theirs = best - ranking.begin() + 1;
+        const Data::Table gift = giftFor(call, std::int64_t(cupRow.Number("follower_reward_group_id")), theirs);
+        if (!gift.empty()) popups["2"] = RewardPopup(call, "サポーターギフト | A gift for supporters", engine::Format("{0}が{1}位に入りました！ | {0} came in at no. {1}!", FindUser(call, best->User).Name, theirs), gift);
+    }
+    given = popups;
+    return popups;
 }
 
 // The player's place at the end of a day stays as it was then.
@@ -139,7 +170,7 @@ void tell(Call& call) {
         {"TmId", std::int64_t(ID)}, {"TmNo", cup.Edition}, {"Day", period.Day}, {"Period", period.No}, {"PeriodStartDt", period.Start.ToText()}, {"PeriodEndDt", period.End.ToText()},
         {"PeriodMinutes", Cup::PERIOD_MINUTES}, {"TmState", int(cup.IsOver(now) ? FINALS_RESULT_CONFIRMATION : isCounted ? FINALS_COLLECTING : FINALS)},
         {"QualifiersSchedule", range(cup.Begin, cup.Periods.back().End)}, {"FinalsSchedule", range(cup.Begin, cup.Periods.back().End)}, {"AllSchedule", range(cup.Begin, cup.End)},
-        {"PollingIntervalSecForNewInfo", 10}, {"BestEpHiScoreRewardGroupId", FOR_SCORES}, {"DispIdMatchMenu", MENU_PANEL}, {"User", tellUser(call, cup)}, {"GachaInfos", tellLevels(call)}, {"SpecialEffectiveInfos", tellSpecialCards(call, cup)}};
+        {"BestEpHiScoreRewardGroupId", FOR_SCORES}, {"DispIdMatchMenu", MENU_PANEL}, {"User", tellUser(call, cup)}, {"GachaInfos", tellLevels(call)}, {"SpecialEffectiveInfos", tellSpecialCards(call, cup)}};
     const int over = cup.IsOver(now) ? cup.Days() : period.Day - 1;
     Data::Table results;
     for (int day = 1; day <= over; ++day) results[std::to_string(day)] = tellResult(call, cup, day);
@@ -160,9 +191,12 @@ void tell(Call& call) {
     call.Mode["Tm2.Taikais"] = Data::Table{{std::to_string(ID), taikai}};
 }
 
+// What the end of the cup has brought is told once.
 void getNewInfo(Call& call) {
     tell(call);
-    call.Result["Mode.Tm2.GetNewInfo.RewardPopups"] = Data::Table();
+    const Value notes = Cup::Now(call).NotesOf(call), isTold = notes["AreRewardsTold"];
+    call.Result["Mode.Tm2.GetNewInfo.RewardPopups"] = isTold.Flag() ? Data::Table() : notes["Rewards"].Table();
+    isTold = notes["Rewards"].Exists();
 }
 
 // ---- Entry and matches ---------------------------------------------------------------------------------------------
@@ -267,6 +301,7 @@ void getUserHistory(Call& call) { call.Result["Mode.Tm2.GetUserHistory"] = Data:
 
 void begin(const Owner& player, bool) {
     player.Mode["Tm2.PollingIntervalSec"] = 2;
+    player.Mode["Tm2.PollingIntervalSecForNewInfo"] = 10;
     player.Mode["Tm2.PollingTimeoutSec"] = 60;
     player.Mode["Tm2.RankAndReplayListCacheSec"] = 30;
 }

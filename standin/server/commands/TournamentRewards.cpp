@@ -94,8 +94,8 @@ void end(Call& call, const MatchEnd& match) {
         coins[std::to_string(coins.size() + 1)] = Data::Table{{"Index", std::int64_t(coins.size() + 1)}, {"DispString", Data::Table{{"StrKey", textId}}}, {"Value", number}};
         sum += number;
     };
-    pay("TXT_TM__COINS_PLAY", "finals_match_play_coins");
-    if (isWon) pay("TXT_TM__COINS_WIN", "finals_match_win_coins");
+    pay("TXT_TM__00012", "finals_match_play_coins");
+    if (isWon) pay("TXT_TM__00080", "finals_match_win_coins");
     match.Answer["StoreCoinReward"] = Data::Table{{"StoreId", std::int64_t(STORE)}, {"StoreCoins", coins}};
     Give(call, {CATE::STORE_COIN, STORE, 0, sum});
 

@@ -1,17 +1,23 @@
 // The cup as the server plays it and the client understands it, from one day to the next.
 #include "client/master/tables/Card.h"
+#include "client/modes/tm2/DaysResultChampObj.h"
 #include "client/modes/tm2/RewardTables.h"
 #include "client/modes/tm2/Requests.h"
 #include "client/net/commands/Match.h"
 #include "client/net/commands/Mode.h"
 #include "client/net/commands/User.h"
 #include "client/storage/LocalSaveData.h"
+#include "client/workdata/WorkUtil.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/StartMatch.h"
 #include "client/workdata/nodes/User.h"
+#include "engine/asset/Blueprint.h"
+#include "engine/asset/LayoutFile.h"
+#include "engine/ui/CanvasGroup.h"
 #include "tests/client/master/MasterTables.h"
+#include "tests/engine/InWorld.h"
 #include "tests/support/DataFolder.h"
 #include "tests/support/WithServer.h"
 
@@ -134,6 +140,17 @@ TEST_F(Tournament, RanksThePlayerAmongAllOthers) {
     EXPECT_EQ(count, 100u);
     ASSERT_FALSE(Send(Tm2::GetRanking{.TmId = 2, .TmNo = 1, .PageNo = 1, .TmDay = 1, .Stage = CSDEF::TM2::STAGE::FINAL}).HasError);
     for (const auto row : Work::Result().Mode().Tm2().GetRanking().RankingUsers()) EXPECT_EQ(row.UserClubId(), 3u);
+
+    at(6, 9);
+    const auto result = DataManager::GetDaysResultData();
+    ASSERT_TRUE(result);
+    EXPECT_EQ(result->Day, 5u);
+    EXPECT_EQ(result->TotalScore, best);
+    EXPECT_FALSE(result->IsClear) << "the final leads nowhere";
+    for (const bool isFirst : {true, false}) {
+        ASSERT_FALSE(Send(Tm2::GetNewInfo{.TmId = 2, .TmNo = 1}).HasError);
+        EXPECT_EQ(Work::Result().Mode().Tm2().GetNewInfo().RewardPopups().Count() > 0, isFirst) << "its rewards are told once";
+    }
 }
 
 TEST_F(Tournament, TellsWhatItBrings) {
@@ -145,4 +162,44 @@ TEST_F(Tournament, TellsWhatItBrings) {
     EXPECT_TRUE(RewardFacade::GetMatchWin(2, 1, STAGE::FINAL_WT).empty());
     EXPECT_TRUE(RewardFacade::GetRankFinal(9, 1).empty());
     EXPECT_FALSE(RewardFacade::GetBestScore(DataManager::GetModeWork().BestEpHiScoreRewardGroupId()).empty());
+}
+
+namespace {
+
+struct ChampionTable : InWorld {
+    Ref<DaysResultChampObj> show;
+
+    void fill(int count) {
+        std::string users;
+        for (int rank = 1; rank <= count; ++rank) users += (rank > 1 ? "," : "") + ("\"" + std::to_string(rank) + "\":{\"TmRank\":" + std::to_string(rank) + "}");
+        const auto table = NewObject("Screen");
+        table->Attach(MakeTree(ReadLayout(R"(<Object name='Table'><tm2::DaysResultChampObj Content='Rows' Element='Rows/Row'/><Object name='Rows' rect='648x82'>
+            <Object name='Row' rect='center 648x82 720 0'><CanvasGroup/><Object name='Plate'><tm2::RankUserPanelObj/><EventRankingRow rankText='Text' nameText='Text' pointText='Text' emblem='Image' laurel='Image' ground='Ground' light='Light'/>
+            <Object name='Text'><Text/></Object><Object name='Image'><Image/></Object><Object name='Ground'><Image/><ImageSelecter/></Object><Object name='Light'/></Object></Object></Object></Object>)")));
+        show = table->GetFirstBelow<DaysResultChampObj>(Among::ALL);
+        std::vector<RankingUserWork> all;
+        for (const auto user : Qm::WorkData::WorkUtil::LoadDebug<Qm::WorkData::WorkNodeDic<RankingUserWork>>("{" + users + "}")) all.push_back(user);
+        show->SetUsers(std::move(all));
+    }
+};
+
+}    // namespace
+
+TEST_F(ChampionTable, ComesInFromTheLastToTheFirst) {
+    constexpr struct { int count; double seconds; } CASES[] = {{0, 0}, {1, 1}, {10, 11}, {12, 11}};    // ten are shown
+    for (const auto& each : CASES) {
+        fill(each.count);
+        const Running running = show->Start(show->SlideIn());
+        int frames = 0;
+        while (running && frames < 2000) Frames(1), ++frames;
+        EXPECT_NEAR(frames * FRAME, each.seconds, 0.2) << each.count;
+        const auto rows = show->Owner()->Find("Rows")->Children();
+        ASSERT_EQ(int(rows.size()), std::min(each.count, 10) + 1);
+        for (std::size_t place = 1; place < rows.size(); ++place) {
+            const Vec3 at = rows[place]->Place().Position();
+            EXPECT_NEAR(at.x, 0, 0.01);
+            EXPECT_NEAR(at.y, -82. * double(place - 1), 0.01);
+            EXPECT_EQ(rows[place]->Get<CanvasGroup>()->Alpha(), 1);
+        }
+    }
 }
