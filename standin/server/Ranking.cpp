@@ -79,8 +79,8 @@ void TellRanking(const Call& call, const std::string& event, const Value& answer
     const Ranking ranking(call, event);
     const auto tell = [&](const Value& to, std::int64_t place) {
         if (const auto one = ranking.At(place))
-            to = Data::Table{{"Index", place}, {"User", FindUser(call, one->User).Work()},
-                             {"Common", Data::Table{{"Entered", true}, {"Pt", one->Points}, {"Rank", place}}}};
+            to = Data::Table{{"Index", place}, {"User", FindUser(call, one->User).Work()}, {"Pt", one->Points}, {"Rank", place},
+                             {"Common", Data::Table{{"Entered", true}, {"Pt", one->Points}, {"Rank", place}}}};    // some events look there
     };
     for (std::uint64_t place = 1; place <= TOP; ++place) tell(answer["TopRankingUsers"][place], std::int64_t(place));
     const std::int64_t own = ranking.PlaceOf(std::uint64_t(call.User["UserId"].Number()));

@@ -171,7 +171,7 @@ std::vector<std::uint64_t> Joined(const Call& call, const Edition& edition) {
 }
 
 std::vector<std::uint64_t> Invitations(const Call& call, const Edition& edition, bool isFromAll) {
-    constexpr std::uint64_t SOME = 3;
+    constexpr std::uint64_t SOME = 3, RARE = 8;            // how many of all; which part of those whom the player supports
     std::vector<std::uint64_t> found;
     if (isFromAll && Joined(call, edition).size() >= MOST_JOINED) return found;
     const auto look = [&](const Value& boss) {
@@ -187,7 +187,7 @@ std::vector<std::uint64_t> Invitations(const Call& call, const Edition& edition,
     }
     std::vector<std::uint64_t> madeUp;
     if (isFromAll) for (std::uint64_t i = 0; i < SOME; ++i) madeUp.push_back(OtherUser::FIRST_ID + Drawn(OwnId(call), std::uint64_t(call.Now.Ticks / HOUR) * SOME + i, OtherUser::COUNT));
-    else for (auto& [id, ignored] : call.Mode[SUPPORTED].Table()) if (IsOtherUser(std::stoull(id))) madeUp.push_back(std::stoull(id));
+    else for (auto& [id, ignored] : call.Mode[SUPPORTED].Table()) if (const auto user = std::stoull(id); IsOtherUser(user) && !Drawn(user, std::uint64_t(call.Now.Ticks / HOUR), RARE)) madeUp.push_back(user);
     for (const auto user : madeUp) look(bosses(call, edition)[bossOfOther(call, edition, user)]);
     return found;
 }

@@ -17,7 +17,11 @@
 using namespace Qm;
 using WorkData::Work;
 
-constinit Stadium* now = &Stadium::Second;
+namespace {
+
+Stadium* now = &Stadium::Second;
+
+}    // namespace
 
 Stadium Stadium::First{"RisingStadium", "qm/menu/match/rs/rising_stadium_main", CSDEF::MATCH::TYPE::RISING_STADIUM, false};
 Stadium Stadium::Second{"RisingStadium2", "qm/menu/match/rs2/rising_stadium_main", CSDEF::MATCH::TYPE::RISING_STADIUM2, true};

@@ -67,7 +67,7 @@ Answer<bool> RisingStadium2BossBattleBaseObj::Setup() {
     if (!fight.ExecBattle().Exists()) co_return true;
     SoundManager::PlayBgm(SoundManager::BGM_TYPE::ReplayDemo);
     _crowd.emplace(SoundManager::SE_GC_GHEER1_LOOP);
-    co_await _film->Load(Stadium::FILMS, "boss_battle_vanim", "boss_battle_info");
+    _hasFilm = co_await _film->Load(Stadium::FILMS, "boss_battle_vanim", "boss_battle_info");
     _film->SetPicture("boss", co_await TextureLoader::LoadPicture<Texture>(TextureLoader::RisingStadium2BossIconAgent::Find(fight.ExecBattle().Cat(), 1)));
     _film->ShowFrame("_root.mc_stadium", int(fight.ExecBattle().Cat()));
     co_return true;
@@ -105,9 +105,9 @@ void RisingStadium2BossBattleBaseObj::onStage(const std::string& stage) {
     if (stage.starts_with("cardAttack")) _stage = stage;           // all others are sounds
 }
 
-// A tap passes all stages of this strike. So does a film that isn't there or stands still.
+// A tap passes all stages of this strike. Without the film, or if it stands still, they pass by themselves.
 Routine RisingStadium2BossBattleBaseObj::untilStage(std::string stage) {
-    const double end = World::Time() + 2;
+    const double end = World::Time() + (_hasFilm ? 2 : 0.3);
     co_await Until([this, &stage, end] { return _stage == stage || _stage == SKIPPED || World::Time() > end; });
 }
 

@@ -42,7 +42,8 @@ class RisingStadium2BossBattleBaseObj : public Component, public Qm::PlainBody {
     Stadium::Result _result;
     std::int64_t _progressNow = 0;                     // before the attack
     std::uint32_t _attackPoint = 0;
-    std::string _stage;                                // that the film has reached
+    bool _hasFilm = false;
+    std::string _stage;                                // that it has reached
     std::optional<LoopSound> _crowd;
 
     void onStage(const std::string& stage);

@@ -69,9 +69,9 @@ struct StadiumBossTopScreen : StadiumScreen {
 protected:
     Answer<bool> prepare() override {
         SoundManager::PlayBgm(Bgm::MainMenu);
-        const Net::CommandResult reply = event().HasInvitations ? co_await Net::Request(Net::Mode::Rs2::GetInviteBattleDetail{.InviteId = event().NowSelectInviteId})
-                                                                : co_await event().GetEventData();
-        co_return !reply.HasError && event().GetNowSelectBossInfo().Exists();
+        [[maybe_unused]] const Net::CommandResult reply =          // one of his own is known without it
+            event().HasInvitations ? co_await Net::Request(Net::Mode::Rs2::GetInviteBattleDetail{.InviteId = event().NowSelectInviteId}) : co_await event().GetEventData();
+        co_return event().GetNowSelectBossInfo().Exists();
     }
 };
 

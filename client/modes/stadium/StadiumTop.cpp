@@ -233,6 +233,7 @@ Routine RisingStadium2TopBaseObj::onClickBoss(std::uint64_t bossId) {
 
 Routine RisingStadium2TopBaseObj::reload() {
     if (co_await load()) Start(greet());
+    else go(Action::Follow, SceneNames::kMatchMenu);
 }
 
 void RisingStadium2TopBaseObj::OnClickMatch(int matchCat) {

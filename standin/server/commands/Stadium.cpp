@@ -1,12 +1,11 @@
 // The stadium events. Matches meet bosses, which players strike with the event's deck; one that is beaten fills the gauge, which brings
 // a bigger one. In the second edition players invite each other to their bosses: StadiumBosses.h.
 #include "engine/data/Random.h"
-#include "engine/text/Format.h"
 #include "standin/server/Drawn.h"
+#include "standin/server/EventPoints.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/Mails.h"
 #include "standin/server/Matches.h"
-#include "standin/server/OtherUsers.h"
 #include "standin/server/Ranking.h"
 #include "standin/server/StadiumBosses.h"
 #include "standin/server/Supporters.h"
@@ -33,6 +32,18 @@ constexpr Match MATCHES[] = {{5, 40, {2, 3, 4}}, {10, 70, {7, 9, 11}}, {15, 100,
 
 Phase phaseOf(const Call& call, const Edition& edition) { return call.Server.Events.Of(edition.Event, call.Now).PhaseAt(call.Now); }
 Data::Table text(const Call& call, const std::string& both) { return {{"Str", TextFor(call, both)}}; }
+
+// The bosses of others that the player strikes: clients mark them once they are beaten.
+void tellInvitations(const Call& call, const Edition& edition, const char* list, const char* name, const std::vector<std::uint64_t>& bosses) {
+    const Value told = call.Result["Mode"][edition.Node]["GetInviteBattle"][list];
+    for (int index = 0; const auto id : bosses) {
+        const Value boss = Find(call, edition, id);
+        told[std::uint64_t(index)] = Data::Table{{"Index", index}, {name, Seen(boss)}, {"User", SeenUser(call, OwnerOf(boss))},
+                                                 {"EntryCnt", int(boss["Members"].Table().size())}, {"InviteId", boss["BattleId"].Number()}};
+        ++index;
+    }
+}
+void tellJoined(const Call& call, const Edition& edition) { tellInvitations(call, edition, "EntryInviteBattles", "EntryInviteBattle", Joined(call, edition)); }
 
 // ---- The event -----------------------------------------------------------------------------------------------------
 
@@ -117,24 +128,10 @@ void getEventData(Call& call, const Edition& edition) {
     putDeckTogether(call, edition, event["RsId"].Number());
     giveForTheDay(call, edition, answer);
     GiveLastResult(call, edition.Event, FOR_PLACES, answer);
+    if (edition.Invites) tellJoined(call, edition);
 }
 
-// The first ten, and who stands before and after the player.
-void getRanking(Call& call, const Edition& edition) {
-    constexpr std::uint64_t TOP = 10;
-    const Ranking ranking(call, edition.Event);
-    const Value answer = call.Result["Mode"][edition.Node]["GetRanking"];
-    const auto tell = [&](const Value& to, std::int64_t place) {
-        if (auto one = ranking.At(place))
-            to = Data::Table{{"Index", place}, {"UserId", std::int64_t(one->User)}, {"Pt", one->Points}, {"Rank", place}, {"User", FindUser(call, one->User).Work()}};
-    };
-    for (std::uint64_t place = 1; place <= TOP; ++place) tell(answer["TopRankingUsers"][place], std::int64_t(place));
-    const std::int64_t own = ranking.PlaceOf(OwnId(call));
-    if (!own) return;
-    call.Mode[edition.Node]["User.Rank"] = own;
-    tell(answer["UpBorderRankUser"], own - 1);
-    tell(answer["DownBorderRankUser"], own + 1);
-}
+void getRanking(Call& call, const Edition& edition) { TellRanking(call, edition.Event, call.Result["Mode"][edition.Node]["GetRanking"]); }
 
 // ---- Matches -------------------------------------------------------------------------------------------------------
 
@@ -208,10 +205,7 @@ void settle(Call& call, const Edition& edition, const Value& boss, const Value& 
     points += member["Rp"].Number() + bonus;
     answer["IsEnable"] = true;
     answer["ExecBattle"] = Seen(boss);
-    if (const Data::Table rewards = GiveForPoints(call, FOR_POINTS, before, points.Number()); !rewards.empty()) {
-        const std::string reached = engine::Format(TextFor(call, "イベントポイントが{0}になりました。 | You have {0} event points."), points.Number());
-        answer["TotalPtRewardPopups.0"] = Data::Table{{"Index", 0}, {"Title", text(call, "ポイント報酬 | Reward for points")}, {"Message", Data::Table{{"Str", reached}}}, {"Rewards", rewards}};
-    }
+    answer["TotalPtRewardPopups"] = PopupForPoints(call, FOR_POINTS, before, points.Number());
     openBox(call, boss, PlaceAmong(boss, own), random, answer);
     Leave(call, edition, boss);
     if (OwnerOf(boss) == own) fillGauge(call, edition, boss, random, answer);
@@ -263,18 +257,9 @@ void doBattle(Call& call, const Edition& edition) {
 
 // ---- Invitations ---------------------------------------------------------------------------------------------------
 
-Data::Table invitation(const Call& call, const Value& boss, int index, const char* name) {
-    return {{"Index", index}, {name, Seen(boss)}, {"User", SeenUser(call, OwnerOf(boss))}, {"EntryCnt", int(boss["Members"].Table().size())}, {"InviteId", boss["BattleId"].Number()}};
-}
-
 void getInviteBattle(Call& call, const Edition& edition) {
-    const Value answer = call.Result["Mode"][edition.Node]["GetInviteBattle"];
-    const auto tell = [&](const char* list, const char* name, const std::vector<std::uint64_t>& bosses) {
-        for (int index = 0; const auto id : bosses) answer[list][std::uint64_t(index)] = invitation(call, Find(call, edition, id), index, name), ++index;
-    };
-    const auto joined = Joined(call, edition);
-    tell("EntryInviteBattles", "EntryInviteBattle", joined);
-    tell("InviteBattles", "InviteBattle", Invitations(call, edition, call.Params["InviteCat"].Number() != 0));
+    tellJoined(call, edition);
+    tellInvitations(call, edition, "InviteBattles", "InviteBattle", Invitations(call, edition, call.Params["InviteCat"].Number() != 0));
 }
 
 void doInviteBattle(Call& call, const Edition& edition) {
