@@ -107,7 +107,6 @@ Routine RisingStadium2BossResultBaseObj::play() {
     const auto bosses = StadiumMeeting::Met(_result, false);
     if (bosses.empty()) co_return go(Action::Follow, event.Scene("Top"));
     if (!co_await event.checkEventState()) co_return;
-    co_await event.ShowGround(Stadium::getBossBgName(bosses[0]));
     _objClearTop->SetActive(false);
     _meeting->Owner()->SetActive(true);
     const bool fights = co_await _meeting->Play(bosses) && co_await StadiumMeeting::IsStillOn(bosses.back());

@@ -41,7 +41,7 @@ constexpr Attack ATTACKS[] = {{1, 0}, {5, 0}, {0, 1}};
 
 void StadiumAttack::Show(std::uint64_t power, float rate, std::uint32_t cost) {
     _txtRate->SetText(Format("x{0}", rate));
-    _txtPower->SetText(std::to_string(std::uint64_t(float(power) * rate)));
+    _txtPower->SetText(std::to_string(Stadium::Now().HasInvitations ? std::uint64_t(float(power) * rate) : power * std::uint64_t(rate)));
     _txtUse->SetText(std::to_string(cost));
 }
 

@@ -56,6 +56,7 @@ Answer<bool> StadiumMeeting::Play(std::vector<Stadium::Boss> bosses) {
 Routine StadiumMeeting::show(Stadium::Boss boss, bool isLast) {
     _boss->Owner()->SetActive(false);
     _txtBattle->SetText(TextResources::GetText(isLast ? "TXT_RS__FIGHT" : "TXT_RS__NEXT"));
+    co_await Stadium::ShowGround(Stadium::getBossBgName(boss));
     co_await _film->Load(Stadium::FILMS, "boss_appear_vanim", "boss_appear_info");
     _film->SetPicture("boss", co_await TextureLoader::LoadPicture<Texture>(TextureLoader::RisingStadium2BossIconAgent::Find(boss.Cat(), 1)));
     _film->ShowFrame("_root.mc_stadium", int(boss.Cat()));

@@ -31,9 +31,10 @@
 STORED(RisingStadium2MatchInfo, _txtGp, _txtRate)
 STORED(RisingStadium2TopBaseObj, _objEvent, _objEndEventMessage, _objLimitTime, _objGachaButton, _txtLimitTime, _txtRank, _txtPoint, _txtNextPoint, _txtPower,
        _txtItemNum, _txtInviteTicketNum, _imgNextItem, _objInvitations, _objBossInviteButtonAttention, _nextBoss, _txtBossGauge, _txtBossGaugeMax,
-       _objBossGaugeCounts, _objBossGaugeItem, _slots, _objBossIconItem, _objNoBoss, _objBossSearchWarning, _objBossLimitMaxWarning, _matches,
+       _objBossGaugeCounts, _objBossGaugeItem, _slots, _objBossIconItem, _objNoBoss, _objBossSearchWarning, _objBossLimitMaxWarning, _objBossDescription, _matches,
        _lastResultPopup, _rankingPopup, _rewardPopup, _eventCardPopup)
-HANDLERS(RisingStadium2TopBaseObj, OnClickBackButton, OnClickMatch, OnClickGacha, OnClickInviteMenu, OnClickHelp, OnClickRanking, OnClickReward, OnClickSpecialCard)
+HANDLERS(RisingStadium2TopBaseObj, OnClickBackButton, OnClickMatch, OnClickGacha, OnClickInviteMenu, OnClickHelp, OnClickBossDescription, OnClickRanking, OnClickReward,
+         OnClickSpecialCard)
 
 using namespace Qm;
 using EventCommon::State;
@@ -257,6 +258,15 @@ void RisingStadium2TopBaseObj::OnClickInviteMenu() {
 
 void RisingStadium2TopBaseObj::OnClickHelp() {
     if (!IsBusy()) WebViewManager::OpenWebViewSite(Stadium::HELP_URL);
+}
+
+Routine RisingStadium2TopBaseObj::OnClickBossDescription() {
+    if (IsBusy() || _objBossDescription->IsOn()) co_return;
+    Play(SoundManager::SE_WINDOW_OPEN);
+    _objBossDescription->SetActive(true);
+    co_await Seconds(2);
+    Play(SoundManager::SE_WINDOW_CLOSE);
+    _objBossDescription->SetActive(false);
 }
 
 Routine RisingStadium2TopBaseObj::OnClickRanking() {

@@ -42,6 +42,7 @@ class RisingStadium2TopBaseObj : public Component, public Qm::PlainBody {
     std::vector<Ref<Object>> _slots;                   // the last one is that of a friend
     Ref<RisingStadium2BossInfo> _objBossIconItem;
     Ref<Object> _objNoBoss, _objBossSearchWarning, _objBossLimitMaxWarning;
+    Ref<Object> _objBossDescription;                   // how one finds more
     std::vector<Ref<RisingStadium2MatchInfo>> _matches;
 
     Ref<EventResultPopup> _lastResultPopup;
@@ -69,6 +70,7 @@ class RisingStadium2TopBaseObj : public Component, public Qm::PlainBody {
     void OnClickGacha();
     void OnClickInviteMenu();
     void OnClickHelp();
+    Routine OnClickBossDescription();
     Routine OnClickRanking();
     Routine OnClickReward();
     Routine OnClickSpecialCard();
