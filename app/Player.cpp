@@ -23,6 +23,7 @@
 #include <filesystem>
 #include <fstream>
 #include <iostream>
+#include <set>
 
 using namespace engine;
 
@@ -76,6 +77,8 @@ Ref<Object> find(const std::string& name) {
 
 Vec2 placeOnScreen(Ref<Object> object) { return LocalToScreen(*object, object->Place().Area().Center()); }
 
+std::string pathOf(Ref<Object> object) { return object ? pathOf(object->Parent()) + "/" + object->Name() : ""; }
+
 bool isWithin(Ref<Object> object, Ref<Object> other) {
     for (; object && other; object = object->Parent())
         if (object == other) return true;
@@ -122,7 +125,9 @@ class PlayerHands : public Component {
     Answer<std::string> EnterGame();
     Answer<std::string> BeginMatch(std::string type, std::string id);
     Answer<std::string> Open(Words words);
+    Answer<std::string> Try(std::string scene);
     Routine CloseNews();
+    Routine GoBack();
     Answer<std::string> Drag(std::string name, Vec2 way, double rest);
     std::function<bool()> question(const Words& words);
 
@@ -248,6 +253,36 @@ Answer<std::string> PlayerHands::Open(Words words) {
     co_return "";
 }
 
+Routine PlayerHands::GoBack() {
+    Input::Add({.kind = InputEvent::Kind::KEY_DOWN, .key = Key::BACK});
+    co_await NextFrame;
+    Input::Add({.kind = InputEvent::Kind::KEY_UP, .key = Key::BACK});
+    co_await NextFrame;
+}
+
+// What comes up is closed, and who is led away comes back. The button that leads out of the screen is the last one.
+Answer<std::string> PlayerHands::Try(std::string scene) {
+    constexpr double LOOK = 0.3;
+    std::set<std::string> pressed;
+    for (Ref<Control> out;; out = {}) {
+        if (const auto error = co_await Open({"open", scene}); !error.empty()) co_return error;
+        if (const auto error = co_await WaitFor("scene " + scene, [scene] { return isAt(scene); }); !error.empty()) co_return error;
+        Ref<Control> next;
+        for (const auto control : FindObject(scene + "Controller")->GetBelow<Control>()) {
+            if (control->Owner()->Name() == "Back") out = control;
+            else if (control->IsUsable() && pressed.insert(pathOf(control->Owner())).second) next = control;
+            if (next) break;
+        }
+        if (const auto button = next ? next : out) Pointers::Click(button->Owner());
+        if (!next) co_return "";
+        co_await Seconds(LOOK);
+        while (Qm::DialogManager::Instance()->IsActiveAnyDialog()) {
+            co_await GoBack();
+            co_await Seconds(LOOK);
+        }
+    }
+}
+
 Answer<std::string> PlayerHands::Drag(std::string name, Vec2 way, double rest) {
     constexpr int STEPS = 12;
     if (const auto error = co_await WaitFor(name, [name] { return bool(find(name)); }); !error.empty()) co_return error;
@@ -279,6 +314,8 @@ Answer<std::string> PlayerHands::Step(Words words) {
         Clock::Drive(Clock::UtcNow().AddSeconds(std::stod(at(1)) * 24 * 3600));
     } else if (verb == "open") {
         co_return co_await Open(words);
+    } else if (verb == "try") {
+        co_return co_await Try(at(1));
     } else if (verb == "match") {
         co_return co_await BeginMatch(at(1), at(2));
     } else if (verb == "tap") {
@@ -314,10 +351,7 @@ Answer<std::string> PlayerHands::Step(Words words) {
         Input::Add({.kind = InputEvent::Kind::KEY_UP, .key = Key::ENTER});
         co_await NextFrame;
     } else if (verb == "back") {
-        Input::Add({.kind = InputEvent::Kind::KEY_DOWN, .key = Key::BACK});
-        co_await NextFrame;
-        Input::Add({.kind = InputEvent::Kind::KEY_UP, .key = Key::BACK});
-        co_await NextFrame;
+        co_await GoBack();
     } else if (verb == "quick") {
         const double longest = std::exchange(_longestFrame, 0) * 1000;
         if (longest > std::stod(at(1))) co_return Format("a frame took {0} ms", longest);
