@@ -2,14 +2,10 @@
 
 #include "client/assets/pictures/RewardAgents.h"
 #include "client/storage/LocalSaveData.h"
-#include "client/common/events/EventRanking.h"
-#include "client/common/events/EventResult.h"
 #include "client/common/events/EventRewards.h"
 #include "client/common/widgets/TweenManager.h"
-#include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
-#include "client/framework/ui/MenuManager.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/framework/util/Device.h"
 #include "client/master/MasterData.h"
@@ -17,9 +13,7 @@
 #include "client/modes/jewel/JDGemCaseObj.h"
 #include "client/modes/jewel/JDRankDrumPlateObj.h"
 #include "client/modes/jewel/JDStandingObj.h"
-#include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
-#include "client/platform/WebViewManager.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/WorkUtil.h"
@@ -31,24 +25,15 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 
-STORED(JDTopBaseObj, _standing, _gemCase, _totalCompleteValue, _limitText, _limit, _disableObjRoot, _disableText, _dailyRewardRoot,
-       _dailyRewardCompleteRoot, _dailyTitleText, _dailyTitleCompleteText, _dailyProgressText, _dailyRewardNumText, _dailyIcon,
-       _dailyProgressSlider, _dailyTween, _popupRoot, _rankDrumPlate, _tapPrompt, _lastResultPopup, _rankingPopup, _rewardPopup)
-HANDLERS(JDTopBaseObj, OnClickBackButton, OnRivalButtonClicked, OnHelpButtonClicked, OnRankingButtonClicked, OnRewardButtonClicked)
+STORED(JDTopBaseObj, _standing, _gemCase, _totalCompleteValue, _dailyRewardRoot, _dailyRewardCompleteRoot, _dailyTitleText, _dailyTitleCompleteText,
+       _dailyProgressText, _dailyRewardNumText, _dailyIcon, _dailyProgressSlider, _dailyTween, _popupRoot, _rankDrumPlate, _tapPrompt)
+HANDLERS(JDTopBaseObj, OnRivalButtonClicked)
 
 using namespace Qm;
 using EventCommon::State;
 using TextResources::GetText;
 using Tonvi::AudioManager::Play;
 using WorkData::Work;
-using Action = SceneManager::Action;
-
-namespace {
-
-constexpr std::size_t RANKING_PAGE = 1;
-bool hasHelped = false;                                // once in a run of the game
-
-}    // namespace
 
 // ---- What it shows -------------------------------------------------------------------------------------------------
 
@@ -59,15 +44,9 @@ Answer<bool> JDTopBaseObj::Setup() {
     co_return true;
 }
 
-void JDTopBaseObj::updateInfo() {
-    _state = JDCommon::GetEventState();
+void JDTopBaseObj::showInfo() {
     _standing->Show();
     _totalCompleteValue->SetText(std::to_string(Work::Mode().Jd().User().JewelCompleteCnt()));
-    _disableObjRoot->SetActive(_state != State::Event);
-    _disableText->SetText(GetText(_state == State::Aggregate ? "TXT_JD__00035" : "TXT_JD__00033"));
-    const auto event = Work::Mode().Jd();
-    _limitText->SetText(EventCommon::GetLimitText(_state, event.EventMatchEndDT(), event.EventEndDt(), event.EventRewardEndDt()));
-    _limit->SetActive(_state != State::None);
     updateDaily();
 }
 
@@ -121,87 +100,49 @@ void JDTopBaseObj::setupRewards() {
                          {GetText("TXT_JD__TREASURES"), RowsFor(BoxRewards{.group = std::uint32_t(duel.TreasureRewardGroupId()), .column = duel.TreasureRewardProbCol()})}});
 }
 
-// ---- What the server has to tell -----------------------------------------------------------------------------------
+// ---- What the event knows ------------------------------------------------------------------------------------------
 
-Routine JDTopBaseObj::enter() {
-    {
-        const auto busy = _busy.Take();
-        if (!co_await getEventData()) co_return;
-        if (!std::exchange(JDCommon::DisableGemAnime, false)) _gemCase->Enter(JDCommon::GetJewels());
-    }
-    if (Work::Mode().Jd().User().Exists() && !Work::Mode().Jd().User().Entered() && !std::exchange(hasHelped, true)) OnHelpButtonClicked();
+EventTop::Standing JDTopBaseObj::standing() const {
+    const auto duel = Work::Mode().Jd();
+    return {duel.EventMatchEndDT(), duel.EventEndDt(), duel.EventRewardEndDt(), duel.User().Exists(), duel.User().Entered(), duel.User().Rank()};
 }
 
-Answer<bool> JDTopBaseObj::getEventData() {
-    if (_state == State::None) {
-        co_await DialogManager::Instance()->Tell("TXT_JD__00026", "TXT_JD__00028");
-        go(Action::Reset, SceneNames::kHome);
-        co_return false;
-    }
-    const Net::CommandResult reply = co_await Net::Request(Net::Mode::Jd::GetEventData{});
-    if (!reply.HasError && reply.Work()) co_await showLastResult();    // else it would be that of another answer
-    updateInfo();
+Net::RequestData JDTopBaseObj::askForData() const { return Net::Mode::Jd::GetEventData{}; }
+Net::RequestData JDTopBaseObj::askForRanking() const { return Net::Mode::Jd::GetRanking{}; }
+
+EventTop::LastResult JDTopBaseObj::lastResult() const {
+    const auto result = Work::Result().Mode().Jd().GetEventData();
+    return {result.Rank(), EventCommon::RewardData::AllOf(result.Rewards())};
+}
+
+EventCommon::Ranking JDTopBaseObj::ranking() const {
+    const auto own = Work::Mode().Jd().User();
+    return EventCommon::Ranking::Of(own.Rank(), own.Pt(), Work::Result().Mode().Jd().GetRanking());
+}
+
+void JDTopBaseObj::onEventData() {
     setupRewards();
     Start(startDailyAnim());
-    co_return true;
 }
 
-Routine JDTopBaseObj::showLastResult() {
-    const auto result = Work::Result().Mode().Jd().GetEventData();
-    const std::uint32_t lastRank = result.Rank();
-    auto rewards = EventCommon::RewardData::AllOf(result.Rewards());
-    std::erase_if(rewards, [](auto& reward) { return reward.Cat1 == EventCommon::CATE::NONE; });
-    if (rewards.empty()) co_return;
-    const auto untilSeen = MenuManager::TakeNonInteractable();    // it's told this once
+void JDTopBaseObj::onEntered() {
+    if (!std::exchange(JDCommon::DisableGemAnime, false)) _gemCase->Enter(JDCommon::GetJewels());
+}
+
+Routine JDTopBaseObj::showLastRank(std::uint32_t rank) {
     _popupRoot->SetActive(true);
     _tapPrompt->SetActive(false);
-    co_await _rankDrumPlate->Play(lastRank);
+    co_await _rankDrumPlate->Play(rank);
     _tapPrompt->SetActive(true);
     co_await Util::WaitTouchScreen(_popupRoot);
     _popupRoot->SetActive(false);
-    co_await _lastResultPopup->Show(lastRank, std::move(rewards));
 }
 
 // ---- Where it leads ------------------------------------------------------------------------------------------------
-
-bool JDTopBaseObj::IsBusy() const { return PlainBody::IsBusy() || WebViewManager::IsWebViewOpen(); }
-
-void JDTopBaseObj::OnClickBackButton() {
-    if (IsBusy()) return;
-    Play(SoundManager::SE_CANCEL);
-    go(Action::Back);
-}
 
 Routine JDTopBaseObj::OnRivalButtonClicked() {
     if (IsBusy()) co_return;
     const auto busy = _busy.Take();
     Play(SoundManager::SE_OK);
-    if (co_await JDCommon::IsOnOrLeave()) go(Action::Ahead, SceneNames::kJDRivalSelect);
-}
-
-void JDTopBaseObj::OnHelpButtonClicked() {
-    if (!IsBusy()) WebViewManager::OpenWebViewSite(JDCommon::HELP_URL);
-}
-
-Routine JDTopBaseObj::OnRankingButtonClicked() {
-    if (IsBusy()) co_return;
-    const auto busy = _busy.Take();
-    Play(SoundManager::SE_OK);
-    const Net::CommandResult reply = co_await Net::Request(Net::Mode::Jd::GetRanking{});
-    if (reply.HasError || !reply.Work()) co_return;
-    const State before = _state;
-    updateInfo();
-    const auto own = Work::Mode().Jd().User();
-    co_await _rankingPopup->Show(EventCommon::Ranking::Of(own.Rank(), own.Pt(), Work::Result().Mode().Jd().GetRanking()));
-    if (JDCommon::GetEventState() == before) co_return;
-    updateInfo();
-    co_await getEventData();
-}
-
-Routine JDTopBaseObj::OnRewardButtonClicked() {
-    if (IsBusy()) co_return;
-    const auto busy = _busy.Take();
-    Play(SoundManager::SE_OK);
-    _rewardPopup->MarkRank(RANKING_PAGE, Work::Mode().Jd().User().Rank());
-    co_await _rewardPopup->Show();
+    if (co_await JDCommon::IsOnOrLeave()) go(SceneManager::Action::Ahead, SceneNames::kJDRivalSelect);
 }

@@ -2,21 +2,16 @@
 
 #include "client/assets/pictures/AtlasAgents.h"
 #include "client/assets/pictures/RewardAgents.h"
-#include "client/common/events/EventRanking.h"
-#include "client/common/events/EventResult.h"
 #include "client/common/events/EventRewards.h"
 #include "client/common/widgets/ImageSelecter.h"
 #include "client/deck/FormationDataManager.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
-#include "client/framework/ui/MenuManager.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/modes/sets/RDDeckSettingPopupObj.h"
 #include "client/modes/sets/RDRankValueObj.h"
-#include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
-#include "client/platform/WebViewManager.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
@@ -28,10 +23,9 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
-STORED(RDTopBaseObj, _rankValueObj, _pointValue, _setsValue, _determinationHasValue, _pointRest, _setsRest, _pointRewardIcon, _setsBoxIcon, _setsBoxShine,
-       _limitText, _limit, _disableObjRoot, _disableText, _newSet, _runningSet, _results, _lastRankBackImage, _lastRankPS, _deckPopup, _lastResultPopup,
-       _rankingPopup, _rewardPopup)
-HANDLERS(RDTopBaseObj, OnClickBackButton, OnNextButtonClicked, OnDeckSettingButtonClicked, OnRankingButtonClicked, OnRewardButtonClicked, OnHelpButtonClicked)
+STORED(RDTopBaseObj, _rankValueObj, _pointValue, _setsValue, _determinationHasValue, _pointRest, _setsRest, _pointRewardIcon, _setsBoxIcon, _setsBoxShine, _newSet,
+       _runningSet, _results, _lastRankBackImage, _lastRankPS, _deckPopup)
+HANDLERS(RDTopBaseObj, OnNextButtonClicked, OnDeckSettingButtonClicked)
 
 using namespace Qm;
 using EventCommon::State;
@@ -42,9 +36,6 @@ using WorkData::Work;
 using Action = SceneManager::Action;
 
 namespace {
-
-constexpr std::size_t RANKING_PAGE = 1;
-bool hasHelped = false;                                // once in a run of the game
 
 auto eventUser() { return Work::Mode().Rd().EventUser(); }
 
@@ -64,19 +55,13 @@ Answer<bool> RDTopBaseObj::Setup() {
     co_return true;
 }
 
-void RDTopBaseObj::updateInfo() {
+void RDTopBaseObj::showInfo() {
     const auto user = eventUser();
     const bool hasEntered = user.Common().Entered();
-    _state = RDCommon::GetEventState();
     _rankValueObj->SetText(rankText(), NumSurface::Face);
     _pointValue->SetText(hasEntered ? std::to_string(user.Common().Pt()) : EventCommon::INVALID_POINT);
     _setsValue->SetText(hasEntered ? std::to_string(user.Common().Sets()) : EventCommon::INVALID_POINT);
     _determinationHasValue->SetText(std::to_string(user.EventItemNum()));
-    _disableObjRoot->SetActive(_state != State::Event);
-    _disableText->SetText(GetText(_state == State::Aggregate ? "TXT_JD__00035" : "TXT_JD__00033"));
-    const auto event = Work::Mode().Rd();
-    _limitText->SetText(EventCommon::GetLimitText(_state, event.EventMatchEndDT(), event.EventEndDt(), event.EventRewardEndDt()));
-    _limit->SetActive(_state != State::None);
     updateStart();
     setupRestReward();
 }
@@ -120,43 +105,34 @@ void RDTopBaseObj::setupRewards() {
                          {GetText("TXT_RD__BOXES"), std::move(boxes)}});
 }
 
-// ---- What the server has to tell -----------------------------------------------------------------------------------
+// ---- What the event knows ------------------------------------------------------------------------------------------
 
-Routine RDTopBaseObj::enter() {
-    {
-        const auto busy = _busy.Take();
-        if (!co_await getEventData()) co_return;
-    }
-    if (eventUser().Exists() && !eventUser().Common().Entered() && !std::exchange(hasHelped, true)) OnHelpButtonClicked();
+EventTop::Standing RDTopBaseObj::standing() const {
+    const auto event = Work::Mode().Rd();
+    const auto own = event.EventUser().Common();
+    return {event.EventMatchEndDT(), event.EventEndDt(), event.EventRewardEndDt(), event.EventUser().Exists(), own.Entered(), own.Rank()};
 }
 
-Answer<bool> RDTopBaseObj::getEventData() {
-    if (_state == State::None) {
-        co_await DialogManager::Instance()->Tell("TXT_JD__00026", "TXT_JD__00028");
-        go(Action::Reset, SceneNames::kHome);
-        co_return false;
-    }
-    const Net::CommandResult reply = co_await Net::Request(Net::Mode::Rd::GetEventData{});
-    if (!reply.HasError && reply.Work()) co_await showLastResult();    // else it would be that of another answer
-    updateInfo();
+Net::RequestData RDTopBaseObj::askForData() const { return Net::Mode::Rd::GetEventData{}; }
+Net::RequestData RDTopBaseObj::askForRanking() const { return Net::Mode::Rd::GetRanking{}; }
+
+EventTop::LastResult RDTopBaseObj::lastResult() const {
+    const auto result = Work::Result().Mode().Rd().GetEventData();
+    return {result.Rank(), EventCommon::RewardData::AllOf(result.Rewards())};
+}
+
+EventCommon::Ranking RDTopBaseObj::ranking() const {
+    const auto own = eventUser().Common();
+    return EventCommon::Ranking::Of(own.Rank(), own.Pt(), Work::Result().Mode().Rd().GetRanking());
+}
+
+void RDTopBaseObj::onEventData() {
     setupRewards();
     _deckPopup->Setup();
-    co_return true;
-}
-
-Routine RDTopBaseObj::showLastResult() {
-    const auto result = Work::Result().Mode().Rd().GetEventData();
-    const std::uint32_t lastRank = result.Rank();
-    auto rewards = EventCommon::RewardData::AllOf(result.Rewards());
-    std::erase_if(rewards, [](auto& reward) { return reward.Cat1 == EventCommon::CATE::NONE; });
-    if (rewards.empty()) co_return;
-    const auto untilSeen = MenuManager::TakeNonInteractable();    // it's told this once
-    co_await showLastRank();
-    co_await _lastResultPopup->Show(lastRank, std::move(rewards));
 }
 
 // All drums turn away, and come back with it.
-Routine RDTopBaseObj::showLastRank() {
+Routine RDTopBaseObj::showLastRank(std::uint32_t) {
     using TurnEvent = RDRankNumObj::TurnEvent;
     constexpr double PANEL_FADE_SEC = 0.5, PAUSE = 0.5, AFTER_ALL = 1;
     const auto sound = [](int drum, TurnEvent event, bool isLast) {
@@ -225,14 +201,6 @@ Answer<RDTopBaseObj::DeckCheckResult> RDTopBaseObj::invalidDeckCheckProc() {
     co_return DeckCheckResult::Success;
 }
 
-bool RDTopBaseObj::IsBusy() const { return PlainBody::IsBusy() || WebViewManager::IsWebViewOpen(); }
-
-void RDTopBaseObj::OnClickBackButton() {
-    if (IsBusy()) return;
-    Play(SoundManager::SE_CANCEL);
-    go(Action::Back);
-}
-
 Routine RDTopBaseObj::OnNextButtonClicked() {
     if (IsBusy()) co_return;
     const auto busy = _busy.Take();
@@ -246,31 +214,4 @@ Routine RDTopBaseObj::OnDeckSettingButtonClicked() {
     const auto busy = _busy.Take();
     Play(SoundManager::SE_OK);
     if (co_await invalidDeckCheckProc() == DeckCheckResult::Success) co_await _deckPopup->Show();
-}
-
-Routine RDTopBaseObj::OnRankingButtonClicked() {
-    if (IsBusy()) co_return;
-    const auto busy = _busy.Take();
-    Play(SoundManager::SE_OK);
-    const Net::CommandResult reply = co_await Net::Request(Net::Mode::Rd::GetRanking{});
-    if (reply.HasError || !reply.Work()) co_return;
-    const State before = _state;
-    updateInfo();
-    const auto own = eventUser().Common();
-    co_await _rankingPopup->Show(EventCommon::Ranking::Of(own.Rank(), own.Pt(), Work::Result().Mode().Rd().GetRanking()));
-    if (RDCommon::GetEventState() == before) co_return;
-    updateInfo();
-    co_await getEventData();
-}
-
-Routine RDTopBaseObj::OnRewardButtonClicked() {
-    if (IsBusy()) co_return;
-    const auto busy = _busy.Take();
-    Play(SoundManager::SE_OK);
-    _rewardPopup->MarkRank(RANKING_PAGE, eventUser().Common().Rank());
-    co_await _rewardPopup->Show();
-}
-
-void RDTopBaseObj::OnHelpButtonClicked() {
-    if (!IsBusy()) WebViewManager::OpenWebViewSite(RDCommon::HELP_URL);
 }

@@ -2,29 +2,22 @@
 // how it went.
 #pragma once
 
-#include "client/framework/scene/PlainScreen.h"
+#include "client/modes/common/EventTop.h"
 #include "client/modes/sets/RDCommon.h"
 
 namespace engine { class Image; class ParticleSystem; class Text; }
-class EventRankingPopup;
-class EventResultPopup;
-class EventRewardPopup;
 class ImageSelecter;
 class RDDeckSettingPopupObj;
 class RDRankValueObj;
 
-class RDTopBaseObj : public Component, public Qm::PlainBody {
-    COMPONENT(RDTopBaseObj, Component)
+class RDTopBaseObj : public EventTop {
+    COMPONENT(RDTopBaseObj, EventTop)
 
     Ref<RDRankValueObj> _rankValueObj;
     Ref<Text> _pointValue, _setsValue, _determinationHasValue;
     Ref<Text> _pointRest, _setsRest;                   // what is missing to the next reward and the next box
     Ref<Image> _pointRewardIcon, _setsBoxIcon;
     Ref<Object> _setsBoxShine;                         // of a golden one
-    Ref<Text> _limitText;
-    Ref<Object> _limit;                                // all that tells of the time left
-    Ref<Object> _disableObjRoot;                       // over the way to the matches, while there are none
-    Ref<Text> _disableText;
     Ref<Object> _newSet, _runningSet;                  // on the way there
     std::vector<Ref<ImageSelecter>> _results;          // of the running one
 
@@ -32,21 +25,11 @@ class RDTopBaseObj : public Component, public Qm::PlainBody {
     Ref<ParticleSystem> _lastRankPS;
 
     Ref<RDDeckSettingPopupObj> _deckPopup;
-    Ref<EventResultPopup> _lastResultPopup;
-    Ref<EventRankingPopup> _rankingPopup;
-    Ref<EventRewardPopup> _rewardPopup;
 
-    EventCommon::State _state{};
-
-    void updateInfo();
     void updateStart();
     void setupRestReward();
     void setupRewards();
 
-    Routine enter();
-    Answer<bool> getEventData();                       // false: the player is led away
-    Routine showLastResult();
-    Routine showLastRank();
     void darken(float part);
 
     enum class DeckCheckResult { Canceled, RequestedScene, Success };
@@ -54,13 +37,18 @@ class RDTopBaseObj : public Component, public Qm::PlainBody {
 
     Routine OnNextButtonClicked();
     Routine OnDeckSettingButtonClicked();
-    Routine OnRankingButtonClicked();
-    Routine OnRewardButtonClicked();
-    void OnHelpButtonClicked();
+
+    const char* helpPage() const override { return RDCommon::HELP_URL; }
+    EventCommon::State currentState() const override { return RDCommon::GetEventState(); }
+    Standing standing() const override;
+    Qm::Net::RequestData askForData() const override;
+    Qm::Net::RequestData askForRanking() const override;
+    LastResult lastResult() const override;
+    EventCommon::Ranking ranking() const override;
+    void showInfo() override;
+    void onEventData() override;
+    Routine showLastRank(std::uint32_t rank) override;
 
 public:
     Answer<bool> Setup() override;
-    void OnAppearSceneEnd() override { Start(enter()); }
-    bool IsBusy() const override;
-    void OnClickBackButton() override;
 };
