@@ -1,12 +1,16 @@
 // The rules of Zirizuz: how a set stands, which decks it can be played with, which box comes next.
 #include "client/modes/common/OtherDecks.h"
 #include "client/modes/sets/RDCommon.h"
+#include "client/modes/sets/RDRankValueObj.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/enums/Deck.h"
+#include "engine/asset/Blueprint.h"
+#include "engine/asset/LayoutFile.h"
 #include "engine/data/Json.h"
 #include "engine/text/Format.h"
 
-#include <gtest/gtest.h>
+#include "engine/ui/Text.h"
+#include "tests/engine/InWorld.h"
 
 using namespace RDCommon;
 using enum CSDEF::MATCH::RESULT;
@@ -69,6 +73,60 @@ TEST_F(SetsTest, TheRarestOfTheNextBoxesIsNamed) {
         EXPECT_EQ(GetNextBox().box, box) << sets;
         EXPECT_EQ(GetNextBox().rest, rest) << sets;
     }
+}
+
+// Four of them, whose boards tell whether they have a character.
+struct Drums : InWorld {
+    Ref<RDRankValueObj> drums;
+    std::string events;                                // s: it starts, c: it shows its other side, e: it stands still
+
+    void SetUp() override {
+        InWorld::SetUp();
+        std::string all;
+        for (int i = 0; i < 4; ++i)
+            all += Format("<Object name='N{0}'><RDRankNumObj valueText='Board/Value' board='Board' backObj='Back'/><Object name='Back'/><Object name='Board'><Object name='Value'><Text/></Object></Object></Object>", i);
+        const auto screen = NewObject("Screen");
+        screen->Attach(MakeTree(ReadLayout("<Object name='Drums'><RDRankValueObj numObjs='N0; N1; N2; N3'/>" + all + "</Object>")));
+        drums = screen->GetFirstBelow<RDRankValueObj>();
+        Frames(1);
+    }
+    std::string shown() const {
+        std::string text;
+        for (auto name : {"N3", "N2", "N1", "N0"}) {
+            const auto board = drums->Owner()->Find(name)->Find("Board");
+            text += board->IsOn() ? board->Find("Value")->Get<Text>()->GetText() : " ";
+        }
+        return text;
+    }
+    void turn(RDCommon::NumSurface surface) {
+        drums->ExecTurn(surface, {drums, [this](int drum, RDRankNumObj::TurnEvent event) { events += std::to_string(drum) + " sce"[int(event)]; }});
+    }
+};
+
+TEST_F(Drums, ShowNumbersAndTextsFromTheUnitsOn) {
+    using enum RDCommon::NumSurface;
+    const struct { int number; const char* expected; } NUMBERS[] = {{0, "   0"}, {42, "  42"}, {12345, "9999"}, {-1, "    "}};
+    for (auto& [number, expected] : NUMBERS) {
+        drums->SetValue(number, Face);
+        EXPECT_EQ(shown(), expected) << number;
+    }
+    drums->SetText("---", Face);
+    EXPECT_EQ(shown(), " ---");
+    drums->SetText("12345", Face);
+    EXPECT_EQ(shown(), "2345");
+}
+
+TEST_F(Drums, TurnOneAfterTheOtherAndOnlyToTheirOtherSide) {
+    using enum RDCommon::NumSurface;
+    drums->SetValue(7, Face);
+    turn(Face);
+    while (drums->IsBusy()) Frames(1);
+    EXPECT_EQ(events, "") << "they show it already";
+    turn(None);
+    turn(Face);                                        // too early
+    while (drums->IsBusy()) Frames(1);
+    EXPECT_EQ(events, "0s0c1s0e1c2s1e2c3s2e3c3e");
+    EXPECT_EQ(drums->Owner()->Find("N0")->Place().Rotation().Euler().y, 180);
 }
 
 }    // namespace
