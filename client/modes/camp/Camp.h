@@ -1,4 +1,4 @@
-// What other screens need of the camp. Its own screens are not there yet.
+// What other screens need of the camp.
 #pragma once
 
 #include "client/Client.h"

@@ -113,7 +113,8 @@ Routine CampPractice::Run(std::uint32_t itemId, std::shared_ptr<Sprite> coinSpri
     _cardInfo->SetAddExp(isTraining ? practice().EnhanceValue() : 0);
     _cardSelecter->Open(cards, isTraining);
 
-    const Running plates = Start(CPCommon::SlideIn({_menuPlate->Owner(), _cardInfo->Owner()}, ABOVE));
+    const std::vector above{_menuPlate->Owner(), _cardInfo->Owner()};
+    Running plates = Start(CPCommon::SlideIn(above, ABOVE));
     co_await CPCommon::SlideIn({_cardSelecter->Owner()}, BELOW);
     co_await plates;
     do {
@@ -124,7 +125,9 @@ Routine CampPractice::Run(std::uint32_t itemId, std::shared_ptr<Sprite> coinSpri
         _cardSelecter->SetTouchable(false);
         if (decided == BACK || !_cardSelecter->UserCardId()) break;
     } while (!co_await practise());
+    plates = Start(CPCommon::SlideOut(above, ABOVE));
     co_await CPCommon::SlideOut({_cardSelecter->Owner()}, BELOW);
+    co_await plates;
     Owner()->SetActive(false);
 }
 
