@@ -8,10 +8,8 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/MenuManager.h"
-#include "client/framework/util/Texts.h"
 #include "client/match/MatchDataManager.h"
 #include "client/modes/camp/Camp.h"
-#include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
 #include "client/platform/WebViewManager.h"
@@ -72,11 +70,8 @@ Answer<bool> CPTopBaseObj::Setup() {
 
 void CPTopBaseObj::updateInfo() {
     const auto camp = Work::Mode().Camp();
-    const bool isOn = _state == State::Event;
-    const std::vector texts = isOn ? std::vector{GetText("TXT_AC__00020"), GetText("TXT_AC__00019"), GetText("TXT_AC__00018")}
-                                   : std::vector{GetText("TXT_AC__00023"), GetText("TXT_AC__00022"), GetText("TXT_AC__00021")};
     _limit->SetActive(_state != State::None);
-    _limitText->SetText(Util::GetRestTimeString(HxTime::GetNowJST(), isOn ? camp.EventEndDt() : camp.EventRewardEndDt(), texts));
+    _limitText->SetText(EventCommon::GetLimitText(_state, camp.EventEndDt(), camp.EventEndDt(), camp.EventRewardEndDt()));
     _campCoinPlate->SetDispNum(CoinStoreCommon::GetStoreCoinNum(CPCommon::STORE));
     for (std::size_t i = 0; i < _plates.size(); ++i) {
         const auto match = CPCommon::GetMatchWork(int(i) + 1);

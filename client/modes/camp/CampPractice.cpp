@@ -99,11 +99,9 @@ Routine CampPractice::Run(std::uint32_t itemId, std::shared_ptr<Sprite> coinSpri
     _coinSprite = std::move(coinSprite);
     const auto cards = CPCommon::GetCandidates(practice());
     const bool isTraining = practice().PracticeCat() == PRACTICE_CAT::TRAINING;
-    _skillPage->SetActive(false);
-    _sensePage->SetActive(false);
     _decideButton->SetInteractable(false);
     Owner()->SetActive(true);
-    _cardPage->SetActive(true);
+    turnTo(_cardPage);
     for (const auto plate : _skillPlates) plate->NotifyTarget = Owner();
     _cardSelecter->NotifyTarget = Owner();
     _menuPlate->Setup(itemId, {});
@@ -131,12 +129,15 @@ Routine CampPractice::Run(std::uint32_t itemId, std::shared_ptr<Sprite> coinSpri
     Owner()->SetActive(false);
 }
 
+void CampPractice::turnTo(Ref<Object> page) {
+    for (const auto each : {_cardPage, _skillPage, _sensePage}) each->SetActive(each == page);
+}
+
 Answer<bool> CampPractice::practise() {
-    switch (practice().PracticeCat()) {
-        case PRACTICE_CAT::SKILL_UP: return raiseSkill();
-        case PRACTICE_CAT::SENSE_LOTTERY: return awakenSense();
-        default: return train();
-    }
+    const auto kind = practice().PracticeCat();
+    const bool isDone = co_await (kind == PRACTICE_CAT::SKILL_UP ? raiseSkill() : kind == PRACTICE_CAT::SENSE_LOTTERY ? awakenSense() : train());
+    turnTo(_cardPage);
+    co_return isDone;
 }
 
 // ---- Coins ---------------------------------------------------------------------------------------------------------
@@ -188,9 +189,7 @@ Answer<bool> CampPractice::raiseSkill() {
         _skillPlates[slot]->Setup(id, slot);
         _skillPlates[slot]->SetUpable(upable[slot]);
     }
-    _cardPage->SetActive(false);
-    _skillPage->SetActive(true);
-    const std::shared_ptr<void> untilChosen(nullptr, [this](void*) { _skillPage->SetActive(false), _cardPage->SetActive(true); });
+    turnTo(_skillPage);
     for (;;) {
         const int slot = co_await decision(Choice::SKILL);
         if (slot == BACK) co_return false;
@@ -221,11 +220,8 @@ Answer<bool> CampPractice::awakenSense() {
                            .lbBefore = card.LbCnt(), .lbAfter = card.LbCnt(), .knackAddCnt = count, .newKnackId = _senseSelect->NewSense(),
                            .musicAfter = SoundManager::BGM_TYPE::MainMenu});
     if (!_senseSelect->IsOpen()) co_return true;
-    _cardPage->SetActive(false);
-    _sensePage->SetActive(true);
+    turnTo(_sensePage);
     co_await _senseSelect->Choose();
-    _sensePage->SetActive(false);
-    _cardPage->SetActive(true);
     _cardInfo->Reflesh();
     co_return true;
 }

@@ -37,6 +37,8 @@ class CampPractice : public Component, public CPCardSelecterObj::IEventNotify, p
     Answer<int> decision(Choice choice);
     void decide(Choice choice, int decision);
 
+    void turnTo(Ref<Object> page);
+
     // Each returns false when it leads back to the cards.
     Answer<bool> practise();
     Answer<bool> train();

@@ -25,7 +25,7 @@ class PointRow : public Component {
 
 public:
     void Setup(const std::string& name, int value, int from = 0);    // unseen; without a name it keeps its own
-    Routine Play(Ref<TapToSkip> skip, float soundDelay = 0);
+    Routine Play(Ref<TapToSkip> skip, float soundDelay = -1);
 };
 
 class PointCount : public Component {
@@ -35,7 +35,7 @@ class PointCount : public Component {
     std::vector<Ref<PointRow>> _rows;
     Ref<PointRow> _sum, _total;
 
-    float _soundDelay = 0;                             // seconds that its sounds come after what is seen
+    float _soundDelay = -1;                            // seconds that its sounds come after what is seen
 
     std::size_t _used = 0;
 
