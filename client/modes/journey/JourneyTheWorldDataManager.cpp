@@ -88,7 +88,7 @@ std::uint32_t GetStartWorldId(std::uint32_t worldId) {
     return 1;
 }
 
-std::string NameOf(std::uint32_t world) { return MasterData::JwStage[Spot{world, 1}.StageRow()].WorldName(); }
+std::string WorldName(std::uint32_t world) { return MasterData::JwStage[Spot{world, 1}.StageRow()].WorldName(); }
 
 std::vector<EventCommon::RewardData> HighlightsOf(std::uint32_t world) {
     std::vector<EventCommon::RewardData> best;

@@ -30,7 +30,7 @@ struct Stars { int achieved = 0, all = 0; };       // challenges
 Stars StarsOf(std::uint32_t world);
 
 std::uint32_t GetStartWorldId(std::uint32_t worldId);              // the first world on its page of the passport
-std::string NameOf(std::uint32_t world);
+std::string WorldName(std::uint32_t world);
 std::vector<EventCommon::RewardData> HighlightsOf(std::uint32_t world);        // the best of what the boxes of its matches can hold
 
 // The map of a world. It's kept for as long as the game runs; none if there isn't one.
@@ -40,12 +40,12 @@ Answer<std::shared_ptr<Blueprint>> MapOf(std::uint32_t world);
 
 inline bool IsPlayAnimNext = false;                // a match has opened a stage, and the map is still to show it
 
-void StandAt(Spot spot);                          // when the map is seen again he is there
+void StandAt(Spot spot);                           // when the map is seen again he is there
 
 enum class Staging { NONE, FIRST_VISIT, INFORMATION, NEW_STAGE, NEW_WORLD };
 struct Entry {
     Staging staging{};
-    Spot spot;                                    // where the map opens; what is new is shown from there on
+    Spot spot;                                     // where the map opens; what is new is shown from there on
 };
 Entry Enter();                                     // with what the server has just told
 

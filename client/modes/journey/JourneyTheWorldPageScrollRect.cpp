@@ -62,7 +62,7 @@ Routine JourneyTheWorldPageScrollRect::fill() {
     const auto ring = TurnRing(_pages.size(), _world, 0, ReachedWorlds());
     for (std::size_t i = 0; i < _pages.size(); ++i) {
         const bool isLeft = _pages[i]->SelfWorldId() == _standing.world && ring[i].world != _standing.world;
-        if (isLeft) _player->Owner()->SetParent(_rest, Keep::LOCAL);            // that map goes
+        if (isLeft) _player->Owner()->SetParent(_rest, Keep::LOCAL);    // that map goes
         co_await _pages[i]->SetUpWorld(ring[i].world, {this, [this](Spot spot) { Selected(spot); }});
     }
     Stand(_standing);

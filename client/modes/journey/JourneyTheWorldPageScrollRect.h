@@ -29,7 +29,7 @@ class JourneyTheWorldPageScrollRect : public ScrollView {
 
     std::vector<Ref<JourneyTheWorldWorldInfo>> _pages; // from left to right
     std::uint32_t _world = 0;                          // in the middle
-    JourneyTheWorldDataManager::Spot _standing;       // where the player is
+    JourneyTheWorldDataManager::Spot _standing;        // where the player is
     std::optional<PointerEvent> _drag;                 // the one that moves the pages, as it was last
     Counted::Hold _menus;                              // can't be touched meanwhile
     Running _moving;
@@ -43,8 +43,8 @@ class JourneyTheWorldPageScrollRect : public ScrollView {
     void letGo();
 
 public:
-    // The ring once it has turned: for each page, from the left, where it stood before and which world it shows. Those below `pages`
-    // come from the left; 0 is none.
+    // The ring once it has turned by so many pages. For each page, from left to right: where it stood before, and which world it shows
+    // now; 0 is none.
     struct Turned {
         std::size_t from;
         std::uint32_t world;
@@ -52,7 +52,7 @@ public:
     };
     static std::vector<Turned> TurnRing(std::size_t count, std::uint32_t world, int pages, JourneyTheWorldDataManager::Worlds reached);
 
-    Event<JourneyTheWorldDataManager::Spot> Selected;     // a stage
+    Event<JourneyTheWorldDataManager::Spot> Selected;      // a stage
     Event<> Changed;                                       // another world is in the middle
 
     std::uint32_t World() const { return _world; }
@@ -61,7 +61,7 @@ public:
 
     Routine Show(std::uint32_t worldId);
     Running Turn(int pages);                               // to higher worlds, or back
-    void Stand(JourneyTheWorldDataManager::Spot spot);    // the player does, as soon as that world has a page
+    void Stand(JourneyTheWorldDataManager::Spot spot);     // the player does, as soon as that world has a page
     void ShowPlayer(bool on);
 
     void OnBeginDrag(const PointerEvent& event) override;

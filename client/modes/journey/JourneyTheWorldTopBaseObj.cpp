@@ -82,7 +82,7 @@ void JourneyTheWorldTopBaseObj::showWorld() {
     _btnWorldLeft->SetInteractable(world > reached.first);
     _btnWorldRight->SetInteractable(world < reached.last);
     _txtWorldNo->SetText(Format(GetText("TXT_JW__00002"), world));
-    _txtWorldName->SetText(NameOf(world));
+    _txtWorldName->SetText(WorldName(world));
     for (auto& old : std::exchange(_epRewards, {})) Destroy(old->Owner());
     for (const auto& reward : HighlightsOf(world)) {
         if (_epRewards.size() == ROOM) break;

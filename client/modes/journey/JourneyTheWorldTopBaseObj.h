@@ -31,7 +31,7 @@ class JourneyTheWorldTopBaseObj : public Component, public Qm::PlainBody {
     Ref<EventRewardPopup> _objRewardPopup;
 
     JourneyTheWorldDataManager::Entry _entry;
-    JourneyTheWorldDataManager::Spot _selected;       // whose stage is looked at
+    JourneyTheWorldDataManager::Spot _selected;        // whose stage is looked at
     std::vector<Ref<Image>> _epRewards;
 
     void setupRewards();

@@ -87,15 +87,29 @@ void JourneyTheWorldWorldBlueprint::showLastItem(Spot last) {
     Qm::ShowPicture(_imgStageLastItemIcon, Qm::TextureLoader::IconAgent::Load(reward.Cat1, reward.Cat2, reward.Cat3, {.isLarge = false}));
 }
 
-void JourneyTheWorldWorldBlueprint::ChangeParent(Ref<Object> player, std::uint32_t stageId) { _lstStageObject.at(stageId - 1)->ChangeParentStage(player); }
+// ---- What happens on it --------------------------------------------------------------------------------------------
+
+Ref<JourneyTheWorldStageInfo> JourneyTheWorldWorldBlueprint::stageOf(std::uint32_t stageId) const {
+    return stageId >= 1 && stageId <= _lstStageObject.size() ? _lstStageObject[stageId - 1] : Ref<JourneyTheWorldStageInfo>();
+}
+
+Ref<JourneyTheWorldWay> JourneyTheWorldWorldBlueprint::wayTo(std::uint32_t stageId) const {
+    return stageId >= 2 && stageId <= _ways.size() + 1 ? _ways[stageId - 2] : Ref<JourneyTheWorldWay>();
+}
+
+void JourneyTheWorldWorldBlueprint::ChangeParent(Ref<Object> player, std::uint32_t stageId) {
+    if (const auto stage = stageOf(stageId)) stage->ChangeParentStage(player);
+}
 
 void JourneyTheWorldWorldBlueprint::HideStage(std::uint32_t stageId) {
-    _lstStageObject.at(stageId - 1)->ChangeFindStatus(false, false);
-    if (stageId > 1) _ways.at(stageId - 2)->SetOpen(false);
+    if (const auto stage = stageOf(stageId)) stage->ChangeFindStatus(false, false);
+    if (const auto way = wayTo(stageId)) way->SetOpen(false);
 }
 
 Routine JourneyTheWorldWorldBlueprint::ShowWay(std::uint32_t stageId) {
-    if (stageId > 1) co_await _ways.at(stageId - 2)->Open();
+    if (const auto way = wayTo(stageId)) co_await way->Open();
 }
 
-void JourneyTheWorldWorldBlueprint::FindStage(std::uint32_t stageId) { _lstStageObject.at(stageId - 1)->ChangeFindStatus(true, true); }
+void JourneyTheWorldWorldBlueprint::FindStage(std::uint32_t stageId) {
+    if (const auto stage = stageOf(stageId)) stage->ChangeFindStatus(true, true);
+}

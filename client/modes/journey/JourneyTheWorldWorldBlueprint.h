@@ -38,6 +38,8 @@ class JourneyTheWorldWorldBlueprint : public Component {
 
     void OnCreated() override;
     Vec2 placeOf(std::size_t stage) const;
+    Ref<JourneyTheWorldStageInfo> stageOf(std::uint32_t stageId) const;            // none if the map has no place for it
+    Ref<JourneyTheWorldWay> wayTo(std::uint32_t stageId) const;                    // none leads to the first one
     void showLastItem(JourneyTheWorldDataManager::Spot last);
 
 public:

@@ -46,7 +46,10 @@ void JourneyTheWorldStampInfo::Hide() {
 }
 
 void JourneyTheWorldStampInfo::ChangeInfoShow(bool bShow) { _objInfoTop->SetAlpha(bShow ? 1.f : 0.f); }
-void JourneyTheWorldStampInfo::ChangeNowEffectShow(std::uint32_t worldId) { _objNowEffect->SetAlpha(worldId == _selfWorldId ? 1.f : 0.f); }
+void JourneyTheWorldStampInfo::ChangeNowEffectShow(std::uint32_t worldId) {
+    const bool isThere = _objStampTop->Alpha() > 0;
+    _objNowEffect->SetAlpha(isThere && worldId == _selfWorldId ? 1.f : 0.f);
+}
 
 Routine JourneyTheWorldStampInfo::Stamp() {
     _btnWorldStamp->SetInteractable(true);
