@@ -13,9 +13,9 @@ using JourneyTheWorldDataManager::StageState;
 
 void JourneyTheWorldStageInfo::SetUpStageInfo(JourneyTheWorldDataManager::Spot spot, Callback<> onSelected) {
     const StageState state = StateOf(spot);
-    ChangeFindStatus(state != StageState::NOT_FOUND, false);
-    for (auto& next : {_objNextStage, _objNextSign}) next->SetActive(state == StageState::NEXT);
+    _objNextStage->SetActive(state == StageState::NEXT);
     _objEndStage->SetActive(state != StageState::NEXT);
+    ChangeFindStatus(state != StageState::NOT_FOUND, false);
     _txtStageNo->SetText(std::to_string(spot.stage));
     for (auto& star : _objStarsOn) star->SetActive(false);
     for (const auto challenge : Qm::WorkData::Work::Mode().Jw().Worlds()[spot.world].Stages()[spot.stage].Challenges())
@@ -26,10 +26,11 @@ void JourneyTheWorldStageInfo::SetUpStageInfo(JourneyTheWorldDataManager::Spot s
 void JourneyTheWorldStageInfo::ChangeFindStatus(bool isFind, bool isFirst) {
     _objNoFind->SetActive(!isFind);
     _objFind->SetActive(isFind);
+    _objNextSign->SetActive(isFind && _objNextStage->IsOn());
     _objEffectFirst->SetActive(isFirst);
 }
 
-// In front of the others: he is taller than the way to the next stage.
+// In front of the other stages: he may reach up to them.
 void JourneyTheWorldStageInfo::ChangeParentStage(Ref<Object> player) {
     player->SetParent(_objNowStay, Keep::LOCAL);
     player->Place().SetAnchoredPosition({});
