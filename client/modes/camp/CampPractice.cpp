@@ -68,7 +68,8 @@ Answer<int> CampPractice::decision(Choice choice) {
 
 void CampPractice::decide(Choice choice, int decision) {
     if (_choice != choice || _decision || !_dialogs.IsFree()) return;
-    Play(decision == BACK ? SoundManager::SE_CANCEL : SoundManager::SE_OK);
+    if (decision == BACK) Play(SoundManager::SE_CANCEL);
+    else if (choice == Choice::CARD) Play(SoundManager::SE_OK);        // skills are heard by themselves
     _decision = decision;
 }
 
@@ -78,7 +79,7 @@ void CampPractice::OnSelectCardChanged(std::uint64_t userCardId) { _cardInfo->Se
 
 void CampPractice::OnDetailCardRequest(std::uint64_t userCardId) {
     const auto card = CardUtil::GetUserCard(userCardId);
-    if (card.Exists() && !DialogManager::Instance()->IsActiveAnyDialog()) DialogManager::Instance()->ShowUserCard(card, {}, DialogManager::EditMode::None);
+    if (_choice == Choice::CARD && card.Exists() && !DialogManager::Instance()->IsActiveAnyDialog()) DialogManager::Instance()->ShowUserCard(card, {}, DialogManager::EditMode::None);
 }
 
 void CampPractice::OnExplainSkillUpMaterial(Ref<SkillListItemObj>, std::uint32_t itemId) {
@@ -208,11 +209,12 @@ Answer<bool> CampPractice::raiseSkill() {
 }
 
 Answer<bool> CampPractice::awakenSense() {
+    if (!co_await hasCoins()) co_return false;
     const auto card = DeepCopy(CardUtil::GetUserCard(_cardSelecter->UserCardId()));
     const std::uint32_t count = card.KnackAddCnt(), rarity = practice().EnhanceValue();
     std::vector<Ref<Object>> rows;
     if (count < SENSES) rows = {CreateAddItem(30u), CreateAddItem(GetText("TXT_PC__00047"), Format("{0}/{1}", count, SENSES), Format("{0}/{1}", count + 1, SENSES))};
-    if (!co_await hasCoins() || !co_await agrees(GetText("TXT_CAMP__00025"), std::move(rows))) co_return false;
+    if (!co_await agrees(GetText("TXT_CAMP__00025"), std::move(rows))) co_return false;
     const auto untilChosen = MenuManager::TakeNonInteractable();       // nothing else leads away from the choice
     if (!co_await buy()) co_return false;
     _senseSelect->Take();
