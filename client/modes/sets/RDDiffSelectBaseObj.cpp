@@ -134,8 +134,8 @@ Answer<bool> RDDiffSelectBaseObj::confirm(LEVEL level) {
         for (const auto deck : shared) rows.push_back(centred(Format(GetText("TXT_RD__00050"), RDCommon::GetEventDeckName(deck))));
     }
     co_return OK == co_await DialogManager::Instance()->Ask(
-        {.message = GetText("TXT_RD__00016") + "\n\n" + RDCommon::GetLevelText(level), .templ = DialogManager::TemplateType::CancelOk, .title = GetText("TXT_RD__00015"),
-         .height = shared.empty() ? HEIGHT : WITH_WARNING, .option = {.valign = true, .lineSpacing = 1.2f}, .addContents = std::move(rows)});
+        {.message = GetText("TXT_RD__00016") + "\n\n" + RDCommon::GetLevelText(level), .templ = DialogManager::TemplateType::CancelOk,
+         .title = GetText("TXT_RD__00015"), .height = shared.empty() ? HEIGHT : WITH_WARNING, .option = {.valign = true, .lineSpacing = 1.2f}, .addContents = std::move(rows)});
 }
 
 Routine RDDiffSelectBaseObj::OnLevelPlateButtonClicked(int number) {
@@ -165,8 +165,9 @@ Routine RDDiffSelectBaseObj::OnClickRevertToAdvanced() {
     if (IsBusy()) co_return;
     const auto busy = _busy.Take();
     Play(SoundManager::SE_OK);
-    const int answer = co_await DialogManager::Instance()->Ask({.message = GetText("TXT_RD__00093"), .templ = DialogManager::TemplateType::CancelOk,
-                                                                .title = GetText("TXT_RD__00080"), .height = HEIGHT, .option = {.valign = true, .lineSpacing = 1.2f}});
+    const int answer = co_await DialogManager::Instance()->Ask(
+        {.message = GetText("TXT_RD__00093"), .templ = DialogManager::TemplateType::CancelOk, .title = GetText("TXT_RD__00080"), .height = HEIGHT,
+         .option = {.valign = true, .lineSpacing = 1.2f}});
     if (answer != OK) co_return;
     const auto reply = co_await Net::Request(Net::Mode::Rd::CancelExquisite{});
     if (reply.HasError) co_return;

@@ -28,12 +28,8 @@ using Qm::WorkData::Work;
 using Tonvi::AudioManager::Play;
 using enum CSDEF::MATCH::RESULT;
 
-namespace {
-
-constexpr double SLIDE_SEC = 0.25;
-
-// Both meet in the middle.
-Routine slideIn(std::vector<Ref<Object>> sides) {
+Routine SlideIn(std::vector<Ref<Object>> sides) {
+    constexpr double SLIDE_SEC = 0.25;
     const float way = Constants::VirtualScreen::CalcSafeScreenWidth();
     for (std::size_t i = 0; i < sides.size(); ++i) {
         sides[i]->SetActive(true);
@@ -42,6 +38,8 @@ Routine slideIn(std::vector<Ref<Object>> sides) {
     }
     co_await Seconds(SLIDE_SEC);
 }
+
+namespace {
 
 void appear(Ref<TweenManager> icon) {
     icon->Owner()->SetActive(true);
@@ -68,7 +66,7 @@ Routine RDMatchTeamPlateObj::FrameIn() {
         _emblemIcons[i]->SetEnabled(bool(emblem));     // some teams have none
     }
     Play(SoundManager::SE_LB_CUTIN);
-    co_await slideIn(_teams);
+    co_await SlideIn(_teams);
     Play(SoundManager::SE_RTG_RANK_HIT01);
     appear(_vsIcon);
 }
@@ -101,7 +99,7 @@ void RDMatchOrderPlateObj::show(CSDEF::MATCH::RESULT result) {
 Routine RDMatchOrderPlateObj::FrameIn() {
     constexpr double LONGEST = 3;                      // a picture may not come
     co_await Until([this, end = World::Time() + LONGEST] { return _loading <= 0 || World::Time() > end; });
-    co_await slideIn(_sides);
+    co_await SlideIn(_sides);
     _ps->Play();
     appear(_orderIcon);
 }

@@ -12,6 +12,9 @@ class TweenManager;
 
 using RDRival = Qm::WorkData::Common::Rd::EventRivalUserWork;
 
+// What belongs to the player comes from the left, what belongs to his rival from the right.
+Routine SlideIn(std::vector<Ref<Object>> sides);
+
 // In pairs the player comes first, then his rival.
 class RDMatchTeamPlateObj : public Component {
     COMPONENT(RDMatchTeamPlateObj, Component)

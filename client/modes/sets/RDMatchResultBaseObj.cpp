@@ -125,7 +125,8 @@ Routine RDMatchResultBaseObj::setsAnimeProc() {
     _animeRoot->SetActive(true);
     co_await _vanimContent->Load(RDCommon::BUNDLE_PATH, "Match_ani_renpa_rank_vanim", "Match_ani_renpa_rank_info");
     _vanimContent->SetPicture("telop", co_await Assets::Load<Texture>(RDCommon::BUNDLE_SUB_PATH, hasWon ? "RD_img_ani_sets_win_txt" : "RD_img_ani_sets_lose_txt"));
-    if (_hasReward) _vanimContent->SetPicture("item", co_await TextureLoader::LoadPicture<Texture>(TextureLoader::IconAgent::Find(reward.Cat1, reward.Cat2, reward.Cat3)));
+    const auto icon = TextureLoader::IconAgent::Find(reward.Cat1, reward.Cat2, reward.Cat3);
+    if (_hasReward) _vanimContent->SetPicture("item", co_await TextureLoader::LoadPicture<Texture>(icon));
     _vanimContent->ShowFrame("_root.mc_num", hasWon ? "fr_win" : "fr_lose");
     const auto digits = Util::DecimalDecompose(reported.after.Mode().Rd().EventUser().Common().Sets(), PLACES, false);
     for (int place = 0; place < PLACES; ++place) {

@@ -87,7 +87,8 @@ void RDMatchResultPointPageObj::Setup() {
     _rewardNum = 0;
     for (auto& item : _detailItems) item->Owner()->SetActive(false);
     const auto add = [this](const auto& line, Item::Mark mark) {       // those beyond the rows are in the sum all the same
-        if (_rewardNum < _detailItems.size()) _detailItems[_rewardNum++]->Setup(Qm::WorkData::WorkUtil::GetDispStr(line.DispString()), std::uint32_t(line.Value()), mark);
+        if (_rewardNum == _detailItems.size()) return;
+        _detailItems[_rewardNum++]->Setup(Qm::WorkData::WorkUtil::GetDispStr(line.DispString()), std::uint32_t(line.Value()), mark);
     };
     for (const auto line : end.PtRewards()) add(line, !_rewardNum && end.IsDeterminationAchieved() ? Item::DETERMINATION : Item::NONE);
     for (const auto line : end.SetsPtRewards()) add(line, Item::SETS);

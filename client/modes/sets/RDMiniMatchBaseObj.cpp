@@ -2,7 +2,6 @@
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/cards/views/CardView.h"
-#include "client/common/Constants.h"
 #include "client/common/widgets/ImageSelecter.h"
 #include "client/common/widgets/TweenManager.h"
 #include "client/framework/dialog/DialogManager.h"
@@ -13,6 +12,7 @@
 #include "client/match/setup/ComputeResult.h"
 #include "client/modes/common/TapToSkip.h"
 #include "client/modes/sets/RDCommon.h"
+#include "client/modes/sets/RDMatchPlates.h"
 #include "client/sound/Sound.h"
 #include "engine/anim/Motion.h"
 #include "engine/ui/Slider.h"
@@ -80,14 +80,8 @@ Routine RDMiniMatchBaseObj::play() {
 }
 
 Routine RDMiniMatchBaseObj::enter() {
-    constexpr double SLIDE_SEC = 0.25, AFTER = 0.3;
-    const float way = Constants::VirtualScreen::CalcSafeScreenWidth();
-    for (std::size_t team = 0; team < _backs.size(); ++team) {
-        _backs[team]->SetActive(true);
-        const float x = _backs[team]->Place().Position().x;
-        Move(_backs[team], Way::FROM, {.x = team == SELF ? x - way : x + way}, {.seconds = SLIDE_SEC, .ease = "easeOutBack"});
-    }
-    co_await Seconds(SLIDE_SEC);
+    constexpr double AFTER = 0.3;
+    co_await SlideIn(_backs);
     Play("se_s_gacha_hit_01");
     co_await Seconds(AFTER);
     _kickOffTween->Owner()->SetActive(true);

@@ -95,10 +95,11 @@ void RDTopBaseObj::setupRewards() {
     const auto event = Work::Mode().Rd();
     const std::uint32_t group = event.TotalSetsRewardProbGroupId();
     std::vector<RewardRow> boxes;
-    for (int box = 0; box < std::min(BOXES, ColumnsOf(group)); ++box)
-        std::ranges::move(RowsFor(BoxRewards{.caption = Format(GetText("TXT_RD__00058"), RDCommon::GetTreasureBoxThreshold(TreasureBoxId(box)), RDCommon::GetTreasureBoxName(TreasureBoxId(box))),
-                                             .box = RDCommon::KindOf(TreasureBoxId(box)), .group = group, .column = box + 1}),
-                          std::back_inserter(boxes));
+    for (int column = 1; column <= std::min(BOXES, ColumnsOf(group)); ++column) {
+        const auto box = TreasureBoxId(column - 1);
+        const std::string caption = Format(GetText("TXT_RD__00058"), RDCommon::GetTreasureBoxThreshold(box), RDCommon::GetTreasureBoxName(box));
+        std::ranges::move(RowsFor(BoxRewards{.caption = caption, .box = RDCommon::KindOf(box), .group = group, .column = column}), std::back_inserter(boxes));
+    }
     _rewardPopup->Setup({{GetText("TXT_RD__POINTS"), RowsFor(PointRewards{.group = event.TotalPtRewardGroupId(), .point = event.EventUser().Common().Pt(),
                                                                           .repeatText = "TXT_RD__00001", .form = PointRewards::Form::ALONE})},
                          {GetText("TXT_RD__RANKS"), RowsFor(RankRewards{.group = event.RankingRewardGroupId()})},
@@ -186,8 +187,8 @@ Answer<RDTopBaseObj::DeckCheckResult> RDTopBaseObj::invalidDeckCheckProc() {
     option.lineSpacing = 1.2f;
     const int answer = co_await DialogManager::Instance()->Ask(
         {.message = GetText("TXT_RD__00042") + "\n\n" + names + "\n\n\n" + GetText("TXT_RD__00043"),
-         .labels = {GetText("TXT_SYS__CANCEL"), GetText("TXT_RD__00044"), GetText("TXT_RD__00045")}, .title = GetText("TXT_RD__00041"), .backKey = CANCEL, .height = HEIGHT,
-         .buttonSeLabels = {std::begin(SOUNDS), std::end(SOUNDS)}, .option = option});
+         .labels = {GetText("TXT_SYS__CANCEL"), GetText("TXT_RD__00044"), GetText("TXT_RD__00045")}, .title = GetText("TXT_RD__00041"),
+         .backKey = CANCEL, .height = HEIGHT, .buttonSeLabels = {std::begin(SOUNDS), std::end(SOUNDS)}, .option = option});
     if (answer == EDIT) {
         FormationDataManager::ShowFirstDeckId = empty.front();
         go(Action::Ahead, SceneNames::kFormationMain);

@@ -225,7 +225,8 @@ void giveBox(Call& call, const Value& user, const Value& answer) {
     const bool isMail = reward.Cate != CATE::RD_TEGATA;    // what belongs to the event is there at once
     if (isMail) Post(call, reward, TextFor(call, "ジリズズの宝箱です。 | A box from Zirizuz."));
     else Give(call, reward);
-    answer = Data::Table{{"RewardProbCol", column}, {"RewardProbId", std::int64_t(prize.Number("id"))}, {"Reward", Merged(WriteReward(reward), {{"IsMail", isMail}})}};
+    answer = Data::Table{{"RewardProbCol", column}, {"RewardProbId", std::int64_t(prize.Number("id"))},
+                         {"Reward", Merged(WriteReward(reward), {{"IsMail", isMail}})}};
 }
 
 // Who wins all three has his next copper box raised.

@@ -66,7 +66,8 @@ TEST_F(SetsTest, DecksNeedACaptainAndMayShareCards) {
 
 TEST_F(SetsTest, TheRarestOfTheNextBoxesIsNamed) {
     const struct { std::uint32_t sets, chance; TreasureBoxId box; std::uint32_t rest; } CASES[] = {
-        {7, 0, TreasureBoxId::Copper, 1}, {7, 2, TreasureBoxId::Gold, 1}, {9, 1, TreasureBoxId::Gold, 1}, {4, 2, TreasureBoxId::Silber, 1}, {10, 0, TreasureBoxId::Copper, 1}};
+        {7, 0, TreasureBoxId::Copper, 1}, {7, 2, TreasureBoxId::Gold, 1}, {9, 1, TreasureBoxId::Gold, 1},
+        {4, 2, TreasureBoxId::Silber, 1}, {10, 0, TreasureBoxId::Copper, 1}};
     for (auto& [sets, chance, box, rest] : CASES) {
         know(R"({"Mode": {"Rd": {"SetsThresholds": {"0": {"Value": 1}, "1": {"Value": 5}, "2": {"Value": 10}}, "EventUser": {"GgChance": )" + std::to_string(chance) +
              R"(, "Common": {"Sets": )" + std::to_string(sets) + "}}}}}");
@@ -84,7 +85,8 @@ struct Drums : InWorld {
         InWorld::SetUp();
         std::string all;
         for (int i = 0; i < 4; ++i)
-            all += Format("<Object name='N{0}'><RDRankNumObj valueText='Board/Value' board='Board' backObj='Back'/><Object name='Back'/><Object name='Board'><Object name='Value'><Text/></Object></Object></Object>", i);
+            all += Format(R"(<Object name='N{0}'><RDRankNumObj valueText='Board/Value' board='Board' backObj='Back'/><Object name='Back'/>
+                             <Object name='Board'><Object name='Value'><Text/></Object></Object></Object>)", i);
         const auto screen = NewObject("Screen");
         screen->Attach(MakeTree(ReadLayout("<Object name='Drums'><RDRankValueObj numObjs='N0; N1; N2; N3'/>" + all + "</Object>")));
         drums = screen->GetFirstBelow<RDRankValueObj>();
