@@ -3,6 +3,7 @@
 #include "client/common/cards/UserDeck.h"
 #include "client/master/tables/Match.h"
 #include "client/match/ComputeMatch.h"
+#include "client/match/engine/MatchAIAnimationDB.h"
 #include "client/match/setup/EpReward.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/workdata/WorkData.h"
@@ -35,6 +36,7 @@ Answer<std::optional<SimulatedMatch>> Simulate(std::uint32_t deckId, std::uint32
         const OtherMatch other(SIMULATED);
         SetInfoSimulated(deckId, npcId);
         setup.Setup();
+        match::ai::SetActionTimes(setup, nullptr);
         for (const SIDE side : {SIDE::HOME, SIDE::AWAY}) match.teams[side == SIDE::AWAY].strength = GetParamTotal(side);
         teams = std::move(startInfo);
     }

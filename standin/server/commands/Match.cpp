@@ -93,7 +93,8 @@ CSDEF::MATCH::RESULT resultOf(Call& call) {
     using enum CSDEF::MATCH::RESULT;
     if (call.Params["Retired"].Flag()) return NONE;
     const auto score = [&](const char* name) { return call.Params[name].Number(); };
-    if (score("SelfCipherScore") != ((score("SelfScore") + score("SelfPkScore")) ^ SCORE_MARK)) throw Refusal();
+    const bool isMadeUp = call.Server.Given().TakesDebug && !score("SelfCipherScore");         // by a developer
+    if (!isMadeUp && score("SelfCipherScore") != ((score("SelfScore") + score("SelfPkScore")) ^ SCORE_MARK)) throw Refusal();
     const auto order = std::pair(score("SelfScore"), score("SelfPkScore")) <=> std::pair(score("RivalScore"), score("RivalPkScore"));
     return order > 0 ? WIN : order < 0 ? LOSE : DRAW;
 }
