@@ -108,7 +108,11 @@ TEST_F(Tournament, ShowsTheResultOfADayOnce) {
     LocalManager::SaveDispStage(DataManager::GetDispDay(), true);
     EXPECT_FALSE(LocalManager::IsNeccessaryDispStage());
     EXPECT_FALSE(LocalManager::IsNeccessaryDispChamp());
+    EXPECT_TRUE(LocalManager::IsNeccessaryDispSpecialDialog());
+    LocalManager::SaveDispSpecial(DataManager::GetDispDay(), true);
+    EXPECT_FALSE(LocalManager::IsNeccessaryDispSpecialDialog());
     at(6, 9);
+    EXPECT_FALSE(LocalManager::IsNeccessaryDispSpecialDialog());
     EXPECT_TRUE(LocalManager::IsNeccessaryDispChamp());
     LocalManager::SaveDispChamp(true);
     EXPECT_FALSE(LocalManager::IsNeccessaryDispChamp());
