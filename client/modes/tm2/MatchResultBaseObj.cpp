@@ -48,13 +48,7 @@ MatchResultScoreUpdateObj::Scores bestOfDay() {
     std::size_t place = 0;
     for (const auto score : points().BeforeEpHiDailyScores())
         if (place < scores.Prev.size()) scores.Prev[place++] = score.Value();
-    scores.Next = scores.Prev;
-    const std::uint32_t now = points().TotalEp();
-    const auto beaten = std::ranges::find_if(scores.Next, [=](auto score) { return score < now; });
-    if (beaten == scores.Next.end()) return scores;
-    scores.IndexNew = int(beaten - scores.Next.begin());
-    std::shift_right(beaten, scores.Next.end(), 1);
-    *beaten = now;
+    scores.Insert(points().TotalEp());
     return scores;
 }
 
@@ -123,6 +117,15 @@ Routine MatchResultScoreGetGaugeObj::Play(std::uint32_t epUser, std::uint32_t ep
 }
 
 // ---- Three best ones -----------------------------------------------------------------------------------------------
+
+void MatchResultScoreUpdateObj::Scores::Insert(std::uint32_t score) {
+    Next = Prev;
+    const auto beaten = std::ranges::find_if(Next, [=](auto old) { return old < score; });
+    if (beaten == Next.end()) return;
+    IndexNew = int(beaten - Next.begin());
+    std::shift_right(beaten, Next.end(), 1);
+    *beaten = score;
+}
 
 void MatchResultScoreUpdateObj::Hide() { _CanvasGroup->SetAlpha(0); }
 

@@ -54,6 +54,8 @@ public:
         std::array<std::uint32_t, 3> Prev{}, Next{};
         int IndexNew = -1;                             // none: there is nothing to show
         bool IsUpdate = false;                         // that place only has more now
+
+        void Insert(std::uint32_t score);              // where it belongs; the lowest one falls out. An equal one stays above it
     };
     void Hide();
     Routine Play(std::string title, Scores scores);

@@ -1,6 +1,7 @@
 // The cup as the server plays it and the client understands it, from one day to the next.
 #include "client/master/tables/Card.h"
 #include "client/modes/tm2/DaysResultChampObj.h"
+#include "client/modes/tm2/MatchResultBaseObj.h"
 #include "client/modes/tm2/RewardTables.h"
 #include "client/modes/tm2/Requests.h"
 #include "client/net/commands/Match.h"
@@ -16,6 +17,7 @@
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/LayoutFile.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Text.h"
 #include "tests/client/master/MasterTables.h"
 #include "tests/engine/InWorld.h"
 #include "tests/support/DataFolder.h"
@@ -166,6 +168,9 @@ TEST_F(Tournament, TellsWhatItBrings) {
     EXPECT_TRUE(RewardFacade::GetMatchWin(2, 1, STAGE::FINAL_WT).empty());
     EXPECT_TRUE(RewardFacade::GetRankFinal(9, 1).empty());
     EXPECT_FALSE(RewardFacade::GetBestScore(DataManager::GetModeWork().BestEpHiScoreRewardGroupId()).empty());
+    EXPECT_EQ(RewardFacade::GetGift(2, 1).at(0).Rewards.at(0).Option, 10u) << "so many supporters get it";
+    for (auto [rank, memento] : {std::pair(1u, MEMENTO::TROPHY), {2u, MEMENTO::SHIELD}, {100u, MEMENTO::SHIELD}, {101u, MEMENTO::MEDAL_GOLDEN}})
+        EXPECT_EQ(DataManager::GetMemento(STAGE::FINAL_FN, rank), memento) << rank;
 }
 
 namespace {
@@ -205,5 +210,29 @@ TEST_F(ChampionTable, ComesInFromTheLastToTheFirst) {
             EXPECT_NEAR(at.y, -82. * double(place - 1), 0.01);
             EXPECT_EQ(rows[place]->Get<CanvasGroup>()->Alpha(), 1);
         }
+    }
+}
+
+struct BestScores : InWorld {};
+
+TEST_F(BestScores, TakeInWhatBeatsThem) {
+    const std::string place = "<Object name='Tile'><Object name='Score'><Text/></Object><Object name='New'/></Object></Object>";
+    const auto screen = NewObject("Screen");
+    screen->Attach(MakeTree(ReadLayout("<Object name='Best'><CanvasGroup/><tm2::MatchResultScoreUpdateObj CanvasGroup='.' rest='Rest' TxtTitle='Title' TxtTotal='Total' ObjTotal='Total' "
+                                       "TxtScores='One/Tile/Score; Two/Tile/Score; Three/Tile/Score' RectScores='One/Tile; Two/Tile; Three/Tile' ObjNews='One/Tile/New; Two/Tile/New; Three/Tile/New'/>"
+                                       "<Object name='Rest'/><Object name='Title'><Text/></Object><Object name='Total'><Text/></Object>"
+                                       "<Object name='One'>" + place + "<Object name='Two'>" + place + "<Object name='Three'>" + place + "</Object>")));
+    const auto best = screen->GetFirstBelow<MatchResultScoreUpdateObj>(Among::ALL);
+    constexpr struct { std::uint32_t score; int place; const char* shown; } CASES[] = {{600, 0, "600 500 300 1400"}, {400, 1, "500 400 300 1200"}, {101, 2, "500 300 101 901"}, {100, -1, ""}, {0, -1, ""}};
+    for (const auto& each : CASES) {
+        MatchResultScoreUpdateObj::Scores scores{.Prev = {500, 300, 100}};
+        scores.Insert(each.score);
+        EXPECT_EQ(scores.IndexNew, each.place) << each.score;
+        if (each.place < 0) continue;
+        const Running running = best->Start(best->Play("", scores));
+        for (int frame = 0; running && frame < 1000; ++frame) Frames(1);
+        std::string shown;
+        for (auto path : {"One/Tile/Score", "Two/Tile/Score", "Three/Tile/Score", "Total"}) shown += (shown.empty() ? "" : " ") + best->Owner()->Find(path)->Get<Text>()->GetText();
+        EXPECT_EQ(shown, each.shown);
     }
 }
