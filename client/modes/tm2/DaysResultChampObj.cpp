@@ -2,6 +2,7 @@
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/common/widgets/CellGrid.h"
+#include "client/common/widgets/ImageSelecter.h"
 #include "client/common/widgets/SimpleAnimation.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
@@ -47,11 +48,13 @@ Routine DaysResultChampObj::Setup() {
 }
 
 void DaysResultChampObj::SetUsers(std::vector<RankingUserWork> users) {
+    constexpr int GOLD = 2;                                // of the grounds of a row
     _users = std::move(users);
     _Element->SetActive(false);
     for (std::size_t i = 0; i < std::min(_users.size(), _RankNum); ++i) {
         const auto row = Spawn(*_Element, _Content);
         row->GetFirstBelow<RankUserPanelObj>(Among::ALL)->Init(_users[i], _users[i].User().UserId() == WorkData::Work::User().UserId());
+        if (!i) row->GetFirstBelow<ImageSelecter>(Among::ALL)->SetValue(GOLD);
         row->Get<CanvasGroup>()->SetAlpha(0);
         row->SetActive(true);
         _Elements.push_back(row);
