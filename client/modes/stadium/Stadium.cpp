@@ -87,4 +87,10 @@ Routine Stadium::ShowGround(std::string name) {
     if (sprite) BgManager::Instance()->SetBg(sprite, true, false, BgManager::Id::Basic);
 }
 
+Answer<bool> Stadium::IsStillOn(Boss boss) {
+    if (boss.EndDt() > HxTime::GetNowJST()) co_return true;
+    co_await showBossEndErrorDialog();
+    co_return false;
+}
+
 Routine Stadium::showBossEndErrorDialog() { return DialogManager::Instance()->Tell("TXT_RS__00056", "TXT_RS__00057"); }

@@ -97,7 +97,7 @@ Routine RisingStadium2BossResultBaseObj::playClear() {
 // ---- What comes of it ----------------------------------------------------------------------------------------------
 
 Routine RisingStadium2BossResultBaseObj::play() {
-    Stadium& event = Stadium::Now();
+    const Stadium& event = Stadium::Now();
     const auto fight = _result.DoBattle();
     co_await playClear();
     if (fight.TotalPtRewardPopups().Exists()) co_await AfterMatch::ShowRewards(fight.TotalPtRewardPopups());
@@ -109,8 +109,7 @@ Routine RisingStadium2BossResultBaseObj::play() {
     if (!co_await event.checkEventState()) co_return;
     _objClearTop->SetActive(false);
     _meeting->Owner()->SetActive(true);
-    const bool fights = co_await _meeting->Play(bosses) && co_await StadiumMeeting::IsStillOn(bosses.back());
-    if (fights) event.Select(bosses.back().BattleId());
+    const bool fights = co_await _meeting->Play(bosses);
     go(fights ? Action::Ahead : Action::Follow, event.Scene(fights ? "BossTop" : "Top"));
 }
 

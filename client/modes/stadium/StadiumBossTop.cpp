@@ -4,7 +4,6 @@
 #include "client/framework/text/TextResources.h"
 #include "client/modes/stadium/StadiumBossInfo.h"
 #include "client/modes/stadium/StadiumCards.h"
-#include "client/modes/stadium/StadiumMeeting.h"
 #include "client/modes/stadium/StadiumParticipants.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
@@ -121,10 +120,10 @@ Routine RisingStadium2BossTopBaseObj::OnClickGoBattle(int attack) {
     if (IsBusy()) co_return;
     const auto busy = _busy.Take();
     Stadium& event = Stadium::Now();
-    if (!co_await StadiumMeeting::IsStillOn(_info)) co_return go(Action::Follow, event.Scene("Top"));
+    if (!co_await Stadium::IsStillOn(_info)) co_return go(Action::Follow, event.Scene("Top"));
     Play(SoundManager::SE_OK);
     if (!co_await canPay(attack)) co_return;
-    if (!co_await StadiumMeeting::IsStillOn(_info)) co_return go(Action::Follow, event.Scene("Top"));
+    if (!co_await Stadium::IsStillOn(_info)) co_return go(Action::Follow, event.Scene("Top"));
 
     const auto [bp, items] = ATTACKS[attack];
     event.NowSelectBossBp = bp;

@@ -5,7 +5,6 @@
 #include "client/common/widgets/StageAnimation.h"
 #include "client/framework/text/TextResources.h"
 #include "client/modes/stadium/StadiumBossInfo.h"
-#include "client/net/HxTime.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Reward.h"
@@ -23,12 +22,6 @@ std::vector<Stadium::Boss> StadiumMeeting::Met(const Stadium::Result& result, bo
     for (const auto boss : inMatch ? result.EndMatch().EncountBattles() : result.DoBattle().EncountBattles()) bosses.push_back(DeepCopy(boss));
     if (!Stadium::Now().HasInvitations && bosses.size() > 1) bosses.resize(1);    // the others wait in the list
     return bosses;
-}
-
-Answer<bool> StadiumMeeting::IsStillOn(Stadium::Boss boss) {
-    if (boss.EndDt() > HxTime::GetNowJST()) co_return true;
-    co_await Stadium::showBossEndErrorDialog();
-    co_return false;
 }
 
 void StadiumMeeting::OnCreated() {
@@ -49,7 +42,9 @@ Answer<bool> StadiumMeeting::Play(std::vector<Stadium::Boss> bosses) {
         _objButtonTop->SetActive(false);
         if (_choice == Choice::TOP) co_return false;
     }
-    co_return !bosses.empty();
+    if (bosses.empty() || !co_await Stadium::IsStillOn(bosses.back())) co_return false;
+    Stadium::Now().Select(bosses.back().BattleId());
+    co_return true;
 }
 
 // The buttons come a second after the film, and also without it.

@@ -1,6 +1,6 @@
 // Bosses that have shown up, one after the other, each with its film. The last one can be fought.
 //
-//     if (co_await _meeting->Play(bosses)) ...            // the player takes it on
+//     if (co_await _meeting->Play(bosses)) ...            // the player takes it on: it's selected
 #pragma once
 
 #include "client/modes/stadium/Stadium.h"
@@ -30,5 +30,4 @@ public:
     void OnClickTop();
 
     static std::vector<Stadium::Boss> Met(const Stadium::Result& result, bool inMatch);    // those that the screens show
-    static Answer<bool> IsStillOn(Stadium::Boss boss);    // else the player is told
 };

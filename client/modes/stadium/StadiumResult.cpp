@@ -24,9 +24,7 @@ Answer<bool> RisingStadium2ResultBaseObj::Setup() {
 }
 
 Routine RisingStadium2ResultBaseObj::play() {
-    const auto bosses = met();
-    const bool fights = co_await _meeting->Play(bosses) && co_await StadiumMeeting::IsStillOn(bosses.back());
-    if (fights) Stadium::Now().Select(bosses.back().BattleId());
+    const bool fights = co_await _meeting->Play(met());
     go(fights ? Action::Ahead : Action::Follow, Stadium::Now().Scene(fights ? "BossTop" : "Top"));
 }
 

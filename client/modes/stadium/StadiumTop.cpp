@@ -140,7 +140,7 @@ void RisingStadium2TopBaseObj::showBosses() {
         icon->Get<Button>()->Clicked.Add({this, [this, id = boss.BattleId()] { Start(onClickBoss(id)); }});
     }
     const bool isFull = shown && shown >= Stadium::Now().Mode().EnableBattleNumMax();
-    _objNoBoss->SetActive(!shown && !hasFriend);
+    _objNoBoss->SetActive(!shown);
     _objBossLimitMaxWarning->SetActive(isFull);
     _objBossSearchWarning->SetActive(!isFull);
 
