@@ -12,7 +12,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 
-STORED(RisingStadium2BossInfo, _kinds, _txtKind, _txtBossLv, _txtLimitTime, _txtBossHpNow, _txtBossHpMax, _imgBossDmg, _imgBossEventIcon, _objLimitTime, _objAttentionIcon)
+STORED(RisingStadium2BossInfo, _kinds, _txtKind, _txtBossLv, _txtLimitTime, _txtBossHpNow, _txtBossHpMax, _imgBossDmg, _imgBossDmgNext, _imgBossEventIcon, _objLimitTime, _objAttentionIcon)
 
 using namespace Qm;
 using CSDEF::RS2::BATTLE_EVENT;
@@ -35,8 +35,10 @@ void RisingStadium2BossInfo::setBossData(const Stadium::Boss& boss) {
     ShowPicture(_imgBossEventIcon, TextureLoader::RisingStadium2BossEventIconAgent::Load(hasEvent ? boss.Event() : BATTLE_EVENT::NONE));
 }
 
-void RisingStadium2BossInfo::ShowProgress(std::int64_t now, std::int64_t max) {
+void RisingStadium2BossInfo::ShowProgress(std::int64_t now, std::int64_t max, std::int64_t added) {
+    const auto share = [max](std::int64_t progress) { return max ? float(progress) / float(max) : 0.f; };
     if (_txtBossHpNow) _txtBossHpNow->SetText(std::to_string(now));
     if (_txtBossHpMax) _txtBossHpMax->SetText(Format("/{0}", max));
-    if (_imgBossDmg) _imgBossDmg->SetValue(max ? float(now) / float(max) : 0.f);
+    if (_imgBossDmg) _imgBossDmg->SetValue(share(now - added));
+    if (_imgBossDmgNext) _imgBossDmgNext->SetValue(share(now));
 }

@@ -12,7 +12,7 @@ class RisingStadium2BossInfo : public Component {
 
     std::vector<Ref<ImageSelecter>> _kinds;            // its figure and what else differs by its kind; the third one is that of GIGA and TERA
     Ref<Text> _txtKind, _txtBossLv, _txtLimitTime, _txtBossHpNow, _txtBossHpMax;     // a layout may do without any of them
-    Ref<Slider> _imgBossDmg;
+    Ref<Slider> _imgBossDmg, _imgBossDmgNext;          // its progress; behind that what the last strike adds
     Ref<Image> _imgBossEventIcon;
     Ref<Object> _objLimitTime, _objAttentionIcon;      // one or the other: it's beaten
 
@@ -20,5 +20,5 @@ class RisingStadium2BossInfo : public Component {
 
 public:
     void setBossData(const Stadium::Boss& boss);
-    void ShowProgress(std::int64_t now, std::int64_t max);
+    void ShowProgress(std::int64_t now, std::int64_t max, std::int64_t added = 0);
 };

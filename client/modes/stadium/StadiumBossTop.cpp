@@ -147,29 +147,29 @@ Routine RisingStadium2BossTopBaseObj::OnClickRetire() {
 
 // ---- Others --------------------------------------------------------------------------------------------------------
 
-// First those who support the player or everybody, and later everybody after all.
+// Who has invited only some can invite everybody later.
+Answer<std::optional<bool>> RisingStadium2BossTopBaseObj::chooseWhom() {
+    enum { SUPPORTERS = 1, EVERYBODY };
+    if (inviteState() == INVITE_STATE::FOLLOWER) co_return co_await ask("TXT_RS__00093", "TXT_RS__00106") ? std::optional(true) : std::nullopt;
+    const std::int64_t tickets = Stadium::Now().Mode().User().EventTicketCnt();
+    const int chosen = co_await DialogManager::Instance()->Ask(
+        {.message = GetText("TXT_RS__WHOM"), .templ = DialogManager::TemplateType::CancelNoYes,
+         .labels = {GetText("TXT_SYS__CANCEL"), GetText("TXT_RS__SUPPORTERS"), GetText("TXT_RS__EVERYBODY")}, .title = GetText("TXT_RS__00099"),
+         .addContents = {MessageDialog::CreateAddItem(GetText("REWARD_NAME__023002000"), tickets, tickets - 1)}});
+    co_return chosen == SUPPORTERS || chosen == EVERYBODY ? std::optional(chosen == EVERYBODY) : std::nullopt;
+}
+
 Routine RisingStadium2BossTopBaseObj::OnClickInviteUsers() {
     if (IsBusy() || inviteState() == INVITE_STATE::ALL_USER) co_return;
     const auto busy = _busy.Take();
     Play(SoundManager::SE_OK);
-    bool isForAll = true;
-    if (inviteState() == INVITE_STATE::FOLLOWER) {
-        if (!co_await ask("TXT_RS__00093", "TXT_RS__00106")) co_return;
-    } else {
-        enum { CANCEL, SUPPORTERS, EVERYBODY };
-        const std::int64_t tickets = Stadium::Now().Mode().User().EventTicketCnt();
-        const int chosen = co_await DialogManager::Instance()->Ask(
-            {.message = GetText("TXT_RS__WHOM"), .templ = DialogManager::TemplateType::CancelNoYes,
-             .labels = {GetText("TXT_SYS__CANCEL"), GetText("TXT_RS__SUPPORTERS"), GetText("TXT_RS__EVERYBODY")}, .title = GetText("TXT_RS__00099"),
-             .addContents = {MessageDialog::CreateAddItem(GetText("REWARD_NAME__023002000"), tickets, tickets - 1)}});
-        if (chosen != SUPPORTERS && chosen != EVERYBODY) co_return;
-        isForAll = chosen == EVERYBODY;
-    }
-    const Net::CommandResult reply = co_await Net::Request(Net::Mode::Rs2::DoInviteBattle{.BattleId = Stadium::Now().NowSelectBossId, .InviteCat = isForAll});
+    const auto isForAll = co_await chooseWhom();
+    if (!isForAll) co_return;
+    const Net::CommandResult reply = co_await Net::Request(Net::Mode::Rs2::DoInviteBattle{.BattleId = Stadium::Now().NowSelectBossId, .InviteCat = *isForAll});
     if (reply.HasError) co_return;
     _info = DeepCopy(Stadium::Now().GetNowSelectBossInfo());
     UpdateInviteButton();
-    co_await DialogManager::Instance()->Tell("TXT_RS__00099", isForAll ? "TXT_RS__00107" : "TXT_RS__00105");
+    co_await DialogManager::Instance()->Tell("TXT_RS__00099", *isForAll ? "TXT_RS__00107" : "TXT_RS__00105");
 }
 
 Routine RisingStadium2BossTopBaseObj::OnClickJoinUsers() {

@@ -49,6 +49,7 @@ class RisingStadium2BossTopBaseObj : public Component, public Qm::PlainBody {
     void showAttacks();
     void UpdateInviteButton();
     Answer<bool> canPay(int attack);
+    Answer<std::optional<bool>> chooseWhom();          // everybody, or those who support the player; none: nobody
     Answer<bool> ask(std::string titleId, std::string messageId);
 
     Routine OnClickGoBattle(int attack);

@@ -99,6 +99,7 @@ Routine RisingStadium2BossBattleBaseObj::strike(int targetNo) {
     co_await untilStage("cardAttack");
     doBossAttack(targetNo);
     co_await untilStage("cardAttackEnd");
+    _boss->ShowProgress(_progressNow + _attackPoint, _result.DoBattle().ExecBattle().ProgressMax());
 }
 
 void RisingStadium2BossBattleBaseObj::onStage(const std::string& stage) {
@@ -120,7 +121,7 @@ void RisingStadium2BossBattleBaseObj::doBossAttack(int targetNo) {
     _damageTween->Run(true, true);
     _objCritical->SetActive(detail.IsCritical());
     _txtAttackPoint->SetText(std::to_string(_attackPoint));
-    _boss->ShowProgress(_progressNow + _attackPoint, max);
+    _boss->ShowProgress(_progressNow + _attackPoint, max, detail.Param());
     if (_progressNow + _attackPoint > max) _txtBossHpNow->SetColor(OVER);
 }
 

@@ -30,7 +30,7 @@
 
 STORED(RisingStadium2MatchInfo, _txtGp, _txtRate)
 STORED(RisingStadium2TopBaseObj, _objEvent, _objEndEventMessage, _objLimitTime, _objGachaButton, _txtLimitTime, _txtRank, _txtPoint, _txtNextPoint, _txtPower,
-       _txtItemNum, _txtInviteTicketNum, _imgNextItem, _objInvitations, _objBossInviteButtonAttention, _nextBoss, _txtBossGauge, _txtBossGaugeMax,
+       _txtItemNum, _txtInviteTicketNum, _imgNextItem, _objInvitations, _objBossInviteButtonAttention, _nextBoss, _objNextBoss, _txtBossGauge, _txtBossGaugeMax,
        _objBossGaugeCounts, _objBossGaugeItem, _slots, _objBossIconItem, _objNoBoss, _objBossSearchWarning, _objBossLimitMaxWarning, _objBossDescription, _matches,
        _lastResultPopup, _rankingPopup, _rewardPopup, _eventCardPopup)
 HANDLERS(RisingStadium2TopBaseObj, OnClickBackButton, OnClickMatch, OnClickGacha, OnClickInviteMenu, OnClickHelp, OnClickBossDescription, OnClickRanking, OnClickReward,
@@ -113,6 +113,9 @@ void RisingStadium2TopBaseObj::showRank() { _txtRank->SetText(rankText(Stadium::
 void RisingStadium2TopBaseObj::showGauge() {
     const auto mode = Stadium::Now().Mode();
     const auto user = mode.User();
+    constexpr float RISE = 60, AS_DRAWN = 0.9f;
+    const float filled = user.GaugeMax() ? float(user.GaugeNow()) / float(user.GaugeMax()) : 0;
+    _objNextBoss->Place().SetAnchoredPosition({0, RISE * (filled - AS_DRAWN)});
     for (auto& picture : _nextBoss) picture->SetValue(mode.IsNextBigger());
     _txtBossGauge->SetText(std::to_string(user.GaugeNow()));
     _txtBossGaugeMax->SetText(Format("/{0}", user.GaugeMax()));

@@ -35,6 +35,7 @@ class RisingStadium2TopBaseObj : public Component, public Qm::PlainBody {
     Ref<Object> _objBossInviteButtonAttention;
 
     std::vector<Ref<ImageSelecter>> _nextBoss;         // that the full gauge brings: MEGA or GIGA
+    Ref<Object> _objNextBoss;                          // rises with it
     Ref<Text> _txtBossGauge, _txtBossGaugeMax;
     std::vector<Ref<Object>> _objBossGaugeCounts;      // gauges filled since the last GIGA
     Ref<Object> _objBossGaugeItem;
