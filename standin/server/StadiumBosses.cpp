@@ -186,10 +186,11 @@ std::vector<std::uint64_t> Invitations(const Call& call, const Edition& edition,
         for (auto& [id, ignored] : all.Table()) if (!IsOtherUser(OwnerOf(all[id]))) look(all[id]);
     }
     if (isFromAll && !found.empty()) return found;         // players come before those who are made up
-    std::vector<std::uint64_t> madeUp;
-    if (isFromAll) for (std::uint64_t i = 0; i < SOME; ++i) madeUp.push_back(OtherUser::FIRST_ID + Drawn(OwnId(call), std::uint64_t(call.Now.Ticks / HOUR) * SOME + i, OtherUser::COUNT));
-    else for (auto& [id, ignored] : call.Mode[SUPPORTED].Table()) if (const auto user = std::stoull(id); IsOtherUser(user) && !Drawn(user, std::uint64_t(call.Now.Ticks / HOUR), RARE)) madeUp.push_back(user);
-    for (const auto user : madeUp) look(bosses(call, edition)[bossOfOther(call, edition, user)]);
+    const auto hour = std::uint64_t(call.Now.Ticks / HOUR);
+    const auto lookAt = [&](std::uint64_t madeUp) { look(bosses(call, edition)[bossOfOther(call, edition, madeUp)]); };
+    if (isFromAll) for (std::uint64_t i = 0; i < SOME; ++i) lookAt(OtherUser::FIRST_ID + Drawn(OwnId(call), hour * SOME + i, OtherUser::COUNT));
+    else for (auto& [id, ignored] : call.Mode[SUPPORTED].Table())
+        if (const auto user = std::stoull(id); IsOtherUser(user) && !Drawn(user, hour, RARE)) lookAt(user);
     return found;
 }
 

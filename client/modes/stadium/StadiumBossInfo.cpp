@@ -12,7 +12,8 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 
-STORED(RisingStadium2BossInfo, _kinds, _txtKind, _txtBossLv, _txtLimitTime, _txtBossHpNow, _txtBossHpMax, _imgBossDmg, _imgBossDmgNext, _imgBossEventIcon, _objLimitTime, _objAttentionIcon)
+STORED(RisingStadium2BossInfo, _kinds, _txtKind, _txtBossLv, _txtLimitTime, _txtBossHpNow, _txtBossHpMax, _imgBossDmg, _imgBossDmgNext, _imgBossEventIcon,
+       _objLimitTime, _objAttentionIcon)
 
 using namespace Qm;
 using CSDEF::RS2::BATTLE_EVENT;
@@ -20,7 +21,8 @@ using CSDEF::RS2::BATTLE_EVENT;
 void RisingStadium2BossInfo::setBossData(const Stadium::Boss& boss) {
     const bool isBeaten = boss.ProgressNow() >= boss.ProgressMax();
     for (auto& kind : _kinds) kind->SetValue(int(boss.Cat()) - 1);
-    if (_txtKind) _txtKind->SetText(TextResources::GetText(Stadium::Now().HasInvitations || boss.Cat() != CSDEF::RS2::BATTLE_CAT::GIGA ? Format("TXT_RS__KIND_{0}", int(boss.Cat())) : "TXT_RS__TERA"));
+    const bool isTera = !Stadium::Now().HasInvitations && boss.Cat() == CSDEF::RS2::BATTLE_CAT::GIGA;
+    if (_txtKind) _txtKind->SetText(TextResources::GetText(isTera ? "TXT_RS__TERA" : Format("TXT_RS__KIND_{0}", int(boss.Cat()))));
     if (_txtBossLv) _txtBossLv->SetText(Format("Lv.{0}", boss.Level()));
     ShowProgress(boss.ProgressNow(), boss.ProgressMax());
     if (_objAttentionIcon) _objAttentionIcon->SetActive(isBeaten);

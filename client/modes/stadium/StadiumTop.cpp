@@ -127,29 +127,36 @@ void RisingStadium2TopBaseObj::showGauge() {
     }
 }
 
-// Who is beaten waits for the player, also when his time is over.
+// Who is beaten waits for the player, also when his time is over; only the first event lets him go. What has no slot is left out.
 void RisingStadium2TopBaseObj::showBosses() {
+    const Stadium& event = Stadium::Now();
     const auto now = HxTime::GetNowJST();
-    const std::size_t own = _slots.size() - Stadium::Now().HasInvitations;
+    const std::size_t own = _slots.size() - event.HasInvitations;
+    Ref<Object> ofFriend = event.HasInvitations ? _slots.back() : nullptr;
     std::size_t shown = 0;
-    bool hasFriend = false;
-    for (const auto boss : Stadium::Now().Mode().Battles()) {
-        const bool isFriend = Stadium::Now().HasInvitations && boss.Cat() == Cat::FRIEND, isListed = boss.EndDt() > now || (Stadium::Now().HasInvitations && isBeaten(boss));
-        if (!isListed || (isFriend ? std::exchange(hasFriend, true) : shown == own)) continue;
-        const auto icon = _made.emplace_back(Spawn(*_objBossIconItem->Owner(), _slots[isFriend ? own : shown++]));
-        icon->SetSiblingIndex(0);                     // below the slot's own mark
-        icon->SetActive(true);
-        icon->Get<RisingStadium2BossInfo>()->setBossData(boss);
-        icon->Get<Button>()->Clicked.Add({this, [this, id = boss.BattleId()] { Start(onClickBoss(id)); }});
+    for (const auto boss : event.Mode().Battles()) {
+        if (boss.EndDt() <= now && !(event.HasInvitations && isBeaten(boss))) continue;
+        if (event.HasInvitations && boss.Cat() == Cat::FRIEND) addBoss(std::exchange(ofFriend, nullptr), boss);
+        else if (shown < own) addBoss(_slots[shown++], boss);
     }
-    const bool isFull = shown && shown >= Stadium::Now().Mode().EnableBattleNumMax();
+    const bool isFull = shown && shown >= event.Mode().EnableBattleNumMax();
     _objNoBoss->SetActive(!shown);
     _objBossLimitMaxWarning->SetActive(isFull);
     _objBossSearchWarning->SetActive(!isFull);
 
     bool isWaiting = false;                            // a boss to which the player was invited is beaten
-    for (const auto joined : Stadium::Now().LastResult().GetInviteBattle().EntryInviteBattles()) isWaiting |= joined.EntryInviteBattle().Status() == CSDEF::RS2::BATTLE_STATUS::FINISHED;
+    for (const auto joined : event.LastResult().GetInviteBattle().EntryInviteBattles())
+        isWaiting |= joined.EntryInviteBattle().Status() == CSDEF::RS2::BATTLE_STATUS::FINISHED;
     _objBossInviteButtonAttention->SetActive(isWaiting);
+}
+
+void RisingStadium2TopBaseObj::addBoss(Ref<Object> slot, const Stadium::Boss& boss) {
+    if (!slot) return;
+    const auto icon = _made.emplace_back(Spawn(*_objBossIconItem->Owner(), slot));
+    icon->SetSiblingIndex(0);                          // below the slot's own mark
+    icon->SetActive(true);
+    icon->Get<RisingStadium2BossInfo>()->setBossData(boss);
+    icon->Get<Button>()->Clicked.Add({this, [this, id = boss.BattleId()] { Start(onClickBoss(id)); }});
 }
 
 void RisingStadium2TopBaseObj::setupRewards() {
@@ -157,8 +164,8 @@ void RisingStadium2TopBaseObj::setupRewards() {
     constexpr const char* BOXES[] = {"TXT_RS__00027", "TXT_RS__00028", "TXT_RS__00029", "TXT_RS__00108"};
     const auto mode = Stadium::Now().Mode();
     std::vector<RewardRow> boxes;
-    for (std::size_t i = 0; const auto box : mode.DefeatRewards()) {
-        if (const std::size_t kind = i++; box.RewardProbGroupId() && kind < std::size(BOXES))
+    for (const auto box : mode.DefeatRewards()) {
+        if (const auto kind = std::size_t(box.Index()) - 1; box.RewardProbGroupId() && kind < std::size(BOXES))
             std::ranges::move(RowsFor(BoxRewards{.caption = Format(GetText("TXT_RS__00026"), GetText(BOXES[kind])), .box = CSDEF::REWARD::BOX(kind + 1),
                                                  .group = box.RewardProbGroupId(), .column = int(box.RewardProbCol())}), std::back_inserter(boxes));
     }

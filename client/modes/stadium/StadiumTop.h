@@ -61,6 +61,7 @@ class RisingStadium2TopBaseObj : public Component, public Qm::PlainBody {
     void showRank();
     void showGauge();
     void showBosses();
+    void addBoss(Ref<Object> slot, const Stadium::Boss& boss);
     void setupRewards();
     Routine greet();
     Routine showLastResult(std::uint32_t lastRank, std::vector<EventCommon::RewardData> rewards);

@@ -31,7 +31,9 @@ struct Match { std::int64_t Gp, Chance; std::array<std::int64_t, 3> Rivals; };  
 constexpr Match MATCHES[] = {{5, 40, {2, 3, 4}}, {10, 70, {7, 9, 11}}, {15, 100, {15, 18, 20}}};
 
 Phase phaseOf(const Call& call, const Edition& edition) { return call.Server.Events.Of(edition.Event, call.Now).PhaseAt(call.Now); }
-Data::Table text(const Call& call, const std::string& both) { return {{"Str", TextFor(call, both)}}; }
+Data::Table popup(const Call& call, const char* title, const char* message, const std::vector<Reward>& rewards) {
+    return Merged(RewardPopup(TextFor(call, title), rewards), {{"Message", Data::Table{{"Str", TextFor(call, message)}}}});
+}
 
 // The bosses of others that the player strikes: clients mark them once they are beaten.
 void tellInvitations(const Call& call, const Edition& edition, const char* list, const char* name, const std::vector<std::uint64_t>& bosses) {
@@ -103,8 +105,8 @@ Value open(const Call& call, const Edition& edition) {
     event["User.GaugeMax"] = GAUGE;
     if (!call.Server.Given().AreRich) return event;
     engine::Random random(OwnId(call));                    // the rich have bosses to begin with
-    const Value found = NotesOf(call, edition)["Found"];
-    for (const Kind kind : {NORMAL, MEGA, FRIEND}) if (kind <= edition.Kinds) Meet(call, edition, kind, false, random, found);
+    Data met;
+    for (const Kind kind : {NORMAL, MEGA, FRIEND}) if (kind <= edition.Kinds) Meet(call, edition, kind, false, random, Value(met));
     return event;
 }
 
@@ -117,7 +119,7 @@ void giveForTheDay(Call& call, const Edition& edition, const Value& answer) {
     std::vector<Reward> rewards{{edition.Items, 1, 0, 3}};
     if (edition.Invites) rewards.push_back({edition.Items, 2, 0, 2});
     for (auto& reward : rewards) Give(call, reward);
-    answer["EntryRewardPopup"] = Merged(RewardPopup(TextFor(call, "デイリー報酬 | Daily reward"), rewards), {{"Message", text(call, "今日のイベント報酬です。 | Today's reward of the event.")}});
+    answer["EntryRewardPopup"] = popup(call, "デイリー報酬 | Daily reward", "今日のイベント報酬です。 | Today's reward of the event.", rewards);
 }
 
 void getEventData(Call& call, const Edition& edition) {
@@ -178,8 +180,8 @@ void openBox(Call& call, const Value& boss, std::int64_t place, engine::Random& 
         prizes.push_back(ReadReward(DrawPrize(BOXES, box, random)));
         Post(call, prizes.back(), TextFor(call, "ライジングスタジアムの報酬です。 | A reward from Rising Stadium."));
     }
-    const Data::Table popup = Merged(RewardPopup(TextFor(call, "撃破報酬 | Reward"), prizes), {{"Message", text(call, "プレゼントボックスに\n届きました。 | It's in your\npresent box.")}});
-    answer["DefeatRewardPopups.0"] = Data::Table{{"Index", 0}, {"Cat", int(box)}, {"RewardPopup", popup}};
+    answer["DefeatRewardPopups.0"] = Data::Table{{"Index", 0}, {"Cat", int(box)},
+                                                 {"RewardPopup", popup(call, "撃破報酬 | Reward", "プレゼントボックスに\n届きました。 | It's in your\npresent box.", prizes)}};
 }
 
 // Only bosses of one's own fill the gauge. A full one waits until there is room for the boss that it brings.
@@ -289,7 +291,8 @@ void getBattleParticipant(Call& call, const Edition& edition) {
     }
     const Value own = boss["Members"][OwnId(call)];
     call.Result["Mode"][edition.Node]["GetBattleParticipant"] =
-        Data::Table{{"BattleParticipants", members}, {"EntryCnt", int(members.size())}, {"InviteBattle", Seen(boss)}, {"RpEarned", own["Rp"].Number()}, {"BonusRpEarned", own["Bonus"].Number()}};
+        Data::Table{{"BattleParticipants", members}, {"EntryCnt", int(members.size())}, {"InviteBattle", Seen(boss)}, {"RpEarned", own["Rp"].Number()},
+                    {"BonusRpEarned", own["Bonus"].Number()}};
 }
 
 // Others have beaten it: who struck, too, gets his share now.
