@@ -14,6 +14,7 @@ constexpr char BUNDLE_PATH[] = "qm/menu/match/camp/qm_menu_match_camp", BUNDLE_S
 constexpr auto STORE = CSDEF::COIN_STORE::STORE_ID::CAMP;
 
 inline bool EnableTopStaging = false;              // a match has been played: the bonus that it has brought has its film
+inline bool DebugMatchResultBackScene = false;     // for developers: the result of a match leads back, not on
 
 EventCommon::State GetEventState();
 Qm::WorkData::Mode::Camp::MatchWork GetMatchWork(int difficulty);      // from 1 on; an empty node if there is none

@@ -39,6 +39,7 @@ void CPMatchResultBaseObj::OnClickBackButton() {
 void CPMatchResultBaseObj::OnCloseButtonClicked() {
     if (PlainBody::IsBusy()) return;
     Tonvi::AudioManager::Play(Qm::SoundManager::SE_OK);
+    if (std::exchange(CPCommon::DebugMatchResultBackScene, false)) return go(Qm::SceneManager::Action::Back);
     CPCommon::EnableTopStaging = true;
     go(Qm::SceneManager::Action::Follow, Qm::SceneNames::kCPTop);
 }

@@ -6,6 +6,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Stage.h"
 #include "client/match/setup/ResultInfo.h"
+#include "client/modes/camp/CPCommon.h"
 #include "client/modes/eleven/EpMedal.h"
 #include "client/modes/ep/StrongBoxes.h"
 #include "client/modes/jewel/JDCommon.h"
@@ -28,6 +29,7 @@
 #include "engine/data/Random.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Dropdown.h"
+#include "engine/ui/Toggle.h"
 
 using namespace Qm;
 using namespace Qm::SceneNames;
@@ -38,6 +40,13 @@ using enum CSDEF::MATCH::TYPE;
 namespace {
 
 void leaveFor(const char* scene) { SceneManager::Instance()->RequestScene(Ahead, scene); }
+
+// As if the server had told so of a match in that mode.
+void report(const std::string& mode, Data::Table end) {
+    Work::Import(Data::Table{{"Result", Data::Table{{"Mode", Data::Table{{mode, Data::Table{{"EndMatch", std::move(end)}}}}}}}});
+    MatchDataManager::KeepReported();
+}
+
 Answer<bool> succeeds(Net::RequestData request) { co_return !(co_await Net::Request(std::move(request))).HasError; }
 
 }    // namespace
@@ -91,8 +100,7 @@ class ElevenMatchTest : public BenchTest {
         const Data::Table learnt{{"UserCardId", std::int64_t(card.UserCardId())}, {"EppCalcGradeGoalDiff", GRADE}, {"EppValueGoalDiff", 2}, {"EppCalcGradeAvgRarity", GRADE},
                                  {"EppValueAvgRarity", 4}, {"EppCalcGradeMemberNum", GRADE}, {"EppValueMemberNum", 11}, {"EppCalcGradeTotalCardLv", GRADE},
                                  {"EppValueTotalCardLv", 550}, {"EppTotalCalcGrade", GRADE}, {"EppTotalGetValue", POINTS}};
-        Work::Import(Data::Table{{"Result", Data::Table{{"Mode", Data::Table{{"Em", Data::Table{{"EndMatch", Data::Table{{"EppReward", learnt}}}}}}}}}});
-        MatchDataManager::KeepReported();
+        report("Em", {{"EppReward", learnt}});
         leaveFor(kTBRewardReceive);
     }
     void OnElevenMatchTestButtonClicked() { bench()->Run(elevenMatchTestProc()); }
@@ -105,6 +113,8 @@ HANDLERS(ElevenMatchTest, OnElevenMatchTestButtonClicked)
 
 class ScreenTests : public BenchTest {
     COMPONENT(ScreenTests, BenchTest)
+
+    Ref<Toggle> _toggleDebugBack;                      // the camp's result leads back here
 
     // The first day of a Legion, in which a player leads with his team.
     static Data sampleLegion(DateTime now) {
@@ -139,14 +149,22 @@ class ScreenTests : public BenchTest {
         leaveFor(kLegionTop);
     }
     void OnMatchTopTestButtonClicked() { bench()->Run(matchTopTestProc()); }
-    void OnMatchResultTestButtonClicked() { bench()->LeaveFor(kCPMatchResult); }
+    void OnMatchResultTestButtonClicked() {
+        if (bench()->IsBusy()) return;
+        const auto coins = [](int index, const char* reason, int value) {
+            return Data::Table{{"Index", index}, {"DispString", Data::Table{{"StrKey", reason}}}, {"Value", value}};
+        };
+        report("Camp", {{"StoreCoinReward", Data::Table{{"StoreCoins", Data::Table{{"1", coins(1, "TXT_CAMP__COINS_PLAYED", 100)}, {"2", coins(2, "TXT_CAMP__COINS_WON", 150)}}}}}});
+        CPCommon::DebugMatchResultBackScene = _toggleDebugBack->IsOn();
+        bench()->LeaveFor(kCPMatchResult);
+    }
     void OnKozuchiTestButtonClicked() {
         KozuchiCommon::SetDummyData();
         bench()->LeaveFor(kKozuchiTop);
     }
 };
 
-STORED(ScreenTests)
+STORED(ScreenTests, _toggleDebugBack)
 HANDLERS(ScreenTests, OnMatchTopTestButtonClicked, OnMatchResultTestButtonClicked, OnKozuchiTestButtonClicked)
 
 // ---- Medals and wheels ---------------------------------------------------------------------------------------------
