@@ -38,7 +38,14 @@ bool isTooMuch(const Owner& player, const Offer& offer) {
     return limit && spentThisMonth(player).Number() + offer.price > limit;
 }
 
+// Older clients ask for the month of birth, and count ages from 0.
+void tellUser(const Call& call, const Value& answer) {
+    const Value age = call.Notes["Billing.Age"];
+    answer["User"] = Data::Table{{"Age", age.Exists() ? age.Number() - 1 : -1}, {"PaymentTotal", spentThisMonth(call).Number()}, {"PaymentLimit", LIMITS_BY_AGE[age.Number()]}};
+}
+
 void getPurchases(Call& call) {
+    tellUser(call, call.Result["Billing.GetPurchases"]);
     for (auto& offer : OFFERS) {
         const Value entry = call.Result["Billing.GetPurchases.Purchases"][std::uint64_t(offer.id)];
         entry = Data::Table{{"PurchaseId", offer.id}, {"ProductId", offer.product}, {"Price", std::to_string(offer.price)}, {"Currency", "JPY"}, {"IconId", offer.icon},
@@ -53,13 +60,21 @@ void verifyCanBuy(Call& call) {
     const Value answer = call.Result["Billing.VerifyCanBuy"];
     answer["IsRegistedAge"] = isAgeKnown;
     answer["CanBuy"] = isAgeKnown && isPossible && !isTooMuch(call, offer);
+    tellUser(call, answer);
     if (!isAgeKnown || !isPossible || !isTooMuch(call, offer)) return;
     answer["ErrorDlgTitle.StrKey"] = "TXT_ST__LIMIT_TITLE";
     answer["ErrorDlgMessage.StrKey"] = "TXT_ST__LIMIT";
 }
 
+std::int64_t ageOf(engine::DateTime now, std::int64_t year, std::int64_t month) {
+    constexpr std::int64_t TEEN = 16, ADULT = 20;
+    const std::int64_t years = now.Year() - year - (now.Month() < month);
+    return 1 + (years >= TEEN) + (years >= ADULT);
+}
+
 void setUserAge(Call& call) {
-    const std::int64_t age = call.Params["age"].Number();
+    const std::int64_t year = call.Params["birthyear"].Number();
+    const std::int64_t age = year > 0 ? ageOf(call.Now, year, call.Params["birthmonth"].Number()) : call.Params["age"].Number();
     if (age < 1 || age >= std::ssize(LIMITS_BY_AGE)) throw Refusal();
     call.Notes["Billing.Age"] = age;
 }

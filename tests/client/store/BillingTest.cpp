@@ -67,6 +67,20 @@ TEST_F(Purchases, AreNotDoneBecauseAReplySaysNothingOfThem) {
     server.Intercept({});
 }
 
+TEST_F(Purchases, AlsoTakeTheMonthOfBirth) {
+    SignIn();
+    const auto age = [&] {
+        EXPECT_FALSE(Send(Billing::VerifyCanBuy{.purchase_id = SMALL}).HasError);
+        return Work::Result().Billing().VerifyCanBuy().User().Age();
+    };
+    EXPECT_EQ(age(), -1) << "nobody has said it yet";
+    const auto now = Qm::HxTime::GetNowJST();
+    for (const auto& [years, month, expected] : {std::tuple(16, now.Month() + 1, 0), {16, now.Month(), 1}, {20, now.Month(), 2}}) {
+        EXPECT_FALSE(Send(Billing::SetUserAge{.birthyear = now.Year() - years, .birthmonth = month}).HasError);
+        EXPECT_EQ(age(), expected);
+    }
+}
+
 TEST_F(Purchases, NeedAnUnchangedReceiptForWhatWasAgreedOn) {
     SignIn();
     const std::string nonce = regist(SMALL);
