@@ -21,6 +21,7 @@ void change(auto&& change) {
 void UpdateDateReview(DateTime date) { change([=](auto& data) { data._DateReview = date; }); }
 void UpdateCntReview(std::uint32_t cntReview) { change([=](auto& data) { data._CntReview = cntReview; }); }
 void AddCntNow(std::uint32_t cnt) { change([=](auto& data) { data._CntNow += cnt; }); }
+void ResetAll() { change([](auto& data) { data = {}; }); }
 std::uint32_t GetCntNow() { return Qm::LocalSaveData::LoadSRLocalData()._CntNow; }
 std::uint32_t GetCntValue(std::uint32_t n) { return CNT_A + n * CNT_D; }
 

@@ -12,5 +12,6 @@ void AddCntNow(std::uint32_t cnt);
 std::uint32_t GetCntNow();
 std::uint32_t GetCntValue(std::uint32_t n);            // the n-th count at which to ask
 bool IsDisp();
+void ResetAll();                                        // nobody was ever asked
 
 }    // namespace Review::SRLocalDataManager

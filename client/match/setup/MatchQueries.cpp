@@ -135,6 +135,7 @@ Routine SetBgMatchGetExp() {
 }
 
 Gap GetGap() {
+    if (debugTmPowerGap != Gap::NONE) return debugTmPowerGap;
     const auto self = linesOf(startInfo.Team(startInfo.Left())), rival = linesOf(startInfo.Team(startInfo.Right()));
     if (std::ranges::find(self, 0.f) != self.end() || std::ranges::find(rival, 0.f) != rival.end()) return Gap::NONE;
     for (const auto rules : Work::Mode().Tm2().Taikais()) {

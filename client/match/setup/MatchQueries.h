@@ -31,6 +31,7 @@ Routine SetBgMatchGetExp();                        // of the screen that tells w
 
 // How strong the opponent is for this player, in the tournament. NONE while a part of a team can't be compared.
 CSDEF::TM2::MATCH_POWER_GAP GetGap();
+inline CSDEF::TM2::MATCH_POWER_GAP debugTmPowerGap{};      // shown in its place, for developers
 
 bool CheckChallengeTextCardFilter(CSDEF::MATCH::CHALLENGE_CAT target);         // such a challenge may name the cards that count
 

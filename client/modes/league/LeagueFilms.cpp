@@ -49,15 +49,20 @@ LeagueFilm::Scene filmOfDay() {
     const auto league = Work::Mode().SpLeague2();
     const auto day = league.Days()[_receiveSpLeague2RewardWork.Day()];
     if (!day.Rank()) return {};
-    auto film = filmOf(Way::DAY, day.Div() > day.PrevDiv(), day.Rank(), day.WinCnt(), day.DrawCnt(), day.LoseCnt());
-    std::ranges::move(FramesOf(day.PrevDiv(), day.Div()), std::back_inserter(film.frames));
+    auto film = FilmOfChange(day.PrevDiv(), day.Div(), {day.Rank(), day.WinCnt(), day.DrawCnt(), day.LoseCnt()});
     film.title = day.Day() == league.MaxDay() ? Format(GetText("TXT_LL__00057"), league.TotalWinPt()) : Format(GetText("TXT_LL__00033"), day.Day());
-    if (day.PrevDiv() != CSDEF::SP_LEAGUE::DIV::NONE) film.before = getSpDivisionName(day.PrevDiv());
-    film.after = getSpDivisionName(day.Div());
     return film;
 }
 
 }    // namespace
+
+LeagueFilm::Scene FilmOfChange(CSDEF::SP_LEAGUE::DIV before, CSDEF::SP_LEAGUE::DIV after, DayResult result) {
+    auto film = filmOf(Way::DAY, after > before, result.rank, result.wins, result.draws, result.losses);
+    std::ranges::move(FramesOf(before, after), std::back_inserter(film.frames));
+    if (before != CSDEF::SP_LEAGUE::DIV::NONE) film.before = getSpDivisionName(before);
+    film.after = getSpDivisionName(after);
+    return film;
+}
 
 LeagueFilm::Frames FramesOf(CSDEF::SP_LEAGUE::DIV before, CSDEF::SP_LEAGUE::DIV after) {
     constexpr int BEHIND = int(CSDEF::SP_LEAGUE::DIV::GALAXY) + 1;

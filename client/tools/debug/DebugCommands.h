@@ -69,3 +69,10 @@ inline ConsumeGpBp ConsumeBpOne() { return {.Bp = 1}; }
 }    // namespace User
 
 }    // namespace Qm::Net::DebugDrxs2
+
+// Only to see that commands arrive.
+namespace Qm::Net::MorvikTest {
+
+COMMAND(SceneDataAccessSample, "morviktest.SceneDataAccessSample")
+
+}    // namespace Qm::Net::MorvikTest

@@ -1,4 +1,4 @@
-#include "client/home/dev/HomeController.h"
+#include "client/tools/scenes/HomeController.h"
 
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/MenuManager.h"

@@ -1,4 +1,4 @@
-#include "client/home/dev/MainHomeCheckMotionController.h"
+#include "client/tools/scenes/MainHomeCheckMotionController.h"
 
 #include "client/framework/scene/TransitionLeader.h"
 #include "client/home/players/HomePlayer.h"
