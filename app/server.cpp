@@ -22,8 +22,8 @@ constexpr char HELP[] = R"(vmard-server [options]
   --fault NAME=CODE  answers the next command of that name with this code; with 0 its reply gets lost on the way
   --seed N           all matches are the one of this seed
   --setting ID       all matches are played by this row of MasterMatchSetting (10 is over in 20 seconds)
-  --plays NAME=DAYS  plays that competition, which began so many days ago for who comes new: league, and the
-                     special ones spleague and spleague2, which first take entries
+  --plays NAME=DAYS  plays that competition, which began so many days ago for who comes new: league, the
+                     special ones spleague and spleague2, which first take entries, tm2, and pravel
   --partner N        in matches that two watch together the other player comes after N seconds; from 30 on never
   --closed N         answers the first N requests that it is closed for maintenance
   --developer        takes the commands that only developers may send

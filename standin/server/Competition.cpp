@@ -163,11 +163,17 @@ void Competition::play() {
     const auto isPast = [&](std::size_t section) { return section < Sections().size() && _call.Now >= Sections()[section].KickOff.AddSeconds(_plan.Lasts); };
     const std::size_t first = _notes["Scores"].Table().size();
     std::size_t end = first;
+    for (; _plan.Given && isPast(end); ++end) {
+        std::vector<int> scores;
+        for (const CompetitionMatch& match : Sections()[end].Matches)
+            for (const int number : {_plan.Given(match)[0], _plan.Given(match)[1], 0, 0}) scores.push_back(number);
+        _notes["Scores"][end + 1] = scores;
+    }
     std::vector<Data::Table> starts;
     for (; isPast(end); ++end)
         for (std::size_t match = 0; match < Sections()[end].Matches.size(); ++match)
             starts.push_back({{"Systems", _call.Server.Systems(_call.Now)}, {"Result", Data::Table{{"StartMatch", MatchReply(_call, planOf(end, match))}}}});
-    if (first < end) keep(first, end, ComputeMatches(starts));
+    if (!starts.empty()) keep(first, end, ComputeMatches(starts));
 
     for (_over = 0; isPast(std::size_t(_over)) && _notes["Scores"][std::uint64_t(_over + 1)].Exists(); ++_over) {
         const auto numbers = _notes["Scores"][std::uint64_t(_over + 1)].Numbers();

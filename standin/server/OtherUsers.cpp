@@ -23,15 +23,15 @@ constexpr const char* NAMES[] = {"ハルカ", "みなと", "ソラ", "たいよ�
                                  "シオン", "ことり", "TOMO", "わかば", "カイト", "ゆきんこ", "ラムネ", "いなずま", "MIRAI", "すばる",
                                  "イブキ", "はやて", "ミモザ", "こだま", "SORA10", "あかつき", "トキワ", "しぶき", "コテツ", "ひなた"};
 constexpr const char* FORMS[] = {"{0}", "{0}FC", "監督{0}", "{0}イレブン", "チーム{0}"};
-constexpr int CLUBS = 40, FIRST_BADGE = 1000;
+constexpr int FIRST_BADGE = 1000;
 
 std::size_t placeOfMainCard(std::uint64_t id) { return Drawn(id, 5, 11); }
 
-// Each club has as many of them as any other. Neighbours are in different ones, and so are those of the same first name.
+// Neighbours are in different ones, and so are those of the same first name.
 int clubOf(std::uint64_t id) {
     constexpr std::uint64_t STEP = 7;
     const std::uint64_t index = id - OtherUser::FIRST_ID;
-    return int((index * STEP + index / CLUBS) % CLUBS) + 1;
+    return int((index * STEP + index / OtherUser::CLUBS) % OtherUser::CLUBS) + 1;
 }
 
 // His main card leads the team, where it stands in its club. All others are drawn from those who suit their places: the higher his level,
@@ -80,6 +80,12 @@ engine::DateTime OtherUserSeen(std::uint64_t id, engine::DateTime now) {
 std::string NameOfOtherUser(std::uint64_t id) {
     const std::uint64_t index = id - OtherUser::FIRST_ID;
     return engine::Format(FORMS[index / std::size(NAMES)], NAMES[index % std::size(NAMES)]);
+}
+
+std::uint64_t LeaderOfClub(int club) {
+    std::uint64_t id = OtherUser::FIRST_ID;
+    while (clubOf(id) != club) ++id;
+    return id;
 }
 
 bool IsOtherUser(std::uint64_t id) { return id >= OtherUser::FIRST_ID && id < OtherUser::FIRST_ID + OtherUser::COUNT; }

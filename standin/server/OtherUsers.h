@@ -8,6 +8,7 @@ namespace standin {
 
 struct OtherUser {
     static constexpr std::uint64_t FIRST_ID = 200'000'001, COUNT = 200;    // whose player number is "200-000-001"
+    static constexpr int CLUBS = 40;               // each has as many of them
 
     std::uint64_t Id = 0;
     std::string Name;
@@ -24,6 +25,7 @@ struct OtherUser {
 bool IsOtherUser(std::uint64_t id);
 std::string NameOfOtherUser(std::uint64_t id);                      // alone, and quicker than all of them
 OtherUser FindOtherUser(std::uint64_t id, engine::DateTime now);    // who isn't there is refused
+std::uint64_t LeaderOfClub(int club);                              // one of those who follow it
 engine::DateTime OtherUserSeen(std::uint64_t id, engine::DateTime now);
 
 Player* FindPlayer(const Call& call, std::uint64_t id);             // none if he isn't one with an account

@@ -42,6 +42,7 @@ void TellLegion(const Owner& player, const EventTimes& event);
 void TellLeague(Call& call);                               // on servers that play one, here and below
 void TellSpecialLeagues(Call& call);
 void TellTournament(Call& call);
+void TellPravel(Call& call);
 void TellSpecialMatches(const Owner& player);
 void TellRoadEvent(const Owner& player, const EventTimes& event);
 void TellRoadBox(const Owner& player);                     // what its tickets can do now

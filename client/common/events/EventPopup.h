@@ -21,5 +21,6 @@ protected:
     void setPages(std::vector<Ref<Toggle>> tabs, std::vector<Ref<CanvasGroup>> pages);
 
 public:
+    int ShownPage() const { return _shown; }           // -1 before it was ever open
     void OnBackKeyRecieved() override;
 };

@@ -1,4 +1,4 @@
-// What other screens need of the season that mirrors the real league. Its own screens are not there yet.
+// What the home screen needs of the season that mirrors the real league.
 #pragma once
 
 namespace PravelDataManager {

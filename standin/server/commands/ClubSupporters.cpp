@@ -4,8 +4,7 @@
 #include "standin/server/Drawn.h"
 #include "standin/server/LeagueSeason.h"
 #include "standin/server/OtherUsers.h"
-
-#include <cmath>
+#include "standin/server/Yells.h"
 
 namespace standin {
 
@@ -36,25 +35,16 @@ void join(const Owner& player) {
 }
 
 void collectPoints(const Owner& player) {
-    constexpr std::int64_t FIRST = 20, EACH_LOGIN = 5, EACH_MATCH = 2, MOST = 999;
-    const Value event = eventOf(player), had = player.Notes["YellPoints"], records = player.Notes["Records"];
-    const std::int64_t all = FIRST + records["LOGIN"].Number() * EACH_LOGIN + records["MATCH"].Number() * EACH_MATCH;
-    const std::int64_t added = std::max(std::min(all - had.Number(), MOST - event["YellFlagPt"].Number()), std::int64_t(0));
-    had = all;
+    const Value event = eventOf(player);
+    const std::int64_t added = CollectYells(player, player.Notes["YellPoints"], event["YellFlagPt"].Number());
     event["YellFlagPt"] += added;
     event["TotalYellFlagPt"] += added;
 }
 
-// The other supporters of a club come little by little.
 std::int64_t yellsOf(const Owner& player, const LeagueMatch& match, std::size_t side) {
-    const double rest = std::clamp(match.KickOff.SecondsSince(player.Now) / (2 * DAY), 0.0, 1.0);
     const bool isOwn = match.Clubs[side] == eventOf(player)["EntryClubId"].Number();
-    return std::int64_t((1 - rest) * double(60 + Drawn(match.Id, 100 + side, 200))) + (isOwn ? yellsFor(player, match).Number() : 0);
+    return YellsOfOthers(match.Id, side, match.KickOff, player.Now) + (isOwn ? yellsFor(player, match).Number() : 0);
 }
-
-// 10 yells make the second level, 40 the third, 90 the fourth.
-std::int64_t levelOf(std::int64_t yells) { return 1 + std::int64_t(std::sqrt(double(yells) / 10)); }
-std::int64_t bonusOf(std::int64_t level) { return level * 5; }    // in tenths of a percent
 
 void yell(const Owner& player, const LeagueMatch& match, std::int64_t points) {
     eventOf(player)["YellFlagPt"] += -points;
@@ -70,7 +60,7 @@ Data::Table write(const Owner& player, const LeagueSeason& season, const LeagueM
         teams[std::to_string(side)] = Data::Table{
             {"TeamSide", int(side)}, {"ClubId", match.Clubs[side]}, {"Rank", state == LeagueMatch::OVER ? season.PlaceAfter(match, side) : 0},
             {"UserName", NameOfOtherUser(OtherUser::FIRST_ID + Drawn(match.Id, 200 + side, OtherUser::COUNT))},
-            {"YellLevel", levelOf(yells[side])}, {"YellEffect", bonusOf(levelOf(yells[side]))}, {"Score", match.GoalsAt(player.Now, side)}};
+            {"YellLevel", YellLevel(yells[side])}, {"YellEffect", YellBonus(YellLevel(yells[side]))}, {"Score", match.GoalsAt(player.Now, side)}};
     return {{"MatchId", std::int64_t(match.Id)}, {"Division", int(match.Division)}, {"Index", match.Index}, {"KickOffDt", match.KickOff.ToText()},
             {"Status", int(state)}, {"HomeYellRatio", all ? yells[0] * 1000 / all : 500},
             {"YellLimitSec", state == LeagueMatch::LINED_UP ? std::int64_t(match.KickOff.SecondsSince(player.Now)) : 0}, {"TeamDatas", teams}};
@@ -112,6 +102,7 @@ void initAutoYell(Call& call) {
 
 // A match that has begun meanwhile takes none, which is no error.
 void doYellToClub(Call& call) {
+    if (YellInPravel(call)) return;
     const Season season(call);
     const std::int64_t points = call.Params["YellNum"].Number();
     const auto match = std::ranges::find(season.Matches, std::uint64_t(call.Params["MatchId"].Number()), &LeagueMatch::Id);
@@ -123,8 +114,8 @@ void doYellToClub(Call& call) {
     const std::int64_t club = eventOf(call)["EntryClubId"].Number(), yells = yellsOf(call, *match, match->Clubs[0] == club ? 0 : 1);
     call.Result["Mode.ClubSupporters"] = Data::Table{
         {"EventId", eventOf(call)["EventId"].Number()}, {"EntryClubId", club},
-        {"SendYellInfo", Data::Table{{"MatchId", std::int64_t(match->Id)}, {"Index", match->Index}, {"ClubYellNum", yells}, {"YellLevel", levelOf(yells)},
-                                     {"YellLevelBuff", bonusOf(levelOf(yells))}, {"UserYellNum", yellsFor(call, *match).Number()},
+        {"SendYellInfo", Data::Table{{"MatchId", std::int64_t(match->Id)}, {"Index", match->Index}, {"ClubYellNum", yells}, {"YellLevel", YellLevel(yells)},
+                                     {"YellLevelBuff", YellBonus(YellLevel(yells))}, {"UserYellNum", yellsFor(call, *match).Number()},
                                      {"IsAutoYell", eventOf(call)["IsAutoYell"].Flag()}, {"IsSendYellFaild", !isTaken}}}};
 }
 

@@ -1,6 +1,7 @@
 // What developers may do, on servers that were started for them. All of it happens to the caller, whatever UserId says; only
 // SuperSignIn names somebody else.
 #include "client/tools/debug/GrantableItems.h"
+#include "standin/server/Yells.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/Mails.h"
 #include "standin/server/OtherUsers.h"
@@ -96,15 +97,11 @@ void addBoxTickets(Call& call) { Give(call, {CATE::VICTORY_ROAD_TICKET, 0, 0, am
 
 // The season takes its players from those who are in a tournament.
 void enterPravel(Call& call) {
-    const Value tournaments = call.Mode["Tm2.Taikais"], answer = call.Result["Debug"], season = call.Mode["Pravel.Base"];
+    const Value tournaments = call.Mode["Tm2.Taikais"], answer = call.Result["Debug"];
     for (auto& [id, ignored] : tournaments.Table()) {
         const Value user = tournaments[id]["User"];
         if (!user["Entered"].Flag()) continue;
-        const std::int64_t club = user["ClubId"].Number(), division = call.User["Division"].Number();
-        for (auto flag : {"IsEntry", "IsMatchUser"}) season[flag] = true;
-        season["EntryClubId"] = club;
-        season["EntryDivision"] = division;
-        season["User"] = Data::Table{{"UserId", call.User["UserId"].Number()}, {"UserName", call.User["UserName"].Text()}, {"Division", division}, {"ClubId", club}};
+        EnterPravel(call, user["ClubId"].Number(), call.User["Division"].Number());
         answer["IsSuccess"] = true;
         answer["Message"] = "";
         return;

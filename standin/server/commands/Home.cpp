@@ -94,6 +94,7 @@ void getHomeData(Call& call) {
     TellLeague(call);
     TellSpecialLeagues(call);
     TellTournament(call);
+    TellPravel(call);
     RenewExchanges(call);
     call.Result["User.GetMyInfo.IsReceiveMails"] = call.Notes["NewMails"].Exists();
 }

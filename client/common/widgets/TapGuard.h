@@ -4,13 +4,14 @@
 
 // Of several buttons that are touched at once only the first one acts.
 class TapGuard {
-    double _free = 0;
+    double _seconds, _free = 0;
 
 public:
+    explicit TapGuard(double seconds = 0.2) : _seconds(seconds) {}
+
     bool Take() {
-        constexpr double SECONDS = 0.2;
         if (World::Time() < _free) return false;
-        _free = World::Time() + SECONDS;
+        _free = World::Time() + _seconds;
         return true;
     }
 };
