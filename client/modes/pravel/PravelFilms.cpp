@@ -191,22 +191,11 @@ Routine PravelGradeUpBaseObj::play() {
     go(Action::Follow, SceneNames::kPravelMain);
 }
 
-// All of them move by fixed steps.
-Routine PravelGradeUpBaseObj::slideIn(Ref<Object> row) {
-    constexpr float CENTER = 0, STEP = 190;
+// By fixed steps, until it's beyond one of both ends.
+Routine PravelGradeUpBaseObj::move(Ref<Object> row, Vec2 step, Vec2 end) {
     ++_moving;
-    for (Vec2 place = row->Place().AnchoredPosition(); place.x > CENTER; co_await NextFrame) {
-        place.x -= STEP;
-        row->Place().SetAnchoredPosition(place);
-    }
-    --_moving;
-}
-
-Routine PravelGradeUpBaseObj::fadeOut(Ref<Object> row) {
-    constexpr float UNDER = -800, STEP = 20;
-    ++_moving;
-    for (Vec2 place = row->Place().AnchoredPosition(); place.y > UNDER; co_await NextFrame) {
-        place.y -= STEP;
+    for (Vec2 place = row->Place().AnchoredPosition(); place.x > end.x && place.y > end.y; co_await NextFrame) {
+        place = place + step;
         row->Place().SetAnchoredPosition(place);
     }
     --_moving;

@@ -104,8 +104,9 @@ class PravelGradeUpBaseObj : public PravelFilm {
     int _moving = 0;                               // rows under way
 
     Routine play() override;
-    Routine slideIn(Ref<Object> row);
-    Routine fadeOut(Ref<Object> row);
+    Routine move(Ref<Object> row, Vec2 step, Vec2 end);
+    Routine slideIn(Ref<Object> row) { return move(row, {-190, 0}, {0, -INFINITY}); }
+    Routine fadeOut(Ref<Object> row) { return move(row, {0, -20}, {-INFINITY, -800}); }
     Routine flip(Ref<Object> row);
     Routine gradeUp(bool isGradeUp, std::uint32_t clubId);
 
