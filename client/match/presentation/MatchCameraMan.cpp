@@ -13,12 +13,11 @@ const bool KNOWN = AddStoreRecords<MatchCameraManConfig>();
 
 }    // namespace
 
-void SetPerspectiveOffset(Camera& camera, Vec2 offset, float zoom) {
+void SetPerspectiveOffset(Camera& camera, Vec2 offset) {
     camera.ResetAspect();
     camera.ResetProjection();
-    if (offset == Vec2() && zoom == 1) return;
+    if (offset == Vec2()) return;
     Matrix projection = camera.Projection();
-    projection.m[0] *= zoom, projection.m[5] *= zoom;
     projection.m[8] += offset.x, projection.m[9] += offset.y;
     camera.SetProjection(projection);
 }

@@ -13,14 +13,15 @@ struct MatchCameraManConfig : Asset {
     RECORD(GoalLineMargin, SideLineMargin, Cameras)
 };
 
-// The projection that a camera has by itself, with its middle moved by parts of half a screen, and enlarged.
-void SetPerspectiveOffset(Camera& camera, Vec2 offset, float zoom = 1);
+// The projection that a camera has by itself, with its middle moved by parts of half a screen.
+void SetPerspectiveOffset(Camera& camera, Vec2 offset);
 
 class MatchCameraMan {
 public:
     MatchCameraMan(std::shared_ptr<const MatchCameraManConfig> config, Ref<Camera> camera);
 
     int Count() const { return int(_slots.size()); }
+    Ref<Camera> Eye() const { return _camera; }
     void SetController(int slot);
     void ReplaceCamera(int slot, const std::string& id);
     void SetOverrideCamera(const std::string& id); // in place of the chosen one; without such a camera that one again

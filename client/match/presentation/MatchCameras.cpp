@@ -9,6 +9,7 @@
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/presentation/MatchCameraMan.h"
+#include "engine/render/Camera.h"
 
 namespace match::camera {
 
@@ -120,17 +121,15 @@ public:
                   })};
     }
 
-    void Update(double, Vec3 target, CameraView& view) override {
-        constexpr float HEAD_RISES = 0.2F;         // after a high ball: play on the ground stays in the picture
+    void Update(double seconds, Vec3 target, CameraView& view) override {
         const Side side = ours();
         const Vec3 way = SideEx::OffenseDir(side);
         if (const auto own = _config.ThirdPersonMode ? ownPlayer() : Ref<Object>()) target = own->Place().WorldPosition();
-        target.y *= HEAD_RISES;
         view.offset = holder().IsValid() && holder().Side != side ? _config.DefensePerspectiveOffset : _config.PerspectiveOffset;
         const Vec3 wanted = target + Vec3(_config.LookAtOffset.x * way.x, _config.LookAtOffset.y, _config.LookAtOffset.z - _man.Pan * way.x);
         const Vec3 place = placeFor(target, way, side);
         if (MatchTime::time >= _standsUntil) view.position = place;
-        view.lookAt = {std::clamp(wanted.x, -GOAL_LINE, GOAL_LINE), wanted.y, std::clamp(wanted.z, -SIDE_LINE, SIDE_LINE)};
+        view.lookAt = {std::clamp(wanted.x, -GOAL_LINE, GOAL_LINE), _config.LookAtOffset.y + rise(target, float(seconds)), std::clamp(wanted.z, -SIDE_LINE, SIDE_LINE)};
     }
     bool IsDirect() const override { return _wing != 0; }
 
@@ -140,6 +139,16 @@ private:
         const float slowest = playback::DefaultPlaybackSpeed(), fastest = playback::DefaultPlaybackSpeedMax();
         if (!stages || slowest >= fastest || MatchTime::time < _distanceUntil) return 1;
         return (std::clamp(stages->Speed(), slowest, fastest) - slowest) / (fastest - slowest) / 2 + 0.5F;
+    }
+
+    // No higher than it must, so that play on the ground stays in the picture.
+    float rise(Vec3 ball, float seconds) {
+        constexpr float OVERHEAD = 2.11F;
+        const auto camera = _man.Eye();
+        const Vec3 seen = camera ? camera->WorldToScreen(ball) : Vec3();
+        const bool isLeaving = ball.y > OVERHEAD && seen.z > 0 && seen.y > _config.LookAtVerticalTraceThreshold * camera->Pixels().y;
+        const float step = _config.HeightTraceSpeed * seconds;
+        return _rise = isLeaving ? std::min(_rise + step, ball.y) : std::max(_rise - step, 0.F);
     }
 
     Vec3 placeFor(Vec3 target, Vec3 way, Side side) {
@@ -180,6 +189,7 @@ private:
     MatchCameraMan& _man;
     std::vector<std::shared_ptr<const void>> _heard;
     double _standsUntil = 0, _distanceUntil = 0, _leftWingAt = -1e9;       // of the match's clock
+    float _rise = 0;                               // metres above what it looks at otherwise
     int _wing = 0, _wantedWing = 0;                // 1 is the left one
     bool _isRefused = false;                       // chance has kept it from the wing: not again for a while
     bool _isLeft = false;

@@ -32,9 +32,10 @@ struct MatchCameraVerticalConfig : MatchCameraConfig {
     float AreaCtrlInvokeRate = 1, AreaCtrlDisableRadius = 0;
     float AreaCtrlResetTime = 1, AreaCtrlResetPositionSmoothTime = 1, AreaCtrlResetMaxPositionDampSpeed = 30;
     float SideViewAngle = 0;                       // turned so far about the ball, from the side where it is
+    float LookAtVerticalTraceThreshold = 0.8F, HeightTraceSpeed = 16;          // a high ball above that part of the picture is followed up; metres a second
     RECORD_ON(MatchCameraConfig, Distance, Side, Height, ThirdPersonMode, LookAtOffset, DefensePerspectiveOffset, RoundMoving, RoundCenterOffset, SyncPlaybackSpeed, AreaCtrl,
               AttackingLeft, AttackingRight, AreaCtrlInvokeRate, AreaCtrlDisableRadius, AreaCtrlResetTime, AreaCtrlResetPositionSmoothTime,
-              AreaCtrlResetMaxPositionDampSpeed, SideViewAngle)
+              AreaCtrlResetMaxPositionDampSpeed, SideViewAngle, LookAtVerticalTraceThreshold, HeightTraceSpeed)
 };
 
 struct CameraView {

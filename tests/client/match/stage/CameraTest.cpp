@@ -4,6 +4,7 @@
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchEventMan.h"
 #include "client/match/playback/Pitch.h"
+#include "engine/render/Camera.h"
 #include "tests/engine/InWorld.h"
 
 using namespace match;
@@ -61,6 +62,22 @@ TEST_F(CameraTest, StandsBehindTheBallAndKeepsPlayInThePicture) {
     man->ResetPosition();
     man->UpdateDelta(0);
     EXPECT_EQ(man->Position().x, 50);
+}
+
+TEST_F(CameraTest, FollowsAHighBallUpAndComesDownAgain) {
+    const auto eye = NewObject("eye")->Add<Camera>();
+    eye->IsOrthographic = false;
+    MatchCameraMan seeing(nullptr, eye);
+    seeing.SetLookAtTarget(ball);
+    const auto heightAfter = [&](float ballHeight) {
+        ball->Place().SetPosition({0, ballHeight, 0});
+        for (int frame = 0; frame < 120; ++frame) seeing.UpdateDelta(1 / 60.);
+        return seeing.LookAt().y;
+    };
+    EXPECT_EQ(heightAfter(1), 0);
+    EXPECT_GT(heightAfter(14), 1);
+    EXPECT_LT(eye->WorldToScreen(ball->Place().WorldPosition()).y, eye->Pixels().y);
+    EXPECT_EQ(heightAfter(0), 0);
 }
 
 // The goal stays behind the ball, wherever that is.
