@@ -3,6 +3,8 @@
 #include "client/assets/pictures/PackAgents.h"
 #include "client/common/widgets/SimpleAnimation.h"
 #include "client/framework/ui/ShowPicture.h"
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchStats.h"
 #include "client/match/scene/EventManager.h"
 #include "client/match/scene/lineup/MatchSceneSyncFormationPlayerElementObj.h"
 #include "engine/ui/CanvasGroup.h"
@@ -11,7 +13,7 @@
 
 namespace MatchScene {
 
-STORED(MatchSceneDialogFormationDialogElementObj, _Player, _TextName, _ImageWarning, _ObjInjury, _TextInjury)
+STORED(MatchSceneDialogFormationDialogElementObj, _Player, _TextName, _ImageWarning, _ObjInjury, _TextInjury, _TextNamePanel)
 STORED(MatchSceneDialogFormationDialogObj, _ObjContent, _ObjBack1, _ObjElement, _ObjButtonClose, _ObjButtonChange, _ImageEmblem, _TextTeamName)
 
 using MatchDataManager::startInfo;
@@ -34,6 +36,16 @@ void MatchSceneDialogFormationDialogElementObj::SetUp(MatchDataManager::SIDE sid
     const bool isBooked = player.Warning != WARNING::NONE;
     _ImageWarning->Owner()->SetActive(isBooked);
     _ObjInjury->SetActive(!isBooked && player.Injury != INJURY::NONE);
+    Start(UpdateNamePlate({match::defines::Side(side), player.No}));
+}
+
+Routine MatchSceneDialogFormationDialogElementObj::UpdateNamePlate(match::PlayerID player) {
+    constexpr float MOST_RED = 0.7f, FULL = 100;
+    const Color rested = _TextNamePanel->GetColor();
+    for (;; co_await Seconds(2)) {
+        const float strength = float(match::MatchCommon::Common().Stats->GetPlayerStats(player).HitPoint) / FULL;
+        _TextNamePanel->SetColor({rested.r + (1 - strength) * MOST_RED, rested.g, rested.b * strength, rested.a});
+    }
 }
 
 Routine MatchSceneDialogFormationDialogElementObj::appear() {

@@ -9,7 +9,7 @@ namespace MatchScene {
 
 class MatchSceneSyncFormationPlayerElementObj;
 
-// A player: his card as in the line-up, with a booking or an injury.
+// A player: his card as in the line-up, with a booking or an injury. His name's plate turns red as he gets tired.
 class MatchSceneDialogFormationDialogElementObj : public Component {
     COMPONENT(MatchSceneDialogFormationDialogElementObj, Component)
 
@@ -18,8 +18,10 @@ class MatchSceneDialogFormationDialogElementObj : public Component {
     Ref<Image> _ImageWarning;
     Ref<Object> _ObjInjury;
     Ref<Text> _TextInjury;
+    Ref<Image> _TextNamePanel;
 
     Routine appear();
+    Routine UpdateNamePlate(match::PlayerID player);
 
 public:
     void SetUp(MatchDataManager::SIDE side, const DicPlayer& player);
