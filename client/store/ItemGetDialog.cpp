@@ -51,6 +51,7 @@ void ItemGetDialog::Open(const std::string& title, const std::string& message, c
     }
     for (const auto& image : _buttonImages) image->SetSprite(isTournament ? _buttonTournament : _buttonDefault);
 
+    for (auto& reward : kinds) if (message.find(reward.GetRewardName(true)) != message.npos) reward.Num = 0;    // that has told how many
     kinds.resize(std::min(kinds.size(), _rewardElmList.size()));
     _rewards->SetActive(!kinds.empty());
     for (auto& place : _rewardElmList) place.root->SetActive(false);

@@ -1,7 +1,6 @@
 #include "client/rewards/login/LongLoginBonusHomeBaseObj.h"
 
 #include "client/storage/LocalSaveData.h"
-#include "client/common/rewards/ItemUtil.h"
 #include "client/common/widgets/ObjectSelecter.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
@@ -41,13 +40,6 @@ using LoginStampParams = LongLoginBonusHomeBaseObj::LoginStampParams;
 
 LoginStampParams _shown, _emulated;
 std::uint64_t _shownTo = 0;
-
-std::string nameOf(const RewardData& reward) { return ItemUtil::GetRewardName(reward.Cat1, reward.Cat2, reward.Cat3, 0, reward.Num); }
-
-std::string nameWithNumber(const RewardData& reward) {
-    const std::string name = nameOf(reward);
-    return name.empty() || reward.Cat1 == EventCommon::CATE::MONEY || reward.Num < 2 ? name : Format("{0}x{1}", name, reward.Num);
-}
 
 }    // namespace
 
@@ -107,7 +99,7 @@ Routine LongLoginBonusHomeBaseObj::setupRewards(std::vector<RewardData> rewards)
             {.stamped = day < past && day >= int(_stamp.startIndex), .masked = day < past, .nexted = _viewerMode && day == past}));
     const RewardData& last = rewards[std::size_t(LAST_REWARD_INDEX) % rewards.size()];
     RewardLabel::ShowIcon(_spRewardIconImage, last);
-    _spRewardNameText->SetText(nameWithNumber(last));
+    _spRewardNameText->SetText(last.GetRewardName(last.Num > 1));
     _spRewardStampImage->SetActive(_viewerMode && past == MAX_ALL_REWARD_NUM);
     co_await icons.Wait();
 }
@@ -144,7 +136,7 @@ Routine LongLoginBonusHomeBaseObj::productionProc() {
     }
     RewardData received = day->Reward;
     received.IsMail = false;
-    co_await DialogManager::Instance()->ShowItemGet({received}, nameWithNumber(day->Reward) + "\n\n" + GetText("TXT_LR__00002"),
+    co_await DialogManager::Instance()->ShowItemGet({received}, day->Reward.GetRewardName(true) + "\n\n" + GetText("TXT_LR__00002"),
                                                     Format(GetText("TXT_LR__00013"), _stamp.progress));
     if (today == LAST_REWARD_INDEX) _spRewardStampImage->SetActive(true);
     else _rewardElms[std::size_t(today) + 1]->SetNexted(true);
@@ -161,7 +153,7 @@ void LongLoginBonusHomeBaseObj::setPage(int page) {
 
 void LongLoginBonusHomeBaseObj::setBaloonText(int page) {
     for (std::size_t i = 0; i < _baloons.size(); ++i)
-        _baloons[i]->SetText(nameOf(_rewardElms[std::size_t(page) * MAX_PAGE_REWARD_NUM + i]->Reward));
+        _baloons[i]->SetText(_rewardElms[std::size_t(page) * MAX_PAGE_REWARD_NUM + i]->Reward.GetRewardName(false));
 }
 
 void LongLoginBonusHomeBaseObj::OnTabButtonClicked(int page) {

@@ -1,5 +1,4 @@
 // How the mission screen hands out rewards.
-#include "client/common/rewards/ItemUtil.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/net/HxTime.h"
@@ -23,12 +22,6 @@ constexpr int BUTTON_OK = 1;
 constexpr int ASK_HEIGHT = 300;
 
 Routine tell(const char* title, const char* message) { return DialogManager::Instance()->Tell(title, message); }
-
-// Amounts of money are part of the name.
-std::string nameWithNumber(CATE cate1, std::uint32_t cate2, std::uint32_t cate3, std::uint32_t number) {
-    const std::string name = ItemUtil::GetRewardName(cate1, cate2, cate3, 0, number);
-    return cate1 == CATE::MONEY || number == 0 ? name : Format("{0} x{1}", name, number);
-}
 
 // In a tournament a reward can also cheer for a team.
 std::string textOf(const WorkData::Result::Mode::Mission::ReceiveReward::Tm2Work& cheer) {
@@ -72,9 +65,8 @@ Routine AcademyRegularBaseObj::receiveOne(AcademyCommon::LocalMissionData missio
         co_await tell("TXT_AC__00035", "TXT_AC__00036");
         co_return;
     }
-    co_await DialogManager::Instance()->ShowItemGet(
-        {{mission.rewardCate1, mission.rewardCate2, mission.rewardCate3, mission.rewardNum}}, nameWithNumber(mission.rewardCate1, mission.rewardCate2, mission.rewardCate3, mission.rewardNum), GetText("TXT_AC__00031"), {}, false,
-        textOf(result.Tm2()));
+    const RewardData reward{mission.rewardCate1, mission.rewardCate2, mission.rewardCate3, mission.rewardNum};
+    co_await DialogManager::Instance()->ShowItemGet({reward}, reward.GetRewardName(true), GetText("TXT_AC__00031"), {}, false, textOf(result.Tm2()));
     co_await tellIfBeginnersAreDone(1);
     busy = {};
     rebuildAfterReceiving();
