@@ -22,4 +22,6 @@ Player NewPlayer(int number, engine::DateTime now, bool isRich = false);
 
 std::string PlayerId(int number);    // "100-000-001"
 
+void OpenRoad(const Owner& player);  // with opponents for the player's club; anew once that is chosen
+
 }    // namespace standin

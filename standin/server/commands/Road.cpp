@@ -23,13 +23,20 @@ void forChallenges(const content::Rows& npc, auto tell) {
         if (number(row, "challenge_group_id") == number(npc, "cm_challenge_group_id")) tell(row, number(row, "challenge_no"));
 }
 
+// Nobody meets his own club: one that is as strong stands in for it.
+std::int64_t opponentFor(const Owner& player, const content::Rows& npc) {
+    constexpr std::int64_t TO_STAND_IN = 100;
+    const auto team = FindRow("MasterNpc", "id", number(npc, "cm_npc_deck_id"));
+    return number(npc, "id") + (number(team, "npc_emblem_id") == player.User["Team.EmblemId"].Number() ? TO_STAND_IN : 0);
+}
+
 // A stage has a section for each of its opponents. They show up one after another; false: that was the last one.
 bool openSection(const Owner& player, std::int64_t stageId, std::int64_t no) {
     std::int64_t counted = 0;
     for (auto npc = Table("MasterCmNpc"); npc.Next();) {
         if (number(npc, "cm_stage_id") != stageId || ++counted != no) continue;
         const Value section = sectionOf(player, stageId, no);
-        section = Data::Table{{"SecNo", no}, {"NpcId", number(npc, "id")}, {"IsHome", true}, {"IsFinished", false}, {"IsComplete", false}};
+        section = Data::Table{{"SecNo", no}, {"NpcId", opponentFor(player, npc)}, {"IsHome", true}, {"IsFinished", false}, {"IsComplete", false}};
         forChallenges(npc, [&](auto&, std::int64_t each) { section["Challenges"][std::uint64_t(each)] = Data::Table{{"Index", each}, {"Value", false}}; });
         return true;
     }
@@ -106,11 +113,13 @@ void end(Call& call, const MatchEnd& match) {
 }
 
 void begin(const Owner& player, bool) {
-    openStage(player, 1);
+    OpenRoad(player);
     player.Mode["Cm.ActiveCampaignStages"] = Data::Table{{"1", Data::Table{{"StageId", 0}}}};
 }
 
 }    // namespace
+
+void OpenRoad(const Owner& player) { openStage(player, 1); }
 
 const Beginning ROAD_BEGINNING(begin);
 const Ending ROAD_ENDING(TYPE::CHAMP_ROAD, end);

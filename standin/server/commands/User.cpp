@@ -28,6 +28,7 @@ void nameTeam(Call& call) {
         for (auto part : {"UniformId", "SocksUniformId", "MainColorId", "SubColorId"})
             kit[part] = call.Params[side + part];
     }
+    OpenRoad(call);
 }
 
 void createUser(Call& call) {

@@ -98,3 +98,11 @@ TEST_F(Matches, APresentThatWasGivenUpIsStillThere) {
     end(0, 1);
     EXPECT_THROW(startPresent(), Refusal);
 }
+
+TEST_F(Matches, AreNeverAgainstTheOwnClub) {
+    const auto firstRival = [&] { return start()["AwayTeam.EmblemId"].Number(); };
+    const auto club = firstRival();
+    send("match.EndMatch", {{"Retired", true}});
+    send("user.CreateUser", {{"UserName", "ハヤト"}, {"EmblemId", club}});
+    EXPECT_NE(firstRival(), club);
+}
