@@ -36,6 +36,7 @@ struct MaterialValues {
 class Material : public Asset, public MaterialValues {
 public:
     static constexpr std::string_view MAIN = "_MainTexture", COLOR = "_Color", GLOSS = "_Gloss", GLITTER = "_Glitter";
+    static constexpr std::string_view SUB = "_SubTex", MASK_COLOR = "_MaskColor";          // on canvases: light on the main texture, and its colour
     static constexpr std::string_view PLAIN = "Basic/Diffuse";
 
     explicit Material(std::string shader = std::string(PLAIN)) : Shader(std::move(shader)) {}

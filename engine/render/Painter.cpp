@@ -112,13 +112,23 @@ void Painter::Draw(const std::shared_ptr<Texture>& texture, const Triangles& tri
 
 void Painter::Draw(const Material& material, const std::shared_ptr<Texture>& texture, const Triangles& triangles) {
     const auto& own = material.Picture(Material::MAIN);
-    const Color tint = material.GetColor(Material::COLOR);
-    std::vector<Vertex> changed(triangles.vertices.begin(), triangles.vertices.end());
-    for (Vertex& vertex : changed) {
-        vertex.uv = own.offset + vertex.uv * own.scale;
-        if (tint != Color{}) vertex.color = Packed(tint * Unpacked(vertex.color));
-    }
-    draw(texture ? texture : own.texture, {changed, triangles.indices}, material.OnCanvas());
+    const auto& light = material.Picture(Material::SUB);
+    std::vector<Vertex> changed;
+    const auto drawLayer = [&](const MaterialValues::Layer& layer, Color tint, const std::shared_ptr<Texture>& picture, Effect effect) {
+        changed.assign(triangles.vertices.begin(), triangles.vertices.end());
+        for (Vertex& vertex : changed) {
+            vertex.uv = layer.offset + vertex.uv * layer.scale;
+            if (tint != Color{}) vertex.color = Packed(tint * Unpacked(vertex.color));
+        }
+        draw(picture, {changed, triangles.indices}, effect);
+    };
+    const bool isLit = light.texture && !_state->inShape;
+    if (isLit) BeginMask(true);
+    drawLayer(own, material.GetColor(Material::COLOR), texture ? texture : own.texture, material.OnCanvas());
+    if (!isLit) return;
+    EndMask();
+    drawLayer(light, material.GetColor(Material::MASK_COLOR), light.texture, Effect::ADD);
+    PopMask();
 }
 
 void Painter::DrawQuads(const std::shared_ptr<Texture>& texture, std::span<const Vertex> vertices, Blend blend) {

@@ -2,6 +2,7 @@
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/common/widgets/ImageSelecter.h"
+#include "client/common/widgets/MaskedMultiTexComponent.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
@@ -26,7 +27,7 @@ STORED(PravelAnimSoundController)
 HANDLERS(PravelAnimSoundController, GradeUp_SE_1, GradeUp_SE_2, GradeUp_SE_3, Opening_SE_1, Opening_SE_2, Opening_SE_3, Opening_SE_4, Champ_SE_1, Champ_SE_2, Champ_SE_3, Champ_SE_4, Champ_SE_5)
 STORED(PravelFilm, _stage)
 STORED(PravelOpeningBaseObj, _txtYear, _txtMonth)
-STORED(PravelChampionBaseObj, _txtTeamName, _txtUserName, _txtMatchResult, _imgTeamEmb, _imgClubColor, _imgChampEmb, _imgTap, _particles, _tap)
+STORED(PravelChampionBaseObj, _txtTeamName, _txtUserName, _txtMatchResult, _imgTeamEmb, _imgClubColor, _imgChampEmb, _imgTap, _particles, _tap, _gleam)
 STORED(PravelGradeUpRankingObj, _txtRank, _txtTeamName, _imgTeamEmb, _imgOverGray)
 STORED(PravelGradeUpAnimObj, _grade, _txtGrade, _txtTeamName, _imgTeamEmb)
 STORED(PravelGradeUpBaseObj, _rankObjList, _gradeUpTeamObjList, _gradeUpAnimObj)
@@ -108,8 +109,15 @@ Answer<bool> PravelChampionBaseObj::Setup() {
     co_return true;
 }
 
+// It runs over it again and again.
+Routine PravelChampionBaseObj::gleam() {
+    constexpr float LAPS = 0.4f;                       // a second
+    for (;; co_await NextFrame) _gleam->SubTexOffset.x -= LAPS * float(World::Delta());
+}
+
 Routine PravelChampionBaseObj::play() {
     constexpr double PAUSE = 1;
+    Start(gleam());
     co_await Until([this] { return _imgTap->GetColor().a >= 1; });
     co_await _tap->WaitForTap();
     co_await Seconds(PAUSE);

@@ -7,6 +7,7 @@
 
 namespace engine { class Image; class ParticleSystem; class Sprite; class Text; }
 class ImageSelecter;
+class MaskedMultiTexComponentPravel;
 class TapToSkip;
 
 // The sounds that the films call by these names.
@@ -63,8 +64,10 @@ class PravelChampionBaseObj : public PravelFilm {
     Ref<Image> _imgTeamEmb, _imgClubColor, _imgChampEmb, _imgTap;          // the last one asks for a tap
     std::vector<Ref<ParticleSystem>> _particles;
     Ref<TapToSkip> _tap;
+    Ref<MaskedMultiTexComponentPravel> _gleam;     // on the club's emblem
 
     Routine play() override;
+    Routine gleam();
 
 public:
     Answer<bool> Setup() override;                 // false: somebody else is the champion
