@@ -37,6 +37,7 @@ constexpr char HELP[] = R"( [options] [LINK]
   --setting N=V    one of those in content/builtin/server.json, such as ChatPort=5222
   --data DIR       where the player's files are kept (~/.local/share/NAME; off screen nothing is kept)
   --describe       lists all component classes with their fields and handlers, for the packer
+F11 fills the display with the game's window, and Esc is the phone's back key.
 A link of the game's own scheme starts it too, such as jp.orvane.vmard://room_friend=123-456
 )";
 

@@ -43,6 +43,10 @@ public:
     }
 
     SDL_Window* Get() const { return _window.get(); }
+    void SwitchFullScreen() {
+        const bool isFull = SDL_GetWindowFlags(_window.get()) & SDL_WINDOW_FULLSCREEN;
+        SDL_SetWindowFullscreen(_window.get(), isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+    }
     Vec2 Size() const {
         int width = 0, height = 0;
         SDL_GL_GetDrawableSize(_window.get(), &width, &height);
@@ -132,6 +136,7 @@ void take(const SDL_Event& event) {
         case SDL_FINGERMOTION: finger(POINTER_MOVE); break;
         case SDL_FINGERUP: finger(POINTER_UP); break;
         case SDL_KEYDOWN: case SDL_KEYUP:
+            if (event.key.keysym.sym == SDLK_F11 && event.type == SDL_KEYDOWN && !event.key.repeat) surface->SwitchFullScreen();
             if (const Key key = keyOf(event.key.keysym.sym); key != Key::NONE)
                 Input::Add({.kind = event.type == SDL_KEYDOWN ? KEY_DOWN : KEY_UP, .key = key});
             break;
