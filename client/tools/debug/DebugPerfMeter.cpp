@@ -1,5 +1,6 @@
 #include "client/tools/debug/DebugPerfMeter.h"
 
+#include "engine/device/Device.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -32,6 +33,7 @@ void DebugPerfMeter::OnUpdate() {
     elapsed += World::RealDelta();
     if (elapsed < 1) return;
     fps = tick / elapsed;
+    memory = Device::Memory().game;
     tick = 0, elapsed = 0;
 }
 
@@ -45,7 +47,7 @@ void DebugPerfMeter::OnLateUpdate() {
         entry.obj->Place().SetOffsets({x, 0}, {x + width, 0});
         x += width;
     }
-    mRateText->SetText(Format("FPS:{0:f1}     x{1}", fps, int(MeterRate)));
+    mRateText->SetText(Format("FPS:{0:f1}     x{1}     {2} MB", fps, int(MeterRate), memory));
 }
 
 void DebugPerfEntry::OnEnabled() {
