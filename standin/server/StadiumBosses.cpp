@@ -42,6 +42,13 @@ void tellOwner(const Call& call, const Edition& edition, const Value& boss) {
     if (seen.Exists()) seen = Seen(boss);
 }
 
+// Somebody who has struck it hasn't come for his share yet.
+bool isAwaited(const Value& boss) {
+    const Value members = boss["Members"];
+    for (auto& [id, ignored] : members.Table()) if (!IsOtherUser(std::stoull(id)) && !members[id]["IsSettled"].Flag()) return IsBeaten(boss);
+    return false;
+}
+
 // One after the other, as the time since the invitation passes. To everybody's boss come more of them.
 void letOthersStrike(const Call& call, const Edition& edition, const Value& boss) {
     constexpr std::uint64_t SUPPORTERS = 4, EVERYBODY = 12, EACH = 20;    // seconds
@@ -149,7 +156,8 @@ void Forget(const Call& call, const Edition& edition) {
         const Value boss = Find(call, edition, std::stoull(id));
         if (!IsBeaten(boss) && !IsOn(boss, call.Now)) seen[id].Remove();
     }
-    for (auto& [id, ignored] : kept.Table()) if (dateOf(kept[id]["EndDt"]).Ticks + 24 * HOUR < call.Now.Ticks && !seen[id].Exists()) kept[id].Remove();
+    for (auto& [id, ignored] : kept.Table())
+        if (dateOf(kept[id]["EndDt"]).Ticks + 24 * HOUR < call.Now.Ticks && !seen[id].Exists() && !isAwaited(kept[id])) kept[id].Remove();
 }
 
 void Invite(const Call& call, const Edition& edition, const Value& boss, bool isForAll) {

@@ -181,7 +181,7 @@ void openBox(Call& call, const Value& boss, std::int64_t place, engine::Random& 
         Post(call, prizes.back(), TextFor(call, "ライジングスタジアムの報酬です。 | A reward from Rising Stadium."));
     }
     answer["DefeatRewardPopups.0"] = Data::Table{{"Index", 0}, {"Cat", int(box)},
-                                                 {"RewardPopup", popup(call, "撃破報酬 | Reward", "プレゼントボックスに\n届きました。 | It's in your\npresent box.", prizes)}};
+                                                 {"RewardPopup", popup(call, "撃破報酬 | Reward", "プレゼントボックスに届きました。 | It's in your present box.", prizes)}};
 }
 
 // Only bosses of one's own fill the gauge. A full one waits until there is room for the boss that it brings.
@@ -273,8 +273,9 @@ void doInviteBattle(Call& call, const Edition& edition) {
     call.Result["Mode"][edition.Node]["DoInviteBattle"] = Data::Table{{"DoResultStatus", boss["Status"].Number()}, {"InviteId", boss["InviteId"].Number()}};
 }
 
-// Asked for each boss, also for those to which nobody is invited.
+// Asked for each boss, also for those to which nobody is invited, and again after a look at the cards: some may be gone.
 void getInviteBattleDetail(Call& call, const Edition& edition) {
+    putDeckTogether(call, edition, open(call, edition)["RsId"].Number());
     const Value boss = Find(call, edition, std::uint64_t(call.Params["InviteId"].Number()));
     if (boss.Exists() && MayStrike(call, edition, boss)) call.Result["Mode"][edition.Node]["GetInviteBattleDetail.InviteBattle"] = Seen(boss);
 }

@@ -55,7 +55,9 @@ TEST_F(StadiumOfTwo, StrikeOneBossAndBothAreRewarded) {
     EXPECT_FALSE(Send(GetBattleParticipant{.InviteId = boss}).HasError);
     EXPECT_EQ(result().GetBattleParticipant().BattleParticipants().Count(), 2u);
 
-    // The other one is told, and gets his share, but not twice
+    // The other one is told, also if he comes days later, and gets his share, but not twice
+    server.SetClock(DateTime(2018, 9, 5, 20));
+    signInAs(first);
     signInAs(second);
     EXPECT_EQ(result().GetInviteBattle().EntryInviteBattles()[0].EntryInviteBattle().Status(), CSDEF::RS2::BATTLE_STATUS::FINISHED);
     EXPECT_FALSE(Send(ClearInviteBattle{.InviteId = boss}).HasError);
