@@ -162,6 +162,7 @@ Answer<std::optional<bool>> RisingStadium2BossTopBaseObj::chooseWhom() {
 Routine RisingStadium2BossTopBaseObj::OnClickInviteUsers() {
     if (IsBusy() || inviteState() == INVITE_STATE::ALL_USER) co_return;
     const auto busy = _busy.Take();
+    if (!co_await Stadium::IsStillOn(_info)) co_return go(Action::Follow, Stadium::Now().Scene("Top"));
     Play(SoundManager::SE_OK);
     const auto isForAll = co_await chooseWhom();
     if (!isForAll) co_return;
@@ -176,6 +177,8 @@ Routine RisingStadium2BossTopBaseObj::OnClickJoinUsers() {
     if (IsBusy()) co_return;
     const auto busy = _busy.Take();
     co_await _joinUsersPopup->Show(_info.InviteId());
+    const auto byNow = Stadium::Now().LastResult().GetBattleParticipant().InviteBattle();
+    if (byNow.Exists()) _boss->setBossData(_info = DeepCopy(byNow));
 }
 
 Routine RisingStadium2BossTopBaseObj::OnClickSpecialCard() {

@@ -44,7 +44,7 @@ void RisingStadium2JoinStagiumInfo::SetStadiumParam(const Boss& battle, const Wo
 
 Answer<bool> RisingStadium2InviteMenuBaseObj::load() {
     const Net::CommandResult reply = co_await Net::Request(Net::Mode::Rs2::GetInviteBattle{.InviteCat = FOLLOWER});
-    if (!co_await Stadium::Now().checkEventState()) co_return true;    // to the top screen
+    if (Stadium::Now().GetEventState() != EventCommon::State::Event) co_return false;
     if (!reply.HasError) show();
     co_return true;
 }
@@ -89,7 +89,7 @@ Routine RisingStadium2InviteMenuBaseObj::OnClickUpdateInviteList() {
     if (IsBusy()) co_return;
     const auto busy = _busy.Take();
     _btnUpdateInvite->SetInteractable(false);
-    co_await load();
+    if (!co_await load()) co_await Stadium::Now().checkEventState();
     Start(unlockUpdate());
 }
 

@@ -30,7 +30,7 @@ class RisingStadium2InviteMenuBaseObj : public Component, public Qm::PlainBody {
 
     std::vector<Ref<Object>> _made;
 
-    Answer<bool> load();                               // false: the player is led away, or has been told what is wrong
+    Answer<bool> load();                               // false: the matches are over
     void show();
     Ref<Button> add(Ref<Object> place, const auto& invitation, const Qm::WorkData::Common::Rs2::EventBattleWork& battle);
     Routine unlockUpdate();

@@ -98,12 +98,11 @@ struct RisingStadium2InviteMenuController : StadiumScreen {
     COMPONENT(RisingStadium2InviteMenuController, StadiumScreen)
 
 protected:
-    Answer<bool> begin() override {
-        Stadium::Enter(GetClass().Name());
+    Answer<bool> prepare() override {
         BgManager::Instance()->SetBg(BgManager::Id::Basic, true);
-        SoundManager::PlayBgm(Bgm::MainMenu);
-        return show(event().Bundle);
+        return StadiumScreen::prepare();
     }
+    Stadium::Boss boss() const override { return {}; }
 
 public:
     void OnAppearSceneStart() {
