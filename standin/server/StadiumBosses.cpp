@@ -140,6 +140,7 @@ void Hit(const Call& call, const Edition& edition, const Value& boss, std::uint6
 }
 
 void GiveUp(const Call& call, const Edition& edition, const Value& boss) {
+    if (IsBeaten(boss)) return;                            // by others in the meantime: everybody keeps his share
     if (OwnerOf(boss) == OwnId(call)) boss["Status"] = int(BATTLE_STATUS::RETIRED);
     Leave(call, edition, boss);
 }
@@ -161,7 +162,7 @@ void Forget(const Call& call, const Edition& edition) {
 }
 
 void Invite(const Call& call, const Edition& edition, const Value& boss, bool isForAll) {
-    if (!boss["InviteId"].Number()) boss["Since"] = call.Now.ToText();
+    boss["Since"] = call.Now.ToText();
     boss["IsInvite"] = true;
     boss["InviteId"] = boss["BattleId"].Number();
     boss["InviteCat"] = isForAll || boss["InviteCat"].Number() ? 1 : 0;

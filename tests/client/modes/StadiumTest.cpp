@@ -60,6 +60,7 @@ TEST_F(StadiumOfTwo, StrikeOneBossAndBothAreRewarded) {
     signInAs(first);
     signInAs(second);
     EXPECT_EQ(result().GetInviteBattle().EntryInviteBattles()[0].EntryInviteBattle().Status(), CSDEF::RS2::BATTLE_STATUS::FINISHED);
+    EXPECT_FALSE(Send(DoBattle{.Retired = true, .InviteId = boss}).HasError) << "he hasn't seen yet that it's beaten";
     EXPECT_FALSE(Send(ClearInviteBattle{.InviteId = boss}).HasError);
     EXPECT_TRUE(result().DoBattle().DefeatRewardPopups()[0].RewardPopup().Exists());
     EXPECT_GT(Stadium::Second.Mode().User().Pt(), 0u);
