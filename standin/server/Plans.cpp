@@ -110,6 +110,7 @@ void TellPlans(const Owner& player, const Calendar& events) {
     for (auto& event : EVENTS) tellEvent(player, event, events.Of(event.name, now));
     TellRoadEvent(player, events.Of("rtg2", now));
     TellLegion(player, events.Of("legion", now));
+    TellSets(player, events.Of("rd", now));
 }
 
 }    // namespace standin

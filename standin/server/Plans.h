@@ -45,6 +45,7 @@ void TellTournament(Call& call);
 void TellPravel(Call& call);
 void TellSpecialMatches(const Owner& player);
 void TellRoadEvent(const Owner& player, const EventTimes& event);
+void TellSets(const Owner& player, const EventTimes& event);
 void TellRoadBox(const Owner& player);                     // what its tickets can do now
 void RenewCampaign(const Owner& player);                  // a new one follows the last, and each day has its free draw
 

@@ -52,7 +52,7 @@ Value open(const Call& call) {
     if (phaseOf(call) == Phase::NONE) throw Refusal();
     if (!event["RdId"].Exists()) {
         constexpr std::int64_t DECKS[] = {int(CSDEF::DECK::ID::EVENT_1), int(CSDEF::DECK::ID::EVENT_1) + 1, int(CSDEF::DECK::ID::EVENT_1) + 2};
-        call.Notes["Sets"].Remove();
+        call.Notes["Sets.Replies"].Remove();
         event["RdId"] = call.Server.Events.Of("rd", call.Now).Number;
         event["ConsumeGps"] = valuesOf(GP);
         event["SetsThresholds"] = valuesOf(THRESHOLDS);
@@ -80,6 +80,7 @@ void getRanking(Call& call) { TellRanking(call, "rd", call.Result["Mode.Rd.GetRa
 // Each of the three decks has a place of its own.
 void setEventDeckOrder(Call& call) {
     const Value user = open(call)["EventUser"];
+    if (user["RdSet"].Exists()) throw Refusal();
     std::array<std::int64_t, MATCHES> decks{};
     for (int deck = 0; deck < MATCHES; ++deck) {
         const auto place = std::uint64_t(call.Params["EventDeck" + std::to_string(deck + 1) + "Order"].Number());
@@ -127,7 +128,18 @@ void setUpRival(const Call& call, const Value& user, const OtherUser& rival) {
     user["RdSet.Rival"] = Data::Table{{"Index", 1}, {"User", rival.Work()}, {"Common", Data::Table{{"Entered", true}}}, {"MainCards", captains}};
 }
 
-void closeSet(const Value& user) {
+// Its decks stay as they are until it's over: otherwise one of them could play all three matches.
+void lockDecks(const Owner& player, bool isLocked) {
+    for (int deck = 0; deck < MATCHES; ++deck) {
+        const Value own = player.User["Decks"][std::uint64_t(int(CSDEF::DECK::ID::EVENT_1) + deck)];
+        if (own["IsLocked"].Flag() == isLocked) continue;
+        own["IsLocked"] = isLocked;
+        own["LockMessage.StrKey"] = isLocked ? "TXT_RD__LOCKED" : "";
+    }
+}
+
+void closeSet(const Owner& player, const Value& user) {
+    lockDecks(player, false);
     user["RdSet"].Remove();
     for (int match = 1; match <= MATCHES; ++match) user["RivalMatchTeam" + std::to_string(match)].Remove();
 }
@@ -168,6 +180,7 @@ void startSet(Call& call) {
                       {"DrewMatch", std::int64_t(Drawn(ownId(call) + std::uint64_t(number.Number()), 100, MATCHES))}};
     for (int match = 0; match < MATCHES; ++match) set[resultKey(match)] = int(RESULT::NONE);
     setUpRival(call, user, drawRival(call, level));
+    lockDecks(call, true);
     user["Common.Entered"] = true;
 }
 
@@ -181,7 +194,8 @@ void retireSet(Call& call) {
     const Value user = call.Mode["Rd.EventUser"];
     if (!user["RdSet"].Exists()) throw Refusal();
     user["SetsStreakNum"] = 0;
-    closeSet(user);
+    closeSet(call, user);
+    if (call.Notes["Match.Set"].Number() == call.Notes["Sets.Number"].Number()) call.Notes["Match"].Remove();    // there is nothing to go on with
 }
 
 // ---- Its matches ---------------------------------------------------------------------------------------------------
@@ -191,10 +205,13 @@ void startMatch(Call& call) {
     const int match = decided(set);
     const bool isSkip = set["DrewMatch"].Number() != match;
     if (phaseOf(call) != Phase::MATCH || !set.Exists() || call.Params["IsSkip"].Flag() != isSkip) throw Refusal();
+    const Value reply = call.Notes["Sets.Replies"][std::uint64_t(match + 1)];
+    std::optional<std::uint32_t> seed;                     // who couldn't report it plays the same match again
+    if (reply.Exists()) seed = std::uint32_t(reply["Seed"].Number());
     StartMatch(call, {.Type = TYPE::ZIRIZUZ, .Name = TextFor(call, "ジリズズ | Zirizuz"), .Rival = user["RivalMatchTeam" + std::to_string(match + 1)].Table(),
-                      .Own = OwnTeam(call, user["DeckIds"][std::uint64_t(match)]["Value"].Number(), SIDE::HOME), .Setting = WITH_PENALTIES, .UserExp = 150,
-                      .CardExp = 250, .Result = "Rd"});
-    call.Notes["Sets.Replies"][std::uint64_t(match + 1)] = call.Result["StartMatch"];
+                      .Own = OwnTeam(call, user["DeckIds"][std::uint64_t(match)]["Value"].Number(), SIDE::HOME), .Seed = seed, .Setting = WITH_PENALTIES,
+                      .UserExp = 150, .CardExp = 250, .Result = "Rd"});
+    reply = call.Result["StartMatch"];
     call.Result["StartMatch.IsSkip"] = isSkip;
     call.Notes["Match.Reply.IsSkip"] = isSkip;             // by it the title finds the way back
     call.Notes["Match.Set"] = call.Notes["Sets.Number"].Number();
@@ -229,10 +246,11 @@ void giveBox(Call& call, const Value& user, const Value& answer) {
                          {"Reward", Merged(WriteReward(reward), {{"IsMail", isMail}})}};
 }
 
-// Who wins all three has his next copper box raised.
+// Who wins all three has his next copper box raised. A golden one stays until it falls.
 void raiseBox(const Value& user, std::int64_t before) {
     constexpr int SILVER = 1, GOLD = 2;
-    user["GgChance"] = before == SILVER ? GOLD : SILVER;
+    const Value chance = user["GgChance"];
+    if (chance.Number() != GOLD) chance = before == SILVER ? GOLD : SILVER;
 }
 
 void winSet(Call& call, const Value& user, const Value& set, const Value& answer) {
@@ -290,10 +308,14 @@ void end(Call& call, const MatchEnd& match) {
     match.Answer["IsDeterminationAchieved"] = isWon && set["IsDetermination"].Flag();
     match.Answer["IsNextSkip"] = set["DrewMatch"].Number() != decided(set);
     match.Answer["RdSet"] = set;
-    if (isLost || isPlayed) closeSet(user);
+    if (isLost || isPlayed) closeSet(call, user);
 }
 
 }    // namespace
+
+void TellSets(const Owner& player, const EventTimes& event) {
+    if (event.PhaseAt(player.Now) != Phase::MATCH || !player.Mode["Rd.EventUser.RdSet"].Exists()) lockDecks(player, false);    // none can go on
+}
 
 const Ending SETS_ENDING(TYPE::ZIRIZUZ, end);
 

@@ -57,6 +57,29 @@ TEST_F(Sets, ThreeVictoriesPayTheSetRaiseTheNextBoxAndEndIt) {
     EXPECT_EQ(own["GgChance"].Number(), 0);
 }
 
+TEST_F(Sets, AGoldenChanceStaysUntilACopperBoxFalls) {
+    own["GgChance"] = 2;
+    own["Common.Sets"] = 4;
+    start(LEVEL::BEGINNER);
+    for (int match = 0; match < 2; ++match) play(true);
+    EXPECT_EQ(play(true)["SetsReward.RewardProbCol"].Number(), 2) << "the fifth set's own";
+    EXPECT_EQ(own["GgChance"].Number(), 2);
+}
+
+TEST_F(Sets, ItsDecksStayAsTheyAreUntilItsEnd) {
+    const Value deck = user["Decks.9"];
+    const auto order = [&] { send("mode.rd.SetEventDeckOrder", {{"EventDeck1Order", 1}, {"EventDeck2Order", 0}, {"EventDeck3Order", 2}}); };
+    start(LEVEL::BEGINNER);
+    EXPECT_THROW(order(), Refusal);
+    EXPECT_THROW(send("user.ResetDeck", {{"DeckId", 9}}), Refusal);
+    send("mode.rd.RetireSet");
+    order();
+    start(LEVEL::BEGINNER);
+    now = now.AddSeconds(86400 * 20);                  // it's over, and another one may be on
+    standin::TellPlans(call());
+    EXPECT_FALSE(deck["IsLocked"].Flag());
+}
+
 TEST_F(Sets, TwoDefeatsLoseItAlsoThoseThatWereGivenUp) {
     own["SetsStreakNum"] = 4;
     start(LEVEL::CHICKEN);
@@ -66,6 +89,17 @@ TEST_F(Sets, TwoDefeatsLoseItAlsoThoseThatWereGivenUp) {
     EXPECT_EQ(end["RdSet.MatchResult1"].Number(), int(RESULT::LOSE));
     EXPECT_EQ(std::tuple(own["SetsStreakNum"].Number(), own["Common.Pt"].Number(), own["RemainingChickenCount"].Number()), std::tuple(0, 0, 2));
     EXPECT_FALSE(set.Exists());
+}
+
+TEST_F(Sets, AMatchThatWasntReportedIsTheSameWhenItBeginsAgain) {
+    const auto begin = [this] { return send("mode.rd.StartMatch", {{"IsSkip", set["DrewMatch"].Number() != 0}})["StartMatch.Seed"].Number(); };
+    start(LEVEL::BEGINNER);
+    const auto seed = begin();
+    EXPECT_EQ(begin(), seed);
+    send("mode.rd.RetireSet");
+    EXPECT_THROW(send("match.EndMatch", {{"Retired", true}}), Refusal) << "there is nothing left to go on with";
+    start(LEVEL::BEGINNER);
+    EXPECT_NE(begin(), seed);
 }
 
 TEST_F(Sets, AReplayIsTheSameMatchUntilTheNextSetBegins) {
