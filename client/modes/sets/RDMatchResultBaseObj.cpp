@@ -28,7 +28,7 @@ STORED(RDMatchResultBaseObj, _ossan, _setsPage, _pointPage, _animeRoot, _vanimCo
 HANDLERS(RDMatchResultBaseObj, OnClickNextButton, OnClickReplayButton)
 
 using namespace Qm;
-using MatchDataManager::reported;
+using MatchDataManager::Current, MatchDataManager::reported, MatchDataManager::resultInfo;
 using RDCommon::SETS_RESULT;
 using TextResources::GetText;
 using Tonvi::AudioManager::Play;
@@ -36,14 +36,20 @@ using Tonvi::AudioManager::Play;
 namespace {
 
 auto reply() { return reported.after.Result().Mode().Rd().EndMatch(); }
-bool isAfterReplay() { return MatchDataManager::Current.replayId != 0; }
+bool isAfterReplay() { return Current.replayId != 0; }
 bool isWon(SETS_RESULT result) { return result == SETS_RESULT::WIN || result == SETS_RESULT::PERFECT; }
 int playedMatch() { return RDCommon::CountDecided(reply().RdSet().GetMatchResults()); }      // from 1 on
+
+// How it ended: a replay forgets that, and may be left too early to know it.
+struct { MatchDataManager::ResultInfo info; CSDEF::MATCH::RESULT result{}; } played;
 
 }    // namespace
 
 Answer<bool> RDMatchResultBaseObj::Setup() {
     if (!reply().RdSet().Exists()) co_return false;    // the event was over before the match
+    if (!isAfterReplay()) played = {resultInfo, Current.result};
+    resultInfo = played.info;
+    Current.result = played.result;
     _setsPage->Setup();
     _pointPage->Setup();
     _pointPage->Owner()->SetActive(false);
