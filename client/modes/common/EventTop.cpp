@@ -57,6 +57,10 @@ Answer<bool> EventTop::getEventData() {
         co_return false;
     }
     const Net::CommandResult reply = co_await Net::Request(askForData());
+    if (!standing().isKnown) {                         // the first visit has failed: prices and rewards would be empty
+        go(Action::Back);
+        co_return false;
+    }
     if (!reply.HasError && reply.Work()) co_await showLastResult();    // else it would be that of another answer
     updateInfo();
     onEventData();
