@@ -116,7 +116,7 @@ Routine RDMatchOrderPlateObj::SetMatchResult(CSDEF::MATCH::RESULT result) {
 }
 
 void RDMatchOrderPlateObj::StartHeartbeat() {
-    constexpr float LARGER = 1.03f;
+    constexpr float LARGER = 1.02f;
     StopTweens(Owner());
     Scale(Owner(), Way::TO, {.x = LARGER, .y = LARGER}, {.seconds = 0.5, .ease = "easeInOutSine", .loop = Loop::PING_PONG});
 }
