@@ -25,6 +25,7 @@ class MatchPanelSwitchCameraComponent : public Component {
     void OnCreated() override {
         const auto hub = MatchEventMan::GetInstance();
         hub->OnCameraChanged.Add({this, [this](int camera) {
+            _camera = camera;
             auto& binder = MatchPanelMan::Binder();
             binder.ResetAllTarget();
             binder.SetTargetNumber(camera + 1);
@@ -33,17 +34,14 @@ class MatchPanelSwitchCameraComponent : public Component {
         }});
         // A shoot-out has only the first one.
         hub->OnPenaltyShootoutStarted.Add({this, [this] {
-            if (_isOther) OnSwitchCamera();
+            for (int before = 0; _camera > before;) before = _camera, OnSwitchCamera();
             Destroy(Owner());
         }});
     }
-    void OnSwitchCamera() {
-        _isOther = !_isOther;
-        MatchEventMan::GetInstance()->InvokeSwitchCamera();
-    }
+    void OnSwitchCamera() { MatchEventMan::GetInstance()->InvokeSwitchCamera(); }
     void OnPlaySE(std::string label) { Tonvi::AudioManager::Play(label); }
 
-    bool _isOther = false;
+    int _camera = 0;
 };
 STORED(MatchPanelSwitchCameraComponent)
 HANDLERS(MatchPanelSwitchCameraComponent, OnSwitchCamera, OnPlaySE)
