@@ -122,7 +122,7 @@ void Painter::Draw(const Material& material, const std::shared_ptr<Texture>& tex
         }
         draw(picture, {changed, triangles.indices}, effect);
     };
-    const bool isLit = light.texture && !_state->inShape;
+    const bool isLit = light.texture && !_state->inShape && _state->space == SCREEN;
     if (isLit) BeginMask(true);
     drawLayer(own, material.GetColor(Material::COLOR), texture ? texture : own.texture, material.OnCanvas());
     if (!isLit) return;

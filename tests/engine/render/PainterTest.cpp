@@ -1,4 +1,5 @@
 #include "engine/asset/Pack.h"
+#include "engine/render/Material.h"
 #include "engine/render/RenderTarget.h"
 #include "engine/render/Sprite.h"
 
@@ -84,6 +85,17 @@ TEST(PainterTest, BoxesAndShapesClip) {
         painter.PopMask();
         painter.DrawQuads(nullptr, quad({{3, 2}, {4, 3}}, WHITE));
     }), "rrrw rgg. bbb. ");
+}
+
+TEST(PainterTest, LightOnAPictureStaysWithinIt) {
+    const auto half = std::make_shared<Texture>(2, 1, Texture::Format::RGBA, Texture::Filter::POINT);
+    half->SetPixel(0, 0, RED);
+    Material material;
+    material.Layers[std::string(Material::SUB)].texture = Texture::White();
+    material.Colors[std::string(Material::MASK_COLOR)] = GREEN;
+    const auto vertices = quad({{0, 0}, {4, 3}});
+    const std::array<std::uint16_t, 6> indices{0, 1, 2, 0, 2, 3};
+    EXPECT_EQ(drawn([&](Painter& painter) { painter.Draw(material, half, {vertices, indices}); }), "yy.. yy.. yy.. ");
 }
 
 TEST(PainterTest, TexturesGoOnBeyondTheirEdges) {
