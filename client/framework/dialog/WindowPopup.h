@@ -35,7 +35,7 @@ protected:
     void fill(const Content& content);              // the same, but it isn't seen yet
     Routine appear();                               // until it stands still
     Routine close();
-    bool isMoving() const;
+    virtual bool isMoving() const;                  // and takes no answer
 
 public:
     enum ButtonId { CANCEL = 0, OK = 1 };
