@@ -79,14 +79,6 @@ Answer<TeamRooms::Told> ask(std::string code, TeamRooms::Wish wish) {
     co_return {reply, !reply.HasError && answer.IsRequestFailed(), !reply.HasError && answer.IsMatchingFailed()};
 }
 
-TeamRooms::Members members() {
-    const auto room = Work::Result().Mode().Em().Room();
-    TeamRooms::Members all;
-    for (const auto member : room.Polling().Exists() ? room.Polling().PosAssignedUsers() : room.GetRoomInfo().PosAssignedUsers())
-        all[member.PosNum()] = {member.UserId(), std::string(member.TeamName()), member.CardId(), member.EpLevel(), member.IsKira()};
-    return all;
-}
-
 }    // namespace
 
 const TeamRooms::Mode ROOMS{
@@ -98,7 +90,7 @@ const TeamRooms::Mode ROOMS{
     .interval = [] { return Work::Mode().Em().PollingIntervalSec(); },
     .goIn = goIn, .look = look, .ask = ask,
     .leave = [](std::string code) { return Net::RequestInTurn(Send::Room::LeaveRoom{.RoomCode = code}); },
-    .members = members,
+    .members = [] { return TeamRooms::MembersOf(Work::Result().Mode().Em().Room()); },
     .isComplete = [] { return Work::Mode().Em().Room().MatchState() == GROUP_MATCH_STATE::SECOND_POLLING_OK; },
     .lobby = SceneNames::kTBLobby, .rooms = SceneNames::kTBRoomSelect, .team = SceneNames::kTBOwnTeamDisplay,
     .top = [] { View = ViewType::MatchSelect; return std::string(SceneNames::kTBTop); },

@@ -28,6 +28,16 @@ struct Member {
 };
 using Members = std::map<std::uint32_t, Member>;           // by place in the formation, from 1 on
 
+// As the last answer about the mode's room tells them.
+template <typename RoomWork> Members MembersOf(const RoomWork& room) {
+    Members members;
+    for (const auto told : room.Polling().Exists() ? room.Polling().PosAssignedUsers() : room.GetRoomInfo().PosAssignedUsers()) {
+        Member& member = members[told.PosNum()] = {told.UserId(), std::string(told.TeamName()), told.CardId(), told.EpLevel(), told.IsKira()};
+        if constexpr (requires { told.IsEnabledChanceItem(); }) member.usesItem = told.IsEnabledChanceItem();
+    }
+    return members;
+}
+
 // FAILED: the player has been told already.
 enum class Answered { YES, NO, FAILED };
 
