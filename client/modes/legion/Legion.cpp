@@ -46,6 +46,12 @@ EventState GetEventState(DateTime now) {
     return {DrxCommon::IsWithinPeriod(after.StartDt(), after.EndDt(), now) ? Reward : None};
 }
 
+bool IsBonusTime(DateTime time) {
+    for (const auto bonus : Work::Mode().Legion().System().Schedule().TodaysBonusSchedules())
+        if (DrxCommon::IsWithinPeriod(bonus.StartDt(), bonus.EndDt(), time)) return true;
+    return false;
+}
+
 std::string GetLastPlayTimeString(int lastHour) {
     constexpr int DAY = 24;
     if (lastHour < DAY) return Format(TextResources::GetText("TXT_SL__00001"), std::max(lastHour, 0));
@@ -84,17 +90,9 @@ Answer<TeamRooms::Told> ask(std::string code, TeamRooms::Wish wish) {
         .IsReady = wish.isReady && !wish.userCardId && !isChanged, .UseChanceItem = isWanted, .IsChangeUseChanceItem = isChanged}, false, false);
     const auto answer = Work::Result().Mode().Legion().Room().Polling();
     const bool isRefused = !reply.HasError && answer.IsRequestFailed();
-    if (isChanged && !reply.HasError && !isRefused) Item.isUsed = isWanted;
-    Item.isWanted = Item.isUsed;
+    if (isChanged && (reply.HasError || isRefused)) Item.isWanted = Item.isUsed;
+    else if (isChanged) Item.isUsed = isWanted;
     co_return {reply, isRefused, !reply.HasError && answer.IsMatchingFailed()};
-}
-
-TeamRooms::Members members() {
-    const auto room = Work::Result().Mode().Legion().Room();
-    TeamRooms::Members all;
-    for (const auto member : room.Polling().Exists() ? room.Polling().PosAssignedUsers() : room.GetRoomInfo().PosAssignedUsers())
-        all[member.PosNum()] = {member.UserId(), std::string(member.TeamName()), member.CardId(), member.EpLevel(), member.IsKira(), member.IsEnabledChanceItem()};
-    return all;
 }
 
 }    // namespace
@@ -108,7 +106,7 @@ const TeamRooms::Mode ROOMS{
     .interval = [] { return Work::Mode().Legion().System().PollingIntervalSec(); },
     .goIn = goIn, .look = look, .ask = ask,
     .leave = [](std::string code) { return Net::RequestInTurn(Send::Room::LeaveRoom{.RoomCode = code}); },
-    .members = members,
+    .members = [] { return TeamRooms::MembersOf(Work::Result().Mode().Legion().Room()); },
     .isComplete = isComplete,
     .lobby = SceneNames::kLegionLobby, .rooms = SceneNames::kLegionRoomSelect, .team = SceneNames::kLegionOwnTeamDisplay,
     .top = [] { return std::string(SceneNames::kLegionTop); },

@@ -19,6 +19,7 @@ struct EventState {
     bool operator==(const EventState&) const = default;
 };
 EventState GetEventState(DateTime now);
+bool IsBonusTime(DateTime time);                           // matches bring more then
 
 std::string GetLastPlayTimeString(int lastHour);           // "3 hours ago"
 

@@ -5,13 +5,16 @@
 #include "client/common/widgets/NumberPlate.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
+#include "client/modes/legion/Legion.h"
+#include "client/net/HxTime.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/WorkUtil.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Legion.h"
 #include "client/workdata/nodes/Roots.h"
-#include "engine/anim/Tween.h"
+#include "engine/anim/Motion.h"
 #include "engine/text/Format.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
@@ -20,6 +23,7 @@ using TextResources::GetText;
 using WorkData::Work;
 
 STORED(LegionDayTimeObj, _block, _gaugeRoot, _dayText, _timeText)
+STORED(LegionBonusTimeObj, _group)
 STORED(LegionTeamObj, _laurel, _teamEmblemIcon, _rankText, _teamNameText, _teamTodaysPtNum, _selfTodaysPt, _selfNormaPt, _selfTeamRank, _selfNormaComplete)
 STORED(LegionTopGroupViewObj, _selfTeamObj, _rivalTeamBlueprint)
 
@@ -44,9 +48,7 @@ void LegionDayTimeObj::UpdateTime(DateTime now) {
     const double passed = system.Day() && day.Exists() ? std::clamp(now.SecondsSince(day.StartDt()), 0., HOURS * HOUR) : 0;
     for (int i = 0; i < HOURS; ++i) {
         const DateTime middle = day.StartDt().AddSeconds((i + 0.5) * HOUR);
-        bool isBonus = false;
-        for (const auto bonus : plan.TodaysBonusSchedules()) isBonus |= isIn(bonus, middle);
-        Color color = isBonus ? BONUS : system.Day() && isIn(matches, middle) ? MATCHES : BREAK;
+        Color color = LegionCommon::IsBonusTime(middle) ? BONUS : system.Day() && isIn(matches, middle) ? MATCHES : BREAK;
         if ((i + 1) * HOUR <= passed) color.a = GONE;
         _blocks[std::size_t(i)]->SetColor(color);
     }
@@ -54,6 +56,11 @@ void LegionDayTimeObj::UpdateTime(DateTime now) {
     _dayText->SetText(Format(GetText("TXT_LEGION__00002"), system.Day() ? std::to_string(system.Day()) : "-"));
     _timeText->SetText(Format("{0:D2}h{1:D2}m", left / int(HOUR) % HOURS, left / 60 % 60));
     _gaugeRoot->Place().SetRotation(Quaternion::Euler({0, 0, float(-DEGREES * passed / HOUR)}));
+}
+
+void LegionBonusTimeObj::OnUpdate() {
+    const std::int64_t second = HxTime::GetNowJST().Ticks / DateTime::SECOND;
+    if (std::exchange(_checkedSecond, second) != second) _group->SetAlpha(LegionCommon::IsBonusTime(DateTime(second * DateTime::SECOND)) ? 1.f : 0.f);
 }
 
 // ---- Teams ---------------------------------------------------------------------------------------------------------
@@ -85,9 +92,10 @@ void LegionTopGroupViewObj::OnCreated() {
     _teams = {_selfTeamObj};
 }
 
+constexpr float PLATE_MARGIN = 10;
+
 // Teams of one rank keep their order.
 void LegionTopGroupViewObj::OnUpdate() {
-    constexpr float MARGIN = 10;
     constexpr double FRAMEIN_DELAY_SEC = 0.2;
     if (!_isRequested || _moving > 0) return;
     _isRequested = false;
@@ -98,7 +106,8 @@ void LegionTopGroupViewObj::OnUpdate() {
     for (std::size_t i = 0; i < teams.size(); ++i) order.emplace_back(teams[i].GroupRank(), i);
     std::ranges::sort(order);
 
-    const bool isNew = std::exchange(_currentDay, teams.empty() ? 0 : legion.System().Day()) != _currentDay;
+    const std::uint32_t day = teams.empty() ? 0 : legion.System().Day();
+    const bool isNew = std::exchange(_currentDay, day) != day;
     while (_teams.size() < teams.size()) _teams.push_back(Spawn(*_rivalTeamBlueprint->Owner(), _rivalTeamBlueprint->Owner()->Parent())->Get<LegionTeamObj>());
     if (isNew) {
         std::size_t rivals = 0;
@@ -118,20 +127,22 @@ void LegionTopGroupViewObj::OnUpdate() {
         if (plate == _teams.end()) continue;
         (*plate)->Set(team, false);
         (*plate)->Owner()->SetSiblingIndex(0);
-        move(**plate, y, isNew, double(order.size() - 1 - place) * FRAMEIN_DELAY_SEC);
-        y -= (*plate)->Place().Size().y + MARGIN;
+        move(**plate, y, isNew, isNew ? double(order.size() - 1 - place) * FRAMEIN_DELAY_SEC : 0);
+        y -= (*plate)->Place().Size().y + PLATE_MARGIN;
     }
     if (!teams.empty()) _selfTeamObj->ShowPersonal();
 }
 
 void LegionTopGroupViewObj::move(LegionTeamObj& team, float y, bool isNew, double delay) {
     constexpr double PLATE_MOVE_SEC = 1.5, PLATE_FRAMEIN_SEC = 0.5;
-    constexpr float ABOVE = 1000;                  // out of sight
     const auto object = team.Owner();
-    const float from = isNew ? ABOVE : object->Place().AnchoredPosition().y;
+    const float from = isNew ? object->Place().Size().y + PLATE_MARGIN : object->Place().AnchoredPosition().y;
     if (from == y) return;
     object->Place().SetAnchoredPosition({0, from});
     ++_moving;
-    const Tween tween = isNew ? Tween{.from = from, .to = y, .seconds = PLATE_FRAMEIN_SEC, .ease = "easeOutBack", .delay = delay} : Tween{.from = from, .to = y, .seconds = PLATE_MOVE_SEC, .ease = "easeOutBack"};
-    TweenValue(object, tween, {this, [object](float now) { object->Place().SetAnchoredPosition({0, now}); }}, {this, [this] { --_moving; }});
+    const Tween tween{.from = from, .to = y, .seconds = isNew ? PLATE_FRAMEIN_SEC : PLATE_MOVE_SEC, .ease = isNew ? "easeOutElastic" : "easeOutBack", .delay = delay};
+    TweenValue(object, tween, {this, [object](float now) { object->Place().SetAnchoredPosition({0, now}); }}, {this, [this, object, isNew] {
+        if (isNew) Rotate(object, Way::PUNCH, {.z = 2}, {.seconds = 0.3});
+        --_moving;
+    }});
 }

@@ -6,7 +6,7 @@
 #include "engine/text/DateTime.h"
 
 namespace Qm::WorkData::Mode::Legion { struct CommonLegionTeamWork; }
-namespace engine { class Image; class Text; }
+namespace engine { class CanvasGroup; class Image; class Text; }
 class NumberPlate;
 
 // A ring of 24 hours. Matches are played in some of them, and some bring more points.
@@ -19,6 +19,16 @@ class LegionDayTimeObj : public Component {
 
 public:
     void UpdateTime(DateTime now);
+};
+
+// Is seen while matches bring more.
+class LegionBonusTimeObj : public Component {
+    COMPONENT(LegionBonusTimeObj, Component)
+
+    Ref<CanvasGroup> _group;
+    std::int64_t _checkedSecond = -1;
+
+    void OnUpdate() override;
 };
 
 class LegionTeamObj : public Component {

@@ -1,15 +1,15 @@
 #include "client/modes/legion/LegionPopups.h"
 
+#include "client/assets/pictures/AtlasAgents.h"
 #include "client/assets/pictures/PackAgents.h"
 #include "client/cards/views/CardView.h"
 #include "client/common/cards/CardNames.h"
 #include "client/common/events/EventCommon.h"
 #include "client/common/events/EventRanking.h"
 #include "client/common/widgets/ImageSelecter.h"
+#include "client/common/widgets/TweenManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
-#include "client/master/MasterData.h"
-#include "client/master/tables/Formation.h"
 #include "client/modes/legion/Legion.h"
 #include "client/net/HxTime.h"
 #include "client/sound/Sound.h"
@@ -29,11 +29,12 @@ using EventCommon::INVALID_RANK;
 using TextResources::GetText;
 using WorkData::Work;
 
-STORED(LegionMemberObj, _rankText, _nameText, _levelText, _lastPlayText, _pointText, _emblemIcon, _cardView, _basePlate, _follows)
+STORED(LegionMemberObj, _rankText, _nameText, _levelText, _lastPlayText, _pointText, _emblemIcon, _supportFlagIcon, _cardView, _basePlate)
 STORED(LegionRankingPopupObj, _totalPage, _member, _members, _emptyMsg)
 STORED(LegionDayObj, _dayText, _nameText, _rankText, _pointText, _basePlate)
 STORED(LegionLogPopupObj, _day, _lists)
-STORED(LegionTeamAssignPopupObj, _teamName, _formationName, _itemBaseNumText, _itemAddNumText, _itemTotalNumText, _emblemIcon)
+STORED(LegionTeamAssignPopupObj, _baseRects, _openTM, _teamName, _itemBaseNumText, _itemAddNumText, _itemTotalNumText, _emblemIcon, _formationIcon)
+STORED(LegionTeamInfoPopupObj)
 STORED(LegionBonusBaloonObj, _dayText, _infos)
 
 namespace {
@@ -55,7 +56,8 @@ void LegionMemberObj::Set(const WorkData::Common::Legion::EventOtherUserWork& me
     _levelText->SetText(Format("Lv.{0}", user.UserLevel()));
     _pointText->SetText(std::to_string(member.TodaysPt()));
     _lastPlayText->SetText(isSelf ? "" : LegionCommon::GetLastPlayTimeString(int(HxTime::GetNowJST().SecondsSince(member.LastActionDt()) / HOUR)));
-    _follows->SetActive(!isSelf && (user.SupporterState() == CSDEF::USER::SUPPORTER_STATE::SUPPORT || user.SupporterState() == CSDEF::USER::SUPPORTER_STATE::BOTH));
+    _supportFlagIcon->Owner()->SetActive(!isSelf);
+    ShowPicture(_supportFlagIcon, TextureLoader::SupportStateIconAgent::Load(user.SupporterState(), false));
     ShowPicture(_emblemIcon, TextureLoader::EmblemAgent::Load(user.EmblemId(), false));
     _cardView->SetMasterCard(CardUtil::DisguiseCardId(user.MainCard().CardId(), !isSelf), user.MainCard().IsKira());
 }
@@ -114,9 +116,9 @@ Routine LegionLogPopupObj::Show() {
         const bool isToday = then.Exists() && day == system.Day();
         const auto shown = [](std::uint32_t rank, const std::string& text) { return rank ? text : INVALID_RANK; };
         const std::string team = WorkData::WorkUtil::GetDispStr(then.TeamName());
-        _teamDays[day - 1]->Set(day, isToday, team.empty() ? INVALID_RANK : team, shown(then.GroupRank(), Format(GetText("TXT_JD__00001"), then.GroupRank())),
+        _teamDays[day - 1]->Set(day, isToday, team.empty() ? INVALID_RANK : team, shown(then.GroupRank(), Format("Rank {0}", then.GroupRank())),
                                 shown(then.GroupRank(), std::to_string(then.TeamDailyPt())), WHITE);
-        _userDays[day - 1]->Set(day, isToday, "", shown(then.InTeamRank(), Format(GetText("TXT_LEGION__IN_TEAM"), then.InTeamRank(), then.MemberNum())),
+        _userDays[day - 1]->Set(day, isToday, "", Format("{0} / {1}", shown(then.InTeamRank(), std::to_string(then.InTeamRank())), shown(then.MemberNum(), std::to_string(then.MemberNum()))),
                                 shown(then.InTeamRank(), std::to_string(then.UserDailyPt())), then.InTeamRank() && then.UserDailyPt() < system.DailyNormaPt() ? TOO_FEW : WHITE);
     }
     open();
@@ -125,14 +127,23 @@ Routine LegionLogPopupObj::Show() {
 
 // ---- Today ---------------------------------------------------------------------------------------------------------
 
-Routine LegionTeamAssignPopupObj::Show() {
+void LegionTeamAssignPopupObj::set() {
     const auto team = legion().LegionTeam().Common();
     const int all = int(legion().User().ChanceItemNum()), base = int(legion().System().DailyChanceItemNum()), more = std::max(all - base, 0);
     _teamName->SetText(WorkData::WorkUtil::GetDispStr(team.TeamName()));
-    _formationName->SetText(MasterData::Formation[legion().System().TodaysFormationId()].FormationName());
     for (auto [text, number] : {std::pair{_itemBaseNumText, base}, {_itemAddNumText, more}, {_itemTotalNumText, base + more}}) text->SetText(Format("{0:+0;-0;0}", number));
     ShowPicture(_emblemIcon, TextureLoader::EmblemAgent::Load(team.EmblemId(), false));
+    ShowPicture(_formationIcon, TextureLoader::FormationIconAgent::Load(legion().System().TodaysFormationId()));
+}
+
+bool LegionTeamAssignPopupObj::isMoving() const { return EventPopup::isMoving() || _openTM->CheckMoving(); }
+
+Routine LegionTeamAssignPopupObj::Show() {
+    set();
+    for (const auto& panel : _baseRects) panel->Place().SetScale({0, 1, 1});
     open();
+    co_await Until([this] { return !isMoving(); });
+    _openTM->Run(true, true);
     co_await closing();
 }
 
@@ -143,12 +154,27 @@ Routine LegionBonusBaloonObj::Show() {
         co_return;
     }
     _dayText->SetText(dayName(system.Day()));
-    std::vector<std::pair<DateTime, DateTime>> hours;
-    for (const auto bonus : system.Schedule().TodaysBonusSchedules()) hours.emplace_back(bonus.StartDt(), bonus.EndDt());
-    std::ranges::sort(hours);
-    const auto told = [](DateTime time) { return HxTime::TransLocal(time).ToText().substr(11, 5); };
-    for (std::size_t i = 0; i < _infos.size(); ++i)
-        _infos[i]->SetText(i < hours.size() ? Format("{0}　{1} - {2}", Format(GetText("TXT_LEGION__00015"), i + 1), told(hours[i].first), told(hours[i].second)) : "");
+    std::vector<std::pair<DateTime, DateTime>> periods;
+    for (const auto bonus : system.Schedule().TodaysBonusSchedules()) periods.emplace_back(bonus.StartDt(), HxTime::CorrectDateEnd(bonus.EndDt()));
+    std::ranges::sort(periods);
+    const auto local = [](DateTime time) {
+        const DateTime here = HxTime::TransLocal(time);
+        return Format("{0:D2}/{1:D2} {2:D2}:{3:D2}", here.Month(), here.Day(), here.Hour(), here.Minute());
+    };
+    const auto left = [end = system.Schedule().TodaysEventSchedule().EndDt()](DateTime time) {
+        constexpr int MINUTES = 60, HOURS = 24;
+        const int minutes = int(end.SecondsSince(time)) / MINUTES;
+        return Format("{0:D2}h{1:D2}m", minutes / MINUTES % HOURS, minutes % MINUTES);
+    };
+    for (std::size_t i = 0; i < _infos.size(); ++i) {
+        const EntryInfo& info = _infos[i];
+        info.Obj->SetActive(i < periods.size());
+        if (i >= periods.size()) continue;
+        const auto& [start, end] = periods[i];
+        info.NoText->SetText(Format(GetText("TXT_LEGION__00015"), i + 1));
+        info.LocalTime->SetText(local(start) + "~" + local(end));
+        info.EventTime->SetText("(" + left(start) + "~" + left(end) + ")");
+    }
     open();
     co_await closing();
 }

@@ -8,16 +8,16 @@ namespace engine { class Image; class ScrollView; class Text; }
 class CardView;
 class EventRankingTable;
 class ImageSelecter;
+class TweenManager;
 
 // A member of the player's team.
 class LegionMemberObj : public Component {
     COMPONENT(LegionMemberObj, Component)
 
     Ref<Text> _rankText, _nameText, _levelText, _lastPlayText, _pointText;
-    Ref<Image> _emblemIcon;
+    Ref<Image> _emblemIcon, _supportFlagIcon;      // who of them supports whom
     Ref<CardView> _cardView;
     Ref<ImageSelecter> _basePlate;                 // of others, of the player
-    Ref<Object> _follows;                          // the player follows him
 
 public:
     void Set(const Qm::WorkData::Common::Legion::EventOtherUserWork& member);
@@ -63,18 +63,31 @@ public:
 class LegionTeamAssignPopupObj : public EventPopup {
     COMPONENT(LegionTeamAssignPopupObj, EventPopup)
 
-    Ref<Text> _teamName, _formationName, _itemBaseNumText, _itemAddNumText, _itemTotalNumText;
-    Ref<Image> _emblemIcon;
+    std::vector<Ref<Object>> _baseRects;           // as wide as nothing until the window stands there
+    Ref<TweenManager> _openTM;                     // widens them
+    Ref<Text> _teamName, _itemBaseNumText, _itemAddNumText, _itemTotalNumText;
+    Ref<Image> _emblemIcon, _formationIcon;
+
+    bool isMoving() const override;
+    void set();
 
 public:
     Routine Show();
 };
 
+// Its pages, for members and allies, have nothing to show yet, and nothing opens it.
+class LegionTeamInfoPopupObj : public EventPopup { COMPONENT(LegionTeamInfoPopupObj, EventPopup) };
+
 class LegionBonusBaloonObj : public EventPopup {
     COMPONENT(LegionBonusBaloonObj, EventPopup)
 
+    struct EntryInfo {
+        Ref<Object> Obj;
+        Ref<Text> NoText, LocalTime, EventTime;    // the period on the device's clock, and on that of the event day, which counts down
+        RECORD(Obj, NoText, LocalTime, EventTime)
+    };
     Ref<Text> _dayText;
-    std::vector<Ref<Text>> _infos;                 // the hours, one below the other
+    std::vector<EntryInfo> _infos;
 
 public:
     Routine Show();

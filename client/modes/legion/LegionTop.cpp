@@ -26,10 +26,11 @@
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/UserResult.h"
 #include "engine/text/Format.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
 STORED(LegionTopBaseObj, _eventPage, _matchButton, _entryPageView, _collectPageView, _eventEndPageView, _preEntryRoot, _entryButton, _entriedDummyButton, _eventDayTimeObj,
-       _groupRankView, _coinText, _chanceItemText, _totalPtText, _nextRewardRestPt, _bonusTimeText, _nextRewardIcon, _dayResult, _rewardPopup, _rankingPopup, _logPopup,
+       _groupRankView, _coinText, _chanceItemText, _totalPtText, _nextRewardRestPt, _bonusTimeText, _bonusLine, _nextRewardIcon, _dayResult, _rewardPopup, _rankingPopup, _logPopup,
        _teamAssignPopup, _bonusBaloonObj)
 HANDLERS(LegionTopBaseObj, OnMatchButtonClicked, OnEntryButtonClicked, OnRewardButtonClicked, OnRankingButtonClicked, OnLogButtonClicked, OnBonusBaloonPopupOpen,
          OnStoreButtonClicked, OnHelpButtonClicked, OnTeamInfoButtonClicked, OnClickBackButton)
@@ -83,7 +84,7 @@ void LegionTopBaseObj::updateInfo() {
     const auto user = legion().User();
     const auto coins = ItemUtil::GetRewardHaveNum(CSDEF::REWARD::CATE::STORE_COIN, std::uint32_t(CoinStoreCommon::STORE_ID::LEGION), 0);
     _coinText->SetText(std::to_string(coins.num));
-    _chanceItemText->SetText(std::to_string(user.ChanceItemNum()));
+    _chanceItemText->SetText(Format("x{0}", user.ChanceItemNum()));
     _totalPtText->SetText(std::to_string(user.TotalPt()));
     EventCommon::NextReward next;
     if (user.IsFirstEntry() && (_state.total == TotalEventState::PreEntry || _state.total == TotalEventState::Event))
@@ -96,6 +97,9 @@ void LegionTopBaseObj::updateInfo() {
 
 void LegionTopBaseObj::updateBonusTelop(DateTime now) {
     constexpr int MINUTE = 60, HOUR = 60 * MINUTE;
+    const bool isOn = LegionCommon::IsBonusTime(now);
+    _bonusLine->SetColor(ToColor(isOn ? "#ffc53d" : "#0b1630c8"));
+    _bonusTimeText->SetColor(ToColor(isOn ? "#2b1c00" : "#f4f7ff"));
     const auto tell = [&](DateTime until, const char* hours, const char* minutes) {
         const int left = int(until.SecondsSince(now));
         _bonusTimeText->SetText(left >= HOUR ? Format(GetText(hours), left / HOUR) : Format(GetText(minutes), left / MINUTE));

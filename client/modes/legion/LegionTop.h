@@ -25,7 +25,7 @@ class LegionTopBaseObj : public Component, public Qm::PlainBody {
     Ref<LegionDayTimeObj> _eventDayTimeObj;
     Ref<LegionTopGroupViewObj> _groupRankView;
     Ref<Text> _coinText, _chanceItemText, _totalPtText, _nextRewardRestPt, _bonusTimeText;
-    Ref<Image> _nextRewardIcon;
+    Ref<Image> _nextRewardIcon, _bonusLine;        // behind the text
     Ref<StageAnimation> _dayResult;
     Ref<EventRewardPopup> _rewardPopup;
     Ref<LegionRankingPopupObj> _rankingPopup;

@@ -7,6 +7,7 @@
 #include "standin/server/GameServer.h"
 #include "standin/server/Matches.h"
 #include "standin/server/OtherUsers.h"
+#include "standin/server/Plans.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Ranking.h"
 #include "standin/server/Supporters.h"
@@ -82,6 +83,7 @@ Standing standingAt(std::int64_t day, DateTime now, std::int64_t ownPoints) {
 void tellStanding(Call& call) {
     const std::int64_t day = eventDay(timesOf(call), call.Now);
     const Value legion = call.Mode["Legion"], user = legion["User"];
+    if (user["TotalPt"].Number()) user["UserRank"] = Ranking(call, "legion").PlaceOf(ownId(call));
     if (!day || !user["IsFirstEntry"].Flag()) {
         for (auto name : {"LegionGroup", "LegionTeam"}) legion[name].Remove();
         return;
@@ -90,7 +92,6 @@ void tellStanding(Call& call) {
     legion["LegionGroup.LegionTeams"] = now.teams;
     legion["LegionTeam"] = Data::Table{{"TeamMemberNum", MATES + 1}, {"Common", *Value(legion)["LegionGroup.LegionTeams.1"].Find()}};
     user["InTeamRank"] = now.inTeam;
-    if (user["TotalPt"].Number()) user["UserRank"] = Ranking(call, "legion").PlaceOf(ownId(call));
 }
 
 Data::Table popup(const char* message, const Data::Table& rewards, std::int64_t index) {
@@ -122,11 +123,12 @@ void endDay(Call& call) {
 
 void getEventData(Call& call) {
     const Value user = call.Mode["Legion.User"];
+    TellPlans(call);                                       // it may be another day than when he signed in
     endDay(call);
     tellStanding(call);
     if (timesOf(call).PhaseAt(call.Now) != Phase::REWARD || user["IsFinalRewardReceived"].Flag() || !user["TotalPt"].Number()) return;
     user["IsFinalRewardReceived"] = true;
-    const std::int64_t place = Ranking(call, "legion").PlaceOf(ownId(call));
+    const std::int64_t place = user["UserRank"].Number();
     call.Result["Mode.Legion.GetEventData.FinalResult"] = Data::Table{{"UserRank", place}, {"Rewards", Data::Table{{"1", popup("TXT_LEGION__FOR_ALL", GiveForPlace(call, TOTAL_PLACES, place), 1)}}}};
 }
 
@@ -163,8 +165,9 @@ void getMemberData(Call& call) {
     for (std::int64_t i = 0; i < MATES; ++i) order.emplace_back(pointsOfMate(day, i, passed(day, call.Now)), mateOf(day, i));
     std::ranges::sort(order, std::greater());
     for (std::uint64_t place = 1; auto [points, id] : order) {
+        const double since = IsOtherUser(id) ? call.Now.SecondsSince(BeginOfDay(day)) * double(Drawn(id, std::uint64_t(day), 100)) / 100 : 0;
         users[place] = Data::Table{{"Index", std::int64_t(place)}, {"User", SeenUser(call, id)}, {"TodaysPt", points}, {"InTeamRank", std::int64_t(place)},
-                                   {"LastActionDt", (IsOtherUser(id) ? OtherUserSeen(id, call.Now) : call.Now).ToText()}};
+                                   {"LastActionDt", call.Now.AddSeconds(-since).ToText()}};
         ++place;
     }
 }

@@ -19,7 +19,6 @@ struct LegionEvent : WithServer {
     Value legion() { return user.Mode()["Legion"]; }
     void sleep(int days) {
         server.SetClock(now = now.AddSeconds(days * 86'400.0));
-        user.Send("mode.home.GetHomeData");
         user.Send("mode.legion.GetEventData");
     }
     Value told(const char* what) { return Value(user.reply)["Result.Mode.Legion.GetEventData"][what]; }
@@ -63,6 +62,7 @@ TEST_F(LegionEvent, CountsAMatchForTeamAndPlayer) {
 
     for (int day = 0; day < 12 && !told("FinalResult").Exists(); ++day) sleep(1);
     EXPECT_GT(told("FinalResult")["UserRank"].Number(), 0);
+    EXPECT_EQ(legion()["User.UserRank"].Number(), told("FinalResult")["UserRank"].Number());
 }
 
 }    // namespace
