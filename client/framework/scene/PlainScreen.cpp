@@ -22,7 +22,10 @@ Answer<bool> PlainScreen::show(std::string bundle, std::string body) {
     co_return _base && co_await _base->Setup();
 }
 
-void PlainScreen::OnAppearSceneStart() { MenuManager::Instance()->SetBarsActive(!_base || _base->HasBars()); }
+void PlainScreen::OnAppearSceneStart() {
+    MenuManager::Instance()->SetHeaderActive(!_base || _base->HasBars());
+    MenuManager::Instance()->SetFooterActive(!_base || _base->HasFooter());
+}
 
 void PlainScreen::OnAppearSceneEnd() {
     if (_base) _base->OnAppearSceneEnd();

@@ -17,6 +17,7 @@ struct PlainBody {
     virtual ~PlainBody() = default;
     virtual Answer<bool> Setup() = 0;              // the screen appears when this has ended; false: there is nothing to show
     virtual bool HasBars() const { return true; }
+    virtual bool HasFooter() const { return HasBars(); }           // results have only the bar at the top
     virtual void OnAppearSceneEnd() {}             // it stands there: films and explanations begin
     virtual bool IsBusy() const { return !_busy.IsFree(); }
     virtual void OnClickBackButton() = 0;          // also by the back key, unless the body is busy

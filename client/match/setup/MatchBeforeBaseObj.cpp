@@ -1,7 +1,6 @@
 #include "client/match/setup/MatchBeforeBaseObj.h"
 
 #include "client/common/DrxCommon.h"
-#include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/scene/ScreenBlock.h"
@@ -15,7 +14,6 @@
 #include "client/modes/ep/StrongBoxes.h"
 #include "client/profile/TeamInfoObj.h"
 #include "client/sound/Sound.h"
-#include "client/store/recovery/NBDialogHealManager.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Text.h"
 
@@ -67,11 +65,8 @@ Routine MatchBeforeBaseObj::startProc() {
     _isLeaving = co_await start() || !SceneManager::Instance()->IsSettled();       // who can't play now may be led elsewhere
 }
 
-// The cards have to fit their box, and there has to be enough stamina.
 Answer<bool> MatchBeforeBaseObj::start() {
-    bool fits = false;
-    co_await DialogManager::Instance()->ShowCardOverDialog({this, [&fits](auto result) { fits = result == DialogManager::CARDOVER_RESULT::NoProblem; }}, true);
-    if (!fits || !co_await NBDialogHealManager::ShowHealDialog(startInfo.costType, startInfo.costValue, MatchDataManager::GetMatchType() == TYPE::TOURNAMENT2)) co_return false;
+    if (!co_await MatchDataManager::CanStart()) co_return false;
     Tonvi::AudioManager::Play(SoundManager::SE_MATCH_START);
     startInfo.Team(startInfo.Left()).uniformSide = _formationUniformLeft->GetUniformSide();
     co_return co_await MatchDataManager::StartMatch(startInfo.Team(startInfo.Left()).deckId, MatchDataManager::GetDefaultUniformSide(startInfo.Left()));

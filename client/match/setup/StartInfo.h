@@ -116,6 +116,9 @@ void SetInfoSimulated(std::uint32_t deckId, std::uint32_t npcId);              /
 void SetHandicap(std::uint32_t settingId);         // of teams that no server has started
 bool IsEnterMatch();                               // the player can have as much stamina as it costs
 
+// The player's cards have to fit their box, and there has to be enough stamina. False: the player has been told, and may be led elsewhere.
+Answer<bool> CanStart();
+
 // Asks the server for the match, and goes there. False: it can't be now, and the player has been told.
 Answer<bool> StartMatch(std::uint32_t deckId, CSDEF::UNIFORM::SIDE uniformSide);
 

@@ -28,6 +28,7 @@ class JDMatchResultBaseObj : public Component, public Qm::PlainBody {
 
 public:
     Answer<bool> Setup() override;
+    bool HasFooter() const override { return false; }
     void OnAppearSceneEnd() override { Start(directionProc()); }
     bool IsBusy() const override;
     void OnClickBackButton() override;                 // goes on

@@ -1,6 +1,5 @@
 // The scenes of the jewel duel: how far the player has come, the rivals, and what a duel has brought.
 #include "client/framework/scene/PlainScreen.h"
-#include "client/framework/ui/MenuManager.h"
 #include "client/modes/jewel/JDCommon.h"
 #include "client/sound/Sound.h"
 
@@ -23,16 +22,9 @@ struct JDMatchResultController : JewelScreen {
     COMPONENT(JDMatchResultController, JewelScreen)
 
     void playMusic() override {}
-
-public:
-    void OnAppearSceneStart() {
-        Qm::MenuManager::Instance()->SetHeaderActive(true);
-        Qm::MenuManager::Instance()->SetFooterActive(false);
-    }
 };
 
 STORED(JewelScreen)
 STORED(JDTopController)
 STORED(JDRivalSelectController)
 STORED(JDMatchResultController)
-MESSAGES(JDMatchResultController, OnAppearSceneStart)
