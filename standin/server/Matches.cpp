@@ -29,13 +29,20 @@ Data::Table drawnPlayers(std::uint32_t seed) {
     return drawn;
 }
 
+std::int64_t epRewardOf(std::int64_t group, const std::vector<std::uint64_t>& campaigns) {
+    const std::int64_t campaign = CampaignOf("MasterEpReward", "ep_reward_group_id", group, campaigns);
+    for (auto row = Table("MasterEpReward"); row.Next();)
+        if (std::int64_t(row.Number("ep_reward_group_id")) == group && std::int64_t(row.Number("campaign_id")) == campaign) return std::int64_t(row.Number("id"));
+    throw Refusal();
+}
+
 }    // namespace
 
 Data::Table MatchReply(Call& call, const MatchPlan& plan) {
     const auto& given = call.Server.Given();
     const auto seed = plan.Seed ? *plan.Seed : given.Seed.value_or(std::uint32_t(call.User["UserId"].Number() * 7919 + call.Notes["Matches"].Number() * 104'729));
     const Data::Table own = plan.Own.empty() ? OwnTeam(call, call.Params["DeckId"].Number(), CSDEF::UNIFORM::SIDE(call.Params["UniformSide"].Number())) : plan.Own;
-    const auto epReward = plan.EpReward ? std::int64_t(FindRow("MasterEpReward", "ep_reward_group_id", plan.EpReward).Number("id")) : 0;
+    const std::int64_t epReward = plan.EpReward ? epRewardOf(plan.EpReward, RunningCampaigns(call, plan.Campaigns)) : 0;
     return {{"MatchType", int(plan.Type)}, {"MatchId", plan.Id}, {"MatchName", plan.Name}, {"MatchSettingId", given.MatchSetting.value_or(int(plan.Setting))},
             {"IsHome", plan.IsHome}, {"Seed", std::int64_t(seed)}, {"EpRewardId", epReward}, {"AiConfig", "{\"ai_ver\":" + std::to_string(AI_VERSION) + "}"},
             {"ParamCorrection", drawnPlayers(seed)}, {"HomeTeam", plan.IsHome ? own : plan.Rival}, {"AwayTeam", plan.IsHome ? plan.Rival : own}};
@@ -46,7 +53,8 @@ void StartMatch(Call& call, const MatchPlan& plan) {
     const Data::Table reply = MatchReply(call, plan);
     PayGp(call, plan.Gp);
     PayBp(call, plan.Bp);
-    call.Notes["Match"] = Data::Table{{"Reply", reply}, {"UserExp", plan.UserExp}, {"CardExp", plan.CardExp}, {"Result", plan.Result}};
+    call.Notes["Match"] = Data::Table{{"Reply", reply}, {"UserExp", plan.UserExp}, {"CardExp", plan.CardExp}, {"Result", plan.Result},
+                                       {"Campaigns", engine::Write(RunningCampaigns(call, plan.Campaigns))}};
     call.Result["StartMatch"] = reply;
 }
 
@@ -73,13 +81,21 @@ void PayCoins(Call& call, const MatchEnd& match, CSDEF::COIN_STORE::STORE_ID sto
     told["StoreCoins"] = rows;
 }
 
-std::int64_t DiscountedGp(const Owner& player, std::int64_t gp, std::string_view campaigns) {
-    constexpr int STAMINA = 3;
+std::vector<std::uint64_t> RunningCampaigns(const Owner& player, std::string_view campaigns) {
+    std::vector<std::uint64_t> running;
+    if (campaigns.empty()) return running;
     const Value list = player.Mode[campaigns];
     for (auto& [key, each] : list.Table()) {
         const auto dateOf = [&](const char* name) { return engine::DateTime::Parse(list[key][name].Text()); };
-        if (player.Now < dateOf("StartDt") || dateOf("EndDt") <= player.Now) continue;
-        const auto campaign = FindRow("MasterCampaign", "id", list[key]["CampaignId"].Number());
+        if (dateOf("StartDt") <= player.Now && player.Now < dateOf("EndDt")) running.push_back(std::uint64_t(list[key]["CampaignId"].Number()));
+    }
+    return running;
+}
+
+std::int64_t DiscountedGp(const Owner& player, std::int64_t gp, std::string_view campaigns) {
+    constexpr int STAMINA = 3;
+    for (const auto id : RunningCampaigns(player, campaigns)) {
+        const auto campaign = FindRow("MasterCampaign", "id", std::int64_t(id));
         if (int(campaign.Number("campaign_cat")) == STAMINA) return std::int64_t(std::ceil(double(gp) * campaign.Number("value1") / 100));
     }
     return gp;

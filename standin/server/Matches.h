@@ -25,6 +25,7 @@ struct MatchPlan {
     std::optional<std::uint32_t> Seed;             // the same teams and seed are the same match. Without one it's new
     std::int64_t Setting = 1;
     std::int64_t EpReward = 0;                     // what its points bring: a group of MasterEpReward
+    std::string Campaigns;                         // that may change it: a list that the mode has
     std::int64_t Gp = 0, Bp = 0;                   // that it takes
     std::int64_t UserExp = 0, CardExp = 0;         // that it brings; half of it to who loses
     std::string Result;                            // where the client looks for it, below Result > Mode
@@ -51,7 +52,8 @@ void EndMatch(Call& call, const MatchEnd& match);  // as its mode has it
 struct CoinLine { const char* Text; std::int64_t Coins; };
 void PayCoins(Call& call, const MatchEnd& match, CSDEF::COIN_STORE::STORE_ID store, const std::vector<CoinLine>& lines);
 
-// What the player pays while a campaign runs, of the list that the mode has.
+// Those that run now, of the list that the mode has, and what the player pays while they do.
+std::vector<std::uint64_t> RunningCampaigns(const Owner& player, std::string_view campaigns);
 std::int64_t DiscountedGp(const Owner& player, std::int64_t gp, std::string_view campaigns);
 
 // A text of the tables as this player reads it: "港町の朝 | Morning in the harbour", or its id.

@@ -99,7 +99,9 @@ void TellPlans(const Call& call) { TellPlans(call, call.Server.Events); }
 void TellPlans(const Owner& player, const Calendar& events) {
     const DateTime now = player.Now, day(DayOf(now) * DateTime::DAY + 3 * HOUR);
     const Value& mode = player.Mode;
-    mode["Cm.Campaigns"] = campaign(1, day, 24);
+    constexpr int HALF_STAMINA = 1, CARDS_IN_BOXES = 5, BOX_DAY = 2;     // the latter once a cycle
+    mode["Cm.Campaigns"] = campaign(HALF_STAMINA, day, 24);
+    if (DayOf(now) % CYCLE == BOX_DAY) mode["Cm.Campaigns.2"] = Merged(period(day, 24, 2), {{"CampaignId", CARDS_IN_BOXES}});
 
     // Premium balls are on offer for three days a week.
     constexpr std::int64_t WEEK = 7;                       // from Monday, as the earliest date is one

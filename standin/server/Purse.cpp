@@ -114,10 +114,12 @@ Data::Table RewardPopup(const std::string& title, const std::vector<Reward>& rew
     return {{"Title", Data::Table{{"Str", title}}}, {"Rewards", told}};
 }
 
-content::Rows DrawPrize(std::int64_t group, std::int64_t column, engine::Random& random) {
+content::Rows DrawPrize(std::int64_t group, std::int64_t column, engine::Random& random, const std::vector<std::uint64_t>& campaigns) {
+    const std::int64_t campaign = CampaignOf("MasterRewardProb", "reward_prob_group_id", group, campaigns);
     const std::string chance = "reward_prob_" + std::to_string(column);
     const auto weightOf = [&](const content::Rows& row) {
-        return std::int64_t(row.Number("reward_prob_group_id")) == group ? std::int64_t(row.Number(chance)) : 0;
+        const bool counts = std::int64_t(row.Number("reward_prob_group_id")) == group && std::int64_t(row.Number("campaign_id")) == campaign;
+        return counts ? std::int64_t(row.Number(chance)) : 0;
     };
     std::int64_t all = 0;
     for (auto row = Table("MasterRewardProb"); row.Next();) all += weightOf(row);
@@ -129,6 +131,10 @@ content::Rows DrawPrize(std::int64_t group, std::int64_t column, engine::Random&
 
 Reward Give(const Owner& owner, Reward reward) {
     if (reward.Cate == CATE::REWARD_ID) return Give(owner, ReadReward(FindRow("MasterReward", "id", std::int64_t(reward.Id))));
+    if (reward.Cate == CATE::RANDOM_BOX) {
+        engine::Random random(std::uint32_t(owner.Now.Ticks / engine::DateTime::SECOND));
+        return Give(owner, ReadReward(DrawPrize(std::int64_t(reward.Id), std::int64_t(reward.SubId), random)));
+    }
     if (reward.Cate == CATE::CARD_LOTTERY) {
         Data card = Scouting(owner, ChancesOf(reward.Id)).Draw();
         return Give(owner, {CATE::CARD, std::uint64_t(Value(card)["CardId"].Number())});

@@ -24,10 +24,10 @@ Reward ReadReward(const content::Rows& row);
 Data::Table WriteReward(const Reward& reward, int index = 1);    // as replies tell of it
 Data::Table RewardPopup(const std::string& title, const std::vector<Reward>& rewards);    // with which the client tells of them
 
-// What was in a box: a row of MasterRewardProb. Each of its columns, from 1 on, has its own chances.
-content::Rows DrawPrize(std::int64_t group, std::int64_t column, engine::Random& random);
+// What was in a box: a row of MasterRewardProb. Each of its columns, from 1 on, has its own chances, and campaigns may change what is there.
+content::Rows DrawPrize(std::int64_t group, std::int64_t column, engine::Random& random, const std::vector<std::uint64_t>& campaigns = {});
 
-// Returns what it was in the end: a lottery gives a card, and a row of rewards what it stands for.
+// Returns what it was in the end: a lottery gives a card, a box what was in it, and a row of rewards what it stands for.
 Reward Give(const Owner& owner, Reward reward);
 
 // Who has less is refused.

@@ -57,4 +57,13 @@ Rows FindRow(const std::string& table, std::string_view column, std::int64_t num
     return found->second;
 }
 
+std::int64_t CampaignOf(const std::string& table, std::string_view groupColumn, std::int64_t group, const std::vector<std::uint64_t>& running) {
+    std::int64_t highest = 0;
+    for (auto row = Table(table); row.Next();) {
+        const auto campaign = std::int64_t(row.Number("campaign_id"));
+        if (std::int64_t(row.Number(groupColumn)) == group && std::ranges::find(running, std::uint64_t(campaign)) != running.end()) highest = std::max(highest, campaign);
+    }
+    return highest;
+}
+
 }    // namespace standin

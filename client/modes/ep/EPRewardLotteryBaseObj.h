@@ -1,44 +1,26 @@
-// The points of a match fill a gauge, and the boxes along it open.
+// After a match: its points fill their gauge, and what was in the boxes joins a list.
 #pragma once
 
 #include "client/common/widgets/TouchEx.h"
 #include "client/modes/ep/StrongBoxes.h"
 
-namespace engine { class Image; class ScrollView; class Slider; class Sprite; class Text; }
+namespace engine { class ScrollView; }
 class EPRewardItem;
-
-class EPRewardLotteryStrongBox : public Component {
-    COMPONENT(EPRewardLotteryStrongBox, Component)
-
-    Ref<Image> _box, _effect, _item;               // a flash over it, and what comes out
-    std::shared_ptr<Sprite> _openSpr;
-
-    Routine load(CSDEF::REWARD::BOX box, EventCommon::RewardData reward);
-    Routine open();
-
-public:
-    void Setup(CSDEF::REWARD::BOX box, float barRate, const StrongBoxes::Drawn* reward);      // without one it never opens
-    void StartEffect();
-};
+class EpGauge;
 
 class EPRewardLotteryBaseObj : public Component, public TouchEx::ILongTouchMessage {
     COMPONENT(EPRewardLotteryBaseObj, Component)
 
-    Ref<Text> _winEp, _maxEp;
-    Ref<Slider> _barSlider;
-    Ref<Object> _barContent, _rewardBase, _okButton;
+    Ref<EpGauge> _gauge;
+    Ref<Object> _rewardBase, _okButton;
     Ref<Object> _noReward;                         // says so, in the place of the list
     Ref<ScrollView> _rewardList;
-    Ref<EPRewardLotteryStrongBox> _boxTemplate;
     Ref<EPRewardItem> _rewardTemplate;
 
-    StrongBoxes::Result _data;
-    std::vector<Ref<EPRewardLotteryStrongBox>> _boxes;
     Counted _looking;
     bool _isComplete = false, _isEndScene = false;
 
-    Routine epProc();
-    void addRewardList(const StrongBoxes::Drawn& reward);
+    void addRewardList(std::size_t number);
     void setInteractable(bool on);
     Routine dispCardDetailProc(Qm::WorkData::Common::CardWork card);
 

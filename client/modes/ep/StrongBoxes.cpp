@@ -98,8 +98,12 @@ Result ReadResult() {
     for (const auto each : won.EpRewardDetails()) {
         Drawn drawn{RewardData::Of(each)};
         drawn.reward.Num = each.Reward().RewardValue();
+        drawn.reward.IsMail = each.Reward().IsMail();
         drawn.reward.IsHighlight = MasterData::RewardProb.Exists(each.RewardProbId()) && MasterData::RewardProb[each.RewardProbId()].IsHighlight();
         if (drawn.reward.Cat1 == CATE::CARD) drawn.card = DeepCopy(each.Card());
+        const std::size_t place = result.rewards.size();
+        if (place < result.normas.size()) drawn.realBox = result.normas[place].box;
+        if (drawn.realBox == CSDEF::REWARD::BOX::UNKNOWN) drawn.realBox = CSDEF::REWARD::BOX(each.RewardBoxType());
         result.rewards.push_back(std::move(drawn));
     }
     return result;

@@ -36,6 +36,7 @@ std::vector<RewardData> PossibleRewards();
 struct Drawn {
     RewardData reward;
     Qm::WorkData::Common::CardWork card;           // if it is one
+    CSDEF::REWARD::BOX realBox{};                  // what its box was: some don't tell before
 };
 struct Result {
     std::uint32_t winEp = 0, maxEp = 0;

@@ -6,6 +6,7 @@
 #include "standin/server/GameServer.h"
 #include "standin/server/Mails.h"
 #include "standin/server/Matches.h"
+#include "standin/server/Scouting.h"
 #include "standin/server/Tables.h"
 
 namespace standin {
@@ -68,7 +69,13 @@ void teach(Call& call, const Value& match, const Value& result, bool isWon) {
     result["TFormationExpReward.FormationIds"] = Data::Table{{"0", Data::Table{{"Index", 0}, {"Value", std::int64_t(formationId)}}}};
 }
 
-// Each goal that the points reach opens a box. What was in it waits in the present box.
+// What kind a box is that keeps it to itself.
+std::int64_t kindOf(const content::Rows& prize, engine::Random& random) {
+    using enum CSDEF::REWARD::BOX;
+    return prize.Number("is_highlight") ? int(RAINBOW) : random.Next(int(COPPER), int(RAINBOW));
+}
+
+// Each goal that the points reach opens a box. What was in it waits in the present box; a card is drawn at once, and told of.
 void openBoxes(Call& call, const Value& match, const Value& result) {
     const std::int64_t points = call.Params["SelfEp"].Number(), id = match["Reply.EpRewardId"].Number();
     if (!id) return;
@@ -79,11 +86,19 @@ void openBoxes(Call& call, const Value& match, const Value& result) {
         const auto at = [&](const std::string& name) { return number(goals, name); };
         const std::string no = std::to_string(i);
         if (!at("ep_reward_box_cat_" + no + "_id") || points < at("norma_ep_" + no)) continue;
-        const auto prize = DrawPrize(at("reward_prob_group_id"), at("reward_prob_col_" + no), random);
+        const auto prize = DrawPrize(at("reward_prob_group_id"), at("reward_prob_col_" + no), random, match["Campaigns"].Numbers());
         const Reward reward = ReadReward(prize);
-        Post(call, reward, std::to_string(at("norma_ep_" + no)) + "EPを達成したごほうび");
         const int index = int(opened.size()) + 1;
-        opened[std::to_string(index)] = Data::Table{{"Index", index}, {"Reward", WriteReward(reward)}, {"RewardProbId", number(prize, "id")}};
+        const std::int64_t box = at("ep_reward_box_cat_" + no + "_id"), isUnknown = box == int(CSDEF::REWARD::BOX::UNKNOWN);
+        opened[std::to_string(index)] = Data::Table{{"Index", index}, {"Reward", Merged(WriteReward(reward), {{"IsMail", true}})},
+                                                    {"RewardProbId", number(prize, "id")}, {"RewardBoxType", isUnknown ? kindOf(prize, random) : box}};
+        Reward sent = reward;
+        if (reward.Cate == CATE::CARD_LOTTERY) {
+            Data card = Scouting(call, ChancesOf(reward.Id)).Draw();
+            sent = {CATE::CARD, std::uint64_t(Value(card)["CardId"].Number())};
+        }
+        if (sent.Cate == CATE::CARD) Value{opened[std::to_string(index)]}["Card"] = NewCard(0, std::int64_t(sent.Id), call.Now);
+        Post(call, sent, std::to_string(at("norma_ep_" + no)) + "EPを達成したごほうび");
     }
     result["EpReward"] = Data::Table{{"Ep", points}, {"EpRewardId", id}, {"EpRewardDetails", opened}};
 }

@@ -61,7 +61,7 @@ void start(Call& call) {
     if (!section.Exists()) throw Refusal();
     const auto stage = FindRow("MasterCmStage", "id", stageId), npc = FindRow("MasterCmNpc", "id", section["NpcId"].Number());
     StartMatch(call, {.Type = TYPE::CHAMP_ROAD, .Id = stageId, .Name = TextFor(call, stage.Text("stage_name")), .Rival = ComputerTeam(call, number(npc, "cm_npc_deck_id")),
-                      .Setting = number(stage, "match_setting_id"), .EpReward = number(npc, "ep_reward_group_id"),
+                      .Setting = number(stage, "match_setting_id"), .EpReward = number(npc, "ep_reward_group_id"), .Campaigns = "Cm.Campaigns",
                       .Gp = DiscountedGp(call, number(stage, "consume_gp"), "Cm.Campaigns"), .UserExp = number(stage, "base_user_exp"),
                       .CardExp = number(stage, "base_card_exp"), .Result = "Cm"});
     call.Notes["Match.Section"] = sectionNo;

@@ -77,7 +77,7 @@ void start(Call& call) {
     if (!isOpen(call, (present.Exists() ? present : group)["Schedules"]) || present["Completed"].Flag()) throw Refusal();
     const std::string campaigns = std::string(GROUPS) + "." + match.Text("sp_match_group_id") + ".Campaigns";
     StartMatch(call, {.Type = TYPE::SPECIAL_MATCH, .Id = number(match, "id"), .Name = TextFor(call, match.Text("sp_match_name")),
-                      .Rival = ComputerTeam(call, number(match, "npc_deck_id")), .EpReward = number(match, "ep_reward_group_id"),
+                      .Rival = ComputerTeam(call, number(match, "npc_deck_id")), .EpReward = number(match, "ep_reward_group_id"), .Campaigns = campaigns,
                       .Gp = DiscountedGp(call, number(match, "consume_gp"), campaigns), .UserExp = number(match, "user_exp"),
                       .CardExp = number(match, "card_exp"), .Result = "SpMatch"});
 }
