@@ -32,6 +32,8 @@ void FormationUniformObj::SetDataCommon(std::uint32_t total, bool isShowDeckNo) 
     _txtTotal->SetText(total ? Format("{0}", total) : "-");
 }
 
+void FormationUniformObj::SetDeckName(const std::string& name) const { _txtDeckNo->SetText(name); }
+
 // The first deck is the main one, the others stand by.
 void FormationUniformObj::SetDataIconFormation(std::uint32_t deckId, std::uint32_t formationId, Callback<> callback, IconState state) {
     using CSDEF::DECK::ID;

@@ -30,6 +30,7 @@ class FormationUniformObj : public Component {
 
 public:
     void SetDataCommon(std::uint32_t total, bool isShowDeckNo);
+    void SetDeckName(const std::string& name) const;               // in place of its number
     void SetDataIconFormation(std::uint32_t deckId, std::uint32_t formationId, Callback<> callback, IconState state);
     void SetDataIconUniform(UniformIconObj::SIDE side, IconState state, UniformIconObj::Kit home, UniformIconObj::Kit away);
     UniformIconObj::SIDE GetUniformSide() const { return _uniformIcon->GetSide(); }

@@ -6,6 +6,7 @@
 #include "standin/server/Plans.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Ranking.h"
+#include "standin/server/Rivals.h"
 #include "standin/server/Scouting.h"
 #include "standin/server/Tables.h"
 #include "standin/server/Teams.h"
@@ -91,7 +92,7 @@ void startMatch(Call& call) {
     const Rows npc = FindRow("MasterRgNpc", "id", day["NpcId"].Number());
     StartMatch(call, {.Type = TYPE::ROAD_TO_GLORY, .Id = number(stage, "id"), .Name = TextFor(call, stage.Text("stage_name")),
                       .Rival = ComputerTeam(call, number(npc, "npc_deck_id")), .IsHome = day["IsHome"].Flag(), .Setting = number(stage, "match_setting_id"),
-                      .EpReward = number(stage, "ep_reward_group_id"),
+                      .EpReward = number(stage, "ep_reward_group_id"), .Campaigns = "RoadToGlory.Campaigns",
                       .Gp = DiscountedGp(call, number(stage, "consume_gp"), isOfEvent(stage) ? "RoadToGlory.EventCampaigns" : "RoadToGlory.Campaigns"),
                       .UserExp = number(stage, "base_user_exp"), .CardExp = number(stage, "base_card_exp"), .Result = "Rtg"});
     call.Notes["Match.Section"] = season["SecNo"].Number();
@@ -213,6 +214,7 @@ void endMatch(Call& call, const MatchEnd& match) {
     if (isOfEvent(stage)) giveTickets(call, match);
     if (season["Secs"][std::uint64_t(no + 1)].Exists()) season["SecNo"] = no + 1;
     else endSeason(call, stage, season, match.Answer);
+    match.Answer["RivalMatchEnemyId"] = MeetRival(call);
 }
 
 // For the bonuses of the last season; the screens of both roads ask for it.

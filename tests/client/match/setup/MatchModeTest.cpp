@@ -1,12 +1,15 @@
 // Every kind of match finds its way: how it is started, who plays, and where it leads.
-#include "client/match/setup/MatchMode.h"
 #include "client/match/setup/EpReward.h"
+#include "client/match/setup/MatchMode.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/modes/camp/Camp.h"
 #include "client/modes/ep/StrongBoxes.h"
 #include "client/modes/friends/FriendBattle.h"
 #include "client/modes/jewel/JewelDuel.h"
 #include "client/modes/road/ChampRoad.h"
+#include "client/workdata/nodes/Cm.h"
+#include "client/workdata/nodes/Common.h"
+#include "client/workdata/nodes/Roots.h"
 #include "engine/data/Json.h"
 #include "tests/client/match/setup/SetupTables.h"
 
@@ -142,8 +145,24 @@ TEST_F(MatchModes, PointsOpenBoxesOfTheirKind) {
     const auto possible = StrongBoxes::PossibleRewards();
     ASSERT_EQ(possible.size(), 6u);
     EXPECT_EQ(std::pair(possible[0].Cat1, possible[5].Cat1), std::pair(CATE::GACHA_TICKET, CATE::MONEY));
+
+    Work::Import(engine::ParseJson(R"({"Mode": {"Cm": {"Campaigns": {"2": {"CampaignId": 5, "StartDt": "2000-01-01 03:00:00", "EndDt": "2090-01-01 03:00:00"}}}}})"));
+    EPRewardExplain::Set(1, Work::Mode().Cm().Campaigns());
+    EXPECT_EQ(StrongBoxes::NormasOf(StrongBoxes::ExplainedId()).size(), 7u) << "a campaign runs";
+    EXPECT_EQ(std::ranges::count(StrongBoxes::PossibleRewards(), CATE::CARD_LOTTERY, &EventCommon::RewardData::Cat1), 2);
     EPRewardExplain::Set(99, {});
     EXPECT_TRUE(StrongBoxes::PossibleRewards().empty() && StrongBoxes::NormasOf(StrongBoxes::ExplainedId()).empty());
+}
+
+TEST_F(MatchModes, SomeBoxesTellTheirKindOnlyWhenTheyOpen) {
+    using CSDEF::REWARD::BOX;
+    report(R"({"Result": {"Mode": {"RivalMatch": {"EndMatch": {"EpReward": {"Ep": 500, "EpRewardId": 542, "EpRewardDetails": {
+        "1": {"RewardBoxType": 1, "Reward": {"RewardCat1": 2, "RewardValue": 500, "IsMail": true}}, "2": {}, "3": {}, "4": {}, "5": {"RewardBoxType": 4}}}}}}}})");
+    EPRewardLottery::SwitchData.matchType = RIVAL_MATCH;
+    const auto result = StrongBoxes::ReadResult();
+    ASSERT_EQ(result.rewards.size(), 5u);
+    EXPECT_TRUE(result.rewards[0].reward.IsMail);
+    EXPECT_EQ(std::tuple(result.rewards[0].realBox, result.normas[4].box, result.rewards[4].realBox), std::tuple(BOX::COPPER, BOX::UNKNOWN, BOX::RAINBOW));
 }
 
 TEST_F(MatchModes, ARoomShowsWhoIsInItNow) {
