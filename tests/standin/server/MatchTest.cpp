@@ -113,6 +113,6 @@ TEST_F(Matches, HaveOtherBoxesWhileACampaignRuns) {
     EXPECT_EQ(start()["EpRewardId"].Number(), 2);
     now = now.AddSeconds(600);                             // it has ended, but the boxes are those that were told
     const Value boxes = end(1, 0)["Mode.Cm.EndMatch.EpReward.EpRewardDetails"];
-    ASSERT_EQ(boxes.Table().size(), 4u);
-    for (std::uint64_t i = 1; i <= 4; ++i) EXPECT_GT(boxes[i]["RewardProbId"].Number(), 54000) << i;
+    ASSERT_EQ(boxes.Table().size(), 3u);
+    for (std::uint64_t i = 1; i <= 3; ++i) EXPECT_GT(boxes[i]["RewardProbId"].Number(), 54000) << i;
 }

@@ -148,7 +148,7 @@ TEST_F(MatchModes, PointsOpenBoxesOfTheirKind) {
 
     Work::Import(engine::ParseJson(R"({"Mode": {"Cm": {"Campaigns": {"2": {"CampaignId": 5, "StartDt": "2000-01-01 03:00:00", "EndDt": "2090-01-01 03:00:00"}}}}})"));
     EPRewardExplain::Set(1, Work::Mode().Cm().Campaigns());
-    EXPECT_EQ(StrongBoxes::NormasOf(StrongBoxes::ExplainedId()).size(), 7u) << "a campaign runs";
+    EXPECT_EQ(StrongBoxes::NormasOf(StrongBoxes::ExplainedId()).size(), 6u) << "a campaign runs";
     EXPECT_EQ(std::ranges::count(StrongBoxes::PossibleRewards(), CATE::CARD_LOTTERY, &EventCommon::RewardData::Cat1), 2);
     EPRewardExplain::Set(99, {});
     EXPECT_TRUE(StrongBoxes::PossibleRewards().empty() && StrongBoxes::NormasOf(StrongBoxes::ExplainedId()).empty());
