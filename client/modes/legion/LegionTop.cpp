@@ -244,9 +244,9 @@ Routine LegionTopBaseObj::OnRankingButtonClicked() {
     if (IsBusy()) co_return;
     const auto busy = _busy.Take();
     Play(SoundManager::SE_OK);
-    std::ignore = co_await Net::Request(Send::GetMemberData{});
+    if ((co_await Net::Request(Send::GetMemberData{})).HasError) co_return;
     _rankingPopup->UpdateTeamPage();
-    std::ignore = co_await Net::Request(Send::GetUserRanking{});
+    if ((co_await Net::Request(Send::GetUserRanking{})).HasError) co_return;
     _rankingPopup->UpdateRankPage();
     co_await _rankingPopup->Show();
     _requestUpdate = true;
@@ -256,7 +256,7 @@ Routine LegionTopBaseObj::OnLogButtonClicked() {
     if (IsBusy()) co_return;
     const auto busy = _busy.Take();
     Play(SoundManager::SE_OK);
-    std::ignore = co_await Net::Request(Send::GetHistory{});
+    if ((co_await Net::Request(Send::GetHistory{})).HasError) co_return;
     co_await _logPopup->Show();
     _requestUpdate = true;
 }
