@@ -82,8 +82,9 @@ void enter(Call& call) {
     call.Work["Mode.Em.StoreId"] = call.Mode["Em.StoreId"].Number();           // without work data no entry counts as taken
 }
 
+// Made-up users come more slowly while another player may still join.
 void poll(Call& call) {
-    constexpr int AT_ONCE = 2;
+    const int atOnce = call.Server.HasOthersBeside(call) ? 1 : 2;
     const Value in = call.Notes["Eleven.In"], wants = call.Notes["Eleven.Wants"];
     const auto find = [&] { return call.Server.Rooms.Find(call, in["Mode"].Text(), in["Room"].Text()); };
     Room* room = find();
@@ -94,7 +95,7 @@ void poll(Call& call) {
     }
     call.Result["Mode.Em.Polling.IsMatchingFailed"] = !room || !room->Find(ownId(call));
     if (call.Result["Mode.Em.Polling.IsMatchingFailed"].Flag()) return;
-    for (int i = 0; isSearch && i < AT_ONCE; ++i) LetOthersBringCards(call, *room, 0);
+    for (int i = 0; isSearch && i < atOnce; ++i) LetOthersBringCards(call, *room, 0);
     if (!room->HasBegun && room->Members.size() == room->Places) call.Server.Rooms.Begin(call, *room);
     tellTeam(call, *room);
 }
