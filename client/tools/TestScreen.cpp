@@ -8,6 +8,7 @@
 namespace tools {
 
 STORED(TestScreen)
+STORED(NestedScreen)
 HANDLERS(TestScreen, OnClickBack)
 MESSAGES(TestScreen, OnAppearSceneStart)
 
@@ -19,5 +20,6 @@ void TestScreen::OnAppearSceneStart() {
 
 void TestScreen::leave(const char* scene) { Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Reset, scene); }
 void TestScreen::OnClickBack() { leave(Qm::SceneNames::kSceneSelecter); }
+void NestedScreen::OnClickBack() { Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Back); }
 
 }    // namespace tools

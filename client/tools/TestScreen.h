@@ -17,4 +17,13 @@ public:
     bool Enable() override { return false; }           // only the button on the screen leads back
 };
 
+// One that other scenes open, too: its button and the phone's key lead back to them.
+class NestedScreen : public TestScreen {
+    COMPONENT(NestedScreen, TestScreen)
+
+public:
+    void OnClickBack() override;
+    bool Enable() override { return true; }
+};
+
 }    // namespace tools

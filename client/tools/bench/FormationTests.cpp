@@ -29,7 +29,7 @@ using WorkData::Work;
 class TacticsFormTest : public BenchTest {
     COMPONENT(TacticsFormTest, BenchTest)
 
-    static constexpr int SAMPLE = 9000, SHOWN_AS = 9;  // its place in the work data; the row that it looks like
+    static constexpr int SAMPLE = 0, SHOWN_AS = 9;     // its place in the work data, before the player's own; the row that it looks like
 
     Ref<Object> _tacFormRankUpBlueprint;
 
@@ -46,7 +46,7 @@ class TacticsFormTest : public BenchTest {
         if (!co_await tools::EnsureSignedIn()) co_return;
         const auto before = sample(3, 2200);
         if (hasLearnt) co_await DialogManager::Instance()->ShowTacticalFormation(before, sample(5, 2900));
-        else co_await DialogManager::Instance()->ShowTacticalFormation(SHOWN_AS);    // or the player's own, if he has it
+        else co_await DialogManager::Instance()->ShowTacticalFormation(SHOWN_AS);
         import({{"_isDelete", true}});
     }
     void OnTacFormOpenDialogButtonClicked(int type) { bench()->Run(tacFormOpenDialogProc(type == 1)); }

@@ -1,15 +1,13 @@
 // The input of a chat: it grows with its lines, counts what may still be written, and made-up messages in every language fill it.
 #include "client/common/widgets/NumberPlate.h"
-#include "client/framework/dialog/PopupBase.h"
-#include "client/framework/scene/SceneManager.h"
 #include "client/tools/TestScreen.h"
 #include "client/workdata/enums/Option.h"
 #include "engine/data/Random.h"
 #include "engine/text/Characters.h"
 #include "engine/ui/InputField.h"
 
-class SceneTest00Controller : public tools::TestScreen, public Qm::IBackKeyMessage {
-    COMPONENT(SceneTest00Controller, TestScreen)
+class SceneTest00Controller : public tools::NestedScreen {
+    COMPONENT(SceneTest00Controller, NestedScreen)
 
     using LANGUAGE = CSDEF::OPTION::LANGUAGE;
 
@@ -29,9 +27,6 @@ class SceneTest00Controller : public tools::TestScreen, public Qm::IBackKeyMessa
 
 public:
     static std::string createRandomMsg(LANGUAGE language);
-    bool Enable() override { return true; }
-    void OnBackKeyRecieved() override { OnClickBack(); }
-    void OnClickBack() override { Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Back); }
 };
 
 STORED(SceneTest00Controller, _inputField, _targetRect, _chatViewRect, _restCharaCount, _message, _minTextLineNum, _maxTextLineNum)

@@ -124,9 +124,9 @@ Routine MorvikGachaController::OnClickDoGacha() {
     if (reply.HasError) co_return;
     SoundManager::StopBgm();
     co_await GachaCommon::SetupLocalData(Work::Result().Mode().Gacha().DoGacha().GachaDisp());
-    constexpr std::uint32_t LOWEST = 1003;
     auto& show = GachaCommon::GetLocalPlayData();
-    if (_rarelityUpToggle->IsOn() && show.shootBallId > LOWEST) --show.shootBallId;
+    const auto lower = std::ranges::find(show.flowBallList, show.shootBallId - 1, &GachaCommon::FlowBallElm::ballId);
+    if (_rarelityUpToggle->IsOn() && lower != show.flowBallList.end()) show.shootBallId = lower->ballId;    // it promises less than it brings
     play();
 }
 

@@ -85,13 +85,12 @@ void MorvikWebApiTestController::UpdateDisp() {
                                 user.Cards().Count(), Work::Before().User().UserId()));
 }
 
-class MorvikDataAccessSampleController : public TestScreen {
-    COMPONENT(MorvikDataAccessSampleController, TestScreen)
+class MorvikDataAccessSampleController : public tools::NestedScreen {
+    COMPONENT(MorvikDataAccessSampleController, NestedScreen)
 
     Ref<Text> _textResult;
 
     Routine OnClickServerUrl();
-    void OnClickBack() override { SceneManager::Instance()->RequestScene(SceneManager::Action::Back); }
 };
 
 STORED(MorvikDataAccessSampleController, _textResult)

@@ -8,7 +8,12 @@
 #include "client/match/setup/MatchQueries.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/match/setup/StartInfo.h"
+#include "client/modes/tm2/Tournament.h"
 #include "client/sound/Sound.h"
+#include "client/tools/SignIn.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Roots.h"
+#include "client/workdata/nodes/Tm2.h"
 
 namespace tools {
 
@@ -36,6 +41,7 @@ STORED(SelbrinMatchStartBaseObj)
 using namespace MatchDataManager;
 using CSDEF::MATCH::RESULT;
 using MatchScene::MatchSceneObj;
+using Qm::WorkData::Work;
 
 void PreviewPage::OnDisabled() {
     for (const auto mounted : _place->Children()) DestroyNow(mounted);
@@ -107,10 +113,43 @@ class ScreenPreview : public PreviewPage {
 
     std::string _bundle, _body;
 
+protected:
     Routine show() override { co_await tools::MountScreen(_place, _bundle, _body); }
 };
 
 STORED(ScreenPreview, _bundle, _body)
+
+// Of the cup that is played now.
+class CupPreview : public ScreenPreview {
+    COMPONENT(CupPreview, ScreenPreview)
+
+protected:
+    virtual void setUp() {}
+    Routine show() override {
+        if (!co_await tools::EnsureSignedIn()) co_return;
+        for (const auto cup : Work::Mode().Tm2().Taikais()) tm2::DataManager::Id = cup.TmId();
+        setUp();
+        co_await ScreenPreview::show();
+    }
+};
+
+STORED(CupPreview)
+
+// Its first or last day, with the player at the top.
+class SelbrinTMDaysResultBaseObj : public CupPreview {
+    COMPONENT(SelbrinTMDaysResultBaseObj, CupPreview)
+
+    bool _isFinal = false;
+
+    void setUp() override {
+        const Data::Table scores{{"1", Data::Table{{"Value", 5400}}}, {"2", Data::Table{{"Value", 4800}}}, {"3", Data::Table{{"Value", 3900}}}};
+        const Data::Table cup{{"LastDailyResult", Data::Table{{"Day", _isFinal ? int(tm2::DataManager::GetSchedules().size()) : 1}, {"Rank", 1}}},
+                              {"User", Data::Table{{"ClubId", 1}, {"EpHiScores", scores}}}};
+        Work::Import(Data::Table{{"Mode", Data::Table{{"Tm2", Data::Table{{"Taikais", Data::Table{{std::to_string(tm2::DataManager::Id), cup}}}}}}}});
+    }
+};
+
+STORED(SelbrinTMDaysResultBaseObj, _isFinal)
 
 }    // namespace
 

@@ -34,18 +34,18 @@ public:
     bool HasCanvas = false;
 
     void SetInfo(unsigned info) {
-        constexpr unsigned LINES[] = {3, 12};          // both of their marks
+        constexpr unsigned LINES[] = {3, 12};          // one of their marks is enough
         _infoValue = info % 16;
         for (std::size_t i = 0; i < _icons.size(); ++i) _icons[i]->SetActive(_infoValue & 1u << i);
-        for (std::size_t i = 0; i < std::min(_lines.size(), std::size(LINES)); ++i) _lines[i]->SetActive((_infoValue & LINES[i]) == LINES[i]);
+        for (std::size_t i = 0; i < std::min(_lines.size(), std::size(LINES)); ++i) _lines[i]->SetActive(_infoValue & LINES[i]);
     }
     void OnPointerClick(const PointerEvent&) override { SetInfo(_infoValue + 1); }
 };
 
 STORED(SceneTest01IconRootObj, _icons, _lines)
 
-class SceneTest01Controller : public tools::TestScreen {
-    COMPONENT(SceneTest01Controller, TestScreen)
+class SceneTest01Controller : public tools::NestedScreen {
+    COMPONENT(SceneTest01Controller, NestedScreen)
 
     Ref<Object> _content, _blueprint;
     Ref<Toggle> _tglBasic, _tglExtend;                 // shows icons without and with a canvas of their own
@@ -136,8 +136,8 @@ HANDLERS(SceneTest02ModelRotation, OnValueChanged)
 
 // ---- Changing pictures ---------------------------------------------------------------------------------------------
 
-class SceneTest04Controller : public tools::TestScreen {
-    COMPONENT(SceneTest04Controller, TestScreen)
+class SceneTest04Controller : public tools::NestedScreen {
+    COMPONENT(SceneTest04Controller, NestedScreen)
 
     static constexpr int MIN_COL_TYPE = 2, MAX_COL_TYPE = 32;
 

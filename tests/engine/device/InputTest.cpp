@@ -29,7 +29,7 @@ TEST_F(InWorld, InputBelongsToOneFrame) {
     EXPECT_EQ(Input::Position(), Vec2(30, 20));
 }
 
-TEST_F(InWorld, AMouseIsThreeFingersWhileShiftIsHeld) {
+TEST_F(InWorld, AMouseIsMoreFingersWhileShiftOrCtrlIsHeld) {
     const Window window({.offScreen = true});
     Window::MakeReady();
     const auto click = [&](Uint32 type) {
@@ -42,6 +42,11 @@ TEST_F(InWorld, AMouseIsThreeFingersWhileShiftIsHeld) {
     EXPECT_EQ(click(SDL_MOUSEBUTTONUP), 0);
     SDL_SetModState(KMOD_LSHIFT);
     EXPECT_EQ(click(SDL_MOUSEBUTTONDOWN), 3);
+    SDL_SetModState(KMOD_NONE);
+    EXPECT_EQ(click(SDL_MOUSEBUTTONUP), 0);
+    SDL_SetModState(KMOD_LCTRL);
+    EXPECT_EQ(click(SDL_MOUSEBUTTONDOWN), 2);
+    EXPECT_EQ(Input::Events().at(0).position + Input::Events().at(1).position, Window::Size());    // they are opposite
     SDL_SetModState(KMOD_NONE);
     EXPECT_EQ(click(SDL_MOUSEBUTTONUP), 0);
 }
