@@ -1,5 +1,6 @@
 // Counts what draws out of the present box bring. A test user gets one after the other, opens all that is in his box, and sells
 // the cards again. Two files beside the player's own say how often each rarity came, and which cards.
+#include "client/framework/scene/SceneNames.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
 #include "client/net/Net.h"
@@ -36,6 +37,7 @@ class MailGachaSimulatorController : public tools::TestScreen {
     Routine OnClickSignIn();
     Routine OnClickStart();
     void OnClickSuspend() { _isSuspend = true; }
+    void OnClickBack() override { leave(SceneNames::kInitial); }       // the test user is signed out
     Answer<bool> draw(std::int32_t lottery, std::shared_ptr<std::vector<CardData>> drawn);
     static void write(const std::vector<CardData>& drawn);
     static std::filesystem::path folder() { return Files::DataFolder / "MailSimulator"; }

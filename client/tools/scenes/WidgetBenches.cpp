@@ -120,6 +120,7 @@ class TestShader : public Component {
     static constexpr float MIN_RATE = -0.1f;
 
     float RateSub = 0.1f, maxExecSec = 5;              // the width of the edge; seconds
+    std::shared_ptr<Texture> rule;                     // runs over the picture
 
     bool _isExec = false, _dirUpper = true;
 
@@ -132,7 +133,7 @@ class TestShader : public Component {
     }
 };
 
-STORED(TestShader, RateSub, maxExecSec)
+STORED(TestShader, RateSub, maxExecSec, rule)
 HANDLERS(TestShader, requestTest)
 
 void TestShader::UpdateShader(float rate) {
@@ -142,7 +143,7 @@ void TestShader::UpdateShader(float rate) {
     auto& numbers = image->GetMaterial()->Numbers;
     numbers["_Rate"] = numbers["_UpperY"] = rate;
     numbers["_LowerY"] = rate - RateSub;
-    image->SetAlpha(std::clamp(rate, 0.f, 1.f));       // no shader here knows these numbers
+    image->GetMaterial()->Layers[std::string(Material::SUB)] = {rule, {0, -rate}};     // shaders here know no rate
 }
 
 void TestShader::requestTest() {
