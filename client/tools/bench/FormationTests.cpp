@@ -29,7 +29,7 @@ using WorkData::Work;
 class TacticsFormTest : public BenchTest {
     COMPONENT(TacticsFormTest, BenchTest)
 
-    static constexpr int SAMPLE = 0, SHOWN_AS = 9;     // its place in the work data, before the player's own; the row that it looks like
+    static constexpr int SAMPLE = 9000, SHOWN_AS = 9;  // its place in the work data; the row that it looks like
 
     Ref<Object> _tacFormRankUpBlueprint;
 
@@ -44,9 +44,8 @@ class TacticsFormTest : public BenchTest {
     }
     Routine tacFormOpenDialogProc(bool hasLearnt) {
         if (!co_await tools::EnsureSignedIn()) co_return;
-        const auto before = sample(3, 2200);
-        if (hasLearnt) co_await DialogManager::Instance()->ShowTacticalFormation(before, sample(5, 2900));
-        else co_await DialogManager::Instance()->ShowTacticalFormation(SHOWN_AS);
+        const auto before = sample(3, 2200), after = hasLearnt ? sample(5, 2900) : before;
+        co_await DialogManager::Instance()->ShowTacticalFormation(before, after);
         import({{"_isDelete", true}});
     }
     void OnTacFormOpenDialogButtonClicked(int type) { bench()->Run(tacFormOpenDialogProc(type == 1)); }
