@@ -89,11 +89,12 @@ void EntryBaseObj::OnBtnOk() {
     if (Accept()) Start(entry());
 }
 
-// Who isn't taken, because the server can't be reached, finds the letter again.
+// Who isn't taken, because the server can't be reached, finds the letter again. Who has read it for too long doesn't: it has no way back.
 Routine EntryBaseObj::entry() {
     auto busy = Take();
     _ObjCheckDialog->SetActive(false);
     const Net::CommandResult reply = co_await ApiManager::EnterTaikai(WorkData::Work::User().Team().EmblemId());
+    if (reply.HasError && !DataManager::IsEntryEnable()) RequestScene(SceneManager::Action::Reset, SceneNames::kMatchMenu);
     if (reply.HasError) co_return;
     LocalManager::ResetAll(DataManager::GetModeWork().Day());
     _entered = std::move(busy);                            // nothing can be tapped any more

@@ -55,6 +55,7 @@ MatchResultScoreUpdateObj::Scores bestOfDay() {
 // Which days count it has decided itself.
 MatchResultScoreUpdateObj::Scores bestDays() {
     MatchResultScoreUpdateObj::Scores scores;
+    if (!points().TotalEpDaily()) return scores;           // the match didn't count
     const auto taikai = MatchDataManager::reported.after.Mode().Tm2().Taikais()[DataManager::Id];
     std::array<std::uint32_t, 3> days{};
     std::size_t place = 0;

@@ -71,9 +71,11 @@ Data::Table tellLevels(const Owner& player) {
     return told;
 }
 
-// Three of the player's own cards and two others, anew for each day.
+// Three of the player's own cards and two others, anew for each day. They stay so, whatever cards come and go.
 Data::Table tellSpecialCards(const Owner& player, const Cup& cup) {
     constexpr std::uint64_t OWN = 3, OTHERS = 2;
+    const Value drawn = cup.NotesOf(player)["SpecialCards"];
+    if (drawn.Exists()) return drawn.Table();
     std::vector<std::int64_t> own, all;
     for (auto& [id, ignored] : player.User["Cards"].Table()) own.push_back(player.User["Cards"][id]["CardId"].Number());
     for (auto row = Table("MasterCard"); row.Next();) if (row.Number("is_visible_book")) all.push_back(std::int64_t(row.Number("id")));
@@ -87,6 +89,7 @@ Data::Table tellSpecialCards(const Owner& player, const Cup& cup) {
         }
         days[std::to_string(day)] = Data::Table{{"Day", day}, {"CardIds", cards}};
     }
+    drawn = days;
     return days;
 }
 

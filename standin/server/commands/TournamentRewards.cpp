@@ -72,6 +72,7 @@ std::int64_t sumOf(const Owner& player, const Cup& cup) {
 void end(Call& call, const MatchEnd& match) {
     if (!Cup::IsOn(call)) return;
     const Cup cup = Cup::Now(call);
+    if (cup.IsOver(call.Now) || !cup.NotesOf(call)["Entered"].Flag()) return;      // the match was left, and taken up again too late
     const Value streak = cup.NotesOf(call)["Streak"], today = cup.NotesOf(call)["Days"][std::uint64_t(cup.Day(call.Now))];
     const bool isWon = match.Result == RESULT::WIN;
     streak = isWon ? streak.Number() + 1 : 0;

@@ -159,6 +159,27 @@ TEST_F(Tournament, RanksThePlayerAmongAllOthers) {
     }
 }
 
+TEST_F(Tournament, CountsNoMatchThatWasTakenUpAgainTooLate) {
+    enter();
+    at(5, 22);
+    ASSERT_FALSE(Send(Tm2::EnterMatch{.TmId = 2, .TmNo = 1, .DeckId = 11}).HasError);
+    for (int question = 0; question < 2; ++question) ASSERT_FALSE(Send(Tm2::Polling{.TmId = 2, .TmNo = 1}).HasError);
+    at(6, 1);
+    ASSERT_FALSE(Send(Match::EndMatch{.SelfEp = 9000, .RivalEp = 3000, .SelfCipherScore = 0x5AA5}).HasError);
+    EXPECT_FALSE(Work::Result().Mode().Tm2().EndMatch().EpHiScoreResult().Exists());
+    EXPECT_EQ(DataManager::GetScoreTotal(), 0u);
+}
+
+TEST_F(Tournament, KeepsItsSpecialCardsWhateverThePlayerOwns) {
+    const auto announced = DataManager::GetSpecialCardIds();
+    ASSERT_EQ(announced.size(), 5u);
+    std::uint64_t sold = 0;
+    for (const auto card : Work::User().Cards()) sold = std::max<std::uint64_t>(sold, card.UserCardId());
+    ASSERT_FALSE(Send(Mode::Card::SellCards{.UserCardIds = {sold}}).HasError);
+    at(1, 9);
+    EXPECT_EQ(DataManager::GetSpecialCardIds(), announced);
+}
+
 TEST_F(Tournament, TellsWhatItBrings) {
     const auto ranks = RewardFacade::GetRankFinal(2, 1);
     ASSERT_FALSE(ranks.empty());
