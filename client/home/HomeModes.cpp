@@ -17,14 +17,13 @@ using WorkData::Work, TextResources::GetText;
 using Action = SceneManager::Action;
 
 STORED(HomeTaikai, _objTaikaiComingSoon, _objTaikaiNormal, _objTaikaiCountDown, _objTaikaiFes, _txtTaikaiCountDown, _txtTaikaiStatus,
-       _objTaikaiStatusRoot, _objTaikaiStatusRootSpecial, _rectTaikaiStatusParent)
+       _objTaikaiStatusRoot, _objTaikaiStatusRootSpecial)
 HANDLERS(HomeTaikai, OnClickTaikaiResult, OnClickTaikaiPrev)
 STORED(HomePravel, _objPravel, _objPravelStatusRoot, _txtPravelStatus)
 HANDLERS(HomePravel, OnClickPravel)
 
 namespace {
 
-constexpr float FRAME_MARGIN = 20;
 constexpr Color SPECIAL{1, 1, 183 / 255.f}, NORMAL{183 / 255.f, 218 / 255.f, 1};
 constexpr std::uint32_t LAST_SECTION = 42;
 
@@ -66,7 +65,6 @@ Routine HomeTaikai::checkTaikai() {
     _objTaikaiStatusRoot->SetActive(!isSpecial);
     _objTaikaiStatusRootSpecial->SetActive(isSpecial);
     _txtTaikaiStatus->SetColor(isSpecial ? SPECIAL : NORMAL);
-    _rectTaikaiStatusParent->Place().SetWidth(_txtTaikaiStatus->PreferredWidth() + FRAME_MARGIN);
 }
 
 void HomeTaikai::OnClickTaikaiResult() {

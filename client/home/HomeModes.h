@@ -8,7 +8,7 @@ class HomeTaikai : public Component {
 
     Ref<Object> _objTaikaiComingSoon, _objTaikaiNormal, _objTaikaiCountDown, _objTaikaiFes;    // marks for what is on
     Ref<Text> _txtTaikaiCountDown, _txtTaikaiStatus;
-    Ref<Object> _objTaikaiStatusRoot, _objTaikaiStatusRootSpecial, _rectTaikaiStatusParent;    // frames as wide as the text
+    Ref<Object> _objTaikaiStatusRoot, _objTaikaiStatusRootSpecial;     // grounds of the status
 
     Running _countDown;
     Counted _isCLickTMClose;
