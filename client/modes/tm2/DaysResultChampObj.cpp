@@ -49,12 +49,16 @@ Routine DaysResultChampObj::Setup() {
 
 void DaysResultChampObj::SetUsers(std::vector<RankingUserWork> users) {
     constexpr int GOLD = 2;                                // of the grounds of a row
+    constexpr Color INK = Color::Bytes(58, 28, 0);
     _users = std::move(users);
     _Element->SetActive(false);
     for (std::size_t i = 0; i < std::min(_users.size(), _RankNum); ++i) {
         const auto row = Spawn(*_Element, _Content);
         row->GetFirstBelow<RankUserPanelObj>(Among::ALL)->Init(_users[i], _users[i].User().UserId() == WorkData::Work::User().UserId());
-        if (!i) row->GetFirstBelow<ImageSelecter>(Among::ALL)->SetValue(GOLD);
+        if (!i) {
+            row->GetFirstBelow<ImageSelecter>(Among::ALL)->SetValue(GOLD);
+            for (auto text : row->GetBelow<Text>(Among::ALL)) text->SetColor(INK);
+        }
         row->Get<CanvasGroup>()->SetAlpha(0);
         row->SetActive(true);
         _Elements.push_back(row);

@@ -14,7 +14,7 @@ using SimpleAnimation::EaseType;
 
 namespace tm2 {
 
-STORED(TopBodySchedulePeriodObj, _Period, _parts, _turn, _number, _part, _ObjLight, _TxtNumber)
+STORED(TopBodySchedulePeriodObj, _Period, _parts, _turn, _number, _part, _ObjLight, _ObjNext, _TxtNumber)
 STORED(TopHeaderCoinStoreObj, _TxtCoinNum, _TxtAddCoinNum, _Rect, _CanvasGroupAddCoin)
 STORED(TopBodySlideObj, _SlideSec, _ButtonRotateSec, _FirstDispSec, _OpenY, _CloseY, _Threshold, _RectSlidePanel, _RectButton)
 HANDLERS(TopBodySlideObj, OnClick)
@@ -32,15 +32,16 @@ void TopBodySchedulePeriodObj::OnStateChanged() {
     if (!Owner()->IsOn()) return;
 
     const auto state = DataManager::GetState();
-    const bool isNow = state == STATE::PERIOD && period == _Period, isOver = state == STATE::COLLECT || state == STATE::EVE || _Period < period;
+    const bool isNow = state == STATE::PERIOD && period == _Period, isNext = state == STATE::INTERVAL && period == _Period, isOver = state == STATE::COLLECT || state == STATE::EVE || _Period < period;
     const float part = (ARCH - GAP * float(count - 1)) / float(count), angle = -ARCH / 2 + part / 2 + float(_Period - 1) * (part + GAP), radians = angle * std::numbers::pi_v<float> / 180;
     _turn->Place().SetRotation(Quaternion::Euler({0, 0, -angle}));
     _number->Place().SetAnchoredPosition({RADIUS * std::sin(radians), RADIUS * std::cos(radians)});
     for (auto image : {_part, _ObjLight}) image->SetSprite(_parts[count - 2]);
     _part->SetColor(isNow ? NOW : isOver ? OVER : TO_COME);
     _ObjLight->Owner()->SetActive(isNow);
+    _ObjNext->SetActive(isNext);
     _TxtNumber->SetText(std::to_string(_Period));
-    _TxtNumber->SetColor(isNow || isOver ? INK : QUIET);
+    _TxtNumber->SetColor(isNext ? NOW : isNow || isOver ? INK : QUIET);
 }
 
 // ---- Coins ---------------------------------------------------------------------------------------------------------

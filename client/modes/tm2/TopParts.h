@@ -8,13 +8,13 @@ namespace engine { class CanvasGroup; class Image; class Sprite; class Text; }
 
 namespace tm2 {
 
-// The day's periods stand on an arch: those that are over, the one in play, which glows, and those to come.
+// The day's periods stand on an arch: those that are over, the one in play, which glows, and those to come. In a pause the next one has a ring.
 class TopBodySchedulePeriodObj : public Component, public ISubObj {
     COMPONENT(TopBodySchedulePeriodObj, Component)
 
     std::uint32_t _Period = 0;
     std::vector<std::shared_ptr<Sprite>> _parts;   // of arches of two parts, of three, and so on
-    Ref<Object> _turn, _number;
+    Ref<Object> _turn, _number, _ObjNext;
     Ref<Image> _part, _ObjLight;
     Ref<Text> _TxtNumber;
 
