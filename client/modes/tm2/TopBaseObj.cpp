@@ -26,10 +26,17 @@ namespace tm2 {
 STORED(TopBaseObj, _TxtRank, _TxtScore, _ObjStreak, _reload, _ObjNotice, _TxtNoticeNum)
 HANDLERS(TopBaseObj, OnClickMatch, OnClickReload, OnClickSpecial, OnClickMissions, OnClickCoinStore, OnClickBackButton)
 
+namespace {
+
+std::pair<STATE, std::uint32_t> momentNow() { return {DataManager::GetState(), DataManager::GetDispPeriod()}; }
+
+}    // namespace
+
 // ---- What it shows -------------------------------------------------------------------------------------------------
 
 Answer<bool> TopBaseObj::Setup() {
     showMissions();
+    _seen = momentNow();
     return BaseObj::Setup();
 }
 
@@ -55,10 +62,11 @@ void TopBaseObj::OnAppearSceneEnd() {
     Start(stateUpdate());
 }
 
-// Who has seen a replay may support its players. The day's special cards are announced once.
+// Who has seen a replay may support its players. The day's special cards are announced once, after any message that a request has failed.
 Routine TopBaseObj::begin() {
     co_await ApiManager::PlayReward();
     co_await AfterMatch::OfferSupport(Owner(), AfterMatch::NotSupported(CacheManager::TakeWatchedUsers()), {.size = SupportWindowPopup::WindowSize::Small, .isTournament = true});
+    co_await Until([] { return !Qm::DialogManager::Instance()->IsActiveAnyDialog(); });
     if (LocalManager::IsNeccessaryDispSpecialDialog()) {
         LocalManager::SaveDispSpecial(DataManager::GetDispDay(), true);
         co_await showSpecial();
@@ -69,19 +77,17 @@ Routine TopBaseObj::begin() {
 // The server is asked when the cup has gone on, and now and then while it counts. Results are due before all else. Who comes back to it after
 // a whole period has missed the state in between, but not that another period is next.
 Routine TopBaseObj::stateUpdate() {
-    const auto now = [] { return std::pair(DataManager::GetState(), DataManager::GetDispPeriod()); };
-    auto seen = now();
     for (std::uint32_t seconds = 1;; ++seconds) {
         co_await Seconds(1);
-        const bool isCounted = seen.first == STATE::COLLECT && WorkData::Work::Mode().Tm2().PollingIntervalSecForNewInfo() < seconds;
-        if (now() == seen && !isCounted) continue;
+        const bool isCounted = _seen.first == STATE::COLLECT && WorkData::Work::Mode().Tm2().PollingIntervalSecForNewInfo() < seconds;
+        if (momentNow() == _seen && !isCounted) continue;
         if (!ApiManager::HasNews()) (void)co_await ApiManager::GetNewInfo();
         if (LocalManager::IsNeccessaryDispDaysResult() || LocalManager::IsNeccessaryDispChamp()) {
             co_await Until([] { return !Qm::DialogManager::Instance()->IsActiveAnyDialog() && !Dialogs::IsAnyOpen(); });
             co_return RequestScene(SceneManager::Action::Ahead, SceneNames::kTM2DaysResult);
         }
         co_await ApiManager::PlayReward();
-        seen = now();
+        _seen = momentNow();
         seconds = 0;
         Refresh();
     }

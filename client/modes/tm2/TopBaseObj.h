@@ -2,6 +2,7 @@
 #pragma once
 
 #include "client/modes/tm2/BaseObj.h"
+#include "client/modes/tm2/Tournament.h"
 #include "client/rewards/missions/AcademyCommon.h"
 
 class ButtonAction;
@@ -21,6 +22,7 @@ class TopBaseObj : public BaseObj, public AcademyCommon::IEventNotifyOther {
     Ref<Object> _ObjNotice;                        // missions whose rewards can be taken
     Ref<Text> _TxtNoticeNum;
     Counted::Hold _missions;                       // open over this screen
+    std::pair<STATE, std::uint32_t> _seen;         // the state and period that are shown
 
     void showMissions();
     Routine begin();
