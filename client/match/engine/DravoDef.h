@@ -1,10 +1,11 @@
-// Constants and small types that the client and the match AI share. Plain C++, without the engine.
+// Constants and small types that the client and the match AI share. Plain C++ but for the names of fields.
 //
 // The match AI measures in centimetres, and its z runs the other way round than that of the scene.
 #pragma once
 
 #include "client/workdata/enums/Card.h"
 #include "client/workdata/enums/Team.h"
+#include "engine/data/Data.h"
 
 #include <string>
 
@@ -43,6 +44,7 @@ ENUM(PlayerAction, BP_TUMBLE, BP_YOROKE, BP_TRAP, DF_YOROKE, DF_SLIDING, DF_SLID
 
 struct Vec2 {
     std::int16_t x = 0, z = 0;
+    RECORD(x, z)
     bool operator==(const Vec2&) const = default;
 };
 

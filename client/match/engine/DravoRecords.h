@@ -1,5 +1,5 @@
 // What the client tells the match AI before a match. The records lie in memory as the match AI reads them, so that none
-// has to be converted. Plain C++, without the engine.
+// has to be converted. Their fields can be named, for records in files and messages; what only fills room is left out.
 //
 // Players are counted by side x 18 + number; numbers from 11 on are reserves.
 #pragma once
@@ -10,6 +10,7 @@
 #include "client/workdata/enums/Player.h"
 #include "client/workdata/enums/Spskill.h"
 #include "client/workdata/enums/Vs.h"
+#include "engine/data/Data.h"
 
 #include <algorithm>
 #include <array>
@@ -27,6 +28,7 @@ struct AIVersion {
     std::int32_t nIndependentVerNum = 0;
     std::array<std::int32_t, 32> anIndependentVer{};
     std::uint32_t _sum = 0;
+    RECORD(uAIVer, nIndependentVerNum, anIndependentVer, _sum)
 
     std::uint32_t CalcSum() const;
 };
@@ -37,6 +39,7 @@ struct Debug {
          bAgingEnable = false;
     std::array<std::int32_t, 3> _padding{};
     std::int32_t nDebugDrawLevel = 0;
+    RECORD(bUseDummyPlayer, bPlayerHasAllSpSkills, bDebugLogEnable, bDebugDribbleEnable, bAgingEnable, nDebugDrawLevel)
 };
 static_assert(sizeof(Debug) == 24);
 
@@ -47,12 +50,14 @@ struct Match {
         CSDEF::VS::CHALLENGE_CAT eCategory{};
         std::int32_t nNorma = 0;
         bool bIsFasterWin = false, _padding1 = false, _padding2 = false, _padding3 = false;
+        RECORD(nID, nSealID, eCategory, nNorma, bIsFasterWin)
 
         std::uint32_t CalcSum() const;
     };
     struct MatchEndEvent {
         CSDEF::MATCH::MATCH_END_COND eConditions{};
         std::int32_t nNorma = 0;
+        RECORD(eConditions, nNorma)
 
         std::uint32_t CalcSum() const;
     };
@@ -74,6 +79,9 @@ struct Match {
     std::array<VSChallenge, SIDE_NUM> vsChallenge;
     MatchEndEvent matchEndEvent;
     std::array<std::uint16_t, DravoDef::MATCHUP_KIND_NUM> auMatchupHPCorrectRate = Filled<14>(100);
+    RECORD(uRandSeed, fHalfMatchTime, fFoulRate, fInjuryRate, fTeamTotalCorrectRate, uUserSide, bTutorial, bPKMatch, bRedCard, bInjury, bSpSkill,
+           bChant, bCommentary, bAudience, bHalfMatch, bMemberChange, auMemberChangePlan, auMemberChangeHPRate, auMemberChangePlanRate,
+           auPKMatchCorrectRate, _sum, vsChallenge, matchEndEvent, auMatchupHPCorrectRate)
 
     std::uint32_t CalcSum() const;
 
@@ -90,12 +98,14 @@ struct Action {
     std::uint16_t uMSec = 0;
     std::uint16_t uKickTiming = 0;                 // milliseconds until the foot meets the ball
     DravoDef::Vec2 vMove;
+    RECORD(uMSec, uKickTiming, vMove)
 };
 static_assert(sizeof(Action) == 8);
 
 struct Ball {
     float fRigitBody_Mass = 0, fRigitBody_Radius = 0;
     float fWorld_H = 0, fWorld_M = 0, fWorld_E = 0, fWorld_G = 0, fWorld_K = 0;
+    RECORD(fRigitBody_Mass, fRigitBody_Radius, fWorld_H, fWorld_M, fWorld_E, fWorld_G, fWorld_K)
 };
 static_assert(sizeof(Ball) == 28);
 
@@ -110,6 +120,8 @@ struct SpSkill {
     std::uint8_t uRatio = 0;                       // how readily it's used, in percent
     std::uint16_t uRecoverySec = 0;
     std::uint16_t uEP = 0;
+    RECORD(nID, nOriginalID, eGroup, eCategory, eRank, nEffectivenessOfe, nEffectivenessTec, nEffectivenessDef, nEffectivenessPow,
+           nEffectivenessSpd, uLevel, uRatio, uRecoverySec, uEP)
 
     std::uint32_t CalcSum() const;
 };
@@ -121,6 +133,7 @@ struct Knack {
         std::uint32_t cat2 = 0;
         CSDEF::KNACK::TARGET_PARAM_VALUE_CAT valuecat{};
         std::int32_t value = 0;
+        RECORD(cat1, cat2, valuecat, value)
     };
 
     std::int32_t nID = -1;                         // -1: none
@@ -133,6 +146,8 @@ struct Knack {
     bool bBeforeMatchEnable = false, _padding1 = false, _padding2 = false, _padding3 = false;
     std::array<std::int32_t, 8> _padding{};
     std::array<TargetParam, 5> aTargetParam;
+    RECORD(nID, uCardKnackRank, eSpSkillGroup, eSpSkillRank, uOnMatchCondMatchTime, eOnMatchCondScoreDiff, eOnMatchCondSub, bBeforeMatchEnable,
+           aTargetParam)
 
     std::uint32_t CalcSum() const;
 };
@@ -155,6 +170,8 @@ struct CardPlayer {
     std::uint32_t _sum = 0;
     std::array<SpSkill, 3> aSpSkill;
     std::array<Knack, 4> aKnack;                                               // by CSDEF::CARD::KNACK
+    RECORD(uCardID, uRearity, uSeason, eRole4, uLevel, uHeight, uTeamRole, aeRoleAppropriateness, auParam, auAddParam, auExParam, uStrongerLeg,
+           uEPLevel, uEPLevelRate, _sum, aSpSkill, aKnack)
 
     std::uint32_t CalcSum() const;
 };
@@ -163,6 +180,7 @@ static_assert(sizeof(CardPlayer) == 868);
 struct AdditionalKnack {
     std::array<Knack, DravoDef::CARDPLAYER_ADDITIONAL_KNACK_NUM> aKnack;
     std::uint32_t _sum = 0;
+    RECORD(aKnack, _sum)
 
     std::uint32_t CalcSum() const;
 };
@@ -176,6 +194,8 @@ struct Formation {
     std::array<DravoDef::Role, PLAYER_MAX> aeRole{};
     std::array<DravoDef::Vec2, PLAYER_MAX> avPos{};                            // with the own goal at +x
     std::uint32_t _sum = 0;
+    RECORD(nID, nTacticsID, uOffenseVCompactness, uOffenseHCompactness, uOffenseLineHeight, uOffenseSideMind, uDefenseVCompactness,
+           uDefenseHCompactness, uDefenseLineHeight, uDefenseSideMind, aeRole, avPos, _sum)
 
     std::uint32_t CalcSum() const;
 };
@@ -192,6 +212,7 @@ struct drvInitData {
     std::array<Formation, SIDE_NUM> aFormation;
     std::array<AdditionalKnack, SIDE_NUM * MEMBER_MAX> aAdditionalKnack;
     std::optional<std::string> jsonText;
+    RECORD(aiVersion, debug, match, aAction, ball, aCardPlayer, aFormation, aAdditionalKnack, jsonText)
 
     // Two teams of even players, as developers need them.
     static drvInitData GetDummyData();

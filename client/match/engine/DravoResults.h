@@ -71,6 +71,10 @@ struct TeamStats {
     // For the server, which checks the result with them. The client hands them on as they are.
     std::uint32_t uCipherExcitement = 0;
     std::uint16_t uCipherScore = 0, uAssertCount = 0;
+    RECORD(auEpEveryKind, uExcitement, uPossession, uSkill, uSkillRankA, uSkillRankB, uSkillRankC, uSkillRankD, uScore, uInMatchScore, uPKMatchScore,
+           uShoot, uShootInGoalMouth, uFoul, uOffside, uCK, uFK, uPK, uYellowCard, uRedCard, uMatchupWin, uMatchupLose, uPass, uCross, uAssist,
+           uDribble, uDribbleMatchupWin, uPasscut, uTackle, uChasing, uAirplay, uSave, uPKSave, uShootDist, uPassDist, uDribbleDist, uRunningDist,
+           uCipherExcitement, uCipherScore, uAssertCount)
 };
 static_assert(sizeof(TeamStats) == 152);
 
@@ -108,6 +112,7 @@ struct ScoredPlayer {
     std::uint16_t uMinutes = 0;                    // with the seconds in the high byte
     std::int16_t nPlayerNo = 0, nAssistPlayerNo = 0;
     std::uint16_t _padding = 0;
+    RECORD(eSetPlay, uHalf, uMinutes, nPlayerNo, nAssistPlayerNo)
 };
 static_assert(sizeof(ScoredPlayer) == 16);
 
@@ -116,6 +121,7 @@ struct MatchEndEvent {
     std::int32_t nNorma = 0;
     std::uint32_t uMatchEndReqSecond = 0;
     std::uint8_t bMatchEndReq = 0, bAchieved = 0, _padding1 = 0, _padding2 = 0;
+    RECORD(eConditions, nNorma, uMatchEndReqSecond, bMatchEndReq, bAchieved)
 };
 static_assert(sizeof(MatchEndEvent) == 16);
 
@@ -124,6 +130,7 @@ struct drvResultData {
     std::array<PlayerStats, SIDE_NUM * MEMBER_MAX> aPlayerStats;
     std::array<ScoredPlayer, SIDE_NUM * SCORE_MAX> aScoredPlayers;
     MatchEndEvent matchEndEvent;
+    RECORD(aTeamStats, aPlayerStats, aScoredPlayers, matchEndEvent)
 
     const TeamStats& GetTeamStats(int side) const { return aTeamStats[std::size_t(side)]; }
     const PlayerStats& GetPlayerStats(int side, int no) const { return aPlayerStats[std::size_t(PlayerIndex(side, no))]; }
