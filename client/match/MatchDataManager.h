@@ -28,7 +28,9 @@ void SetMatchType(Match match);                    // begins it. Of no type, or 
 void Clear();                                      // there is none any more
 inline CSDEF::MATCH::TYPE GetMatchType() { return Current.type; }
 
-// Who wants to know what the match AI is told before each match that is shown: the developers' tools.
-inline void (*SetDebugMatchInitData)(const DravoInterface::drvInitData& record) = nullptr;
+// Who wants to know what the match AI is told before each match: the developers' tools. Their servers get it with the report of its
+// end, so that it can be computed again.
+inline void (*SetDebugMatchInitData)(const DravoInterface::drvInitData& record, bool isShown) = nullptr;
+inline std::string (*GetDebugMatchDataJson)() = nullptr;
 
 }    // namespace MatchDataManager

@@ -55,7 +55,8 @@ std::string pageOf(const HttpRequest& request, const std::string& folder) {
 }    // namespace
 
 GameServer::GameServer(Options options)
-    : Players(options.State, options.Gifts, options.AreRich), Events(options.Phases), _options(std::move(options)), _faults(_options.Faults),
+    : Players(options.State, options.Gifts, options.AreRich), Events(options.Phases), Matches(options.TakesDebug && !options.State.empty() ? options.State + ".matches" : ""),
+      _options(std::move(options)), _faults(_options.Faults),
       _http(_options.Port, folders(_options), [this](auto& request) { return answer(request); }) {
     const std::lock_guard lock(_mutex);
     if (!_options.LinkedAccount.empty() && !Players.FindBy(&Player::Account, _options.LinkedAccount)) {

@@ -4,6 +4,7 @@
 #include "standin/server/ChatServer.h"
 #include "standin/server/Command.h"
 #include "standin/server/HttpServer.h"
+#include "standin/server/MatchLogs.h"
 #include "standin/server/Plans.h"
 #include "standin/server/Rooms.h"
 
@@ -64,6 +65,7 @@ public:
     Accounts Players;
     const Calendar Events;
     Lobby Rooms;
+    MatchLogs Matches;                                      // for developers; others have none
     Data::Table Addresses() const;                          // of all that clients may want to reach
     Data::Table Systems(engine::DateTime now) const;        // with what it steers clients
     const Options& Given() const { return _options; }

@@ -19,7 +19,7 @@ void AI::Start(IAIParser& parser, playback::aiparser::AIMessageQueue& queue, con
                DravoInterface::drvInitData setup, std::uint32_t aiVersion) {
     _setup = std::move(setup);
     SetActionTimes(_setup, motions);
-    if (MatchDataManager::SetDebugMatchInitData) MatchDataManager::SetDebugMatchInitData(_setup);
+    if (MatchDataManager::SetDebugMatchInitData) MatchDataManager::SetDebugMatchInitData(_setup, true);
     _queue = &queue;
     _worker = std::make_unique<engine::Worker>([this, &parser, aiVersion](engine::Worker& me) {
         if (!me.RestUntil([this] { return _isLinked; })) return;

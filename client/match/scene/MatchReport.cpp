@@ -46,6 +46,7 @@ EndMatch fullReport(const MatchEnding& ending) {
                     .SelfCipherEp = self.teamStats.uCipherExcitement, .RivalCipherEp = rival.teamStats.uCipherExcitement,
                     .IsMatchEndCondAchieved = resultInfo.matchEndEvent.bAchieved != 0, .MatchEndSecs = resultInfo.matchEndEvent.uMatchEndReqSecond,
                     .ChallengeClearIds = CheckChallengeSuccess()};
+    if (GetDebugMatchDataJson) report.StartMatchConf = GetDebugMatchDataJson();
     if (const auto add = CurrentMode().addToReport) add(report);
     tellOwnPlayer(report, self);
     return report;

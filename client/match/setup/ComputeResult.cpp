@@ -17,6 +17,7 @@ std::optional<ResultInfo> ComputeResult(const StartMatchWork& reply, const match
     DravoInterface::drvInitData setup;
     setup.Setup();
     match::ai::SetActionTimes(setup, &motions);
+    if (SetDebugMatchInitData) SetDebugMatchInitData(setup, false);
     const auto match = match::ComputeMatch(std::move(setup), startInfo.AIVersion, nullptr);
     if (!match) return std::nullopt;
     ResultInfo result;

@@ -1,5 +1,5 @@
 // What developers may do, on servers that were started for them. All of it happens to the caller, whatever UserId says; only
-// SuperSignIn names somebody else.
+// SuperSignIn names somebody else, and matches and teams of others can be looked at.
 #include "client/tools/debug/GrantableItems.h"
 #include "standin/server/Yells.h"
 #include "standin/server/GameServer.h"
@@ -7,6 +7,7 @@
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Scouting.h"
 #include "standin/server/Tables.h"
+#include "standin/server/Teams.h"
 
 namespace standin {
 
@@ -91,6 +92,27 @@ void showDraw(Call& call) {
     shown["GachaId"] = std::int64_t(row.Number("id"));
 }
 
+// ---- Matches -------------------------------------------------------------------------------------------------------
+
+void tellMatches(Call& call, const std::vector<MatchLogs::Entry>& matches) {
+    for (std::size_t i = 0; i < matches.size(); ++i) call.Reply["result"][std::to_string(i)] = matches[i];
+}
+
+void getMatches(Call& call) {
+    constexpr std::size_t MOST = 5;
+    tellMatches(call, call.Server.Matches.Last(call.Params["UserId"].Number(), call.Params["MatchCategoryId"].Number(), MOST));
+}
+
+void getMatch(Call& call) {
+    if (const auto* match = call.Server.Matches.Find(call.Params["LogId"].Number())) tellMatches(call, {*match});
+}
+
+void getTeam(Call& call) {
+    const Value team = call.Result["StartMatch.HomeTeam"];
+    team = UserTeam(call, std::uint64_t(call.Params["UserId"].Number()), call.Params["DeckId"].Number());
+    team["UniformSide"] = call.Params["UniformSide"].Number();
+}
+
 // ---- Modes ---------------------------------------------------------------------------------------------------------
 
 void addBoxTickets(Call& call) { Give(call, {CATE::VICTORY_ROAD_TICKET, 0, 0, amount(call, "num")}); }
@@ -129,6 +151,9 @@ const Commands DEBUG{
     {"debug.user.HealGpFull", healGp},
     {"debug.gacha.DoDebugGacha", showDraw},
     {"debug.match.AddVrBoxGachaTicket", addBoxTickets},
+    {"debug.match.GetEndMatchInfo", getMatches},
+    {"debug.match.GetEndMatchInfoById", getMatch},
+    {"debug.match.GetHomeTeamInfo", getTeam},
     {"debug.mode.pravel.EntryUser", enterPravel},
     {"dasteltest.DataAccessSample", say},
     {"dasteltest.SceneDataAccessSample", say},

@@ -1,5 +1,6 @@
 // What all matches have in common: what is asked while they are played, and what their ends bring. The modes begin them.
 #include "client/workdata/enums/Card.h"
+#include "engine/data/Json.h"
 #include "engine/data/Random.h"
 #include "standin/server/CardGrowth.h"
 #include "standin/server/Deeds.h"
@@ -123,6 +124,16 @@ void count(Call& call, bool isWon) {
         call.Notes["Records"][record] = std::max(call.Notes["Records"][record].Number(), now);
 }
 
+// Who has given up says nothing of it.
+void log(Call& call, const Value& match) {
+    const std::string setup = call.Params["StartMatchConf"].Text();
+    if (setup.empty() || !call.Server.Given().TakesDebug) return;
+    Data::Table report = call.Params.Table();
+    report.Erase({"StartMatchConf"});
+    call.Server.Matches.Keep({.UserId = call.User["UserId"].Number(), .MatchCategoryId = match["Reply.MatchType"].Number(), .StartMatchConf = setup,
+                              .BattleResult = engine::ToJson(report)});
+}
+
 void endMatch(Call& call) {
     const Value match = call.Notes["Match"];
     if (!match.Exists()) throw Refusal();
@@ -134,6 +145,7 @@ void endMatch(Call& call) {
         count(call, isWon);
     }
     EndMatch(call, end);
+    log(call, match);
     match.Remove();
 }
 
