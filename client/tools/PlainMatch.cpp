@@ -5,7 +5,9 @@
 #include "client/master/tables/Card.h"
 #include "client/master/tables/CardSkill.h"
 #include "client/master/tables/Match.h"
+#include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchComponent.h"
+#include "client/match/playback/MatchStats.h"
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/profile/UniformColorChecker.h"
 
@@ -91,7 +93,9 @@ Answer<std::shared_ptr<match::MatchConfig>> MatchConfigOf(std::shared_ptr<const 
     co_return config;
 }
 
-Answer<bool> PlayMatch(Ref<Object> parent, std::shared_ptr<match::MatchConfig> config) {
+Answer<std::optional<DravoInterface::drvResultData>> PlayMatch(Ref<Object> parent, std::shared_ptr<match::MatchConfig> config) {
+    const auto isPlain = PlainMatches.Take();
+    std::optional<DravoInterface::drvResultData> result;
     const auto object = NewObject("match_component_obj", parent);
     const std::shared_ptr<void> hold(nullptr, [object](void*) { if (object) DestroyNow(object); });
     const auto match = object->Add<match::MatchComponent>();
@@ -104,14 +108,15 @@ Answer<bool> PlayMatch(Ref<Object> parent, std::shared_ptr<match::MatchConfig> c
 
     struct Stage { bool hasBegun = false, isOver = false; };
     for (const std::string id : {"Blank", "MatchPlayback", "MatchPlayback", "MatchQuit"}) {
-        if (hasEnded()) co_return false;
+        if (hasEnded()) co_return std::nullopt;
+        if (id == "MatchQuit") result = match::MatchCommon::Common().Stats->Stats;         // it goes with the match
         const auto stage = std::make_shared<Stage>();
         const auto stages = MatchStageMan::Instance();
         stages->SetNextStage({id, [=] { stage->hasBegun = true; }, [=] { stage->isOver = true; }});
         co_await Until([=] { return hasEnded() || stage->isOver || (id == "Blank" && stage->hasBegun); });
         if (id == "Blank" && !hasEnded()) stages->ChangeStage();    // it would stay for ever
     }
-    co_return true;
+    co_return result;
 }
 
 }    // namespace tools

@@ -6,6 +6,7 @@ namespace tools {
 
 STORED(ViewBase, _tab)
 STORED(Views, _viewList, _linkLabels, _header)
+HANDLERS(Views, OnClickPage)
 
 void Views::ChangeView(Ref<ViewBase> view) {
     _history.push_back(view);

@@ -39,6 +39,7 @@ class Views : public Component {
 public:
     void ChangeView(Ref<ViewBase> view);
     template <class T> void ChangeView() { ChangeView(Owner()->GetFirstBelow<T>(Among::ALL)); }
+    void OnClickPage(int page) { ChangeView(_viewList.at(std::size_t(page))); }        // for tabs: clicked="OnClickPage 1"
     bool BackView();                                   // false if there was none before
     void ReloadView();
     Ref<ViewBase> PeekHistory() const { return _history.empty() ? Ref<ViewBase>() : _history.back(); }

@@ -1,6 +1,7 @@
 #include "client/match/ComputeMatch.h"
 #include "client/match/engine/AIRun.h"
 #include "client/match/engine/parser/AIParser.h"
+#include "engine/data/Json.h"
 #include "tests/bench/Measure.h"
 #include "tests/client/match/PlayedMatch.h"
 
@@ -48,6 +49,17 @@ struct Listener : ai::IAIParser, MatchPlaybackManager {
     void TickTack(double, int by) override { seconds += by; }
     void ResumeRestart(double) override { isResumed = true; }
 };
+
+// As developers do it with those that a server has kept.
+MEASURE(RecordedMatchAgain, 60ms) {
+    Matches matches;
+    const std::string record = ToJson(Write(matches.Next()));
+    for (auto _ : state) {
+        DravoInterface::drvInitData setup;
+        Read(setup, ParseJson(record));
+        ComputeMatch(setup, 11500, nullptr);
+    }
+}
 
 MEASURE(MatchThroughParserAndQueue, 150ms) {
     Matches matches;

@@ -1,7 +1,7 @@
 #include "client/tools/matchviewer/Dumps.h"
 
 #include "client/match/MatchDataManager.h"
-#include "client/tools/matchviewer/MatchParam.h"
+#include "client/tools/PlainMatch.h"
 #include "engine/data/Json.h"
 #include "engine/device/Clock.h"
 #include "engine/device/Files.h"
@@ -60,8 +60,12 @@ template <class Work> auto attempt(const char* what, Work work) -> decltype(work
     }
 }
 
-// Matches of the viewer itself would push all others out. One that can't be kept is played all the same.
-void keepPlayed(const Record& record) { if (!MatchParam::Instance) attempt("match dump", [&] { return Keep(record), true; }); }
+// Those of tools would push all others out. One that can't be kept is played all the same.
+void keepPlayed(const Record& record, bool isShown) {
+    if (!tools::PlainMatches.IsFree()) return;
+    Played = std::make_shared<Record>(record);
+    if (isShown) attempt("match dump", [&] { return Keep(record), true; });
+}
 [[maybe_unused]] const bool JOINED = MatchDataManager::SetDebugMatchInitData = keepPlayed;
 
 }    // namespace

@@ -22,6 +22,7 @@ std::string GetEditName(const std::string& name);
 std::vector<std::string> GetFiles(const std::filesystem::path& folder);        // their names in order
 
 void Keep(const Record& record);                       // as a new dump. The last twenty stay
+inline std::shared_ptr<const Record> Played;           // the player's last match, also if it wasn't shown, until it's reported
 std::shared_ptr<Record> Load(const std::filesystem::path& dump);               // none if it can't be read
 std::optional<MatchViewerData> LoadEdits(const std::string& name);             // of a copy
 void SaveEdits(const std::string& name, const MatchViewerData& data);

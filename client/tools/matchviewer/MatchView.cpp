@@ -30,7 +30,7 @@ Routine MatchView::play() {
         for (std::size_t side = 0; side < data.mTeams.size(); ++side)
             for (std::size_t no = 0; no < data.mTeams[side].mPlayers.size(); ++no)
                 config->MatchData->TeamsData[side].PlayersData[no].Glitter = match::GlitterID(data.mTeams[side].mPlayers[no].mKira);
-        isWhole = co_await tools::PlayMatch(Owner(), config);
+        isWhole = (co_await tools::PlayMatch(Owner(), config)).has_value();
     }
 }
 
