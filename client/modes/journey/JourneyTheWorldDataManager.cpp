@@ -105,7 +105,8 @@ Answer<std::shared_ptr<Blueprint>> MapOf(std::uint32_t world) {
 }
 
 Routine SetWorldBgForMatchEnd() {
-    const auto map = co_await MapOf(MatchDataManager::reported.after.Result().Mode().Jw().EndMatch().WorldId());
+    const auto world = MatchDataManager::reported.after.Result().Mode().Jw().EndMatch().WorldId();
+    const auto map = world ? co_await MapOf(world) : nullptr;
     if (map) BgManager::Instance()->SetBg(Spawn(*map), true, false, BgManager::Id::Basic);
     else BgManager::Instance()->SetBg(BgManager::Id::Basic, true);
 }

@@ -81,7 +81,7 @@ void JourneyTheWorldWorldSelectPopup::ChangeNowEffectShow(std::uint32_t worldId)
 void JourneyTheWorldWorldSelectPopup::showPaging() {
     const std::uint32_t index = (_startWorldId - 1) / WORLD_SELECT_PAGE_ITEM_MAX, last = (ReachedWorlds().last - 1) / WORLD_SELECT_PAGE_ITEM_MAX;
     _txtPage->SetText(Format("{0}/{1}", index + 1, last + 1));
-    _btnStampLeft->SetInteractable(index > 0);
+    _btnStampLeft->SetInteractable(_startWorldId > ReachedWorlds().first);
     _btnStampRight->SetInteractable(index < last);
     _objPagingTop->SetActive(last > 0);
 }
@@ -99,7 +99,7 @@ void JourneyTheWorldWorldSelectPopup::OnClickWorldStampLeft() { turnTo(std::int6
 void JourneyTheWorldWorldSelectPopup::OnClickWorldStampRight() { turnTo(std::int64_t(_startWorldId) + WORLD_SELECT_PAGE_ITEM_MAX); }
 
 void JourneyTheWorldWorldSelectPopup::turnTo(std::int64_t startWorldId) {
-    if (_turning || startWorldId < 1 || startWorldId > ReachedWorlds().last) return;
+    if (_turning) return;
     const bool isRight = startWorldId > _startWorldId;
     _startWorldId = std::uint32_t(startWorldId);
     Play(SoundManager::SE_SWITCH);
