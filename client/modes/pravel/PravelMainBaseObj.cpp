@@ -138,7 +138,7 @@ void PravelMainBaseObj::showSide(bool isMoving) {
     constexpr float GAP = 16, OUT = 36;
     const bool isOpen = _withRank && _isOpenRank;
     const float width = _side->Place().Size().x, from = _side->Place().AnchoredPosition().x, to = isOpen ? 0 : width + OUT;
-    _sideTab->SetActive(_withRank && !_isOpenRank);
+    _sideTab->SetActive(!isOpen && selected.div != DIV::PLAYOFF);
     const Callback<float> move{this, [this, width](float x) {
         _side->Place().SetAnchoredPosition({x, _side->Place().AnchoredPosition().y});
         _matches->Place().SetOffsets(_matches->Place().OffsetMin(), {-std::max(width + GAP - x * (width + GAP) / (width + OUT), 0.f), _matches->Place().OffsetMax().y});
@@ -169,7 +169,9 @@ void PravelMainBaseObj::OnClickBackButton() {
     Start(buildLayout());
 }
 
+// Where the player's club isn't in the table, there is only the whole one.
 void PravelMainBaseObj::OnButtonSide() {
+    if (!_withRank) return OnButtonRank();
     Play(SoundManager::SE_SELECT);
     _isOpenRank = !_isOpenRank;
     showSide(true);
@@ -234,6 +236,8 @@ Routine PravelMainBaseObj::sendYell(Match match) {
     const auto result = DeepCopy(Work::Result().Mode().ClubSupporters());
     if (!_isYellSent || result.SendYellInfo().IsSendYellFaild()) co_return;
     OnUpdateWithWorkData();
+    _matchList->Cheer(entryClub());
+    co_await Seconds(PravelMatchItem::CHEERING);
     Start(buildLayout());
     co_await DialogManager::Instance()->ShowResultYellDialog(result.EntryClubId(), result.SendYellInfo(), {});
 }

@@ -17,6 +17,7 @@ class PravelClubStatus : public Component {
 
 public:
     void Set(const PravelDataManager::Match::MatchUser& user, std::uint32_t rank, CSDEF::PRAVEL::DIV mark, const std::string& memo);
+    void Jump(double delay);                       // for joy
 };
 
 class PravelMatchItem : public Component {
@@ -24,18 +25,21 @@ class PravelMatchItem : public Component {
 
     Ref<Text> _txtLabel, _txtScore;
     Ref<PravelClubStatus> _home, _away;
-    Ref<Object> _yellGauge, _knob;
+    Ref<Object> _yellGauge, _knob, _heart;
     std::vector<Ref<ObjectSelecter>> _states;      // what is seen before, during and after the match
     Ref<Button> _btnSendYell;
     PravelDataManager::Match _match;
 
+    void setHomePart(float part);
     void OnClickReplay();
     void OnClickSendYell();
 
 public:
     struct Ranks { std::uint32_t home, away; };    // before the match, as long as it isn't over
     void Show(const PravelDataManager::Match& match, int index, const std::string& label, Ranks before);
-    void SetYellGauge(std::uint64_t home, std::uint64_t away);
+
+    static constexpr double CHEERING = 1.1;        // seconds
+    void Cheer(std::uint32_t clubId);              // the player's cheers fly to the gauge, which leans as is known now
 };
 
 class PravelMatchList : public Component {
@@ -44,8 +48,10 @@ class PravelMatchList : public Component {
     Ref<Text> _txtTitle;
     Ref<ScrollView> _list;
     Ref<PravelMatchItem> _favorite, _item;         // that the cards are copies of
+    Ref<PravelMatchItem> _own;                     // the card, if the player's club plays
 
 public:
     void Show(CSDEF::PRAVEL::DIV div, std::uint32_t displaySec, std::uint32_t entryClubId);
     void SlideIn(int from);                        // -1: from the left
+    void Cheer(std::uint32_t clubId) { if (_own) _own->Cheer(clubId); }
 };

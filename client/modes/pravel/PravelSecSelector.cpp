@@ -2,6 +2,8 @@
 
 #include "client/modes/pravel/PravelRequests.h"
 #include "client/sound/Sound.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Roots.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
@@ -12,7 +14,7 @@ STORED(PravelSecSelector, _item, _list, _arrows)
 HANDLERS(PravelSecSelector, MoveToPrev, MoveToNext)
 
 using CSDEF::PRAVEL::DIV, CSDEF::PRAVEL::MAX_SEC;
-using Qm::SoundManager;
+using Qm::SoundManager, Qm::WorkData::Work;
 
 // ---- The list ------------------------------------------------------------------------------------------------------
 
@@ -47,10 +49,10 @@ void PravelSecButton::Show(std::string name, Callback<> tapped) {
     _button->Clicked.Add(std::move(tapped));
 }
 
-void PravelSecButton::SetSelected(bool on) {
-    constexpr Color DARK = Color::Bytes(18, 38, 62), LIGHT = Color::Bytes(244, 247, 255);
-    _mark->SetActive(on);
-    _name->SetColor(on ? DARK : LIGHT);
+void PravelSecButton::Mark(bool isSelected, bool isToCome) {
+    constexpr Color DARK = Color::Bytes(18, 38, 62), LIGHT = Color::Bytes(244, 247, 255), DIM = Color::Bytes(134, 163, 187);
+    _mark->SetActive(isSelected);
+    _name->SetColor(isSelected ? DARK : isToCome ? DIM : LIGHT);
 }
 
 // Few ones share the whole width.
@@ -65,7 +67,7 @@ void PravelSecSelector::Show(DIV div, std::uint32_t displaySec) {
         item->Owner()->SetActive(i < count);
         item->Owner()->Place().SetWidth(width);
         if (div != _div) item->Show(div == DIV::PLAYOFF ? PravelDataManager::RoundName(number) : std::to_string(number) + "節", {this, [this, number] { Chosen(number); }});
-        item->SetSelected(number == displaySec);
+        item->Mark(number == displaySec, PravelDataManager::Utils::GetSecByDisplaySec(div, number) > Work::Mode().Pravel().State().Sec());
     }
     _div = div;
     view->Content()->Place().SetWidth(width * float(count));

@@ -28,7 +28,7 @@ class PravelSecButton : public Component {
 
 public:
     void Show(std::string name, Callback<> tapped);
-    void SetSelected(bool on);
+    void Mark(bool isSelected, bool isToCome);
 };
 
 class PravelSecSelector : public Component {
