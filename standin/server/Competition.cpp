@@ -170,7 +170,7 @@ void Competition::play() {
         _notes["Scores"][end + 1] = scores;
     }
     std::vector<Data::Table> starts;
-    for (; isPast(end); ++end)
+    for (; _plan.IsPlayed && isPast(end); ++end)
         for (std::size_t match = 0; match < Sections()[end].Matches.size(); ++match)
             starts.push_back({{"Systems", _call.Server.Systems(_call.Now)}, {"Result", Data::Table{{"StartMatch", MatchReply(_call, planOf(end, match))}}}});
     if (!starts.empty()) keep(first, end, ComputeMatches(starts));

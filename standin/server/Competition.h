@@ -53,6 +53,7 @@ struct CompetitionPlan {
     double Lasts = 3600;                           // each of them, in seconds
     std::int64_t Deck = 0;                         // that the player enters; 0 is the one that he plays with then
     std::string Name = "";                         // under which it's kept, if there are several of one type
+    bool IsPlayed = true;                          // as far as it's due, which takes its time. False: only what is known already is told
     std::function<std::array<int, 2>(const CompetitionMatch& match)> Given = {};     // for play files: how each ends, in place of playing it
 };
 

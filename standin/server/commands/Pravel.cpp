@@ -102,7 +102,7 @@ struct Season {
 // They go with the day on which the first one has begun for this player.
 Value notesOf(const Call& call) { return call.Notes["Begun.pravel.Seasons"]; }
 
-Season open(Call& call, std::int64_t firstDay, std::int64_t no) {
+Season open(Call& call, std::int64_t firstDay, std::int64_t no, bool isPlayed = true) {
     const Value notes = notesOf(call)[std::uint64_t(no)];
     std::array<std::vector<std::uint64_t>, 2> users;
     std::map<std::uint64_t, int> clubs;
@@ -124,7 +124,8 @@ Season open(Call& call, std::int64_t firstDay, std::int64_t no) {
                 for (const auto& [home, away] : PairsOf(all.size(), std::size_t(day - 1))) added.Matches.push_back({all[home], all[away]});
         }
     }
-    CompetitionPlan plan{.Match = {.Type = CSDEF::MATCH::TYPE::PRAVEL, .Id = no, .Name = TextFor(call, "ミラーリーグ | Mirror league"), .Setting = CSDEF::PRAVEL::MATCH_SETTING_ID}, .Sections = sections};
+    CompetitionPlan plan{.Match = {.Type = CSDEF::MATCH::TYPE::PRAVEL, .Id = no, .Name = TextFor(call, "ミラーリーグ | Mirror league"), .Setting = CSDEF::PRAVEL::MATCH_SETTING_ID}, .Sections = sections,
+                         .IsPlayed = isPlayed};
     if (notes["IsWon"].Flag()) plan.Given = [self = IdOf(call)](const CompetitionMatch& match) {
         return match.Home == self ? std::array{2, 0} : match.Away == self ? std::array{0, 2} : std::array{int(Drawn(match.Home, match.Away, 4)), int(Drawn(match.Away, match.Home, 3))};
     };
@@ -174,7 +175,7 @@ Data::Table takeRewards(Call& call, const Season& season) {
 }
 
 // A play file may have its player win all matches of his first season.
-Season present(Call& call) {
+Season present(Call& call, bool isAtHome = false) {
     const auto firstDay = FirstDayOf(call, "pravel");
     if (!firstDay) throw Refusal();
     const Value all = notesOf(call);
@@ -189,7 +190,8 @@ Season present(Call& call) {
         if (before) all[std::uint64_t(before)].Remove();
         call.Mode["Pravel.State"].Remove();
     }
-    return open(call, *firstDay, no);
+    const bool isDecided = call.Now >= BeginOfDay(*firstDay + (no - 1) * LENGTH + REGULAR - 1);     // who is where then shows at home, too
+    return open(call, *firstDay, no, !isAtHome || isDecided);
 }
 
 // ---- What clients are told -----------------------------------------------------------------------------------------
@@ -370,8 +372,9 @@ void receiveReward(Call& call) {
 
 }    // namespace
 
+// Nobody waits at home for a day's matches: they are played when he comes to look at them.
 void TellPravel(Call& call) {
-    if (FirstDayOf(call, "pravel")) tell(call, present(call));
+    if (FirstDayOf(call, "pravel")) tell(call, present(call, true));
 }
 
 void EnterPravel(const Owner& player, std::int64_t club, std::int64_t division) {

@@ -130,6 +130,13 @@ TEST_F(MirroredSeason, EndsWithPlayOffsAndRewardsAndChangesDivisions) {
     }
 }
 
+TEST_F(MirroredSeason, LetsNobodyWaitAtHomeForItsMatches) {
+    now = begin.AddSeconds(DAY);
+    ask("mode.home.GetHomeData");
+    EXPECT_TRUE(state()["Sec"].Number()) << "it is told of";
+    EXPECT_TRUE(kept()["Scores"].Table().empty());
+}
+
 TEST_F(MirroredSeason, TakesCheersUntilTheKickOff) {
     ask("mode.pravel.GetBase");
     const Value yells = state()["Yells"];
