@@ -21,6 +21,7 @@
 #include "client/modes/road/Road.h"
 #include "client/modes/sets/Zirizuz.h"
 #include "client/modes/sp_match/SpecialMatches.h"
+#include "client/modes/stadium/Stadium.h"
 #include "client/modes/tm2/Tournament.h"
 #include "client/modes/vs/Vs.h"
 #include "client/net/HxTime.h"
@@ -248,9 +249,8 @@ std::uint32_t epRewardGroupOfStadium(const auto& mode) {
 }
 
 // A boss may have shown up. Once the event's matches are over its result is told.
-bool goesOnInStadium(const auto& mode, const auto& end) {
-    const auto phase = EventCommon::GetEventState(Qm::HxTime::GetNowJST(), mode.EventStartDt(), mode.EventMatchEndDt(), mode.EventEndDt(), mode.EventRewardEndDt());
-    return phase == EventCommon::State::Event && !end.EncountBattles().Exists();
+bool goesOnInStadium(const Stadium& stadium) {
+    return stadium.GetEventState() == EventCommon::State::Event && !stadium.ResultIn(reported.after.Result().Mode()).EndMatch().EncountBattles().Exists();
 }
 
 // ---- Others ----------------------------------------------------------------------------------------------------------
@@ -358,9 +358,7 @@ const MatchMode MODES[]{
      },
      .result = "Rs", .hasEpReward = true, .epRewardGroup = [] { return epRewardGroupOfStadium(Work::Mode().Rs()); },
      .beforeFormation = kMatchBefore, .afterRetired = kRisingStadiumTop,
-     .afterEpReward = [] {
-         return goesOnInStadium(Work::Mode().Rs(), reported.after.Result().Mode().Rs().EndMatch()) ? kRisingStadiumTop : kRisingStadiumResult;
-     }},
+     .afterEpReward = [] { return goesOnInStadium(Stadium::First) ? kRisingStadiumTop : kRisingStadiumResult; }},
 
     {.type = CAMP, .setInfo = [](StartInfo& info) { cost(info, CostType::GP, CPCommon::Match.ConsumeGp); }, .ownTeam = ownTeamWithBadge,
      .rival = [] { return TeamOfNpc(CPCommon::Match.NpcId); }, .checksKits = true,
@@ -408,9 +406,7 @@ const MatchMode MODES[]{
      },
      .result = "Rs2", .hasEpReward = true, .epRewardGroup = [] { return epRewardGroupOfStadium(Work::Mode().Rs2()); },
      .beforeFormation = kMatchBefore, .afterRetired = kRisingStadium2Top,
-     .afterEpReward = [] {
-         return goesOnInStadium(Work::Mode().Rs2(), reported.after.Result().Mode().Rs2().EndMatch()) ? kRisingStadium2Top : kRisingStadium2Result;
-     }},
+     .afterEpReward = [] { return goesOnInStadium(Stadium::Second) ? kRisingStadium2Top : kRisingStadium2Result; }},
 
     {.type = LEGION, .setInfo = [](StartInfo& info) { cost(info, CostType::BP, Work::Mode().Legion().System().ConsumeBp()); },
      .music = Bgm::MatchSpecial, .chatRoom = [] { return std::string(Work::Mode().Legion().MatchRoomId()); }, .bringsOneCard = true,
