@@ -22,6 +22,7 @@
 
 #include <gtest/gtest.h>
 
+#include <chrono>
 #include <deque>
 
 // The player in front of the error dialogs.
@@ -80,7 +81,8 @@ struct WithServer : testing::Test, PlayerAtDialogs {
         const auto result = std::make_shared<std::optional<Qm::Net::CommandResult>>();
         const auto take = [result](Qm::Net::CommandResult reply) { *result = std::move(reply); };
         Qm::Net::Request(std::move(request), Callback<Qm::Net::CommandResult>(api, take), true, dispErrorDialog);
-        for (int frame = 0; frame < 10000 && !*result; ++frame) Frames(1);
+        const auto patience = std::chrono::steady_clock::now() + std::chrono::minutes(2);      // the server may have a season to play first
+        while (!*result && std::chrono::steady_clock::now() < patience) Frames(1);
         EXPECT_TRUE(*result) << "no answer";
         return result->value_or(Qm::Net::CommandResult::Failure());
     }
