@@ -7,6 +7,7 @@
 #include "client/modes/journey/JourneyTheWorldWorldBlueprint.h"
 #include "client/sound/Sound.h"
 #include "engine/asset/Blueprint.h"
+#include "engine/ui/CanvasGroup.h"
 
 #include <cmath>
 
@@ -123,8 +124,10 @@ void JourneyTheWorldPageScrollRect::ShowPlayer(bool on) { _player->Owner()->SetA
 static bool isCovered() { return Qm::DialogManager::Instance()->IsActiveAnyDialog(); }
 static bool isDisturbed() { return engine::Pointers::TouchCount() > 1 || isCovered(); }
 
-// Not beyond the worlds that were reached.
+// Not while something is shown on the map, and not beyond the worlds that were reached.
 void JourneyTheWorldPageScrollRect::OnBeginDrag(const PointerEvent& event) {
+    const auto group = Owner()->GetAbove<CanvasGroup>();
+    if (group && !group->AllInteractable()) return;
     const float way = event.position.x - event.pressPosition.x;
     const auto reached = ReachedWorlds();
     if (IsMoving() || isDisturbed() || (way > 0 && _world <= reached.first) || (way < 0 && _world >= reached.last)) return;
