@@ -31,6 +31,7 @@ class CPCampMenuBaseObj : public Component, public Qm::PlainBody {
 
 public:
     Answer<bool> Setup() override;
+    bool HasFooter() const override { return false; }
     bool IsBusy() const override;
     void OnClickBackButton() override;             // within a practice a step back
 };

@@ -18,6 +18,7 @@ class CPMatchResultBaseObj : public Component, public Qm::PlainBody {
 
 public:
     Answer<bool> Setup() override;
+    bool HasFooter() const override { return false; }
     void OnAppearSceneEnd() override { Start(settlementProc()); }
     bool IsBusy() const override;
     void OnClickBackButton() override;                 // ends the count, too

@@ -66,8 +66,11 @@ Answer<int> CampPractice::decision(Choice choice) {
     co_return *_decision;
 }
 
+// Two fingers may ask for two things at once: the first one is heard.
+bool CampPractice::isOpen(Choice choice) const { return _choice == choice && !_decision && _dialogs.IsFree(); }
+
 void CampPractice::decide(Choice choice, int decision) {
-    if (_choice != choice || _decision || !_dialogs.IsFree()) return;
+    if (!isOpen(choice)) return;
     if (decision == BACK) Play(SoundManager::SE_CANCEL);
     else if (choice == Choice::CARD) Play(SoundManager::SE_OK);        // skills are heard by themselves
     _decision = decision;
@@ -79,11 +82,11 @@ void CampPractice::OnSelectCardChanged(std::uint64_t userCardId) { _cardInfo->Se
 
 void CampPractice::OnDetailCardRequest(std::uint64_t userCardId) {
     const auto card = CardUtil::GetUserCard(userCardId);
-    if (_choice == Choice::CARD && card.Exists() && !DialogManager::Instance()->IsActiveAnyDialog()) DialogManager::Instance()->ShowUserCard(card, {}, DialogManager::EditMode::None);
+    if (isOpen(Choice::CARD) && card.Exists() && !DialogManager::Instance()->IsActiveAnyDialog()) DialogManager::Instance()->ShowUserCard(card, {}, DialogManager::EditMode::None);
 }
 
 void CampPractice::OnExplainSkillUpMaterial(Ref<SkillListItemObj>, std::uint32_t itemId) {
-    if (_choice != Choice::SKILL || !_dialogs.IsFree()) return;
+    if (!isOpen(Choice::SKILL)) return;
     Play(SoundManager::SE_OK);
     Start(explain(itemId));
 }

@@ -35,6 +35,7 @@ class CampPractice : public Component, public CPCardSelecterObj::IEventNotify, p
 
     Qm::MasterCoinStorePracticeItem practice() const;
     Answer<int> decision(Choice choice);
+    bool isOpen(Choice choice) const;
     void decide(Choice choice, int decision);
 
     void turnTo(Ref<Object> page);

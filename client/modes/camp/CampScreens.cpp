@@ -1,6 +1,5 @@
 // The scenes of the camp.
 #include "client/framework/scene/PlainScreen.h"
-#include "client/framework/ui/MenuManager.h"
 #include "client/modes/camp/CPCommon.h"
 #include "client/modes/camp/CPTopBaseObj.h"
 #include "client/sound/Sound.h"
@@ -28,22 +27,10 @@ public:
     bool IsBusy() override { return body() && body()->IsBusyDisappearMatchPlate(); }
 };
 
-struct CampScreenWithoutFooter : CampScreen {
-    COMPONENT(CampScreenWithoutFooter, CampScreen)
-
-public:
-    void OnAppearSceneStart() {
-        MenuManager::Instance()->SetHeaderActive(true);
-        MenuManager::Instance()->SetFooterActive(false);
-    }
-};
-
-struct CPCampMenuController : CampScreenWithoutFooter { COMPONENT(CPCampMenuController, CampScreenWithoutFooter) };
-struct CPMatchResultController : CampScreenWithoutFooter { COMPONENT(CPMatchResultController, CampScreenWithoutFooter) };
+struct CPCampMenuController : CampScreen { COMPONENT(CPCampMenuController, CampScreen) };
+struct CPMatchResultController : CampScreen { COMPONENT(CPMatchResultController, CampScreen) };
 
 STORED(CampScreen)
 STORED(CPTopController)
-STORED(CampScreenWithoutFooter)
-MESSAGES(CampScreenWithoutFooter, OnAppearSceneStart)
 STORED(CPCampMenuController)
 STORED(CPMatchResultController)
