@@ -73,6 +73,7 @@ Routine RivalMatchResultBaseObj::countMissions() {
         const std::uint32_t before = std::exchange(sum, sum + _missions[i]->Point());
         _missions[i]->Appear();
         co_await countUp(_txtSumPt, before, sum);
+        if (sum == before) co_await NextFrame;             // one without points is seen to come, too
         co_await NextFrame;
     }
     co_await countUp(_txtTotalPt, pointsBefore(), pointsBefore() + sum);

@@ -100,7 +100,7 @@ void RivalMatchTopBaseObj::showRival(const WorkData::Mode::RivalMatch::EnemyWork
     for (auto& shown : {_objButtonNoRival, _objNoRivalImage}) shown->SetActive(!isThere);
     _objNormalRivalEffect->SetActive(isThere && !isBonus);
     for (auto& shown : {_objBonusRivalEffect, _objBonusEffect}) shown->SetActive(isBonus);
-    for (auto& price : {_txtNormalGp, _txtErrorGp}) price->SetText(std::to_string(stageOf(enemy).ConsumeGp()));
+    for (auto& price : {_txtNormalGp, _txtErrorGp}) price->SetText(std::to_string(startInfo.costValue));
     showTeams(isThere ? std::uint32_t(stageOf(enemy).Level()) : 0, isBonus);
 }
 
@@ -165,7 +165,7 @@ void RivalMatchTopBaseObj::setupRewards() {
 
 // Stamina comes back while the screen stands.
 void RivalMatchTopBaseObj::OnUpdate() {
-    const bool isEnough = DrxCommon::IsEnoughParam(CostType::GP, stageOf(currentRival()).ConsumeGp());
+    const bool isEnough = DrxCommon::IsEnoughParam(CostType::GP, startInfo.costValue);
     _txtNormalGp->Owner()->SetActive(isEnough);
     _txtErrorGp->Owner()->SetActive(!isEnough);
 }

@@ -76,7 +76,7 @@ std::int64_t kindOf(const content::Rows& prize, engine::Random& random) {
     return prize.Number("is_highlight") ? int(RAINBOW) : random.Next(int(COPPER), int(RAINBOW));
 }
 
-// Each goal that the points reach opens a box. What was in it waits in the present box; a card is drawn at once, and told of.
+// Each goal that the points reach opens a box. Money is the player's at once, all else waits in the present box; a card is drawn and told of.
 void openBoxes(Call& call, const Value& match, const Value& result) {
     const std::int64_t points = call.Params["SelfEp"].Number(), id = match["Reply.EpRewardId"].Number();
     if (!id) return;
@@ -89,9 +89,10 @@ void openBoxes(Call& call, const Value& match, const Value& result) {
         if (!at("ep_reward_box_cat_" + no + "_id") || points < at("norma_ep_" + no)) continue;
         const auto prize = DrawPrize(at("reward_prob_group_id"), at("reward_prob_col_" + no), random, match["Campaigns"].Numbers());
         const Reward reward = ReadReward(prize);
+        const bool isMail = reward.Cate != CATE::MONEY;
         const int index = int(opened.size()) + 1;
         const std::int64_t box = at("ep_reward_box_cat_" + no + "_id"), isUnknown = box == int(CSDEF::REWARD::BOX::UNKNOWN);
-        opened[std::to_string(index)] = Data::Table{{"Index", index}, {"Reward", Merged(WriteReward(reward), {{"IsMail", true}})},
+        opened[std::to_string(index)] = Data::Table{{"Index", index}, {"Reward", Merged(WriteReward(reward), {{"IsMail", isMail}})},
                                                     {"RewardProbId", number(prize, "id")}, {"RewardBoxType", isUnknown ? kindOf(prize, random) : box}};
         Reward sent = reward;
         if (reward.Cate == CATE::CARD_LOTTERY) {
@@ -99,7 +100,8 @@ void openBoxes(Call& call, const Value& match, const Value& result) {
             sent = {CATE::CARD, std::uint64_t(Value(card)["CardId"].Number())};
         }
         if (sent.Cate == CATE::CARD) Value{opened[std::to_string(index)]}["Card"] = NewCard(0, std::int64_t(sent.Id), call.Now);
-        Post(call, sent, std::to_string(at("norma_ep_" + no)) + "EPを達成したごほうび");
+        if (isMail) Post(call, sent, std::to_string(at("norma_ep_" + no)) + "EPを達成したごほうび");
+        else Give(call, sent);
     }
     result["EpReward"] = Data::Table{{"Ep", points}, {"EpRewardId", id}, {"EpRewardDetails", opened}};
 }

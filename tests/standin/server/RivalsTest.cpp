@@ -55,14 +55,18 @@ TEST_F(Rivals, ComeAfterSomeMatchesAndStayUntilTheyAreBeatenOrGivenUp) {
 
 TEST_F(Rivals, TellWhatWasInTheirBoxesAndWarnOfGapsInTheDeck) {
     const auto rival = meet();
+    std::int64_t money = user["Money"].Number();
     const Value boxes = play(rival, false, 30000)["EpReward.EpRewardDetails"];
     ASSERT_EQ(boxes.Table().size(), 10u);
     for (std::uint64_t i = 1; i <= 10; ++i) {
         const bool isCard = boxes[i]["Reward.RewardCat1"].Number() == int(CSDEF::REWARD::CATE::CARD_LOTTERY);
         EXPECT_EQ(boxes[i]["Card.CardId"].Number() != 0, isCard) << i;
-        EXPECT_TRUE(boxes[i]["Reward.IsMail"].Flag());
+        const bool isMoney = boxes[i]["Reward.RewardCat1"].Number() == int(CSDEF::REWARD::CATE::MONEY);
+        EXPECT_EQ(boxes[i]["Reward.IsMail"].Flag(), !isMoney) << i;
+        if (isMoney) money += boxes[i]["Reward.RewardValue"].Number();
         EXPECT_TRUE(boxes[i]["RewardBoxType"].Number() >= 1 && boxes[i]["RewardBoxType"].Number() <= 4) << i;
     }
+    EXPECT_EQ(user["Money"].Number(), money);
     EXPECT_FALSE(event["IsEntered"].Flag());
     user["Decks.8.Pos3UserCardId"] = 0;
     send("mode.rival_match.GetEventData");
