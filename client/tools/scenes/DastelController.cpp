@@ -6,16 +6,21 @@
 #include "client/framework/scene/PlainScreen.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/BgManager.h"
+#include "client/match/setup/EpReward.h"
+#include "client/match/setup/ResultInfo.h"
 #include "client/modes/league/LeagueFilms.h"
 #include "client/modes/league/LeagueRequests.h"
+#include "client/modes/rival/RivalMatch.h"
 #include "client/sound/Sound.h"
 #include "client/storage/LocalSaveData.h"
+#include "client/tools/SignIn.h"
 #include "client/tools/TestScreen.h"
 #include "client/tools/scenes/Previews.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/enums/Deck.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/SpLeague.h"
+#include "engine/data/Json.h"
 #include "engine/ui/Dropdown.h"
 
 using namespace Qm;
@@ -24,7 +29,7 @@ using WorkData::Work;
 class DastelController : public tools::TestScreen {
     COMPONENT(DastelController, TestScreen)
 
-    Ref<Dropdown> _dropdownPrevSpDiv, _dropdownNextSpDiv, _dropdownRS;
+    Ref<Dropdown> _dropdownPrevSpDiv, _dropdownNextSpDiv, _dropdownRS, _dropdownRivalMatch;
     Ref<LeagueFilm> _film;
     Ref<Object> _objectButtonTop, _objectBlueprintTop; // all that can be chosen; in its place the league
     Ref<Text> _txtTotalParam;
@@ -37,13 +42,14 @@ class DastelController : public tools::TestScreen {
     Routine OnClickSpLeagueResultVanim();
     Routine OnClickTest();
     Routine OnClickGoRisingStadium();
+    Routine OnClickRival(std::string scene);
     void OnClickScene(std::string scene) { SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, scene); }
     void showButtons(bool on);
     void OnClickBack() override;
 };
 
-STORED(DastelController, _dropdownPrevSpDiv, _dropdownNextSpDiv, _dropdownRS, _film, _objectButtonTop, _objectBlueprintTop, _txtTotalParam)
-HANDLERS(DastelController, OnClickLeague, OnClickResetLeague, OnClickSpLeagueResultVanim, OnClickTest, OnClickGoRisingStadium, OnClickScene)
+STORED(DastelController, _dropdownPrevSpDiv, _dropdownNextSpDiv, _dropdownRS, _dropdownRivalMatch, _film, _objectButtonTop, _objectBlueprintTop, _txtTotalParam)
+HANDLERS(DastelController, OnClickLeague, OnClickResetLeague, OnClickSpLeagueResultVanim, OnClickTest, OnClickGoRisingStadium, OnClickRival, OnClickScene)
 
 void DastelController::showButtons(bool on) {
     _objectButtonTop->SetActive(on);
@@ -103,4 +109,22 @@ Routine DastelController::OnClickGoRisingStadium() {
     const auto picture = co_await Assets::Load<Sprite>("qm/menu/match/rs/rising_stadium_main", ground);
     if (picture) BgManager::Instance()->SetBg(picture, true, false, BgManager::Id::Basic);
     OnClickScene(SceneNames::kRisingStadiumBossBattle);
+}
+
+// He has just appeared, and a match against him was reported.
+Routine DastelController::OnClickRival(std::string scene) {
+    if (!_busy.IsFree()) co_return;
+    const auto busy = _busy.Take();
+    if (!co_await tools::EnsureSignedIn()) co_return;
+    const Data::Table rival{{"EnemyId", 1}, {"StageId", _dropdownRivalMatch->Value() + 1}};
+    Work::Import(Data::Table{{"Mode", Data::Table{{"RivalMatch", Data::Table{{"Enemys", Data::Table{{"1", rival}}}}}}}});
+    RivalMatchDataManager::EncountRivalId = 1;
+    EPRewardLottery::SwitchData.matchType = CSDEF::MATCH::TYPE::RIVAL_MATCH;
+    MatchDataManager::reported.after.UpdateWork(engine::ParseJson(R"({"Result": {"Mode": {"RivalMatch": {"EndMatch": {
+        "Challenges": {"1": {"ChallengeId": 1, "IsClear": true}, "2": {"ChallengeId": 2, "IsClear": true}, "3": {"ChallengeId": 11},
+                       "4": {"ChallengeId": 7, "IsClear": true}, "5": {"ChallengeId": 3}},
+        "EpReward": {"Ep": 450, "EpRewardId": 542, "EpRewardDetails": {
+            "1": {"Reward": {"RewardCat1": 2, "RewardValue": 500}}, "2": {"Reward": {"RewardCat1": 4, "RewardCat2": 3, "RewardCat3": 1, "RewardValue": 2, "IsMail": true}},
+            "3": {"Reward": {"RewardCat1": 9, "RewardValue": 1, "IsMail": true}}, "4": {"Reward": {"RewardCat1": 2, "RewardValue": 2000}}}}}}}}})"));
+    OnClickScene(std::move(scene));
 }
