@@ -10,7 +10,7 @@
 namespace selbrin {
 
 STORED(SelbrinController, _views)
-HANDLERS(SelbrinController, OnClickPage, OnClickMatchResult, OnClickMatchStart, OnClickTutorialMatch, OnClickJwMatchBefore, OnClickJwResult, OnClickScratch)
+HANDLERS(SelbrinController, OnClickPreview, OnClickMatchResult, OnClickMatchStart, OnClickTutorialMatch, OnClickJwMatchBefore, OnClickJwResult, OnClickScratch)
 
 using CSDEF::MATCH::TYPE;
 using Qm::SceneManager;
@@ -33,18 +33,18 @@ void play(TYPE type, std::uint32_t id, const char* scene) {
 
 }    // namespace
 
-void SelbrinController::OnClickPage(std::string name) { _views->ChangeView(_views->Owner()->FindBelow(name)->Get<tools::ViewBase>()); }
+void SelbrinController::OnClickPreview(std::string name) { _views->ChangeView(_views->Owner()->FindBelow(name)->Get<tools::ViewBase>()); }
 
 void SelbrinController::OnClickMatchResult(CSDEF::MATCH::RESULT result) {
     SelbrinMatchResult3BaseObj::Result = result;
-    OnClickPage("MatchResult3");
+    OnClickPreview("MatchResult3");
 }
 
 void SelbrinController::OnClickMatchStart(int gap) {
     using Page = SelbrinMatchStartBaseObj;
     Page::MatchType = gap ? TYPE::TOURNAMENT2 : TYPE::VS_MODE;
     if (gap) Page::TMPowerGap = CSDEF::TM2::MATCH_POWER_GAP(gap);
-    OnClickPage("MatchStart");
+    OnClickPreview("MatchStart");
 }
 
 void SelbrinController::OnClickTutorialMatch() { play(TYPE::TUTORIAL, 0, Qm::SceneNames::kMatchInGame); }
@@ -58,7 +58,7 @@ void SelbrinController::OnClickJwResult() {
     MatchDataManager::reported.after.UpdateWork(engine::ParseJson(
         R"({"Result": {"Mode": {"Jw": {"EndMatch": {"WorldId": 1, "StageId": 1, "FirstClearChallenges": {"1": {"Value": true}}}}}},
             "Mode": {"Jw": {"Worlds": {"1": {"Stages": {"1": {"Challenges": {"1": {"Value": true}, "2": {"Value": false}, "3": {"Value": false}}}}}}}}})"));
-    OnClickPage("JwResult");
+    OnClickPreview("JwResult");
 }
 
 void SelbrinController::OnClickScratch() {
@@ -74,7 +74,7 @@ void SelbrinController::OnClickScratch() {
 
 void SelbrinController::OnClickBack() {
     if (_views->PeekHistory()->Owner()->Name() == "Menu") return TestScreen::OnClickBack();
-    OnClickPage("Menu");
+    OnClickPreview("Menu");
 }
 
 }    // namespace selbrin
