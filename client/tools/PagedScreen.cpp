@@ -12,9 +12,12 @@ STORED(FadingNote, _text)
 STORED(PagedScreen, _views)
 
 std::shared_ptr<void> BusyRing::Show() {
+    if (!_shown.expired()) return _shown.lock();
     const auto ring = Owner();
     ring->SetActive(true);
-    return {nullptr, [ring](void*) { if (ring) ring->SetActive(false); }};
+    const std::shared_ptr<void> shown(nullptr, [ring](void*) { if (ring) ring->SetActive(false); });
+    _shown = shown;
+    return shown;
 }
 
 void FadingNote::Tell(const std::string& message) {

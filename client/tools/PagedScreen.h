@@ -15,8 +15,10 @@ namespace tools {
 class BusyRing : public Component {
     COMPONENT(BusyRing, Component)
 
+    std::weak_ptr<void> _shown;
+
 public:
-    [[nodiscard]] std::shared_ptr<void> Show();        // for as long as somebody holds it
+    [[nodiscard]] std::shared_ptr<void> Show();        // for as long as anybody holds it: one page hands it on to the next
 };
 
 // Says something for a moment.

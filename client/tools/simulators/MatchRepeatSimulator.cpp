@@ -36,12 +36,18 @@ bool AreSame(const drvResultData& one, const drvResultData& other) {
 
 std::filesystem::path GetSaveDirectory() { return Files::DataFolder / "matchrepeatsimulator" / ""; }
 
-void Save(const RecordedMatch& match, const drvResultData& baseData, const drvResultData& resultData) {
+std::string Save(const RecordedMatch& match, const std::string& index, const drvResultData& baseData, const drvResultData& resultData) {
+    const std::string told = Format("error! logid:{0} index:{1}\n", match.logId, index);
     const auto folder = GetSaveDirectory() / FormatDate(Clock::LocalNow(), "yyyyMMdd_HHmmss");
     const auto save = [&](const char* name, const auto& record) { Files::Write(folder / (std::to_string(match.logId) + name), ToJson(Write(record))); };
-    save("_init.json", match.setup);
-    save("_result1.json", baseData);
-    save("_result2.json", resultData);
+    try {
+        save("_init.json", match.setup);
+        save("_result1.json", baseData);
+        save("_result2.json", resultData);
+        return told;
+    } catch (const std::exception& error) {
+        return told + error.what() + "\n";
+    }
 }
 
 // ---- Which matches, and how often ----------------------------------------------------------------------------------
@@ -75,6 +81,7 @@ Routine RepeatSettingView::OnClickRegister() {
     const auto answer = co_await tools::AskForMatches(Match::GetEndMatchInfoById{.LogId = _logId});
     if (!answer.isReadable || answer.matches.empty()) co_return;
     sharedBy(*this).matches.push_back(answer.matches.front());
+    _logIdInput->SetText("");                          // for the next one
     showRegistered();
 }
 
@@ -87,7 +94,7 @@ void RepeatSettingView::OnClickMatch() { GetViews()->ChangeView<RepeatMatchView>
 
 // ---- The matches ---------------------------------------------------------------------------------------------------
 
-void RepeatMatchView::OnChange() { if (sharedBy(*this).IsValid()) Start(run()); }
+void RepeatMatchView::OnChange() { if (sharedBy(*this).IsValid() && !_run) _run = Start(run()); }
 
 bool RepeatMatchView::OnBack() {
     GetViews()->ChangeView<RepeatSettingView>();
@@ -119,20 +126,10 @@ Answer<bool> RepeatMatchView::repeat(RecordedMatch match, std::int32_t count) {
         }
         if (!baseData) baseData = computed->result;
         if (AreSame(*baseData, computed->result)) continue;
-        tellDifference(match, *baseData, computed->result);
+        _errorsLabel->SetText(_errorsLabel->GetText() + Save(match, _indexLabel->GetText(), *baseData, computed->result));
         break;
     }
     co_return true;
-}
-
-void RepeatMatchView::tellDifference(const RecordedMatch& match, const drvResultData& baseData, const drvResultData& resultData) {
-    std::string told = _errorsLabel->GetText() + Format("error! logid:{0} index:{1}\n", match.logId, _indexLabel->GetText());
-    try {
-        Save(match, baseData, resultData);
-    } catch (const std::exception& error) {
-        told += std::string(error.what()) + "\n";
-    }
-    _errorsLabel->SetText(told);
 }
 
 }    // namespace match_repeat_simulator

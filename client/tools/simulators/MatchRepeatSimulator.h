@@ -16,7 +16,8 @@ using DravoInterface::drvResultData;
 bool AreSame(const drvResultData& one, const drvResultData& other);
 
 std::filesystem::path GetSaveDirectory();
-void Save(const tools::RecordedMatch& match, const drvResultData& baseData, const drvResultData& resultData);         // into a folder named after the time
+// Writes them into a folder named after the time, and says which match it was, and if they can't be written.
+std::string Save(const tools::RecordedMatch& match, const std::string& index, const drvResultData& baseData, const drvResultData& resultData);
 
 struct SharedParam {
     std::vector<tools::RecordedMatch> matches;         // that are registered
@@ -56,11 +57,11 @@ class RepeatMatchView : public tools::ViewBase {
 
     Ref<Text> _messageLabel, _errorsLabel, _logIdLabel, _userIdLabel, _categoryIdLabel, _indexLabel;
 
+    Running _run;
     bool _suspend = false;
 
     Routine run();
     Answer<bool> repeat(tools::RecordedMatch match, std::int32_t count);        // false: that's all
-    void tellDifference(const tools::RecordedMatch& match, const drvResultData& baseData, const drvResultData& resultData);
     void OnClickSuspend() { _suspend = true; }
 
 public:

@@ -19,9 +19,10 @@ void MatchRepeaterController::OnCreated() {
     if (log) Param.mUsers = log->mUsers, Param.mSetCount = log->mSetCount;
 }
 
+// When the run is over: a match would hide it.
 void MatchRepeaterController::tell(const std::string& message) {
     Log(message);
-    _note->Tell(message);
+    _told += (_told.empty() ? "" : "\n") + message;
 }
 
 // False if the tables can't be written.
@@ -51,12 +52,14 @@ void MatchRepeaterController::GoOn() {
 
 Routine MatchRepeaterController::run(MatchLog log) {
     const auto busy = _busy.Take();
+    _told.clear();
     _views->ChangeView<MatchBeforeView>();
     if (co_await play(log)) {
         Log("終了..");
         MatchLog::Delete();
     }
     _views->ChangeView<UserSettingView>();
+    if (!_told.empty()) _note->Tell(_told);
 }
 
 // Whatever ends the game, the match that was under way is played again.

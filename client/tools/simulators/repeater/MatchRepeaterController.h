@@ -21,6 +21,7 @@ class MatchRepeaterController : public tools::PagedScreen {
     Ref<tools::FadingNote> _note;
 
     Counted _busy;
+    std::string _told;                                 // what went wrong in this run
 
     void OnCreated() override;
     void OnClickGameStart();

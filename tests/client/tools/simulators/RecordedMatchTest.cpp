@@ -79,7 +79,7 @@ TEST(RecordedMatch, LeavesThreeFilesIfItEndsOtherwise) {
     auto other = computed->result;
     other.aPlayerStats[35].uShoot ^= 1;
     EXPECT_FALSE(match_repeat_simulator::AreSame(computed->result, other));
-    match_repeat_simulator::Save(match, computed->result, other);
+    EXPECT_EQ(match_repeat_simulator::Save(match, "4/10", computed->result, other), "error! logid:21 index:4/10\n");
     std::map<std::string, Data> files;
     for (auto& file : std::filesystem::recursive_directory_iterator(match_repeat_simulator::GetSaveDirectory()))
         if (file.is_regular_file()) files[file.path().filename()] = ParseJson(Files::Read(file.path()).value());
