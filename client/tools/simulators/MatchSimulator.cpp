@@ -50,7 +50,7 @@ std::string SharedParam::Computed() const {
     std::array<MatchResult, 2> sides;
     for (std::size_t side = 0; side < sides.size(); ++side) {
         const auto& stats = results[matchIndex]->aTeamStats[side];
-        sides[side] = {stats.uScore, stats.uPKMatchScore, stats.uExcitement};
+        sides[side] = {std::uint32_t(stats.uScore - stats.uPKMatchScore), stats.uPKMatchScore, stats.uExcitement};     // as it's reported
     }
     return write(sides, matches[matchIndex].isUserHome);
 }

@@ -65,6 +65,12 @@ TEST(RecordedMatch, IsShownFromTheUsersSide) {
     EXPECT_LT(reported.find("HOME\n"), reported.find("AWAY(user)\n"));
     EXPECT_LT(reported.find("\"score\": 1"), reported.find("\"score\": 2")) << "the user was away: " << reported;
     EXPECT_EQ(shared.Computed(), "計算していません");
+    drvResultData shootout;
+    shootout.aTeamStats[0].uScore = 1;
+    shootout.aTeamStats[1].uScore = 5, shootout.aTeamStats[1].uPKMatchScore = 3, shootout.aTeamStats[1].uExcitement = 30;
+    shared.matches[0].report.SelfPkScore = 3;
+    shared.results[0] = shootout;
+    EXPECT_EQ(shared.Computed(), shared.Reported()) << "a report has the goals of a shoot-out apart";
     shared.Step(-1);
     EXPECT_EQ(shared.matchIndex, 2u);
     shared.Step(1);
