@@ -24,7 +24,7 @@
 #include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 
-STORED(MatchGetExpBaseObj, _txtResult, _txtScore, _emblems, _gaugeUser, _gaugePlayer, _levelUpPop, _simpleText, _nextButton, _nextButtonLook, _campaign)
+STORED(MatchGetExpBaseObj, _txtResult, _txtScore, _txtShootout, _emblems, _gaugeUser, _gaugePlayer, _levelUpPop, _simpleText, _nextButton, _nextButtonLook, _campaign)
 HANDLERS(MatchGetExpBaseObj, OnClickButtonNext)
 
 using namespace Qm;
@@ -73,8 +73,10 @@ void MatchGetExpBaseObj::showResult() {
     _txtResult->SetText(TextResources::GetText(result == WIN ? "TXT_NB__RESULT_WIN" : result == LOSE ? "TXT_NB__RESULT_LOSE" : "TXT_NB__RESULT_DRAW"));
     _txtResult->SetColor(result == WIN ? Color::Bytes(255, 197, 61) : Color::Bytes(159, 179, 221));
     const MatchDataManager::SIDE sides[]{startInfo.Left(), startInfo.Right()};
-    const auto scoreOf = [&](int i) { return int(MatchDataManager::resultInfo.teamResultInfo[std::size_t(sides[i])].teamStats.uScore); };
-    _txtScore->SetText(Format("{0} - {1}", scoreOf(0), scoreOf(1)));
+    const auto statsOf = [&](int i) -> auto& { return MatchDataManager::resultInfo.teamResultInfo[std::size_t(sides[i])].teamStats; };
+    const auto &left = statsOf(0), &right = statsOf(1);
+    _txtScore->SetText(Format("{0} - {1}", int(left.uScore), int(right.uScore)));
+    _txtShootout->SetText(left.uPKMatchScore == right.uPKMatchScore ? "" : Format("PK {0} - {1}", int(left.uPKMatchScore), int(right.uPKMatchScore)));
     for (std::size_t i = 0; i < _emblems.size(); ++i) ShowPicture(_emblems[i], TextureLoader::EmblemAgent::Load(startInfo.Team(sides[i]).emblemId, true));
 }
 

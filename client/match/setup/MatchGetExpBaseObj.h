@@ -16,7 +16,7 @@ class MatchGetExpBaseObj : public Component, public Qm::IBackKeyMessage {
 
     using User = Qm::WorkData::User::UserWork;
 
-    Ref<Text> _txtResult, _txtScore;
+    Ref<Text> _txtResult, _txtScore, _txtShootout;
     std::vector<Ref<Image>> _emblems;              // left and right
     Ref<MatchGetExpGaugeUserObj> _gaugeUser;
     Ref<MatchGetExpGaugePlayerObj> _gaugePlayer;
