@@ -1,5 +1,6 @@
 #include "standin/server/CardTeams.h"
 
+#include "client/workdata/enums/Em.h"
 #include "engine/text/Characters.h"
 #include "standin/server/CardGrowth.h"
 #include "standin/server/Drawn.h"
@@ -13,8 +14,6 @@ namespace standin {
 namespace {
 
 constexpr std::int64_t PLACES = 11;
-
-std::uint64_t ownId(const Call& call) { return std::uint64_t(call.User["UserId"].Number()); }
 
 std::int64_t formationOf(const Room& room) { return room.About.As<Data::Table>().Find("Formation")->Whole(); }
 std::int64_t placeOf(const RoomMember& member) {
@@ -87,7 +86,7 @@ std::int64_t TodaysFormation(engine::DateTime now) {
 
 Room& OpenForCards(const Call& call, const std::string& mode, std::uint64_t userCardId) {
     const Value card = playingCard(call, userCardId);
-    Room& room = call.Server.Rooms.Open(call, mode, PLACES, ownId(call), {});
+    Room& room = call.Server.Rooms.Open(call, mode, PLACES, IdOf(call), {});
     Value(room.About)["Formation"] = TodaysFormation(call.Now);
     room.Members[0].Brings = bring(call, freePlaceFor(room, MasterOf(card)), card);
     return room;
@@ -108,13 +107,13 @@ bool EnterWithCard(const Call& call, Room& room, std::uint64_t userCardId) {
 }
 
 void UseItem(const Call& call, Room& room, bool isUsed) {
-    if (RoomMember* const member = room.Find(ownId(call))) member->Brings["Item"] = isUsed;
+    if (RoomMember* const member = room.Find(IdOf(call))) member->Brings["Item"] = isUsed;
 }
 
 std::int64_t ItemsIn(const Room& room) { return std::ranges::count_if(room.Members, usesItem); }
 
 bool ChangeCard(const Call& call, Room& room, std::uint64_t userCardId) {
-    RoomMember* const member = room.Find(ownId(call));
+    RoomMember* const member = room.Find(IdOf(call));
     const Value card = call.User["Cards"][userCardId];
     if (!member || !card.Exists()) return false;
     const std::int64_t place = placeOf(*member);
@@ -129,6 +128,31 @@ bool ChangeCard(const Call& call, Room& room, std::uint64_t userCardId) {
 
 void LetOthersBringCards(const Call& call, Room& room, double seconds) {
     call.Server.Rooms.LetOthersCome(call, room, seconds, [&](std::uint64_t user) { return bringOther(call, room, user); });
+}
+
+void TellRoomInfo(const Call& call, const std::string& mode, const Value& answer) {
+    const Room* const room = call.Server.Rooms.Find(call, mode, call.Params["RoomCode"].Text());
+    answer["IsRoomLost"] = !room;
+    if (room) answer["PosAssignedUsers"] = PlacesOf(*room);
+}
+
+// Hosts who are made-up begin once everybody is there.
+Room* PollRoom(const Call& call, const std::string& mode, std::size_t fewest, const Value& answer) {
+    constexpr double ALONE = 4;                            // seconds from one made-up guest to the next
+    Lobby& rooms = call.Server.Rooms;
+    Room* const room = rooms.Find(call, mode, call.Params["RoomCode"].Text());
+    const bool isIn = room && room->Find(IdOf(call));
+    answer["IsMatchingFailed"] = !isIn;
+    if (!isIn) return nullptr;
+    if (!room->HasBegun) {
+        const std::uint64_t host = room->Members[0].User;
+        const bool isMadeUp = IsOtherUser(host), isFull = room->Members.size() == room->Places;
+        if (const auto card = std::uint64_t(call.Params["UserCardId"].Number())) answer["IsRequestFailed"] = !ChangeCard(call, *room, card);
+        if (isMadeUp ? isFull : host == IdOf(call) && call.Params["IsReady"].Flag() && room->Members.size() >= fewest) rooms.Begin(call, *room);
+        else if (isMadeUp || !call.Server.HasOthersBeside(call)) LetOthersBringCards(call, *room, ALONE);
+    }
+    answer["PosAssignedUsers"] = PlacesOf(*room);
+    return room;
 }
 
 Data::Table PlacesOf(const Room& room) {
@@ -171,6 +195,11 @@ CardTeamFigures FiguresOf(const Value& team) {
     }
     if (cards) figures.Rarity /= cards;
     return figures;
+}
+
+std::int64_t GradeOf(std::int64_t value, std::int64_t lowest, std::int64_t highest) {
+    constexpr auto BEST = std::int64_t(CSDEF::EM::EPP_CALC_GRADE::S_PLUS);
+    return std::clamp<std::int64_t>(1 + (value - lowest) * (BEST - 1) / (highest - lowest), 1, BEST);
 }
 
 }    // namespace standin

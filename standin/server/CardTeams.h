@@ -23,6 +23,10 @@ void LetOthersBringCards(const Call& call, Room& room, double seconds);         
 void UseItem(const Call& call, Room& room, bool isUsed);   // the caller, in this match
 std::int64_t ItemsIn(const Room& room);
 
+// What both modes answer alike. Who polls hears who is there, and his room gathers; with so many members it can begin. Null: he isn't in it.
+void TellRoomInfo(const Call& call, const std::string& mode, const Value& answer);
+Room* PollRoom(const Call& call, const std::string& mode, std::size_t fewest, const Value& answer);
+
 Data::Table PlacesOf(const Room& room);                    // who holds which, as clients are told
 Data::Table RowOf(const Call& call, const Room& room);     // the room in a list of them
 Data::Table TeamOfCards(const Call& call, const Room& room);    // somebody else helps out at free places
@@ -30,5 +34,6 @@ Data::Table TeamOfCards(const Call& call, const Room& room);    // somebody else
 // What their match is rated by.
 struct CardTeamFigures { std::int64_t Users = 0, Rarity = 0, Levels = 0; };    // rarity: a hundred times the average number of stars
 CardTeamFigures FiguresOf(const Value& team);
+std::int64_t GradeOf(std::int64_t value, std::int64_t lowest, std::int64_t highest);     // from C to S+, between the figures for both
 
 }    // namespace standin

@@ -21,6 +21,7 @@ struct Owner {
     const Value Notes;             // for the server alone
     const engine::DateTime Now;    // in Japan
 };
+inline std::uint64_t IdOf(const Owner& player) { return std::uint64_t(player.User["UserId"].Number()); }
 Owner OwnerOf(Player& player, engine::DateTime now);    // for what happens to somebody else than the caller
 
 // What a command works with.

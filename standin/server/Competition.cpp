@@ -17,8 +17,6 @@ namespace {
 
 constexpr char ALL[] = "Competitions";
 
-std::uint64_t idOf(const Owner& player) { return std::uint64_t(player.User["UserId"].Number()); }
-
 // Another match AI or other cards make other matches, and replays are played with the present ones.
 std::string gameVersion(const Call& call) {
     auto newest = std::filesystem::file_time_type::min();
@@ -129,7 +127,7 @@ void Competition::Add(std::vector<Section> sections) {
     if (const auto known = std::size_t(_notes["Sections"].Number()); known < Sections().size()) {
         std::vector<std::uint64_t> coming = _notes["KickOffs"].Numbers();
         for (std::size_t at = known; at < Sections().size(); ++at)
-            if (MatchOf(int(at) + 1, idOf(_call))) coming.push_back(std::uint64_t(Sections()[at].KickOff.Ticks));
+            if (MatchOf(int(at) + 1, IdOf(_call))) coming.push_back(std::uint64_t(Sections()[at].KickOff.Ticks));
         _notes["KickOffs"] = coming;
         _notes["Sections"] = Sections().size();
     }
@@ -140,7 +138,7 @@ void Competition::Add(std::vector<Section> sections) {
 // ---- Its matches ---------------------------------------------------------------------------------------------------
 
 Data::Table Competition::teamOf(std::uint64_t user, DateTime kickOff) {
-    if (user == idOf(_call)) return teamAt(_notes, kickOff.Ticks);
+    if (user == IdOf(_call)) return teamAt(_notes, kickOff.Ticks);
     const auto [team, isNew] = _others.try_emplace(user);
     if (isNew) team->second = UserTeam(_call, user);
     return team->second;
@@ -151,7 +149,7 @@ MatchPlan Competition::planOf(std::size_t section, std::size_t match) {
     const auto& [kickOff, matches] = Sections()[section];
     const auto& [home, away, goals, ep] = matches[match];
     MatchPlan plan = _plan.Match;
-    plan.IsHome = away != idOf(_call);
+    plan.IsHome = away != IdOf(_call);
     plan.Own = teamOf(plan.IsHome ? home : away, kickOff);
     plan.Rival = teamOf(plan.IsHome ? away : home, kickOff);
     plan.Seed = std::uint32_t(Drawn(std::uint64_t(plan.Id), section * MOST_MATCHES + match, SEEDS));

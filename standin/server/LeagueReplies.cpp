@@ -16,8 +16,6 @@ Data::Table tellTeam(const OtherUser& user) {
 
 }    // namespace
 
-std::uint64_t IdOf(const Owner& player) { return std::uint64_t(player.User["UserId"].Number()); }
-
 std::vector<std::uint64_t> DrawGroup(const Call& call, std::int64_t no, std::size_t size, const std::function<bool(const OtherUser&)>& belongs) {
     std::vector<std::uint64_t> pool, group{IdOf(call)};
     for (std::uint64_t id = OtherUser::FIRST_ID; id < OtherUser::FIRST_ID + OtherUser::COUNT; ++id)

@@ -13,8 +13,6 @@ namespace standin {
 
 struct OtherUser;
 
-std::uint64_t IdOf(const Owner& player);
-
 // The player, and some of the others who belong there: other ones for each number.
 std::vector<std::uint64_t> DrawGroup(const Call& call, std::int64_t no, std::size_t size, const std::function<bool(const OtherUser&)>& belongs);
 

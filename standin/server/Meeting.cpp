@@ -12,7 +12,7 @@ namespace {
 // Of some who want to play too, the one whose level is the nearest.
 std::uint64_t findRival(const Call& call) {
     constexpr std::uint64_t WAITING = 8;
-    const auto own = std::uint64_t(call.User["UserId"].Number()), match = std::uint64_t(call.Notes["Matches"].Number());
+    const auto own = IdOf(call), match = std::uint64_t(call.Notes["Matches"].Number());
     std::pair<std::int64_t, std::uint64_t> nearest{std::numeric_limits<std::int64_t>::max(), 0};
     for (std::uint64_t i = 0; i < WAITING; ++i) {
         const std::uint64_t id = OtherUser::FIRST_ID + Drawn(own, match * WAITING + i, OtherUser::COUNT);

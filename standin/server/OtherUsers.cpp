@@ -130,14 +130,13 @@ OtherUser FindUser(const Call& call, std::uint64_t id) {
 
 Data::Table OtherUser::Account() const {
     constexpr int DECK = 1, BALANCED = 5, LEVELS_FOR_A_BREAK = 25;
-    const auto number = [](const content::Rows& row, std::string_view name) { return std::int64_t(row.Number(name)); };
-    const auto club = FindRow("MasterNpc", "id", Club), formation = FindRow("MasterFormation", "id", number(club, "formation_id"));
+    const auto club = FindRow("MasterNpc", "id", Club), formation = FindRow("MasterFormation", "id", Whole(club, "formation_id"));
     std::map<std::int64_t, std::int64_t> highest;          // levels, by rarity
-    for (auto row = Table("MasterCardRarity"); row.Next();) highest.emplace(number(row, "card_rarity_id"), number(row, "max_card_level"));
+    for (auto row = Table("MasterCardRarity"); row.Next();) highest.emplace(Whole(row, "card_rarity_id"), Whole(row, "max_card_level"));
 
-    Data::Table deck{{"DeckId", DECK}, {"DeckCat", int(CSDEF::DECK::CAT::NORMAL)}, {"ClubId", Club}, {"FormationId", number(formation, "id")},
+    Data::Table deck{{"DeckId", DECK}, {"DeckCat", int(CSDEF::DECK::CAT::NORMAL)}, {"ClubId", Club}, {"FormationId", Whole(formation, "id")},
                      {"ChPlanBtl", BALANCED}, {"ChPlanAgg", BALANCED}, {"CpPosIndex", std::int64_t(placeOfMainCard(Id) + 1)},
-                     {"FkPosIndex", number(club, "fk_pos")}, {"CkPosIndex", number(club, "ck_pos")}, {"PkPosIndex", number(club, "pk_pos")}};
+                     {"FkPosIndex", Whole(club, "fk_pos")}, {"CkPosIndex", Whole(club, "ck_pos")}, {"PkPosIndex", Whole(club, "pk_pos")}};
     Data::Table cards;
     for (const Drafted& card : draft(*this, formation)) {
         const auto no = std::int64_t(cards.size() + 1), id = std::int64_t(Id) * 100 + no;
@@ -150,7 +149,7 @@ Data::Table OtherUser::Account() const {
     const Data::Table team{{"TeamName", Name}, {"ShortTeamName", Name}, {"EmblemId", Club}, {"CountryId", 1}, {"BadgeId", Badge},
                            {"HomeUniform", engine::ParseJson(club.Text("npc_uniform_js"))}, {"AwayUniform", engine::ParseJson(club.Text("npc_uniform2_js"))}};
     return {{"UserId", std::int64_t(Id)}, {"UserName", Name}, {"Team", team}, {"CurrentDeckId", DECK}, {"Decks", Data::Table{{std::to_string(DECK), deck}}},
-            {"Cards", cards}, {"Formations", Data::Table{{formation.Text("id"), Data::Table{{"FormationId", number(formation, "id")}}}}}};
+            {"Cards", cards}, {"Formations", Data::Table{{formation.Text("id"), Data::Table{{"FormationId", Whole(formation, "id")}}}}}};
 }
 
 Data::Table OtherUser::Work() const {

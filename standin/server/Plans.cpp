@@ -94,6 +94,8 @@ EventTimes Calendar::Of(const std::string& name, DateTime now) const {
     return {number, BeginOfDay(begin), beginOf(Phase::MATCH), beginOf(Phase::COUNTING), beginOf(Phase::REWARD), BeginOfDay(begin + CYCLE)};
 }
 
+Phase PhaseOf(const Call& call, const std::string& event) { return call.Server.Events.Of(event, call.Now).PhaseAt(call.Now); }
+
 void TellPlans(const Call& call) { TellPlans(call, call.Server.Events); }
 
 void TellPlans(const Owner& player, const Calendar& events) {

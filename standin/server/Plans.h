@@ -1,7 +1,6 @@
 // When which mode is on. Events come again and again, and never all at once, so that there is always something to play.
 //
-//     const EventTimes times = call.Server.Events.Of("jd", call.Now);
-//     if (times.PhaseAt(call.Now) != Phase::MATCH) throw Refusal();
+//     if (PhaseOf(call, "jd") != Phase::MATCH) throw Refusal();
 //
 // Their names and days stand in Plans.cpp. With the server's option `--phase jd=REWARD` that phase begins today, and the others
 // follow in their time. Competitions that the server plays have their days from `--plays`: see Competition.h.
@@ -33,6 +32,8 @@ private:
     const std::map<std::string, Phase> _given;
     mutable std::int64_t _today = 0;                      // when it was asked for the first time
 };
+
+Phase PhaseOf(const Call& call, const std::string& event);
 
 // Players hear of it when they sign in, and with the data of their home screen.
 void TellPlans(const Owner& player, const Calendar& events);

@@ -83,7 +83,7 @@ void TellRanking(const Call& call, const std::string& event, const Value& answer
                              {"Common", Data::Table{{"Entered", true}, {"Pt", one->Points}, {"Rank", place}}}};    // some events look there
     };
     for (std::uint64_t place = 1; place <= TOP; ++place) tell(answer["TopRankingUsers"][place], std::int64_t(place));
-    const std::int64_t own = ranking.PlaceOf(std::uint64_t(call.User["UserId"].Number()));
+    const std::int64_t own = ranking.PlaceOf(IdOf(call));
     if (!own) return;
     call.Mode[find(event).place] = own;
     tell(answer["UpBorderRankUser"], own - 1);
@@ -110,8 +110,8 @@ Data::Table GiveForPlace(const Owner& player, std::int64_t group, std::int64_t p
 void GiveLastResult(Call& call, const std::string& name, std::int64_t group, const Value& answer) {
     const Event& event = find(name);
     const Value isGiven = call.Mode[event.isGiven], place = call.Mode[event.place];
-    if (call.Server.Events.Of(name, call.Now).PhaseAt(call.Now) != Phase::REWARD || isGiven.Flag()) return;
-    place = Ranking(call, name).PlaceOf(std::uint64_t(call.User["UserId"].Number()));
+    if (PhaseOf(call, name) != Phase::REWARD || isGiven.Flag()) return;
+    place = Ranking(call, name).PlaceOf(IdOf(call));
     if (!place.Number()) return;
     isGiven = true;
     answer["Rank"] = place.Number();

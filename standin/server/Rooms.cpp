@@ -12,7 +12,6 @@ namespace {
 
 constexpr double ABSENCE = 60, LONGEST_MATCH = 3600, TOGETHER = 2;    // seconds
 
-std::uint64_t callerOf(const Call& call) { return std::uint64_t(call.User["UserId"].Number()); }
 bool isPlayer(const RoomMember& member) { return !IsOtherUser(member.User); }
 
 }    // namespace
@@ -59,7 +58,7 @@ Room* Lobby::Find(const Call& call, const std::string& mode, const std::string& 
     forget(call.Now);
     const auto found = std::ranges::find(_rooms, code, &Room::Code);
     if (found == _rooms.end() || found->Mode != mode) return nullptr;
-    if (RoomMember* caller = found->Find(callerOf(call))) caller->Heard = call.Now;
+    if (RoomMember* caller = found->Find(IdOf(call))) caller->Heard = call.Now;
     return &*found;
 }
 
@@ -71,7 +70,7 @@ std::vector<Room*> Lobby::All(const Call& call, const std::string& mode) {
 }
 
 RoomMember* Lobby::Enter(const Call& call, Room& room, Data::Table brings) {
-    const std::uint64_t user = callerOf(call);
+    const std::uint64_t user = IdOf(call);
     const auto isAgain = [user](const RoomMember& member) { return member.User == user; };
     if (!room.HasBegun && !isAgain(room.Members.front())) std::erase_if(room.Members, isAgain);    // his game was closed meanwhile
     const bool isFull = room.Members.size() >= room.Places;
@@ -82,7 +81,7 @@ RoomMember* Lobby::Enter(const Call& call, Room& room, Data::Table brings) {
     return &room.Members.emplace_back(user, std::move(brings), false, call.Now, call.Now);
 }
 
-void Lobby::Leave(const Call& call) { leaveOthers(callerOf(call), nullptr); }
+void Lobby::Leave(const Call& call) { leaveOthers(IdOf(call), nullptr); }
 
 void Lobby::LetOthersCome(const Call& call, Room& room, double seconds, const std::function<Data::Table(std::uint64_t)>& brings) {
     if (room.HasBegun || room.Members.size() >= room.Places || call.Now.SecondsSince(room.Members.back().Came) < seconds) return;
@@ -104,7 +103,7 @@ std::optional<Lobby::KickOff> Lobby::NextKickOff(const Call& call, std::int64_t 
     if (players < 2) return std::nullopt;
     Room::Step& next = room->_steps[step];
     if (next.There.empty()) next.Since = call.Now;
-    next.There.insert(callerOf(call));
+    next.There.insert(IdOf(call));
     const bool isComplete = next.There.size() == players;
     if (next.KickOff == engine::DateTime() && (isComplete || call.Now.SecondsSince(next.Since) >= patience))
         next.KickOff = call.Now.AddSeconds(TOGETHER), next.IsTogether = isComplete;

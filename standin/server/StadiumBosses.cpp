@@ -36,8 +36,8 @@ void strike(const Value& boss, std::uint64_t user, std::int64_t damage) {
 // The owner sees how it goes, as long as it's in his list.
 void tellOwner(const Call& call, const Edition& edition, const Value& boss) {
     const std::uint64_t owner = OwnerOf(boss);
-    Player* const other = owner == OwnId(call) || IsOtherUser(owner) ? nullptr : FindPlayer(call, owner);
-    if (!other && owner != OwnId(call)) return;
+    Player* const other = owner == IdOf(call) || IsOtherUser(owner) ? nullptr : FindPlayer(call, owner);
+    if (!other && owner != IdOf(call)) return;
     const Value mode = other ? standin::OwnerOf(*other, call.Now).Mode : call.Mode, seen = mode[edition.Node]["Battles"][std::uint64_t(boss["BattleId"].Number())];
     if (seen.Exists()) seen = Seen(boss);
 }
@@ -80,7 +80,6 @@ std::uint64_t bossOfOther(const Call& call, const Edition& edition, std::uint64_
 
 }    // namespace
 
-std::uint64_t OwnId(const Owner& player) { return std::uint64_t(player.User["UserId"].Number()); }
 Value NotesOf(const Owner& player, const Edition& edition) { return player.Notes["Stadium"][edition.Node]; }
 std::uint64_t OwnerOf(const Value& boss) { return std::uint64_t(boss["UserId"].Number()); }
 bool IsBeaten(const Value& boss) { return BATTLE_STATUS(boss["Status"].Number()) == BATTLE_STATUS::FINISHED; }
@@ -102,7 +101,7 @@ std::int64_t PlaceAmong(const Value& boss, std::uint64_t user) {
 Value Find(const Call& call, const Edition& edition, std::uint64_t id) {
     Value boss = bosses(call, edition)[id];
     const std::uint64_t owner = id / PER_OWNER;
-    if (!boss.Exists() && owner != OwnId(call) && !IsOtherUser(owner))
+    if (!boss.Exists() && owner != IdOf(call) && !IsOtherUser(owner))
         if (Player* other = FindPlayer(call, owner)) return bosses(standin::OwnerOf(*other, call.Now), edition)[id];
     if (boss.Exists()) letOthersStrike(call, edition, boss);
     return boss;
@@ -114,7 +113,7 @@ bool Meet(const Call& call, const Edition& edition, Kind kind, bool isFromGauge,
     for (auto& [id, ignored] : seen.Table()) ++(Kind(seen[id]["Cat"].Number()) == FRIEND ? friends : others);
     if (kind == FRIEND ? friends > 0 : others >= MOST_BOSSES) return false;
     notes["Met"] += 1;
-    const std::uint64_t own = OwnId(call), id = own * PER_OWNER + std::uint64_t(notes["Met"].Number());
+    const std::uint64_t own = IdOf(call), id = own * PER_OWNER + std::uint64_t(notes["Met"].Number());
     const DateTime end = std::min(call.Now.AddSeconds(KINDS[kind].Hours * 3600), call.Server.Events.Of(edition.Event, call.Now).MatchEnd);
     Data::Table boss = make(own, id, kind, std::min<std::int64_t>(99, notes["Met"].Number() + random.Next(0, 3)), end);
     boss["IsGaugeMax"] = isFromGauge;
@@ -127,7 +126,7 @@ bool Meet(const Call& call, const Edition& edition, Kind kind, bool isFromGauge,
 
 // Whoever has met it; others once they are invited, and with no more than two at a time.
 bool MayStrike(const Call& call, const Edition& edition, const Value& boss) {
-    const std::uint64_t own = OwnId(call), owner = OwnerOf(boss);
+    const std::uint64_t own = IdOf(call), owner = OwnerOf(boss);
     if (owner == own || boss["Members"][own].Exists()) return true;
     const bool isInvited = boss["InviteId"].Number() && (boss["InviteCat"].Number() || call.Mode[SUPPORTED][owner].Exists());
     return isInvited && Joined(call, edition).size() < MOST_JOINED;
@@ -141,7 +140,7 @@ void Hit(const Call& call, const Edition& edition, const Value& boss, std::uint6
 
 void GiveUp(const Call& call, const Edition& edition, const Value& boss) {
     if (IsBeaten(boss)) return;                            // by others in the meantime: everybody keeps his share
-    if (OwnerOf(boss) == OwnId(call)) boss["Status"] = int(BATTLE_STATUS::RETIRED);
+    if (OwnerOf(boss) == IdOf(call)) boss["Status"] = int(BATTLE_STATUS::RETIRED);
     Leave(call, edition, boss);
 }
 
@@ -186,7 +185,7 @@ std::vector<std::uint64_t> Invitations(const Call& call, const Edition& edition,
     const auto look = [&](const Value& boss) {
         const std::uint64_t owner = OwnerOf(boss);
         const bool isFor = isFromAll ? boss["InviteCat"].Number() != 0 : call.Mode[SUPPORTED][owner].Exists();
-        if (isFor && boss["InviteId"].Number() && IsOn(boss, call.Now) && owner != OwnId(call) && !boss["Members"][OwnId(call)].Exists())
+        if (isFor && boss["InviteId"].Number() && IsOn(boss, call.Now) && owner != IdOf(call) && !boss["Members"][IdOf(call)].Exists())
             found.push_back(std::uint64_t(boss["BattleId"].Number()));
     };
     for (auto& [name, player] : call.Server.Players.All()) {
@@ -197,7 +196,7 @@ std::vector<std::uint64_t> Invitations(const Call& call, const Edition& edition,
     if (isFromAll && !found.empty()) return found;         // players come before those who are made up
     const auto hour = std::uint64_t(call.Now.Ticks / HOUR);
     const auto lookAt = [&](std::uint64_t madeUp) { look(bosses(call, edition)[bossOfOther(call, edition, madeUp)]); };
-    if (isFromAll) for (std::uint64_t i = 0; i < SOME; ++i) lookAt(OtherUser::FIRST_ID + Drawn(OwnId(call), hour * SOME + i, OtherUser::COUNT));
+    if (isFromAll) for (std::uint64_t i = 0; i < SOME; ++i) lookAt(OtherUser::FIRST_ID + Drawn(IdOf(call), hour * SOME + i, OtherUser::COUNT));
     else for (auto& [id, ignored] : call.Mode[SUPPORTED].Table())
         if (const auto user = std::stoull(id); IsOtherUser(user) && !Drawn(user, hour, RARE)) lookAt(user);
     return found;

@@ -29,7 +29,6 @@ struct KindRules {
 constexpr KindRules KINDS[] = {{}, {1, 1, 3, 3}, {6, 2, 2, 5}, {16, 4, 1, 8}, {12, 3, 0, 4}};
 constexpr int MOST_BOSSES = 4, MOST_JOINED = 2;    // at a time, and one of FRIEND
 
-std::uint64_t OwnId(const Owner& player);
 Value NotesOf(const Owner& player, const Edition& edition);
 
 // A boss by its id, by which others are invited to it, too. Made-up users strike along if no player is there to do it.

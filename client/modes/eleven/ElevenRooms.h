@@ -42,6 +42,9 @@ class TBnxRoomSelectBaseObj : public RoomList {
 
     Answer<bool> ask() override;
     void list() override;
+
+public:
+    bool HasFooter() const override { return false; }
 };
 
 class TBnxLobbyBaseObj : public RoomLobby {

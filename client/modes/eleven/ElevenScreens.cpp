@@ -1,7 +1,6 @@
 // The scenes of Eleven Match, and what follows after one.
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/BgManager.h"
-#include "client/framework/ui/MenuManager.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/modes/common/AfterMatch.h"
 #include "client/modes/eleven/ElevenMatch.h"
@@ -33,19 +32,8 @@ public:
 struct TBnxTopController : ElevenScreen { COMPONENT(TBnxTopController, ElevenScreen) };
 struct TBnxCardSelectController : ElevenScreen { COMPONENT(TBnxCardSelectController, ElevenScreen) };
 
-// Who looks for a room, or is in one, leaves it by its own ways only.
-struct ElevenRoomScreen : ElevenScreen {
-    COMPONENT(ElevenRoomScreen, ElevenScreen)
-
-public:
-    void OnAppearSceneStart() {
-        MenuManager::Instance()->SetHeaderActive(true);
-        MenuManager::Instance()->SetFooterActive(false);
-    }
-};
-
-struct TBnxRoomSelectController : ElevenRoomScreen { COMPONENT(TBnxRoomSelectController, ElevenRoomScreen) };
-struct TBnxLobbyController : ElevenRoomScreen { COMPONENT(TBnxLobbyController, ElevenRoomScreen) };
+struct TBnxRoomSelectController : ElevenScreen { COMPONENT(TBnxRoomSelectController, ElevenScreen) };
+struct TBnxLobbyController : ElevenScreen { COMPONENT(TBnxLobbyController, ElevenScreen) };
 
 struct TBOwnTeamDisplayBaseObj : OwnTeam {
     COMPONENT(TBOwnTeamDisplayBaseObj, OwnTeam)
@@ -61,8 +49,6 @@ public:
 STORED(ElevenScreen)
 STORED(TBnxTopController)
 STORED(TBnxCardSelectController)
-STORED(ElevenRoomScreen)
-MESSAGES(ElevenRoomScreen, OnAppearSceneStart)
 STORED(TBnxRoomSelectController)
 STORED(TBnxLobbyController)
 STORED(TBOwnTeamDisplayBaseObj)

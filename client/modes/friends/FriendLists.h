@@ -40,6 +40,7 @@ class FBRoomListBaseObj : public FriendList {
     Routine OnClickButtonSearch();
 
 public:
+    bool HasFooter() const override { return false; }
     void OnClickBackButton() override { go(Qm::SceneManager::Action::Back); }
 };
 

@@ -2,7 +2,6 @@
 #include "client/framework/scene/PlainScreen.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/BgManager.h"
-#include "client/framework/ui/MenuManager.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/modes/common/AfterMatch.h"
 #include "client/modes/friends/FriendBattle.h"
@@ -63,19 +62,8 @@ struct FBFollowMatchController : FriendScreen {
     }
 };
 
-// On the way into a room nothing else can be chosen.
-struct FriendRoomDoor : FriendScreen {
-    COMPONENT(FriendRoomDoor, FriendScreen)
-
-public:
-    void OnAppearSceneStart() {
-        MenuManager::Instance()->SetHeaderActive(true);
-        MenuManager::Instance()->SetFooterActive(false);
-    }
-};
-
-struct FBInputCodeController : FriendRoomDoor { COMPONENT(FBInputCodeController, FriendRoomDoor) };
-struct FBRoomListController : FriendRoomDoor { COMPONENT(FBRoomListController, FriendRoomDoor) };
+struct FBInputCodeController : FriendScreen { COMPONENT(FBInputCodeController, FriendScreen) };
+struct FBRoomListController : FriendScreen { COMPONENT(FBRoomListController, FriendScreen) };
 
 struct FBMatchBeforeController : FriendScreen {
     COMPONENT(FBMatchBeforeController, FriendScreen)
@@ -88,8 +76,6 @@ STORED(FriendScreen)
 STORED(FBTopController)
 STORED(FBHomeController)
 STORED(FBFollowMatchController)
-STORED(FriendRoomDoor)
-MESSAGES(FriendRoomDoor, OnAppearSceneStart)
 STORED(FBInputCodeController)
 STORED(FBRoomListController)
 STORED(FBMatchBeforeController)

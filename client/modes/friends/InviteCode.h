@@ -32,6 +32,7 @@ class FBInputCodeBaseObj : public Component, public Qm::PlainBody {
 
 public:
     Answer<bool> Setup() override;
+    bool HasFooter() const override { return false; }
     void OnClickBackButton() override;
 };
 

@@ -1,7 +1,6 @@
 // The scenes of Legion, all before its own background.
 #include "client/assets/Assets.h"
 #include "client/framework/ui/BgManager.h"
-#include "client/framework/ui/MenuManager.h"
 #include "client/modes/legion/Legion.h"
 #include "client/modes/rooms/OwnTeam.h"
 #include "client/net/HxTime.h"
@@ -42,15 +41,7 @@ public:
 struct LegionRoomSelectController : LegionScreen { COMPONENT(LegionRoomSelectController, LegionScreen) };
 struct LegionCardSelectController : LegionScreen { COMPONENT(LegionCardSelectController, LegionScreen) };
 
-// Who is in a room leaves it by its own ways only.
-struct LegionLobbyController : LegionScreen {
-    COMPONENT(LegionLobbyController, LegionScreen)
-public:
-    void OnAppearSceneStart() {
-        MenuManager::Instance()->SetHeaderActive(true);
-        MenuManager::Instance()->SetFooterActive(false);
-    }
-};
+struct LegionLobbyController : LegionScreen { COMPONENT(LegionLobbyController, LegionScreen) };
 
 struct LegionOwnTeamDisplayBaseObj : OwnTeam {
     COMPONENT(LegionOwnTeamDisplayBaseObj, OwnTeam)
@@ -74,7 +65,6 @@ STORED(LegionTopController)
 STORED(LegionRoomSelectController)
 STORED(LegionCardSelectController)
 STORED(LegionLobbyController)
-MESSAGES(LegionLobbyController, OnAppearSceneStart)
 STORED(LegionOwnTeamDisplayBaseObj)
 STORED(LegionOwnTeamDisplayController)
 STORED(LegionRewardReceiveController)

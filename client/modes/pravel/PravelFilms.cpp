@@ -170,7 +170,7 @@ Routine PravelGradeUpBaseObj::play() {
         Start(slideIn(row->Owner()));
         co_await Seconds(NEXT_IN);
     }
-    co_await Until([this] { return !_moving; });
+    co_await Until([this] { return _moving.IsFree(); });
 
     co_await Seconds(0.2);
     Play(SoundManager::SE_TM_TOTAL_SCORE01);
@@ -182,7 +182,7 @@ Routine PravelGradeUpBaseObj::play() {
         Play(SoundManager::SE_TM_SLIDE_IN01);
         co_await Seconds(NEXT_OUT);
     }
-    co_await Until([this] { return !_moving; });
+    co_await Until([this] { return _moving.IsFree(); });
 
     if (_rising.size() == 2) {
         co_await flip(_rankObjList.at(_rankObjList.size() - 3)->Owner());
@@ -201,12 +201,11 @@ Routine PravelGradeUpBaseObj::play() {
 
 // By fixed steps, until it's beyond one of both ends.
 Routine PravelGradeUpBaseObj::move(Ref<Object> row, Vec2 step, Vec2 end) {
-    ++_moving;
+    const auto moving = _moving.Take();
     for (Vec2 place = row->Place().AnchoredPosition(); place.x > end.x && place.y > end.y; co_await NextFrame) {
         place = place + step;
         row->Place().SetAnchoredPosition(place);
     }
-    --_moving;
 }
 
 // Upside down and back.

@@ -104,7 +104,7 @@ class PravelGradeUpBaseObj : public PravelFilm {
     Ref<PravelGradeUpAnimObj> _gradeUpAnimObj;
 
     std::vector<std::uint32_t> _first, _rising;    // clubs of the first division, and those of the second one that come up
-    int _moving = 0;                               // rows under way
+    Counted _moving;                               // rows under way
 
     Routine play() override;
     Routine move(Ref<Object> row, Vec2 step, Vec2 end);

@@ -57,6 +57,7 @@ public:
     Answer<bool> Setup() override;
     bool IsBusy() const override { return false; }             // the back key asks the same as the button
     void OnAppearSceneEnd() override { Start(open()); }
+    bool HasFooter() const override { return false; }          // who is in a room leaves it by its own ways only
     void OnClickBackButton() override { Start(confirm()); }
 
     void OnCardChange(std::uint64_t userCardId) override;

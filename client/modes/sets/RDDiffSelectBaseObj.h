@@ -45,5 +45,6 @@ class RDDiffSelectBaseObj : public Component, public Qm::PlainBody {
 public:
     Answer<bool> Setup() override;
     void OnAppearSceneEnd() override { Start(enter()); }
+    bool HasFooter() const override { return false; }
     void OnClickBackButton() override;
 };

@@ -34,5 +34,6 @@ class RDMatchBeforeBaseObj : public Component, public Qm::PlainBody {
 public:
     Answer<bool> Setup() override;
     void OnAppearSceneEnd() override { Start(enter()); }
+    bool HasFooter() const override { return false; }
     void OnClickBackButton() override;
 };

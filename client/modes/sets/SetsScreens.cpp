@@ -1,7 +1,6 @@
 // The scenes of Zirizuz: the way to a set, its matches, and what they have brought.
 #include "client/framework/scene/PlainScreen.h"
 #include "client/framework/scene/SceneNames.h"
-#include "client/framework/ui/MenuManager.h"
 #include "client/modes/sets/RDCommon.h"
 #include "client/sound/Sound.h"
 
@@ -24,19 +23,8 @@ struct SetsScreen : Qm::PlainScreen {
 struct RDTopController : SetsScreen { COMPONENT(RDTopController, SetsScreen) };
 struct RDGoGoChanceController : SetsScreen { COMPONENT(RDGoGoChanceController, SetsScreen) };
 
-// These have no bar at the bottom.
-struct SetsMatchScreen : SetsScreen {
-    COMPONENT(SetsMatchScreen, SetsScreen)
-
-public:
-    void OnAppearSceneStart() {
-        Qm::MenuManager::Instance()->SetHeaderActive(true);
-        Qm::MenuManager::Instance()->SetFooterActive(false);
-    }
-};
-
-struct RDDiffSelectController : SetsMatchScreen { COMPONENT(RDDiffSelectController, SetsMatchScreen) };
-struct RDMatchBeforeController : SetsMatchScreen { COMPONENT(RDMatchBeforeController, SetsMatchScreen) };
+struct RDDiffSelectController : SetsScreen { COMPONENT(RDDiffSelectController, SetsScreen) };
+struct RDMatchBeforeController : SetsScreen { COMPONENT(RDMatchBeforeController, SetsScreen) };
 
 struct RDMiniMatchController : SetsScreen {
     COMPONENT(RDMiniMatchController, SetsScreen)
@@ -53,9 +41,7 @@ struct RDMatchResultController : SetsScreen {
 STORED(SetsScreen)
 STORED(RDTopController)
 STORED(RDGoGoChanceController)
-STORED(SetsMatchScreen)
 STORED(RDDiffSelectController)
 STORED(RDMatchBeforeController)
 STORED(RDMiniMatchController)
 STORED(RDMatchResultController)
-MESSAGES(SetsMatchScreen, OnAppearSceneStart)

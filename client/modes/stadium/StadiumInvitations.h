@@ -41,5 +41,6 @@ class RisingStadium2InviteMenuBaseObj : public Component, public Qm::PlainBody {
 
 public:
     Answer<bool> Setup() override { return load(); }
+    bool HasFooter() const override { return false; }
     void OnClickBackButton() override;
 };

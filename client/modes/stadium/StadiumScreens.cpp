@@ -3,7 +3,6 @@
 #include "client/framework/scene/PlainScreen.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/BgManager.h"
-#include "client/framework/ui/MenuManager.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/modes/stadium/Stadium.h"
 #include "client/net/Net.h"
@@ -103,12 +102,6 @@ protected:
         return StadiumScreen::prepare();
     }
     Stadium::Boss boss() const override { return {}; }
-
-public:
-    void OnAppearSceneStart() {
-        MenuManager::Instance()->SetHeaderActive(true);
-        MenuManager::Instance()->SetFooterActive(false);
-    }
 };
 
 STORED(StadiumScreen)
@@ -117,7 +110,6 @@ STORED(StadiumBossTopScreen)
 STORED(StadiumFightScreen)
 STORED(StadiumResultScreen)
 STORED(RisingStadium2InviteMenuController)
-MESSAGES(RisingStadium2InviteMenuController, OnAppearSceneStart)
 
 #define SCREEN(NAME, BASE) struct NAME##Controller : BASE { COMPONENT(NAME##Controller, BASE) }; STORED(NAME##Controller)
 SCREEN(RisingStadiumTop, StadiumTopScreen)

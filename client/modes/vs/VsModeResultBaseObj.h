@@ -15,5 +15,6 @@ class VsModeResultBaseObj : public Component, public Qm::PlainBody {
 public:
     Answer<bool> Setup() override;
     void OnAppearSceneEnd() override { Start(playAnimation()); }
+    bool HasFooter() const override { return false; }
     void OnClickBackButton() override;             // goes on where a button would
 };

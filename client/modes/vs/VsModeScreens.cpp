@@ -2,7 +2,6 @@
 #include "client/framework/scene/PlainScreen.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/BgManager.h"
-#include "client/framework/ui/MenuManager.h"
 #include "client/modes/vs/Vs.h"
 #include "client/sound/Sound.h"
 
@@ -24,13 +23,8 @@ struct VsModeResultController : VsModeScreen {
     COMPONENT(VsModeResultController, VsModeScreen)
 
     void leave() override { SceneManager::Instance()->RequestScene(SceneManager::Action::Follow, SceneNames::kVsModeTop); }
-    void OnAppearSceneStart() {
-        MenuManager::Instance()->SetHeaderActive(true);
-        MenuManager::Instance()->SetFooterActive(false);
-    }
 };
 
 STORED(VsModeScreen)
 STORED(VsModeTopController)
 STORED(VsModeResultController)
-MESSAGES(VsModeResultController, OnAppearSceneStart)

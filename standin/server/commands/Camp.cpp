@@ -27,12 +27,10 @@ constexpr std::int64_t ANY = 99;
 constexpr Difficulty DIFFICULTIES[] = {{"TXT_CAMP__TASK_GOAL", 3, 3, 40, false, 1, ANY}, {"TXT_CAMP__TASK_GOALS", 5, 9, 70, true, 2, ANY},
                                        {"TXT_CAMP__TASK_NONE_AGAINST", 8, 14, 120, true, 0, 0}};
 
-Phase phaseOf(const Call& call) { return call.Server.Events.Of("camp", call.Now).PhaseAt(call.Now); }
-
 // What the player finds there at his first visit.
 Value open(const Call& call) {
     const Value camp = call.Mode["Camp"];
-    if (phaseOf(call) == Phase::NONE) throw Refusal();
+    if (PhaseOf(call, "camp") == Phase::NONE) throw Refusal();
     if (camp["CampId"].Exists()) return camp;
     camp["CampId"] = call.Server.Events.Of("camp", call.Now).Number;
     int id = 0;
@@ -50,7 +48,7 @@ void getEventData(Call& call) { open(call); }
 
 void start(Call& call) {
     const std::int64_t difficulty = call.Params["Difficulty"].Number();
-    if (phaseOf(call) != Phase::MATCH || difficulty < 1 || difficulty > std::ssize(DIFFICULTIES)) throw Refusal();
+    if (PhaseOf(call, "camp") != Phase::MATCH || difficulty < 1 || difficulty > std::ssize(DIFFICULTIES)) throw Refusal();
     const Value camp = open(call);
     const Difficulty& match = DIFFICULTIES[difficulty - 1];
     StartMatch(call, {.Type = TYPE::CAMP, .Name = TextFor(call, "キャンプ | Camp"), .Rival = ComputerTeam(call, match.npc), .Gp = match.gp,
@@ -110,7 +108,7 @@ void practise(Call& call, const content::Rows& practice) {
 }
 
 void buy(Call& call) {
-    if (phaseOf(call) == Phase::NONE) throw Refusal();
+    if (PhaseOf(call, "camp") == Phase::NONE) throw Refusal();
     const auto [item, count] = PayExchange(call);
     if (STORE_ID(int(item.Number("coin_store_id"))) != STORE_ID::CAMP) throw Refusal();
     Reward goods = ReadReward(item);

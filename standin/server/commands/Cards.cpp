@@ -13,8 +13,6 @@ using CSDEF::CARD::TRAINING_RESULT;
 
 constexpr std::size_t MOST_AT_ONCE = 20;
 
-std::int64_t number(const content::Rows& row, std::string_view name) { return std::int64_t(row.Number(name)); }
-
 // A card of the same kind of position is worth half as much again.
 std::int64_t suited(const content::Rows& base, const content::Rows& trainer) {
     return base.Text("pos_cat_id") == trainer.Text("pos_cat_id") ? CSDEF::CARD::TRAINING_SUITABLE_RATE : 100;
@@ -22,7 +20,7 @@ std::int64_t suited(const content::Rows& base, const content::Rows& trainer) {
 
 bool isInGroup(const content::Rows& card, std::int64_t group) {
     for (auto row = Table("MasterCardFilter"); row.Next();)
-        if (number(row, "card_filter_group_id") == group && (row.Text("pos_cat_id").empty() || row.Text("pos_cat_id") == "NONE" ||
+        if (Whole(row, "card_filter_group_id") == group && (row.Text("pos_cat_id").empty() || row.Text("pos_cat_id") == "NONE" ||
                                                              row.Text("pos_cat_id") == card.Text("pos_cat_id")))
             return true;
     return false;
@@ -47,12 +45,12 @@ void doTraining(Call& call) {
     for (const auto id : trainers) {
         const auto trainer = MasterOf(CardOf(call, id));
         const std::int64_t level = CardOf(call, id)["Level"].Number();
-        const std::int64_t worth = number(RarityOf(trainer), "trainer_base_exp") * number(LevelOf(trainer, level), "trainer_exp_rate") * level;
+        const std::int64_t worth = Whole(RarityOf(trainer), "trainer_base_exp") * Whole(LevelOf(trainer, level), "trainer_exp_rate") * level;
         exp += worth * suited(master, trainer) / 10'000;
         price += TrainingPrice(master, worth / 100, level);
     }
     for (auto& [count, item] : PayItems(call)) {
-        const std::int64_t group = number(item, "card_filter_group_id"), worth = number(item, "base_exp");
+        const std::int64_t group = Whole(item, "card_filter_group_id"), worth = Whole(item, "base_exp");
         if (group >= CSDEF::ITEM::EXP_LIMITBREAK_BORDER) throw Refusal();
         exp += count * worth * (group && isInGroup(master, group) ? CSDEF::CARD::TRAINING_SUITABLE_RATE : 100) / 100;
         price += count * TrainingPrice(master, worth);
@@ -73,11 +71,11 @@ void doSkillup(Call& call) {
     constexpr const char* STEPS[] = {"unlock", "lv_up", "lv_up_2"};
     const std::string prefix = std::string(STEPS[level.Number()]) + "_sp_skill_";
     for (int i = 1; i <= 3; ++i) {
-        const auto id = std::uint64_t(number(skill, prefix + "material_id_" + std::to_string(i)));
-        const auto count = number(skill, prefix + "material_num_" + std::to_string(i));
+        const auto id = std::uint64_t(Whole(skill, prefix + "material_id_" + std::to_string(i)));
+        const auto count = Whole(skill, prefix + "material_num_" + std::to_string(i));
         if (id && count) Pay(call, {CATE::ITEM, std::uint64_t(CSDEF::ITEM::CATE::SP_SKILL_MATERIAL), id, count});
     }
-    Pay(call, {CATE::MONEY, 0, 0, number(skill, prefix + "money") * (100 - CampaignBonus(call, "SkillUpCampaigns")) / 100});
+    Pay(call, {CATE::MONEY, 0, 0, Whole(skill, prefix + "money") * (100 - CampaignBonus(call, "SkillUpCampaigns")) / 100});
     level += 1;
 }
 
@@ -91,8 +89,8 @@ void sellCards(Call& call) {
     for (const auto id : cards) {
         const auto master = MasterOf(CardOf(call, id));
         const std::int64_t level = CardOf(call, id)["Level"].Number();
-        money += number(RarityOf(master), "base_sell_money") * level * number(LevelOf(master, level), "sell_money_rate") / 100;
-        rarePt += rarePtOf(number(master, "card_grade"));
+        money += Whole(RarityOf(master), "base_sell_money") * level * Whole(LevelOf(master, level), "sell_money_rate") / 100;
+        rarePt += rarePtOf(Whole(master, "card_grade"));
     }
     RemoveCards(call, cards);
     Give(call, {CATE::MONEY, 0, 0, money});

@@ -15,14 +15,12 @@ namespace standin {
 
 namespace {
 
-using CSDEF::EM::EPP_CALC_GRADE, CSDEF::EM::GROUP_MATCH_STATE, CSDEF::MATCH::RESULT, CSDEF::MATCH::TYPE;
+using CSDEF::EM::GROUP_MATCH_STATE, CSDEF::MATCH::RESULT, CSDEF::MATCH::TYPE;
 using engine::DateTime;
 
 constexpr char ROOM[] = "em", SEARCH[] = "em search";
 constexpr std::int64_t EVENT = 1, BP = 1, SETTING = 15, FIRST_RIVAL = 2700;    // the row of MasterNpc before that of the first difficulty
 constexpr std::int64_t EPP_CAMPAIGN = 27;
-
-std::uint64_t ownId(const Call& call) { return std::uint64_t(call.User["UserId"].Number()); }
 
 // Cards learn more on two days of four.
 constexpr std::int64_t CAMPAIGN_DAYS = 2;
@@ -49,7 +47,7 @@ MatchPlan planOf(const Call& call, Room& room) {
 
 // The players of a team that is complete hear so first, and at the next question that the match begins.
 void tellTeam(Call& call, Room& room) {
-    RoomMember& self = *room.Find(ownId(call));
+    RoomMember& self = *room.Find(IdOf(call));
     call.Result["Mode.Em.Polling.CurrentUserNum"] = std::int64_t(room.Members.size());
     call.Work["Mode.Em.MatchRoomId"] = room.Code;
     if (!room.HasBegun || !std::exchange(self.IsReady, true)) return;
@@ -93,7 +91,7 @@ void poll(Call& call) {
         search(call, wants["Difficulty"].Number(), std::uint64_t(wants["Card"].Number()));
         room = find();
     }
-    call.Result["Mode.Em.Polling.IsMatchingFailed"] = !room || !room->Find(ownId(call));
+    call.Result["Mode.Em.Polling.IsMatchingFailed"] = !room || !room->Find(IdOf(call));
     if (call.Result["Mode.Em.Polling.IsMatchingFailed"].Flag()) return;
     for (int i = 0; isSearch && i < atOnce; ++i) LetOthersBringCards(call, *room, 0);
     if (!room->HasBegun && room->Members.size() == room->Places) call.Server.Rooms.Begin(call, *room);
@@ -145,16 +143,11 @@ void searchRooms(Call& call) {
         }
     const Value found = call.Result["Mode.Em.Room.SearchRooms.FollowerRooms"];
     for (Room* room : rooms.All(call, ROOM))
-        if (room->Members[0].User != ownId(call))
+        if (room->Members[0].User != IdOf(call))
             found[room->Members[0].User] = Merged(RowOf(call, *room), {{"Difficulty", Value(room->About)["Difficulty"].Number()}});
 }
 
-void getRoomInfo(Call& call) {
-    const Room* const room = call.Server.Rooms.Find(call, ROOM, call.Params["RoomCode"].Text());
-    const Value answer = call.Result["Mode.Em.Room.GetRoomInfo"];
-    answer["IsRoomLost"] = !room;
-    if (room) answer["PosAssignedUsers"] = PlacesOf(*room);
-}
+void getRoomInfo(Call& call) { TellRoomInfo(call, ROOM, call.Result["Mode.Em.Room.GetRoomInfo"]); }
 
 void enterRoom(Call& call) {
     Room* const room = call.Server.Rooms.Find(call, ROOM, call.Params["RoomCode"].Text());
@@ -166,27 +159,8 @@ void enterRoom(Call& call) {
     tellRoom(call, *room);
 }
 
-// Hosts who are made-up begin once everybody is there.
-bool isToBegin(const Call& call, const Room& room) {
-    const std::uint64_t host = room.Members[0].User;
-    if (IsOtherUser(host)) return room.Members.size() == room.Places;
-    return host == ownId(call) && call.Params["IsReady"].Flag() && room.Members.size() > 1;
-}
-
 void pollRoom(Call& call) {
-    constexpr double ALONE = 4;                            // seconds from one made-up guest to the next
-    Lobby& rooms = call.Server.Rooms;
-    Room* const room = rooms.Find(call, ROOM, call.Params["RoomCode"].Text());
-    const Value answer = call.Result["Mode.Em.Room.Polling"];
-    answer["IsMatchingFailed"] = !room || !room->Find(ownId(call));
-    if (answer["IsMatchingFailed"].Flag()) return;
-    if (!room->HasBegun) {
-        if (const auto card = std::uint64_t(call.Params["UserCardId"].Number())) answer["IsRequestFailed"] = !ChangeCard(call, *room, card);
-        if (isToBegin(call, *room)) rooms.Begin(call, *room);
-        else if (IsOtherUser(room->Members[0].User) || !call.Server.HasOthersBeside(call)) LetOthersBringCards(call, *room, ALONE);
-    }
-    answer["PosAssignedUsers"] = PlacesOf(*room);
-    tellRoom(call, *room);
+    if (Room* const room = PollRoom(call, ROOM, 2, call.Result["Mode.Em.Room.Polling"])) tellRoom(call, *room);
 }
 
 void leaveRoom(Call& call) {
@@ -197,22 +171,15 @@ void leaveRoom(Call& call) {
 
 // ---- What a match brings -------------------------------------------------------------------------------------------
 
-constexpr int BEST = int(EPP_CALC_GRADE::S_PLUS);
-
-// Between the figures for the lowest and the highest grade.
-std::int64_t gradeOf(std::int64_t value, std::int64_t lowest, std::int64_t highest) {
-    return std::clamp<std::int64_t>(1 + (value - lowest) * (BEST - 1) / (highest - lowest), 1, BEST);
-}
-
 // The card that was brought learns by how the match was played, and by whom.
 void teachCard(Call& call, const MatchEnd& match, const Value& team) {
     constexpr std::int64_t FOR_A_GRADE = 120;
     std::int64_t userCardId = 0;
     for (auto& [place, ignored] : team["Cards"].Table())
-        if (std::uint64_t(team["Cards"][place]["User.UserId"].Number()) == ownId(call)) userCardId = team["Cards"][place]["Card.UserCardId"].Number();
+        if (std::uint64_t(team["Cards"][place]["User.UserId"].Number()) == IdOf(call)) userCardId = team["Cards"][place]["Card.UserCardId"].Number();
     const CardTeamFigures figures = FiguresOf(team);
     const std::int64_t goals = call.Params["SelfScore"].Number() - call.Params["RivalScore"].Number();
-    const std::int64_t grades[]{gradeOf(goals, -2, 4), gradeOf(figures.Rarity, 100, 450), gradeOf(figures.Users, 1, 11), gradeOf(figures.Levels, 11, 440)};
+    const std::int64_t grades[]{GradeOf(goals, -2, 4), GradeOf(figures.Rarity, 100, 450), GradeOf(figures.Users, 1, 11), GradeOf(figures.Levels, 11, 440)};
     const std::int64_t total = (grades[0] + grades[1] + grades[2] + grades[3]) / 4, points = total * FOR_A_GRADE;
     const Value told = match.Answer["EppReward"];
     told = Data::Table{{"UserCardId", userCardId}, {"EppCalcGradeGoalDiff", grades[0]}, {"EppValueGoalDiff", goals}, {"EppCalcGradeAvgRarity", grades[1]},
@@ -235,7 +202,7 @@ void end(Call& call, const MatchEnd& match) {
     if (match.Result == RESULT::WIN) coins.push_back({"TXT_TB__WON", 10});
     PayCoins(call, match, CSDEF::COIN_STORE::STORE_ID::EM, coins);
     for (auto& [place, ignored] : team["Cards"].Table())
-        if (const auto mate = std::uint64_t(team["Cards"][place]["User.UserId"].Number()); mate && mate != ownId(call) && !call.Mode["Supporter.SupportUserIds"][mate].Exists())
+        if (const auto mate = std::uint64_t(team["Cards"][place]["User.UserId"].Number()); mate && mate != IdOf(call) && !call.Mode["Supporter.SupportUserIds"][mate].Exists())
             match.Answer["SupportSuggests"][mate] = SeenUser(call, mate);
     const Value cleared = call.Notes["Eleven.Cleared"];
     cleared = std::max(cleared.Number(), match.Match["Difficulty"].Number());

@@ -22,8 +22,6 @@ using CSDEF::MATCH::TYPE, CSDEF::MODE_FM::MATCH_STATE, CSDEF::UNIFORM::SIDE, CSD
 constexpr char MODE[] = "fm", SUPPORTED[] = "Supporter.SupportUserIds", SUPPORTERS[] = "Supporter.SupporterUserIds";
 constexpr std::int64_t SETTING = 6;
 
-std::uint64_t ownId(const Call& call) { return std::uint64_t(call.User["UserId"].Number()); }
-
 // ---- The room ------------------------------------------------------------------------------------------------------
 
 MATCH_STATE stateOf(const Room& room) {
@@ -34,7 +32,7 @@ MATCH_STATE stateOf(const Room& room) {
 }
 
 MatchPlan planOf(const Call& call, const Room& room) {
-    const bool isHost = room.Members[0].User == ownId(call);
+    const bool isHost = room.Members[0].User == IdOf(call);
     return {.Type = TYPE::FRIEND, .Name = TextFor(call, "フレンドマッチ | Friend match"), .Rival = room.Members[isHost].Brings,
             .Own = room.Members[!isHost].Brings, .IsHome = isHost, .Setting = SETTING,
             .Bp = isHost ? CSDEF::MODE_FM::CONSUME_BP : 0, .UserExp = 30, .CardExp = 300, .Result = "Fm"};
@@ -51,14 +49,14 @@ void tell(Call& call, const Room& room) {
 
 Data::Table ownTeam(const Call& call, SIDE kit) { return OwnTeam(call, call.Params["DeckId"].Number(), kit); }
 
-void createRoom(Call& call) { tell(call, call.Server.Rooms.Open(call, MODE, 2, ownId(call), ownTeam(call, SIDE::HOME))); }
+void createRoom(Call& call) { tell(call, call.Server.Rooms.Open(call, MODE, 2, IdOf(call), ownTeam(call, SIDE::HOME))); }
 
 // Each reports his deck and whether he is ready, and hears the same of the other one.
 void getRoomData(Call& call) {
     constexpr double ALONE = 10;                           // seconds until a made-up friend comes
     Lobby& rooms = call.Server.Rooms;
     Room* const room = rooms.Find(call, MODE, call.Params["InviteCode"].Text());
-    RoomMember* const self = room ? room->Find(ownId(call)) : nullptr;
+    RoomMember* const self = room ? room->Find(IdOf(call)) : nullptr;
     if (!self) {
         call.Result["Mode.Fm.GetRoomData.IsRoomDeleted"] = true;
         call.Mode["Fm.Room.MatchState"] = int(MATCH_STATE::HOST_LEAVED);
@@ -85,7 +83,7 @@ void leaveRoom(Call& call) {
 
 void unlockRoom(Call& call) {
     Room* const room = call.Server.Rooms.Find(call, MODE, call.Params["InviteCode"].Text());
-    if (!room || room->Members[0].User != ownId(call)) throw Refusal();
+    if (!room || room->Members[0].User != IdOf(call)) throw Refusal();
     Value(room->About)["OpenTo"] = call.Params["SupporterState"].Number();
 }
 
@@ -95,7 +93,7 @@ bool isOpenTo(const Call& call, Room& room) {
     if (!host || isTaken) return false;
     const Value mode = Value(host->Work)["Mode"];
     const auto openTo = SUPPORTER_STATE(Value(room.About)["OpenTo"].Number());
-    const bool isSupporter = mode[SUPPORTERS][ownId(call)].Exists(), isSupported = mode[SUPPORTED][ownId(call)].Exists();
+    const bool isSupporter = mode[SUPPORTERS][IdOf(call)].Exists(), isSupported = mode[SUPPORTED][IdOf(call)].Exists();
     return isSupporter && (openTo == SUPPORTER_STATE::SUPPORTER || (openTo == SUPPORTER_STATE::BOTH && isSupported));
 }
 
@@ -103,7 +101,7 @@ bool isOpenTo(const Call& call, Room& room) {
 std::uint64_t waitingFriend(const Call& call) {
     std::vector<std::uint64_t> friends;
     for (auto& [id, ignored] : call.Mode[SUPPORTED].Table()) if (IsOtherUser(std::stoull(id))) friends.push_back(std::stoull(id));
-    return friends.empty() ? 0 : friends[Drawn(ownId(call), std::uint64_t(DayOf(call.Now)), friends.size())];
+    return friends.empty() ? 0 : friends[Drawn(IdOf(call), std::uint64_t(DayOf(call.Now)), friends.size())];
 }
 
 void getUnlockedRooms(Call& call) {

@@ -12,27 +12,25 @@ using engine::DateTime;
 
 constexpr char ALWAYS_FROM[] = "2018-01-01 03:00:00", ALWAYS_TO[] = "2038-01-01 03:00:00";
 
-std::int64_t number(const content::Rows& row, std::string_view name) { return std::int64_t(row.Number(name)); }
-
 // Rows about the next draw, by one of the two counters.
 bool isNext(const content::Rows& row, const Value& gacha, const std::string& counter) {
     const std::string value = counter == "Lottery" ? "lottery_counter_value" : "reward_counter_value";
-    return number(row, "gacha_id") == gacha["GachaId"].Number() &&
-           number(row, value) == gacha[(row.Number("is_first_counter") ? "First" : "") + counter + "Cnt"].Number() + 1;
+    return Whole(row, "gacha_id") == gacha["GachaId"].Number() &&
+           Whole(row, value) == gacha[(row.Number("is_first_counter") ? "First" : "") + counter + "Cnt"].Number() + 1;
 }
 
 void pay(Call& call, const content::Rows& row, const Value& gacha) {
     if (call.Params["UseGachaTicket"].Flag()) {
-        if (!number(row, "gacha_ticket_consume_num") || number(row, "is_only_paid_pb")) throw Refusal();
-        return Pay(call, {CATE::GACHA_TICKET, 0, 0, number(row, "gacha_ticket_consume_num")});
+        if (!Whole(row, "gacha_ticket_consume_num") || Whole(row, "is_only_paid_pb")) throw Refusal();
+        return Pay(call, {CATE::GACHA_TICKET, 0, 0, Whole(row, "gacha_ticket_consume_num")});
     }
-    std::int64_t price = number(row, "consume_num");
+    std::int64_t price = Whole(row, "consume_num");
     for (auto discount = Table("MasterGachaDiscount"); discount.Next();)
-        if (discount.Number("gacha_id") == row.Number("id") && number(discount, "discount_counter_value") == gacha["FirstDiscountCnt"].Number() + 1) {
-            price = std::max<std::int64_t>(0, price - number(discount, "discount_num"));
+        if (discount.Number("gacha_id") == row.Number("id") && Whole(discount, "discount_counter_value") == gacha["FirstDiscountCnt"].Number() + 1) {
+            price = std::max<std::int64_t>(0, price - Whole(discount, "discount_num"));
             break;
         }
-    if (!number(row, "is_only_paid_pb")) return Pay(call, {CATE::EB, 0, 0, price});
+    if (!Whole(row, "is_only_paid_pb")) return Pay(call, {CATE::EB, 0, 0, price});
     const Value paid = call.User["PaidPb"];
     if (paid.Number() < price) throw Refusal();
     const std::int64_t left = paid.Number() - price;
@@ -43,7 +41,7 @@ void pay(Call& call, const content::Rows& row, const Value& gacha) {
 std::int64_t guaranteed(const Value& gacha) {
     std::int64_t rarity = 0;
     for (auto row = Table("MasterGachaLottery"); row.Next();)
-        if (isNext(row, gacha, "Lottery")) rarity = std::max(rarity, number(row, "least_rarity"));
+        if (isNext(row, gacha, "Lottery")) rarity = std::max(rarity, Whole(row, "least_rarity"));
     return rarity;
 }
 
@@ -57,9 +55,9 @@ std::vector<Data::Table> draw(Scouting& scouting, std::int64_t count, std::int64
 void countDraw(const content::Rows& row, const Value& gacha) {
     enum { NONE, REPEAT_LAST_TIME, REPEAT_LAST_LAP, BACK_TO_FIRST_LAP };
     for (auto counter : {"PlayCnt", "LotteryCnt", "FirstDiscountCnt", "FirstLotteryCnt"}) gacha[counter] += 1;
-    const std::int64_t last = number(row, "lottery_counter_last_value"), category = number(row, "lottery_counter_reset_cat");
+    const std::int64_t last = Whole(row, "lottery_counter_last_value"), category = Whole(row, "lottery_counter_reset_cat");
     if (category == NONE || gacha["LotteryCnt"].Number() < last) return;
-    gacha["LotteryCnt"] = category == REPEAT_LAST_TIME ? last - 1 : category == REPEAT_LAST_LAP ? last - number(row, "count_per_lap") : 0;
+    gacha["LotteryCnt"] = category == REPEAT_LAST_TIME ? last - 1 : category == REPEAT_LAST_LAP ? last - Whole(row, "count_per_lap") : 0;
     if (category == BACK_TO_FIRST_LAP) gacha["ResetCnt"] += 1;
 }
 
@@ -69,7 +67,7 @@ void giveBonuses(Call& call, const Value& gacha, const Value& shown) {
         if (!isNext(row, gacha, "Reward")) continue;
         for (const std::string slot : {"reward_1_", "reward_2_", "reward_3_"}) {
             const Reward reward{engine::ToEnum<CATE>(row.Text(slot + "reward_cat_1")).value_or(CATE::NONE), std::uint64_t(row.Number(slot + "reward_cat_2")),
-                                std::uint64_t(row.Number(slot + "reward_cat_3")), number(row, slot + "reward_num")};
+                                std::uint64_t(row.Number(slot + "reward_cat_3")), Whole(row, slot + "reward_num")};
             if (reward.Cate == CATE::NONE || !reward.Number) continue;
             const int index = int(rewards.size()) + 1;
             rewards[std::to_string(index)] = WriteReward(Give(call, reward), index);
@@ -80,17 +78,17 @@ void giveBonuses(Call& call, const Value& gacha, const Value& shown) {
     gacha["FirstRewardCnt"] += 1;
 }
 
-Scouting scoutingOf(const Owner& owner, const content::Rows& row) { return Scouting(owner, row.Text("chances"), number(row, "club_id")); }
+Scouting scoutingOf(const Owner& owner, const content::Rows& row) { return Scouting(owner, row.Text("chances"), Whole(row, "club_id")); }
 
 // As long as the player may draw again, the cards are nobody's.
 void offer(Call& call, const content::Rows& row) {
     const Value choice = call.Notes["GachaChoice"], shown = choice["Shown"];
     Scouting scouting = scoutingOf(call, row);
-    ShowDraw(call, draw(scouting, number(row, "card_num"), choice["Guaranteed"].Number()), scouting.Balls(), shown, false);
-    shown["GachaId"] = number(row, "id");
+    ShowDraw(call, draw(scouting, Whole(row, "card_num"), choice["Guaranteed"].Number()), scouting.Balls(), shown, false);
+    shown["GachaId"] = Whole(row, "id");
     shown["IsConfirmedRetryDlg"] = true;
     shown["RetryCnt"] = choice["Retries"].Number();
-    shown["RetryRestCnt"] = number(row, "max_retry_count") - choice["Retries"].Number();
+    shown["RetryRestCnt"] = Whole(row, "max_retry_count") - choice["Retries"].Number();
     call.Result["Mode.Gacha.DoGacha.GachaDisp"] = shown;
 }
 
@@ -100,20 +98,20 @@ void doGacha(Call& call) {
     const Value gacha = call.Mode["Gacha.Gachas"][std::uint64_t(id)];
     if (!gacha.Exists() || call.Notes["GachaChoice"].Exists()) throw Refusal();
     if (call.Now < DateTime::Parse(gacha["StartDt"].Text()) || call.Now >= DateTime::Parse(gacha["EndDt"].Text())) throw Refusal();
-    if (number(row, "max_play_count") && gacha["PlayCnt"].Number() >= number(row, "max_play_count")) throw Refusal();
+    if (Whole(row, "max_play_count") && gacha["PlayCnt"].Number() >= Whole(row, "max_play_count")) throw Refusal();
     if (std::int64_t(call.User["Cards"].Table().size()) > call.User["CardMax"].Number()) throw Refusal();
     pay(call, row, gacha);
     const std::int64_t least = guaranteed(gacha);
     countDraw(row, gacha);
     Count(call, Deed::DRAW);
-    if (number(row, "max_retry_count")) {
+    if (Whole(row, "max_retry_count")) {
         constexpr double HOURS = 24;
         call.Notes["GachaChoice"] = Data::Table{{"Retries", 0}, {"Guaranteed", least}, {"Until", call.Now.AddSeconds(HOURS * 3600).ToText()}};
         return offer(call, row);
     }
     const Value shown = call.Result["Mode.Gacha.DoGacha.GachaDisp"];
     Scouting scouting = scoutingOf(call, row);
-    ShowDraw(call, draw(scouting, number(row, "card_num"), least), scouting.Balls(), shown, true);
+    ShowDraw(call, draw(scouting, Whole(row, "card_num"), least), scouting.Balls(), shown, true);
     shown["GachaId"] = id;
     giveBonuses(call, gacha, shown);
 }
@@ -125,7 +123,7 @@ void doSelectRetry(Call& call) {
     if (!choice.Exists() || choice["Shown.GachaId"].Number() != id) throw Refusal();
     const auto row = FindRow("MasterGacha", "id", id);
     if (call.Params["IsRetry"].Flag()) {
-        if (choice["Retries"].Number() >= number(row, "max_retry_count") || DateTime::Parse(choice["Until"].Text()) <= call.Now) throw Refusal();
+        if (choice["Retries"].Number() >= Whole(row, "max_retry_count") || DateTime::Parse(choice["Until"].Text()) <= call.Now) throw Refusal();
         choice["Retries"] += 1;
         return offer(call, row);
     }
@@ -143,7 +141,7 @@ void begin(const Owner& player, bool isRich) {
     for (auto row = Table("MasterGacha"); row.Next();) {
         const double days = row.Number("days");
         player.Mode["Gacha.Gachas"][std::uint64_t(row.Number("id"))] = Data::Table{
-            {"GachaId", number(row, "id")}, {"Priority", number(row, "priority")}, {"PlateType", row.Text("plate_type")}, {"StartDt", ALWAYS_FROM},
+            {"GachaId", Whole(row, "id")}, {"Priority", Whole(row, "priority")}, {"PlateType", row.Text("plate_type")}, {"StartDt", ALWAYS_FROM},
             {"EndDt", days ? player.Now.AddSeconds(days * 24 * 3600).ToText() : ALWAYS_TO}, {"PlayCnt", 0}, {"LotteryCnt", 0}, {"RewardCnt", 0}, {"ResetCnt", 0},
             {"FirstDiscountCnt", 0}, {"FirstLotteryCnt", 0}, {"FirstRewardCnt", 0}};
     }

@@ -23,9 +23,7 @@ constexpr std::int64_t FOR_JEWELS = 51004, TREASURES = 51005;                   
 constexpr int JEWELS = 7, RIVALS = 6;
 constexpr std::int64_t GP = 5, NEW_LIST = 500, TASK = 2;
 
-std::uint64_t ownId(const Call& call) { return std::uint64_t(call.User["UserId"].Number()); }
-Phase phaseOf(const Call& call) { return call.Server.Events.Of("jd", call.Now).PhaseAt(call.Now); }
-std::int64_t placeOf(const Call& call) { return Ranking(call, "jd").PlaceOf(ownId(call)); }
+std::int64_t placeOf(const Call& call) { return Ranking(call, "jd").PlaceOf(IdOf(call)); }
 
 // ---- The event -----------------------------------------------------------------------------------------------------
 
@@ -35,7 +33,7 @@ void drawRivals(const Call& call) {
     const Value list = call.Notes["Jewels.Lists"];
     list += 1;
     const auto draw = [&](int rival, std::uint64_t question, std::uint64_t below) {
-        return Drawn(ownId(call) + std::uint64_t(list.Number()), std::uint64_t(rival) * 10 + question, below);
+        return Drawn(IdOf(call) + std::uint64_t(list.Number()), std::uint64_t(rival) * 10 + question, below);
     };
     const int treasure = int(draw(0, 0, RIVALS));
     Data::Table rivals;
@@ -69,7 +67,7 @@ void tellNextPicture(const Value& duel) {
 // What the player finds there at his first visit, and each day a new task.
 Value open(const Call& call) {
     const Value duel = call.Mode["Jd"];
-    if (phaseOf(call) == Phase::NONE) throw Refusal();
+    if (PhaseOf(call, "jd") == Phase::NONE) throw Refusal();
     if (!duel["JdId"].Exists()) {
         call.Notes["Jewels"].Remove();
         duel["JdId"] = call.Server.Events.Of("jd", call.Now).Number;
@@ -102,7 +100,7 @@ void getEventData(Call& call) {
 void getRanking(Call& call) { TellRanking(call, "jd", call.Result["Mode.Jd.GetRanking"]); }
 
 void updateRivalList(Call& call) {
-    if (phaseOf(call) != Phase::MATCH) throw Refusal();
+    if (PhaseOf(call, "jd") != Phase::MATCH) throw Refusal();
     Pay(call, {CATE::MONEY, 0, 0, std::max<std::int64_t>(open(call)["ConsumeMoney"].Number(), 0)});
     drawRivals(call);
 }
@@ -110,7 +108,7 @@ void updateRivalList(Call& call) {
 // ---- A duel --------------------------------------------------------------------------------------------------------
 
 void start(Call& call) {
-    if (phaseOf(call) != Phase::MATCH) throw Refusal();
+    if (PhaseOf(call, "jd") != Phase::MATCH) throw Refusal();
     const Value duel = open(call), rivals = duel["RivalUsers"];
     const auto table = rivals.Table();
     const auto chosen = std::ranges::find_if(table, [&](auto& rival) { return rivals[rival.name]["User.UserId"].Number() == call.Params["RivalUserId"].Number(); });
@@ -155,7 +153,7 @@ void doTask(Call& call, const Value& duel, const Value& answer) {
 void end(Call& call, const MatchEnd& match) {
     const Value rival = match.Match["Rival"], duel = call.Mode["Jd"], streak = call.Notes["Jewels.Streak"], jewels = match.Answer["JewelReward"];
     if (match.Result == RESULT::NONE || match.Match["JdId"].Number() != duel["JdId"].Number()) return;      // another duel has begun since
-    if (phaseOf(call) == Phase::REWARD) return;            // all places stand
+    if (PhaseOf(call, "jd") == Phase::REWARD) return;            // all places stand
     open(call);
     const bool isWon = match.Result == RESULT::WIN;
     const std::int64_t base = rival["BasePt"].Number();

@@ -14,22 +14,19 @@ using CSDEF::MATCH::RESULT, CSDEF::MATCH::TYPE;
 
 constexpr std::int64_t FOR_CHALLENGES = 59001, FOR_WINS = 59002;       // groups of MasterReward
 
-std::int64_t number(const content::Rows& row, std::string_view name) { return std::int64_t(row.Number(name)); }
-Phase phaseOf(const Call& call) { return call.Server.Events.Of("jw", call.Now).PhaseAt(call.Now); }
-
 Value stageOf(const Call& call, const content::Rows& row) {
-    return call.Mode["Jw.Worlds"][std::uint64_t(number(row, "world_id"))]["Stages"][std::uint64_t(number(row, "stage_id"))];
+    return call.Mode["Jw.Worlds"][std::uint64_t(Whole(row, "world_id"))]["Stages"][std::uint64_t(Whole(row, "stage_id"))];
 }
 
 void forChallenges(const content::Rows& stage, auto tell) {
     for (auto row = Table("MasterJwChallenge"); row.Next();)
-        if (number(row, "challenge_group_id") == number(stage, "challenge_group_id")) tell(row, number(row, "challenge_no"));
+        if (Whole(row, "challenge_group_id") == Whole(stage, "challenge_group_id")) tell(row, Whole(row, "challenge_no"));
 }
 
 // It's the newest one from here on.
 void open(const Call& call, const content::Rows& row) {
     const Value journey = call.Mode["Jw"], stage = stageOf(call, row);
-    const std::int64_t worldId = number(row, "world_id"), stageId = number(row, "stage_id");
+    const std::int64_t worldId = Whole(row, "world_id"), stageId = Whole(row, "stage_id");
     for (auto name : {"WorldId", "CurrentWorldId"}) journey[name] = worldId;
     for (auto name : {"StageId", "CurrentStageId"}) journey[name] = stageId;
     journey["Worlds"][std::uint64_t(worldId)]["WorldId"] = worldId;
@@ -46,23 +43,23 @@ void begin(const Call& call) {
     const std::int64_t worldId = journey["WorldId"].Number(), stageId = journey["StageId"].Number();
     bool isReached = false;
     for (auto row = Table("MasterJwStage"); row.Next();) {
-        journey["LastWorldId"] = number(row, "world_id");
-        journey["LastWorldStageId"] = number(row, "stage_id");
+        journey["LastWorldId"] = Whole(row, "world_id");
+        journey["LastWorldStageId"] = Whole(row, "stage_id");
         if (isReached) continue;
         open(call, row);
-        isReached = !worldId || (number(row, "world_id") == worldId && number(row, "stage_id") == stageId);
+        isReached = !worldId || (Whole(row, "world_id") == worldId && Whole(row, "stage_id") == stageId);
         if (isReached) continue;
         stageOf(call, row)["IsClear"] = true;
         journey["WinCnt"] += 1;
     }
-    journey["JwId"] = number(FindRow("MasterJwStage", "world_id", 1), "jw_event_id");
+    journey["JwId"] = Whole(FindRow("MasterJwStage", "world_id", 1), "jw_event_id");
     journey["ChallengeRewardGroupId"] = FOR_CHALLENGES;
     journey["WinRewardGroupId"] = FOR_WINS;
     journey["IsDispInfo"] = true;
 }
 
 void getEventData(Call& call) {
-    if (phaseOf(call) == Phase::NONE) throw Refusal();
+    if (PhaseOf(call, "jw") == Phase::NONE) throw Refusal();
     const Value journey = call.Mode["Jw"];
     if (journey["JwId"].Exists()) journey["Entered"] = true;
     else begin(call);
@@ -70,10 +67,10 @@ void getEventData(Call& call) {
 
 void start(Call& call) {
     const auto row = FindRow("MasterJwStage", "id", call.Params["Id"].Number());
-    if (phaseOf(call) != Phase::MATCH || !stageOf(call, row).Exists()) throw Refusal();
-    StartMatch(call, {.Type = TYPE::JOURNEY_THE_WOLRD, .Id = number(row, "id"), .Name = TextFor(call, row.Text("stage_name")),
-                      .Rival = ComputerTeam(call, number(row, "npc_id")), .Setting = number(row, "match_setting_id"), .EpReward = number(row, "ep_reward_group_id"),
-                      .Gp = number(row, "consume_gp"), .UserExp = number(row, "base_user_exp"), .CardExp = number(row, "base_card_exp"), .Result = "Jw"});
+    if (PhaseOf(call, "jw") != Phase::MATCH || !stageOf(call, row).Exists()) throw Refusal();
+    StartMatch(call, {.Type = TYPE::JOURNEY_THE_WOLRD, .Id = Whole(row, "id"), .Name = TextFor(call, row.Text("stage_name")),
+                      .Rival = ComputerTeam(call, Whole(row, "npc_id")), .Setting = Whole(row, "match_setting_id"), .EpReward = Whole(row, "ep_reward_group_id"),
+                      .Gp = Whole(row, "consume_gp"), .UserExp = Whole(row, "base_user_exp"), .CardExp = Whole(row, "base_card_exp"), .Result = "Jw"});
     call.Notes["Match.Journey"] = call.Notes["Events.jw"].Number();
 }
 
@@ -94,7 +91,7 @@ void takeChallenges(const Call& call, const content::Rows& row, const Value& sta
     bool isComplete = true;
     forChallenges(row, [&](auto& each, std::int64_t no) {
         const Value challenge = stage["Challenges"][std::uint64_t(no)];
-        if (!challenge["Value"].Flag() && std::ranges::find(met, std::uint64_t(number(each, "id"))) != met.end()) {
+        if (!challenge["Value"].Flag() && std::ranges::find(met, std::uint64_t(Whole(each, "id"))) != met.end()) {
             challenge = Data::Table{{"Index", no}, {"Value", true}};
             answer["FirstClearChallenges"][std::uint64_t(no)] = challenge;
             ++more;
@@ -106,22 +103,22 @@ void takeChallenges(const Call& call, const content::Rows& row, const Value& sta
     if (!isComplete || stage["IsChallengeCompClear"].Flag()) return;
     stage["IsChallengeCompClear"] = true;
     tell(call, answer["CompleteRewardPopup"], "コンプリート報酬 | All challenges met", "すべてのチャレンジを達成しました。 | You have met all challenges of the stage.",
-         GiveForPoints(call, number(row, "challenge_comp_reward_group_id"), 0, 1));
+         GiveForPoints(call, Whole(row, "challenge_comp_reward_group_id"), 0, 1));
 }
 
 void end(Call& call, const MatchEnd& match) {
     if (match.Result == RESULT::NONE || match.Match["Journey"].Number() != call.Notes["Events.jw"].Number()) return;     // another journey has begun since
     const auto row = FindRow("MasterJwStage", "id", match.Match["Reply.MatchId"].Number());
     const Value stage = stageOf(call, row);
-    match.Answer["WorldId"] = number(row, "world_id");
-    match.Answer["StageId"] = number(row, "stage_id");
+    match.Answer["WorldId"] = Whole(row, "world_id");
+    match.Answer["StageId"] = Whole(row, "stage_id");
     takeChallenges(call, row, stage, match.Answer);
     if (match.Result != RESULT::WIN) return;
     count(call, call.Mode["Jw.WinCnt"], 1, FOR_WINS, match.Answer["TotalMatchWinRewardPopups"], "勝利数報酬 | For your wins", "勝利数の報酬を獲得しました。 | For all matches that you have won.");
     if (stage["IsClear"].Flag()) return;
     stage["IsClear"] = true;
     tell(call, match.Answer["FirstClearRewardPopup"], "初勝利報酬 | For your first win", "ステージに初めて勝利しました。 | You have won this stage for the first time.",
-         GiveForPoints(call, number(row, "first_clear_reward_group_id"), 0, 1));
+         GiveForPoints(call, Whole(row, "first_clear_reward_group_id"), 0, 1));
     for (auto next = Table("MasterJwStage"); next.Next();)
         if (next.Number("unlock_jw_world_id") == row.Number("world_id") && next.Number("unlock_jw_stage_id") == row.Number("stage_id")) open(call, next);
 }

@@ -18,14 +18,13 @@ constexpr std::int64_t TERM = 7;                           // days, from Monday,
 constexpr double CLOSED = 6 * 3600;                        // seconds before its end, in which nobody enters
 constexpr std::int64_t SCARVES = 3, SCARF_RATE = 100;      // that a term brings; percent that one adds to a challenge
 
-std::int64_t number(const content::Rows& row, std::string_view name) { return std::int64_t(row.Number(name)); }
 DateTime dateOf(const Value& value) { return DateTime::Parse(value.Text()); }
 
 // ---- Ranks and levels ------------------------------------------------------------------------------------------------
 
 std::optional<content::Rows> findLevel(std::int64_t rank, std::int64_t level) {
     for (auto row = Table("MasterVsStadiumRankLv"); row.Next();)
-        if (number(row, "vs_stadium_rank") == rank && number(row, "vs_stadium_lv") == level) return row;
+        if (Whole(row, "vs_stadium_rank") == rank && Whole(row, "vs_stadium_lv") == level) return row;
     return std::nullopt;
 }
 
@@ -36,10 +35,10 @@ content::Rows levelOf(const Value& user) {
 
 // Who is high enough in his rank keeps it at the end of the term.
 void place(const Value& user, const content::Rows& level) {
-    const std::int64_t rank = number(level, "vs_stadium_rank"), down = number(level, "down_stadium_rank_lv_id");
+    const std::int64_t rank = Whole(level, "vs_stadium_rank"), down = Whole(level, "down_stadium_rank_lv_id");
     user["VsStadiumRank"] = rank;
-    user["VsStadiumLv"] = number(level, "vs_stadium_lv");
-    user["IsLvUp"] = !down || number(FindRow("MasterVsStadiumRankLv", "id", down), "vs_stadium_rank") == rank;
+    user["VsStadiumLv"] = Whole(level, "vs_stadium_lv");
+    user["IsLvUp"] = !down || Whole(FindRow("MasterVsStadiumRankLv", "id", down), "vs_stadium_rank") == rank;
     user["BestVsStadiumRank"] = std::max(user["BestVsStadiumRank"].Number(), rank);
 }
 
@@ -48,7 +47,7 @@ void climb(const Value& user, std::int64_t points) {
     std::int64_t ap = user["Ap"].Number() + points;
     for (;;) {
         const auto level = levelOf(user);
-        const std::int64_t full = number(level, "next_ap"), rank = user["VsStadiumRank"].Number();
+        const std::int64_t full = Whole(level, "next_ap"), rank = user["VsStadiumRank"].Number();
         if (ap < full) break;
         const auto sameRank = findLevel(rank, user["VsStadiumLv"].Number() + 1), next = sameRank ? sameRank : findLevel(rank + 1, 1);
         if (!next) {
@@ -65,28 +64,28 @@ void climb(const Value& user, std::int64_t points) {
 
 void giveGroup(const Owner& player, std::int64_t group, const std::string& text) {
     for (auto row = Table("MasterReward"); group && row.Next();)
-        if (number(row, "reward_group_id") == group) Post(player, ReadReward(row), TextFor(player, text));
+        if (Whole(row, "reward_group_id") == group) Post(player, ReadReward(row), TextFor(player, text));
 }
 
 void endTerm(const Owner& player) {
     const Value vs = player.Mode["Vs"], user = vs["User"];
     const auto level = levelOf(user);
     vs["LastResult"] = Data::Table{{"VsStadiumRank", user["VsStadiumRank"].Number()}, {"VsStadiumLv", user["VsStadiumLv"].Number()}, {"IsEntry", true}};
-    for (auto group : {"rank_reward_group_id", "lv_reward_group_id"}) giveGroup(player, number(level, group), "ランク戦、前の期の報酬です。 | Your rewards for the last term of the ladder.");
-    place(user, FindRow("MasterVsStadiumRankLv", "id", number(level, "down_stadium_rank_lv_id")));
+    for (auto group : {"rank_reward_group_id", "lv_reward_group_id"}) giveGroup(player, Whole(level, group), "ランク戦、前の期の報酬です。 | Your rewards for the last term of the ladder.");
+    place(user, FindRow("MasterVsStadiumRankLv", "id", Whole(level, "down_stadium_rank_lv_id")));
     user["Ap"] = 0;
 }
 
 std::int64_t challengeOf(std::uint64_t user, std::int64_t day) {
     std::vector<std::int64_t> ids;
-    for (auto row = Table("MasterVsChallenge"); row.Next();) ids.push_back(number(row, "id"));
+    for (auto row = Table("MasterVsChallenge"); row.Next();) ids.push_back(Whole(row, "id"));
     return ids.at(Drawn(user, std::uint64_t(day), ids.size()));
 }
 
 // The rarer its seal, the more it's worth.
 std::int64_t worthOf(std::int64_t challenge) {
     constexpr std::int64_t WORTH[]{100, 60, 40, 20};
-    return WORTH[std::clamp<std::int64_t>(number(FindRow("MasterVsChallenge", "id", challenge), "vs_seal_id"), 1, 4) - 1];
+    return WORTH[std::clamp<std::int64_t>(Whole(FindRow("MasterVsChallenge", "id", challenge), "vs_seal_id"), 1, 4) - 1];
 }
 
 void renew(const Owner& player) {
@@ -103,7 +102,7 @@ void renew(const Owner& player) {
         known = Data::Table{{"Term", term}};
     }
     if (known["Day"].Number() != day) {
-        const std::int64_t challenge = challengeOf(std::uint64_t(player.User["UserId"].Number()), day);
+        const std::int64_t challenge = challengeOf(IdOf(player), day);
         known["Day"] = day;
         user["LastProcDt"] = BeginOfDay(day).ToText();
         user["VsChallengeNo"] += 1;
@@ -181,11 +180,11 @@ struct Bill {
 Bill pointsFor(Call& call, RESULT result) {
     constexpr std::int64_t EXTRA = 10;
     const auto level = levelOf(call.Mode["Vs.User"]);
-    const std::int64_t own = call.Params["SelfScore"].Number(), rival = call.Params["RivalScore"].Number(), win = number(level, "match_win_ap");
+    const std::int64_t own = call.Params["SelfScore"].Number(), rival = call.Params["RivalScore"].Number(), win = Whole(level, "match_win_ap");
     Bill bill;
     if (result == RESULT::WIN) bill.Add("TXT_VM__AP_WIN", win);
     else if (result == RESULT::DRAW) bill.Add("TXT_VM__AP_DRAW", win / 2);
-    else bill.Add("TXT_VM__AP_LOSE", -number(level, "match_lose_ap"));
+    else bill.Add("TXT_VM__AP_LOSE", -Whole(level, "match_lose_ap"));
     if (result == RESULT::WIN && own >= rival + 2) bill.Add("TXT_VM__AP_CLEAR_WIN", EXTRA);
     if (result != RESULT::LOSE && !rival) bill.Add("TXT_VM__AP_CLEAN_SHEET", EXTRA);
     return bill;
@@ -194,10 +193,10 @@ Bill pointsFor(Call& call, RESULT result) {
 // Ranks that are reached for the first time.
 void rewardRanks(Call& call, std::int64_t before, const Value& popups) {
     for (std::int64_t rank = before + 1; rank <= call.Mode["Vs.User.BestVsStadiumRank"].Number(); ++rank) {
-        const std::int64_t group = number(findLevel(rank, 1).value(), "best_rank_reward_group_id");
+        const std::int64_t group = Whole(findLevel(rank, 1).value(), "best_rank_reward_group_id");
         Data::Table rewards;
         for (auto row = Table("MasterReward"); group && row.Next();)
-            if (number(row, "reward_group_id") == group) rewards[std::to_string(rewards.size() + 1)] = WriteReward(Give(call, ReadReward(row)), int(rewards.size()) + 1);
+            if (Whole(row, "reward_group_id") == group) rewards[std::to_string(rewards.size() + 1)] = WriteReward(Give(call, ReadReward(row)), int(rewards.size()) + 1);
         if (rewards.empty()) continue;
         popups[std::uint64_t(rank)] = Data::Table{{"Index", rank}, {"Title", Data::Table{{"StrKey", "TXT_VM__BEST_RANK"}}},
                                                   {"Message", Data::Table{{"StrKey", "VS__RANK_" + std::to_string(rank)}}}, {"Rewards", rewards}};

@@ -18,7 +18,7 @@ namespace standin {
 
 namespace {
 
-using CSDEF::EM::GROUP_MATCH_STATE, CSDEF::LEGION::END_MATCH_GRADE, CSDEF::LEGION::EVENT_STATUS, CSDEF::MATCH::RESULT, CSDEF::MATCH::TYPE;
+using CSDEF::EM::GROUP_MATCH_STATE, CSDEF::LEGION::EVENT_STATUS, CSDEF::MATCH::RESULT, CSDEF::MATCH::TYPE;
 using engine::DateTime;
 
 constexpr char ROOM[] = "legion";
@@ -27,7 +27,6 @@ constexpr std::int64_t TOTAL_POINTS = 26001, TOTAL_PLACES = 26002, TEAM_PLACES =
 constexpr struct { int from, to; } BONUS_HOURS[]{{9, 11}, {17, 19}};       // since the day began
 constexpr double HOUR = 3600, MATCH_HOURS = 21;
 
-std::uint64_t ownId(const Call& call) { return std::uint64_t(call.User["UserId"].Number()); }
 EventTimes timesOf(const Call& call) { return call.Server.Events.Of("legion", call.Now); }
 
 // From 1 on; 0 outside of its days.
@@ -83,7 +82,7 @@ Standing standingAt(std::int64_t day, DateTime now, std::int64_t ownPoints) {
 void tellStanding(Call& call) {
     const std::int64_t day = eventDay(timesOf(call), call.Now);
     const Value legion = call.Mode["Legion"], user = legion["User"];
-    if (user["TotalPt"].Number()) user["UserRank"] = Ranking(call, "legion").PlaceOf(ownId(call));
+    if (user["TotalPt"].Number()) user["UserRank"] = Ranking(call, "legion").PlaceOf(IdOf(call));
     if (!day || !user["IsFirstEntry"].Flag()) {
         for (auto name : {"LegionGroup", "LegionTeam"}) legion[name].Remove();
         return;
@@ -150,7 +149,7 @@ void getUserRanking(Call& call) {
     const Value answer = call.Result["Mode.Legion.UserRanking"];
     const auto tell = [&](const Value& to, std::int64_t place) { if (auto one = ranking.At(place)) to = ranked(call, one->User, one->Points, place); };
     for (std::uint64_t place = 1; place <= TOP; ++place) tell(answer["TopRankingUsers"][place], std::int64_t(place));
-    const std::int64_t own = ranking.PlaceOf(ownId(call));
+    const std::int64_t own = ranking.PlaceOf(IdOf(call));
     if (!own) return;
     call.Mode["Legion.User.UserRank"] = own;
     tell(answer["UpBorderRankUser"], own - 1);
@@ -161,7 +160,7 @@ void getMemberData(Call& call) {
     const Value users = call.Result["Mode.Legion.GetMemberData.Users"], user = call.Mode["Legion.User"];
     if (!eventDay(timesOf(call), call.Now) || !user["IsFirstEntry"].Flag()) return;
     const std::int64_t day = DayOf(call.Now);
-    std::vector<std::pair<std::int64_t, std::uint64_t>> order{{user["TodaysPt"].Number(), ownId(call)}};
+    std::vector<std::pair<std::int64_t, std::uint64_t>> order{{user["TodaysPt"].Number(), IdOf(call)}};
     for (std::int64_t i = 0; i < MATES; ++i) order.emplace_back(pointsOfMate(day, i, passed(day, call.Now)), mateOf(day, i));
     std::ranges::sort(order, std::greater());
     for (std::uint64_t place = 1; auto [points, id] : order) {
@@ -225,17 +224,12 @@ void searchRooms(Call& call) {
         }
     const Value found = call.Result["Mode.Legion.Room.SearchRoom.Rooms"];
     for (std::int64_t index = 1; Room* room : rooms.All(call, ROOM)) {
-        found[std::uint64_t(index)] = Merged(RowOf(call, *room), {{"Index", index}, {"ChanceItemNum", ItemsIn(*room)}, {"SelfExists", room->Find(ownId(call)) != nullptr}});
+        found[std::uint64_t(index)] = Merged(RowOf(call, *room), {{"Index", index}, {"ChanceItemNum", ItemsIn(*room)}, {"SelfExists", room->Find(IdOf(call)) != nullptr}});
         ++index;
     }
 }
 
-void getRoomInfo(Call& call) {
-    const Room* const room = call.Server.Rooms.Find(call, ROOM, call.Params["RoomCode"].Text());
-    const Value answer = call.Result["Mode.Legion.Room.GetRoomInfo"];
-    answer["IsRoomLost"] = !room;
-    if (room) answer["PosAssignedUsers"] = PlacesOf(*room);
-}
+void getRoomInfo(Call& call) { TellRoomInfo(call, ROOM, call.Result["Mode.Legion.Room.GetRoomInfo"]); }
 
 void enterRoom(Call& call) {
     check(call);
@@ -248,22 +242,9 @@ void enterRoom(Call& call) {
 }
 
 void pollRoom(Call& call) {
-    constexpr double ALONE = 4;                            // seconds from one made-up guest to the next
-    Lobby& rooms = call.Server.Rooms;
-    Room* const room = rooms.Find(call, ROOM, call.Params["RoomCode"].Text());
-    const Value answer = call.Result["Mode.Legion.Room.Polling"];
-    answer["IsMatchingFailed"] = !room || !room->Find(ownId(call));
-    if (answer["IsMatchingFailed"].Flag()) return;
-    if (!room->HasBegun) {
-        const std::uint64_t host = room->Members[0].User;
-        const bool isFull = room->Members.size() == room->Places;
-        if (const auto card = std::uint64_t(call.Params["UserCardId"].Number())) answer["IsRequestFailed"] = !ChangeCard(call, *room, card);
-        if (call.Params["IsChangeUseChanceItem"].Flag()) useItem(call, *room);
-        if (IsOtherUser(host) ? isFull : host == ownId(call) && call.Params["IsReady"].Flag()) rooms.Begin(call, *room);
-        else if (IsOtherUser(host) || !call.Server.HasOthersBeside(call)) LetOthersBringCards(call, *room, ALONE);
-    }
-    answer["PosAssignedUsers"] = PlacesOf(*room);
-    tellRoom(call, *room);
+    Room* const own = call.Server.Rooms.Find(call, ROOM, call.Params["RoomCode"].Text());
+    if (own && !own->HasBegun && own->Find(IdOf(call)) && call.Params["IsChangeUseChanceItem"].Flag()) useItem(call, *own);
+    if (Room* const room = PollRoom(call, ROOM, 1, call.Result["Mode.Legion.Room.Polling"])) tellRoom(call, *room);
 }
 
 void leaveRoom(Call& call) {
@@ -273,11 +254,6 @@ void leaveRoom(Call& call) {
 
 // ---- What a match brings -------------------------------------------------------------------------------------------
 
-std::int64_t gradeOf(std::int64_t value, std::int64_t lowest, std::int64_t highest) {
-    constexpr auto BEST = std::int64_t(END_MATCH_GRADE::S_PLUS);
-    return std::clamp<std::int64_t>(1 + (value - lowest) * (BEST - 1) / (highest - lowest), 1, BEST);
-}
-
 void end(Call& call, const MatchEnd& match) {
     constexpr std::int64_t FOR_A_GRADE = 50, FOR_A_MEMBER = 5, FOR_AN_ITEM = 20, BONUS = 150;
     const Value user = call.Mode["Legion.User"];
@@ -285,7 +261,7 @@ void end(Call& call, const MatchEnd& match) {
     if (match.Result == RESULT::NONE) return;
     const CardTeamFigures figures = FiguresOf(match.Match["Reply.HomeTeam"]);
     const std::int64_t goals = call.Params["SelfScore"].Number() - call.Params["RivalScore"].Number(), items = match.Match["Items"].Number();
-    const std::int64_t grades[]{gradeOf(goals, -2, 4), gradeOf(figures.Rarity, 100, 450), gradeOf(figures.Levels, 11, 440)}, total = (grades[0] + grades[1] + grades[2]) / 3;
+    const std::int64_t grades[]{GradeOf(goals, -2, 4), GradeOf(figures.Rarity, 100, 450), GradeOf(figures.Levels, 11, 440)}, total = (grades[0] + grades[1] + grades[2]) / 3;
     const std::int64_t members = 100 + (figures.Users - 1) * FOR_A_MEMBER, chance = 100 + items * FOR_AN_ITEM, hours = isBonus(call.Now) ? BONUS : 100;
     const std::int64_t points = total * FOR_A_GRADE * members * chance / 10'000 * hours / 100, before = user["TotalPt"].Number();
     match.Answer["ptReward"] = Data::Table{{"MemberNum", figures.Users}, {"MemberNumBonusRate", members}, {"ChanceItemNum", items}, {"ChanceItemBonusRate", chance}, {"GoalDiffGrade", grades[0]},

@@ -13,12 +13,10 @@ namespace {
 
 constexpr std::int64_t COINS = 100;                // the tables count in hundreds
 
-std::int64_t number(const content::Rows& row, std::string_view name) { return std::int64_t(row.Number(name)); }
-
 std::int64_t seriesGroupOf(std::int64_t series) {
     for (auto row = Table("MasterCardSeriesGroup"); row.Next();)
         for (int i = 1; i <= 4; ++i)
-            if (series && number(row, "series_id" + std::to_string(i)) == series) return number(row, "id");
+            if (series && Whole(row, "series_id" + std::to_string(i)) == series) return Whole(row, "id");
     return 0;
 }
 
@@ -30,8 +28,8 @@ Union unionOf(const content::Rows& base, const content::Rows& trainer) {
     const bool isGlory = trainer.Number("is_glory") != 0;
     if (!isSame("card_player_id")) return Union::NONE;
     if (isSame("id")) return Union::DIRECT;
-    const auto group = seriesGroupOf(number(base, "card_series_id"));
-    if (isSame("is_glory") && group && group == seriesGroupOf(number(trainer, "card_series_id")))
+    const auto group = seriesGroupOf(Whole(base, "card_series_id"));
+    if (isSame("is_glory") && group && group == seriesGroupOf(Whole(trainer, "card_series_id")))
         return isSame("card_season_id") ? Union::DIRECT : isGlory ? Union::KNACK_ONLY : Union::GAUGE;
     return isGlory ? Union::KNACK_ONLY : base.Number("is_glory") != 0 ? Union::NONE : Union::GAUGE;
 }
@@ -40,7 +38,7 @@ Union unionOf(const content::Rows& base, const content::Rows& trainer) {
 constexpr struct { std::int64_t grade, needed, given; } BANDS[] = {
     {85, 300, 210}, {70, 150, 105}, {55, 100, 70}, {40, 50, 1}, {25, 25, 1}, {0, 10, 1}};
 const auto& bandOf(const content::Rows& card) {
-    return *std::ranges::find_if(BANDS, [grade = number(card, "card_grade")](auto& band) { return grade >= band.grade; });
+    return *std::ranges::find_if(BANDS, [grade = Whole(card, "card_grade")](auto& band) { return grade >= band.grade; });
 }
 
 void breakLimits(Call& call, const Value& card, std::int64_t steps) {
@@ -57,8 +55,8 @@ void fillGauge(Call& call, const Value& card, std::int64_t points) {
 
 std::int64_t priceOf(const content::Rows& base, std::int64_t trainerRarity, const std::string& column) {
     for (auto row = Table("MasterCardLimitBreakCost"); row.Next();)
-        if (row.Text("base_card_rarity_id") == base.Text("card_rarity_id") && number(row, "trainer_card_rarity_id") == trainerRarity)
-            return number(row, column) * COINS;
+        if (row.Text("base_card_rarity_id") == base.Text("card_rarity_id") && Whole(row, "trainer_card_rarity_id") == trainerRarity)
+            return Whole(row, column) * COINS;
     throw Refusal();
 }
 
@@ -69,7 +67,7 @@ std::int64_t drawKnack(Call& call, const content::Rows& base, std::int64_t rarit
     std::int64_t total = 0;
     for (auto row = Table("MasterCardKnackProb"); row.Next();)
         if (row.Text("knack_prob_group_id") == base.Text("knack_prob_group_id"))
-            weights.emplace_back(number(row, "knack_id"), total += number(row, column));
+            weights.emplace_back(Whole(row, "knack_id"), total += Whole(row, column));
     if (!total) throw Refusal();
     call.Notes["KnackDraws"] += 1;
     const std::int64_t drawn = call.Notes["KnackDraws"].Number() * 7919 % total;
@@ -112,7 +110,7 @@ void doLimitBreak(Call& call) {
     const auto trainer = MasterOf(CardOf(call, trainerId));
     const Union kind = unionOf(master, trainer);
     if (kind == Union::NONE) throw Refusal();
-    const std::int64_t rarity = number(trainer, "card_rarity_id"), step = std::min<std::int64_t>(base["LbCnt"].Number() + 1, CSDEF::CARD::LIMIT_BREAK_MAX);
+    const std::int64_t rarity = Whole(trainer, "card_rarity_id"), step = std::min<std::int64_t>(base["LbCnt"].Number() + 1, CSDEF::CARD::LIMIT_BREAK_MAX);
     Pay(call, {CATE::MONEY, 0, 0, reduced(call, priceOf(master, rarity, kind == Union::KNACK_ONLY ? "knack_add_cost" : "limit_break_cost_" + std::to_string(step)))});
     if (kind == Union::DIRECT) breakLimits(call, base, 1);
     if (kind == Union::GAUGE) fillGauge(call, base, bandOf(trainer).given);
@@ -127,11 +125,11 @@ void doFusion(Call& call) {
     const auto master = MasterOf(base);
     std::int64_t points = 0, senses = 0, price = 0;
     for (auto& [count, item] : PayItems(call)) {
-        const std::int64_t group = number(item, "card_filter_group_id");
+        const std::int64_t group = Whole(item, "card_filter_group_id");
         if (group < CSDEF::ITEM::EXP_LIMITBREAK_BORDER) throw Refusal();
-        if (group < CSDEF::ITEM::EXP_ADD_KNACK_BORDER) points += count * number(item, "base_exp");
+        if (group < CSDEF::ITEM::EXP_ADD_KNACK_BORDER) points += count * Whole(item, "base_exp");
         else senses += count;
-        price += count * TrainingPrice(master, number(item, "base_exp"));
+        price += count * TrainingPrice(master, Whole(item, "base_exp"));
     }
     if (senses > 1 || (!senses && !points)) throw Refusal();
     Pay(call, {CATE::MONEY, 0, 0, reduced(call, price)});

@@ -14,8 +14,6 @@ namespace standin {
 
 namespace {
 
-std::int64_t number(const content::Rows& row, std::string_view name) { return std::int64_t(row.Number(name)); }
-
 // ---- In the match --------------------------------------------------------------------------------------------------
 
 // The other player comes after a while. Without him the match begins when the wait is over, and for this one alone. Its second half
@@ -84,7 +82,7 @@ void openBoxes(Call& call, const Value& match, const Value& result) {
     engine::Random random(std::uint32_t(match["Reply.Seed"].Number()));
     Data::Table opened;
     for (int i = 1; i <= 10; ++i) {
-        const auto at = [&](const std::string& name) { return number(goals, name); };
+        const auto at = [&](const std::string& name) { return Whole(goals, name); };
         const std::string no = std::to_string(i);
         if (!at("ep_reward_box_cat_" + no + "_id") || points < at("norma_ep_" + no)) continue;
         const auto prize = DrawPrize(at("reward_prob_group_id"), at("reward_prob_col_" + no), random, match["Campaigns"].Numbers());
@@ -93,7 +91,7 @@ void openBoxes(Call& call, const Value& match, const Value& result) {
         const int index = int(opened.size()) + 1;
         const std::int64_t box = at("ep_reward_box_cat_" + no + "_id"), isUnknown = box == int(CSDEF::REWARD::BOX::UNKNOWN);
         opened[std::to_string(index)] = Data::Table{{"Index", index}, {"Reward", Merged(WriteReward(reward), {{"IsMail", isMail}})},
-                                                    {"RewardProbId", number(prize, "id")}, {"RewardBoxType", isUnknown ? kindOf(prize, random) : box}};
+                                                    {"RewardProbId", Whole(prize, "id")}, {"RewardBoxType", isUnknown ? kindOf(prize, random) : box}};
         Reward sent = reward;
         if (reward.Cate == CATE::CARD_LOTTERY) {
             Data card = Scouting(call, ChancesOf(reward.Id)).Draw();

@@ -11,8 +11,6 @@ namespace standin {
 
 namespace {
 
-std::int64_t number(const content::Rows& row, const char* column) { return std::int64_t(row.Number(column)); }
-
 void setUserBadgeId(Call& call) {
     const auto badge = std::uint64_t(call.Params["BadgeId"].Number());
     if (badge && !call.User["BadgeIds"][badge].Exists()) throw Refusal();
@@ -25,17 +23,17 @@ void setUserBadgeId(Call& call) {
 std::int64_t kitOf(std::int64_t club, std::int64_t kitNo) {
     std::int64_t latest = 0, kit = 0;
     for (auto row = Table("MasterTeamUniform"); row.Next();) {
-        if (number(row, "team_id") != club || number(row, "season_year") < latest) continue;
-        if (number(FindRow("MasterUniform", "id", number(row, "uniform_id")), "uniform_no") != kitNo) continue;
-        latest = number(row, "season_year");
-        kit = number(row, "uniform_id");
+        if (Whole(row, "team_id") != club || Whole(row, "season_year") < latest) continue;
+        if (Whole(FindRow("MasterUniform", "id", Whole(row, "uniform_id")), "uniform_no") != kitNo) continue;
+        latest = Whole(row, "season_year");
+        kit = Whole(row, "uniform_id");
     }
     return kit;
 }
 
 void setUserEmblem(Call& call) {
     const std::int64_t emblem = call.Params["EmblemId"].Number();
-    if (!number(FindRow("MasterEmblem", "id", emblem), "has_initially") && !call.User["EmblemIds"][std::uint64_t(emblem)].Exists()) throw Refusal();
+    if (!Whole(FindRow("MasterEmblem", "id", emblem), "has_initially") && !call.User["EmblemIds"][std::uint64_t(emblem)].Exists()) throw Refusal();
     call.User["Team.EmblemId"] = emblem;
 }
 
@@ -56,11 +54,11 @@ void setUserFavoriteTeam(Call& call) {
 bool mayWear(const Call& call, std::int64_t kit) {
     for (auto side : {"HomeUniform", "AwayUniform"}) if (call.User["Team"][side]["UniformId"].Number() == kit) return true;
     const auto uniform = FindRow("MasterUniform", "id", kit);
-    if (number(uniform, "is_custom_socks")) return false;
-    const std::int64_t first = kit - number(uniform, "uniform_no") + 1;
+    if (Whole(uniform, "is_custom_socks")) return false;
+    const std::int64_t first = kit - Whole(uniform, "uniform_no") + 1;
     for (const std::int64_t id : {kit, first}) if (call.User["UniformIds"][std::uint64_t(id)].Exists()) return true;
     for (auto row = Table("MasterTeamUniform"); row.Next();)
-        if (number(row, "uniform_id") == kit && number(row, "team_id") == call.User["Team.EmblemId"].Number()) return true;
+        if (Whole(row, "uniform_id") == kit && Whole(row, "team_id") == call.User["Team.EmblemId"].Number()) return true;
     return false;
 }
 
@@ -68,7 +66,7 @@ void setUserUniform(Call& call) {
     for (const std::string side : {"Home", "Away"}) {
         const auto param = [&](const char* name) { return call.Params[side + name].Number(); };
         if (!mayWear(call, param("UniformId"))) throw Refusal();
-        if (!number(FindRow("MasterUniform", "id", param("SocksUniformId")), "is_custom_socks")) throw Refusal();
+        if (!Whole(FindRow("MasterUniform", "id", param("SocksUniformId")), "is_custom_socks")) throw Refusal();
         for (auto color : {"MainColorId", "SubColorId"}) FindRow("MasterUniformColor", "id", param(color));
         for (auto name : {"UniformId", "SocksUniformId", "MainColorId", "SubColorId"}) call.User["Team"][side + "Uniform"][name] = param(name);
     }

@@ -24,9 +24,6 @@ constexpr std::int64_t OF_TYPES = 3000;                                // groups
 constexpr std::int64_t MATCHES = 3, BONUS = 5, CHALLENGES = 5;         // until one comes; one of so many brings more
 constexpr auto DECK = std::uint64_t(CSDEF::DECK::ID::EVENT_1);
 
-std::int64_t number(const content::Rows& row, std::string_view name) { return std::int64_t(row.Number(name)); }
-Phase phaseOf(const Call& call) { return call.Server.Events.Of("rival_match", call.Now).PhaseAt(call.Now); }
-
 bool hasGaps(const Owner& player) {
     constexpr int PLACES = 18;
     const Value deck = player.User["Decks"][DECK];
@@ -39,7 +36,7 @@ bool hasGaps(const Owner& player) {
 // What the player finds there at his first visit, and each day another type of special cards.
 Value open(const Call& call) {
     const Value event = call.Mode["RivalMatch"];
-    if (phaseOf(call) == Phase::NONE) throw Refusal();
+    if (PhaseOf(call, "rival_match") == Phase::NONE) throw Refusal();
     if (!event["RmId"].Exists()) {
         event["RmId"] = call.Server.Events.Of("rival_match", call.Now).Number;
         event["DeckId"] = DECK;
@@ -60,8 +57,8 @@ void getEventData(Call& call) { open(call); }
 std::int64_t stageFor(std::int64_t beaten, bool isBonus) {
     std::int64_t found = 0;
     for (auto stage = Table("MasterRivalMatchStage"); stage.Next() && beaten >= 0;) {
-        if ((number(stage, "is_bonus") != 0) != isBonus) continue;
-        found = number(stage, "id");
+        if ((Whole(stage, "is_bonus") != 0) != isBonus) continue;
+        found = Whole(stage, "id");
         --beaten;
     }
     return found;
@@ -73,9 +70,9 @@ Data::Table drawChallenges(std::int64_t today, std::uint64_t subject) {
     for (std::int64_t no = 1; no <= CHALLENGES; ++no) {
         std::vector<Data::Table> fitting;
         for (auto row = Table("MasterRivalMatchChallenge"); row.Next();) {
-            const bool asksForType = number(row, "norma_value_1") > OF_TYPES;
-            if (number(row, "challenge_no") == no && (!asksForType || number(row, "norma_value_1") == today))
-                fitting.push_back({{"Index", no}, {"ChallengeId", number(row, "id")}, {"Mode", int(engine::ToEnum<CSDEF::RIVAL_MATCH::MODE>(row.Text("mode")).value_or(CSDEF::RIVAL_MATCH::MODE::NONE))}});
+            const bool asksForType = Whole(row, "norma_value_1") > OF_TYPES;
+            if (Whole(row, "challenge_no") == no && (!asksForType || Whole(row, "norma_value_1") == today))
+                fitting.push_back({{"Index", no}, {"ChallengeId", Whole(row, "id")}, {"Mode", int(engine::ToEnum<CSDEF::RIVAL_MATCH::MODE>(row.Text("mode")).value_or(CSDEF::RIVAL_MATCH::MODE::NONE))}});
         }
         if (!fitting.empty()) challenges[std::to_string(no)] = fitting[Drawn(subject, std::uint64_t(no), fitting.size())];
     }
@@ -85,7 +82,7 @@ Data::Table drawChallenges(std::int64_t today, std::uint64_t subject) {
 // Who waits by that number.
 Value enemyOf(const Call& call) {
     const Value enemy = call.Mode["RivalMatch.Enemys"][std::uint64_t(call.Params["EnemyId"].Number())];
-    if (phaseOf(call) != Phase::MATCH || !enemy.Exists()) throw Refusal();
+    if (PhaseOf(call, "rival_match") != Phase::MATCH || !enemy.Exists()) throw Refusal();
     return enemy;
 }
 
@@ -94,9 +91,9 @@ void startMatch(Call& call) {
     if (call.Params["DeckId"].Number() != event["DeckId"].Number()) throw Refusal();
     const auto stage = FindRow("MasterRivalMatchStage", "id", enemy["StageId"].Number());
     StartMatch(call, {.Type = TYPE::RIVAL_MATCH, .Id = enemy["EnemyId"].Number(), .Name = TextFor(call, "ライバルマッチ | Rival match"),
-                      .Rival = ComputerTeam(call, number(stage, "npc_id")), .Setting = number(stage, "match_setting_id"),
-                      .EpReward = number(stage, "ep_reward_group_id"), .Gp = number(stage, "consume_gp"), .UserExp = number(stage, "base_user_exp"),
-                      .CardExp = number(stage, "base_card_exp"), .Result = "RivalMatch"});
+                      .Rival = ComputerTeam(call, Whole(stage, "npc_id")), .Setting = Whole(stage, "match_setting_id"),
+                      .EpReward = Whole(stage, "ep_reward_group_id"), .Gp = Whole(stage, "consume_gp"), .UserExp = Whole(stage, "base_user_exp"),
+                      .CardExp = Whole(stage, "base_card_exp"), .Result = "RivalMatch"});
     call.Notes["Match.RmId"] = event["RmId"].Number();
 }
 
@@ -115,7 +112,7 @@ void end(Call& call, const MatchEnd& match) {
         const std::int64_t id = enemy["Challenges"][no]["ChallengeId"].Number();
         const bool isClear = std::ranges::find(met, std::uint64_t(id)) != met.end();
         Value{told[no]}["IsClear"] = isClear;
-        if (isClear) all += number(FindRow("MasterRivalMatchChallenge", "id", id), "point");
+        if (isClear) all += Whole(FindRow("MasterRivalMatchChallenge", "id", id), "point");
     }
     match.Answer["Challenges"] = told;
     match.Answer["TotalPointRewardPopups"] = PopupForPoints(call, FOR_POINTS, before, all.Number());
@@ -127,7 +124,7 @@ void end(Call& call, const MatchEnd& match) {
 }    // namespace
 
 std::int64_t MeetRival(const Call& call) {
-    if (phaseOf(call) != Phase::MATCH) return 0;
+    if (PhaseOf(call, "rival_match") != Phase::MATCH) return 0;
     const Value event = open(call), matches = call.Notes["Rivals.Matches"], last = call.Notes["Rivals.Last"];
     matches += 1;
     if (event["Enemys"].Exists() || matches.Number() % MATCHES) return 0;

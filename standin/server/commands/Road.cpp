@@ -11,8 +11,6 @@ namespace {
 
 using CSDEF::MATCH::RESULT, CSDEF::MATCH::TYPE;
 
-std::int64_t number(const content::Rows& row, std::string_view name) { return std::int64_t(row.Number(name)); }
-
 Value sectionOf(const Owner& player, std::int64_t stage, std::int64_t section) {
     return player.Mode["Cm.Stages"][std::uint64_t(stage)]["Secs"][std::uint64_t(section)];
 }
@@ -20,21 +18,21 @@ Value sectionOf(const Owner& player, std::int64_t stage, std::int64_t section) {
 // Those of an opponent, with their numbers there.
 void forChallenges(const content::Rows& npc, auto tell) {
     for (auto row = Table("MasterCmChallenge"); row.Next();)
-        if (number(row, "challenge_group_id") == number(npc, "cm_challenge_group_id")) tell(row, number(row, "challenge_no"));
+        if (Whole(row, "challenge_group_id") == Whole(npc, "cm_challenge_group_id")) tell(row, Whole(row, "challenge_no"));
 }
 
 // Nobody meets his own club: one that is as strong stands in for it.
 std::int64_t opponentFor(const Owner& player, const content::Rows& npc) {
     constexpr std::int64_t TO_STAND_IN = 100;
-    const auto team = FindRow("MasterNpc", "id", number(npc, "cm_npc_deck_id"));
-    return number(npc, "id") + (number(team, "npc_emblem_id") == player.User["Team.EmblemId"].Number() ? TO_STAND_IN : 0);
+    const auto team = FindRow("MasterNpc", "id", Whole(npc, "cm_npc_deck_id"));
+    return Whole(npc, "id") + (Whole(team, "npc_emblem_id") == player.User["Team.EmblemId"].Number() ? TO_STAND_IN : 0);
 }
 
 // A stage has a section for each of its opponents. They show up one after another; false: that was the last one.
 bool openSection(const Owner& player, std::int64_t stageId, std::int64_t no) {
     std::int64_t counted = 0;
     for (auto npc = Table("MasterCmNpc"); npc.Next();) {
-        if (number(npc, "cm_stage_id") != stageId || ++counted != no) continue;
+        if (Whole(npc, "cm_stage_id") != stageId || ++counted != no) continue;
         const Value section = sectionOf(player, stageId, no);
         section = Data::Table{{"SecNo", no}, {"NpcId", opponentFor(player, npc)}, {"IsHome", true}, {"IsFinished", false}, {"IsComplete", false}};
         forChallenges(npc, [&](auto&, std::int64_t each) { section["Challenges"][std::uint64_t(each)] = Data::Table{{"Index", each}, {"Value", false}}; });
@@ -52,7 +50,7 @@ void openStage(const Owner& player, std::int64_t id) {
 
 void openAllStages(Call& call) {
     for (auto stage = Table("MasterCmStage"); stage.Next();)
-        if (!call.Mode["Cm.Stages"][std::uint64_t(number(stage, "id"))].Exists()) openStage(call, number(stage, "id"));
+        if (!call.Mode["Cm.Stages"][std::uint64_t(Whole(stage, "id"))].Exists()) openStage(call, Whole(stage, "id"));
 }
 
 void start(Call& call) {
@@ -60,10 +58,10 @@ void start(Call& call) {
     const Value section = sectionOf(call, stageId, sectionNo);
     if (!section.Exists()) throw Refusal();
     const auto stage = FindRow("MasterCmStage", "id", stageId), npc = FindRow("MasterCmNpc", "id", section["NpcId"].Number());
-    StartMatch(call, {.Type = TYPE::CHAMP_ROAD, .Id = stageId, .Name = TextFor(call, stage.Text("stage_name")), .Rival = ComputerTeam(call, number(npc, "cm_npc_deck_id")),
-                      .Setting = number(stage, "match_setting_id"), .EpReward = number(npc, "ep_reward_group_id"), .Campaigns = "Cm.Campaigns",
-                      .Gp = DiscountedGp(call, number(stage, "consume_gp"), "Cm.Campaigns"), .UserExp = number(stage, "base_user_exp"),
-                      .CardExp = number(stage, "base_card_exp"), .Result = "Cm"});
+    StartMatch(call, {.Type = TYPE::CHAMP_ROAD, .Id = stageId, .Name = TextFor(call, stage.Text("stage_name")), .Rival = ComputerTeam(call, Whole(npc, "cm_npc_deck_id")),
+                      .Setting = Whole(stage, "match_setting_id"), .EpReward = Whole(npc, "ep_reward_group_id"), .Campaigns = "Cm.Campaigns",
+                      .Gp = DiscountedGp(call, Whole(stage, "consume_gp"), "Cm.Campaigns"), .UserExp = Whole(stage, "base_user_exp"),
+                      .CardExp = Whole(stage, "base_card_exp"), .Result = "Cm"});
     call.Notes["Match.Section"] = sectionNo;
 }
 
@@ -78,16 +76,16 @@ void takeChallenges(Call& call, const Value& section, const Value& answer) {
     bool isComplete = true;
     forChallenges(npc, [&](auto& row, std::int64_t no) {
         const Value challenge = section["Challenges"][std::uint64_t(no)];
-        if (!challenge["Value"].Flag() && std::ranges::find(met, std::uint64_t(number(row, "id"))) != met.end()) {
+        if (!challenge["Value"].Flag() && std::ranges::find(met, std::uint64_t(Whole(row, "id"))) != met.end()) {
             challenge = Data::Table{{"Index", no}, {"Value", true}};
             answer["FirstClearChallenges"][std::uint64_t(no)] = challenge;
-            Give(call, ReadReward(FindRow("MasterReward", "id", number(row, "reward_id"))));
+            Give(call, ReadReward(FindRow("MasterReward", "id", Whole(row, "reward_id"))));
         }
         isComplete &= challenge["Value"].Flag();
     });
     if (!isComplete || section["IsComplete"].Flag()) return;
     section["IsComplete"] = true;
-    answer["CompleteRewardPopup"] = give(call, number(npc, "cm_complete_reward_id"), "チャレンジコンプリート報酬 | All challenges met");
+    answer["CompleteRewardPopup"] = give(call, Whole(npc, "cm_complete_reward_id"), "チャレンジコンプリート報酬 | All challenges met");
 }
 
 // A section that is won opens the next one, and the last one the next stage.
@@ -105,9 +103,9 @@ void end(Call& call, const MatchEnd& match) {
     bool isOpened = openSection(call, stageId, no + 1);
     if (!isOpened) {
         stage["IsClear"] = true;
-        match.Answer["ClearRewardPopup"] = give(call, number(FindRow("MasterCmStage", "id", stageId), "reward_id"), "ステージクリア報酬 | Stage cleared");
+        match.Answer["ClearRewardPopup"] = give(call, Whole(FindRow("MasterCmStage", "id", stageId), "reward_id"), "ステージクリア報酬 | Stage cleared");
         for (auto next = Table("MasterCmStage"); next.Next();)
-            if (number(next, "unlock_cm_stage_id") == stageId) openStage(call, number(next, "id")), isOpened = true;
+            if (Whole(next, "unlock_cm_stage_id") == stageId) openStage(call, Whole(next, "id")), isOpened = true;
     }
     match.Answer["IsNextUnlock"] = isOpened;
 }

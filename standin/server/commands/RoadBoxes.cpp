@@ -18,12 +18,11 @@ using content::Rows;
 
 constexpr char EVENT[] = "RoadToGlory.VictoryRoad";
 
-std::int64_t number(const Rows& row, std::string_view name) { return std::int64_t(row.Number(name)); }
 Value boxOf(const Owner& player) { return player.Mode[EVENT]["BoxGacha"]; }
 
 std::optional<Rows> findBox(std::int64_t group, std::int64_t lap) {
     for (auto row = Table("MasterBoxGacha"); row.Next();)
-        if (number(row, "box_group_id") == group && number(row, "lap") == lap) return row;
+        if (Whole(row, "box_group_id") == group && Whole(row, "lap") == lap) return row;
     return std::nullopt;
 }
 
@@ -40,9 +39,9 @@ std::vector<Prize> prizesIn(const Value& box) {
     const Rows row = rowOf(box);
     std::vector<Prize> prizes;
     for (auto prize = Table("MasterBoxGachaReward"); prize.Next();) {
-        if (number(prize, "box_reward_group_id") != number(row, "box_reward_group_id")) continue;
-        const std::int64_t drawn = box["GetRewards"][std::uint64_t(number(prize, "id"))]["GetCnt"].Number();
-        const std::int64_t left = number(prize, "box_num_" + row.Text("box_num_col")) - drawn;
+        if (Whole(prize, "box_reward_group_id") != Whole(row, "box_reward_group_id")) continue;
+        const std::int64_t drawn = box["GetRewards"][std::uint64_t(Whole(prize, "id"))]["GetCnt"].Number();
+        const std::int64_t left = Whole(prize, "box_num_" + row.Text("box_num_col")) - drawn;
         if (left > 0) prizes.push_back({prize, left});
     }
     return prizes;
@@ -77,13 +76,13 @@ Prize& draw(std::vector<Prize>& prizes, engine::Random& random) {
 
 Data::Table give(const Owner& player, const Rows& prize, int index) {
     Reward reward = ReadReward(prize);
-    const bool isMail = number(prize, "is_mail");
+    const bool isMail = Whole(prize, "is_mail");
     if (isMail) Post(player, reward, TextFor(player, prize.Text("mail_text")));
     else reward = Give(player, reward);
     Data::Table told = WriteReward(reward, index);
     told["IsMail"] = isMail;
-    told["IsSpecial"] = number(prize, "is_special") != 0;
-    told["IsHighlight"] = number(prize, "is_highlight") != 0;
+    told["IsSpecial"] = Whole(prize, "is_special") != 0;
+    told["IsHighlight"] = Whole(prize, "is_highlight") != 0;
     return told;
 }
 
@@ -93,14 +92,14 @@ void doBoxGacha(Call& call) {
     const int draws = call.Params["IsMulti"].Flag() ? int(box["MultiCnt"].Number()) : 1;
     auto prizes = prizesIn(box);
     if (!draws || countAll(prizes) < draws) throw Refusal();
-    Pay(call, {CATE::VICTORY_ROAD_TICKET, 0, 0, draws * number(rowOf(box), "consume_num")});
+    Pay(call, {CATE::VICTORY_ROAD_TICKET, 0, 0, draws * Whole(rowOf(box), "consume_num")});
 
     call.Notes["Draws"] += 1;
     engine::Random random(std::uint32_t(call.Notes["Draws"].Number()));
     for (int index = 1; index <= draws; ++index) {
         Prize& prize = draw(prizes, random);
         --prize.Left;
-        const std::int64_t id = number(prize.Row, "id");
+        const std::int64_t id = Whole(prize.Row, "id");
         const Value drawn = box["GetRewards"][std::uint64_t(id)];
         drawn = Data::Table{{"Index", id}, {"RewardId", id}, {"GetCnt", drawn["GetCnt"].Number() + 1}};
         answer["RewardPopup.Rewards"][std::uint64_t(index)] = give(call, prize.Row, index);
@@ -128,8 +127,8 @@ void TellRoadBox(const Owner& player) {
     const Rows row = rowOf(box);
     const auto prizes = prizesIn(box);
     const auto reset = engine::ToEnum<RESET_TYPE>(row.Text("reset_type"));
-    const bool hasBest = std::ranges::any_of(prizes, [](auto& prize) { return number(prize.Row, "is_special"); });
-    box["MultiCnt"] = std::min({MOST_AT_ONCE, box["Num"].Number() / number(row, "consume_num"), countAll(prizes)});
+    const bool hasBest = std::ranges::any_of(prizes, [](auto& prize) { return Whole(prize.Row, "is_special"); });
+    box["MultiCnt"] = std::min({MOST_AT_ONCE, box["Num"].Number() / Whole(row, "consume_num"), countAll(prizes)});
     box["IsEnableReset"] = reset == RESET_TYPE::ALWAYS || (reset == RESET_TYPE::SPECIAL && !hasBest);
 }
 

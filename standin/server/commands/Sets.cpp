@@ -27,9 +27,6 @@ constexpr int MATCHES = CSDEF::RD::MAX_ORDER_NUM, WITH_PENALTIES = 2;  // a row 
 constexpr std::int64_t GP[] = {3, 6, 9, 12, 15}, THRESHOLDS[] = {1, 5, 10};    // by level; sets for each kind of box
 constexpr std::int64_t WINS_FOR_EXQUISITE = 3, CHICKENS = 3, ITEM_RATE = 2;
 
-std::uint64_t ownId(const Call& call) { return std::uint64_t(call.User["UserId"].Number()); }
-Phase phaseOf(const Call& call) { return call.Server.Events.Of("rd", call.Now).PhaseAt(call.Now); }
-
 Data::Table valuesOf(std::span<const std::int64_t> values) {
     Data::Table table;
     for (std::size_t i = 0; i < values.size(); ++i) table[std::to_string(i)] = Data::Table{{"Index", int(i)}, {"Value", values[i]}};
@@ -49,7 +46,7 @@ int decided(const Value& set) { return countOf(set, RESULT::WIN, RESULT::LOSE); 
 // What the player finds there at his first visit, and each day some more of the easiest sets.
 Value open(const Call& call) {
     const Value event = call.Mode["Rd"], user = event["EventUser"];
-    if (phaseOf(call) == Phase::NONE) throw Refusal();
+    if (PhaseOf(call, "rd") == Phase::NONE) throw Refusal();
     if (!event["RdId"].Exists()) {
         constexpr std::int64_t DECKS[] = {int(CSDEF::DECK::ID::EVENT_1), int(CSDEF::DECK::ID::EVENT_1) + 1, int(CSDEF::DECK::ID::EVENT_1) + 2};
         call.Notes["Sets.Replies"].Remove();
@@ -71,7 +68,7 @@ Value open(const Call& call) {
 }
 
 void getEventData(Call& call) {
-    open(call)["EventUser.Common.Rank"] = Ranking(call, "rd").PlaceOf(ownId(call));
+    open(call)["EventUser.Common.Rank"] = Ranking(call, "rd").PlaceOf(IdOf(call));
     GiveLastResult(call, "rd", FOR_PLACES, call.Result["Mode.Rd.GetEventData"]);
 }
 
@@ -97,7 +94,7 @@ OtherUser drawRival(const Call& call, LEVEL level) {
     constexpr int DRAWN = 12, LEVELS_BETWEEN = 24;
     std::vector<OtherUser> drawn;
     for (std::uint64_t i = 0; i < DRAWN; ++i)
-        drawn.push_back(FindOtherUser(OtherUser::FIRST_ID + Drawn(ownId(call) + std::uint64_t(call.Notes["Sets.Number"].Number()), i, OtherUser::COUNT), call.Now));
+        drawn.push_back(FindOtherUser(OtherUser::FIRST_ID + Drawn(IdOf(call) + std::uint64_t(call.Notes["Sets.Number"].Number()), i, OtherUser::COUNT), call.Now));
     return *std::ranges::min_element(drawn, {}, [&](auto& one) { return std::abs(one.Level - LEVELS_BETWEEN * int(level)); });
 }
 
@@ -161,7 +158,7 @@ void useExquisite(const Value& user) {
 }
 
 void startSet(Call& call) {
-    if (phaseOf(call) != Phase::MATCH) throw Refusal();
+    if (PhaseOf(call, "rd") != Phase::MATCH) throw Refusal();
     const Value user = open(call)["EventUser"], set = user["RdSet"];
     const auto level = LEVEL(call.Params["Level"].Number());
     const bool hasItem = call.Params["UseEventItem"].Flag();
@@ -177,7 +174,7 @@ void startSet(Call& call) {
     number += 1;
     call.Notes["Sets.Replies"].Remove();
     set = Data::Table{{"IsDetermination", hasItem}, {"DeterminationPtRate", ITEM_RATE}, {"EntryLevel", int(level)},
-                      {"DrewMatch", std::int64_t(Drawn(ownId(call) + std::uint64_t(number.Number()), 100, MATCHES))}};
+                      {"DrewMatch", std::int64_t(Drawn(IdOf(call) + std::uint64_t(number.Number()), 100, MATCHES))}};
     for (int match = 0; match < MATCHES; ++match) set[resultKey(match)] = int(RESULT::NONE);
     setUpRival(call, user, drawRival(call, level));
     lockDecks(call, true);
@@ -204,7 +201,7 @@ void startMatch(Call& call) {
     const Value user = call.Mode["Rd.EventUser"], set = user["RdSet"];
     const int match = decided(set);
     const bool isSkip = set["DrewMatch"].Number() != match;
-    if (phaseOf(call) != Phase::MATCH || !set.Exists() || call.Params["IsSkip"].Flag() != isSkip) throw Refusal();
+    if (PhaseOf(call, "rd") != Phase::MATCH || !set.Exists() || call.Params["IsSkip"].Flag() != isSkip) throw Refusal();
     const Value reply = call.Notes["Sets.Replies"][std::uint64_t(match + 1)];
     std::optional<std::uint32_t> seed;                     // who couldn't report it plays the same match again
     if (reply.Exists()) seed = std::uint32_t(reply["Seed"].Number());
@@ -235,7 +232,7 @@ void giveBox(Call& call, const Value& user, const Value& answer) {
         box = int(user["GgChance"].Number());
         user["GgChance"] = 0;
     }
-    engine::Random random(std::uint32_t(ownId(call)) + std::uint32_t(sets));
+    engine::Random random(std::uint32_t(IdOf(call)) + std::uint32_t(sets));
     const int column = int(BOX::COPPER) + box;
     const auto prize = DrawPrize(FOR_SETS, column, random);
     const Reward reward = ReadReward(prize);
@@ -283,7 +280,7 @@ void payPoints(Call& call, const Value& user, const Value& set, bool isWon, cons
     const Value all = user["Common.Pt"];
     const std::int64_t before = all.Number();
     all += matches.Sum() + forSet.Sum();
-    user["Common.Rank"] = Ranking(call, "rd").PlaceOf(ownId(call));
+    user["Common.Rank"] = Ranking(call, "rd").PlaceOf(IdOf(call));
     answer["PtRewards"] = matches.Reasons();
     answer["SetsPtRewards"] = forSet.Reasons();
     answer["TotalPtRewardPopups"] = PopupForPoints(call, FOR_POINTS, before, all.Number());
@@ -293,7 +290,7 @@ void payPoints(Call& call, const Value& user, const Value& set, bool isWon, cons
 void drawAgain(const Call& call, const Value& set) {
     constexpr int SELDOM = 4, BOTH = 1 + 2;
     const Value drawn = set["DrewMatch"];
-    if (decided(set) == 1 && drawn.Number() && !Drawn(ownId(call) + std::uint64_t(call.Notes["Sets.Number"].Number()), 101, SELDOM)) drawn = BOTH - drawn.Number();
+    if (decided(set) == 1 && drawn.Number() && !Drawn(IdOf(call) + std::uint64_t(call.Notes["Sets.Number"].Number()), 101, SELDOM)) drawn = BOTH - drawn.Number();
 }
 
 void end(Call& call, const MatchEnd& match) {
@@ -303,7 +300,7 @@ void end(Call& call, const MatchEnd& match) {
     const bool isLost = countOf(set, RESULT::LOSE) > 1, isPlayed = decided(set) == MATCHES, isWon = isPlayed && !isLost;
     if (isWon) winSet(call, user, set, match.Answer["SetsReward"]);
     if (isLost) user["SetsStreakNum"] = 0;
-    if (isPlayed && phaseOf(call) != Phase::REWARD) payPoints(call, user, set, isWon, match.Answer);   // then all places stand
+    if (isPlayed && PhaseOf(call, "rd") != Phase::REWARD) payPoints(call, user, set, isWon, match.Answer);   // then all places stand
     if (!isLost && !isPlayed) drawAgain(call, set);
     match.Answer["IsDeterminationAchieved"] = isWon && set["IsDetermination"].Flag();
     match.Answer["IsNextSkip"] = set["DrewMatch"].Number() != decided(set);

@@ -32,8 +32,6 @@ constexpr Times TIMES[] = {
     {.Group = 6, .First = 5, .Hours = 4},
     {.Group = 8, .First = 18, .Hours = 4}};
 
-std::int64_t number(const content::Rows& row, std::string_view name) { return std::int64_t(row.Number(name)); }
-
 bool isOpen(const Owner& player, const Value& schedules) {
     for (auto& [key, each] : schedules.Table()) {
         const auto dateOf = [&](const char* name) { return DateTime::Parse(schedules[key][name].Text()); };
@@ -61,8 +59,8 @@ void openWithKey(const Owner& player, std::uint64_t groupId, DateTime start) {
 
 void unlock(Call& call) {
     const auto group = FindRow("MasterSpMatchGroup", "id", call.Params["SpMatchGroupId"].Number());
-    const auto id = std::uint64_t(number(group, "id"));
-    if (!number(group, "is_unlockable") || isOpen(call, call.Mode[GROUPS][id]["Schedules"])) throw Refusal();
+    const auto id = std::uint64_t(Whole(group, "id"));
+    if (!Whole(group, "is_unlockable") || isOpen(call, call.Mode[GROUPS][id]["Schedules"])) throw Refusal();
     Pay(call, {CATE::ITEM, std::uint64_t(KEY), CSDEF::ITEM::SP_MATCH_UNLOCK_ITEM_ID});
     openWithKey(call, id, call.Now);
     call.Notes["OpenedWithKey"][id] = call.Now.ToText();
@@ -72,14 +70,14 @@ void unlock(Call& call) {
 
 void start(Call& call) {
     const auto match = FindRow("MasterSpMatch", "id", call.Params["SpMatchId"].Number());
-    const Value present = call.Mode["SpMatch.PresentMatches"][std::uint64_t(number(match, "id"))];
-    const Value group = call.Mode[GROUPS][std::uint64_t(number(match, "sp_match_group_id"))];
+    const Value present = call.Mode["SpMatch.PresentMatches"][std::uint64_t(Whole(match, "id"))];
+    const Value group = call.Mode[GROUPS][std::uint64_t(Whole(match, "sp_match_group_id"))];
     if (!isOpen(call, (present.Exists() ? present : group)["Schedules"]) || present["Completed"].Flag()) throw Refusal();
     const std::string campaigns = std::string(GROUPS) + "." + match.Text("sp_match_group_id") + ".Campaigns";
-    StartMatch(call, {.Type = TYPE::SPECIAL_MATCH, .Id = number(match, "id"), .Name = TextFor(call, match.Text("sp_match_name")),
-                      .Rival = ComputerTeam(call, number(match, "npc_deck_id")), .EpReward = number(match, "ep_reward_group_id"), .Campaigns = campaigns,
-                      .Gp = DiscountedGp(call, number(match, "consume_gp"), campaigns), .UserExp = number(match, "user_exp"),
-                      .CardExp = number(match, "card_exp"), .Result = "SpMatch"});
+    StartMatch(call, {.Type = TYPE::SPECIAL_MATCH, .Id = Whole(match, "id"), .Name = TextFor(call, match.Text("sp_match_name")),
+                      .Rival = ComputerTeam(call, Whole(match, "npc_deck_id")), .EpReward = Whole(match, "ep_reward_group_id"), .Campaigns = campaigns,
+                      .Gp = DiscountedGp(call, Whole(match, "consume_gp"), campaigns), .UserExp = Whole(match, "user_exp"),
+                      .CardExp = Whole(match, "card_exp"), .Result = "SpMatch"});
 }
 
 void end(Call& call, const MatchEnd& match) {

@@ -30,7 +30,6 @@ constexpr Strike STRIKES[] = {{1, 1}, {5, 6}};
 struct Match { std::int64_t Gp, Chance; std::array<std::int64_t, 3> Rivals; };    // the chance of a boss in percent; rows of MasterNpc
 constexpr Match MATCHES[] = {{5, 40, {2, 3, 4}}, {10, 70, {7, 9, 11}}, {15, 100, {15, 18, 20}}};
 
-Phase phaseOf(const Call& call, const Edition& edition) { return call.Server.Events.Of(edition.Event, call.Now).PhaseAt(call.Now); }
 Data::Table popup(const Call& call, const char* title, const char* message, const std::vector<Reward>& rewards) {
     return Merged(RewardPopup(TextFor(call, title), rewards), {{"Message", Data::Table{{"Str", TextFor(call, message)}}}});
 }
@@ -82,7 +81,7 @@ void putDeckTogether(const Call& call, const Edition& edition, std::int64_t numb
 // What the player finds there at his first visit.
 Value open(const Call& call, const Edition& edition) {
     const Value event = call.Mode[edition.Node];
-    if (phaseOf(call, edition) < Phase::MATCH) throw Refusal();
+    if (PhaseOf(call, edition.Event) < Phase::MATCH) throw Refusal();
     if (event["RsId"].Exists()) return event;
     NotesOf(call, edition).Remove();
     event["RsId"] = call.Server.Events.Of(edition.Event, call.Now).Number;
@@ -104,7 +103,7 @@ Value open(const Call& call, const Edition& edition) {
     for (int kind = 1; kind <= edition.Kinds; ++kind) event["BattleParamRateByCats"][std::uint64_t(kind)] = Data::Table{{"Index", kind}, {"Value", KINDS[kind].Rate}};
     event["User.GaugeMax"] = GAUGE;
     if (!call.Server.Given().AreRich) return event;
-    engine::Random random(OwnId(call));                    // the rich have bosses to begin with
+    engine::Random random(IdOf(call));                    // the rich have bosses to begin with
     Data met;
     for (const Kind kind : {NORMAL, MEGA, FRIEND}) if (kind <= edition.Kinds) Meet(call, edition, kind, false, random, Value(met));
     return event;
@@ -113,7 +112,7 @@ Value open(const Call& call, const Edition& edition) {
 // On each day on which somebody comes there are boss items for him, and now and then a ticket for invitations.
 void giveForTheDay(Call& call, const Edition& edition, const Value& answer) {
     const Value user = call.Mode[edition.Node]["User"], day = NotesOf(call, edition)["Day"];
-    user["DoDailyAccess"] = phaseOf(call, edition) == Phase::MATCH && day.Number() != DayOf(call.Now);
+    user["DoDailyAccess"] = PhaseOf(call, edition.Event) == Phase::MATCH && day.Number() != DayOf(call.Now);
     if (!user["DoDailyAccess"].Flag()) return;
     day = DayOf(call.Now);
     std::vector<Reward> rewards{{edition.Items, 1, 0, 3}};
@@ -125,7 +124,7 @@ void giveForTheDay(Call& call, const Edition& edition, const Value& answer) {
 void getEventData(Call& call, const Edition& edition) {
     const Value event = open(call, edition), user = event["User"], answer = call.Result["Mode"][edition.Node]["GetEventData"];
     user["Entered"] = user["Entered"].Exists();            // from the second visit on
-    user["Rank"] = Ranking(call, edition.Event).PlaceOf(OwnId(call));
+    user["Rank"] = Ranking(call, edition.Event).PlaceOf(IdOf(call));
     Forget(call, edition);
     putDeckTogether(call, edition, event["RsId"].Number());
     giveForTheDay(call, edition, answer);
@@ -139,11 +138,11 @@ void getRanking(Call& call, const Edition& edition) { TellRanking(call, edition.
 
 void start(Call& call, const Edition& edition) {
     const std::int64_t cat = call.Params["Cat"].Number();
-    if (phaseOf(call, edition) != Phase::MATCH || cat < 1 || cat > std::ssize(MATCHES)) throw Refusal();
+    if (PhaseOf(call, edition.Event) != Phase::MATCH || cat < 1 || cat > std::ssize(MATCHES)) throw Refusal();
     const Value event = open(call, edition);
     const auto& match = MATCHES[cat - 1];
     StartMatch(call, {.Type = edition.Type, .Id = cat, .Name = TextFor(call, "TXT_RS__00072"),
-                      .Rival = ComputerTeam(call, match.Rivals[Drawn(OwnId(call), std::uint64_t(call.Notes["Matches"].Number()), match.Rivals.size())]),
+                      .Rival = ComputerTeam(call, match.Rivals[Drawn(IdOf(call), std::uint64_t(call.Notes["Matches"].Number()), match.Rivals.size())]),
                       .IsHome = false, .EpReward = FROM_MATCHES, .Gp = match.Gp, .UserExp = 20 * cat, .CardExp = 300 * cat, .Result = edition.Node});
     call.Notes["Match.RsId"] = event["RsId"].Number();
 }
@@ -151,7 +150,7 @@ void start(Call& call, const Edition& edition) {
 // Bosses are met whoever wins, as long as there is room for them.
 void end(Call& call, const MatchEnd& match, const Edition& edition) {
     const Value event = call.Mode[edition.Node];
-    if (match.Result == RESULT::NONE || match.Match["RsId"].Number() != event["RsId"].Number() || phaseOf(call, edition) != Phase::MATCH) return;
+    if (match.Result == RESULT::NONE || match.Match["RsId"].Number() != event["RsId"].Number() || PhaseOf(call, edition.Event) != Phase::MATCH) return;
     const std::int64_t cat = match.Match["Reply.MatchId"].Number();
     engine::Random random(std::uint32_t(match.Match["Reply.Seed"].Number()));
     if (random.Next(0, 100) >= MATCHES[cat - 1].Chance) return;
@@ -198,7 +197,7 @@ void fillGauge(Call& call, const Edition& edition, const Value& boss, engine::Ra
 
 // Everybody who has struck gets his share once: with the last strike, or when he comes back.
 void settle(Call& call, const Edition& edition, const Value& boss, const Value& answer) {
-    const std::uint64_t own = OwnId(call);
+    const std::uint64_t own = IdOf(call);
     const Value member = boss["Members"][own], points = call.Mode[edition.Node]["User.Pt"];
     engine::Random random(std::uint64_t(boss["BattleId"].Number()) + own);
     const std::int64_t before = points.Number(), bonus = boss["Level"].Number() * 50 * KINDS[boss["Cat"].Number()].Rate;
@@ -234,7 +233,7 @@ void doBattle(Call& call, const Edition& edition) {
         GiveUp(call, edition, boss);
         return;
     }
-    answer["IsEnable"] = phaseOf(call, edition) == Phase::MATCH && IsOn(boss, call.Now);
+    answer["IsEnable"] = PhaseOf(call, edition.Event) == Phase::MATCH && IsOn(boss, call.Now);
     if (!answer["IsEnable"].Flag()) return;
 
     const std::int64_t rate = payStrike(call, edition) * KINDS[boss["Cat"].Number()].Rate;
@@ -245,14 +244,14 @@ void doBattle(Call& call, const Edition& edition) {
     for (auto& [key, ignored] : deck.Table()) {
         const Value card = deck[key];
         const int index = int(details.size());
-        const bool isCritical = Drawn(OwnId(call) + std::uint64_t(strikes.Number()), std::uint64_t(index), 8) == 0;
+        const bool isCritical = Drawn(IdOf(call) + std::uint64_t(strikes.Number()), std::uint64_t(index), 8) == 0;
         const std::int64_t param = card["Param"].Number() * rate * (isCritical ? 2 : 1);
         details[std::to_string(index)] = Data::Table{{"Index", index}, {"UserCardId", card["UserCardId"].Number()}, {"Param", param},
                                                      {"IsSpecial", card["IsSpecial"].Flag()}, {"IsCritical", isCritical}};
         damage += param;
     }
     answer["BattleDetails"] = details;
-    Hit(call, edition, boss, OwnId(call), damage);
+    Hit(call, edition, boss, IdOf(call), damage);
     if (IsBeaten(boss)) settle(call, edition, boss, answer);
     else answer["ExecBattle"] = Seen(boss);
 }
@@ -267,7 +266,7 @@ void getInviteBattle(Call& call, const Edition& edition) {
 void doInviteBattle(Call& call, const Edition& edition) {
     const Value boss = Find(call, edition, std::uint64_t(call.Params["BattleId"].Number())), tickets = call.Mode[edition.Node]["User.EventTicketCnt"];
     const bool isFirst = boss.Exists() && !boss["InviteId"].Number();
-    if (!boss.Exists() || OwnerOf(boss) != OwnId(call) || !IsOn(boss, call.Now) || phaseOf(call, edition) != Phase::MATCH || (isFirst && !tickets.Number())) throw Refusal();
+    if (!boss.Exists() || OwnerOf(boss) != IdOf(call) || !IsOn(boss, call.Now) || PhaseOf(call, edition.Event) != Phase::MATCH || (isFirst && !tickets.Number())) throw Refusal();
     if (isFirst) tickets += -1;
     Invite(call, edition, boss, call.Params["InviteCat"].Number() != 0);
     call.Result["Mode"][edition.Node]["DoInviteBattle"] = Data::Table{{"DoResultStatus", boss["Status"].Number()}, {"InviteId", boss["InviteId"].Number()}};
@@ -290,7 +289,7 @@ void getBattleParticipant(Call& call, const Edition& edition) {
         members[std::to_string(index)] = Data::Table{{"Index", index}, {"InviteBattleId", boss["BattleId"].Number()}, {"RpEarned", member["Rp"].Number()},
                                                      {"BonusRpEarned", member["Bonus"].Number()}, {"User", SeenUser(call, std::stoull(id))}};
     }
-    const Value own = boss["Members"][OwnId(call)];
+    const Value own = boss["Members"][IdOf(call)];
     call.Result["Mode"][edition.Node]["GetBattleParticipant"] =
         Data::Table{{"BattleParticipants", members}, {"EntryCnt", int(members.size())}, {"InviteBattle", Seen(boss)}, {"RpEarned", own["Rp"].Number()},
                     {"BonusRpEarned", own["Bonus"].Number()}};
@@ -299,8 +298,8 @@ void getBattleParticipant(Call& call, const Edition& edition) {
 // Others have beaten it: who struck, too, gets his share now.
 void clearInviteBattle(Call& call, const Edition& edition) {
     const Value boss = Find(call, edition, std::uint64_t(call.Params["InviteId"].Number()));
-    const bool isPart = boss.Exists() && (OwnerOf(boss) == OwnId(call) || boss["Members"][OwnId(call)].Exists());
-    if (!isPart || !IsBeaten(boss) || boss["Members"][OwnId(call)]["IsSettled"].Flag()) throw Refusal();
+    const bool isPart = boss.Exists() && (OwnerOf(boss) == IdOf(call) || boss["Members"][IdOf(call)].Exists());
+    if (!isPart || !IsBeaten(boss) || boss["Members"][IdOf(call)]["IsSettled"].Flag()) throw Refusal();
     const Value result = call.Result["Mode"][edition.Node], points = call.Mode[edition.Node]["User.Pt"];
     const std::int64_t before = points.Number();
     settle(call, edition, boss, result["DoBattle"]);

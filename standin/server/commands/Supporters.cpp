@@ -61,7 +61,7 @@ void searchUser(Call& call) {
 }
 
 void doSupport(Call& call) {
-    const auto id = std::uint64_t(call.Params["UserId"].Number()), own = std::uint64_t(call.User["UserId"].Number());
+    const auto id = std::uint64_t(call.Params["UserId"].Number()), own = IdOf(call);
     const Value supported = call.Mode[SUPPORTED];
     const auto most = FindRow("MasterUserLevel", "user_level", call.User["Level"].Number()).Number("max_support_num");
     if (supported[id].Exists() || double(supported.Table().size()) >= most || FindUser(call, id).Supporters >= MOST_SUPPORTERS || id == own) throw Refusal();
@@ -74,7 +74,7 @@ void cancelSupport(Call& call) {
     const auto id = std::uint64_t(call.Params["UserId"].Number());
     if (!call.Mode[SUPPORTED][id].Exists()) throw Refusal();
     call.Mode[SUPPORTED][id].Remove();
-    if (Player* other = FindPlayer(call, id)) Value(other->Work)["Mode"][SUPPORTERS][std::uint64_t(call.User["UserId"].Number())].Remove();
+    if (Player* other = FindPlayer(call, id)) Value(other->Work)["Mode"][SUPPORTERS][IdOf(call)].Remove();
     tell(call, id);
 }
 
