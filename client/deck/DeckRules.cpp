@@ -4,9 +4,8 @@
 #include "client/common/cards/Nationality.h"
 #include "client/common/cards/OwnCard.h"
 #include "client/common/cards/UserDeck.h"
-#include "client/common/events/EventCommon.h"
 #include "client/master/tables/Card.h"
-#include "client/net/HxTime.h"
+#include "client/modes/rival/RivalMatch.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/RivalMatch.h"
@@ -45,9 +44,7 @@ std::vector<std::uint64_t> getRegOutPlayers(std::uint32_t deckId) {
 bool checkSpCard(const CardWork& card, std::uint32_t deckId) {
     if (deckId && card.Corrects().ContainsKey(deckId)) return card.Corrects()[deckId].IsSp();
     const auto rival = Work::Mode().RivalMatch();
-    return rival.Exists() && rival.DeckId() == deckId &&
-           EventCommon::GetEventState(Qm::HxTime::GetNowJST(), rival.EventStartDt(), rival.EventMatchEndDt(), rival.EventEndDt(),
-                                      rival.EventRewardEndDt()) == EventCommon::State::Event &&
+    return rival.DeckId() == deckId && RivalMatchDataManager::GetEventState() == EventCommon::State::Event &&
            Qm::CardUtil::IsCorrespondingFilterTarget(card.CardId(), rival.ChallengeTodayType());
 }
 

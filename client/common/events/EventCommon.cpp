@@ -28,21 +28,21 @@ using Qm::DialogManager;
 using Qm::TextResources::GetText;
 using Qm::WorkData::WorkUtil::GetDispStr;
 
-State GetEventState(DateTime checkDt, DateTime startDt, DateTime matchEndDt, DateTime eventEndDt, DateTime rewardEndDt) {
-    const auto isWithin = [&](DateTime start, DateTime end) { return Qm::Util::ComparePeriod(checkDt, start, end) == 0; };
-    return isWithin(startDt, matchEndDt)      ? State::Event
-           : isWithin(matchEndDt, eventEndDt) ? State::Aggregate
-           : isWithin(eventEndDt, rewardEndDt) ? State::Reward : State::None;
+State Days::At(DateTime time) const {
+    if (time < start) return State::None;
+    return time <= matchEnd ? State::Event : time <= end ? State::Aggregate : time <= rewardEnd ? State::Reward : State::None;
 }
 
-std::string GetLimitText(State state, DateTime matchEndDt, DateTime eventEndDt, DateTime rewardEndDt) {
+State Days::Now() const { return At(Qm::HxTime::GetNowJST()); }
+
+std::string Days::GetLimitText(State state) const {
     const auto tell = [](DateTime end, const char* minutes, const char* hours, const char* days) {
         return Qm::Util::GetRestTimeString(Qm::HxTime::GetNowJST(), end, {GetText(minutes), GetText(hours), GetText(days)});
     };
     switch (state) {
-        case State::Event: return tell(matchEndDt, "TXT_AC__00020", "TXT_AC__00019", "TXT_AC__00018");
-        case State::Aggregate: return tell(eventEndDt, "TXT_JD__00046", "TXT_JD__00047", "TXT_JD__00048");
-        case State::Reward: return tell(rewardEndDt, "TXT_AC__00023", "TXT_AC__00022", "TXT_AC__00021");
+        case State::Event: return tell(matchEnd, "TXT_AC__00020", "TXT_AC__00019", "TXT_AC__00018");
+        case State::Aggregate: return tell(end, "TXT_JD__00046", "TXT_JD__00047", "TXT_JD__00048");
+        case State::Reward: return tell(rewardEnd, "TXT_AC__00023", "TXT_AC__00022", "TXT_AC__00021");
         default: return "";
     }
 }

@@ -22,10 +22,17 @@ constexpr int MAX_TOP_RANKER_NUM = 10;
 
 // Matches are played, then points are counted, then rewards are given. A phase ends with the moment that ends it.
 enum class State { None, Event, Aggregate, Reward };
-State GetEventState(DateTime checkDt, DateTime startDt, DateTime matchEndDt, DateTime eventEndDt, DateTime rewardEndDt);
 
-// "3 days left", to the end of its phase; empty once all is over.
-std::string GetLimitText(State state, DateTime matchEndDt, DateTime eventEndDt, DateTime rewardEndDt);
+// The days of an event; none at all, if there isn't one. Each mode tells its own.
+struct Days {
+    DateTime start, matchEnd, end, rewardEnd;
+    DateTime announced = {};                       // it's prepared from then on; most aren't
+
+    bool IsPreparedAt(DateTime time) const { return announced != DateTime() && announced <= time && time <= start; }
+    State At(DateTime time) const;
+    State Now() const;
+    std::string GetLimitText(State state) const;   // "3 days left", to the end of that phase; empty once all is over
+};
 
 // Screens of an event ask this before they go on. If no matches are played now, the player is told so, by these texts, and led away.
 Answer<bool> IsOnOrLeave(State state, std::string titleId, std::string messageId, Qm::SceneManager::Action action = Qm::SceneManager::Action::Follow,

@@ -3,14 +3,17 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/home/matchmenu/MTHomeBaseObj.h"
+#include "client/modes/camp/CPCommon.h"
+#include "client/modes/jewel/JDCommon.h"
+#include "client/modes/journey/JourneyTheWorldDataManager.h"
+#include "client/modes/legion/Legion.h"
+#include "client/modes/sets/RDCommon.h"
+#include "client/modes/stadium/Stadium.h"
 #include "client/net/HxTime.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/enums/Deck.h"
-#include "client/workdata/nodes/Camp.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Jd.h"
-#include "client/workdata/nodes/Jw.h"
-#include "client/workdata/nodes/Legion.h"
 #include "client/workdata/nodes/Rd.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/Rs.h"
@@ -25,55 +28,44 @@ namespace {
 
 enum class AggMenuState { None, Notice, Event, Aggregate, NotReceived, Received };
 
-struct Period {
-    DateTime start, end;
-    bool Has(DateTime time) const { return start <= time && time <= end; }    // the earliest date is no time
-};
-
 struct EventPanelInfo {
     const char *title, *scene;
-    Period notice, matches, counting, rewards;
+    EventCommon::Days days;
     bool isRewardSent = true;                          // or there is none for this player
-    Period open;                                       // while its screen can be visited
 
     AggMenuState StateAt(DateTime now) const {
-        if (notice.Has(now)) return AggMenuState::Notice;
-        if (matches.Has(now)) return AggMenuState::Event;
-        if (counting.Has(now)) return AggMenuState::Aggregate;
-        if (rewards.Has(now)) return isRewardSent ? AggMenuState::Received : AggMenuState::NotReceived;
-        return AggMenuState::None;
+        using enum AggMenuState;
+        if (days.IsPreparedAt(now)) return Notice;
+        switch (days.At(now)) {
+            case EventCommon::State::Event: return Event;
+            case EventCommon::State::Aggregate: return Aggregate;
+            case EventCommon::State::Reward: return isRewardSent ? Received : NotReceived;
+            default: return None;
+        }
     }
 };
 
-// Both stadium events, which share their nodes' shape.
-EventPanelInfo stadium(const auto& work, const char* scene) {
-    return {"TXT_RS__00072", scene, {}, {work.EventStartDt(), work.EventMatchEndDt()}, {work.EventMatchEndDt(), work.EventEndDt()},
-            {work.EventEndDt(), work.EventRewardEndDt()}, !work.User().Rank() || work.User().IsRankingRewardSent(), {work.EventStartDt(), work.EventRewardEndDt()}};
+// The journey has no ranking, and is over with its matches.
+EventCommon::Days journeyDays() {
+    auto days = JourneyTheWorldDataManager::GetEventDays();
+    days.end = days.rewardEnd = days.matchEnd;
+    return days;
 }
 
-std::optional<EventPanelInfo> read(CSDEF::MATCH::TYPE mode) {
+EventPanelInfo read(CSDEF::MATCH::TYPE mode) {
+    const auto isSent = [](std::uint32_t rank, bool isRewardSent) { return !rank || isRewardSent; };
     const auto all = Work::Mode();
+    const auto sets = all.Rd().EventUser();
     using namespace SceneNames;
-    if (const auto jd = all.Jd(); mode == JEWEL_DUEL && jd.Exists())
-        return EventPanelInfo{"TXT_MT__00048", kJDTop, {}, {jd.EventStartDt(), jd.EventMatchEndDT()}, {jd.EventMatchEndDT(), jd.EventEndDt()},
-                              {jd.EventEndDt(), jd.EventRewardEndDt()}, !jd.User().Rank() || jd.IsRankingRewardSent(), {jd.EventStartDt(), jd.EventRewardEndDt()}};
-    if (const auto rd = all.Rd(); mode == ZIRIZUZ && rd.Exists())
-        return EventPanelInfo{"TXT_MT__00049", kRDTop, {rd.EventPreparationStartDt(), rd.EventStartDt()}, {rd.EventStartDt(), rd.EventMatchEndDT()},
-                              {rd.EventMatchEndDT(), rd.EventEndDt()}, {rd.EventEndDt(), rd.EventRewardEndDt()},
-                              !rd.EventUser().Common().Rank() || rd.EventUser().IsRankingRewardSent(), {rd.EventStartDt(), rd.EventRewardEndDt()}};
-    if (const auto camp = all.Camp(); mode == CAMP && camp.Exists())
-        return EventPanelInfo{"TXT_MT__00050", kCPTop, {}, {camp.EventStartDt(), camp.EventEndDt()}, {}, {camp.EventEndDt(), camp.EventRewardEndDt()}, true,
-                              {camp.EventStartDt(), camp.EventRewardEndDt()}};
-    if (const auto plan = all.Legion().System().Schedule(); mode == LEGION && plan.Exists())
-        return EventPanelInfo{"TXT_MT__00051", kLegionTop, {plan.PreEntrySchedule().StartDt(), plan.PreEntrySchedule().EndDt()},
-                              {plan.PreEntrySchedule().EndDt(), plan.RewardSchedule().StartDt()}, {}, {plan.RewardSchedule().StartDt(), plan.RewardSchedule().EndDt()},
-                              true, {plan.EventSchedule().StartDt(), plan.EventSchedule().EndDt()}};
-    if (mode == RISING_STADIUM && all.Rs().Exists()) return stadium(all.Rs(), kRisingStadiumTop);
-    if (mode == RISING_STADIUM2 && all.Rs2().Exists()) return stadium(all.Rs2(), kRisingStadium2Top);
-    if (const auto jw = all.Jw(); mode == JOURNEY_THE_WOLRD && jw.Exists())
-        return EventPanelInfo{"TXT_JW__00019", kJourneyTheWorldTop, {}, {jw.EventStartDt(), jw.EventMatchEndDt()}, {}, {}, true,
-                              {jw.EventStartDt(), jw.EventMatchEndDt()}};
-    return {};
+    switch (mode) {
+        case JEWEL_DUEL: return {"TXT_MT__00048", kJDTop, JDCommon::GetEventDays(), isSent(all.Jd().User().Rank(), all.Jd().IsRankingRewardSent())};
+        case ZIRIZUZ: return {"TXT_MT__00049", kRDTop, RDCommon::GetEventDays(), isSent(sets.Common().Rank(), sets.IsRankingRewardSent())};
+        case CAMP: return {"TXT_MT__00050", kCPTop, CPCommon::GetEventDays()};
+        case LEGION: return {"TXT_MT__00051", kLegionTop, LegionCommon::GetEventDays()};
+        case RISING_STADIUM: return {"TXT_RS__00072", kRisingStadiumTop, Stadium::First.GetEventDays(), isSent(all.Rs().User().Rank(), all.Rs().User().IsRankingRewardSent())};
+        case RISING_STADIUM2: return {"TXT_RS__00072", kRisingStadium2Top, Stadium::Second.GetEventDays(), isSent(all.Rs2().User().Rank(), all.Rs2().User().IsRankingRewardSent())};
+        default: return {"TXT_JW__00019", kJourneyTheWorldTop, journeyDays()};
+    }
 }
 
 }    // namespace
@@ -83,22 +75,20 @@ void MTHomeBaseObj::CreateEvents(std::initializer_list<MATCH> modes, Group group
     const DateTime now = HxTime::GetNowJST();
     for (auto mode : modes) {
         const auto event = read(mode);
-        const auto state = event ? event->StateAt(now) : AggMenuState::None;
+        const auto state = event.StateAt(now);
         if (state == AggMenuState::None || (state == AggMenuState::Received) != (group == Group::CLOSED)) continue;
         const bool isPrepared = state == AggMenuState::Notice, isOn = state == AggMenuState::Event;
-        // Who taps while it's prepared puts together the deck for it.
-        const auto open = [this, mode, isPrepared](std::uint32_t) {
+        // Who taps while the sets are prepared puts together the decks for them.
+        const bool leadsToDecks = isPrepared && mode == ZIRIZUZ;
+        const auto open = [this, mode, leadsToDecks](std::uint32_t) {
             if (!begin()) return;
             const auto event = read(mode);
-            const DateTime now = HxTime::GetNowJST();
-            if (isPrepared && mode == ZIRIZUZ) {
-                const bool isStillPrepared = event && event->notice.Has(now);
-                if (isStillPrepared) FormationDataManager::ShowFirstDeckId = std::uint32_t(CSDEF::DECK::ID::EVENT_1);
-                return goIf(isStillPrepared, SceneNames::kFormationMain);
-            }
-            goIf(event && event->open.Has(now), event ? event->scene : "");
+            const auto state = event.StateAt(HxTime::GetNowJST());
+            if (!leadsToDecks) return goIf(state != AggMenuState::None, event.scene);
+            if (state == AggMenuState::Notice) FormationDataManager::ShowFirstDeckId = std::uint32_t(CSDEF::DECK::ID::EVENT_1);
+            goIf(state == AggMenuState::Notice, SceneNames::kFormationMain);
         };
         add({mode, isPrepared ? 2u : isOn ? 0u : 1u, 1, MTDataManager::TYPE_OBJECT::TYPE_6, isPrepared || isOn ? COLOR::RED : COLOR::SILVER,
-             TextResources::GetText(event->title), {this, open}, {}, isPrepared ? event->notice.end : isOn ? event->matches.end : event->rewards.end});
+             TextResources::GetText(event.title), {this, open}, {}, isPrepared ? event.days.start : isOn ? event.days.matchEnd : event.days.rewardEnd});
     }
 }

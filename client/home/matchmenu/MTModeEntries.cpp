@@ -39,8 +39,9 @@ std::uint32_t openRoadEvent() {
     return 0;
 }
 bool isRoadDraw() {
-    const auto road = Work::Mode().RoadToGlory().VictoryRoad();
-    return DrxCommon::IsWithinPeriod(road.EventMatchEndDt(), road.EventGachaEndDt());
+    using enum EventCommon::State;
+    const auto state = CR2DataManager::GetEventState();
+    return state == Aggregate || state == Reward;
 }
 
 bool isTaikaiOn(const WorkData::Mode::Tm2::TaikaiWork& taikai) {
@@ -65,9 +66,9 @@ void MTHomeBaseObj::CreateRtG(bool isOpenTime) {
     const auto event = openRoadEvent();
     const bool isDraw = isRoadDraw();
     if (!event || isDraw == isOpenTime) return;
-    const auto road = Work::Mode().RoadToGlory();
+    const auto days = CR2DataManager::GetEventDays();
     add({ROAD_TO_GLORY, isDraw, event, TYPE_6, isDraw ? COLOR::SILVER : COLOR::RED, GetText("TXT_MT__00021"), tap(&MTHomeBaseObj::OnClickCR2Event),
-         GetCampaignInfoList(road.EventCampaigns()), isDraw ? road.VictoryRoad().EventGachaEndDt() : road.VictoryRoad().EventMatchEndDt()});
+         GetCampaignInfoList(Work::Mode().RoadToGlory().EventCampaigns()), isDraw ? days.rewardEnd : days.matchEnd});
 }
 
 void MTHomeBaseObj::OnClickCR2Event() {

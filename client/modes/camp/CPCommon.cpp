@@ -10,7 +10,6 @@
 #include "client/master/tables/Card.h"
 #include "client/master/tables/CardSkill.h"
 #include "client/master/tables/Store.h"
-#include "client/net/HxTime.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Camp.h"
 #include "client/workdata/nodes/Card.h"
@@ -23,10 +22,9 @@ using WorkData::Work;
 
 namespace CPCommon {
 
-EventCommon::State GetEventState() {
+EventCommon::Days GetEventDays() {
     const auto camp = Work::Mode().Camp();
-    if (!camp.Exists()) return EventCommon::State::None;
-    return EventCommon::GetEventState(HxTime::GetNowJST(), camp.EventStartDt(), camp.EventEndDt(), camp.EventEndDt(), camp.EventRewardEndDt());
+    return {camp.EventStartDt(), camp.EventEndDt(), camp.EventEndDt(), camp.EventRewardEndDt()};
 }
 
 WorkData::Mode::Camp::MatchWork GetMatchWork(int difficulty) {

@@ -16,7 +16,8 @@ constexpr auto STORE = CSDEF::COIN_STORE::STORE_ID::CAMP;
 inline bool EnableTopStaging = false;              // a match has been played: the bonus that it has brought has its film
 inline bool DebugMatchResultBackScene = false;     // for developers: the result of a match leads back, not on
 
-EventCommon::State GetEventState();
+EventCommon::Days GetEventDays();
+inline EventCommon::State GetEventState() { return GetEventDays().Now(); }
 Qm::WorkData::Mode::Camp::MatchWork GetMatchWork(int difficulty);      // from 1 on; an empty node if there is none
 Routine SetBg();
 

@@ -69,9 +69,8 @@ Answer<bool> CPTopBaseObj::Setup() {
 }
 
 void CPTopBaseObj::updateInfo() {
-    const auto camp = Work::Mode().Camp();
     _limit->SetActive(_state != State::None);
-    _limitText->SetText(EventCommon::GetLimitText(_state, camp.EventEndDt(), camp.EventEndDt(), camp.EventRewardEndDt()));
+    _limitText->SetText(CPCommon::GetEventDays().GetLimitText(_state));
     _campCoinPlate->SetDispNum(CoinStoreCommon::GetStoreCoinNum(CPCommon::STORE));
     for (std::size_t i = 0; i < _plates.size(); ++i) {
         const auto match = CPCommon::GetMatchWork(int(i) + 1);

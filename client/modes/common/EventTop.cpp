@@ -29,11 +29,10 @@ std::set<std::string> helped;                          // pages that have opened
 }    // namespace
 
 void EventTop::updateInfo() {
-    const Standing now = standing();
-    _state = currentState();
+    _state = days().Now();
     _disableObjRoot->SetActive(_state != State::Event);
     _disableText->SetText(GetText(_state == State::Aggregate ? "TXT_JD__00035" : "TXT_JD__00033"));
-    _limitText->SetText(EventCommon::GetLimitText(_state, now.matchEnd, now.end, now.rewardEnd));
+    _limitText->SetText(days().GetLimitText(_state));
     _limit->SetActive(_state != State::None);
     showInfo();
 }
@@ -99,7 +98,7 @@ Routine EventTop::OnRankingButtonClicked() {
     const State before = _state;
     updateInfo();
     co_await _rankingPopup->Show(ranking());
-    if (currentState() == before) co_return;
+    if (days().Now() == before) co_return;
     updateInfo();
     co_await getEventData();
 }

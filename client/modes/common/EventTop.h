@@ -34,7 +34,6 @@ protected:
     EventCommon::State _state{};                       // when it was shown the last time
 
     struct Standing {
-        DateTime matchEnd, end, rewardEnd;             // of the event
         bool isKnown = false, hasEntered = false;
         std::uint32_t rank = 0;
     };
@@ -42,7 +41,7 @@ protected:
 
     // What the mode knows, and how it asks for it.
     virtual const char* helpPage() const = 0;
-    virtual EventCommon::State currentState() const = 0;
+    virtual EventCommon::Days days() const = 0;
     virtual Standing standing() const = 0;
     virtual Qm::Net::RequestData askForData() const = 0;
     virtual Qm::Net::RequestData askForRanking() const = 0;

@@ -2,7 +2,6 @@
 
 #include "client/assets/Assets.h"
 #include "client/framework/ui/BgManager.h"
-#include "client/net/HxTime.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Jd.h"
@@ -12,10 +11,9 @@ namespace JDCommon {
 
 using Qm::WorkData::Work;
 
-EventCommon::State GetEventState() {
+EventCommon::Days GetEventDays() {
     const auto duel = Work::Mode().Jd();
-    if (!duel.Exists()) return EventCommon::State::None;
-    return EventCommon::GetEventState(Qm::HxTime::GetNowJST(), duel.EventStartDt(), duel.EventMatchEndDT(), duel.EventEndDt(), duel.EventRewardEndDt());
+    return {duel.EventStartDt(), duel.EventMatchEndDT(), duel.EventEndDt(), duel.EventRewardEndDt()};
 }
 
 Answer<bool> IsOnOrLeave() {

@@ -17,7 +17,8 @@ constexpr char BUNDLE_PATH[] = "qm/menu/match/jd/qm_menu_match_jd", BUNDLE_SUB_P
 
 inline bool DisableGemAnime = false;               // the top screen is seen again, and its jewels are there already
 
-EventCommon::State GetEventState();
+EventCommon::Days GetEventDays();
+inline EventCommon::State GetEventState() { return GetEventDays().Now(); }
 Answer<bool> IsOnOrLeave();                        // before all that needs the matches to be on
 Routine SetBg();
 

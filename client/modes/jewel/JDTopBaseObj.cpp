@@ -103,8 +103,8 @@ void JDTopBaseObj::setupRewards() {
 // ---- What the event knows ------------------------------------------------------------------------------------------
 
 EventTop::Standing JDTopBaseObj::standing() const {
-    const auto duel = Work::Mode().Jd();
-    return {duel.EventMatchEndDT(), duel.EventEndDt(), duel.EventRewardEndDt(), duel.User().Exists(), duel.User().Entered(), duel.User().Rank()};
+    const auto own = Work::Mode().Jd().User();
+    return {own.Exists(), own.Entered(), own.Rank()};
 }
 
 Net::RequestData JDTopBaseObj::askForData() const { return Net::Mode::Jd::GetEventData{}; }

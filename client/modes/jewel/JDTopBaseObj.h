@@ -34,7 +34,7 @@ class JDTopBaseObj : public EventTop {
     Routine OnRivalButtonClicked();
 
     const char* helpPage() const override { return JDCommon::HELP_URL; }
-    EventCommon::State currentState() const override { return JDCommon::GetEventState(); }
+    EventCommon::Days days() const override { return JDCommon::GetEventDays(); }
     Standing standing() const override;
     Qm::Net::RequestData askForData() const override;
     Qm::Net::RequestData askForRanking() const override;

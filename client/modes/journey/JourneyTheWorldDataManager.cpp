@@ -8,7 +8,6 @@
 #include "client/match/setup/ResultInfo.h"
 #include "client/modes/ep/StrongBoxes.h"
 #include "client/modes/journey/Journey.h"
-#include "client/net/HxTime.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Jw.h"
@@ -47,9 +46,8 @@ bool isKnown(Spot spot) { return StateOf(spot) != StageState::NOT_FOUND; }
 
 }    // namespace
 
-EventCommon::State GetEventState() {
-    if (!journey().Exists()) return EventCommon::State::None;
-    return EventCommon::GetEventState(Qm::HxTime::GetNowJST(), journey().EventStartDt(), journey().EventMatchEndDt(), journey().EventEndDt(), journey().EventRewardEndDt());
+EventCommon::Days GetEventDays() {
+    return {journey().EventStartDt(), journey().EventMatchEndDt(), journey().EventEndDt(), journey().EventRewardEndDt()};
 }
 
 Answer<bool> IsOnOrLeave() { return EventCommon::IsOnOrLeave(GetEventState(), "TXT_JW__00016", "TXT_JW__00017"); }

@@ -11,7 +11,8 @@ constexpr char JOURNEY_THE_WORLD_MAIN_BUNDLE[] = "qm/menu/match/jw/journey_the_w
                JOURNEY_THE_WORLD_SUB_BUNDLE[] = "qm/menu/match/jw/journey_the_world_main_sub", HELP_URL[] = "mode/jw/jw_top.php";
 constexpr std::uint32_t WORLD_SELECT_PAGE_ITEM_MAX = 6;            // worlds on a page of the passport
 
-EventCommon::State GetEventState();
+EventCommon::Days GetEventDays();
+inline EventCommon::State GetEventState() { return GetEventDays().Now(); }
 Answer<bool> IsOnOrLeave();                        // before all that needs the matches to be on
 
 struct Spot {

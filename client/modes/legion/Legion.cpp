@@ -36,14 +36,20 @@ DailyEventState dailyState(const WorkData::Mode::Legion::SystemWork& system, Dat
 
 }    // namespace
 
+// Points are counted each day, not at the end.
+EventCommon::Days GetEventDays() {
+    const auto plan = Work::Mode().Legion().System().Schedule();
+    const auto before = plan.PreEntrySchedule(), after = plan.RewardSchedule();
+    return {.start = before.EndDt(), .matchEnd = after.StartDt(), .end = after.StartDt(), .rewardEnd = after.EndDt(), .announced = before.StartDt()};
+}
+
 EventState GetEventState(DateTime now) {
-    const auto system = Work::Mode().Legion().System();
-    const auto before = system.Schedule().PreEntrySchedule(), after = system.Schedule().RewardSchedule();
+    const auto days = GetEventDays();
+    const auto state = days.At(now);
     using enum TotalEventState;
-    if (!system.Schedule().Exists()) return {};
-    if (DrxCommon::IsWithinPeriod(before.StartDt(), before.EndDt(), now)) return {PreEntry};
-    if (DrxCommon::IsWithinPeriod(before.EndDt(), after.StartDt(), now)) return {Event, dailyState(system, now)};
-    return {DrxCommon::IsWithinPeriod(after.StartDt(), after.EndDt(), now) ? Reward : None};
+    if (days.IsPreparedAt(now)) return {PreEntry};
+    if (state == EventCommon::State::Event) return {Event, dailyState(Work::Mode().Legion().System(), now)};
+    return {state == EventCommon::State::None ? None : Reward};
 }
 
 bool IsBonusTime(DateTime time) {

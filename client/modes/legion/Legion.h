@@ -2,6 +2,7 @@
 // its screens hand on to each other.
 #pragma once
 
+#include "client/common/events/EventCommon.h"
 #include "client/modes/rooms/TeamRooms.h"
 #include "engine/text/DateTime.h"
 
@@ -18,6 +19,7 @@ struct EventState {
     DailyEventState daily{};
     bool operator==(const EventState&) const = default;
 };
+EventCommon::Days GetEventDays();
 EventState GetEventState(DateTime now);
 bool IsBonusTime(DateTime time);                           // matches bring more then
 

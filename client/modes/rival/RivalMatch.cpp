@@ -3,7 +3,6 @@
 #include "client/common/cards/OwnCard.h"
 #include "client/deck/DeckRules.h"
 #include "client/framework/text/TextResources.h"
-#include "client/net/HxTime.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/RivalMatch.h"
 #include "client/workdata/nodes/Roots.h"
@@ -15,11 +14,9 @@ using Qm::WorkData::Work;
 
 namespace RivalMatchDataManager {
 
-EventCommon::State GetEventState() {
+EventCommon::Days GetEventDays() {
     const auto event = Work::Mode().RivalMatch();
-    if (!event.Exists()) return EventCommon::State::None;
-    return EventCommon::GetEventState(Qm::HxTime::GetNowJST(), event.EventStartDt(), event.EventMatchEndDt(), event.EventEndDt(),
-                                      event.EventRewardEndDt());
+    return {event.EventStartDt(), event.EventMatchEndDt(), event.EventEndDt(), event.EventRewardEndDt()};
 }
 
 bool checkExistRival() { return Work::Mode().RivalMatch().Enemys().Exists(); }

@@ -8,7 +8,8 @@ namespace RivalMatchDataManager {
 constexpr char RIVAL_MATCH_MAIN_BUNDLE[] = "qm/menu/match/rival_match/rival_match_main", HELP_URL[] = "mode/rival_match/rival_match_top.php",
                MISSION_HELP_URL[] = "mode/rival_match/rival_match_mission.php", RIVAL_POINT_UNIT[] = "MP", USE_DECK_NAME[] = "E1";
 
-EventCommon::State GetEventState();
+EventCommon::Days GetEventDays();
+inline EventCommon::State GetEventState() { return GetEventDays().Now(); }
 bool checkExistRival();                            // somebody waits to be played
 inline bool IsRivalWaiting() { return GetEventState() == EventCommon::State::Event && checkExistRival(); }    // now, before other matches
 Answer<bool> IsOnOrLeave();                        // before all that needs the matches to be on

@@ -1,6 +1,5 @@
 #include "client/modes/road/ChampRoad.h"
 
-#include "client/common/events/EventCommon.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
@@ -8,7 +7,6 @@
 #include "client/master/tables/Match.h"
 #include "client/master/tables/Stage.h"
 #include "client/match/setup/EpReward.h"
-#include "client/net/HxTime.h"
 #include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Cm.h"
@@ -66,9 +64,9 @@ Answer<EventCommon::State> check(bool (*isLate)(EventCommon::State)) {
 std::string CR2DataManager::getStageLevelText(std::uint32_t stageId) { return levelOf(stageId).name; }
 Color CR2DataManager::getLevelColor(std::uint32_t stageId) { return levelOf(stageId).color; }
 
-EventCommon::State CR2DataManager::GetEventState() {
+EventCommon::Days CR2DataManager::GetEventDays() {
     const auto event = WorkData::Work::Mode().RoadToGlory().VictoryRoad();
-    return EventCommon::GetEventState(HxTime::GetNowJST(), event.EventStartDt(), event.EventMatchEndDt(), event.EventEndDt(), event.EventGachaEndDt());
+    return {event.EventStartDt(), event.EventMatchEndDt(), event.EventEndDt(), event.EventGachaEndDt()};
 }
 
 Answer<EventCommon::State> CR2DataManager::CheckEventState() { return check([](EventCommon::State state) { return state != EventCommon::State::Event; }); }

@@ -1,10 +1,8 @@
 // What other screens need of both roads: what the player has chosen there. What the roads' own screens share is in Road.h.
 #pragma once
 
-#include "client/Client.h"
+#include "client/common/events/EventCommon.h"
 #include "engine/data/Geometry.h"
-
-namespace EventCommon { enum class State; }
 
 namespace CRDataManager {
 inline bool EventFlag = false;                     // the match on the road belongs to an event
@@ -22,8 +20,9 @@ inline bool EventFlag = false;                     // the same of the second roa
 std::string getStageLevelText(std::uint32_t stageId);      // what the pictures of its level are called; empty without one
 Color getLevelColor(std::uint32_t stageId);
 
-// The phase in which its event is. Who comes too late for the matches, or also for the box with the prizes, is told so.
-EventCommon::State GetEventState();
+// Of its event; the box with the prizes is open until the end. Who comes too late for the matches, or also for the box, is told so.
+EventCommon::Days GetEventDays();
+inline EventCommon::State GetEventState() { return GetEventDays().Now(); }
 Answer<EventCommon::State> CheckEventState();
 Answer<EventCommon::State> CheckBoxState();
 }

@@ -4,7 +4,6 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/BgManager.h"
-#include "client/net/HxTime.h"
 #include "client/workdata/ExDeckWork.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/enums/Deck.h"
@@ -39,10 +38,9 @@ Routine SetBg() {
     else BgManager::Instance()->SetBg(BgManager::Id::Basic, true, true);
 }
 
-EventCommon::State GetEventState() {
+EventCommon::Days GetEventDays() {
     const auto event = Work::Mode().Rd();
-    if (!event.Exists()) return EventCommon::State::None;
-    return EventCommon::GetEventState(Qm::HxTime::GetNowJST(), event.EventStartDt(), event.EventMatchEndDT(), event.EventEndDt(), event.EventRewardEndDt());
+    return {event.EventStartDt(), event.EventMatchEndDT(), event.EventEndDt(), event.EventRewardEndDt(), event.EventPreparationStartDt()};
 }
 
 Answer<bool> IsOnOrLeave() {

@@ -16,7 +16,8 @@ constexpr char BUNDLE_PATH[] = "qm/menu/match/rd/qm_menu_match_rd", BUNDLE_SUB_P
 ENUM(TreasureBoxId, None = -1, Copper, Silber, Gold)
 
 Routine SetBg();
-EventCommon::State GetEventState();
+EventCommon::Days GetEventDays();
+inline EventCommon::State GetEventState() { return GetEventDays().Now(); }
 Answer<bool> IsOnOrLeave();                        // before all that needs the matches to be on
 
 // ---- The set -------------------------------------------------------------------------------------------------------

@@ -109,9 +109,8 @@ void RDTopBaseObj::setupRewards() {
 // ---- What the event knows ------------------------------------------------------------------------------------------
 
 EventTop::Standing RDTopBaseObj::standing() const {
-    const auto event = Work::Mode().Rd();
-    const auto own = event.EventUser().Common();
-    return {event.EventMatchEndDT(), event.EventEndDt(), event.EventRewardEndDt(), event.EventUser().Exists(), own.Entered(), own.Rank()};
+    const auto own = eventUser().Common();
+    return {eventUser().Exists(), own.Entered(), own.Rank()};
 }
 
 Net::RequestData RDTopBaseObj::askForData() const { return Net::Mode::Rd::GetEventData{}; }

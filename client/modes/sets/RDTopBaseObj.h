@@ -39,7 +39,7 @@ class RDTopBaseObj : public EventTop {
     Routine OnDeckSettingButtonClicked();
 
     const char* helpPage() const override { return RDCommon::HELP_URL; }
-    EventCommon::State currentState() const override { return RDCommon::GetEventState(); }
+    EventCommon::Days days() const override { return RDCommon::GetEventDays(); }
     Standing standing() const override;
     Qm::Net::RequestData askForData() const override;
     Qm::Net::RequestData askForRanking() const override;

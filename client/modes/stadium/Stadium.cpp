@@ -36,10 +36,9 @@ Stadium::Result Stadium::LastResult() const { return ResultIn(Work::Result().Mod
 
 // ---- The event -----------------------------------------------------------------------------------------------------
 
-EventCommon::State Stadium::GetEventState() const {
+EventCommon::Days Stadium::GetEventDays() const {
     const auto mode = Mode();
-    if (!mode.Exists()) return EventCommon::State::None;
-    return EventCommon::GetEventState(HxTime::GetNowJST(), mode.EventStartDt(), mode.EventMatchEndDt(), mode.EventEndDt(), mode.EventRewardEndDt());
+    return {mode.EventStartDt(), mode.EventMatchEndDt(), mode.EventEndDt(), mode.EventRewardEndDt()};
 }
 
 Answer<bool> Stadium::checkEventState() const {

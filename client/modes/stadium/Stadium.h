@@ -35,7 +35,8 @@ struct Stadium {
     Result LastResult() const;                         // of the last command
     Result ResultIn(const Qm::WorkData::Result::Mode::ModeWork& all) const;
 
-    EventCommon::State GetEventState() const;
+    EventCommon::Days GetEventDays() const;
+    EventCommon::State GetEventState() const { return GetEventDays().Now(); }
     Answer<bool> checkEventState() const;              // false: the matches are over, and the player is led to the top screen
     Boss GetNowSelectBossInfo() const;                 // none, if it's gone
     std::uint64_t getTotalEventPower() const;

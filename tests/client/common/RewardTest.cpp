@@ -114,8 +114,9 @@ TEST(Events, GoThroughPhases) {
     const std::pair<double, EventCommon::State> cases[] = {{-1, None},        {0, Event},        {3600, Event},
                                                            {3601, Aggregate}, {7200, Aggregate}, {7201, Reward},
                                                            {10800, Reward},   {10801, None}};
+    const EventCommon::Days days{at(1), at(2), at(3), at(4)};
     for (auto [seconds, state] : cases)
-        EXPECT_EQ(EventCommon::GetEventState(at(1).AddSeconds(seconds), at(1), at(2), at(3), at(4)), state) << seconds;
+        EXPECT_EQ(days.At(at(1).AddSeconds(seconds)), state) << seconds;
 }
 
 }    // namespace

@@ -1,5 +1,5 @@
 // Events come and go by the calendar, have a ranking, and give each of their rewards once.
-#include "client/common/events/EventCommon.h"
+#include "client/modes/jewel/JDCommon.h"
 #include "client/net/commands/Mode.h"
 #include "client/net/commands/User.h"
 #include "client/workdata/nodes/Camp.h"
@@ -48,10 +48,7 @@ struct EventPlayer : WithServer {
         SignIn();
         EXPECT_FALSE(Send(Qm::Net::User::GetMyInfo{}).HasError);
     }
-    EventCommon::State state() {
-        const auto duel = Work::Mode().Jd();
-        return EventCommon::GetEventState(Qm::HxTime::GetNowJST(), duel.EventStartDt(), duel.EventMatchEndDT(), duel.EventEndDt(), duel.EventRewardEndDt());
-    }
+    EventCommon::State state() { return JDCommon::GetEventState(); }
     void sleep(int days) {
         server.SetClock(now = now.AddSeconds(days * 86'400.0));
         Clock::Drive(now.AddSeconds(-9 * 3600));
