@@ -105,6 +105,12 @@ std::vector<RewardRow> RowsFor(const BoxRewards& asked) {
     return rows;
 }
 
+std::vector<RewardRow> RowsFor(const std::vector<BoxRewards>& boxes) {
+    std::vector<RewardRow> rows;
+    for (auto& box : boxes) std::ranges::move(RowsFor(box), std::back_inserter(rows));
+    return rows;
+}
+
 float PlaceInList(int reached, int total, int room) {
     if (reached < room || total <= room) return 1;
     return reached < total - room ? 1 - float(reached - room) / float(total - 2 * room) : 0;

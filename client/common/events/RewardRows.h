@@ -50,6 +50,7 @@ struct BoxRewards {
     int column = 1;                                                // the nearest one that is used
 };
 std::vector<RewardRow> RowsFor(const BoxRewards& asked);
+std::vector<RewardRow> RowsFor(const std::vector<BoxRewards>& boxes);      // one below the other
 int ColumnsOf(std::uint32_t rewardProbGroupId);                    // that are used
 
 // Where a list opens that has room for so many rows, so that the reached one is in sight: 1 is its top, 0 its end. -1: none is reached.

@@ -154,13 +154,12 @@ void RivalMatchTopBaseObj::showPoints() {
 
 void RivalMatchTopBaseObj::setupRewards() {
     using namespace EventCommon;
-    std::vector<RewardRow> boxes;
+    std::vector<BoxRewards> boxes;
     for (const auto box : event().RewardBoxs())
-        std::ranges::move(RowsFor(BoxRewards{.caption = RivalMatchDataManager::GetTreasureBoxName(box.Index()), .box = box.Index(), .group = box.RewardProbGroupId(),
-                                             .column = int(box.RewardProbCol())}), std::back_inserter(boxes));
+        boxes.push_back({RivalMatchDataManager::GetTreasureBoxName(box.Index()), box.Index(), box.RewardProbGroupId(), int(box.RewardProbCol())});
     _objRewardPopup->Setup({{GetText("TXT_RIVALM__POINTS"), RowsFor(PointRewards{.group = event().PointRewardGroupId(), .point = event().Point(),
                                                                                   .repeatText = "TXT_RIVALM__00018", .drawText = "TXT_RIVALM__00019"})},
-                            {GetText("TXT_RIVALM__BOXES"), std::move(boxes)}});
+                            {GetText("TXT_RIVALM__BOXES"), RowsFor(boxes)}});
 }
 
 // Stamina comes back while the screen stands.

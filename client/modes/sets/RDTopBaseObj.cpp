@@ -94,16 +94,16 @@ void RDTopBaseObj::setupRewards() {
     constexpr int BOXES = 3;
     const auto event = Work::Mode().Rd();
     const std::uint32_t group = event.TotalSetsRewardProbGroupId();
-    std::vector<RewardRow> boxes;
+    std::vector<BoxRewards> boxes;
     for (int column = 1; column <= std::min(BOXES, ColumnsOf(group)); ++column) {
         const auto box = TreasureBoxId(column - 1);
         const std::string caption = Format(GetText("TXT_RD__00058"), RDCommon::GetTreasureBoxThreshold(box), RDCommon::GetTreasureBoxName(box));
-        std::ranges::move(RowsFor(BoxRewards{.caption = caption, .box = RDCommon::KindOf(box), .group = group, .column = column}), std::back_inserter(boxes));
+        boxes.push_back({caption, RDCommon::KindOf(box), group, column});
     }
     _rewardPopup->Setup({{GetText("TXT_RD__POINTS"), RowsFor(PointRewards{.group = event.TotalPtRewardGroupId(), .point = event.EventUser().Common().Pt(),
                                                                           .repeatText = "TXT_RD__00001", .form = PointRewards::Form::ALONE})},
                          {GetText("TXT_RD__RANKS"), RowsFor(RankRewards{.group = event.RankingRewardGroupId()})},
-                         {GetText("TXT_RD__BOXES"), std::move(boxes)}});
+                         {GetText("TXT_RD__BOXES"), RowsFor(boxes)}});
 }
 
 // ---- What the event knows ------------------------------------------------------------------------------------------

@@ -163,16 +163,15 @@ void RisingStadium2TopBaseObj::setupRewards() {
     using namespace EventCommon;
     constexpr const char* BOXES[] = {"TXT_RS__00027", "TXT_RS__00028", "TXT_RS__00029", "TXT_RS__00108"};
     const auto mode = Stadium::Now().Mode();
-    std::vector<RewardRow> boxes;
+    std::vector<BoxRewards> boxes;
     for (const auto box : mode.DefeatRewards()) {
         if (const auto kind = std::size_t(box.Index()) - 1; box.RewardProbGroupId() && kind < std::size(BOXES))
-            std::ranges::move(RowsFor(BoxRewards{.caption = Format(GetText("TXT_RS__00026"), GetText(BOXES[kind])), .box = CSDEF::REWARD::BOX(kind + 1),
-                                                 .group = box.RewardProbGroupId(), .column = int(box.RewardProbCol())}), std::back_inserter(boxes));
+            boxes.push_back({Format(GetText("TXT_RS__00026"), GetText(BOXES[kind])), CSDEF::REWARD::BOX(kind + 1), box.RewardProbGroupId(), int(box.RewardProbCol())});
     }
     _rewardPopup->Setup({{GetText("TXT_RS__TAB_POINTS"), RowsFor(PointRewards{.group = mode.TotalPtRewardGroupId(), .point = mode.User().Pt(), .repeatText = "TXT_RS__00019"})},
                          {GetText("TXT_RS__TAB_RANKS"), RowsFor(RankRewards{.group = mode.RankingRewardGroupId(), .singleText = "TXT_RS__00021", .rangeText = "TXT_RS__00022",
                                                                             .lastText = "TXT_RS__00023"})},
-                         {GetText("TXT_RS__TAB_BOXES"), std::move(boxes)}});
+                         {GetText("TXT_RS__TAB_BOXES"), RowsFor(boxes)}});
 }
 
 // ---- What the server has to tell -----------------------------------------------------------------------------------
