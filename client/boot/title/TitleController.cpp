@@ -8,6 +8,7 @@
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/FadeManager.h"
 #include "client/framework/ui/MenuManager.h"
+#include "client/framework/ui/OneFinger.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/net/ServerUrl.h"
 #include "client/platform/Platform.h"
@@ -18,7 +19,6 @@
 #include "engine/asset/TextAsset.h"
 #include "engine/data/Json.h"
 #include "engine/text/Format.h"
-#include "engine/ui/Pointer.h"
 #include "engine/ui/Text.h"
 
 using namespace Qm;
@@ -39,11 +39,8 @@ struct Build {
 
 void TitleController::OnCreated() {
     _leader = Owner()->Get<TransitionLeader>();
-    _wasMultiTouch = Pointers::IsMultiTouch();
-    Pointers::SetMultiTouch(false);
+    _oneFinger = TakeOneFinger();
 }
-
-void TitleController::OnDestroyed() { Pointers::SetMultiTouch(_wasMultiTouch); }
 
 Routine TitleController::start() {
     auto loading = std::pair(SpinnerManager::Take(SpinnerManager::PosType::RightBottom), _leader->TakeLoading());

@@ -17,11 +17,11 @@ class TitleController : public Component, public Qm::ISceneInfo::BackKey, public
     Ref<Text> _textPlayerId, _textVersion, _textInfo;
     Ref<TransitionLeader> _leader;
     Ref<TitleBaseObj> _base;
-    bool _wasMultiTouch = true;
+    Counted::Hold _oneFinger;
 
     void OnCreated() override;
     void OnStart() override { Start(start()); }
-    void OnDestroyed() override;
+    void OnDestroyed() override { _oneFinger = nullptr; }
 
     Routine start();
     void showPlayerId();

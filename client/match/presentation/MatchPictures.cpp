@@ -64,7 +64,7 @@ Routine LoadMatchPictures(Ref<Component> owner) {
         }
     for (const auto side : {Side::Home, Side::Away}) {
         const auto& team = data->TeamsData[std::size_t(side)];
-        if (team.EmblemID) loading.StartTask(load(EmblemAgent::Load(team.EmblemID, EmblemAgent::Form::SMALL), side, &MatchData::ReplaceTeamEmblemImage));
+        if (team.EmblemID) loading.StartTask(load(EmblemAgent::Load(team.EmblemID, EmblemAgent::Form::LARGE), side, &MatchData::ReplaceTeamEmblemImage));
     }
     for (const auto sense : senses)
         loading.StartTask(load(SenseIconAgent::Load(std::uint32_t(sense.ID), CSDEF::KNACK::SIZE::SMALL, true), sense, &MatchData::ReplaceSenseImage));

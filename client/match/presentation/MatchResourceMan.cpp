@@ -1,6 +1,7 @@
 #include "client/match/presentation/MatchResourceMan.h"
 
 #include "client/assets/Assets.h"
+#include "client/framework/ui/OneFinger.h"
 #include "client/match/MatchResume.h"
 #include "client/match/engine/AI.h"
 #include "client/match/engine/parser/AIParser.h"
@@ -48,6 +49,7 @@ MatchResourceMan::~MatchResourceMan() = default;
 void MatchResourceMan::OnCreated() {
     instance = this;
     _files = mount_man::UseFiles();
+    _oneFinger = Qm::TakeOneFinger();
     MatchEventMan::Init();
     MatchCommon::Init();
     auto& common = MatchCommon::Common();
@@ -69,6 +71,7 @@ void MatchResourceMan::OnDestroyed() {
     show(false);
     if (const auto stages = stage::MatchStageMan::Instance()) DestroyNow(stages->Owner());    // they use all of this to their end
     _sounds = nullptr;
+    _oneFinger = nullptr;
     _stayingPanels.clear();
     MatchCommon::Quit();
     _parser = nullptr;

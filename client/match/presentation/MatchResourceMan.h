@@ -51,6 +51,7 @@ private:
     void startAI();
 
     mount_man::UseFileIO _files;
+    Counted::Hold _oneFinger;
     std::shared_ptr<void> _sounds;
     std::array<Running, std::size_t(defines::SIDE_NUM * defines::MEMBER_NUM)> _dressing;    // by index
     std::uint32_t _layers = 0;                         // of what belongs to the match

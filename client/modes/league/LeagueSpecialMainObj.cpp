@@ -4,6 +4,7 @@
 #include "client/deck/DeckPanels.h"
 #include "client/deck/DeckParam.h"
 #include "client/deck/DeckRules.h"
+#include "client/framework/ui/OneFinger.h"
 #include "client/modes/league/LeagueDayFigures.h"
 #include "client/modes/league/LeagueMainPopupObj.h"
 #include "client/modes/league/LeagueRows.h"
@@ -19,7 +20,6 @@
 #include "engine/anim/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Pointer.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 
@@ -48,12 +48,7 @@ void LeagueDayTab::Show(bool isChosen, bool isReached, bool isNextReached) {
     if (_comingWay) _comingWay->SetActive(!isNextReached);
 }
 
-void LeagueSpecialMainObj::OnCreated() {
-    _wasMultiTouch = Pointers::IsMultiTouch();
-    Pointers::SetMultiTouch(false);
-}
-
-void LeagueSpecialMainObj::OnDestroyed() { Pointers::SetMultiTouch(_wasMultiTouch); }
+void LeagueSpecialMainObj::OnCreated() { _oneFinger = TakeOneFinger(); }
 
 // ---- What is shown -------------------------------------------------------------------------------------------------
 

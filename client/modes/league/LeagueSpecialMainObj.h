@@ -46,10 +46,10 @@ class LeagueSpecialMainObj : public LeagueBody {
     Ref<LeagueSpecialDivisionPopupObj> _divisions;
 
     static inline Day _day = 0;                    // who comes back from a match or a deck finds it again
-    bool _wasMultiTouch = true;
+    Counted::Hold _oneFinger;
 
     void OnCreated() override;
-    void OnDestroyed() override;
+    void OnDestroyed() override { _oneFinger = nullptr; }
     Routine fill(Day targetDay, bool isBack) override;
     std::uint32_t explanation() const override { return 0; }
     void showTeam();

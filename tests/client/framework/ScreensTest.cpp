@@ -6,10 +6,12 @@
 #include "client/framework/scene/SceneSequenceController.h"
 #include "client/framework/ui/CanvasManager.h"
 #include "client/framework/ui/InputManager.h"
+#include "client/framework/ui/OneFinger.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/net/HxTime.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Pointer.h"
 
 namespace {
 
@@ -46,6 +48,14 @@ TEST_F(Screens, OldScreenGoesBeforeTheNewOneAppears) {
     Settle();
     EXPECT_EQ(Stack(), "MainHome A A+B ");
     EXPECT_EQ(Told(), "C- C-- A+ A++ B+ B++ ");
+}
+
+TEST_F(Screens, OneFingerCountsUntilTheLastScreenThatWantsItHasGone) {
+    auto leaving = Qm::TakeOneFinger(), next = Qm::TakeOneFinger();
+    leaving = nullptr;
+    EXPECT_FALSE(Pointers::IsMultiTouch());
+    next = nullptr;
+    EXPECT_TRUE(Pointers::IsMultiTouch());
 }
 
 TEST_F(Screens, SameSubSceneMayFollowItself) {
