@@ -102,10 +102,6 @@ Routine MatchSceneBaseObj::prepare(std::size_t index) {
     for (auto& part : parts) show(part.scene, false, 0);
 }
 
-void MatchSceneBaseObj::SetObjLayer(Ref<Object> object, LAYER layer) {
-    if (const auto root = Owner()->Find(NameOf(layer))) object->SetParent(root, Keep::LOCAL);
-}
-
 // ---- Playing -------------------------------------------------------------------------------------------------------
 
 Routine MatchSceneBaseObj::Play() {

@@ -48,7 +48,6 @@ public:
     void SetSceneResume(SCENE scene) { _SceneResume = scene; }
     Routine Play();
     void OnBackKeyRecieved();
-    void SetObjLayer(Ref<Object> object, LAYER layer); // for displays that belong among the sub-scenes
 };
 
 }    // namespace MatchScene
