@@ -27,9 +27,14 @@ Value deckOf(Call& call) {
     return deck;
 }
 
+bool hasFormation(Call& call, std::int64_t id) {
+    return Whole(FindRow("MasterFormation", "id", id), "has_initially") || call.User["Formations"][std::uint64_t(id)].Exists();
+}
+
 // Eleven cards and up to seven for the bench, all of them the player's own and none of them twice.
 void setDeck(Call& call) {
     const Value deck = deckOf(call);
+    if (!hasFormation(call, call.Params["FormationId"].Number())) throw Refusal();
     auto cards = call.Params["PosUserCardIds"].Numbers();
     if (cards.size() > PLACES) throw Refusal();
     for (auto id : cards)
@@ -42,8 +47,11 @@ void setDeck(Call& call) {
     Count(call, Deed::DECK);
 }
 
+// The first deck is there for whoever has no other, and leagues and the tournament go on playing with theirs.
 void resetDeck(Call& call) {
     const Value deck = deckOf(call);
+    const auto category = CAT(deck["DeckCat"].Number());
+    if (deck["DeckId"].Number() == int(ID::NORMAL_1) || (category != CAT::NORMAL && category != CAT::EVENT)) throw Refusal();
     for (std::size_t place = 0; place < PLACES; ++place) deck[keyOf(place)] = 0;
     for (auto name : {"CpPosIndex", "FkPosIndex", "CkPosIndex", "PkPosIndex", "ClubId"}) deck[name] = 0;
     for (auto plan : {"ChPlanBtl", "ChPlanAgg"}) deck[plan] = BALANCED;

@@ -1,0 +1,29 @@
+// Decks as the server keeps them.
+#include "tests/standin/server/RichPlayer.h"
+
+using standin::Refusal;
+
+namespace {
+
+struct Deck : RichPlayer {
+    void save(int formation) { send("user.SetDeck", {{"DeckId", 2}, {"FormationId", formation}, {"PosUserCardIds", Data::List()}}); }
+    void clear(int deck) { send("user.ResetDeck", {{"DeckId", deck}}); }
+};
+
+TEST_F(Deck, PlaysWithAFormationThatThePlayerHas) {
+    constexpr int EVERYBODYS = 2, RARE = 7, UNKNOWN = 99;
+    user["Formations"] = Data::Table();
+    save(EVERYBODYS);
+    for (const auto other : {RARE, UNKNOWN}) EXPECT_THROW(save(other), Refusal) << other;
+    user["Formations"][std::uint64_t(RARE)]["FormationId"] = RARE;
+    save(RARE);
+    EXPECT_EQ(user["Decks.2.FormationId"].Number(), RARE);
+}
+
+TEST_F(Deck, IsClearedWhereThePlayerCanDoWithoutIt) {
+    clear(2), clear(8);
+    for (const int needed : {1, 6, 7, 11}) EXPECT_THROW(clear(needed), Refusal) << needed;
+    EXPECT_EQ(user["Decks.2.Pos1UserCardId"].Number(), 0);
+}
+
+}    // namespace
