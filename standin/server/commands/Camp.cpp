@@ -54,6 +54,7 @@ void start(Call& call) {
     StartMatch(call, {.Type = TYPE::CAMP, .Name = TextFor(call, "キャンプ | Camp"), .Rival = ComputerTeam(call, match.npc), .Gp = match.gp,
                       .UserExp = 50 * match.gp, .CardExp = 60 * match.gp, .Result = "Camp"});
     call.Notes["Match.Difficulty"] = difficulty;
+    call.Notes["Match.CampId"] = camp["CampId"].Number();
     camp["User.Entered"] = true;
 }
 
@@ -74,6 +75,7 @@ void end(Call& call, const MatchEnd& match) {
     if (BONUS_CAT(bonus.Number()) == BONUS_CAT::REGULAR) coins.push_back({"TXT_CAMP__00001", sum / 2});
     if (BONUS_CAT(bonus.Number()) == BONUS_CAT::BIG) coins.push_back({"TXT_CAMP__00002", sum});
     PayCoins(call, match, STORE_ID::CAMP, coins);
+    if (match.Match["CampId"].Number() != call.Mode["Camp.CampId"].Number()) return;       // another camp has begun since
     bonus = int(!isDone ? BONUS_CAT::NONE : number == std::ssize(DIFFICULTIES) ? BONUS_CAT::BIG : BONUS_CAT::REGULAR);
     match.Answer["NextBonusCat"] = isDone;
 }

@@ -198,6 +198,7 @@ void tellRoom(Call& call, Room& room) {
     call.Work["Mode.Legion.MatchRoomId"] = room.Code;
     StartTogether(call, room, {.Type = TYPE::LEGION, .Name = TextFor(call, "レギオン | Legion"), .Rival = ComputerTeam(call, std::int64_t(1 + Drawn(room.Seed, 2, CLUBS))),
                                .Own = TeamOfCards(call, room), .Setting = SETTING, .Bp = BP, .UserExp = 30, .CardExp = 600, .Result = "Legion"});
+    call.Notes["Match.Event"] = timesOf(call).Number;
     call.Notes["Match.Items"] = ItemsIn(room);
     call.Notes["Match.HasItem"] = PlacesOf(room).size() && call.Notes["Legion.UsesItem"].Flag();
 }
@@ -263,7 +264,9 @@ void end(Call& call, const MatchEnd& match) {
     const std::int64_t goals = call.Params["SelfScore"].Number() - call.Params["RivalScore"].Number(), items = match.Match["Items"].Number();
     const std::int64_t grades[]{GradeOf(goals, -2, 4), GradeOf(figures.Rarity, 100, 450), GradeOf(figures.Levels, 11, 440)}, total = (grades[0] + grades[1] + grades[2]) / 3;
     const std::int64_t members = 100 + (figures.Users - 1) * FOR_A_MEMBER, chance = 100 + items * FOR_AN_ITEM, hours = isBonus(call.Now) ? BONUS : 100;
-    const std::int64_t points = total * FOR_A_GRADE * members * chance / 10'000 * hours / 100, before = user["TotalPt"].Number();
+    const EventTimes times = timesOf(call);
+    const bool counts = match.Match["Event"].Number() == times.Number && times.PhaseAt(call.Now) == Phase::MATCH;     // or all places stand
+    const std::int64_t points = counts ? total * FOR_A_GRADE * members * chance / 10'000 * hours / 100 : 0, before = user["TotalPt"].Number();
     match.Answer["ptReward"] = Data::Table{{"MemberNum", figures.Users}, {"MemberNumBonusRate", members}, {"ChanceItemNum", items}, {"ChanceItemBonusRate", chance}, {"GoalDiffGrade", grades[0]},
         {"GoalDiffValue", goals}, {"AvgRarityGrade", grades[1]}, {"AvgRarityValue", figures.Rarity}, {"TotalCardLvGrade", grades[2]}, {"TotalCardLvValue", figures.Levels},
         {"TotalGrade", total}, {"TotalGradeValue", total * FOR_A_GRADE}, {"TotalPt", points}, {"IsBonusTime", hours > 100}, {"BonusTimeBonusRate", hours}};

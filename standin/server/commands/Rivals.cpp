@@ -38,6 +38,7 @@ Value open(const Call& call) {
     const Value event = call.Mode["RivalMatch"];
     if (PhaseOf(call, "rival_match") == Phase::NONE) throw Refusal();
     if (!event["RmId"].Exists()) {
+        call.Notes["Rivals.Beaten"].Remove();              // the first one is weak again
         event["RmId"] = call.Server.Events.Of("rival_match", call.Now).Number;
         event["DeckId"] = DECK;
         event["PointRewardGroupId"] = FOR_POINTS;

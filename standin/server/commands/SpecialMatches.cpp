@@ -78,13 +78,15 @@ void start(Call& call) {
                       .Rival = ComputerTeam(call, Whole(match, "npc_deck_id")), .EpReward = Whole(match, "ep_reward_group_id"), .Campaigns = campaigns,
                       .Gp = DiscountedGp(call, Whole(match, "consume_gp"), campaigns), .UserExp = Whole(match, "user_exp"),
                       .CardExp = Whole(match, "card_exp"), .Result = "SpMatch"});
+    call.Notes["Match.Day"] = DayOf(call.Now);
 }
 
 void end(Call& call, const MatchEnd& match) {
     const Value present = call.Mode["SpMatch.PresentMatches"][std::uint64_t(match.Match["Reply.MatchId"].Number())];
     if (match.Result == RESULT::NONE || !present.Exists()) return;
-    present["Completed"] = true;
-    call.Notes["PresentDay"] = DayOf(call.Now);
+    const std::int64_t day = match.Match["Day"].Number();  // each has its own, also if the match ends later
+    present["Completed"] = day == DayOf(call.Now);
+    call.Notes["PresentDay"] = day;
 }
 
 void begin(const Owner& player, bool isRich) { Give(player, {CATE::ITEM, std::uint64_t(KEY), CSDEF::ITEM::SP_MATCH_UNLOCK_ITEM_ID, isRich ? 5 : 1}); }

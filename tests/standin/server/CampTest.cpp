@@ -19,9 +19,11 @@ struct Camp : RichPlayer {
         send("mode.camp.GetEventData");
     }
     Value card() const { return user["Cards"][first]; }
-    std::int64_t play(int difficulty, int self, int other) {
+    std::int64_t play(int difficulty, int self, int other, int days = 0) {
         user["GpLastUpdated"] = 60;
         send("mode.camp.StartMatch", {{"Difficulty", difficulty}, {"DeckId", 1}, {"UniformSide", 1}});
+        now = now.AddSeconds(days * 86'400.0);
+        standin::TellPlans(call());
         const auto before = coins.Number();
         const Value told = send("match.EndMatch", {{"SelfScore", self}, {"RivalScore", other}, {"SelfCipherScore", self ^ 0x5AA5}})["Mode.Camp.EndMatch.StoreCoinReward.StoreCoins"];
         std::int64_t sum = 0;
@@ -44,6 +46,8 @@ TEST_F(Camp, ATaskThatIsDoneBringsMoreCoinsInTheNextMatch) {
     play(1, 1, 2);
     EXPECT_EQ(bonus(), BONUS_CAT::REGULAR) << "a goal is enough";
     EXPECT_THROW(play(4, 1, 0), Refusal);
+    EXPECT_EQ(play(3, 1, 0, 14), plain) << "a match that was left brings its coins later, too";
+    EXPECT_EQ(bonus(), BONUS_CAT::NONE) << "but the next camp begins without a bonus";
 }
 
 TEST_F(Camp, PracticeDoesWhatItSaysForTheCardThatWasChosen) {

@@ -22,13 +22,15 @@ struct LegionEvent : WithServer {
         user.Send("mode.legion.GetEventData");
     }
     Value told(const char* what) { return Value(user.reply)["Result.Mode.Legion.GetEventData"][what]; }
-    void play() {
+    void play(int days = 0) {                              // until it ends
         for (auto& [id, ignored] : Value(user.player.Work)["User.Cards"].Table())
             try { user.Send("mode.legion.room.CreateRoom", {{"UserCardId", std::stoll(id)}, {"UseChanceItem", true}}); break; } catch (const standin::Refusal&) {}
         const std::string code = Value(user.reply)["Work.Mode.Legion.Room.RoomCode"].Text();
         user.Send("mode.legion.room.Polling", {{"RoomCode", code}, {"IsReady", true}, {"UseChanceItem", true}});
         ASSERT_EQ(Value(user.reply)["Work.Mode.Legion.Room.MatchState"].Number(), int(SECOND_POLLING_OK)) << "also alone";
         ASSERT_TRUE(Value(user.reply)["Result.StartMatch"].Exists());
+        server.SetClock(now = now.AddSeconds(days * 86'400.0));
+        user.Send("mode.home.GetHomeData");
         user.Send("match.EndMatch", {{"SelfScore", 2}, {"RivalScore", 1}, {"SelfCipherScore", 2 ^ 0x5AA5}});
     }
 };
@@ -63,6 +65,17 @@ TEST_F(LegionEvent, CountsAMatchForTeamAndPlayer) {
     for (int day = 0; day < 12 && !told("FinalResult").Exists(); ++day) sleep(1);
     EXPECT_GT(told("FinalResult")["UserRank"].Number(), 0);
     EXPECT_EQ(legion()["User.UserRank"].Number(), told("FinalResult")["UserRank"].Number());
+}
+
+TEST_F(LegionEvent, CountsNoMatchThatEndsAfterIt) {
+    play();
+    const auto points = legion()["User.TotalPt"].Number();
+    play(7);
+    EXPECT_EQ(legion()["User.TotalPt"].Number(), points) << "all places stand";
+    sleep(9);
+    user.Send("mode.legion.Entry");
+    play(14);
+    EXPECT_EQ(legion()["User.TotalPt"].Number(), 0) << "it belongs to the last event";
 }
 
 }    // namespace

@@ -51,6 +51,10 @@ TEST_F(Rivals, ComeAfterSomeMatchesAndStayUntilTheyAreBeatenOrGivenUp) {
     EXPECT_THROW(send("mode.rival_match.Retire", {{"EnemyId", first}}), Refusal);
     send("mode.rival_match.Retire", {{"EnemyId", second}});
     EXPECT_FALSE(event["Enemys"].Exists());
+
+    now = now.AddSeconds(14 * 86'400);
+    standin::TellPlans(call());
+    EXPECT_EQ(event["Enemys"][std::uint64_t(meet())]["StageId"].Number(), 1) << "the next event begins with a weak one";
 }
 
 TEST_F(Rivals, TellWhatWasInTheirBoxesAndWarnOfGapsInTheDeck) {

@@ -42,4 +42,19 @@ TEST_F(SpecialMatchPlayer, OpensAGroupWithAKey) {
     EXPECT_THROW(unlock(LOCKED), Refusal) << "without a key";
 }
 
+TEST_F(SpecialMatchPlayer, EachDayHasItsPresentAlsoIfYesterdaysEndsToday) {
+    constexpr int PRESENT = 31;
+    const auto play = [&] { send("mode.spmatch.StartMatch", {{"SpMatchId", PRESENT}, {"DeckId", 1}, {"UniformSide", 1}}); };
+    const auto end = [&] { send("match.EndMatch", {{"SelfScore", 0}, {"SelfCipherScore", 0x5AA5}}); };
+    seeHome();
+    play();
+    seeHome(24 * 60);
+    end();
+    play();
+    end();
+    EXPECT_THROW(play(), Refusal);
+    seeHome();
+    EXPECT_THROW(play(), Refusal);
+}
+
 }    // namespace
