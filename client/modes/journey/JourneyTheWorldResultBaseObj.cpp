@@ -64,7 +64,7 @@ Routine JourneyTheWorldResultChallenge::Play() {
 // ---- The page ------------------------------------------------------------------------------------------------------
 
 Answer<bool> JourneyTheWorldResultBaseObj::Setup() {
-    if (!report().Exists()) co_return false;           // the match was of a journey that is over
+    if (!report().WorldId()) co_return false;          // the match was of a journey that is over
     _txtStage->SetText(Format("{0}  {1}", Format(GetText("TXT_JW__00002"), report().WorldId()), Format(GetText("TXT_JW__STAGE"), report().StageId())));
     for (auto& challenge : _dataChallenges) challenge->SetUp();
     for (auto& hidden : {_textNum->Owner(), _ObjCompleteImage, _ObjButtonOk}) hidden->SetActive(false);
