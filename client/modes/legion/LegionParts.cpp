@@ -54,6 +54,7 @@ void LegionDayTimeObj::UpdateTime(DateTime now) {
     }
     const int left = system.Day() && day.Exists() ? int(HOURS * HOUR - passed) : 0;
     _dayText->SetText(Format(GetText("TXT_LEGION__00002"), system.Day() ? std::to_string(system.Day()) : "-"));
+    _timeText->Owner()->SetActive(system.Day() != 0);
     _timeText->SetText(Format("{0:D2}h{1:D2}m", left / int(HOUR) % HOURS, left / 60 % 60));
     _gaugeRoot->Place().SetRotation(Quaternion::Euler({0, 0, float(-DEGREES * passed / HOUR)}));
 }

@@ -29,7 +29,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
-STORED(LegionTopBaseObj, _eventPage, _matchButton, _entryPageView, _collectPageView, _eventEndPageView, _preEntryRoot, _entryButton, _entriedDummyButton, _eventDayTimeObj,
+STORED(LegionTopBaseObj, _eventPage, _matchButton, _entryPageView, _collectPageView, _eventEndPageView, _lastPlaceText, _preEntryRoot, _entryButton, _entriedDummyButton, _eventDayTimeObj,
        _groupRankView, _coinText, _chanceItemText, _totalPtText, _nextRewardRestPt, _bonusTimeText, _bonusLine, _nextRewardIcon, _dayResult, _rewardPopup, _rankingPopup, _logPopup,
        _teamAssignPopup, _bonusBaloonObj)
 HANDLERS(LegionTopBaseObj, OnMatchButtonClicked, OnEntryButtonClicked, OnRewardButtonClicked, OnRankingButtonClicked, OnLogButtonClicked, OnBonusBaloonPopupOpen,
@@ -124,6 +124,7 @@ void LegionTopBaseObj::updateViewMode() {
     _matchButton->SetActive(isOn && _state.daily == Playable && hasTeam);
     _collectPageView->SetActive(isOn && (_state.daily == Aggregate || _state.daily == Blank));
     _eventEndPageView->SetActive(!isBefore && !isOn);
+    _lastPlaceText->SetText(legion().User().UserRank() ? std::to_string(legion().User().UserRank()) : EventCommon::INVALID_RANK);
     _groupRankView->Owner()->SetActive(isOn);
 }
 

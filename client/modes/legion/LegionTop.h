@@ -24,6 +24,7 @@ class LegionTopBaseObj : public Component, public Qm::PlainBody {
     Ref<Object> _preEntryRoot, _entryButton, _entriedDummyButton;          // before the event: to enter, or entered already
     Ref<LegionDayTimeObj> _eventDayTimeObj;
     Ref<LegionTopGroupViewObj> _groupRankView;
+    Ref<Text> _lastPlaceText;                      // once it's over
     Ref<Text> _coinText, _chanceItemText, _totalPtText, _nextRewardRestPt, _bonusTimeText;
     Ref<Image> _nextRewardIcon, _bonusLine;        // behind the text
     Ref<StageAnimation> _dayResult;
