@@ -13,6 +13,8 @@
 #include "client/workdata/WorkData.h"
 #include "client/workdata/enums/Errors.h"
 #include "client/workdata/nodes/Systems.h"
+#include "engine/asset/Blueprint.h"
+#include "engine/asset/Resources.h"
 #include "engine/data/Json.h"
 #include "engine/device/Device.h"
 #include "engine/net/Network.h"
@@ -78,6 +80,7 @@ void WebApiManager::OnCreated() {
     _mask = NewObject("WebApiMaskPanel", canvas);
     _mask->Place().Fill();
     _mask->Add<Image>()->SetColor({0, 0, 0, 0});
+    if (const auto words = Resources::Load<Blueprint>("UI/Debug/WebApiMask")) Spawn(*words, _mask);    // only developers have it
     _mask->SetActive(false);
 }
 
