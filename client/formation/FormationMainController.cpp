@@ -50,8 +50,9 @@ void FormationMainController::reportDeckValue() {
 Routine FormationMainController::tellBest(Net::User::MissionMaxDeckValue best) { [[maybe_unused]] const auto reply = co_await Net::RequestInTurn(best); }
 
 void FormationMainController::OnAppearSceneStart() {
-    const bool hasBars = !MatchFormationManager::IsMatch();
-    MenuManager::Instance()->SetBarsActive(hasBars);
+    const auto menu = MenuManager::Instance();
+    menu->SetBarsActive(!MatchFormationManager::IsMatch());
+    menu->UpdateFooterMarker();
     BgManager::Instance()->SetBg(BgManager::Id::Basic);
 }
 
