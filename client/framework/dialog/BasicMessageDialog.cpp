@@ -92,6 +92,7 @@ void BasicMessageDialog::Close() {
 Routine BasicMessageDialog::close() {
     const auto closing = _closing.Take();
     co_await Seconds(0.2);
+    co_await Until([this] { return !_windowRoot->IsBusy(); });    // it may still open
     _windowRoot->Close();
     co_await Until([this] { return !_windowRoot->IsBusy(); });
     ResetIconList();

@@ -115,7 +115,7 @@ void SpinnerManager::StopSpinnerIgnoreActiveCount() {
 
 void SpinnerManager::StartSpinnerIgnoreActiveCount() {
     if (_shown.empty()) return;
-    show(Display::SPINNER, _lastPos);
+    if (!_chara || !_chara->IsOn()) show(Display::SPINNER, _lastPos);    // the character never went
     _isBusy = true;
 }
 

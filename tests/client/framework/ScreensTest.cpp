@@ -213,6 +213,15 @@ TEST_F(Screens, MessageDialogAnswersOnceAndClearsUp) {
     EXPECT_TRUE(dialogs->ShowDialog({.message = "anew"}));
 }
 
+TEST_F(Screens, DialogCanBeAnsweredWhileItStillOpens) {
+    dialogs->ShowDialog({.message = "a"});
+    while (dialogs->IsOpeningMsgDialog()) Frames(1);
+    for (int i = 0; i < 4; ++i) world.Frame(0.001);       // on a fast display
+    PressBack();
+    Frames(60);
+    EXPECT_FALSE(dialogs->IsActiveMsgDialog() || FindObject("Buttons"));
+}
+
 TEST_F(Screens, DialogHasTheBackKeyFromItsRequestOn) {
     Show(Action::Reset, "A");
     Show(Action::Ahead, "B");
@@ -271,6 +280,16 @@ TEST_F(Screens, HoldsOfBeforeAResetLeaveNewerOnesAlone) {
     oldLock = oldWait = {};
     EXPECT_TRUE(Qm::CanvasManager::GetCanvas(Qm::CanvasManager::CANVAS_ID::FG)->Get<TouchReception>()->IsEnabled());
     EXPECT_TRUE(spinner->IsBusy());
+}
+
+TEST_F(Screens, OneDisplayTellsOfAWaitAfterADialogToo) {
+    using Qm::SpinnerManager;
+    for (auto [place, shown, other] : {std::tuple{SpinnerManager::PosType::Center, "NewSpinner", "LoadingChara"},
+                                       {SpinnerManager::PosType::RightBottom, "LoadingChara", "NewSpinner"}}) {
+        const auto wait = SpinnerManager::Take(place);
+        (void)SpinnerManager::MakeRoom();
+        EXPECT_TRUE(FindObject(shown) && !FindObject(other));
+    }
 }
 
 }    // namespace
