@@ -77,10 +77,12 @@ Routine SceneManager::changeScreen(RequestParam request) {
     const Paths in{mainStays ? std::nullopt : target.mainPath, target.subPath};
 
     _activeController = {};
-    const auto loading = Start(requestSceneLoadAsync(in)), leaving = Start(requestSceneDisappearAsync(out));
+    auto leaving = _leaving.Take();
+    const auto loading = Start(requestSceneLoadAsync(in)), disappearing = Start(requestSceneDisappearAsync(out));
     co_await loading;
-    co_await leaving;
+    co_await disappearing;
     updateHierarchy(request);
+    leaving = {};
 
     if (SceneUtil::IsSet(in.first) || SceneUtil::IsSet(in.second)) {
         co_await requestSceneAppearAsync(in);

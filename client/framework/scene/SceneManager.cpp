@@ -48,6 +48,7 @@ void SceneManager::RequestScene(Action action, ScenePath main, ScenePath sub, co
     if (main == SceneNames::kInitial && activeMain == SceneNames::kInitial) main = SceneNames::kInitialRedirect;
 
     if (action == Action::Back) {
+        if (!_leaving.IsFree()) return;    // whoever asks goes already
         const bool hasPrevious = _hierarchy.size() > 1;
         main = hasPrevious ? _hierarchy[_hierarchy.size() - 2].mainPath : SceneNames::kHome;
         sub = hasPrevious ? _hierarchy[_hierarchy.size() - 2].subPath : std::nullopt;

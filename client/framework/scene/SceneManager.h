@@ -76,6 +76,7 @@ private:
     std::vector<SceneInfo> _hierarchy;       // the active screen is last
     Ref<Object> _activeController;
     Counted _changing;
+    Counted _leaving;                        // the active screen is on its way out
     std::vector<Ref<Object>> _hidden;        // loaded, but a newer request came before they could appear
 
     void OnCreated() override { SetupUniqueComponent(); }

@@ -112,6 +112,16 @@ TEST_F(Screens, ScreenAppearsAfterAllWhenTheNewerRequestIsDropped) {
     EXPECT_TRUE(FindObject("CController")->Get<TransitionLeader>()->IsInteractable());
 }
 
+TEST_F(Screens, BackOfAScreenThatLeavesAlreadyLeadsNowhereElse) {
+    Show(Action::Reset, "A");
+    Show(Action::Ahead, "B");
+    Request(Action::Ahead, "C");
+    while (Told().find("B-") == std::string::npos) Frames(1);
+    Show(Action::Back);
+    EXPECT_EQ(Stack(), "MainHome A B C ");
+    EXPECT_TRUE(Scene::IsLoaded("C") && !Scene::IsLoaded("A"));
+}
+
 TEST_F(Screens, FaultyScreenDoesNotStopTheLoop) {
     ToldScreen::Fails = true;
     Show(Action::Reset, "A");
