@@ -1,4 +1,4 @@
-// Rivals show up after matches of the second road. Each asks for five challenges, which bring points of the event, and stays until he is
+// Rivals show up after matches of both roads. Each asks for five challenges, which bring points of the event, and stays until he is
 // beaten or given up.
 #include "standin/server/Rivals.h"
 

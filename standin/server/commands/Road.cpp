@@ -2,6 +2,7 @@
 #include "standin/server/Matches.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/Purse.h"
+#include "standin/server/Rivals.h"
 #include "standin/server/Tables.h"
 #include "standin/server/Teams.h"
 
@@ -95,6 +96,7 @@ void end(Call& call, const MatchEnd& match) {
     const Value stage = call.Mode["Cm.Stages"][std::uint64_t(stageId)], section = sectionOf(call, stageId, no);
     match.Answer["StageId"] = stageId;
     match.Answer["Sec"] = no;
+    MeetRival(call);                                       // he waits at the entrance to the road
     takeChallenges(call, section, match.Answer);
     if (match.Result != RESULT::WIN) return;
     section["IsFinished"] = true;

@@ -78,6 +78,15 @@ TEST_F(Rivals, TellWhatWasInTheirBoxesAndWarnOfGapsInTheDeck) {
     EXPECT_THROW(play(rival, true), Refusal);
 }
 
+TEST_F(Rivals, WaitForThoseWhoPlayOnTheFirstRoadToo) {
+    for (int match = 0; match < 3; ++match) {
+        EXPECT_FALSE(event["Enemys"].Exists());
+        send("mode.rtg.StartMatch", {{"StageId", 1}, {"SelectSec", 1}, {"DeckId", 1}, {"UniformSide", 1}});
+        send("match.EndMatch", {{"SelfScore", 0}, {"SelfCipherScore", 0x5AA5}});
+    }
+    EXPECT_TRUE(event["Enemys"].Exists());
+}
+
 TEST_F(Rivals, AreGoneWithTheirEvent) {
     const auto rival = meet();
     now = engine::DateTime::Parse(event["EventMatchEndDt"].Text()).AddSeconds(60);
