@@ -211,12 +211,12 @@ void end(Call& call, const MatchEnd& match) {
 
 }    // namespace
 
-// One is always there.
+// One is always there, each from Monday on.
 void TellElevenMatch(const Owner& player) {
-    constexpr std::int64_t DIFFICULTIES = 3;
+    constexpr std::int64_t DIFFICULTIES = 3, WEEK = 7;
     const std::int64_t today = DayOf(player.Now), campaign = campaignDay(player.Now);
     const auto days = [](std::int64_t from, std::int64_t count) { return Data::Table{{"Index", 1}, {"StartDt", BeginOfDay(from).ToText()}, {"EndDt", BeginOfDay(from + count).ToText()}}; };
-    Data::Table match = Merged(days(today, 7), {{"EmId", EVENT}, {"MenuDispId", 1}, {"DispId", 1}, {"EmMatchGroupId", 1}, {"ConsumeBp", BP},
+    Data::Table match = Merged(days(today / WEEK * WEEK, WEEK), {{"EmId", EVENT}, {"MenuDispId", 1}, {"DispId", 1}, {"EmMatchGroupId", 1}, {"ConsumeBp", BP},
                                             {"TodaysFormationId", TodaysFormation(player.Now)}, {"ClearedDifficulty", player.Notes["Eleven.Cleared"].Number()}});
     Data::Table rivals;
     for (std::int64_t i = 1; i <= DIFFICULTIES; ++i) rivals[std::to_string(i)] = Data::Table{{"Index", i}, {"Value", FIRST_RIVAL + i}};
