@@ -12,10 +12,13 @@
 #include "client/match/setup/MatchQueries.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/match/setup/Teams.h"
+#include "client/modes/camp/CPCommon.h"
 #include "client/modes/camp/Camp.h"
 #include "client/modes/eleven/ElevenMatch.h"
 #include "client/modes/friends/FriendBattle.h"
+#include "client/modes/jewel/JDCommon.h"
 #include "client/modes/jewel/JewelDuel.h"
+#include "client/modes/journey/JourneyTheWorldDataManager.h"
 #include "client/modes/league/League.h"
 #include "client/modes/road/ChampRoad.h"
 #include "client/modes/road/Road.h"
@@ -67,6 +70,9 @@ namespace {
 
 constexpr std::uint32_t TUTORIAL_SETTING = 7;
 constexpr std::uint32_t UNPAYABLE = 9999;          // nobody is chosen to be played
+
+// The days of an event may have ended while the player stood before the match.
+template <EventCommon::State (*NOW)()> bool isOn() { return NOW() == EventCommon::State::Event; }
 
 void cost(StartInfo& info, CostType type, std::uint32_t value) { info.costType = type, info.costValue = value; }
 
@@ -338,7 +344,7 @@ const MatchMode MODES[]{
      .result = "Vs", .beforeFormation = kMatchBefore, .afterRetired = kVsModeTop, .afterGetExp = {kVsModeResult}},
 
     {.type = JEWEL_DUEL, .setInfo = [](StartInfo& info) { cost(info, CostType::GP, std::uint32_t(Work::Mode().Jd().ConsumeGp())); },
-     .ownTeam = [] { return TeamOfDeck({.isTeamName = true}); }, .rival = jewelRival, .tellsSides = false,
+     .ownTeam = [] { return TeamOfDeck({.isTeamName = true}); }, .rival = jewelRival, .tellsSides = false, .isOpen = isOn<JDCommon::GetEventState>,
      .start = [](std::uint32_t deck, Side side) {
          return Request(Send::Jd::StartMatch{.RivalUserId = JDCommon::MatchRivalUserId, .DeckId = deck, .UniformSide = side});
      },
@@ -352,7 +358,7 @@ const MatchMode MODES[]{
      .afterMatch = [] { return SceneInfo{kRDMatchResult, isReplay() ? Follow : Ahead}; }, .afterGetExp = afterExpOfSet},
 
     {.type = RISING_STADIUM, .setInfo = [](StartInfo& info) { setStadium(info, Work::Mode().Rs()); }, .ownTeam = ownTeam, .rival = TeamToCome,
-     .tellsSides = false,
+     .tellsSides = false, .isOpen = [] { return Stadium::First.GetEventState() == EventCommon::State::Event; },
      .start = [](std::uint32_t deck, Side side) {
          return Request(Send::Rs::StartMatch{.Cat = CSDEF::RS::MATCH_CAT(Current.matchId), .DeckId = deck, .UniformSide = side});
      },
@@ -361,7 +367,7 @@ const MatchMode MODES[]{
      .afterEpReward = [] { return goesOnInStadium(Stadium::First) ? kRisingStadiumTop : kRisingStadiumResult; }},
 
     {.type = CAMP, .setInfo = [](StartInfo& info) { cost(info, CostType::GP, CPCommon::Match.ConsumeGp); }, .ownTeam = ownTeamWithBadge,
-     .rival = [] { return TeamOfNpc(CPCommon::Match.NpcId); }, .checksKits = true,
+     .rival = [] { return TeamOfNpc(CPCommon::Match.NpcId); }, .checksKits = true, .isOpen = isOn<CPCommon::GetEventState>,
      .start = [](std::uint32_t deck, Side side) {
          return Request(Send::Camp::StartMatch{.DeckId = deck, .UniformSide = side, .Difficulty = CPCommon::Match.Difficulty});
      },
@@ -371,6 +377,7 @@ const MatchMode MODES[]{
 
     {.type = JOURNEY_THE_WOLRD, .setInfo = setJw, .ownTeam = [] { return TeamOfDeck({.isAsStored = true}); },
      .rival = [] { return TeamOfNpc(MasterData::JwStage[Current.matchId].NpcId()); }, .checksKits = true,
+     .isOpen = isOn<JourneyTheWorldDataManager::GetEventState>,
      .start = [](std::uint32_t deck, Side side) { return Request(Send::Jw::StartMatch{.Id = Current.matchId, .DeckId = deck, .UniformSide = side}); },
      .result = "Jw", .hasEpReward = true, .epRewardGroup = [] { return std::uint32_t(MasterData::JwStage[Current.matchId].EpRewardGroupId()); },
      .beforeFormation = kMatchBefore, .afterRetired = kJourneyTheWorldTop, .afterEpReward = kJourneyTheWorldResult},
@@ -400,7 +407,7 @@ const MatchMode MODES[]{
      .beforeFormation = kRivalMatchTop, .afterRetired = kRivalMatchTop, .afterGetExp = {kRivalMatchResult}, .afterNoEpReward = {kRivalMatchTop, Follow}},
 
     {.type = RISING_STADIUM2, .setInfo = [](StartInfo& info) { setStadium(info, Work::Mode().Rs2()); }, .ownTeam = ownTeam, .rival = TeamToCome,
-     .tellsSides = false,
+     .tellsSides = false, .isOpen = [] { return Stadium::Second.GetEventState() == EventCommon::State::Event; },
      .start = [](std::uint32_t deck, Side side) {
          return Request(Send::Rs2::StartMatch{.Cat = CSDEF::RS2::MATCH_CAT(Current.matchId), .DeckId = deck, .UniformSide = side});
      },
@@ -414,6 +421,7 @@ const MatchMode MODES[]{
 
     {.type = ROAD_TO_GLORY, .setInfo = setRoadToGlory, .ownTeam = ownTeamWithBadge,
      .rival = [] { return TeamOfNpc(MasterData::RgNpc[secondRoadSection().NpcId()].NpcDeckId()); }, .checksKits = true,
+     .isOpen = [] { return !CR2DataManager::EventFlag || isOn<CR2DataManager::GetEventState>(); },
      .start = [](std::uint32_t deck, Side side) { return Request(Send::Rtg2::StartMatch{.StageId = secondRoad().StageId(), .DeckId = deck, .UniformSide = side}); },
      .resume = [](const auto& match) { CR2DataManager::EventFlag = isEventStage(match.MatchId()); },
      .result = "Rtg", .hasEpReward = true, .epRewardGroup = [] { return std::uint32_t(MasterData::RgStage[secondRoad().StageId()].EpRewardGroupId()); },

@@ -177,6 +177,23 @@ TEST_F(MatchModes, ARoomShowsWhoIsInItNow) {
     EXPECT_EQ(guest("{}"), std::tuple(0u, 0u, 0u)) << "he has left";
 }
 
+TEST_F(MatchModes, ThoseOfEventsBeginOnTheDaysOfTheirMatches) {
+    CR2DataManager::EventFlag = true;
+    for (auto [type, node, end] : {std::tuple{JEWEL_DUEL, "Jd", "EventMatchEndDT"}, {RISING_STADIUM, "Rs", "EventMatchEndDt"}, {RISING_STADIUM2, "Rs2", "EventMatchEndDt"},
+                                   {CAMP, "Camp", "EventEndDt"}, {JOURNEY_THE_WOLRD, "Jw", "EventMatchEndDt"}, {ROAD_TO_GLORY, "VictoryRoad", "EventMatchEndDt"}}) {
+        SCOPED_TRACE(NameOf(type));
+        const auto isOpenUntil = [&](const char* day) {
+            const engine::Data::Table event{{node, engine::Data::Table{{"EventStartDt", "2018-09-01 03:00:00"}, {end, day}}}};
+            Work::Import(engine::Data::Table{{"Mode", type == ROAD_TO_GLORY ? engine::Data::Table{{"RoadToGlory", event}} : event}});
+            return ModeOf(type).isOpen();
+        };
+        EXPECT_TRUE(isOpenUntil("2018-09-04 03:00:00"));
+        EXPECT_FALSE(isOpenUntil("2018-09-03 03:00:00"));
+    }
+    CR2DataManager::EventFlag = false;
+    EXPECT_TRUE(ModeOf(ROAD_TO_GLORY).isOpen()) << "the regular road is always there";
+}
+
 TEST_F(MatchModes, WhatIsNoMatchChangesNothing) {
     SetMatchType({.type = VS_MODE, .matchId = 4});
     for (const auto type : {NONE, CSDEF::MATCH::TYPE(13)}) SetMatchType({.type = type});
