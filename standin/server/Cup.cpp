@@ -53,7 +53,7 @@ Cup make(std::int64_t firstDay, std::int64_t number) {
     return cup;
 }
 
-// What the player remembers of one that is over.
+// What the player remembers of one that is over. It has no number: editions come again, and clients don't list the one that is on.
 void keep(const Call& call, const Cup& cup) {
     const auto days = cup.BestDays(call, cup.Days());
     if (days.empty()) return;
@@ -65,7 +65,7 @@ void keep(const Call& call, const Cup& cup) {
         top[std::to_string(top.size() + 1)] = Data::Table{{"Index", std::int64_t(top.size() + 1)}, {"Value", score}};
     }
     const std::size_t index = all.Table().size() + 1;
-    all[index] = Data::Table{{"Index", std::int64_t(index)}, {"TmId", CSDEF::TM2::ID}, {"TmNo", cup.Edition}, {"ClubId", cup.NotesOf(call)["ClubId"].Number()}, {"LastStage", int(CSDEF::TM2::STAGE::FINAL)},
+    all[index] = Data::Table{{"Index", std::int64_t(index)}, {"TmId", CSDEF::TM2::ID}, {"ClubId", cup.NotesOf(call)["ClubId"].Number()}, {"LastStage", int(CSDEF::TM2::STAGE::FINAL)},
                              {"IsFinalist", true}, {"BestRank", cup.PlaceOf(call, cup.End)}, {"BestTotalEpHiScore", total}, {"TopThreeDailyTotalScore", top},
                              {"QualifiersStartDt", cup.Begin.ToText()}, {"FinalsEndDt", cup.Periods.back().End.ToText()}};
     best = std::max(best.Number(), total);
@@ -82,8 +82,12 @@ Cup Cup::Now(Call& call) {
     const Cup cup = make(*firstDay, number);
     const Value notes = cup.NotesOf(call), last = notes["Number"];
     if (last.Number() == number) return cup;
-    if (last.Exists()) keep(call, make(*firstDay, last.Number()));
-    notes = Data::Table{{"Number", number}};
+    if (last.Exists()) {
+        const Cup before = make(*firstDay, last.Number());
+        keep(call, before);
+        RewardsOf(call, before, before.PlaceOf(call, before.End));
+    }
+    notes = Data::Table{{"Number", number}, {"Untold", notes["Untold"].Table()}};
     return cup;
 }
 

@@ -43,4 +43,7 @@ public:
     std::int64_t PlaceOf(const Call& call, engine::DateTime time) const;       // the player's; 0: he has none
 };
 
+// What the player's last place has brought, as windows tell of it. It's given when he first hears of that place, or when the next cup begins.
+Data::Table RewardsOf(Call& call, const Cup& cup, std::int64_t place);
+
 }    // namespace standin

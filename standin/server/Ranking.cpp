@@ -34,11 +34,11 @@ std::int64_t pointsOf(std::uint64_t user, std::uint64_t event, double best, doub
     return std::int64_t(best * skill * skill * std::floor(matches * timePassed) / matches);
 }
 
-Data::Table give(const Owner& player, const content::Rows& row, int times, int index) {
+Data::Table give(const Owner& player, const content::Rows& row, int times, int index, const std::string& letter = "") {
     Reward reward = ReadReward(row);
     reward.Number *= times;
-    const bool isMail = row.Number("is_mail") != 0;
-    if (isMail) Post(player, reward, TextFor(player, row.Text("mail_text")));
+    const bool isMail = row.Number("is_mail") != 0 || !letter.empty();
+    if (isMail) Post(player, reward, TextFor(player, letter.empty() ? row.Text("mail_text") : letter));
     else reward = Give(player, reward);
     return Merged(WriteReward(reward, index), {{"IsMail", isMail}, {"IsHighlight", row.Number("is_highlight") != 0}});
 }
@@ -99,11 +99,11 @@ Data::Table GiveForPoints(const Owner& player, std::int64_t group, std::int64_t 
     return rewards;
 }
 
-Data::Table GiveForPlace(const Owner& player, std::int64_t group, std::int64_t place, std::int64_t division) {
+Data::Table GiveForPlace(const Owner& player, std::int64_t group, std::int64_t place, std::int64_t division, const std::string& letter) {
     Data::Table rewards;
     for (auto row = Table("MasterReward"); row.Next();)
         if (std::int64_t(row.Number("reward_group_id")) == group && std::int64_t(row.Number("opt_value_1")) == division && place >= std::int64_t(row.Number("reward_range_start")) && place <= std::int64_t(row.Number("reward_range_end")))
-            rewards[std::to_string(rewards.size() + 1)] = give(player, row, 1, int(rewards.size()) + 1);
+            rewards[std::to_string(rewards.size() + 1)] = give(player, row, 1, int(rewards.size()) + 1, letter);
     return rewards;
 }
 

@@ -35,7 +35,8 @@ void TellRanking(const Call& call, const std::string& event, const Value& answer
 
 // Both give at once, or put into the present box, and return what it was, as replies tell of it.
 Data::Table GiveForPoints(const Owner& player, std::int64_t group, std::int64_t before, std::int64_t now);    // of rewards in between
-Data::Table GiveForPlace(const Owner& player, std::int64_t group, std::int64_t place, std::int64_t division = 0);    // 0: there are none
+// With a letter all of it goes there: for who didn't come in time.
+Data::Table GiveForPlace(const Owner& player, std::int64_t group, std::int64_t place, std::int64_t division = 0, const std::string& letter = "");    // 0: there are none
 
 // Once an event's rewards have begun, its player hears a single time which place he had and gets what it brings.
 void GiveLastResult(Call& call, const std::string& event, std::int64_t group, const Value& answer);

@@ -98,6 +98,39 @@ Season open(Call& call, std::int64_t firstDay, std::int64_t no) {
     return season;
 }
 
+// ---- What it brings ------------------------------------------------------------------------------------------------
+
+// The place of the player's best card; 0: none is among them.
+int placeOfCard(const Call& call, const Season& season, CARD_RANKING_CAT by) {
+    Data cards = TellCards(call, season.League, by);
+    for (auto& [index, ignored] : cards.As<Data::Table>())
+        if (const Value card = Value(cards)[index]; std::uint64_t(card["UserId"].Number()) == IdOf(call)) return int(card["Rank"].Number());
+    return 0;
+}
+
+// In a grand prix good scorers and assistants bring something, too.
+Data::Table giveRewards(Call& call, const Season& season, const std::string& letter = "") {
+    season.Notes["IsReceived"] = true;
+    Data::Table popups;
+    const auto give = [&](std::int64_t group, int place, const char* message) {
+        const Data::Table rewards = GiveForPlace(call, group, place, group == FOR_OPEN_PLACES ? 0 : int(season.Div), letter);
+        if (!rewards.empty()) popups[std::to_string(popups.size() + 1)] = RewardPopup(call, "リーグ報酬 | League rewards", message, rewards);
+    };
+    give(season.Cat == CAT::OPEN ? FOR_OPEN_PLACES : FOR_PLACES, season.Own(call, SECTIONS).Rank, "順位報酬を獲得しました。 | For your place in the league.");
+    if (season.Cat != CAT::GP) return popups;
+    give(FOR_SCORERS, placeOfCard(call, season, CARD_RANKING_CAT::SCORER), "得点ランキング報酬を獲得しました。 | For your best scorer.");
+    give(FOR_ASSISTS, placeOfCard(call, season, CARD_RANKING_CAT::ASSIST), "アシストランキング報酬を獲得しました。 | For your best assistant.");
+    return popups;
+}
+
+// Clients come for those of the last season only.
+void forget(Call& call, const Season& season) {
+    if (season.IsOver() && !season.Notes["IsReceived"].Flag()) giveRewards(call, season, "前のシーズンのリーグ報酬です。 | From an earlier season of the league.");
+    season.Notes.Remove();
+}
+
+// ---- One after the other -------------------------------------------------------------------------------------------
+
 // After two normal ones there is a grand prix or an open league. Who is on trial plays normal ones.
 CAT catOf(std::int64_t no, DIV div) {
     constexpr CAT KINDS[] = {CAT::NORMAL, CAT::NORMAL, CAT::GP, CAT::NORMAL, CAT::NORMAL, CAT::OPEN};
@@ -121,7 +154,7 @@ Seasons seasonsOf(Call& call, std::int64_t firstDay) {
     const CAT cat = !seasons.Before && given["LeagueCat"].Exists() ? CAT(given["LeagueCat"].Number()) : catOf(seasons.Now, div);
     now = Data::Table{{"Cat", int(cat)}, {"Div", int(div)}, {"Users", engine::Write(usersOf(call, seasons.Now, cat, div))}};
     for (auto& [known, ignored] : all.Table())
-        if (const std::int64_t no = std::stoll(known); no != seasons.Now && no != seasons.Before) all[known].Remove();
+        if (const std::int64_t no = std::stoll(known); no != seasons.Now && no != seasons.Before) forget(call, open(call, firstDay, no));
     return seasons;
 }
 
@@ -176,29 +209,12 @@ void getCardRanking(Call& call) {
         TellCards(call, asked<isLast>(call).League, CARD_RANKING_CAT(call.Params["LeagueCardRankingCat"].Number()));
 }
 
-// The place of the player's best card; 0: none is among them.
-int placeOfCard(const Call& call, const Season& season, CARD_RANKING_CAT by) {
-    Data cards = TellCards(call, season.League, by);
-    for (auto& [index, ignored] : cards.As<Data::Table>())
-        if (const Value card = Value(cards)[index]; std::uint64_t(card["UserId"].Number()) == IdOf(call)) return int(card["Rank"].Number());
-    return 0;
-}
-
-// Once. In a grand prix good scorers and assistants bring something, too.
+// Once.
 void receiveReward(Call& call) {
     const Season season = asked<true>(call);
-    const Value isReceived = season.Notes["IsReceived"], popups = call.Result["Mode.League.ReceiveReward.RewardPopups"];
-    if (isReceived.Flag()) throw Refusal();
-    isReceived = true;
+    if (season.Notes["IsReceived"].Flag()) throw Refusal();
+    call.Result["Mode.League.ReceiveReward.RewardPopups"] = giveRewards(call, season);
     call.Mode["League.LastResult.IsReceived"] = true;
-    const auto give = [&](std::int64_t group, int place, const char* message) {
-        const Data::Table rewards = GiveForPlace(call, group, place, group == FOR_OPEN_PLACES ? 0 : int(season.Div));
-        if (!rewards.empty()) popups[popups.Table().size() + 1] = RewardPopup(call, "リーグ報酬 | League rewards", message, rewards);
-    };
-    give(season.Cat == CAT::OPEN ? FOR_OPEN_PLACES : FOR_PLACES, season.Own(call, SECTIONS).Rank, "順位報酬を獲得しました。 | For your place in the league.");
-    if (season.Cat != CAT::GP) return;
-    give(FOR_SCORERS, placeOfCard(call, season, CARD_RANKING_CAT::SCORER), "得点ランキング報酬を獲得しました。 | For your best scorer.");
-    give(FOR_ASSISTS, placeOfCard(call, season, CARD_RANKING_CAT::ASSIST), "アシストランキング報酬を獲得しました。 | For your best assistant.");
 }
 
 }    // namespace

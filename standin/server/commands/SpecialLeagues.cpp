@@ -5,6 +5,7 @@
 #include "client/workdata/enums/SpLeague.h"
 #include "client/workdata/enums/SpLeague2.h"
 #include "standin/server/LeagueReplies.h"
+#include "standin/server/Mails.h"
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Plans.h"
 #include "standin/server/Purse.h"
@@ -121,13 +122,68 @@ void play(SpecialLeague& league) {
     }
 }
 
+Data::Table giveForResults(const Owner& player, const Standing& own, const std::string& letter) {
+    Data::Table rewards;
+    for (auto row = Table("MasterReward"); row.Next();) {
+        if (std::int64_t(row.Number("reward_group_id")) != FOR_RESULTS) continue;
+        const auto result = RESULT(row.Number("opt_value_1"));
+        const int times = result == RESULT::WIN ? own.Wins : result == RESULT::DRAW ? own.Draws : own.Losses;
+        Reward reward = ReadReward(row);
+        reward.Number *= times;
+        if (!times) continue;
+        if (letter.empty()) reward = Give(player, reward);
+        else Post(player, reward, TextFor(player, letter));
+        rewards[std::to_string(rewards.size() + 1)] = WriteReward(reward, int(rewards.size()) + 1);
+    }
+    return rewards;
+}
+
+// For its matches, and for what becomes of the division; after the last day also for all of them together. A league of one day gives it for the
+// place. False: the player has had it. With a letter it's put into his present box.
+bool giveForDay(const SpecialLeague& league, int day, const Value& answer, const std::string& letter = "") {
+    const Owner& player = league.Player;
+    const Value isReceived = league.Notes["Days"][std::uint64_t(day)]["IsReceived"];
+    if (isReceived.Flag()) return false;
+    isReceived = true;
+    const Standing own = league.Own(day, league.PerDay());
+    const auto tell = [&](const char* popup, const char* message, const Data::Table& rewards) {
+        if (!rewards.empty()) answer[popup] = RewardPopup(player, "特別リーグ報酬 | Special League rewards", message, rewards);
+    };
+    const auto give = [&](std::int64_t group, int place, int division) { return GiveForPlace(player, group, place, division, letter); };
+    if (league.Its.Days == 1) {
+        tell("RewardPopups.1", "順位報酬を獲得しました。 | For your place in the league.", give(FOR_PLACES, own.Rank, 0));
+        return true;
+    }
+    const int before = int(league.Division(day)), after = int(league.Next(day));
+    answer["Day"] = day;
+    tell("MatchResultRewardPopup", "試合結果の報酬を獲得しました。 | For the day's matches.", giveForResults(player, own, letter));
+    tell("UpDownRewardPopup", "ディビジョン報酬を獲得しました。 | For your division.", give(after > before ? FOR_GOING_UP : after < before ? FOR_GOING_DOWN : FOR_STAYING, 1, before));
+    if (day < league.Its.Days) return true;
+    int points = 0;
+    for (int each = league.Join; each <= day; ++each) points += league.Own(each, league.PerDay()).Points();
+    tell("WinPointRewardPopup", "総勝ち点の報酬を獲得しました。 | For all your points.", give(FOR_POINTS, points, 0));
+    tell("LastDivRewardPopup", "最終ディビジョンの報酬を獲得しました。 | For your last division.", give(FOR_DIVISION, 1, after));
+    return true;
+}
+
+// Who hasn't come for the rewards of one that is gone finds them in his present box.
+void putAway(SpecialLeague league) {
+    play(league);
+    Data told;
+    for (int day = league.Join; day <= league.DaysOver(); ++day) giveForDay(league, day, Value(told), "特別リーグの報酬です。 | From the special league.");
+    league.Notes.Remove();
+}
+
 std::optional<SpecialLeague> find(Call& call, const Plan& plan) {
     const auto begun = FirstDayOf(call, plan.Name);
-    const std::int64_t since = begun ? DayOf(call.Now) - *begun : -1;
-    if (since < 0 || since % TURN >= plan.Before + plan.Days + plan.After) return std::nullopt;
+    if (!begun) return std::nullopt;
     const Value notes = call.Notes["Begun"][plan.Name]["Entry"];       // it goes with the day on which all has begun
-    SpecialLeague league{call, plan, since / TURN + 1, *begun + since / TURN * TURN + plan.Before, 0, notes};
-    if (notes["No"].Number() == league.No) league.Join = int(notes["Join"].Number());
+    const auto firstDayOf = [&](std::int64_t no) { return *begun + (no - 1) * TURN + plan.Before; };
+    const std::int64_t today = DayOf(call.Now), since = today - *begun, no = since / TURN + 1, last = notes["No"].Number();
+    const int join = int(notes["Join"].Number());
+    if (last && today >= firstDayOf(last) + plan.Days + plan.After) putAway({call, plan, last, firstDayOf(last), join, notes});
+    if (since < 0 || since % TURN >= plan.Before + plan.Days + plan.After) return std::nullopt;
+    SpecialLeague league{call, plan, no, firstDayOf(no), last == no ? join : 0, notes};
     league.Join ? play(league) : followClock(league);
     return league;
 }
@@ -313,49 +369,15 @@ void getReplayData(Call& call) {
 
 void receivePlaceReward(Call& call) {
     const SpecialLeague league = entered(call, ONE_DAY);
-    const Value isReceived = league.Notes["Days.1.IsReceived"];
-    if (!league.IsOver() || isReceived.Flag()) throw Refusal();
-    isReceived = true;
-    const Data::Table rewards = GiveForPlace(call, FOR_PLACES, league.Own(1, league.PerDay()).Rank);
-    call.Result["Mode.SpLeague.ReceiveReward.RewardPopups.1"] = RewardPopup(call, "特別リーグ報酬 | Special League rewards", "順位報酬を獲得しました。 | For your place in the league.", rewards);
+    if (!league.IsOver() || !giveForDay(league, 1, call.Result["Mode.SpLeague.ReceiveReward"])) throw Refusal();
     tellOneDay(call);
 }
 
-Data::Table giveForResults(Call& call, const Standing& own) {
-    Data::Table rewards;
-    for (auto row = Table("MasterReward"); row.Next();) {
-        if (std::int64_t(row.Number("reward_group_id")) != FOR_RESULTS) continue;
-        const auto result = RESULT(row.Number("opt_value_1"));
-        const int times = result == RESULT::WIN ? own.Wins : result == RESULT::DRAW ? own.Draws : own.Losses;
-        Reward reward = ReadReward(row);
-        reward.Number *= times;
-        if (times) rewards[std::to_string(rewards.size() + 1)] = WriteReward(Give(call, reward), int(rewards.size()) + 1);
-    }
-    return rewards;
-}
-
-// Of a day that is over: for its matches, and for what becomes of the division. After the last one also for all days together.
+// Of a day that is over.
 void receiveDayReward(Call& call) {
     const SpecialLeague league = entered(call, FIVE_DAYS);
     const int day = int(call.Params["Day"].Number());
-    if (day < 1 || day > league.DaysOver() || !league.Plays(day)) throw Refusal();
-    const Value isReceived = league.Notes["Days"][std::uint64_t(day)]["IsReceived"], answer = call.Result["Mode.SpLeague2.ReceiveReward"];
-    if (isReceived.Flag()) throw Refusal();
-    isReceived = true;
-    const Standing own = league.Own(day, league.PerDay());
-    const int before = int(league.Division(day)), after = int(league.Next(day));
-    const auto tell = [&](const char* popup, const char* message, const Data::Table& rewards) {
-        if (!rewards.empty()) answer[popup] = RewardPopup(call, "特別リーグ報酬 | Special League rewards", message, rewards);
-    };
-    answer["Day"] = day;
-    tell("MatchResultRewardPopup", "試合結果の報酬を獲得しました。 | For the day's matches.", giveForResults(call, own));
-    tell("UpDownRewardPopup", "ディビジョン報酬を獲得しました。 | For your division.", GiveForPlace(call, after > before ? FOR_GOING_UP : after < before ? FOR_GOING_DOWN : FOR_STAYING, 1, before));
-    if (day == FIVE_DAYS.Days) {
-        int points = 0;
-        for (int each = league.Join; each <= day; ++each) points += league.Own(each, league.PerDay()).Points();
-        tell("WinPointRewardPopup", "総勝ち点の報酬を獲得しました。 | For all your points.", GiveForPlace(call, FOR_POINTS, points));
-        tell("LastDivRewardPopup", "最終ディビジョンの報酬を獲得しました。 | For your last division.", GiveForPlace(call, FOR_DIVISION, 1, after));
-    }
+    if (day < 1 || day > league.DaysOver() || !league.Plays(day) || !giveForDay(league, day, call.Result["Mode.SpLeague2.ReceiveReward"])) throw Refusal();
     tellFiveDays(call);
 }
 

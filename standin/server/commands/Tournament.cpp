@@ -9,11 +9,9 @@
 #include "standin/server/NewPlayer.h"
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Plans.h"
-#include "standin/server/Purse.h"
 #include "standin/server/Ranking.h"
 #include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
-#include "engine/text/Format.h"
 
 namespace standin {
 
@@ -114,51 +112,12 @@ Data::Table tellUser(Call& call, const Cup& cup) {
             {"CurrentGachaLevel", int(notes["Entered"].Flag() ? levelOf(place) : GACHA_LEVEL::NONE)}};
 }
 
-// Of the player's club, in gold, silver or bronze.
-void addBadge(Call& call, const Cup& cup, std::int64_t place, Data::Table& rewards) {
-    constexpr std::int64_t UNTIL[] = {1, 10, 100}, FIRST = 997, GRADES = 3;
-    const auto grade = std::ranges::find_if(UNTIL, [=](auto last) { return place <= last; }) - std::begin(UNTIL);
-    const std::int64_t id = FIRST + GRADES * cup.NotesOf(call)["ClubId"].Number() + grade;
-    if (grade < GRADES) rewards[std::to_string(rewards.size() + 1)] = WriteReward(Give(call, {CATE::BADGE, std::uint64_t(id)}), int(rewards.size()) + 1);
-}
-
-// Supporters have something of their own for each place; its option says how many of them get it.
-Data::Table giftFor(Call& call, std::int64_t group, std::int64_t place) {
-    Data::Table gift;
-    for (auto row = Table("MasterReward"); row.Next();)
-        if (std::int64_t(row.Number("reward_group_id")) == group && place >= std::int64_t(row.Number("reward_range_start")) && place <= std::int64_t(row.Number("reward_range_end")))
-            gift[std::to_string(gift.size() + 1)] = WriteReward(Give(call, ReadReward(row)), int(gift.size()) + 1);
-    return gift;
-}
-
-// They are given when the player first hears of his place. The best of those whom he supports has something for him, too.
-Data::Table rewardsOf(Call& call, const Cup& cup, std::int64_t place) {
-    const Value given = cup.NotesOf(call)["Rewards"];
-    if (given.Exists()) return given.Table();
-    const auto cupRow = FindRow("MasterTm", "tm_no", cup.Edition);
-    Data::Table popups;
-    if (place) {
-        Data::Table rewards = GiveForPlace(call, std::int64_t(cupRow.Number("finals_ranking_reward_group_id")), place);
-        addBadge(call, cup, place, rewards);
-        popups["1"] = RewardPopup(call, "順位報酬 | For your place", "最終順位の報酬を獲得しました。 | For your place in the tournament.", rewards);
-    }
-    const auto ranking = cup.Ranking(call, cup.End);
-    const auto best = std::ranges::find_if(ranking, [&](auto& row) { return call.Mode["Supporter.SupportUserIds"][row.User].Exists(); });
-    if (best != ranking.end()) {
-        const std::int64_t theirs = best - ranking.begin() + 1;
-        const Data::Table gift = giftFor(call, std::int64_t(cupRow.Number("follower_reward_group_id")), theirs);
-        if (!gift.empty()) popups["2"] = RewardPopup(call, "サポーターギフト | A gift for supporters", engine::Format("{0}が{1}位に入りました！ | {0} came in at no. {1}!", FindUser(call, best->User).Name, theirs), gift);
-    }
-    given = popups;
-    return popups;
-}
-
 // The player's place at the end of a day stays as it was then.
 Data::Table tellResult(Call& call, const Cup& cup, int day) {
     const Value place = cup.NotesOf(call)["Places"][std::uint64_t(day)];
     if (!place.Exists()) place = cup.PlaceOf(call, cup.Begin.AddSeconds(day * 86'400. - 1));
     Data::Table told{{"Day", day}, {"Stage", FINAL}, {"Rank", place.Number()}, {"EpHiScores", tellMatches(call, cup, day)}};
-    if (day == cup.Days()) told["Rewards"] = rewardsOf(call, cup, place.Number());
+    if (day == cup.Days()) told["Rewards"] = RewardsOf(call, cup, place.Number());
     return told;
 }
 
@@ -194,12 +153,12 @@ void tell(Call& call) {
     call.Mode["Tm2.Taikais"] = Data::Table{{std::to_string(ID), taikai}};
 }
 
-// What the end of the cup has brought is told once.
+// What the end of a cup has brought is told once, if need be in the next one.
 void getNewInfo(Call& call) {
     tell(call);
-    const Value notes = Cup::Now(call).NotesOf(call), isTold = notes["AreRewardsTold"];
-    call.Result["Mode.Tm2.GetNewInfo.RewardPopups"] = isTold.Flag() ? Data::Table() : notes["Rewards"].Table();
-    isTold = notes["Rewards"].Exists();
+    const Value untold = Cup::Now(call).NotesOf(call)["Untold"];
+    call.Result["Mode.Tm2.GetNewInfo.RewardPopups"] = untold.Table();
+    untold.Remove();
 }
 
 // ---- Entry and matches ---------------------------------------------------------------------------------------------

@@ -1,10 +1,12 @@
 // What the cup brings: points and coins for each match, something for scores, and at its end for places, with a draw.
 #include "client/workdata/enums/CoinStore.h"
 #include "client/workdata/enums/Tm2.h"
+#include "engine/text/Format.h"
 #include "standin/server/Cup.h"
 #include "standin/server/Deeds.h"
 #include "standin/server/LeagueReplies.h"
 #include "standin/server/Matches.h"
+#include "standin/server/OtherUsers.h"
 #include "standin/server/Plans.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Ranking.h"
@@ -122,7 +124,48 @@ void doGacha(Call& call) {
     ShowDraw(call, cards, scouting.Balls(), call.Result["Mode.Tm2.DoGacha.GachaDisp"], true);
 }
 
+// Of the player's club, in gold, silver or bronze.
+void addBadge(Call& call, const Cup& cup, std::int64_t place, Data::Table& rewards) {
+    constexpr std::int64_t UNTIL[] = {1, 10, 100}, FIRST = 997, GRADES = 3;
+    const auto grade = std::ranges::find_if(UNTIL, [=](auto last) { return place <= last; }) - std::begin(UNTIL);
+    const std::int64_t id = FIRST + GRADES * cup.NotesOf(call)["ClubId"].Number() + grade;
+    if (grade < GRADES) rewards[std::to_string(rewards.size() + 1)] = WriteReward(Give(call, {CATE::BADGE, std::uint64_t(id)}), int(rewards.size()) + 1);
+}
+
+// Supporters have something of their own for each place; its option says how many of them get it.
+Data::Table giftFor(Call& call, std::int64_t group, std::int64_t place) {
+    Data::Table gift;
+    for (auto row = Table("MasterReward"); row.Next();)
+        if (std::int64_t(row.Number("reward_group_id")) == group && place >= std::int64_t(row.Number("reward_range_start")) && place <= std::int64_t(row.Number("reward_range_end")))
+            gift[std::to_string(gift.size() + 1)] = WriteReward(Give(call, ReadReward(row)), int(gift.size()) + 1);
+    return gift;
+}
+
 }    // namespace
+
+// The best of those whom he supports has something for him, too.
+Data::Table RewardsOf(Call& call, const Cup& cup, std::int64_t place) {
+    const Value given = cup.NotesOf(call)["Rewards"];
+    if (given.Exists()) return given.Table();
+    const auto cupRow = FindRow("MasterTm", "tm_no", cup.Edition);
+    Data::Table popups;
+    if (place) {
+        Data::Table rewards = GiveForPlace(call, std::int64_t(cupRow.Number("finals_ranking_reward_group_id")), place);
+        addBadge(call, cup, place, rewards);
+        popups["1"] = RewardPopup(call, "順位報酬 | For your place", "最終順位の報酬を獲得しました。 | For your place in the tournament.", rewards);
+    }
+    const auto ranking = cup.Ranking(call, cup.End);
+    const auto best = std::ranges::find_if(ranking, [&](auto& row) { return call.Mode["Supporter.SupportUserIds"][row.User].Exists(); });
+    if (best != ranking.end()) {
+        const std::int64_t theirs = best - ranking.begin() + 1;
+        const Data::Table gift = giftFor(call, std::int64_t(cupRow.Number("follower_reward_group_id")), theirs);
+        if (!gift.empty()) popups["2"] = RewardPopup(call, "サポーターギフト | A gift for supporters", engine::Format("{0}が{1}位に入りました！ | {0} came in at no. {1}!", FindUser(call, best->User).Name, theirs), gift);
+    }
+    given = popups;
+    const Value untold = cup.NotesOf(call)["Untold"];
+    for (auto& [ignored, popup] : popups) untold[untold.Table().size() + 1] = popup;
+    return popups;
+}
 
 const Ending TOURNAMENT_ENDING(CSDEF::MATCH::TYPE::TOURNAMENT2, end);
 

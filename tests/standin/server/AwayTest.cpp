@@ -1,0 +1,58 @@
+// A player who enters all that the server plays, and is away when it ends.
+#include "tests/standin/server/RichPlayer.h"
+
+using namespace standin;
+
+namespace {
+
+struct Away : RichPlayer {
+    constexpr static int SHORT = 10;                       // matches of twenty seconds
+    standin::GameServer competitions{{.MatchSetting = SHORT, .Competitions = {{"league", 0}, {"spleague", 0}, {"tm2", 0}}}};
+    const engine::DateTime begin = now;
+
+    Value ask(const char* command, Data::Table parameters = {}) {
+        params = std::move(parameters);
+        reply = {};
+        Call sent{{user, work["Mode"], Value(player.Notes), now}, Value(params), Value(reply)["Result"], Value(reply)["Work"], Value(reply), "", &player, competitions};
+        standin::Commands::Find(command)->Run(sent);
+        return Value(reply)["Result"]["Mode"];
+    }
+    void comeBackOn(int day) {
+        now = begin.AddSeconds(day * 86'400.);
+        ask("mode.home.GetHomeData");
+    }
+    std::size_t mails(const std::string& text) const {
+        std::size_t count = 0;
+        for (auto& [id, ignored] : user["Mails"].Table()) count += user["Mails"][id]["MailText"].Text().find(text) != std::string::npos;
+        return count;
+    }
+};
+
+}    // namespace
+
+TEST_F(Away, FindsWhatHeHasWonMeanwhile) {
+    comeBackOn(0);
+    ask("mode.spleague.Entry");
+    ask("mode.tm2.EnterTaikai", {{"ClubId", 3}});
+    const Value cup = Value(player.Notes)["Cup"];
+    cup["Days.1"] = engine::Write(std::vector<std::uint64_t>{9000});
+
+    comeBackOn(15);
+    EXPECT_GT(mails("特別リーグ"), 0u);
+    const Value popups = ask("mode.tm2.GetNewInfo")["Tm2.GetNewInfo.RewardPopups"];
+    ASSERT_FALSE(popups.Table().empty());
+    EXPECT_FALSE(popups["1.Rewards"].Table().empty());
+    EXPECT_TRUE(ask("mode.tm2.GetNewInfo")["Tm2.GetNewInfo.RewardPopups"].Table().empty()) << "it is told once";
+    EXPECT_FALSE(cup["Entered"].Flag()) << "another one has begun";
+    const Value history = ask("mode.tm2.GetUserHistory")["Tm2.GetUserHistory.UserHistories"];
+    EXPECT_EQ(history["1.BestTotalEpHiScore"].Number(), 9000);
+    EXPECT_NE(history["1.TmNo"].Number(), work["Mode.Tm2.Taikais.2.TmNo"].Number()) << "clients take it for the one that is on";
+    EXPECT_EQ(work["Mode.League.LastResult.LeagueNo"].Number(), 1) << "he can still look at it, and come for its rewards";
+
+    const std::size_t special = mails("特別リーグ");
+    EXPECT_EQ(mails("前のシーズン"), 0u);
+    comeBackOn(22);
+    EXPECT_EQ(work["Mode.League.LastResult.LeagueNo"].Number(), 3);
+    EXPECT_GT(mails("前のシーズン"), 0u);
+    EXPECT_EQ(mails("特別リーグ"), special);
+}
