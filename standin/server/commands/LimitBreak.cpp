@@ -157,6 +157,11 @@ void selectKnacks(Call& call) {
     for (std::size_t i = 0; i < chosen.size(); ++i) card["Knack" + std::to_string(i + 1) + "Id"] = chosen[i];
     card["KnackAddCnt"] += 1;
     Count(call, Deed::SENSE);
+    for (auto& [index, each] : choice["TrainerCardKnackIds"].Table())
+        if (const auto kept = std::ranges::find(chosen, std::uint64_t(choice["TrainerCardKnackIds"][index]["Value"].Number())); kept != chosen.end()) {
+            call.Notes["Records.PassedOn"] += 1;
+            chosen.erase(kept);
+        }
     choice.Remove();
 }
 

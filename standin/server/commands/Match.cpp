@@ -115,9 +115,10 @@ CSDEF::MATCH::RESULT resultOf(Call& call) {
     return order > 0 ? WIN : order < 0 ? LOSE : DRAW;
 }
 
-void count(Call& call, bool isWon) {
+void count(Call& call, const Value& match, bool isWon) {
     const std::int64_t goals = call.Params["SelfScore"].Number();
     Count(call, Deed::MATCH);
+    call.Notes["Records.Types"][std::uint64_t(match["Reply.MatchType"].Number())] += 1;
     if (isWon) Count(call, Deed::WIN);
     if (goals) Count(call, Deed::GOAL, goals);
     for (auto [record, now] : {std::pair{"MostGoals", goals}, {"MostEp", call.Params["SelfEp"].Number()}})
@@ -142,7 +143,7 @@ void endMatch(Call& call) {
     if (end.Result != CSDEF::MATCH::RESULT::NONE) {
         teach(call, match, end.Answer, isWon);
         openBoxes(call, match, end.Answer);
-        count(call, isWon);
+        count(call, match, isWon);
     }
     EndMatch(call, end);
     log(call, match);

@@ -1,4 +1,5 @@
 #include "client/workdata/enums/Deck.h"
+#include "client/workdata/enums/Match.h"
 #include "client/workdata/enums/UserStats.h"
 #include "standin/server/Deeds.h"
 #include "standin/server/NewPlayer.h"
@@ -76,9 +77,18 @@ void setUserUniform(Call& call) {
 
 void getUserStats(Call& call) {
     using enum CSDEF::USER_STATS::CAT;
-    const Value records = call.Notes["Records"];
+    constexpr int HIGH_EP_LEVEL = 5;
+    const Value records = call.Notes["Records"], cups = call.Notes["CupHistory"];
+    const auto matchesOf = [&](CSDEF::MATCH::TYPE type) { return records["Types"][std::uint64_t(type)].Number(); };
     std::set<std::int64_t> players;
-    for (auto& [id, card] : call.User["Cards"].Table()) players.insert(call.User["Cards"][id]["CardId"].Number());
+    std::int64_t skilled = 0, bestPlace = 0;
+    for (auto& [id, ignored] : call.User["Cards"].Table()) {
+        const Value card = call.User["Cards"][id];
+        players.insert(card["CardId"].Number());
+        skilled += card["EpLevel"].Number() >= HIGH_EP_LEVEL;
+    }
+    for (auto& [index, ignored] : cups.Table())
+        if (const std::int64_t place = cups[index]["BestRank"].Number(); place && (!bestPlace || place < bestPlace)) bestPlace = place;
     const std::pair<CSDEF::USER_STATS::CAT, std::int64_t> stats[] = {
         {TOTAL_LOGIN, records["LOGIN"].Number()},
         {TOTAL_MONEY_GET, records["Money"].Number()},
@@ -89,9 +99,13 @@ void getUserStats(Call& call) {
         {TOTAL_LIMIT_BREAK, records["LIMIT_BREAK"].Number()},
         {TOTAL_KNACK_GET, records["SENSE"].Number()},
         {CARD_BOOK_CNT, std::ssize(players)},
-        // Their modes count nothing yet.
-        {TOTAL_ELEVEN_MATCH_PLAY, 0}, {TOTAL_TAIKAI_ENTRY, 0}, {TOTAL_TAIKAI_FINALIST, 0}, {BEST_TAIKAI_FINAL_RANK, 0}, {TOTAL_EPP_LV_5, 0},
-        {TOTAL_VSMODE_PLAY, 0}, {TOTAL_KNACK_GET_NUM, 0}};
+        {TOTAL_KNACK_GET_NUM, records["PassedOn"].Number()},
+        {TOTAL_EPP_LV_5, skilled},
+        {TOTAL_ELEVEN_MATCH_PLAY, matchesOf(CSDEF::MATCH::TYPE::PLAY22)},
+        {TOTAL_VSMODE_PLAY, matchesOf(CSDEF::MATCH::TYPE::VS_MODE)},
+        {TOTAL_TAIKAI_ENTRY, records["Cups"].Number()},
+        {TOTAL_TAIKAI_FINALIST, std::ssize(cups.Table())},
+        {BEST_TAIKAI_FINAL_RANK, bestPlace}};
     for (auto [category, value] : stats)
         call.Result["User.GetUserStats.UserStats"][std::uint64_t(category)] = Data::Table{{"UserStatsCat", int(category)}, {"Value", value}};
 }

@@ -169,6 +169,7 @@ void enterTaikai(Call& call) {
     const std::int64_t club = call.Params["ClubId"].Number();
     if (notes["Entered"].Flag() || !club || call.Now > cup.Periods.back().End) throw Refusal();
     notes["Entered"] = true, notes["ClubId"] = club;
+    call.Notes["Records.Cups"] += 1;
     if (hasGap(call)) fillDeck(call);
     tell(call);
 }

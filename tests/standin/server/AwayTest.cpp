@@ -1,4 +1,5 @@
 // A player who enters all that the server plays, and is away when it ends.
+#include "client/workdata/enums/UserStats.h"
 #include "tests/standin/server/RichPlayer.h"
 
 using namespace standin;
@@ -45,9 +46,16 @@ TEST_F(Away, FindsWhatHeHasWonMeanwhile) {
     EXPECT_TRUE(ask("mode.tm2.GetNewInfo")["Tm2.GetNewInfo.RewardPopups"].Table().empty()) << "it is told once";
     EXPECT_FALSE(cup["Entered"].Flag()) << "another one has begun";
     const Value history = ask("mode.tm2.GetUserHistory")["Tm2.GetUserHistory.UserHistories"];
+    const std::int64_t place = history["1.BestRank"].Number();
     EXPECT_EQ(history["1.BestTotalEpHiScore"].Number(), 9000);
     EXPECT_NE(history["1.TmNo"].Number(), work["Mode.Tm2.Taikais.2.TmNo"].Number()) << "clients take it for the one that is on";
     EXPECT_EQ(work["Mode.League.LastResult.LeagueNo"].Number(), 1) << "he can still look at it, and come for its rewards";
+
+    ask("user.GetUserStats");
+    const Value records = Value(reply)["Result.User.GetUserStats.UserStats"];
+    using enum CSDEF::USER_STATS::CAT;
+    EXPECT_EQ(records[std::uint64_t(TOTAL_TAIKAI_ENTRY)]["Value"].Number(), 1);
+    EXPECT_EQ(records[std::uint64_t(BEST_TAIKAI_FINAL_RANK)]["Value"].Number(), place);
 
     const std::size_t special = mails("特別リーグ");
     EXPECT_EQ(mails("前のシーズン"), 0u);
