@@ -94,7 +94,7 @@ std::optional<std::uint32_t> drawRankup(const GachaDispWork& draw) {
     Log(Format("rankup: original rarity: {0}(series={1})", rarity, card.CardSeriesId()));
     const auto& rates = GetConfig().BallRankupRate;
     if (rarity >= rates.size()) return Log(Format("rankup: BallRankupRate for rarity {0} not configured in GachaConfig", rarity)), std::nullopt;
-    const std::uint32_t ball = rarity ? ExMasterCardRarity::Get(rarity - 1, card.CardSeriesId()).BallId() : 0;
+    const std::uint32_t ball = rarity > 1 ? ExMasterCardRarity::Get(rarity - 1, card.CardSeriesId()).BallId() : 0;
     const bool flows = std::ranges::any_of(draw.Balls(), [&](auto each) { return each.BallId() == ball && each.Prob(); });
     if (!flows) return Log(Format("rankup: ballId {0} not found in GachaDispWork", ball)), std::nullopt;
     Log(Format("rankup: rate {0}", rates[rarity]));
