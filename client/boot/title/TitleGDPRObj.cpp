@@ -33,6 +33,16 @@ bool skipsLanguage = false;    // it has been chosen already, right before this 
 std::string nameOf(TitleGDPRObj::LANGUAGE language) { return OptionLanguageBaseObj::NameOf(language); }
 std::string nameOf(int country) { return MasterData::LegalCountry[country].NameAndroid(); }
 
+// The list tells what holds now, and what has been chosen instead.
+template <class T> void compare(Ref<TitleGDPRSelectDialog> list, T now) {
+    const auto show = [=](int chosen) {
+        list->SetContent(nameOf(now), 0);
+        list->SetContent(nameOf(T(chosen)), 1);
+    };
+    list->OnValueChanged.Add({list, show});
+    show(list->CurrentValue());
+}
+
 int defaultCountry() { return int(WorkData::Work::Systems().DefaultLegalCountryId()); }
 
 }    // namespace
@@ -60,9 +70,11 @@ void TitleGDPRObj::fillLists(LANGUAGE language, int country) {
     SelectLanguage->ClearItems();
     for (const auto offered : OptionLanguageBaseObj::LanguageList()) SelectLanguage->AddItem(nameOf(offered), int(offered));
     SelectLanguage->SetCurrentValue(int(language));
+    compare(SelectLanguage, language);
     SelectCountry->ClearItems();
     for (int offered : getCountries(language)) SelectCountry->AddItem(nameOf(offered), offered);
     SelectCountry->SetCurrentValue(country);
+    compare(SelectCountry, country);
 }
 
 Routine TitleGDPRObj::restartIn(LANGUAGE language) {
