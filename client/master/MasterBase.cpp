@@ -40,9 +40,9 @@ bool MasterBase::Exists() const { return row(); }
     return std::nullopt;
 }
 
-void MasterBase::logMissing(const MasterColumn& column, const char* reader) const {
+void MasterBase::logMissing(const MasterColumn& column, const char* reader, const std::string& value) const {
     engine::LogAs(engine::Severity::WARNING, std::string("MasterData.") + reader + " failed (name:" + _table->name + ", id:" + std::to_string(_id) + ", column:" +
-                column.name + ")");
+                column.name + ")" + value);
 }
 
 // Most numbers are a few digits and nothing else. -1 if there is anything else, or too much for any type.
@@ -94,16 +94,17 @@ std::string MasterBase::getNamedText(MasterColumn& column) const {
 
 // A date as people write it, or a number of days since 1899-12-30.
 engine::DateTime MasterBase::get_date(MasterColumn& column) const {
+    constexpr double FIRST = -693'593, END = 2'958'466;    // of the years 1 to 9999
     const auto found = cell(column, "GetDateTime");
     if (!found) return {};
     double days = 0;
     const auto [end, error] = std::from_chars(found->data(), found->data() + found->size(), days);
-    if (error == std::errc() && end == found->data() + found->size())
+    if (error == std::errc() && end == found->data() + found->size() && days >= FIRST && days < END)
         return engine::DateTime(1899, 12, 30).AddSeconds(std::round(days * 86'400'000) / 1000);
     try {
         return engine::DateTime::Parse(*found);
     } catch (const std::exception&) {
-        logMissing(column, "GetDateTime parse");
+        logMissing(column, "GetDateTime parse", " Value:[" + std::string(*found) + "]");
         return {};
     }
 }

@@ -75,7 +75,7 @@ private:
     void findRow() const;
     const std::uint32_t* row() const;
     std::optional<std::string_view> cell(MasterColumn& column, const char* reader) const;
-    void logMissing(const MasterColumn& column, const char* reader) const;
+    void logMissing(const MasterColumn& column, const char* reader, const std::string& value = "") const;
     std::string_view getMember(MasterColumn& column) const;
     [[noreturn]] void failMember(const MasterColumn& column) const;
     template <class T> T getNumber(MasterColumn& column, const char* reader) const;

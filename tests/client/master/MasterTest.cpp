@@ -14,7 +14,7 @@ struct Master : MasterTables {};
 TEST_F(Master, CellsReadWithTheirTypes) {
     use("MasterString", "key\tvalue\nTXT_A\tone\\ntwo\n");
     use("MasterCard", "id\tclub_id\tcard_type\tis_glory\tcard_nick_name\tbirth_d\n"
-                      "5\t 42 \tNONE\tfalse\tTXT_A\t2018-09-03\n6\t-1\t7\t0\tTXT_B\t43466.5\n7\tx\tnone\t\t\t?\n");
+                      "5\t 42 \tNONE\tfalse\tTXT_A\t2018-09-03\n6\t-1\t7\t0\tTXT_B\t43466.5\n7\tx\tnone\t\t\tnan\n");
     const auto card = MasterData::Card[5], odd = MasterData::Card[6], broken = MasterData::Card[7];
     EXPECT_EQ(card.ClubId(), 42);
     EXPECT_TRUE(card.IsGlory());                                  // anything but "0"
@@ -29,6 +29,7 @@ TEST_F(Master, CellsReadWithTheirTypes) {
     EXPECT_EQ(odd.ClubId(), 0);
     EXPECT_EQ(Told(), "MasterData.GetUint parse failed (name:MasterCard, id:6, column:club_id) ");
     EXPECT_EQ(broken.BirthD(), engine::DateTime());
+    EXPECT_EQ(Told(), "MasterData.GetDateTime parse failed (name:MasterCard, id:7, column:birth_d) Value:[nan] ");
     EXPECT_THROW(broken.CardType(), std::exception);
     Told();
     EXPECT_EQ(MasterData::Card[9].LeagueId(), 0);
