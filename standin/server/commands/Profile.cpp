@@ -118,7 +118,8 @@ void begin(const Owner& player, bool isRich) {
     if (!isRich) return;
     for (const auto kit : SPECIAL_KITS) Give(player, {CATE::UNIFORM, kit});
     player.Notes["Records"] = Data::Table{{"LOGIN", 312},   {"MATCH", 1284},     {"WIN", 803},       {"GOAL", 3902},  {"MostGoals", 9},
-                                          {"MostEp", 4870}, {"Money", 86'420'500}, {"LIMIT_BREAK", 88}, {"SENSE", 214}};
+                                          {"MostEp", 4870}, {"Money", 86'420'500}, {"LIMIT_BREAK", 88}, {"SENSE", 214}, {"PassedOn", 163},
+                                          {"Types", Data::Table{{std::to_string(int(CSDEF::MATCH::TYPE::PLAY22)), 96}}}};
 }
 
 }    // namespace

@@ -1,4 +1,5 @@
 // The profile: players wear and show only what is theirs.
+#include "client/workdata/enums/UserStats.h"
 #include "tests/standin/server/RichPlayer.h"
 
 using standin::Refusal;
@@ -39,6 +40,21 @@ TEST_F(Profile, NamesAndBadgesAreLookedAt) {
     send("user.SetUserBadgeId", {{"BadgeId", 0}});
     EXPECT_EQ(team("BadgeId"), 0);
     EXPECT_THROW(send("user.SetUserEmblem", {{"EmblemId", 77}}), Refusal);
+}
+
+TEST_F(Profile, RecordsTellOfAllModes) {
+    using enum CSDEF::USER_STATS::CAT;
+    const auto record = [&](CSDEF::USER_STATS::CAT kind) { return send("user.GetUserStats")["User.GetUserStats.UserStats"][std::uint64_t(kind)]["Value"].Number(); };
+    const auto versus = record(TOTAL_VSMODE_PLAY), eleven = record(TOTAL_ELEVEN_MATCH_PLAY), masters = record(TOTAL_EPP_LV_5);
+    EXPECT_EQ(record(BEST_TAIKAI_FINAL_RANK), 0);
+    send("mode.vs.EnterMatch", {{"DeckId", 1}, {"UniformSide", 1}, {"ConsumeBp", 1}});
+    while (!send("mode.vs.Polling")["StartMatch"].Exists()) {}
+    send("match.EndMatch", {{"SelfScore", 1}, {"SelfCipherScore", 1 ^ 0x5AA5}});
+    user["Cards"][std::uint64_t(user["Decks.1.Pos1UserCardId"].Number())]["EpLevel"] = 5;
+    Value(player.Notes)["CupHistory"] = Data::Table{{"1", Data::Table{{"BestRank", 0}}}, {"2", Data::Table{{"BestRank", 31}}}, {"3", Data::Table{{"BestRank", 40}}}};
+    Value(player.Notes)["Records.Cups"] = 4;
+    EXPECT_EQ(std::tuple(record(TOTAL_VSMODE_PLAY), record(TOTAL_ELEVEN_MATCH_PLAY), record(TOTAL_EPP_LV_5)), std::tuple(versus + 1, eleven, masters + 1));
+    EXPECT_EQ(std::tuple(record(TOTAL_TAIKAI_ENTRY), record(TOTAL_TAIKAI_FINALIST), record(BEST_TAIKAI_FINAL_RANK)), std::tuple(4, 3, 31));
 }
 
 }    // namespace
