@@ -54,9 +54,12 @@ void SoundManager::SetVolume() {
 }
 
 void SoundManager::PlayBgm(BGM_TYPE type) {
-    if (type == BGM_TYPE::None) return StopBgm();
+    if (type == BGM_TYPE::None) StopBgm();
+    else PlayBgm(getBgmLabel(type));
+}
+
+void SoundManager::PlayBgm(std::string label) {
     const auto self = Instance();
-    const std::string label = getBgmLabel(type);
     if (!self || label.empty() || label == self->_loadingBgm) return;
     if (label == self->_currentBgm && self->_bgmStopping.IsFree()) return self->cancelLoadingBgm();
     self->_loadingBgm = label;

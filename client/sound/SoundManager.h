@@ -27,6 +27,7 @@ public:
     static bool IsInitialized();            // the resident sounds are there
     static void SetVolume();                // from the player's settings
     static void PlayBgm(BGM_TYPE type);     // in place of the music that plays; the same music goes on
+    static void PlayBgm(std::string label);
     static void StopBgm();
     static bool IsBgmPlaying();             // or loading
     static bool IsPlayBgmLoading();

@@ -52,7 +52,6 @@ public:
     }
     ~Sounds() {
         for (const char* master : {"SE_MATCH", "VOICE"}) Audio::StopMaster(master, 0);
-        if (!seBgm.empty()) Audio::StopLabel(seBgm, 0);
         SoundManager::SetVolume();
         if (--alive) return;
         Audio::RemoveLabelLoadId(SoundManager::LOADID_MATCH3D);
@@ -70,7 +69,8 @@ public:
 
     Commentary commentary;
     MatchCheerID background{0};
-    std::string seBgm;
+    SoundManager::BGM_TYPE bgm{};
+    std::string seBgm;                                 // is heard in its place
     bool isSkipping = false, hasCheers = true;
 
 private:
@@ -89,6 +89,13 @@ private:
 };
 
 std::weak_ptr<Sounds> current;
+
+void setMusic(SoundManager::BGM_TYPE type) {
+    const auto sounds = current.lock();
+    if (!sounds) return;
+    sounds->bgm = type;
+    sounds->seBgm.clear();
+}
 
 Routine loadLabels(std::shared_ptr<Pack> base) {
     constexpr char FOLDER[] = "BundleData/Sound/Match/Base/Table/";
@@ -125,20 +132,22 @@ void PlaySE(std::string_view label, bool isHighPriority) {
 void PlaySystemSE(std::string_view label) { if (!label.empty()) Audio::Play(label); }
 bool IsSEPlaying(std::string_view label) { return !label.empty() && Audio::IsPlayingLabel(label); }
 
-void PlaySEBGM(std::string_view label) {
-    const auto sounds = current.lock();
-    if (!sounds || label.empty() || (sounds->seBgm == label && Audio::IsPlayingLabel(label))) return;
-    StopSEBGM();
-    Audio::Play(sounds->seBgm = label);
+void PlaySEBGM(const std::string& label) {
+    if (const auto sounds = current.lock(); sounds && !label.empty()) SoundManager::PlayBgm(sounds->seBgm = label);
 }
 void StopSEBGM() {
-    if (const auto sounds = current.lock(); sounds && !sounds->seBgm.empty()) Audio::StopLabel(std::exchange(sounds->seBgm, {}));
+    if (const auto sounds = current.lock(); sounds && !std::exchange(sounds->seBgm, {}).empty()) SoundManager::PlayBgm(sounds->bgm);
 }
 
 void PlayBGM(SoundManager::BGM_TYPE type) {
-    if (type != SoundManager::BGM_TYPE::None) SoundManager::PlayBgm(type);
+    if (type == SoundManager::BGM_TYPE::None) return;
+    setMusic(type);
+    SoundManager::PlayBgm(type);
 }
-void StopBGM() { SoundManager::StopBgm(); }
+void StopBGM() {
+    setMusic(SoundManager::BGM_TYPE::None);
+    SoundManager::StopBgm();
+}
 
 void PlayCheer(MatchCheerID cheer) {
     if (const auto sounds = current.lock(); sounds && sounds->hasCheers && !labelOf(cheer).empty()) Audio::Play(labelOf(cheer));

@@ -16,7 +16,7 @@ void UpdateDelta(double seconds);                  // once a frame, of real time
 void PlaySE(std::string_view label, bool isHighPriority = false);    // one of high priority is heard while play is skipped, too
 void PlaySystemSE(std::string_view label);         // of buttons: always
 bool IsSEPlaying(std::string_view label);
-void PlaySEBGM(std::string_view label);            // a sound in place of music
+void PlaySEBGM(const std::string& label);          // a song in place of the music, which comes back after it
 void StopSEBGM();
 void PlayBGM(Qm::SoundManager::BGM_TYPE type);
 void StopBGM();

@@ -48,6 +48,7 @@ class PlaybackStage : public ConfiguredStage<MatchStagePlaybackConfig> {
         bool fadesOut = false, fadesIn = false, syncs = false, hidesHUD = false, changesSound = false, returnsSound = false;
         bool stopsCheers = false, clearsFouls = false, clearsInjuries = false, waitsForSetup = false, changesMembers = false,
              syncsMatch = false;
+        std::function<void()> startMusic = {};         // once the screen is dark
     };
 
     int _stageChangeCount = 0;
@@ -91,7 +92,6 @@ void PlaybackStage::Quit() {
 
 // Without skipping all of it; while skipping what the match can't do without.
 PlaybackStage::Demo PlaybackStage::demoOf(DemoStage stage) {
-    const auto& bgm = MatchCommon::Common().MatchConfig->BGMData;
     const bool isSeen = !man().Skip();
     const auto shown = [&](const std::string& id) {
         return isSeen ? Demo{.stage = id, .fadesOut = true, .syncs = true, .hidesHUD = true, .changesSound = true, .returnsSound = true} : Demo();
@@ -101,9 +101,10 @@ PlaybackStage::Demo PlaybackStage::demoOf(DemoStage stage) {
         using enum DemoStage;
         case KickOff: return {.fadesIn = true, .changesMembers = !board().MemberChanges.empty()};    // whose demo another one cut short
         case Goal:
-            if (isSeen) Sound::PlaySEBGM("bgm_replay_01");
-            return {.stage = _config->GoalStage, .fadesOut = true, .syncs = true, .hidesHUD = true, .changesSound = true, .returnsSound = true,
+            demo = {.stage = _config->GoalStage, .fadesOut = true, .syncs = true, .hidesHUD = true, .changesSound = true, .returnsSound = true,
                     .stopsCheers = true};
+            if (isSeen) demo.startMusic = [] { Sound::PlaySEBGM("bgm_replay_01"); };
+            return demo;
         case Foul:
             demo = shown(_config->FoulStage);
             demo.stopsCheers = demo.clearsFouls = true;
@@ -122,10 +123,11 @@ PlaybackStage::Demo PlaybackStage::demoOf(DemoStage stage) {
             if (isSeen) correctOffsidePlayers();
             return shown(_config->OffsideStage);
         case Timeup1stHalf: case Timeup2ndHalf:
-            Sound::StopCheer(TIMEUP_CHEER);
-            if (stage == Timeup1stHalf) Sound::PlayBGM(bgm.HalfTimeBGMType);
-            else Sound::StopBGM();
-            return {.fadesOut = true, .hidesHUD = true};
+            return {.fadesOut = true, .startMusic = [stage] {
+                if (stage == Timeup1stHalf) Sound::PlayBGM(MatchCommon::Common().MatchConfig->BGMData.HalfTimeBGMType);
+                else Sound::StopBGM();
+                Sound::StopCheer(TIMEUP_CHEER);
+            }};
         case PenaltyShootout: return {.stage = _config->PenaltyShootoutStage, .fadesOut = true, .syncs = true, .hidesHUD = true};
         case GoalMiss:
             demo = shown(_config->GoalMissStage);
@@ -197,17 +199,19 @@ Steps<StageResult> PlaybackStage::Run() {
             for (double passed = 0; !passes(passed, _config->FadeOutTime);) co_yield {};
             co_yield {};
         }
-        if (demo.syncs) {
-            if (demo.changesMembers) {
-                MatchIndicatorMan::Show();
-                while (!man.IsChangeMembersReady()) co_yield {};
-                MatchIndicatorMan::Hide();
-            }
-            if (playback::SyncMode()) co_yield PushStage(_config->SyncStage);
+        if (demo.syncs && demo.changesMembers) {
+            MatchIndicatorMan::Show();
+            while (!man.IsChangeMembersReady()) co_yield {};
+            MatchIndicatorMan::Hide();
         }
+        if (demo.startMusic) demo.startMusic();
         if (!demo.stage.empty()) {
             if (demo.hidesHUD) man.SetHUDVisible(false);
             co_yield PushStage(demo.stage);            // it runs, and this one comes back after it
+        }
+        if (demo.syncs && playback::SyncMode()) co_yield PushStage(_config->SyncStage);    // who left it early waits for the other
+        if (!demo.stage.empty()) {
+            Sound::StopSEBGM();                        // of a goal whose replay was skipped
             man.SetHUDVisible(true);
             _stageChangeCount++;
         }

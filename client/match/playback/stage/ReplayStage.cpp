@@ -111,6 +111,7 @@ Steps<StageResult> ReplayStage::Run() {
     }
 
     Sound::PlaySE(_config->EndSE);
+    _show->StopSounds();
     MatchPanelMan::FadeOut(FADE_TIME);
     for (double passed = 0; !passes(passed, FADE_TIME);) co_yield {};
 }

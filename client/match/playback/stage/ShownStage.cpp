@@ -25,11 +25,15 @@ void Show::StartMusic() const {
         sound::MatchSoundMan::PlayBGM(_config.BGM == Music::Replay ? replay : _config.BGM == Music::HalfTime ? halfTime : win);
 }
 
-void Show::End() {
-    if (std::exchange(_hasEnded, true)) return;
+void Show::StopSounds() {
+    if (std::exchange(_isSilent, true)) return;
     if (_config.StopBGMAtEnd) sound::MatchSoundMan::StopBGM();
     if (_config.StopSEBGMAtEnd) sound::MatchSoundMan::StopSEBGM();
     if (_config.StopCheerAtEnd) sound::MatchSoundMan::StopCheer();
+}
+
+void Show::End() {
+    StopSounds();
     _panel = nullptr;
     _subPanels.clear();
 }

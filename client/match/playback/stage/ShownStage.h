@@ -26,6 +26,7 @@ public:
 
     void CreatePanels();
     void StartMusic() const;
+    void StopSounds();                                 // that end with it
     void End();                                        // takes panels and sounds away
     panel::IPanel* Panel() const { return _panel.get(); }
     bool IsPanelOver() const { return _panel && !_panel->Enable(); }
@@ -35,7 +36,7 @@ private:
     const ShownStageConfig& _config;
     std::unique_ptr<panel::IPanel> _panel;
     std::vector<std::unique_ptr<panel::IPanel>> _subPanels;
-    bool _hasEnded = false;
+    bool _isSilent = false;
 };
 
 }    // namespace match::stage
