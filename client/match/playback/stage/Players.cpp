@@ -78,6 +78,10 @@ void MatchPlayback::changePlayer(Side side, int outNo, int inNo) {
     if (coming.object) {
         activate({side, inNo});
         if (leaving.ctrl) coming.ctrl->SetKeeper(leaving.ctrl->IsKeeper());
+        if (const auto data = MatchCommon::Common().Data; data && data->IsContainData({side, std::max(outNo, inNo)})) {
+            auto& players = data->TeamsData.at(std::size_t(side)).PlayersData;
+            players[std::size_t(inNo)].Position = players[std::size_t(outNo)].Position;      // cards name it
+        }
     }
     kickOut({side, outNo});
 }

@@ -1,6 +1,7 @@
 #include "client/match/engine/AI.h"
 #include "client/match/engine/parser/AIParser.h"
 #include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchData.h"
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/MatchUtil.h"
 #include "client/match/playback/stage/MatchPlayback.h"
@@ -34,6 +35,11 @@ struct Match : InWorld {
         MatchCommon::Init();
         auto& common = MatchCommon::Common();
         common.Stats = std::make_shared<stats::MatchStats>();
+        common.Data = std::make_shared<data::MatchData>();
+        for (auto& team : common.Data->TeamsData) {
+            team.PlayersData.resize(18);
+            for (std::size_t no = 0; no < 11; no++) team.PlayersData[no].Position = CSDEF::CARD::ROLE(no + 1);
+        }
         common.RootTransform = NewObject("root");
         Util::SetRndSeed(seed);
         {
@@ -72,7 +78,11 @@ struct Match : InWorld {
                 for (int i = 0; i < 36; i++) add(playback->GetPlayerPos(PlayerID::OfIndex(i)));
             }
             EXPECT_TRUE(playback->IsMatchFinished());
-            for (const auto player : common.RootTransform->Children()) outcome.players += player->IsActive() && player->Name().starts_with("player");
+            for (int i = 0; i < 36; i++)
+                if (const auto player = common.Stats->FindPlayer(PlayerID::OfIndex(i)); player && player->IsActive()) {
+                    outcome.players++;
+                    EXPECT_NE(common.Data->GetPlayerData(PlayerID::OfIndex(i)).Position, CSDEF::CARD::ROLE::NONE);
+                }
             outcome.isFailed = playback->IsFailed();
             for (std::size_t side : {0, 1}) {
                 outcome.scores[side] = common.Stats->Scores[side];
