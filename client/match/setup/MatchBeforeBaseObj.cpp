@@ -50,6 +50,9 @@ void MatchBeforeBaseObj::show(SIDE side, Ref<TeamInfoObj> plate, Ref<FormationUn
                                IconState::CLICK_ENABLE, canChange ? IconState::CLICK_ENABLE : IconState::CLICK_DISABLE);
 }
 
+// One thing at a time, and nothing while the screen is being left. Who asks for two ways out at once may stay.
+bool MatchBeforeBaseObj::isFree() const { return _busy.IsFree() && SceneManager::Instance()->IsSettled(); }
+
 // Stamina comes back while the screen stands.
 void MatchBeforeBaseObj::OnUpdate() {
     if (_busy.IsFree()) _startButton->UpdateObj(DrxCommon::GetUserParamValue(startInfo.costType));
@@ -62,7 +65,7 @@ void MatchBeforeBaseObj::OnClickStart() {
 Routine MatchBeforeBaseObj::startProc() {
     const auto busy = _busy.Take();
     const auto blocked = BlockScreens();
-    _isLeaving = co_await start() || !SceneManager::Instance()->IsSettled();       // who can't play now may be led elsewhere
+    if (co_await start()) co_await SceneManager::Instance()->Arrival(SceneNames::kMatchInGame);    // nobody calls it off any more
 }
 
 Answer<bool> MatchBeforeBaseObj::start() {
@@ -74,7 +77,6 @@ Answer<bool> MatchBeforeBaseObj::start() {
 
 void MatchBeforeBaseObj::OnClickPageBack() {
     if (!isFree()) return void(Tonvi::AudioManager::Play(SoundManager::SE_NG));
-    _isLeaving = true;
     if (const auto match = Match3DManager::Instance()) match->Reset();
     Tonvi::AudioManager::Play(SoundManager::SE_CANCEL);
     SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
@@ -96,14 +98,11 @@ Routine MatchBeforeBaseObj::OnClickPageReward() {
 
 void MatchBeforeBaseObj::openFormation(SIDE side, bool canEdit) {
     if (!isFree()) return;
-    _isLeaving = true;
     MenuManager::Instance()->SetBarsActive(false);
     MatchFormationManager::SetInfo(MatchDataManager::GetMatchType(), side, canEdit);
     SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kFormationMain);
 }
 
 void MatchBeforeBaseObj::OnClickButtonFooter(std::string, std::function<void(bool)> answer) {
-    const bool canLeave = isFree();
-    if (canLeave) _isLeaving = true;
-    answer(canLeave);
+    answer(isFree());
 }

@@ -19,10 +19,9 @@ class MatchBeforeBaseObj : public Component {
     Ref<Text> _txtNotice;
 
     Counted _busy;
-    bool _isLeaving = false;
 
     void OnUpdate() override;
-    bool isFree() const { return _busy.IsFree() && !_isLeaving; }          // one thing at a time, and nothing once the screen is being left
+    bool isFree() const;
     void show(MatchDataManager::SIDE side, Ref<TeamInfoObj> team, Ref<FormationUniformObj> deck);
     Answer<bool> start();
     void openFormation(MatchDataManager::SIDE side, bool canEdit);
