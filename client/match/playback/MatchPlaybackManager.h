@@ -38,7 +38,7 @@ class MatchPlaybackManager {
 public:
     virtual ~MatchPlaybackManager() = default;
 
-    virtual PlayerController* GetPlayerCtrl(PlayerID) { return nullptr; }    // none while he isn't on the pitch
+    virtual PlayerController* GetPlayerCtrl(PlayerID) { return nullptr; }    // none once he has left
     virtual BallController* GetBallCtrl() { return nullptr; }
     virtual bool IsPlayerExists(PlayerID id) { return GetPlayerCtrl(id) != nullptr; }
     virtual replay::ReplayData* ReplayData() { return nullptr; }             // where what was played is kept

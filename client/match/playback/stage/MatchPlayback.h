@@ -60,6 +60,7 @@ public:
 
     // --- Who is there
     PlayerController* GetPlayerCtrl(PlayerID id) override;
+    bool IsPlayerExists(PlayerID id) override;     // on the pitch: those on the bench have a controller, too
     BallController* GetBallCtrl() override;
     CameraController* GetCameraCtrl() { return _cameraCtrl.get(); }
     std::shared_ptr<const camera::MatchCameraManConfig> CameraConfig() const { return _cameraConfig; }

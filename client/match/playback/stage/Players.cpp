@@ -20,6 +20,7 @@ void MatchPlayback::CreatePlayer(PlayerID id, Ref<Object> object, bool isKeeper)
 }
 
 PlayerController* MatchPlayback::GetPlayerCtrl(PlayerID id) { return id.IsValid() ? slotOf(id).ctrl.get() : nullptr; }
+bool MatchPlayback::IsPlayerExists(PlayerID id) { return id.IsValid() && slotOf(id).isActive; }
 Vec3 MatchPlayback::GetPlayerPos(PlayerID id) {
     const auto* player = GetPlayerCtrl(id);
     return player ? player->CurrentPos() : Vec3();
@@ -80,7 +81,9 @@ void MatchPlayback::changePlayer(Side side, int outNo, int inNo) {
         if (leaving.ctrl) coming.ctrl->SetKeeper(leaving.ctrl->IsKeeper());
         if (const auto data = MatchCommon::Common().Data; data && data->IsContainData({side, std::max(outNo, inNo)})) {
             auto& players = data->TeamsData.at(std::size_t(side)).PlayersData;
-            players[std::size_t(inNo)].Position = players[std::size_t(outNo)].Position;      // cards name it
+            const auto& place = players[std::size_t(outNo)];
+            players[std::size_t(inNo)].Position = place.Position;          // cards name it
+            players[std::size_t(inNo)].PositionClass = place.PositionClass;
         }
     }
     kickOut({side, outNo});

@@ -78,11 +78,14 @@ struct Match : InWorld {
                 for (int i = 0; i < 36; i++) add(playback->GetPlayerPos(PlayerID::OfIndex(i)));
             }
             EXPECT_TRUE(playback->IsMatchFinished());
-            for (int i = 0; i < 36; i++)
-                if (const auto player = common.Stats->FindPlayer(PlayerID::OfIndex(i)); player && player->IsActive()) {
-                    outcome.players++;
-                    EXPECT_NE(common.Data->GetPlayerData(PlayerID::OfIndex(i)).Position, CSDEF::CARD::ROLE::NONE);
-                }
+            for (int i = 0; i < 36; i++) {
+                const PlayerID id = PlayerID::OfIndex(i);
+                const auto player = common.Stats->FindPlayer(id);
+                const bool plays = player && player->IsActive();
+                outcome.players += plays;
+                EXPECT_EQ(playback->IsPlayerExists(id), plays);
+                if (plays) EXPECT_NE(common.Data->GetPlayerData(id).Position, CSDEF::CARD::ROLE::NONE);
+            }
             outcome.isFailed = playback->IsFailed();
             for (std::size_t side : {0, 1}) {
                 outcome.scores[side] = common.Stats->Scores[side];
