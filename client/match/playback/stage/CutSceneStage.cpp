@@ -141,7 +141,7 @@ const CutSceneStage::Names& CutSceneStage::playersOf(Side side) {
     names.emplace();
     std::size_t count = 0;
     for (PlayerID id{side, 0}; id.No < defines::MEMBER_NUM && count < names->size(); id.No++) {
-        const auto object = MatchCommon::Common().PlaybackManager->GetPlayerCtrl(id) ? board().FindPlayer(id) : nullptr;
+        const auto object = MatchCommon::Common().PlaybackManager->IsPlayerExists(id) ? board().FindPlayer(id) : nullptr;
         const auto model = object ? object->Get<model3d::PlayerModel>() : nullptr;
         if (object && (!model || model->IsFinished())) (*names)[count++] = object->Name();
     }
