@@ -1,5 +1,9 @@
 #include "client/framework/ui/MenuManager.h"
 #include "client/platform/PhoneWindow.h"
+#include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Card.h"
+#include "client/workdata/nodes/User.h"
+#include "engine/data/Json.h"
 #include "engine/device/Window.h"
 #include "engine/ui/Canvas.h"
 #include "tests/support/Game.h"
@@ -8,13 +12,22 @@ namespace {
 
 TEST_F(Game, WindowOfAnyShapeShowsTheWholeScreen) {
     Qm::MenuManager::Instance()->SetFooterActive(true);
+    SignIn();
+    scenes->RequestScene(Action::Reset, "MainHome");
+    RunUntil([this] { return IsAt("MainHome"); });
+    Qm::WorkData::Work::Import(ParseJson(R"({"User": {"Cards": {"1": {"UserCardId": 1, "CardId": 1001, "Level": 1}}}})"));
+    dialogs->ShowUserCard(Qm::WorkData::Work::User().Cards()[1], {}, Qm::DialogManager::EditMode::None);
+    RunUntil([this] { return dialogs->IsActiveAnyDialog(); });
+    Frames(60);
     const auto phone = PhoneWindow::Show({})->Owner();
     for (const Vec2 size : {Vec2{1600, 900}, {720, 1600}, {720, 1280}}) {
         const Window window({.width = int(size.x), .height = int(size.y)});
         Frames(2);
-        const auto root = FindObject("TitleController")->Find("Canvas/Root");
+        const auto root = FindObject("MainHomeController")->Find("Canvas/Root");
         EXPECT_GT(root->Place().Size().y, 1279) << size.x << " x " << size.y;
-        EXPECT_NEAR(LocalToScreen(*phone, phone->Place().Area().min).y, LocalToScreen(*root, root->Place().Area().min).y, 1) << "no bar covers its buttons";
+        const auto start = [](Ref<Object> object) { return LocalToScreen(*object, object->Place().Area().min); };
+        for (auto window : {phone, FindObject("UserCardDetailInfoPopup2(Clone)"), FindObject("MainHomePopupObj(Clone)")})
+            EXPECT_LT((start(window) - start(root)).Length(), 1) << "a bar covers the buttons of " << window->Name();
         for (auto object : {root, FindObject("Button_home"), FindObject("Button_formation")}) {
             const auto area = object->Place().Area();
             for (const Vec2 corner : {LocalToScreen(*object, area.min), LocalToScreen(*object, area.max)})

@@ -1,7 +1,7 @@
 #include "client/framework/dialog/SharedWindow.h"
 
 #include "client/assets/Assets.h"
-#include "client/framework/ui/CanvasManager.h"
+#include "client/framework/ui/CanvasSetupManager.h"
 #include "client/sound/Sound.h"
 #include "engine/ui/CanvasGroup.h"
 
@@ -13,7 +13,7 @@ Answer<Ref<Object>> keptWindow(Ref<DialogManager> dialogs, WindowSource source) 
     if (const auto kept = dialogs->Kept<WindowPopup>(source.kind)) co_return kept->Owner();
     const auto blueprint = co_await Assets::LoadBlueprint(source.bundle, source.asset);
     if (!blueprint) co_return {};
-    const auto window = Spawn(*blueprint, CanvasManager::GetCanvas(CanvasManager::CANVAS_ID::Overlap));
+    const auto window = Spawn(*blueprint, CanvasSetupManager::VisibleArea(CanvasManager::CANVAS_ID::Overlap));    // some fill the screen
     if (!window->Get<WindowPopup>()) {
         Destroy(window);
         co_return {};
