@@ -56,8 +56,9 @@ Ranking::Ranking(const Call& call, const std::string& name) {
     const Event& event = find(name);
     const EventTimes times = call.Server.Events.Of(name, call.Now);
     const double all = times.MatchEnd.SecondsSince(times.Start), passed = all ? std::clamp(call.Now.SecondsSince(times.Start) / all, 0., 1.) : 0;
+    const auto subject = std::uint64_t(times.Number) * std::size(EVENTS) + std::uint64_t(&event - EVENTS);     // others lead in each event
     for (std::uint64_t id = OtherUser::FIRST_ID; id < OtherUser::FIRST_ID + OtherUser::COUNT; ++id)
-        if (const auto points = pointsOf(id, std::uint64_t(times.Number), event.best, passed)) _ranked.push_back({id, points});
+        if (const auto points = pointsOf(id, subject, event.best, passed)) _ranked.push_back({id, points});
     for (auto& [id, player] : call.Server.Players.All()) {
         Data work = player.Work, notes = player.Notes;
         if (Value(notes)["Events"][name].Number() != times.Number) continue;          // he was there at an earlier time
