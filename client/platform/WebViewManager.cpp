@@ -1,6 +1,7 @@
 #include "client/platform/WebViewManager.h"
 
 #include "client/storage/LocalSaveData.h"
+#include "client/framework/StartingOver.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/ResidentManager.h"
 #include "client/framework/text/TextResources.h"
@@ -19,6 +20,9 @@
 namespace {
 
 Ref<WebViewPopup> shown;
+
+// Home may have opened its news while the player was on the way to the title.
+[[maybe_unused]] const bool JOINED = Qm::StartingOver::Join(Qm::StartingOver::HELD, [] { if (shown) shown->Close(); });
 
 Routine openSite(std::string address, bool zudavevi) {
     if (co_await WebViewManager::CheckNetwork()) WebViewManager::OpenWebView(std::move(address), {.zudavevi = zudavevi});
