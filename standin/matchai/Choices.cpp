@@ -15,7 +15,7 @@ double chanceFrom(double distance) { return 1.5 * std::exp(-distance / 8.5); }
 void MatchAI::play() {
     if (_inPlay) {
         if (!_shootout) _clock++;
-        if (_owner) _possession[std::size_t(_owner.side)]++;
+        if (const Who who = _owner ? _owner : _last) _possession[std::size_t(who.side)]++;    // also of a pass on its way
     }
     endActions();
     if (_kickAt >= 0) {
