@@ -82,11 +82,11 @@ void start(Call& call) {
 }
 
 void end(Call& call, const MatchEnd& match) {
-    const Value present = call.Mode["SpMatch.PresentMatches"][std::uint64_t(match.Match["Reply.MatchId"].Number())];
+    const auto id = std::uint64_t(match.Match["Reply.MatchId"].Number());
+    const Value present = call.Mode["SpMatch.PresentMatches"][id], played = call.Notes["Presents"][id];
     if (match.Result == RESULT::NONE || !present.Exists()) return;
-    const std::int64_t day = match.Match["Day"].Number();  // each has its own, also if the match ends later
-    present["Completed"] = day == DayOf(call.Now);
-    call.Notes["PresentDay"] = day;
+    played = match.Match["Day"].Number();                  // each day has its own, also if yesterday's ends today
+    present["Completed"] = played.Number() == DayOf(call.Now);
 }
 
 void begin(const Owner& player, bool isRich) { Give(player, {CATE::ITEM, std::uint64_t(KEY), CSDEF::ITEM::SP_MATCH_UNLOCK_ITEM_ID, isRich ? 5 : 1}); }
@@ -114,12 +114,20 @@ void TellSpecialMatches(const Owner& player) {
         else opened[id].Remove();
     }
 
-    const DateTime hour(player.Now.Ticks / (HOUR * DateTime::SECOND) * (HOUR * DateTime::SECOND));
-    const Value played = player.Notes["PresentDay"];
-    const bool isPlayed = played.Exists() && played.Number() == today;
-    player.Mode["SpMatch.PresentMatches"] = Data::Table{
-        {"31", Data::Table{{"SpMatchId", 31}, {"Completed", isPlayed}, {"Schedules", Data::Table{{"1", period(1, hour, 2 * HOUR)}}}}},
-        {"32", Data::Table{{"SpMatchId", 32}, {"Completed", true}, {"Schedules", Data::Table{{"1", period(1, BeginOfDay(today), DAY * HOUR)}}}}}};
+    // Presents: one at noon and in the evening, another one at weekends.
+    constexpr std::int64_t WEEK = 7, SATURDAY = 5;         // the earliest date is a Monday
+    const Value presents = player.Mode["SpMatch.PresentMatches"], played = player.Notes["Presents"];
+    const auto offer = [&](std::uint64_t id, std::initializer_list<std::pair<int, int>> hours) {
+        const Value present = presents[id];
+        present = Data::Table{{"SpMatchId", std::int64_t(id)}, {"Completed", played[id].Exists() && played[id].Number() == today}};
+        for (int index = 1; const auto [from, to] : hours) {
+            present["Schedules"][std::uint64_t(index)] = period(index, BeginOfDay(today).Midnight().AddSeconds(from * HOUR), (to - from) * HOUR);
+            ++index;
+        }
+    };
+    presents = Data::Table();
+    offer(31, {{12, 14}, {19, 21}});
+    if (today % WEEK >= SATURDAY) offer(32, {{3, 3 + DAY}});
 }
 
 const Beginning SPECIAL_MATCH_KEYS(begin);
