@@ -7,17 +7,10 @@ using namespace standin;
 namespace {
 
 struct Away : RichPlayer {
-    constexpr static int SHORT = 10;                       // matches of twenty seconds
-    standin::GameServer competitions{{.MatchSetting = SHORT, .Competitions = {{"league", 0}, {"spleague", 0}, {"tm2", 0}}}};
     const engine::DateTime begin = now;
 
-    Value ask(const char* command, Data::Table parameters = {}) {
-        params = std::move(parameters);
-        reply = {};
-        Call sent{{user, work["Mode"], Value(player.Notes), now}, Value(params), Value(reply)["Result"], Value(reply)["Work"], Value(reply), "", &player, competitions};
-        standin::Commands::Find(command)->Run(sent);
-        return Value(reply)["Result"]["Mode"];
-    }
+    Away() : RichPlayer({.MatchSetting = 10, .Competitions = {{"league", 0}, {"spleague", 0}, {"tm2", 0}}}) {}     // matches of twenty seconds
+    Value ask(const char* command, Data::Table parameters = {}) { return send(command, std::move(parameters))["Mode"]; }
     void comeBackOn(int day) {
         now = begin.AddSeconds(day * 86'400.);
         ask("mode.home.GetHomeData");
@@ -51,8 +44,7 @@ TEST_F(Away, FindsWhatHeHasWonMeanwhile) {
     EXPECT_NE(history["1.TmNo"].Number(), work["Mode.Tm2.Taikais.2.TmNo"].Number()) << "clients take it for the one that is on";
     EXPECT_EQ(work["Mode.League.LastResult.LeagueNo"].Number(), 1) << "he can still look at it, and come for its rewards";
 
-    ask("user.GetUserStats");
-    const Value records = Value(reply)["Result.User.GetUserStats.UserStats"];
+    const Value records = send("user.GetUserStats")["User.GetUserStats.UserStats"];
     using enum CSDEF::USER_STATS::CAT;
     EXPECT_EQ(records[std::uint64_t(TOTAL_TAIKAI_ENTRY)]["Value"].Number(), 1);
     EXPECT_EQ(records[std::uint64_t(BEST_TAIKAI_FINAL_RANK)]["Value"].Number(), place);

@@ -14,17 +14,11 @@ namespace {
 constexpr double DAY = 86'400;
 
 struct MirroredSeason : RichPlayer {
-    standin::GameServer seasons{{.Competitions = {{"pravel", 0}}}};
     const engine::DateTime begin = now;
     std::map<std::pair<int, int>, std::array<int, 2>> goals;       // of the play-offs, by section and match; all others are won by the lower club number
 
-    Value ask(const char* command, Data::Table parameters = {}) {
-        params = std::move(parameters);
-        reply = {};
-        Call sent{{user, work["Mode"], Value(player.Notes), now}, Value(params), Value(reply)["Result"], Value(reply)["Work"], Value(reply), "", &player, seasons};
-        standin::Commands::Find(command)->Run(sent);
-        return Value(reply)["Result"]["Mode.Pravel"];
-    }
+    MirroredSeason() : RichPlayer({.Competitions = {{"pravel", 0}}}) {}
+    Value ask(const char* command, Data::Table parameters = {}) { return send(command, std::move(parameters))["Mode.Pravel"]; }
     Value state() const { return work["Mode.Pravel.State"]; }
     Value kept(std::int64_t no = 1) { return Value(player.Notes)["Competitions.PRAVEL"][std::uint64_t(no)]; }
 

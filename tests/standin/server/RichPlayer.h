@@ -12,10 +12,12 @@ struct RichPlayer : testing::Test {
     using Value = standin::Value;
 
     engine::DateTime now{2026, 4, 1, 12};
-    standin::GameServer server{{}};
+    standin::GameServer server;
     standin::Player player = standin::NewPlayer(7, now, true);
     Data params, reply;
     const Value work{player.Work}, user = work["User"];
+
+    explicit RichPlayer(standin::GameServer::Options options = {}) : server(std::move(options)) {}
 
     Call call() {
         return {{user, work["Mode"], Value(player.Notes), now}, Value(params), Value(reply)["Result"], Value(reply)["Work"], Value(reply), "", &player, server};
