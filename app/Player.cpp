@@ -4,6 +4,7 @@
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
+#include "client/framework/ui/MenuManager.h"
 #include "client/home/MainHomeBaseObj.h"
 #include "client/modes/ChooseMatch.h"
 #include "client/platform/ReviewManager.h"
@@ -29,6 +30,7 @@ using namespace engine;
 
 namespace {
 
+constexpr double JAPAN = 9 * 3600;    // seconds that its clock is ahead
 constexpr double PATIENCE = 60;    // seconds that a step waits for what it needs: of the game, which may run ahead, and of the server
 
 using Words = std::vector<std::string>;
@@ -85,6 +87,14 @@ bool isWithin(Ref<Object> object, Ref<Object> other) {
     return false;
 }
 
+// A text may lie on what is touched.
+bool canBeTouched(Ref<Object> object) {
+    const auto touched = Pointers::ObjectAt(placeOnScreen(object));
+    const auto control = touched ? touched->GetAbove<Control>() : Ref<Control>();
+    const bool isTouched = isWithin(touched, object) || isWithin(object, touched) || (object->Get<Text>() && control && control == object->GetAbove<Control>());
+    return isTouched && (!control || control->IsUsable());
+}
+
 std::string currentScene() {
     const auto scenes = Qm::SceneManager::Instance();
     return scenes ? scenes->GetActiveScenePath().value_or("") : "";
@@ -126,6 +136,8 @@ class PlayerHands : public Component {
     Answer<std::string> BeginMatch(std::string type, std::string id);
     Answer<std::string> Open(Words words);
     Answer<std::string> Try(std::string scene);
+    Answer<std::string> Pass();
+    Answer<std::string> Reach(std::string scene);
     Routine CloseNews();
     Routine GoBack();
     Answer<std::string> Drag(std::string name, Vec2 way, double rest);
@@ -167,15 +179,10 @@ Answer<std::string> PlayerHands::WaitFor(std::string what, std::function<bool()>
 }
 
 Answer<std::string> PlayerHands::Press(std::string name) {
-    // As players do, it waits until the thing stands still and takes touches. A text may lie on what is touched.
+    // As players do, it waits until the thing stands still and takes touches.
     const auto isReachable = [name, before = Vec2(-1, -1)]() mutable {
         const auto object = find(name);
-        if (!object) return false;
-        const Vec2 place = placeOnScreen(object);
-        const auto touched = Pointers::ObjectAt(place);
-        const auto control = touched ? touched->GetAbove<Control>() : Ref<Control>();
-        const bool isTouched = isWithin(touched, object) || isWithin(object, touched) || (object->Get<Text>() && control && control == object->GetAbove<Control>());
-        return place == std::exchange(before, place) && isTouched && (!control || control->IsUsable());
+        return object && placeOnScreen(object) == std::exchange(before, placeOnScreen(object)) && canBeTouched(object);
     };
     if (const auto error = co_await WaitFor(name, isReachable); !error.empty()) {
         const auto object = find(name);
@@ -283,6 +290,42 @@ Answer<std::string> PlayerHands::Try(std::string scene) {
     }
 }
 
+// As a player does who reads nothing: on through questions, pages and films, until a screen stands free.
+Answer<std::string> PlayerHands::Pass() {
+    constexpr const char* ONWARD[] = {"TAP TO START", "OK", "閉じる", "次へ", "はい", "エントリーする", "このクラブで参加"};
+    constexpr double LOOK = 0.5;
+    constexpr int CALM = 3;
+    if (const auto error = co_await WaitFor("the game", [] { return !currentScene().empty(); }); !error.empty()) co_return error;
+    const double end = World::RealTime() + 2 * PATIENCE;
+    for (int calm = 0; calm < CALM; co_await Seconds(LOOK)) {
+        if (World::RealTime() > end) co_return "stuck at " + currentScene();
+        Ref<Text> next;
+        for (const auto text : FindAll<Text>())
+            if (text->IsRunning() && std::ranges::find(ONWARD, text->GetText()) != std::end(ONWARD) && canBeTouched(text->Owner())) next = text;
+        const auto menu = Qm::MenuManager::Instance();
+        const bool isOver = next || WebViewManager::IsWebViewOpen() || Qm::DialogManager::Instance()->IsActiveAnyDialog();
+        calm = !isOver && !isBeforeTheGame() && Qm::SceneManager::Instance()->IsSettled() && menu->IsInteractable() ? calm + 1 : 0;
+        if (WebViewManager::IsWebViewOpen()) co_await GoBack();
+        else if (next || !menu->IsFooterActive()) {        // films hide it
+            _pressed = next ? placeOnScreen(next->Owner()) : Screen::Size() / 2;
+            Input::Add({.kind = InputEvent::Kind::POINTER_DOWN, .position = _pressed});
+            co_await NextFrame;
+            co_await Release();
+        }
+    }
+    co_return "";
+}
+
+// Some screens lead on to another one first, and some always.
+Answer<std::string> PlayerHands::Reach(std::string scene) {
+    constexpr int TRIES = 3;
+    for (int tries = 0;; ++tries) {
+        if (const auto error = co_await Pass(); !error.empty() || currentScene() == scene || tries == TRIES) co_return error;
+        Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Ahead, scene);
+        co_await Seconds(0.1);
+    }
+}
+
 Answer<std::string> PlayerHands::Drag(std::string name, Vec2 way, double rest) {
     constexpr int STEPS = 12;
     if (const auto error = co_await WaitFor(name, [name] { return bool(find(name)); }); !error.empty()) co_return error;
@@ -316,6 +359,10 @@ Answer<std::string> PlayerHands::Step(Words words) {
         co_return co_await Open(words);
     } else if (verb == "try") {
         co_return co_await Try(at(1));
+    } else if (verb == "reach") {
+        co_return co_await Reach(at(1));
+    } else if (verb == "perhaps") {
+        if (find(at(2))) co_return co_await Step({words.begin() + 1, words.end()});
     } else if (verb == "match") {
         co_return co_await BeginMatch(at(1), at(2));
     } else if (verb == "tap") {
@@ -361,7 +408,7 @@ Answer<std::string> PlayerHands::Step(Words words) {
         _stock = Stock::Take();
     } else if (verb == "shot") {
         co_await EndOfFrame;
-        Screen::Save(at(1));
+        Screen::Save(Format(at(1), Clock::UtcNow().AddSeconds(JAPAN).ToText().substr(0, 10)));
     } else {
         co_return "no such step";
     }
@@ -372,10 +419,14 @@ Routine PlayerHands::Play(std::string path) {
     std::ifstream file(path);
     if (!file) _error = "can't be read";
     TakeFirstError();
-    int number = 0;
+    int number = 0, round = 0;
     for (std::string line; _error.empty() && std::getline(file, line);) {
         ++number;
         const Words words = wordsOf(line.substr(0, line.find('#')));
+        if (!words.empty() && words[0] == "again") {
+            if (++round <= std::stoi(words.at(1))) file.seekg(number = 0);
+            continue;
+        }
         if (!words.empty()) _error = co_await Step(words);
         if (_error.empty()) _error = TakeFirstError();
         if (_error.empty()) continue;
