@@ -2,6 +2,8 @@
 #include "client/modes/journey/JourneyTheWorldDataManager.h"
 
 #include "client/framework/StartingOver.h"
+#include "client/match/setup/ResultInfo.h"
+#include "client/modes/journey/JourneyTheWorldResultBaseObj.h"
 #include "client/modes/journey/JourneyTheWorldPageScrollRect.h"
 #include "client/workdata/WorkData.h"
 #include "engine/data/Json.h"
@@ -83,6 +85,20 @@ TEST_F(Journey, WorldsBeginWithTheFirstOfThisEventAndCountTheirChallenges) {
     for (auto [world, first] : {std::pair{1u, 1u}, {6, 1}, {7, 7}, {13, 13}}) EXPECT_EQ(GetStartWorldId(world), first);
     EXPECT_EQ(GetStartWorldId(0), 1u);
     EXPECT_NE(Told().find("不正なworldId:0"), std::string::npos);
+}
+
+Routine setUp(Ref<JourneyTheWorldResultBaseObj> page, bool* isShown) { *isShown = co_await page->Setup(); }
+
+// Its boxes are told of all the same.
+TEST_F(Journey, AMatchOfAnEarlierOneHasNoPageOfItsOwn) {
+    Work::Import(ParseJson(R"({"Result":{"Mode":{"Jw":{"EndMatch":{"EpReward":{"Ep":500}}}}}})"));
+    MatchDataManager::KeepReported();
+    World world;
+    const auto page = NewObject("Page")->Add<JourneyTheWorldResultBaseObj>();
+    bool isShown = true;
+    EXPECT_FALSE(page->Start(setUp(page, &isShown)));
+    EXPECT_FALSE(isShown);
+    EXPECT_EQ(Told(), "") << "it shows nothing that isn't there";
 }
 
 TEST(JourneyPages, FollowInARingAndKeepTheWorldsThatStayInSight) {
