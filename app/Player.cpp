@@ -292,7 +292,7 @@ Answer<std::string> PlayerHands::Try(std::string scene) {
 
 // As a player does who reads nothing: on through questions, pages and films, until a screen stands free.
 Answer<std::string> PlayerHands::Pass() {
-    constexpr const char* ONWARD[] = {"TAP TO START", "OK", "閉じる", "次へ", "はい", "エントリーする", "このクラブで参加"};
+    constexpr const char* ONWARD[] = {"TAP TO START", "OK", "閉じる", "次へ", "はい", "エントリーする", "このクラブで参加", "イベントトップへ"};
     constexpr double LOOK = 0.5;
     constexpr int CALM = 3;
     if (const auto error = co_await WaitFor("the game", [] { return !currentScene().empty(); }); !error.empty()) co_return error;
@@ -306,7 +306,7 @@ Answer<std::string> PlayerHands::Pass() {
         const bool isOver = next || WebViewManager::IsWebViewOpen() || Qm::DialogManager::Instance()->IsActiveAnyDialog();
         calm = !isOver && !isBeforeTheGame() && Qm::SceneManager::Instance()->IsSettled() && menu->IsInteractable() ? calm + 1 : 0;
         if (WebViewManager::IsWebViewOpen()) co_await GoBack();
-        else if (next || !menu->IsFooterActive()) {        // films hide it
+        else if (next || !menu->IsFooterActive() || FindObject("TouchWaitObj")) {      // films hide it, or ask for a tap
             _pressed = next ? placeOnScreen(next->Owner()) : Screen::Size() / 2;
             Input::Add({.kind = InputEvent::Kind::POINTER_DOWN, .position = _pressed});
             co_await NextFrame;
@@ -362,7 +362,7 @@ Answer<std::string> PlayerHands::Step(Words words) {
     } else if (verb == "reach") {
         co_return co_await Reach(at(1));
     } else if (verb == "perhaps") {
-        if (find(at(2))) co_return co_await Step({words.begin() + 1, words.end()});
+        if (const auto thing = find(at(2)); thing && canBeTouched(thing)) co_return co_await Step({words.begin() + 1, words.end()});
     } else if (verb == "match") {
         co_return co_await BeginMatch(at(1), at(2));
     } else if (verb == "tap") {
