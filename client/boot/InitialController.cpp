@@ -2,8 +2,6 @@
 
 #include "client/assets/AsBundleManager.h"
 #include "client/assets/DownloadingViewManager.h"
-#include "client/storage/ConfigManager.h"
-#include "client/storage/LocalSaveData.h"
 #include "client/framework/StartingOver.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
@@ -18,6 +16,8 @@
 #include "client/net/commands/Systems.h"
 #include "client/platform/Platform.h"
 #include "client/sound/SoundManager.h"
+#include "client/storage/ConfigManager.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Systems.h"
 

@@ -2,7 +2,6 @@
 
 #include "client/assets/VanimLoader.h"
 #include "client/assets/pictures/PackAgents.h"
-#include "client/storage/LocalSaveData.h"
 #include "client/common/Constants.h"
 #include "client/common/rewards/ItemUtil.h"
 #include "client/framework/scene/TransitionLeader.h"
@@ -15,6 +14,7 @@
 #include "client/master/tables/Gacha.h"
 #include "client/master/tables/Match.h"
 #include "client/net/HxTime.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/ExUserWork.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"

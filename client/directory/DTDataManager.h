@@ -1,8 +1,8 @@
 // What the parts of the directory share, and how the player saw it last.
 #pragma once
 
-#include "client/storage/LocalSaveData.h"
 #include "client/common/cards/CardFilter.h"
+#include "client/storage/LocalSaveData.h"
 
 namespace DTDataManager {
 

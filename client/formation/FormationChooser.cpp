@@ -2,7 +2,6 @@
 
 #include "client/assets/pictures/AtlasAgents.h"
 #include "client/assets/pictures/PackAgents.h"
-#include "client/storage/LocalSaveData.h"
 #include "client/deck/FormationDataManager.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/master/ExMasterCard.h"
@@ -13,6 +12,7 @@
 #include "client/master/tables/Formation.h"
 #include "client/master/tables/Match.h"
 #include "client/net/HxTime.h"
+#include "client/storage/LocalSaveData.h"
 #include "engine/ui/GridGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"

@@ -1,6 +1,5 @@
 #include "client/formation/FormationReserveList.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/cards/views/SortFilterPopup.h"
 #include "client/common/cards/UserDeck.h"
 #include "client/deck/CardSorting.h"
@@ -8,6 +7,7 @@
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
 #include "engine/text/Format.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"

@@ -1,6 +1,5 @@
 // The buttons of the home screen, and what stands on them.
 #include "client/assets/pictures/PackAgents.h"
-#include "client/storage/LocalSaveData.h"
 #include "client/common/cards/parts/Preferred.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
@@ -17,6 +16,7 @@
 #include "client/rewards/draws/TcHomeBaseObj.h"
 #include "client/rewards/missions/AcademyCommon.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/store/coins/CoinStoreCommon.h"
 #include "client/store/premium/PBStoreCommon.h"
 #include "client/workdata/WorkData.h"

@@ -1,5 +1,4 @@
 // What the home screen looks at each time it has its data, besides notices.
-#include "client/storage/LocalSaveData.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/home/HomeLeague.h"
 #include "client/home/HomeModes.h"
@@ -11,6 +10,7 @@
 #include "client/net/HxTime.h"
 #include "client/platform/AchievementManager.h"
 #include "client/platform/ReviewManager.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/SpLeague.h"

@@ -1,7 +1,6 @@
 #include "client/home/HomeLeague.h"
 
 #include "client/assets/pictures/AtlasAgents.h"
-#include "client/storage/LocalSaveData.h"
 #include "client/common/widgets/TweenManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
@@ -11,6 +10,7 @@
 #include "client/home/MainHomePopupObj.h"
 #include "client/net/HxTime.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/SpLeague.h"

@@ -1,6 +1,5 @@
 #include "client/home/HomeNotices.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/common/DrxCommon.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/home/MailBoxUtil.h"
@@ -13,6 +12,7 @@
 #include "client/net/webapi/HxClientConfig.h"
 #include "client/platform/WebViewManager.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Home.h"

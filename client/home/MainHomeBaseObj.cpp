@@ -1,6 +1,5 @@
 #include "client/home/MainHomeBaseObj.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/common/Constants.h"
 #include "client/framework/StartingOver.h"
 #include "client/framework/scene/SceneManager.h"
@@ -20,6 +19,7 @@
 #include "client/net/commands/Mode.h"
 #include "client/net/commands/User.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"

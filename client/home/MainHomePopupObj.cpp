@@ -1,8 +1,6 @@
 #include "client/home/MainHomePopupObj.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/boot/TitleCommon.h"
-#include "client/storage/UserSaveData.h"
 #include "client/common/DrxCommon.h"
 #include "client/common/widgets/BundleMovie.h"
 #include "client/framework/dialog/DialogManager.h"
@@ -18,6 +16,8 @@
 #include "client/platform/WebViewManager.h"
 #include "client/rewards/draws/TcHomeBaseObj.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/store/coins/CoinStoreCommon.h"
 #include "client/store/premium/PBStoreCommon.h"
 #include "engine/text/Format.h"

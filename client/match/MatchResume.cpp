@@ -1,8 +1,8 @@
 #include "client/match/MatchResume.h"
 
-#include "client/storage/LocalFile.h"
 #include "client/framework/StartingOver.h"
 #include "client/match/playback/MatchCommon.h"
+#include "client/storage/LocalFile.h"
 
 namespace match {
 

@@ -1,7 +1,7 @@
 #include "client/net/ServerUrl.h"
 
-#include "client/storage/ConfigManager.h"
 #include "client/net/BuildSettings.h"
+#include "client/storage/ConfigManager.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
 

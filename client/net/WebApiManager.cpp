@@ -1,7 +1,5 @@
 #include "client/net/WebApiManager.h"
 
-#include "client/storage/LocalSaveData.h"
-#include "client/storage/UserSaveData.h"
 #include "client/framework/ui/CanvasManager.h"
 #include "client/net/BuildSettings.h"
 #include "client/net/HxTime.h"
@@ -10,6 +8,8 @@
 #include "client/net/commands/Systems.h"
 #include "client/net/webapi/HxClient.h"
 #include "client/platform/WebViewManager.h"
+#include "client/storage/LocalSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/enums/Errors.h"
 #include "client/workdata/nodes/Systems.h"

@@ -2,8 +2,8 @@
 // yet, as there are texts in Japanese only; the gallery shows it.
 #pragma once
 
-#include "client/storage/LocalSaveData.h"
 #include "client/options/OptionPopups.h"
+#include "client/storage/LocalSaveData.h"
 
 class OptionLanguageBaseObj : public OptionPopup {
     COMPONENT(OptionLanguageBaseObj, OptionPopup)

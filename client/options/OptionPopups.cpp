@@ -1,6 +1,5 @@
 #include "client/options/OptionPopups.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/common/cards/CardManager.h"
 #include "client/common/widgets/Extensions.h"
 #include "client/framework/dialog/WindowAction.h"
@@ -12,6 +11,7 @@
 #include "client/options/OptionSettings.h"
 #include "client/sound/AudioManager.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/text/Format.h"

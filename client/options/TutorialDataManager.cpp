@@ -1,9 +1,9 @@
 #include "client/options/TutorialDataManager.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Systems.h"
 #include "client/net/commands/User.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/Systems.h"

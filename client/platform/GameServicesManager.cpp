@@ -1,10 +1,10 @@
 #include "client/platform/GameServicesManager.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/common/Constants.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Profile.h"
 #include "client/platform/PhoneWindow.h"
+#include "client/storage/LocalSaveData.h"
 #include "engine/asset/Resources.h"
 #include "engine/data/Json.h"
 #include "engine/device/Files.h"

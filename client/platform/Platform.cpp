@@ -1,7 +1,7 @@
 #include "client/platform/Platform.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/net/BuildSettings.h"
+#include "client/storage/LocalSaveData.h"
 
 std::string SystemPlugin::GetDeviceHash() { return Qm::LocalSaveData::LoadOrCreateGuid(); }
 

@@ -1,11 +1,11 @@
 #include "client/platform/PushManager.h"
 
-#include "client/storage/UserSaveData.h"
 #include "client/framework/StartingOver.h"
 #include "client/options/OptionPushDataManager.h"
 #include "client/platform/CommonPush.h"
 #include "client/platform/Platform.h"
 #include "client/platform/PushNotification.h"
+#include "client/storage/UserSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/data/Json.h"

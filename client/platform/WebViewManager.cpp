@@ -1,6 +1,5 @@
 #include "client/platform/WebViewManager.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/framework/StartingOver.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/ResidentManager.h"
@@ -10,6 +9,7 @@
 #include "client/platform/PhoneWindow.h"
 #include "client/platform/WebViewPopup.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
 #include "engine/device/Clock.h"
 #include "engine/net/Network.h"
 #include "engine/text/Format.h"

@@ -1,11 +1,11 @@
 #include "client/profile/NameInput.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/common/DrxCommon.h"
 #include "client/framework/text/TextResources.h"
 #include "client/net/Net.h"
 #include "client/net/commands/User.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/UserResult.h"

@@ -1,7 +1,6 @@
 #include "client/profile/UserInfoBaseObj.h"
 
 #include "client/assets/pictures/PackAgents.h"
-#include "client/storage/LocalSaveData.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/ui/MenuManager.h"
@@ -15,6 +14,7 @@
 #include "client/profile/UserInfoPage.h"
 #include "client/profile/UserInfoRecords.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/User.h"

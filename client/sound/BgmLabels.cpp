@@ -1,10 +1,10 @@
 // The music that each type stands for.
 #include "client/sound/SoundManager.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/common/Festival.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Profile.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/StartMatch.h"

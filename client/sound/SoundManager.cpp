@@ -2,9 +2,9 @@
 
 #include "client/assets/AsBundleManager.h"
 #include "client/assets/Assets.h"
-#include "client/storage/LocalSaveData.h"
 #include "client/framework/StartingOver.h"
 #include "client/sound/AudioManager.h"
+#include "client/storage/LocalSaveData.h"
 #include "engine/asset/Resources.h"
 #include "engine/asset/TextAsset.h"
 #include "engine/audio/AudioClip.h"

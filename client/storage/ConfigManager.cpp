@@ -1,7 +1,7 @@
 #include "client/storage/ConfigManager.h"
 
-#include "client/storage/LocalFile.h"
 #include "client/platform/Platform.h"
+#include "client/storage/LocalFile.h"
 
 namespace Qm {
 

@@ -1,8 +1,8 @@
 #include "client/storage/LocalSaveData.h"
 
+#include "client/platform/Platform.h"
 #include "client/storage/LocalFile.h"
 #include "client/storage/UserSaveData.h"
-#include "client/platform/Platform.h"
 #include "engine/data/Secret.h"
 
 namespace Qm {

@@ -1,7 +1,7 @@
 #include "client/storage/UserSaveData.h"
 
-#include "client/storage/LocalFile.h"
 #include "client/framework/StartingOver.h"
+#include "client/storage/LocalFile.h"
 
 namespace Qm {
 

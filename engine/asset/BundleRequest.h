@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/asset/Pack.h"
 #include "engine/asset/Hash128.h"
+#include "engine/asset/Pack.h"
 
 namespace engine {
 

@@ -5,8 +5,8 @@
 //     MESSAGES(StadiumTop, OnAppearSceneStart)             // what code may call by name: see Send
 #pragma once
 
-#include "engine/object/Object.h"
 #include "engine/object/FieldKind.h"
+#include "engine/object/Object.h"
 
 #include <optional>
 #include <unordered_map>

@@ -1,6 +1,6 @@
-#include "engine/render/Screen.h"
 #include "engine/data/Json.h"
 #include "engine/object/Describe.h"
+#include "engine/render/Screen.h"
 #include "standin/content/models/Models.h"
 #include "tests/bench/Measure.h"
 #include "tests/gallery/ShownMatch.h"

@@ -1,10 +1,10 @@
 // A match as the server begins it: the teams of both players, one of whom nobody here knows. It's played to its end.
+#include "client/master/MasterDataContainer.h"
 #include "client/match/ComputeMatch.h"
 #include "client/match/engine/DravoInterface.h"
 #include "client/match/engine/MatchAIAnimationDB.h"
 #include "client/match/engine/parser/AIParser.h"
 #include "client/match/setup/StartInfo.h"
-#include "client/master/MasterDataContainer.h"
 #include "client/workdata/WorkData.h"
 #include "engine/data/Json.h"
 #include "engine/net/WebRequest.h"

@@ -1,7 +1,7 @@
 // What the server answers, texts that it or a table brings, pages, the player's settings and sound tables.
-#include "client/storage/LocalSaveData.h"
 #include "client/net/ErrorDialog.h"
 #include "client/sound/AudioManager.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/User.h"

@@ -1,11 +1,11 @@
 // Whoever and whatever can be seen in a match, to be looked at: build/people_*.png. A row more in a table of content/models
 // is there without a change here.
-#include "client/match/playback/actors/PlayerAnimationDB.h"
 #include "client/common/widgets/Extensions.h"
 #include "client/master/MasterDataContainer.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/MatchUtil.h"
+#include "client/match/playback/actors/PlayerAnimationDB.h"
 #include "client/match/presentation/CutScenePlayer.h"
 #include "client/match/presentation/effects/MatchSkillMan.h"
 #include "client/model3d/animation/Anim3DComponent.h"
@@ -20,9 +20,9 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "standin/content/MasterTables.h"
+#include "standin/content/Rows.h"
 #include "standin/content/SourceFile.h"
 #include "standin/content/TableFiles.h"
-#include "standin/content/Rows.h"
 #include "tests/engine/ui/OnScreen.h"
 #include "tests/gallery/ShownMatch.h"
 

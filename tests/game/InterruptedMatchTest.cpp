@@ -1,7 +1,7 @@
-#include "client/storage/LocalSaveData.h"
 #include "client/boot/TitleCommon.h"
-#include "client/storage/UserSaveData.h"
 #include "client/match/MatchDataManager.h"
+#include "client/storage/LocalSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "engine/device/Window.h"
 #include "tests/support/Game.h"
 

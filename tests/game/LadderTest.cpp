@@ -1,7 +1,7 @@
 // The ladder: who finds nobody to play is told; after a match the points are counted down to nothing or up to the top, and no further.
 #include "client/master/MasterData.h"
-#include "client/match/setup/ResultInfo.h"
 #include "client/match/MatchDataManager.h"
+#include "client/match/setup/ResultInfo.h"
 #include "client/modes/vs/Vs.h"
 #include "client/net/commands/Mode.h"
 #include "client/options/FirstExplainManager.h"

@@ -1,5 +1,4 @@
 // What the services of a phone do when somebody declines, they are away, or the player leaves for good.
-#include "client/storage/LocalSaveData.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/home/MainHomePopupObj.h"
@@ -11,6 +10,7 @@
 #include "client/platform/PushManager.h"
 #include "client/platform/PushNotification.h"
 #include "client/platform/ReviewManager.h"
+#include "client/storage/LocalSaveData.h"
 #include "engine/ui/Toggle.h"
 #include "tests/support/DataFolder.h"
 #include "tests/support/Game.h"

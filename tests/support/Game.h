@@ -2,12 +2,12 @@
 #pragma once
 
 #include "app/Player.h"
-#include "client/storage/UserSaveData.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/net/BuildSettings.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Account.h"
+#include "client/storage/UserSaveData.h"
 #include "engine/asset/BundleCache.h"
 #include "engine/asset/Resources.h"
 #include "engine/audio/Audio.h"

@@ -8,7 +8,6 @@
 //     }
 #pragma once
 
-#include "client/storage/UserSaveData.h"
 #include "client/net/BuildSettings.h"
 #include "client/net/HxTime.h"
 #include "client/net/Neighbours.h"
@@ -16,6 +15,7 @@
 #include "client/net/WebApiManager.h"
 #include "client/net/commands/Account.h"
 #include "client/net/webapi/HxClientConfig.h"
+#include "client/storage/UserSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "engine/device/Clock.h"
 #include "standin/server/GameServer.h"

@@ -1,8 +1,8 @@
 #include "client/assets/pictures/Agent.h"
 
 #include "client/assets/Assets.h"
-#include "client/storage/LocalSaveData.h"
 #include "client/framework/scene/ResidentManager.h"
+#include "client/storage/LocalSaveData.h"
 
 namespace Qm::TextureLoader {
 

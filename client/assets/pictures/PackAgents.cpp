@@ -1,10 +1,10 @@
 #include "client/assets/pictures/PackAgents.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/common/cards/CardManager.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
 #include "client/master/tables/CardSkill.h"
+#include "client/storage/LocalSaveData.h"
 
 #include <charconv>
 

@@ -9,11 +9,11 @@
 //     TitleActions.cpp      quitting, clearing the cache, web pages, notifications, bulk download
 #pragma once
 
-#include "client/storage/LocalSaveData.h"
-#include "client/storage/UserSaveData.h"
 #include "client/boot/title/TitleVisualRootObj.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/net/Command.h"
+#include "client/storage/LocalSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/workdata/enums/Migration.h"
 
 class TitleBulkDownloadPopup;

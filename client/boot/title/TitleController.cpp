@@ -1,7 +1,6 @@
 #include "client/boot/title/TitleController.h"
 
 #include "client/boot/TitleCommon.h"
-#include "client/storage/UserSaveData.h"
 #include "client/boot/title/TitleGDPRObj.h"
 #include "client/framework/scene/ScreenBody.h"
 #include "client/framework/scene/TransitionLeader.h"
@@ -13,6 +12,7 @@
 #include "client/net/ServerUrl.h"
 #include "client/platform/Platform.h"
 #include "client/sound/Sound.h"
+#include "client/storage/UserSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/asset/Resources.h"

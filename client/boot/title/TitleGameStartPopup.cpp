@@ -1,7 +1,7 @@
 #include "client/boot/title/TitleGameStartPopup.h"
 
-#include "client/storage/UserSaveData.h"
 #include "client/sound/Sound.h"
+#include "client/storage/UserSaveData.h"
 
 using Qm::SoundManager;
 

@@ -1,6 +1,5 @@
 // From the first tap to the account that the game begins with.
 #include "client/boot/TitleCommon.h"
-#include "client/storage/UserSaveData.h"
 #include "client/boot/title/TitleBaseObj.h"
 #include "client/boot/title/TitleGameStartPopup.h"
 #include "client/framework/scene/SceneManager.h"
@@ -13,6 +12,7 @@
 #include "client/net/commands/User.h"
 #include "client/platform/Platform.h"
 #include "client/sound/Sound.h"
+#include "client/storage/UserSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/enums/Systems.h"
 #include "client/workdata/nodes/Systems.h"

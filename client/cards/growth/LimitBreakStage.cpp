@@ -4,7 +4,6 @@
 #include "client/assets/pictures/AtlasAgents.h"
 #include "client/assets/pictures/PackAgents.h"
 #include "client/assets/pictures/RewardAgents.h"
-#include "client/storage/ConfigManager.h"
 #include "client/cards/growth/CardVoices.h"
 #include "client/cards/growth/DecoySenses.h"
 #include "client/common/cards/CardLevel.h"
@@ -20,6 +19,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
 #include "client/master/tables/CardSkill.h"
+#include "client/storage/ConfigManager.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 

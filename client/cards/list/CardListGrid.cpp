@@ -1,7 +1,7 @@
 #include "client/cards/list/CardListGrid.h"
 
-#include "client/deck/CardSorting.h"
 #include "client/common/cards/FusionUtil.h"
+#include "client/deck/CardSorting.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
 #include "client/workdata/WorkData.h"

@@ -2,9 +2,9 @@
 // buttons stands on one of them.
 #pragma once
 
-#include "client/storage/LocalRecords.h"
 #include "client/cards/views/CardListItemObj.h"
 #include "client/deck/LocalCardData.h"
+#include "client/storage/LocalRecords.h"
 
 // The frame around the current card, and what can be done with it.
 class CardListCursorObj : public Component {

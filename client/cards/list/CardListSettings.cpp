@@ -1,7 +1,7 @@
 #include "client/cards/list/CardListSettings.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/cards/views/SortFilterPopup.h"
+#include "client/storage/LocalSaveData.h"
 
 using Constants::Card::FILTER;
 using Qm::LocalSaveData;

@@ -1,9 +1,9 @@
 #include "client/common/widgets/BundleMovie.h"
 
 #include "client/assets/Assets.h"
+#include "client/framework/ui/SpinnerManager.h"
 #include "client/storage/ConfigManager.h"
 #include "client/storage/LocalSaveData.h"
-#include "client/framework/ui/SpinnerManager.h"
 #include "engine/asset/TextAsset.h"
 #include "engine/data/Secret.h"
 #include "engine/device/Files.h"

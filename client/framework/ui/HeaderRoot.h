@@ -2,8 +2,8 @@
 // point.
 #pragma once
 
-#include "client/common/LevelExpManager.h"
 #include "client/Client.h"
+#include "client/common/LevelExpManager.h"
 
 #include <optional>
 

@@ -1,7 +1,7 @@
 #include "client/framework/ui/MenuManager.h"
 
-#include "client/cards/list/CardListCommon.h"
 #include "client/assets/Assets.h"
+#include "client/cards/list/CardListCommon.h"
 #include "client/framework/StartingOver.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/scene/TransitionLeader.h"

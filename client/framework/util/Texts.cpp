@@ -1,7 +1,7 @@
 #include "client/framework/util/Texts.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/framework/text/TextResources.h"
+#include "client/storage/LocalSaveData.h"
 #include "engine/text/Characters.h"
 #include "engine/text/Format.h"
 

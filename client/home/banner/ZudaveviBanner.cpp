@@ -1,8 +1,8 @@
 #include "client/home/banner/ZudaveviBanner.h"
 
-#include "client/storage/UserSaveData.h"
 #include "client/platform/HostFendril.h"
 #include "client/platform/WebViewManager.h"
+#include "client/storage/UserSaveData.h"
 #include "engine/render/Screen.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"

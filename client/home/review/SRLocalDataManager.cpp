@@ -1,7 +1,7 @@
 #include "client/home/review/SRLocalDataManager.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/net/HxTime.h"
+#include "client/storage/LocalSaveData.h"
 
 namespace Review::SRLocalDataManager {
 

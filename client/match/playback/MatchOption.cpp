@@ -1,9 +1,9 @@
 #include "client/match/playback/MatchOption.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchEventMan.h"
 #include "client/match/playback/Pitch.h"
+#include "client/storage/LocalSaveData.h"
 
 namespace match::MatchOption {
 

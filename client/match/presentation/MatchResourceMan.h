@@ -2,9 +2,9 @@
 #pragma once
 
 #include "client/match/engine/AIMessageQueue.h"
-#include "client/match/playback/actors/BehaviorParameters.h"
 #include "client/match/hud/MatchPanel.h"
 #include "client/match/playback/MatchConfig.h"
+#include "client/match/playback/actors/BehaviorParameters.h"
 #include "client/model3d/mount/MountMan.h"
 
 namespace engine {

@@ -1,6 +1,5 @@
 #include "client/match/presentation/MatchSoundMan.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchConfig.h"
 #include "client/match/playback/MatchEventMan.h"
@@ -10,6 +9,7 @@
 #include "client/match/presentation/Commentary.h"
 #include "client/model3d/mount/MountMan.h"
 #include "client/sound/AudioManager.h"
+#include "client/storage/LocalSaveData.h"
 #include "engine/asset/TextAsset.h"
 #include "engine/audio/AudioClip.h"
 

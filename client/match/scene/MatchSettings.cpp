@@ -1,11 +1,11 @@
 // How a match behaves and sounds, by its row of settings and by its kind.
-#include "client/storage/LocalSaveData.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
 #include "client/master/tables/Profile.h"
 #include "client/match/scene/MatchConfigManager.h"
 #include "client/match/setup/MatchQueries.h"
 #include "client/options/OptionLanguageBaseObj.h"
+#include "client/storage/LocalSaveData.h"
 
 namespace Qm {
 

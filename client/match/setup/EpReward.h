@@ -1,8 +1,8 @@
 // What a match brings: the draws that its points earn, and who has learnt in it.
 #pragma once
 
-#include "client/match/setup/MatchMode.h"
 #include "client/master/MasterData.h"
+#include "client/match/setup/MatchMode.h"
 
 namespace CSDEF::SP_MATCH { enum class CAT : std::int32_t; }
 namespace Qm::WorkData::Common { struct CampaignWork; struct UserCardIdWork; }

@@ -1,8 +1,8 @@
 // The button that begins a match, with the stamina that it costs.
 #pragma once
 
-#include "client/store/Store.h"
 #include "client/Client.h"
+#include "client/store/Store.h"
 
 namespace engine { class Text; }
 class ButtonSpriteChanger;

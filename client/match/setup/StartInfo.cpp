@@ -1,6 +1,5 @@
 #include "client/match/setup/StartInfo.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/common/cards/CardFilter.h"
 #include "client/framework/StartingOver.h"
 #include "client/master/MasterData.h"
@@ -13,6 +12,7 @@
 #include "client/match/setup/ResultInfo.h"
 #include "client/match/setup/Teams.h"
 #include "client/modes/friends/FriendBattle.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/RivalMatch.h"

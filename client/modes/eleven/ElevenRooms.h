@@ -3,8 +3,8 @@
 
 #include "client/modes/eleven/ElevenMatch.h"
 #include "client/modes/rooms/CardChoice.h"
-#include "client/modes/rooms/RoomLobby.h"
 #include "client/modes/rooms/RoomList.h"
+#include "client/modes/rooms/RoomLobby.h"
 
 class CommonCampaignInfo;
 class TBnxMatchingPanel;

@@ -1,7 +1,7 @@
 #include "client/modes/ep/EPRewardExplainBaseObj.h"
 
-#include "client/assets/pictures/AtlasAgents.h"
 #include "client/assets/Assets.h"
+#include "client/assets/pictures/AtlasAgents.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/modes/ep/EPRewardItem.h"

@@ -1,7 +1,6 @@
 #include "client/modes/friends/FriendLists.h"
 
 #include "client/assets/Assets.h"
-#include "client/storage/LocalSaveData.h"
 #include "client/common/cards/UserDeck.h"
 #include "client/deck/TeamSkills.h"
 #include "client/framework/scene/SceneNames.h"
@@ -15,6 +14,7 @@
 #include "client/net/commands/User.h"
 #include "client/options/FirstExplainManager.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/WorkUtil.h"
 #include "client/workdata/nodes/Common.h"

@@ -1,6 +1,5 @@
 #include "client/modes/jewel/JDMatchResultBaseObj.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/master/MasterData.h"
@@ -10,6 +9,7 @@
 #include "client/modes/jewel/JDRankDrumPlateObj.h"
 #include "client/modes/jewel/JewelFilms.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Jd.h"
 #include "client/workdata/nodes/Reward.h"

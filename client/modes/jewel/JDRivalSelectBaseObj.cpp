@@ -2,7 +2,6 @@
 
 #include "client/assets/pictures/AtlasAgents.h"
 #include "client/assets/pictures/PackAgents.h"
-#include "client/storage/LocalSaveData.h"
 #include "client/cards/views/CardView.h"
 #include "client/common/cards/CardNames.h"
 #include "client/common/rewards/ItemUtil.h"
@@ -19,6 +18,7 @@
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/Common.h"

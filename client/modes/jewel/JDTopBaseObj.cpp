@@ -1,7 +1,6 @@
 #include "client/modes/jewel/JDTopBaseObj.h"
 
 #include "client/assets/pictures/RewardAgents.h"
-#include "client/storage/LocalSaveData.h"
 #include "client/common/events/EventRewards.h"
 #include "client/common/widgets/TweenManager.h"
 #include "client/framework/scene/SceneNames.h"
@@ -15,6 +14,7 @@
 #include "client/modes/jewel/JDStandingObj.h"
 #include "client/net/commands/Mode.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/WorkUtil.h"
 #include "client/workdata/nodes/Common.h"

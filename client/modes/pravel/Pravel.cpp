@@ -1,8 +1,8 @@
 #include "client/modes/pravel/Pravel.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Pravel.h"
 #include "client/workdata/nodes/Roots.h"

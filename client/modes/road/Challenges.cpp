@@ -1,12 +1,12 @@
 #include "client/modes/road/Challenges.h"
 
 #include "client/common/DrxCommon.h"
+#include "client/common/rewards/RewardLabel.h"
 #include "client/framework/scene/PlainScreen.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Gacha.h"
 #include "client/master/tables/Match.h"
 #include "client/master/tables/Stage.h"
-#include "client/common/rewards/RewardLabel.h"
 #include "client/workdata/nodes/Cm.h"
 #include "client/workdata/nodes/Common.h"
 #include "engine/text/Format.h"

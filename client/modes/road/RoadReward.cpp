@@ -1,8 +1,8 @@
 #include "client/modes/road/RoadReward.h"
 
+#include "client/common/rewards/RewardLabel.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Gacha.h"
-#include "client/common/rewards/RewardLabel.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 

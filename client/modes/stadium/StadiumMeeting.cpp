@@ -1,7 +1,7 @@
 #include "client/modes/stadium/StadiumMeeting.h"
 
-#include "client/assets/pictures/AtlasAgents.h"
 #include "client/assets/pictures/Agent.h"
+#include "client/assets/pictures/AtlasAgents.h"
 #include "client/common/widgets/StageAnimation.h"
 #include "client/framework/text/TextResources.h"
 #include "client/modes/stadium/StadiumBossInfo.h"

@@ -1,6 +1,5 @@
 #include "client/modes/vs/VsModeTopBaseObj.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/common/Constants.h"
 #include "client/common/WebAddresses.h"
 #include "client/common/widgets/StageAnimation.h"
@@ -20,6 +19,7 @@
 #include "client/options/FirstExplainManager.h"
 #include "client/platform/WebViewManager.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/store/coins/CoinStoreCommon.h"
 #include "client/store/recovery/NBDialogHealManager.h"
 #include "client/workdata/ExUserWork.h"

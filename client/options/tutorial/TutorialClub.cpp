@@ -1,6 +1,5 @@
 // How a new player's club comes about: his name, a league, one of its clubs, and a last look.
 #include "client/assets/pictures/PackAgents.h"
-#include "client/storage/LocalSaveData.h"
 #include "client/common/widgets/Extensions.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/Kinsoku.h"
@@ -15,6 +14,7 @@
 #include "client/profile/KitPlayer.h"
 #include "client/profile/NameInput.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"

@@ -1,8 +1,6 @@
 #include "client/options/tutorial/TutorialMainBaseObj.h"
 
 #include "client/boot/BulkDownload.h"
-#include "client/storage/LocalSaveData.h"
-#include "client/storage/UserSaveData.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/Kinsoku.h"
@@ -23,6 +21,8 @@
 #include "client/profile/ChoiceList.h"
 #include "client/profile/NameInput.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/Systems.h"

@@ -1,7 +1,6 @@
 #include "client/profile/supporters/SupporterMainBaseObj.h"
 
 #include "client/assets/pictures/RewardAgents.h"
-#include "client/storage/UserSaveData.h"
 #include "client/common/WebAddresses.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
@@ -18,6 +17,7 @@
 #include "client/profile/supporters/SupporterMainScrollRect.h"
 #include "client/profile/supporters/Supporting.h"
 #include "client/sound/Sound.h"
+#include "client/storage/UserSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"

@@ -3,8 +3,8 @@
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/net/Net.h"
-#include "client/profile/supporters/SupporterMainBaseObj.h"
 #include "client/profile/supporters/SupportWindowPopup.h"
+#include "client/profile/supporters/SupporterMainBaseObj.h"
 #include "client/sound/Sound.h"
 
 using namespace Qm;

@@ -1,8 +1,8 @@
 #include "client/rewards/login/LoginBonusAgentController.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/rewards/login/LongLoginBonusHomeBaseObj.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
 

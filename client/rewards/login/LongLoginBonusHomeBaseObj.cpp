@@ -1,6 +1,6 @@
 #include "client/rewards/login/LongLoginBonusHomeBaseObj.h"
 
-#include "client/storage/LocalSaveData.h"
+#include "client/common/rewards/RewardLabel.h"
 #include "client/common/widgets/ObjectSelecter.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
@@ -10,9 +10,9 @@
 #include "client/master/RewardGroups.h"
 #include "client/master/tables/Gacha.h"
 #include "client/platform/Platform.h"
-#include "client/common/rewards/RewardLabel.h"
 #include "client/rewards/login/LongLoginBonusImageSelecter.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/effect/ParticleSystem.h"

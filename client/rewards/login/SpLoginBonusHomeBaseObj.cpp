@@ -1,5 +1,6 @@
 #include "client/rewards/login/SpLoginBonusHomeBaseObj.h"
 
+#include "client/common/rewards/RewardLabel.h"
 #include "client/common/widgets/StageAnimation.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
@@ -7,7 +8,6 @@
 #include "client/master/RewardGroups.h"
 #include "client/master/tables/Gacha.h"
 #include "client/master/tables/Store.h"
-#include "client/common/rewards/RewardLabel.h"
 #include "client/rewards/login/LoginBonusDialog.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"

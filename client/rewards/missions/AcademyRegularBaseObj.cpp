@@ -2,7 +2,6 @@
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/assets/pictures/RewardAgents.h"
-#include "client/storage/LocalSaveData.h"
 #include "client/boot/TitleCommon.h"
 #include "client/common/Constants.h"
 #include "client/common/cards/parts/Preferred.h"
@@ -22,6 +21,7 @@
 #include "client/platform/WebViewManager.h"
 #include "client/rewards/ReceivedView.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/ClubSupporters.h"
 #include "client/workdata/nodes/Home.h"

@@ -1,12 +1,12 @@
 #include "client/store/coins/CoinStoreCommon.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/common/rewards/ItemUtil.h"
 #include "client/framework/text/TextResources.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Store.h"
 #include "client/net/HxTime.h"
 #include "client/options/FirstExplainManager.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/Store.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "client/Client.h"
-#include "client/store/Store.h"
 #include "client/framework/scene/PlainScreen.h"
+#include "client/store/Store.h"
 
 namespace engine { class Text; }
 

@@ -11,10 +11,10 @@
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/enums/Store.h"
+#include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/Store.h"
 #include "client/workdata/nodes/User.h"
 #include "client/workdata/nodes/UserResult.h"
-#include "client/workdata/nodes/Roots.h"
 #include "engine/object/Counted.h"
 #include "engine/text/Format.h"
 

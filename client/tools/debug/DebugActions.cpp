@@ -1,6 +1,4 @@
 // What the developers' panel does that takes more than a command.
-#include "client/storage/LocalSaveData.h"
-#include "client/storage/UserSaveData.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
 #include "client/net/HxTime.h"
@@ -10,6 +8,8 @@
 #include "client/options/tutorial/TutorialMainBaseObj.h"
 #include "client/options/tutorial/TutorialMainController.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/tools/debug/DebugCommands.h"
 #include "client/tools/debug/DebugSetting.h"
 #include "client/tools/debug/GrantableItems.h"

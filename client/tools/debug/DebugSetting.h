@@ -1,9 +1,9 @@
 // The developers' panel: their switches, and what they do to the game and its server while it runs. DebugRows.cpp lists all of it.
 #pragma once
 
-#include "client/storage/ConfigManager.h"
 #include "client/framework/ui/InputManager.h"
 #include "client/net/Command.h"
+#include "client/storage/ConfigManager.h"
 #include "client/workdata/enums/Item.h"
 
 #include <span>

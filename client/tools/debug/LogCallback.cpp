@@ -1,12 +1,12 @@
 #include "client/tools/debug/LogCallback.h"
 
-#include "client/storage/ConfigManager.h"
 #include "client/framework/ui/CanvasSetupManager.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
 #include "client/net/Net.h"
 #include "client/platform/Platform.h"
 #include "client/platform/SNSLink.h"
+#include "client/storage/ConfigManager.h"
 #include "client/tools/debug/DebugCommands.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"

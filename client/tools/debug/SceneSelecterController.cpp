@@ -1,7 +1,5 @@
 #include "client/tools/debug/SceneSelecterController.h"
 
-#include "client/storage/LocalSaveData.h"
-#include "client/storage/UserSaveData.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/BgManager.h"
@@ -14,6 +12,8 @@
 #include "client/platform/PushManager.h"
 #include "client/platform/PushNotification.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
+#include "client/storage/UserSaveData.h"
 #include "client/tools/SignIn.h"
 #include "client/tools/debug/DebugAutoPlayerController.h"
 #include "client/workdata/WorkData.h"

@@ -1,7 +1,7 @@
 #include "client/tools/debug/Tournaments.h"
 
-#include "client/storage/LocalSaveData.h"
 #include "client/modes/tm2/Tournament.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/Tm2.h"

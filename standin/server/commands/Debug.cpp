@@ -1,13 +1,13 @@
 // What developers may do, on servers that were started for them. All of it happens to the caller, whatever UserId says; only
 // SuperSignIn names somebody else, and matches and teams of others can be looked at.
 #include "client/tools/debug/GrantableItems.h"
-#include "standin/server/Yells.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/Mails.h"
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Scouting.h"
 #include "standin/server/Tables.h"
 #include "standin/server/Teams.h"
+#include "standin/server/Yells.h"
 
 namespace standin {
 

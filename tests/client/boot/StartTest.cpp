@@ -1,8 +1,8 @@
 #include "client/boot/BulkDownloadBaseObj.h"
-#include "client/storage/UserSaveData.h"
 #include "client/boot/title/OrvaneId.h"
 #include "client/boot/title/TitleBaseObj.h"
 #include "client/options/TutorialDataManager.h"
+#include "client/storage/UserSaveData.h"
 #include "tests/support/DataFolder.h"
 #include "tests/support/WithServer.h"
 

@@ -1,8 +1,8 @@
 // What developers look at cards with.
 #include "client/cards/views/CardTests.h"
 #include "client/cards/views/CardView.h"
-#include "engine/asset/LayoutFile.h"
 #include "engine/asset/Blueprint.h"
+#include "engine/asset/LayoutFile.h"
 #include "engine/asset/Pack.h"
 #include "engine/asset/Resources.h"
 #include "engine/data/Json.h"

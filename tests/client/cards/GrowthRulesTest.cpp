@@ -1,10 +1,10 @@
 // What the card list foresees, and what it remembers.
-#include "client/storage/LocalSaveData.h"
 #include "client/cards/growth/DecoySenses.h"
 #include "client/cards/growth/LimitBreakMeter.h"
 #include "client/cards/list/CardListCommon.h"
 #include "client/cards/list/CardListSettings.h"
 #include "client/cards/views/SortFilterPopup.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/User.h"

@@ -1,5 +1,4 @@
 // What the game says about cards, by their rows and by what the player owns.
-#include "client/storage/LocalSaveData.h"
 #include "client/common/cards/CardAlert.h"
 #include "client/common/cards/CardFilter.h"
 #include "client/common/cards/CardNames.h"
@@ -9,6 +8,7 @@
 #include "client/common/cards/UserDeck.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/ExUserWork.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"

@@ -1,8 +1,8 @@
 // Decks that fill themselves, from the cards of a player and one small formation.
+#include "client/common/cards/OwnCard.h"
 #include "client/deck/AutoFormation.h"
 #include "client/deck/DeckRules.h"
 #include "client/deck/FormationDataManager.h"
-#include "client/common/cards/OwnCard.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
 #include "engine/data/Json.h"

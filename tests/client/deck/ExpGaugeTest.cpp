@@ -1,6 +1,6 @@
-#include "client/deck/ExpGaugeObj.h"
 #include "client/common/widgets/DragBase.h"
 #include "client/common/widgets/DragScroll.h"
+#include "client/deck/ExpGaugeObj.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/LayoutFile.h"
 #include "engine/ui/Slider.h"

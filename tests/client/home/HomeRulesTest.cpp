@@ -1,10 +1,10 @@
 // What the home screen and the match menu decide by themselves.
-#include "client/storage/LocalSaveData.h"
 #include "client/common/cards/OwnCard.h"
 #include "client/home/HomeCard.h"
 #include "client/home/MailBoxUtil.h"
 #include "client/home/matchmenu/MTDataManager.h"
 #include "client/home/review/SRLocalDataManager.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "engine/data/Json.h"
 #include "engine/device/Clock.h"

@@ -3,8 +3,8 @@
 
 #include "client/framework/StartingOver.h"
 #include "client/match/setup/ResultInfo.h"
-#include "client/modes/journey/JourneyTheWorldResultBaseObj.h"
 #include "client/modes/journey/JourneyTheWorldPageScrollRect.h"
+#include "client/modes/journey/JourneyTheWorldResultBaseObj.h"
 #include "client/workdata/WorkData.h"
 #include "engine/data/Json.h"
 #include "tests/client/master/MasterTables.h"

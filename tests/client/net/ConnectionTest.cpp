@@ -3,10 +3,10 @@
 #include "client/net/commands/User.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/Home.h"
+#include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/Systems.h"
 #include "client/workdata/nodes/User.h"
 #include "client/workdata/nodes/UserResult.h"
-#include "client/workdata/nodes/Roots.h"
 #include "tests/support/WithServer.h"
 
 namespace {

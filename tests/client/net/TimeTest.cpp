@@ -1,5 +1,5 @@
-#include "client/workdata/WorkData.h"
 #include "client/net/HxTime.h"
+#include "client/workdata/WorkData.h"
 #include "engine/device/Clock.h"
 
 namespace {

@@ -1,8 +1,8 @@
-#include "client/storage/UserSaveData.h"
+#include "client/net/HxTime.h"
 #include "client/options/OptionPushDataManager.h"
 #include "client/platform/PushManager.h"
 #include "client/platform/PushNotification.h"
-#include "client/net/HxTime.h"
+#include "client/storage/UserSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "tests/client/master/MasterTables.h"
 

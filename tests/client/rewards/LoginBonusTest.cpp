@@ -1,9 +1,9 @@
 // Which log-in bonus comes next, and how long one goes on.
-#include "client/storage/LocalSaveData.h"
 #include "client/net/HxTime.h"
 #include "client/rewards/login/LoginBonusAgentController.h"
 #include "client/rewards/login/LoginBonusHomeBaseObj.h"
 #include "client/rewards/login/LongLoginBonusHomeBaseObj.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "engine/data/Json.h"
 #include "engine/device/Clock.h"

@@ -1,6 +1,6 @@
-#include "client/storage/LocalSaveData.h"
 #include "client/master/MasterDataContainer.h"
 #include "client/sound/SoundManager.h"
+#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "engine/data/Json.h"
 #include "engine/device/Clock.h"

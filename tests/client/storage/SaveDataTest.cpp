@@ -1,8 +1,8 @@
+#include "client/framework/StartingOver.h"
+#include "client/platform/Platform.h"
 #include "client/storage/ConfigManager.h"
 #include "client/storage/LocalSaveData.h"
 #include "client/storage/UserSaveData.h"
-#include "client/framework/StartingOver.h"
-#include "client/platform/Platform.h"
 #include "tests/support/DataFolder.h"
 
 namespace Qm {

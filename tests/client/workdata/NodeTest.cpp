@@ -1,8 +1,8 @@
 // How nodes read the tree.
 #include "client/workdata/WorkData.h"
+#include "client/workdata/enums/Match.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/Common.h"
-#include "client/workdata/enums/Match.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/data/Json.h"

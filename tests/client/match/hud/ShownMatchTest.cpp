@@ -1,9 +1,9 @@
 // Panels with their real layouts, and a match that tells what happens.
+#include "client/match/engine/AIMessageQueue.h"
 #include "client/match/hud/cards/Notices.h"
 #include "client/match/hud/controls/OptionMenu.h"
 #include "client/match/hud/controls/Stamps.h"
 #include "client/match/playback/MatchCommon.h"
-#include "client/match/engine/AIMessageQueue.h"
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/Pitch.h"
 #include "client/match/playback/stage/MatchPlayback.h"

@@ -1,8 +1,8 @@
-#include "client/storage/LocalSaveData.h"
 #include "client/framework/StartingOver.h"
 #include "client/match/MatchResume.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchOption.h"
+#include "client/storage/LocalSaveData.h"
 #include "engine/device/Files.h"
 
 using namespace match;
