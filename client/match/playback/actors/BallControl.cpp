@@ -137,7 +137,7 @@ void Footballer::touchBall(PlayerAnimation& anim, bool isTouch) {
     };
     if (_ballCtrl.acquires) acquireBall();
     if (_ballCtrl.isLast || !chain.HitInfoCount()) {
-        if (_ball) _ball->StopDribble(now);
+        if (_ball && _ballTargetTime <= now) _ball->StopDribble(now);      // else somebody takes it from him there
     } else {
         float hit = 0;
         do _ballCtrl.index++, hit = chain.HitInfoStartTime(_ballCtrl.index);

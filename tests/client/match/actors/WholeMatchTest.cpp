@@ -11,7 +11,7 @@ struct WholeMatch : InWorld, AroundMatch {};
 // At each touch the ball is near a foot, a hand or the head of who plays it, and nobody jumps. Before a kick it lies on the grass.
 TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
     constexpr float NEAR = 0.3F, LONGEST_STEP = 0.3F;
-    int met = 0, missed = 0, slidPast = 0, jumps = 0;
+    int met = 0, missed = 0, wonFromAfar = 0, jumps = 0;
     float highest = 0;
     for (const unsigned seed : {12, 13}) {
         PlayedMatch match(seed);
@@ -35,7 +35,7 @@ TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
                 const bool isMet = std::min(touch.apart, match.Apart(touch.who, touch.ball)) <= NEAR;
                 (isMet ? met : missed)++;
                 const auto motion = match.Of(touch.who).Body().Main().CurrentAnim();
-                slidPast += !isMet && motion && motion->name.starts_with("slid");
+                wonFromAfar += !isMet && motion && (motion->name.starts_with("slid") || motion->name.starts_with("tackle"));
             }
             isPlaced = isPlaced && !playback.InPlay();
             if (isPlaced) highest = std::max(highest, playback.GetBallPos().y);
@@ -48,7 +48,7 @@ TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
     }
     EXPECT_GT(met, 300);
     EXPECT_GE(met, missed * 19);
-    EXPECT_EQ(slidPast, 0);
+    EXPECT_EQ(wonFromAfar, 0);
     EXPECT_EQ(jumps, 0);
     EXPECT_LT(highest, 0.12F);
 }
