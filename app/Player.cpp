@@ -7,6 +7,7 @@
 #include "client/framework/ui/MenuManager.h"
 #include "client/home/MainHomeBaseObj.h"
 #include "client/modes/ChooseMatch.h"
+#include "client/net/HxTime.h"
 #include "client/platform/ReviewManager.h"
 #include "client/platform/WebViewManager.h"
 #include "client/sound/Sound.h"
@@ -30,7 +31,6 @@ using namespace engine;
 
 namespace {
 
-constexpr double JAPAN = 9 * 3600;    // seconds that its clock is ahead
 constexpr double PATIENCE = 60;    // seconds that a step waits for what it needs: of the game, which may run ahead, and of the server
 
 using Words = std::vector<std::string>;
@@ -408,7 +408,7 @@ Answer<std::string> PlayerHands::Step(Words words) {
         _stock = Stock::Take();
     } else if (verb == "shot") {
         co_await EndOfFrame;
-        Screen::Save(Format(at(1), Clock::UtcNow().AddSeconds(JAPAN).ToText().substr(0, 10)));
+        Screen::Save(Format(at(1), Qm::HxTime::GetNowJST().ToText().substr(0, 10)));
     } else {
         co_return "no such step";
     }

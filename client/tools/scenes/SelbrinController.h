@@ -13,7 +13,7 @@ class SelbrinController : public tools::TestScreen {
     Ref<tools::Views> _views;                          // the menu, and a page for each test
 
     void OnStart() override { OnClickPreview("Menu"); }
-    void OnClickPreview(std::string name);                // by the name of its object
+    void OnClickPreview(std::string name);             // by the name of its object
     void OnClickMatchResult(CSDEF::MATCH::RESULT result);
     void OnClickMatchStart(int gap);                   // of a tournament's match; 0: one of the VS mode
     void OnClickTutorialMatch();

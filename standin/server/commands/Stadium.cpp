@@ -103,7 +103,7 @@ Value open(const Call& call, const Edition& edition) {
     for (int kind = 1; kind <= edition.Kinds; ++kind) event["BattleParamRateByCats"][std::uint64_t(kind)] = Data::Table{{"Index", kind}, {"Value", KINDS[kind].Rate}};
     event["User.GaugeMax"] = GAUGE;
     if (!call.Server.Given().AreRich) return event;
-    engine::Random random(IdOf(call));                    // the rich have bosses to begin with
+    engine::Random random(IdOf(call));                     // the rich have bosses to begin with
     Data met;
     for (const Kind kind : {NORMAL, MEGA, FRIEND}) if (kind <= edition.Kinds) Meet(call, edition, kind, false, random, Value(met));
     return event;
