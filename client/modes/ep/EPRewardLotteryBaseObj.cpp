@@ -6,6 +6,7 @@
 #include "client/modes/ep/EPRewardItem.h"
 #include "client/modes/ep/EpGauge.h"
 #include "client/sound/Sound.h"
+#include "engine/text/Format.h"
 #include "engine/ui/ScrollView.h"
 
 STORED(EPRewardLotteryBaseObj, _gauge, _rewardBase, _okButton, _noReward, _rewardList, _rewardTemplate)
@@ -50,7 +51,9 @@ void EPRewardLotteryBaseObj::addRewardList(std::size_t number) {
 
 void EPRewardLotteryBaseObj::OnLongTouched(Ref<Object> sender) {
     const auto item = sender->Get<EPRewardItem>();
-    if (item && item->Card().CardId() && _looking.IsFree() && !_isEndScene) Start(dispCardDetailProc(item->Card()));
+    if (!item || !item->Card().CardId() || !_looking.IsFree() || _isEndScene) return;
+    Log(Format("RewardItemが長押しされた CardId={0}", item->Card().CardId()));
+    Start(dispCardDetailProc(item->Card()));
 }
 
 Routine EPRewardLotteryBaseObj::dispCardDetailProc(WorkData::Common::CardWork card) {
