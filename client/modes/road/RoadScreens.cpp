@@ -1,4 +1,5 @@
 // The scenes of both roads.
+#include "client/assets/Assets.h"
 #include "client/framework/scene/PlainScreen.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/BgManager.h"
@@ -7,6 +8,7 @@
 #include "client/modes/road/Seasons.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/nodes/RoadToGlory.h"
+#include "engine/render/Sprite.h"
 
 using namespace Qm;
 
@@ -18,6 +20,9 @@ protected:
     Road& road() const { return GetClass().Name().starts_with(Road::Second.Name) ? Road::Second : Road::First; }
     Answer<bool> begin() override {
         BgManager::Instance()->SetBg(BgManager::Id::Basic, true);
+        return showBody();
+    }
+    Answer<bool> showBody() {
         SoundManager::PlayBgm(SoundManager::BGM_TYPE::MainMenu);
         return show(road().Bundle);
     }
@@ -51,7 +56,10 @@ struct CR2SelectLeagueController : RoadListScreen {
 
     Answer<bool> begin() override {
         co_await SceneManager::Instance()->Arrival(SceneNames::kCR2SelectLeague);    // its options are there from then on
-        if (SceneManager::Instance()->ContainsActiveSceneOption("fromEventShortcut")) Road::Second.EventFlag = true;
+        if (SceneManager::Instance()->ContainsActiveSceneOption("fromEventShortcut")) {
+            Log("イベントショートカットからきた");
+            Road::Second.EventFlag = true;
+        }
         co_return !Road::Second.CurrentStage().StageId() && co_await RoadScreen::begin();
     }
     void leave() override {
@@ -91,9 +99,15 @@ struct CR2BoxGachaController : RoadListScreen {
     bool Enable() override { return false; }
 };
 
-// Who has nothing to draw for passes it.
+// Who has nothing to draw for passes it. For a season of an event it's drawn on the event's own ground.
 struct RoadBonusScreen : RoadScreen {
     COMPONENT(RoadBonusScreen, RoadScreen)
+
+    Answer<bool> begin() override {
+        const auto ground = road().EventFlag ? co_await Assets::Load<Sprite>(road().Bundle, "Match_img_rtgl_bg_event") : nullptr;
+        if (ground) BgManager::Instance()->SetBg(ground, true, true, BgManager::Id::Basic);
+        co_return ground ? co_await showBody() : co_await RoadScreen::begin();
+    }
     void leave() override { road().LeaveSeason(); }
 };
 
