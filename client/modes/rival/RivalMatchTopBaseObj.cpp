@@ -174,10 +174,14 @@ void RivalMatchTopBaseObj::OnAppearSceneEnd() {
         for (auto& effect : _psBonusEffects) effect->Play();
         Play(SoundManager::SE_TM_FIREWORKS01);
     }
-    if (event().IsEntered()) Start(showWarningDeck());
+    warnOfGaps();
 }
 
 // ---- The match -----------------------------------------------------------------------------------------------------
+
+void RivalMatchTopBaseObj::warnOfGaps() {
+    if (event().IsEntered()) Start(showWarningDeck());
+}
 
 Routine RivalMatchTopBaseObj::showWarningDeck() {
     const auto busy = _busy.Take();
@@ -210,6 +214,7 @@ Routine RivalMatchTopBaseObj::OnClickRetire() {
         {.message = GetText("TXT_RIVALM__00032"), .templ = DialogManager::TemplateType::CancelOk, .title = GetText("TXT_RIVALM__00031"), .height = HEIGHT});
     if (answer != OK || (co_await Net::Request(Net::Mode::RivalMatch::Retire{.EnemyId = currentRival().EnemyId()})).HasError) co_return;
     if (!co_await init()) show();
+    warnOfGaps();
 }
 
 // ---- Where it leads ------------------------------------------------------------------------------------------------

@@ -56,6 +56,7 @@ class RivalMatchTopBaseObj : public Component, public Qm::PlainBody {
     void showPoints();
     void setupRewards();
 
+    void warnOfGaps();                                 // in the event's deck, if the server says so
     Routine showWarningDeck();
     Answer<bool> start();
     void openFormation(SIDE side);
