@@ -87,6 +87,7 @@ Routine CR2BoxGachaBaseObj::draw(bool isMulti) {
     constexpr double BOX_OPENS = 1;
     const auto busy = _busy.Take(), bars = MenuManager::TakeNonInteractable();
     Play(SoundManager::SE_OK);
+    Log(isMulti ? "ありったけ引きまする(最大10)" : "単発で引きまする");
     if (co_await isOver()) co_return;
     const Net::CommandResult reply = co_await Net::Request(Net::Mode::Rtg2::DoBoxGacha{.IsMulti = isMulti});
     if (reply.HasError) co_return;

@@ -79,6 +79,7 @@ Routine CRAfterSeasonBaseObj::pause(double seconds) {
 
 void CRAfterSeasonBaseObj::OnPointerUp(const PointerEvent&) {
     if (!_isStaging || std::exchange(_isHurried, true)) return;
+    Log("演出スキップ！！");
     Play(SoundManager::SE_OK);
 }
 

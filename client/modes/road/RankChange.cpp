@@ -28,9 +28,9 @@ auto seasonOf(const WorkData::WorkData& work) {
     return Road::Second.EventFlag ? road.CurrentStageEvent() : road.CurrentStage();
 }
 
-std::uint32_t rankIn(const WorkData::Mode::RoadToGlory::CurrentStageWork& season) {
+std::optional<std::uint32_t> rankIn(const WorkData::Mode::RoadToGlory::CurrentStageWork& season) {
     for (const auto team : season.Teams()) if (team.IsPlayer()) return team.Rank();
-    return 0;
+    return std::nullopt;
 }
 
 auto report() { return reported.after.Result().Mode().Rtg().EndMatch(); }
@@ -39,10 +39,10 @@ auto report() { return reported.after.Result().Mode().Rtg().EndMatch(); }
 
 std::optional<RankChange> RankChange::OfLastMatch() {
     const auto season = seasonOf(reported.before);
-    const std::uint32_t before = rankIn(season), after = rankIn(seasonOf(reported.after));
+    const auto before = rankIn(season), after = rankIn(seasonOf(reported.after));
     const bool isFirst = season.SecNo() == 1;
     if (!before || !after || season.SecNo() >= season.Secs().Count() || (!isFirst && before == after)) return std::nullopt;
-    return RankChange{isFirst ? 0 : before, after};
+    return RankChange{isFirst ? 0 : *before, *after};
 }
 
 Answer<bool> CR2AfterSeasonBaseObj::Setup() {

@@ -39,8 +39,9 @@ RewardRow rowOf(std::string caption, const MasterReward& reward) { return {.kind
 }    // namespace
 
 bool IsUnderWay() {
-    const std::uint32_t id = ROAD.CurrentStage().StageId();
-    return id && (!ROAD.EventFlag || (Qm::HxTime::GetNowJST() < stages()[id].EndDt() && CR2DataManager::GetEventState() == State::Event));
+    const auto season = ROAD.CurrentStage();
+    const std::uint32_t id = season.StageId();
+    return id && season.Secs()[season.SecNo()].Exists() && (!ROAD.EventFlag || (Qm::HxTime::GetNowJST() < stages()[id].EndDt() && CR2DataManager::GetEventState() == State::Event));
 }
 
 Answer<bool> IsOnOrLeave() {

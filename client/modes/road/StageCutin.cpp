@@ -51,6 +51,7 @@ void StageCutin::OnShown() {
 }
 
 void StageCutin::OnClickNext() {
-    if (!_isShown || std::exchange(_isLeft, true)) return;
+    if (!_isShown) return Log("まだアニメーション中");
+    if (std::exchange(_isLeft, true)) return;
     Tonvi::AudioManager::Play(SoundManager::SE_OK);
 }
