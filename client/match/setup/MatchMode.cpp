@@ -304,7 +304,7 @@ const MatchMode MODES[]{
      .start = [](std::uint32_t deck, Side side) {
          return Request(Send::Rtg::StartMatch{.StageId = CRDataManager::SelectStageId, .DeckId = deck, .SelectSec = CRDataManager::SelectSec, .UniformSide = side});
      },
-     .resume = [](const auto& match) { CRDataManager::EventFlag = isEventStage(match.MatchId()); },
+     .resume = [](const auto&) { CRDataManager::EventFlag = false; },     // its stages belong to no event
      .music = [] { return IsDecidingMatch() ? Bgm::MatchVictory : Bgm::MatchCommon; },
      .result = "Cm", .hasEpReward = true, .epRewardGroup = epRewardGroupOfRoad, .campaigns = [] { return Work::Mode().Cm().Campaigns(); },
      .beforeFormation = kMatchBefore, .afterRetired = kCRHome, .afterEpReward = afterRoad},
