@@ -56,7 +56,7 @@ struct CR2SelectLeagueController : RoadListScreen {
 
     Answer<bool> begin() override {
         co_await SceneManager::Instance()->Arrival(SceneNames::kCR2SelectLeague);    // its options are there from then on
-        if (SceneManager::Instance()->ContainsActiveSceneOption("fromEventShortcut")) {
+        if (SceneManager::Instance()->ContainsActiveSceneOption(OptionNames::kFromEventShortcut)) {
             Log("イベントショートカットからきた");
             Road::Second.EventFlag = true;
         }
