@@ -61,7 +61,7 @@ void CR2BoxGachaBaseObj::updateInfo(bool isNewBox) {
     constexpr std::uint32_t USUAL = 10;                    // draws at once
     const auto state = event().BoxGacha();
     const RoadBox box = RoadBox::Now();
-    const bool canDraw = box.Price && state.Num() >= box.Price, canDrawSome = canDraw && state.MultiCnt() > 1;
+    const bool canDraw = box.CountLeft() && state.Num() >= box.Price, canDrawSome = canDraw && state.MultiCnt() > 1;
     const std::uint32_t some = canDrawSome ? state.MultiCnt() : USUAL;
     _contents->Setup(isNewBox);
     _txtBoxItemNum->SetText(std::to_string(box.CountLeft()));
