@@ -26,8 +26,9 @@ void EPRewardLotteryStrongBox::Setup(const StrongBoxes::NormaElm& norma, float b
 }
 
 void EPRewardLotteryStrongBox::StandBehind(bool isRaised) {
-    constexpr float SMALLER = 0.72f, HIGHER = 24;
+    constexpr float SMALLER = 0.72f, HIGHER = 24, ROOM = 56;   // the last for its points
     _stand->Place().SetScale({SMALLER, SMALLER, 1});
+    _ep->Owner()->Place().SetWidth(ROOM);
     if (isRaised) _stand->Place().SetPosition(_stand->Place().Position() + Vec3{0, HIGHER, 0});
 }
 
