@@ -90,6 +90,10 @@ struct CR2SeasonResultController : RoadScreen {
     void leave() override { SceneManager::Instance()->RequestScene(SceneManager::Action::Follow, SceneNames::kCR2SelectLeague); }
 };
 
+// The table alone. No other screen leads there; developers choose it from the list of all screens.
+struct CRRankingController : RoadScreen { COMPONENT(CRRankingController, RoadScreen) };
+struct CR2RankingController : RoadScreen { COMPONENT(CR2RankingController, RoadScreen) };
+
 struct CRGameOverController : RoadScreen { COMPONENT(CRGameOverController, RoadScreen) };
 struct CR2GameOverController : RoadScreen { COMPONENT(CR2GameOverController, RoadScreen) };
 
@@ -127,6 +131,8 @@ STORED(CR2SelectLeagueController)
 STORED(CR2HomeController)
 STORED(CRSeasonResultController)
 STORED(CR2SeasonResultController)
+STORED(CRRankingController)
+STORED(CR2RankingController)
 STORED(CRGameOverController)
 STORED(CR2GameOverController)
 STORED(CR2BoxGachaController)
