@@ -87,10 +87,10 @@ void EpGauge::Setup(StrongBoxes::Result data) {
 
 // The gauge always moves at the same speed. At most one box opens in a frame; what is left then comes without its box.
 Routine EpGauge::Fill(Callback<std::size_t> onReward) {
-    constexpr double GAUGE_FULL_SEC = 2, NEXT_SEC = 0.3;
+    constexpr double NEXT_SEC = 0.3;
     const double max = _data.maxEp, win = std::min(double(_data.winEp), max);
     if (win <= 0) co_return;
-    const double seconds = GAUGE_FULL_SEC * win / max;
+    const double seconds = EPRewardLottery::GaugeFullSec * win / max;
     std::size_t next = 0;
     {
         const LoopSound sound(SoundManager::SE_EP_GAUGE_LOOP);

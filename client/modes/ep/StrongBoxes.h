@@ -13,6 +13,7 @@ void Set(std::uint32_t epRewardGroupId, const MatchDataManager::CampaignWorks& c
 // The screen that opens them after it. It leads on as the match does, unless somebody has set another way for this time.
 namespace EPRewardLottery {
 inline std::optional<MatchDataManager::SceneInfo> Option;
+inline double GaugeFullSec = 2;                    // that the whole gauge takes to fill: only developers try others
 }
 
 namespace StrongBoxes {

@@ -29,6 +29,8 @@
 #include "engine/data/Random.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Dropdown.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 
 using namespace Qm;
@@ -88,6 +90,27 @@ class EPLotteryTest : public BenchTest {
 
 STORED(EPLotteryTest)
 HANDLERS(EPLotteryTest, OnEPLotteryTestButtonClicked)
+
+// How fast the gauge fills then.
+class EPRewardLotterySetting : public Component {
+    COMPONENT(EPRewardLotterySetting, Component)
+
+    Ref<Slider> _gaugeSecBar;
+    Ref<Text> _gaugeSecText;
+
+    void OnStart() override {
+        _gaugeSecBar->SetValue(float(EPRewardLottery::GaugeFullSec));
+        updateGaugeSec();
+    }
+    void updateGaugeSec() { _gaugeSecText->SetText(Format("{0:F4}", _gaugeSecBar->Value())); }
+    void OnUpdateGaugeSecChanged() {
+        EPRewardLottery::GaugeFullSec = _gaugeSecBar->Value();
+        updateGaugeSec();
+    }
+};
+
+STORED(EPRewardLotterySetting, _gaugeSecBar, _gaugeSecText)
+HANDLERS(EPRewardLotterySetting, OnUpdateGaugeSecChanged)
 
 // What the first of the player's cards would learn in an Eleven Match, as the server tells it.
 class ElevenMatchTest : public BenchTest {
