@@ -8,8 +8,8 @@ namespace engine { class Button; class ScrollView; class Text; }
 class EventRewardLine;
 class ImageSelecter;
 
-class BoxPrize : public Component {
-    COMPONENT(BoxPrize, Component)
+class CR2RewardBoxItemObj : public Component {
+    COMPONENT(CR2RewardBoxItemObj, Component)
 
     Ref<EventRewardLine> _line;
     Ref<Text> _restNumText;
@@ -20,27 +20,27 @@ public:
     void Show(const RoadBox::Prize& prize);
 };
 
-class BoxPage : public Component {
-    COMPONENT(BoxPage, Component)
+class CR2RewardBoxPage : public Component {
+    COMPONENT(CR2RewardBoxPage, Component)
 
-    Ref<BoxPrize> _prize;
+    Ref<CR2RewardBoxItemObj> _prize;
     Ref<ScrollView> _list;
     Ref<Object> _objLastBox, _objNowBox;
     Ref<Text> _txtBoxCnt, _txtBoxItemNum;
 
-    std::vector<Ref<BoxPrize>> _prizes;
+    std::vector<Ref<CR2RewardBoxItemObj>> _prizes;
 
 public:
     void Show(const RoadBox& box);
 };
 
-class BoxContents : public EventPopup {
-    COMPONENT(BoxContents, EventPopup)
+class CR2BoxGachaPopupObj : public EventPopup {
+    COMPONENT(CR2BoxGachaPopupObj, EventPopup)
 
-    Ref<BoxPage> _page;
+    Ref<CR2RewardBoxPage> _page;
     Ref<Button> _btnLeft, _btnRight;
 
-    std::vector<Ref<BoxPage>> _pages;
+    std::vector<Ref<CR2RewardBoxPage>> _pages;
     std::size_t _activeTab = 0;
 
     void changeTabPage(std::size_t page);

@@ -5,8 +5,8 @@
 #include "client/framework/scene/PlainScreen.h"
 
 namespace engine { class Animator; class Button; class Text; }
-class BoxContents;
-class BoxPrizes;
+class CR2BoxGachaPopupObj;
+class CR2BoxResultObj;
 class SlideInOutMenuAnimation;
 
 class CR2BoxGachaBaseObj : public Component, public Qm::PlainBody {
@@ -18,8 +18,8 @@ class CR2BoxGachaBaseObj : public Component, public Qm::PlainBody {
     Ref<Text> _objBoxCnt, _newBoxCnt, _oldBoxCnt;
     Ref<Text> _txtBoxItemNum, _txtBoxItemAll, _txtSinglePlay, _txtSingleTicket, _txtMultiPlay, _txtMultiTicket, _txtTicketNum, _txtEventLimit;
     Ref<Button> _btnSingle, _btnMulti, _btnReset;
-    Ref<BoxContents> _contents;
-    Ref<BoxPrizes> _prizes;
+    Ref<CR2BoxGachaPopupObj> _contents;
+    Ref<CR2BoxResultObj> _prizes;
     DrxCommon _drxCom;
 
     Routine begin();

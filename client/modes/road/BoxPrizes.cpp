@@ -11,12 +11,12 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 
-STORED(DrawnPrize, _cgItem, _itemIcon, _itemNum, _objBest, _objPresent, _kujiIcon, _openEffect)
-STORED(BoxPrizes, _prize, _getItemTopFirst, _getItemTopSecond, _btnOk, _iselTextBg, _normalText, _specialText)
+STORED(CR2GetItemObj, _cgItem, _itemIcon, _itemNum, _objBest, _objPresent, _kujiIcon, _openEffect)
+STORED(CR2BoxResultObj, _prize, _getItemTopFirst, _getItemTopSecond, _btnOk, _iselTextBg, _normalText, _specialText)
 
 using namespace Qm;
 
-void DrawnPrize::Setup(const WorkData::Common::RewardWork& prize) {
+void CR2GetItemObj::Setup(const WorkData::Common::RewardWork& prize) {
     RewardLabel::ShowIcon(_itemIcon, EventCommon::RewardData::Of(prize));
     _itemNum->SetText(std::to_string(prize.RewardValue()));
     _objBest->SetActive(prize.IsSpecial());
@@ -25,12 +25,12 @@ void DrawnPrize::Setup(const WorkData::Common::RewardWork& prize) {
     _cgItem->SetAlpha(0);
 }
 
-Routine DrawnPrize::Load() {
+Routine CR2GetItemObj::Load() {
     if (co_await _openEffect->Load(Road::Second.Bundle, "Match_eff_road_box01_vanim", "Match_eff_road_box01_info")) _openEffect->Rest();
 }
 
 // Without its film it's open at once.
-Routine DrawnPrize::Open() {
+Routine CR2GetItemObj::Open() {
     co_await _openEffect->Play("panelIconOpen");
     _kujiIcon->Owner()->SetActive(false);
     _cgItem->SetAlpha(1);
@@ -38,14 +38,14 @@ Routine DrawnPrize::Open() {
     _openEffect->Clear();
 }
 
-void BoxPrizes::Setup(const WorkData::WorkNodeDic<WorkData::Common::RewardWork>& prizes, bool canChangeBox) {
+void CR2BoxResultObj::Setup(const WorkData::WorkNodeDic<WorkData::Common::RewardWork>& prizes, bool canChangeBox) {
     constexpr std::size_t ROW = 5;
     for (auto& old : std::exchange(_prizes, {})) Destroy(old->Owner());
     bool isBest = false;
     for (const auto prize : prizes) {
         const auto place = Spawn(*_prize->Owner(), _prizes.size() < ROW ? _getItemTopFirst : _getItemTopSecond);
         place->SetActive(true);
-        _prizes.push_back(place->Get<DrawnPrize>());
+        _prizes.push_back(place->Get<CR2GetItemObj>());
         _prizes.back()->Setup(prize);
         isBest |= prize.IsSpecial();
     }
@@ -54,7 +54,7 @@ void BoxPrizes::Setup(const WorkData::WorkNodeDic<WorkData::Common::RewardWork>&
     _normalText->SetActive(!_specialText->IsOn());
 }
 
-Routine BoxPrizes::Show() {
+Routine CR2BoxResultObj::Show() {
     constexpr double BETWEEN = 0.1, LAST_LOOK = 0.5;
     _iselTextBg->SetValue(0);
     _btnOk->SetInteractable(false);
@@ -72,7 +72,7 @@ Routine BoxPrizes::Show() {
     co_await closing();
 }
 
-void BoxPrizes::OnBackKeyRecieved() {
+void CR2BoxResultObj::OnBackKeyRecieved() {
     if (_btnOk->Interactable()) EventPopup::OnBackKeyRecieved();
     else Tonvi::AudioManager::Play(SoundManager::SE_NG);
 }

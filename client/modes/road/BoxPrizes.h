@@ -9,8 +9,8 @@ namespace engine { class Button; class CanvasGroup; class Image; class Text; }
 class ImageSelecter;
 class StageAnimation;
 
-class DrawnPrize : public Component {
-    COMPONENT(DrawnPrize, Component)
+class CR2GetItemObj : public Component {
+    COMPONENT(CR2GetItemObj, Component)
 
     Ref<CanvasGroup> _cgItem;
     Ref<Image> _itemIcon;
@@ -25,16 +25,16 @@ public:
     Routine Open();
 };
 
-class BoxPrizes : public EventPopup {
-    COMPONENT(BoxPrizes, EventPopup)
+class CR2BoxResultObj : public EventPopup {
+    COMPONENT(CR2BoxResultObj, EventPopup)
 
-    Ref<DrawnPrize> _prize;
+    Ref<CR2GetItemObj> _prize;
     Ref<Object> _getItemTopFirst, _getItemTopSecond;   // rows of five
     Ref<Button> _btnOk;
     Ref<ImageSelecter> _iselTextBg;                    // while they open, afterwards
     Ref<Object> _normalText, _specialText;
 
-    std::vector<Ref<DrawnPrize>> _prizes;
+    std::vector<Ref<CR2GetItemObj>> _prizes;
 
 public:
     void Setup(const Qm::WorkData::WorkNodeDic<Qm::WorkData::Common::RewardWork>& prizes, bool canChangeBox);    // after the draw

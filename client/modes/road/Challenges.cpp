@@ -13,7 +13,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
-STORED(ChallengeLine, _txtChallengeName, _txtItemName, _imgItemIcon, _imgGetStar, _imgGetBg)
+STORED(CMHomeChallengeItemData, _txtChallengeName, _txtItemName, _imgItemIcon, _imgGetStar, _imgGetBg)
 STORED(ChallengeList, _line, _complete)
 STORED(ChallengePopup, _list)
 
@@ -21,7 +21,7 @@ using namespace Qm;
 
 // ---- A line --------------------------------------------------------------------------------------------------------
 
-void ChallengeLine::Setup(const std::string& name, std::uint32_t rewardId, bool isMet) {
+void CMHomeChallengeItemData::Setup(const std::string& name, std::uint32_t rewardId, bool isMet) {
     const auto reward = EventCommon::RewardData::Of(MasterData::Reward[rewardId]);
     if (_txtChallengeName) _txtChallengeName->SetText(name);
     _txtItemName->SetText(Format("{0}×{1}", DrxCommon::GetRewardName(reward.Cat1, reward.Cat2, reward.Cat3, 0), reward.Num));
@@ -30,11 +30,11 @@ void ChallengeLine::Setup(const std::string& name, std::uint32_t rewardId, bool 
     SetTaken(isMet);
 }
 
-void ChallengeLine::SetStar(bool on) {
+void CMHomeChallengeItemData::SetStar(bool on) {
     if (_imgGetStar) _imgGetStar->SetActive(on);
 }
 
-void ChallengeLine::SetTaken(bool on) {
+void CMHomeChallengeItemData::SetTaken(bool on) {
     constexpr float DULL = .5f;
     _imgGetBg->SetActive(on);
     _imgItemIcon->SetAlpha(on ? DULL : 1);
@@ -49,7 +49,7 @@ void ChallengeList::Setup(const WorkData::Mode::Cm::SecWork& section) {
     for (const auto challenge : section.Challenges())
         for (const auto row : MasterData::CmChallenge) {
             if (row.ChallengeGroupId() != rival.CmChallengeGroupId() || row.ChallengeNo() != challenge.Index()) continue;
-            const auto line = Spawn(*_line->Owner(), _line->Owner()->Parent())->Get<ChallengeLine>();
+            const auto line = Spawn(*_line->Owner(), _line->Owner()->Parent())->Get<CMHomeChallengeItemData>();
             line->Owner()->SetActive(true);
             line->Setup(Format(row.Name(), row.NormaValue1(), row.NormaValue2(), row.NormaValue3()), row.RewardId(), challenge.Value());
             _lines[challenge.Index()] = line;
@@ -59,7 +59,7 @@ void ChallengeList::Setup(const WorkData::Mode::Cm::SecWork& section) {
     _complete->Setup({}, rival.CmCompleteRewardId(), section.IsComplete());
 }
 
-Ref<ChallengeLine> ChallengeList::Line(std::uint32_t number) const {
+Ref<CMHomeChallengeItemData> ChallengeList::Line(std::uint32_t number) const {
     const auto found = _lines.find(number);
     return found == _lines.end() ? nullptr : found->second;
 }

@@ -10,8 +10,8 @@ namespace Qm::WorkData::Mode::Cm { struct SecWork; }
 namespace engine { class Image; class Text; }
 
 // A challenge, or the reward for all of them.
-class ChallengeLine : public Component {
-    COMPONENT(ChallengeLine, Component)
+class CMHomeChallengeItemData : public Component {
+    COMPONENT(CMHomeChallengeItemData, Component)
 
     Ref<Text> _txtChallengeName, _txtItemName;
     Ref<Image> _imgItemIcon;
@@ -28,13 +28,13 @@ public:
 class ChallengeList : public Component {
     COMPONENT(ChallengeList, Component)
 
-    Ref<ChallengeLine> _line, _complete;
-    std::map<std::uint32_t, Ref<ChallengeLine>> _lines;    // by their numbers
+    Ref<CMHomeChallengeItemData> _line, _complete;
+    std::map<std::uint32_t, Ref<CMHomeChallengeItemData>> _lines;    // by their numbers
 
 public:
     void Setup(const Qm::WorkData::Mode::Cm::SecWork& section);
-    Ref<ChallengeLine> Line(std::uint32_t number) const;       // none if there isn't such a challenge
-    Ref<ChallengeLine> Complete() const { return _complete; }
+    Ref<CMHomeChallengeItemData> Line(std::uint32_t number) const;    // none if there isn't such a challenge
+    Ref<CMHomeChallengeItemData> Complete() const { return _complete; }
 };
 
 // Over the list of opponents.

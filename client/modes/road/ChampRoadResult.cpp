@@ -48,7 +48,7 @@ Routine CRAfterSeasonBaseObj::show() {
     _btnReturn->SetActive(true);
 }
 
-Routine CRAfterSeasonBaseObj::drop(Ref<ChallengeLine> line) {
+Routine CRAfterSeasonBaseObj::drop(Ref<CMHomeChallengeItemData> line) {
     constexpr double REST = 0.5;
     const auto land = [this](Ref<Object> mark) { Start(SimpleAnimation::ChangeScale(SimpleAnimation::EaseType::easeOutCubic, mark, .2f, {2, 2, 1}, {1, 1, 1}, 0, false)); };
     Play(SoundManager::SE_RTG_RANK_FLASH01);

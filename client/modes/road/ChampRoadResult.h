@@ -5,7 +5,7 @@
 #include "client/framework/scene/PlainScreen.h"
 #include "engine/ui/Pointer.h"
 
-class ChallengeLine;
+class CMHomeChallengeItemData;
 class ChallengeList;
 
 class CRAfterSeasonBaseObj : public Component, public Qm::PlainBody, public PointerUpHandler {
@@ -17,7 +17,7 @@ class CRAfterSeasonBaseObj : public Component, public Qm::PlainBody, public Poin
 
     void OnPointerUp(const PointerEvent&) override;
     Routine show();
-    Routine drop(Ref<ChallengeLine> line);
+    Routine drop(Ref<CMHomeChallengeItemData> line);
     Routine giveRewards(bool isComplete);
     Routine pause(double seconds);
 

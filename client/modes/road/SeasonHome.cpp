@@ -27,7 +27,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 
-STORED(SeasonDay, _objLabelHome, _objLabelAway, _objLabelWin, _objLabelLose, _objLabelDraw, _lock, _txtRivalTeamName, _txtMatchTitle, _txtRivalRank, _txtNeedGp,
+STORED(CR2HomeMatchInfo, _objLabelHome, _objLabelAway, _objLabelWin, _objLabelLose, _objLabelDraw, _lock, _txtRivalTeamName, _txtMatchTitle, _txtRivalRank, _txtNeedGp,
        _txtMyGoalCnt, _txtRivalGoalCnt, _imgRivalTeamEmblem, _unlocking)
 STORED(CR2HomeBaseObj, _scrMatchInfo, _played, _today, _coming, _space, _objLimitTime, _tickets, _imgStageEmblem, _imgMyTeamEmblem, _objTextStage, _objTextLimitTime,
        _objTextMatchNum, _objTextRank, _objTextWinPoint, _objTextWin, _objTextDraw, _objTextLose, _objTextEpBonusNum, _txtBoxGachaTicketNum, _btnNextOpen,
@@ -49,7 +49,7 @@ std::string rankOf(const CurrentStageWork& season, const TeamWork& team) { retur
 
 // ---- A day ---------------------------------------------------------------------------------------------------------
 
-void SeasonDay::Setup(const CurrentStageWork& season, const SecWork& day, std::shared_ptr<Sprite> emblem) {
+void CR2HomeMatchInfo::Setup(const CurrentStageWork& season, const SecWork& day, std::shared_ptr<Sprite> emblem) {
     const bool isHome = day.IsHome();
     _txtMatchTitle->SetText(day.SecNo() == std::uint32_t(season.Secs().Count()) ? Road::Second.Text(91) : Format(Road::Second.Text(51), day.SecNo()));
     _txtRivalTeamName->SetText(RoadSeasons::TeamName(day.NpcId()));
@@ -67,7 +67,7 @@ void SeasonDay::Setup(const CurrentStageWork& season, const SecWork& day, std::s
     _objLabelDraw->SetActive(scored == conceded);
 }
 
-Routine SeasonDay::Unlock() {
+Routine CR2HomeMatchInfo::Unlock() {
     co_await _unlocking->Load(Road::Second.Bundle, "Match_eff_road_unlock02_vanim", "Match_eff_road_unlock02_info");
     Play(SoundManager::SE_GC_FLASH1);
     co_await _unlocking->Play("playCenter");

@@ -12,8 +12,8 @@ class SeasonTable;
 class StageAnimation;
 
 // A day that was played, today, or one to come. What its layout leaves out isn't shown.
-class SeasonDay : public Component {
-    COMPONENT(SeasonDay, Component)
+class CR2HomeMatchInfo : public Component {
+    COMPONENT(CR2HomeMatchInfo, Component)
 
     Ref<Object> _objLabelHome, _objLabelAway, _objLabelWin, _objLabelLose, _objLabelDraw, _lock;
     Ref<Text> _txtRivalTeamName, _txtMatchTitle, _txtRivalRank, _txtNeedGp, _txtMyGoalCnt, _txtRivalGoalCnt;
@@ -31,7 +31,7 @@ class CR2HomeBaseObj : public RoadList {
     COMPONENT(CR2HomeBaseObj, RoadList)
 
     Ref<ScrollView> _scrMatchInfo;
-    Ref<SeasonDay> _played, _today, _coming;
+    Ref<CR2HomeMatchInfo> _played, _today, _coming;
     Ref<Object> _space;                            // so that today isn't at the very end
     Ref<Object> _objLimitTime, _tickets;
     Ref<Image> _imgStageEmblem, _imgMyTeamEmblem;
@@ -41,7 +41,7 @@ class CR2HomeBaseObj : public RoadList {
     Ref<SeasonTable> _table;
     Ref<EventRewardPopup> _rewards;
 
-    Ref<SeasonDay> _now;
+    Ref<CR2HomeMatchInfo> _now;
     bool _isUnlocking = false;
     DrxCommon _drxCom;
     DrxCommon::Emblems _emblems;

@@ -25,7 +25,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 
-STORED(SeasonStage, _arrow, _txtStageName, _txtMatchNum, _txtTeamNum, _txtVictoryCnt, _txtNeedGp, _txtEnemyPower, _imgNew, _imgRewardComplete, _imgChampionComplete,
+STORED(CR2SelectLeagueStageInfo, _arrow, _txtStageName, _txtMatchNum, _txtTeamNum, _txtVictoryCnt, _txtNeedGp, _txtEnemyPower, _imgNew, _imgRewardComplete, _imgChampionComplete,
        _championMark, _objVictory, _imgStageIcon, _imgStageIconCover, _objSelectButton, _objRewardButton, _unlocking)
 STORED(CR2SelectLeagueBaseObj, _stage, _objLimitTime, _tickets, _txtLimitTime, _txtTicketNum, _rewards, _cutin)
 HANDLERS(CR2SelectLeagueBaseObj, OnClickBoxGacha)
@@ -47,7 +47,7 @@ std::size_t countTeams(std::uint32_t stageId) {
 
 // ---- A stage -------------------------------------------------------------------------------------------------------
 
-Routine SeasonStage::Setup(WorkData::Mode::RoadToGlory::StageWork stage, Callback<> select, Callback<> showRewards) {
+Routine CR2SelectLeagueStageInfo::Setup(WorkData::Mode::RoadToGlory::StageWork stage, Callback<> select, Callback<> showRewards) {
     const std::uint32_t id = stage.StageId(), titles = stage.ChampionCnt();
     const auto row = MasterData::RgStage[id];
     const RoadRewards rewards(id);
@@ -69,7 +69,7 @@ Routine SeasonStage::Setup(WorkData::Mode::RoadToGlory::StageWork stage, Callbac
     ShowSprite(_imgStageIcon, co_await Assets::Load<Sprite>(Road::Second.Bundle, Format("VR_bg_icon_stage_{0}_etc", CR2DataManager::getStageLevelText(id))));
 }
 
-Routine SeasonStage::Unlock() {
+Routine CR2SelectLeagueStageInfo::Unlock() {
     constexpr float GROWTH = 8;
     _arrow->SetActive(false);
     _objSelectButton->SetInteractable(false);

@@ -9,10 +9,10 @@ namespace Qm::WorkData::Mode::RoadToGlory { struct StageWork; }
 namespace engine { class Button; class Image; class Text; }
 class EventRewardPopup;
 class StageAnimation;
-class StageCutin;
+class CR2SelectLeagueCutinObj;
 
-class SeasonStage : public RoadRow {
-    COMPONENT(SeasonStage, RoadRow)
+class CR2SelectLeagueStageInfo : public RoadRow {
+    COMPONENT(CR2SelectLeagueStageInfo, RoadRow)
 
     Ref<Object> _arrow;                            // it can be entered
     Ref<Text> _txtStageName, _txtMatchNum, _txtTeamNum, _txtVictoryCnt, _txtNeedGp, _txtEnemyPower;
@@ -30,14 +30,14 @@ public:
 class CR2SelectLeagueBaseObj : public RoadList {
     COMPONENT(CR2SelectLeagueBaseObj, RoadList)
 
-    Ref<SeasonStage> _stage;
+    Ref<CR2SelectLeagueStageInfo> _stage;
     Ref<Object> _objLimitTime, _tickets;
     Ref<Text> _txtLimitTime, _txtTicketNum;
     Ref<EventRewardPopup> _rewards;
-    Ref<StageCutin> _cutin;
+    Ref<CR2SelectLeagueCutinObj> _cutin;
 
     struct News {
-        Ref<SeasonStage> stage;                    // if it's hidden until then
+        Ref<CR2SelectLeagueStageInfo> stage;       // if it's hidden until then
         std::string message;
     };
     std::vector<News> _news;                       // from the top of the list

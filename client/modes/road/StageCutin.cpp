@@ -13,8 +13,8 @@
 #include "engine/ui/Text.h"
 
 STORED(StageCutinTeam, _band, _bandEnd, _emblem, _emblemBehind, _name)
-STORED(StageCutin, _imgStageBg, _txtStageName, _teams, _tapScreen)
-HANDLERS(StageCutin, OnShown, OnClickNext)
+STORED(CR2SelectLeagueCutinObj, _imgStageBg, _txtStageName, _teams, _tapScreen)
+HANDLERS(CR2SelectLeagueCutinObj, OnShown, OnClickNext)
 
 using namespace Qm;
 
@@ -31,7 +31,7 @@ Routine StageCutinTeam::Setup(std::uint32_t npcId) {
     for (auto& image : {_emblem, _emblemBehind}) ShowSprite(image, emblem);
 }
 
-Routine StageCutin::Show(WorkData::Mode::RoadToGlory::CurrentStageWork season) {
+Routine CR2SelectLeagueCutinObj::Show(WorkData::Mode::RoadToGlory::CurrentStageWork season) {
     _txtStageName->SetText(MasterData::RgStage[season.StageId()].StageName());
     ShowSprite(_imgStageBg, co_await TextureLoader::RtGBgAgent::Load(season.StageId()));
     auto place = _teams.begin();
@@ -45,12 +45,12 @@ Routine StageCutin::Show(WorkData::Mode::RoadToGlory::CurrentStageWork season) {
     co_await Until([this] { return _isLeft; });
 }
 
-void StageCutin::OnShown() {
+void CR2SelectLeagueCutinObj::OnShown() {
     _isShown = true;
     _tapScreen->SetActive(true);
 }
 
-void StageCutin::OnClickNext() {
+void CR2SelectLeagueCutinObj::OnClickNext() {
     if (!_isShown) return Log("まだアニメーション中");
     if (std::exchange(_isLeft, true)) return;
     Tonvi::AudioManager::Play(SoundManager::SE_OK);

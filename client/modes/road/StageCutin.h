@@ -17,8 +17,8 @@ public:
     Routine Setup(std::uint32_t npcId);
 };
 
-class StageCutin : public Component {
-    COMPONENT(StageCutin, Component)
+class CR2SelectLeagueCutinObj : public Component {
+    COMPONENT(CR2SelectLeagueCutinObj, Component)
 
     Ref<Image> _imgStageBg;
     Ref<Text> _txtStageName;

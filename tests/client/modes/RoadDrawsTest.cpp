@@ -51,10 +51,10 @@ TEST_F(RoadDraws, LeadToTheStagesOrToTheEndOfTheRoad) {
 using BoxPrizesTest = WithWidgets;
 
 TEST_F(BoxPrizesTest, AreShownWithoutTheFilmThatOpensThem) {
-    const auto prize = Make(R"(<Object name="Prize"><DrawnPrize cgItem="Item" kujiIcon="Panel" openEffect="Film"/>
+    const auto prize = Make(R"(<Object name="Prize"><CR2GetItemObj cgItem="Item" kujiIcon="Panel" openEffect="Film"/>
         <Object name="Item" rect="20x20"><CanvasGroup alpha="0"/></Object><Object name="Panel" rect="20x20"><Image/><ImageSelecter/></Object>
         <Object name="Film" rect="20x20"><StageAnimation/></Object></Object>)");
-    const auto view = prize->Get<DrawnPrize>();
+    const auto view = prize->Get<CR2GetItemObj>();
     view->Start(view->Open());
     Frames(2);
     EXPECT_EQ(prize->Find("Item")->Get<CanvasGroup>()->Alpha(), 1);
