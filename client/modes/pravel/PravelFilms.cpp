@@ -156,7 +156,11 @@ Answer<bool> PravelGradeUpBaseObj::Setup() {
     }
     if (_first.size() < FIRST_SHOWN + _rankObjList.size() || _rising.size() < 2 || _rising.size() > _gradeUpTeamObjList.size()) co_return false;
     for (std::size_t i = 0; i < _rankObjList.size(); ++i) co_await _rankObjList[i]->SetUp(int(FIRST_SHOWN + i) + 1, _first[FIRST_SHOWN + i]);
-    for (std::size_t i = 0; i < _rising.size(); ++i) co_await _gradeUpTeamObjList[i]->SetUp(int(i) + 1, _rising[i]);
+    for (std::size_t i = 0; i < _rising.size(); ++i) {                         // in the places of those who drop out
+        const auto row = _gradeUpTeamObjList[i], fallen = _rankObjList[_rankObjList.size() - _rising.size() + i];
+        row->Owner()->Place().SetAnchoredPosition(fallen->Owner()->Place().AnchoredPosition());
+        co_await row->SetUp(int(i) + 1, _rising[i]);
+    }
     co_return true;
 }
 
