@@ -97,7 +97,7 @@ std::vector<EventCommon::RewardData> HighlightsOf(std::uint32_t world) {
 
 Answer<std::shared_ptr<Blueprint>> MapOf(std::uint32_t world) {
     if (const auto known = maps.find(world); known != maps.end()) co_return known->second;
-    const auto map = co_await Qm::Assets::LoadBlueprint(JOURNEY_THE_WORLD_MAIN_BUNDLE, Format("jw_world_{0:D4}_blueprint", world));
+    const auto map = co_await Qm::Assets::LoadBlueprint(Format(JW_WORLD_BUNDLE_PATH, world), Format("jw_world_{0:D4}_blueprint", world));
     if (map) maps[world] = map;
     co_return map;
 }

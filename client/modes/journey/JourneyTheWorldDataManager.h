@@ -8,7 +8,8 @@ namespace engine { class Blueprint; }
 namespace JourneyTheWorldDataManager {
 
 constexpr char JOURNEY_THE_WORLD_MAIN_BUNDLE[] = "qm/menu/match/jw/journey_the_world_main",
-               JOURNEY_THE_WORLD_SUB_BUNDLE[] = "qm/menu/match/jw/journey_the_world_main_sub", HELP_URL[] = "mode/jw/jw_top.php";
+               JOURNEY_THE_WORLD_SUB_BUNDLE[] = "qm/menu/match/jw/journey_the_world_main_sub",
+               JW_WORLD_BUNDLE_PATH[] = "qm/menu/match/jw/journey_the_world_image/jw_world_{0:D4}", HELP_URL[] = "mode/jw/jw_top.php";
 constexpr std::uint32_t WORLD_SELECT_PAGE_ITEM_MAX = 6;            // worlds on a page of the passport
 
 EventCommon::Days GetEventDays();
