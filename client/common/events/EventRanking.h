@@ -8,7 +8,6 @@
 
 #include <optional>
 
-namespace Qm::WorkData::Common { struct OtherUserWork; }
 namespace Qm::WorkData::Common::Event { struct RankingWork; }
 namespace Qm::WorkData::Common::Jd { struct EventRivalUserWork; }
 namespace Qm::WorkData::Common::Legion { struct EventOtherUserWork; }

@@ -5,8 +5,6 @@
 
 #include <array>
 
-namespace Qm::WorkData { template <class T> struct WorkNodeDic; }
-namespace Qm::WorkData::Common { struct UboolValueWork; }
 namespace Qm::WorkData::Result::Mode::Jd::Jd::EndMatch { struct JewelRewardWork; }
 
 namespace JDCommon {

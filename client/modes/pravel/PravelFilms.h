@@ -5,7 +5,7 @@
 #include "client/framework/scene/PlainScreen.h"
 #include "client/workdata/nodes/Pravel.h"
 
-namespace engine { class Image; class ParticleSystem; class Sprite; class Text; }
+namespace engine { class Image; class ParticleSystem; class Text; }
 class ImageSelecter;
 class MaskedMultiTexComponentPravel;
 class TapToSkip;

@@ -4,7 +4,7 @@
 #include "client/Client.h"
 #include "client/workdata/enums/Pravel.h"
 
-namespace engine { class Button; class ScrollView; class Text; }
+namespace engine { class Button; class Text; }
 
 // Leads a list to a place, more slowly the nearer it comes. A player who drags it is let alone.
 class PravelAutoScrollController : public Component {
