@@ -25,9 +25,9 @@ void Read(Padding& padding, const Data& data, Object&) {
 std::vector<Object*> LayoutGroup::children() const {
     std::vector<Object*> all;
     Owner()->EachChild([&](Object& child) {
-        if (!child.IsActive() || !child.Place().IsRect()) return;
+        if (!child.IsActive()) return;
         const auto* element = RunningPart<LayoutElement>(child);
-        if (!element || !element->IsIgnored()) all.push_back(&child);
+        if (element ? !element->IsIgnored() : child.Place().IsRect() || RunningPart<LayoutController>(child)) all.push_back(&child);
     });
     return all;
 }

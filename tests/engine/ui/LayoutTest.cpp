@@ -75,6 +75,19 @@ TEST_F(LayoutTest, WhatLacksIsTakenFromThoseThatNeedLess) {
     EXPECT_EQ(Places(), "0,0 60x0  60,0 40x0  ");
 }
 
+TEST_F(LayoutTest, WhoAsksForRoomNeedsNoRectangle) {
+    Add({{10, 10}});
+    NewObject("Clock", group);
+    NewObject("Gap", group)->Add<LayoutElement>()->SetPreferredWidth(30);
+    const auto inner = NewObject("Inner", group)->Add<HorizontalGroup>();
+    Box("Cell", inner->Owner(), {{}, {20, 10}});
+    group->Add<HorizontalGroup>()->SetChildSize(ChildSize::WANTED, ChildSize::OWN);
+    Frames(1);
+    EXPECT_FALSE(group->Find("Clock")->Place().IsRect());
+    EXPECT_EQ(group->Find("Gap")->Place().Size().x, 30);
+    EXPECT_EQ(inner->Place().Size().x, 20);
+}
+
 TEST_F(LayoutTest, GridsFillRowsOrColumns) {
     Add({{}, {}, {}, {}, {}});
     const auto grid = group->Add<GridGroup>();
