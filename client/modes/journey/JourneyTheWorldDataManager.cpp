@@ -105,8 +105,11 @@ Answer<std::shared_ptr<Blueprint>> MapOf(std::uint32_t world) {
 Routine SetWorldBgForMatchEnd() {
     const auto world = MatchDataManager::reported.after.Result().Mode().Jw().EndMatch().WorldId();
     const auto map = world ? co_await MapOf(world) : nullptr;
-    if (map) BgManager::Instance()->SetBg(Spawn(*map), true, false, BgManager::Id::Basic);
-    else BgManager::Instance()->SetBg(BgManager::Id::Basic, true);
+    const auto ground = map ? co_await Qm::Assets::LoadBlueprint(JOURNEY_THE_WORLD_MAIN_BUNDLE, "JourneyTheWorldBgObj") : nullptr;
+    if (!ground) co_return BgManager::Instance()->SetBg(BgManager::Id::Basic, true);
+    const auto shown = Spawn(*ground);
+    Spawn(*map, shown->Find("World"));
+    BgManager::Instance()->SetBg(shown, true, false, BgManager::Id::Basic);
 }
 
 // ---- Where the player stands on the map -----------------------------------------------------------------------------
