@@ -153,6 +153,7 @@ MatchPlan Competition::planOf(std::size_t section, std::size_t match) {
     plan.Own = teamOf(plan.IsHome ? home : away, kickOff);
     plan.Rival = teamOf(plan.IsHome ? away : home, kickOff);
     plan.Seed = std::uint32_t(Drawn(std::uint64_t(plan.Id), section * MOST_MATCHES + match, SEEDS));
+    if (_plan.Prepare) _plan.Prepare(plan, int(section) + 1, match, matches[match]);
     return plan;
 }
 

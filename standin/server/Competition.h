@@ -54,6 +54,7 @@ struct CompetitionPlan {
     std::int64_t Deck = 0;                         // that the player enters; 0 is the one that he plays with then
     std::string Name = "";                         // under which it's kept, if there are several of one type
     bool IsPlayed = true;                          // as far as it's due, which takes its time. False: only what is known already is told
+    std::function<void(MatchPlan& plan, int section, std::size_t no, const CompetitionMatch& match)> Prepare = {};     // what only this one has
     std::function<std::array<int, 2>(const CompetitionMatch& match)> Given = {};     // for play files: how each ends, in place of playing it
 };
 

@@ -44,6 +44,8 @@ int matchdayOf(DIV division, int section) {
     return 0;
 }
 
+std::int64_t idOf(std::int64_t season, int section, std::size_t match) { return season * OF_SEASON + section * OF_SECTION + std::int64_t(match); }
+
 std::int64_t clubOf(const Owner& player) {
     const std::int64_t club = player.User["Decks.1.ClubId"].Number();
     return club && club <= OtherUser::CLUBS ? club : 1;
@@ -102,6 +104,23 @@ struct Season {
 // They go with the day on which the first one has begun for this player.
 Value notesOf(const Call& call) { return call.Notes["Begun.pravel.Seasons"]; }
 
+// Nobody cheers for a club that isn't known yet.
+std::int64_t yellsOf(const Owner& player, const Value& season, std::int64_t match, const CompetitionMatch& played, std::size_t side, DateTime kickOff) {
+    const std::uint64_t user = side ? played.Away : played.Home;
+    const std::int64_t own = user == IdOf(player) ? season["Yells"][std::uint64_t(match)].Number() : 0;
+    return user ? own + YellsOfOthers(std::uint64_t(match), side, kickOff, player.Now) : 0;
+}
+
+// The level of its cheers makes a team stronger, and who has more than the other side has a bonus.
+void addCheers(MatchPlan& plan, const std::array<std::int64_t, 2>& yells) {
+    constexpr std::int64_t FOR_ALL = 20;                   // thousandths, if the other side has none
+    for (std::size_t side = 0; side < 2; ++side) {
+        Data::Table& team = (side == 0) == plan.IsHome ? plan.Own : plan.Rival;
+        team["YellLevelBuff"] = YellBonus(YellLevel(yells[side]));
+        team["YellBonusBuff"] = std::max<std::int64_t>(yells[side] - yells[1 - side], 0) * FOR_ALL / std::max<std::int64_t>(yells[0] + yells[1], 1);
+    }
+}
+
 Season open(Call& call, std::int64_t firstDay, std::int64_t no, bool isPlayed = true) {
     const Value notes = notesOf(call)[std::uint64_t(no)];
     std::array<std::vector<std::uint64_t>, 2> users;
@@ -126,6 +145,10 @@ Season open(Call& call, std::int64_t firstDay, std::int64_t no, bool isPlayed = 
     }
     CompetitionPlan plan{.Match = {.Type = CSDEF::MATCH::TYPE::PRAVEL, .Id = no, .Name = TextFor(call, "ミラーリーグ | Mirror league"), .Setting = CSDEF::PRAVEL::MATCH_SETTING_ID}, .Sections = sections,
                          .IsPlayed = isPlayed};
+    plan.Prepare = [&call, notes, no, begin](MatchPlan& match, int section, std::size_t at, const CompetitionMatch& played) {
+        const DateTime kickOff = BeginOfDay(begin + section - 1).AddSeconds(KICK_OFF);
+        addCheers(match, {yellsOf(call, notes, idOf(no, section, at), played, 0, kickOff), yellsOf(call, notes, idOf(no, section, at), played, 1, kickOff)});
+    };
     if (notes["IsWon"].Flag()) plan.Given = [self = IdOf(call)](const CompetitionMatch& match) {
         return match.Home == self ? std::array{2, 0} : match.Away == self ? std::array{0, 2} : std::array{int(Drawn(match.Home, match.Away, 4)), int(Drawn(match.Away, match.Home, 3))};
     };
@@ -212,14 +235,12 @@ std::vector<Match> matchesOf(const Season& season, int section) {
     const auto all = section <= int(known.size()) ? known[std::size_t(section - 1)].Matches : season.PlayOff(section - REGULAR);
     std::vector<Match> matches;
     for (const CompetitionMatch& match : all)
-        matches.push_back({season.No * OF_SEASON + section * OF_SECTION + std::int64_t(matches.size()), section > REGULAR ? DIV::PLAYOFF : season.DivisionOf(match.Home), section, match});
+        matches.push_back({idOf(season.No, section, matches.size()), section > REGULAR ? DIV::PLAYOFF : season.DivisionOf(match.Home), section, match});
     return matches;
 }
 
 std::int64_t yellsOf(const Owner& player, const Season& season, const Match& match, std::size_t side) {
-    const std::uint64_t user = side ? match.Played.Away : match.Played.Home;
-    const std::int64_t own = user == IdOf(player) ? season.Notes["Yells"][std::uint64_t(match.Id)].Number() : 0;
-    return user ? own + YellsOfOthers(std::uint64_t(match.Id), side, season.KickOff(match.Section), player.Now) : 0;
+    return yellsOf(player, season.Notes, match.Id, match.Played, side, season.KickOff(match.Section));
 }
 
 Data::Table tellYells(const Owner& player, const Season& season, const Match& match) {

@@ -153,4 +153,10 @@ TEST_F(MirroredSeason, TakesCheersUntilTheKickOff) {
     now = begin.AddSeconds(0.3 * DAY);
     EXPECT_FALSE(cheer(1)) << "it has begun, which is no error";
     EXPECT_EQ(state()["YellItemNum"].Number(), points - 10);
+
+    const std::int64_t bonus = yells[own][isHome ? "HomeYellLvBuff" : "AwayYellLvBuff"].Number();
+    playUntil(1);
+    ask("mode.pravel.GetReplayData", {{"MatchId", std::stoll(own)}});
+    EXPECT_GT(bonus, 0);
+    EXPECT_EQ(Value(reply)["Result.StartMatch"][isHome ? "HomeTeam" : "AwayTeam"]["YellLevelBuff"].Number(), bonus) << "it counts in the match";
 }
