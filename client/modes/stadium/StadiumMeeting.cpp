@@ -31,7 +31,13 @@ void StadiumMeeting::OnCreated() {
 }
 
 void StadiumMeeting::onStage(const std::string& stage) {
-    if (stage == "numStrt") _boss->Owner()->SetActive(true);
+    if (stage == "numStrt") showInfo();
+}
+
+void StadiumMeeting::showInfo() {
+    if (_boss->Owner()->IsOn()) return;
+    _boss->Owner()->SetActive(true);
+    _boss->setBossData(_met);
 }
 
 Answer<bool> StadiumMeeting::Play(std::vector<Stadium::Boss> bosses) {
@@ -50,14 +56,14 @@ Answer<bool> StadiumMeeting::Play(std::vector<Stadium::Boss> bosses) {
 // The buttons come a second after the film, and also without it.
 Routine StadiumMeeting::show(Stadium::Boss boss, bool isLast) {
     _boss->Owner()->SetActive(false);
+    _met = boss;
     _txtBattle->SetText(TextResources::GetText(isLast ? "TXT_RS__FIGHT" : "TXT_RS__NEXT"));
     co_await Stadium::ShowGround(Stadium::getBossBgName(boss));
     co_await _film->Load(Stadium::FILMS, "boss_appear_vanim", "boss_appear_info");
     _film->SetPicture("boss", co_await TextureLoader::LoadPicture<Texture>(TextureLoader::RisingStadium2BossIconAgent::Find(boss.Cat(), 1)));
     _film->ShowFrame("_root.mc_stadium", int(boss.Cat()));
     co_await _film->Play("stadiumEnd", 2);
-    _boss->Owner()->SetActive(true);
-    _boss->setBossData(boss);
+    showInfo();
     co_await Seconds(1);
     _objButtonTop->SetActive(true);
 }

@@ -4,6 +4,7 @@
 #pragma once
 
 #include "client/modes/stadium/Stadium.h"
+#include "client/workdata/nodes/Rs2.h"
 
 class RisingStadium2BossInfo;
 class StageAnimation;
@@ -17,10 +18,12 @@ class StadiumMeeting : public Component {
     Ref<Object> _objButtonTop;
     Ref<Text> _txtBattle;
 
+    Stadium::Boss _met;                                // that is shown
     enum class Choice { NONE, FIGHT, TOP } _choice{};
 
     void OnCreated() override;
     void onStage(const std::string& stage);
+    void showInfo();
     Routine show(Stadium::Boss boss, bool isLast);
 
 public:
