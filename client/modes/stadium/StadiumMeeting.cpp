@@ -62,6 +62,7 @@ Routine StadiumMeeting::show(Stadium::Boss boss, bool isLast) {
     co_await _film->Load(Stadium::FILMS, "boss_appear_vanim", "boss_appear_info");
     _film->SetPicture("boss", co_await TextureLoader::LoadPicture<Texture>(TextureLoader::RisingStadium2BossIconAgent::Find(boss.Cat(), 1)));
     _film->ShowFrame("_root.mc_stadium", int(boss.Cat()));
+    _film->ShowFrame("_root.mc_gauge", boss.IsGaugeMax() ? 2 : 1);
     co_await _film->Play("stadiumEnd", 2);
     showInfo();
     co_await Seconds(1);
