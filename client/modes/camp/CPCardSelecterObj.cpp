@@ -60,6 +60,7 @@ void CPCardSelecterObj::Open(std::vector<std::uint64_t> userCardIds, bool tellsL
     const int pages = CPCommon::PagesOf(_userCardIds.size());
     _titleText->SetText(GetText(pages ? "TXT_CAMP__00005" : "TXT_CAMP__00016"));
     _sideBar->SetActive(pages > 1);
+    _pageText->Owner()->SetActive(pages > 0);
     _scrollRect->SetHorizontal(pages > 1);
     _scrollRect->SetPageIndexH(MIDDLE, true);
     fillPages();

@@ -30,7 +30,7 @@ class CPCardSelecterObj : public Component, public TouchEx::IClickMessage, publi
     Ref<SnapScrollRect> _scrollRect;
     std::vector<Ref<Object>> _pages;               // left, middle, right
     Ref<CPCardSelectIcon> _iconBlueprint;
-    Ref<Object> _sideBar;                          // all that is needed to turn pages
+    Ref<Object> _sideBar;                          // with which pages are turned
     Ref<Text> _titleText, _pageText;
 
     std::vector<Ref<CPCardSelectIcon>> _icons;     // of all three pages
