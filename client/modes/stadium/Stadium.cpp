@@ -50,6 +50,13 @@ Stadium::Boss Stadium::GetNowSelectBossInfo() const {
     return NowSelectInviteId ? LastResult().GetInviteBattleDetail().InviteBattle() : Boss();
 }
 
+bool Stadium::checkBossLimitTime(std::uint64_t bossId) const {
+    const DateTime now = HxTime::GetNowJST(), soon = now.AddSeconds(BOSS_TIME_LIMIT_WARN_BASE_MIN * 60);
+    for (const auto boss : Mode().Battles())
+        if ((!bossId || boss.BattleId() == bossId) && now <= boss.EndDt() && boss.EndDt() <= soon) return true;
+    return false;
+}
+
 std::uint64_t Stadium::getTotalEventPower() const {
     std::uint64_t total = 0;
     for (const auto card : Mode().Deck().MainCards()) total += card.Param();

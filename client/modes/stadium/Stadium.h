@@ -39,6 +39,7 @@ struct Stadium {
     EventCommon::State GetEventState() const { return GetEventDays().Now(); }
     Answer<bool> checkEventState() const;              // false: the matches are over, and the player is led to the top screen
     Boss GetNowSelectBossInfo() const;                 // none, if it's gone
+    bool checkBossLimitTime(std::uint64_t bossId = 0) const;          // that one, or any of the player's own, leaves soon
     std::uint64_t getTotalEventPower() const;
     void Select(std::uint64_t bossId, std::uint64_t inviteId = 0) { NowSelectBossId = bossId, NowSelectInviteId = inviteId; }
 

@@ -1,5 +1,6 @@
 // Two players and one boss: who has met it invites the other, both strike it, and each gets his share once.
 #include "client/modes/stadium/Stadium.h"
+#include "client/net/HxTime.h"
 #include "client/net/commands/Mode.h"
 #include "client/net/commands/User.h"
 #include "client/workdata/nodes/Card.h"
@@ -8,6 +9,8 @@
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/Rs2.h"
 #include "client/workdata/nodes/User.h"
+#include "engine/data/Json.h"
+#include "engine/device/Clock.h"
 #include "tests/support/WithServer.h"
 
 namespace {
@@ -66,6 +69,21 @@ TEST_F(StadiumOfTwo, StrikeOneBossAndBothAreRewarded) {
     EXPECT_GT(Stadium::Second.Mode().User().Pt(), 0u);
     EXPECT_EQ(Stadium::Second.Mode().User().GaugeNow(), 0u) << "it isn't his boss";
     EXPECT_TRUE(Send(ClearInviteBattle{.InviteId = boss}, false).HasError);
+}
+
+TEST(StadiumBosses, AreAboutToLeaveInTheirLastHour) {
+    Clock::Drive(DateTime(2018, 9, 3, 6));
+    const DateTime now = Qm::HxTime::GetNowJST();
+    const struct { double seconds; bool isSoon; } CASES[] = {{-1, false}, {0, true}, {3600, true}, {3601, false}};
+    for (auto& [seconds, isSoon] : CASES) {
+        Work::Init();
+        Work::Import(ParseJson(R"({"Mode": {"Rs": {"Battles": {"7": {"BattleId": 7, "EndDt": ")" + now.AddSeconds(seconds).ToText() + R"("}}}}})"));
+        EXPECT_EQ(Stadium::First.checkBossLimitTime(), isSoon) << seconds;
+        EXPECT_EQ(Stadium::First.checkBossLimitTime(7), isSoon) << seconds;
+        EXPECT_FALSE(Stadium::First.checkBossLimitTime(8) || Stadium::Second.checkBossLimitTime()) << seconds;
+    }
+    Work::Init();
+    Clock::Release();
 }
 
 }    // namespace
