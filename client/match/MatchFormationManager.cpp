@@ -98,6 +98,7 @@ Qm::WorkData::Common::CardWork GetCardWork(std::uint64_t key) {
 std::uint32_t GetNowSelectedClubId() {
     if (canEdit) return ExDeckWork::GetClubId(ownDeck(), Work::User());
     if (matchType == LEAGUE || matchType == PRAVEL) return otherDeck().ClubId();
+    if (matchType == ZIRIZUZ) return RDFormationData::MatchTeamWork().ClubId();    // it's looked at before the match has teams
     return matchType == FRIEND ? shownTeam().clubId : shownTeam().emblemId;
 }
 
