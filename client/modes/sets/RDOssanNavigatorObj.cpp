@@ -5,7 +5,7 @@
 #include "engine/data/Random.h"
 #include "engine/ui/Text.h"
 
-STORED(RDOssanNavigatorObj, _figure, _base, _face, _dischargeEffect, _baloon, _voice)
+STORED(RDOssanNavigatorObj, _figure, _base, _face, _dischargeEffect, _waveEffects, _baloon, _voice)
 
 namespace {
 
@@ -44,6 +44,7 @@ void RDOssanNavigatorObj::show() {
     _face->SetValue(isChicken(_action) ? CHICKEN : _isStrong ? STRONG : NORMAL);
     _baloon->SetValue(_isStrong ? STRONG : NORMAL);
     _voice->SetText(Qm::TextResources::GetText(TextOf(_action)));
+    for (auto& wave : _waveEffects) wave->SetActive(!_isStrong);
     if (_isStrong == wasStrong) return;                // the flames go on
     _dischargeEffect->SetValue(_isStrong ? 0 : NONE);
     tremble({});

@@ -31,6 +31,7 @@ private:
     Ref<Object> _figure;
     Ref<ImageSelecter> _base, _face;                   // normal and strong; his face as a chicken, too
     Ref<ImageSelecter> _dischargeEffect;               // flames around the strong one
+    std::vector<Ref<Object>> _waveEffects;             // wind around the other
     Ref<ImageSelecter> _baloon;
     Ref<Text> _voice;
 
