@@ -183,16 +183,19 @@ void openBox(Call& call, const Value& boss, std::int64_t place, engine::Random& 
                                                  {"RewardPopup", popup(call, "撃破報酬 | Reward", "プレゼントボックスに届きました。 | It's in your present box.", prizes)}};
 }
 
-// Only bosses of one's own fill the gauge. A full one waits until there is room for the boss that it brings.
+// Only bosses of one's own fill the gauge. A full one waits until there is room for the boss that it brings; that one shows up first.
 void fillGauge(Call& call, const Edition& edition, const Value& boss, engine::Random& random, const Value& answer) {
     const Value user = call.Mode[edition.Node]["User"], gauge = user["GaugeNow"];
     const std::int64_t gain = KINDS[boss["Cat"].Number()].Gauge;
     answer["AddGauge"] = gain;
     gauge = std::min(GAUGE, gauge.Number() + gain);
-    if (random.Next(0, 3) == 0) Meet(call, edition, NORMAL, false, random, answer["EncountBattles"]);
-    if (gauge.Number() < GAUGE || !Meet(call, edition, user["GaugeMaxCnt"].Number() % BIGGER == BIGGER - 1 ? GIGA : MEGA, true, random, answer["EncountBattles"])) return;
-    gauge = 0;
-    user["GaugeMaxCnt"] += 1;
+    const bool hasHiddenOne = random.Next(0, 3) == 0;
+    const Kind next = user["GaugeMaxCnt"].Number() % BIGGER == BIGGER - 1 ? GIGA : MEGA;
+    if (gauge.Number() >= GAUGE && Meet(call, edition, next, true, random, answer["EncountBattles"])) {
+        gauge = 0;
+        user["GaugeMaxCnt"] += 1;
+    }
+    if (hasHiddenOne) Meet(call, edition, NORMAL, false, random, answer["EncountBattles"]);
 }
 
 // Everybody who has struck gets his share once: with the last strike, or when he comes back.

@@ -70,10 +70,9 @@ TEST_F(StadiumEvent, AFullGaugeBringsABiggerBossAndEachFifthTimeTheBiggest) {
         play(3);
         event["User.GaugeNow"] = 9;
         event["User.GaugeMaxCnt"] = filled;
-        const Value met = strike(boss(), 0, 1)["EncountBattles"];
-        const auto last = met[std::uint64_t(met.Table().size() - 1)];
-        EXPECT_EQ(last["Cat"].Number(), int(kind));
-        EXPECT_TRUE(last["IsGaugeMax"].Flag());
+        const Value met = strike(boss(), 0, 1)["EncountBattles.0"];      // the first event shows no other
+        EXPECT_EQ(met["Cat"].Number(), int(kind));
+        EXPECT_TRUE(met["IsGaugeMax"].Flag());
         EXPECT_EQ(event["User.GaugeNow"].Number(), 0);
         EXPECT_EQ(event["User.GaugeMaxCnt"].Number(), filled + 1);
     }
