@@ -82,7 +82,7 @@ void RisingStadium2BossTopBaseObj::showAttacks() {
 
 void RisingStadium2BossTopBaseObj::OnUpdate() {
     const std::uint32_t bp = ExUserWork::GetNowBp(Work::User());
-    _txtBpTime->SetText(ExUserWork::GetNextBpTime(Work::User()).ToText());
+    _txtBpTime->SetText(bp < _objBpIcons.size() ? ExUserWork::GetNextBpTime(Work::User()).ToText() : "");
     if (std::exchange(_prevBp, bp) == bp) return;
     for (std::size_t i = 0; i < _objBpIcons.size(); ++i) _objBpIcons[i]->SetActive(i < bp);
     for (std::size_t i = 0; i < _attacks.size(); ++i) if (ATTACKS[i].bp) _attacks[i]->ShowPayable(ATTACKS[i].bp <= bp);
