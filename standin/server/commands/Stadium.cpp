@@ -121,8 +121,11 @@ void giveForTheDay(Call& call, const Edition& edition, const Value& answer) {
     answer["EntryRewardPopup"] = popup(call, "デイリー報酬 | Daily reward", "今日のイベント報酬です。 | Today's reward of the event.", rewards);
 }
 
+void settleAll(Call& call, const Edition& edition);
+
 void getEventData(Call& call, const Edition& edition) {
     const Value event = open(call, edition), user = event["User"], answer = call.Result["Mode"][edition.Node]["GetEventData"];
+    if (PhaseOf(call, edition.Event) != Phase::MATCH) settleAll(call, edition);
     user["Entered"] = user["Entered"].Exists();            // from the second visit on
     user["Rank"] = Ranking(call, edition.Event).PlaceOf(IdOf(call));
     Forget(call, edition);
@@ -212,7 +215,18 @@ void settle(Call& call, const Edition& edition, const Value& boss, const Value& 
     answer["TotalPtRewardPopups"] = PopupForPoints(call, FOR_POINTS, before, points.Number());
     openBox(call, boss, PlaceAmong(boss, own), random, answer);
     Leave(call, edition, boss);
-    if (OwnerOf(boss) == own) fillGauge(call, edition, boss, random, answer);
+    if (OwnerOf(boss) == own && PhaseOf(call, edition.Event) == Phase::MATCH) fillGauge(call, edition, boss, random, answer);
+}
+
+// After the matches no screen leads to a boss that others have beaten: the box waits with the presents.
+void settleAll(Call& call, const Edition& edition) {
+    std::vector<std::uint64_t> bosses = Joined(call, edition);
+    for (auto& [id, ignored] : call.Mode[edition.Node]["Battles"].Table()) bosses.push_back(std::stoull(id));
+    for (const auto id : bosses) {
+        const Value boss = Find(call, edition, id);
+        Data untold;
+        if (IsBeaten(boss) && !boss["Members"][IdOf(call)]["IsSettled"].Flag()) settle(call, edition, boss, Value(untold));
+    }
 }
 
 // ---- Strikes -------------------------------------------------------------------------------------------------------

@@ -71,6 +71,28 @@ TEST_F(StadiumOfTwo, StrikeOneBossAndBothAreRewarded) {
     EXPECT_TRUE(Send(ClearInviteBattle{.InviteId = boss}, false).HasError);
 }
 
+TEST_F(StadiumOfTwo, WhoComesAfterTheMatchesHasHisShareAmongThePresents) {
+    const auto first = player, second = server.AddPlayer();
+    const std::uint64_t owner = signInAs(first);
+    const std::uint64_t boss = (*Stadium::Second.Mode().Battles().begin()).BattleId();
+    EXPECT_FALSE(Send(DoInviteBattle{.BattleId = boss, .InviteCat = 1}).HasError);
+    signInAs(second);
+    EXPECT_FALSE(Send(DoBattle{.ConsumeBp = 1, .StadiumUserId = owner, .InviteId = boss}).HasError);
+    const auto presents = [] { return Work::User().Mails().Count(); };
+    const std::size_t before = presents();
+    signInAs(first);
+    EXPECT_FALSE(Send(DoBattle{.BattleId = boss, .ItemNum = 1}).HasError);
+
+    server.SetClock(DateTime(2018, 9, 8, 15));             // the points are counted
+    signInAs(second);
+    EXPECT_EQ(result().GetInviteBattle().EntryInviteBattles().Count(), 0u);
+    EXPECT_GT(Stadium::Second.Mode().User().Pt(), 0u);
+    EXPECT_GT(presents(), before);
+    const auto points = Stadium::Second.Mode().User().Pt();
+    signInAs(second);
+    EXPECT_EQ(Stadium::Second.Mode().User().Pt(), points) << "once";
+}
+
 TEST(StadiumBosses, AreAboutToLeaveInTheirLastHour) {
     Clock::Drive(DateTime(2018, 9, 3, 6));
     const DateTime now = Qm::HxTime::GetNowJST();
