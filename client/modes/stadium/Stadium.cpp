@@ -93,6 +93,8 @@ Routine Stadium::ShowGround(std::string name) {
     if (sprite) BgManager::Instance()->SetBg(sprite, true, false, BgManager::Id::Basic);
 }
 
+bool Stadium::IsBeaten(const Boss& boss) { return boss.ProgressNow() >= boss.ProgressMax(); }
+
 Answer<bool> Stadium::IsStillOn(Boss boss) {
     if (boss.EndDt() > HxTime::GetNowJST()) co_return true;
     co_await showBossEndErrorDialog();

@@ -50,6 +50,7 @@ struct Stadium {
 
     static Routine ShowGround(std::string name);       // behind the screen; none: it stays
     static std::string getBossBgName(const Boss& boss);
+    static bool IsBeaten(const Boss& boss);            // also by others
     static Answer<bool> IsStillOn(Boss boss);          // else the player is told
     static Routine showBossEndErrorDialog();
 

@@ -19,7 +19,7 @@ using namespace Qm;
 using CSDEF::RS2::BATTLE_EVENT;
 
 void RisingStadium2BossInfo::setBossData(const Stadium::Boss& boss) {
-    const bool isBeaten = boss.ProgressNow() >= boss.ProgressMax();
+    const bool isBeaten = Stadium::IsBeaten(boss);
     for (auto& kind : _kinds) kind->SetValue(int(boss.Cat()) - 1);
     const bool isTera = !Stadium::Now().HasInvitations && boss.Cat() == CSDEF::RS2::BATTLE_CAT::GIGA;
     if (_txtKind) _txtKind->SetText(TextResources::GetText(isTera ? "TXT_RS__TERA" : Format("TXT_RS__KIND_{0}", int(boss.Cat()))));

@@ -137,7 +137,7 @@ void RisingStadium2BossBattleBaseObj::OnClickBattleOk() {
     _crowd.reset();
     SoundManager::StopBgm();
     const auto boss = _result.DoBattle().ExecBattle();
-    const bool isBeaten = boss.Exists() && boss.ProgressNow() >= boss.ProgressMax();
+    const bool isBeaten = boss.Exists() && Stadium::IsBeaten(boss);
     go(isBeaten ? Action::Ahead : Action::Follow, Stadium::Now().Scene(isBeaten ? "BossResult" : boss.Exists() ? "BossTop" : "Top"));
 }
 

@@ -28,7 +28,6 @@ using Boss = WorkData::Common::Rs2::EventBattleWork;
 namespace {
 
 enum InviteCat : std::uint32_t { FOLLOWER, ALL_USER };
-bool isBeaten(const Boss& boss) { return boss.ProgressNow() >= boss.ProgressMax(); }
 
 }    // namespace
 
@@ -54,7 +53,7 @@ Ref<Button> RisingStadium2InviteMenuBaseObj::add(Ref<Object> place, const auto& 
     row->SetActive(true);
     row->Get<RisingStadium2JoinStagiumInfo>()->SetStadiumParam(battle, invitation.User(), invitation.EntryCnt());
     const auto button = row->Get<Button>();
-    button->Clicked.Add({this, [this, id = invitation.InviteId(), beaten = isBeaten(battle)] { Start(onClickStadium(id, beaten)); }});
+    button->Clicked.Add({this, [this, id = invitation.InviteId(), beaten = Stadium::IsBeaten(battle)] { Start(onClickStadium(id, beaten)); }});
     return button;
 }
 
@@ -65,7 +64,7 @@ void RisingStadium2InviteMenuBaseObj::show() {
     for (const auto one : result.EntryInviteBattles()) if (joined < _objJoinStadiumParents.size()) add(_objJoinStadiumParents[joined++], one, one.EntryInviteBattle());
     bool isAny = false;
     for (const auto one : result.InviteBattles()) {
-        if (isBeaten(one.InviteBattle())) continue;
+        if (Stadium::IsBeaten(one.InviteBattle())) continue;
         add(_objFollowerStadiumLoopTop, one, one.InviteBattle())->SetInteractable(joined < _objJoinStadiumParents.size());
         isAny = true;
     }
@@ -105,7 +104,7 @@ Routine RisingStadium2InviteMenuBaseObj::OnClickSearchInviteStadium() {
     const Net::CommandResult reply = co_await Net::Request(Net::Mode::Rs2::GetInviteBattle{.InviteCat = ALL_USER});
     if (reply.HasError) co_return;
     std::vector<std::uint64_t> open;
-    for (const auto one : Stadium::Now().LastResult().GetInviteBattle().InviteBattles()) if (!isBeaten(one.InviteBattle())) open.push_back(one.InviteId());
+    for (const auto one : Stadium::Now().LastResult().GetInviteBattle().InviteBattles()) if (!Stadium::IsBeaten(one.InviteBattle())) open.push_back(one.InviteId());
     Play(SoundManager::SE_OK);
     Stadium::Now().Select(0, open.empty() ? 0 : open[std::size_t(Random::Shared().Next(0, int(open.size())))]);
     go(Action::Ahead, open.empty() ? SceneNames::kRisingStadium2Top : SceneNames::kRisingStadium2BossTop);

@@ -47,7 +47,6 @@ namespace {
 
 constexpr std::size_t RANKING_PAGE = 1;
 
-bool isBeaten(const Stadium::Boss& boss) { return boss.ProgressNow() >= boss.ProgressMax(); }
 std::string rankText(std::uint32_t rank, State state) { return !rank ? "-" : state == State::Aggregate ? "???" : std::to_string(rank); }
 
 }    // namespace
@@ -135,7 +134,7 @@ void RisingStadium2TopBaseObj::showBosses() {
     Ref<Object> ofFriend = event.HasInvitations ? _slots.back() : nullptr;
     std::size_t shown = 0;
     for (const auto boss : event.Mode().Battles()) {
-        if (boss.EndDt() <= now && !(event.HasInvitations && isBeaten(boss))) continue;
+        if (boss.EndDt() <= now && !(event.HasInvitations && Stadium::IsBeaten(boss))) continue;
         if (event.HasInvitations && boss.Cat() == Cat::FRIEND) addBoss(std::exchange(ofFriend, nullptr), boss);
         else if (shown < own) addBoss(_slots[shown++], boss);
     }
@@ -226,7 +225,7 @@ Routine RisingStadium2TopBaseObj::onClickBoss(std::uint64_t bossId) {
     const auto busy = _busy.Take();
     Stadium& event = Stadium::Now();
     const auto boss = event.Mode().Battles()[bossId];
-    if (event.HasInvitations && isBeaten(boss)) {
+    if (event.HasInvitations && Stadium::IsBeaten(boss)) {
         Play(SoundManager::SE_OK);
         event.Select(bossId);
         const Net::CommandResult reply = co_await Net::Request(Net::Mode::Rs2::ClearInviteBattle{.InviteId = boss.InviteId(), .InviteBattleId = boss.InviteId()});
