@@ -88,8 +88,9 @@ Routine RisingStadium2BossBattleBaseObj::strike(int targetNo) {
     const auto detail = _result.DoBattle().BattleDetails()[targetNo];
     const std::uint32_t cardId = CardUtil::GetCardId(detail.UserCardId());
     using SIZE = CSDEF::CARD::SIZE;
-    _film->SetPicture("card", co_await TextureLoader::LoadPicture<Texture>(TextureLoader::CardAgent::Find(cardId, SIZE::MIDDLE)));
+    const auto card = co_await TextureLoader::LoadPicture<Texture>(TextureLoader::CardAgent::Find(cardId, SIZE::MIDDLE));
     if (detail.IsCritical()) _film->SetPicture("cutin", co_await TextureLoader::LoadPicture<Texture>(TextureLoader::CardAgent::Find(cardId, SIZE::MATCH_FRONT)));
+    _film->SetPicture("card", card);        // at last, as the card before still leaves
     _film->ShowFrame("_root.mc_cutin", detail.IsCritical() ? "fr_cut1" : "fr_cut0");
     _film->ShowFrame("_root.mc_card.mc_sp", detail.IsSpecial() ? "fr_sp1" : "fr_sp0");
     _stage.clear();
