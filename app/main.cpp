@@ -28,6 +28,7 @@ namespace {
 
 constexpr char HELP[] = R"( [options] [LINK]
   --headless       plays off screen, as fast as it can, and each time the same
+  --pace N         then at most N times as fast as a clock: for players who meet
   --play FILE      taps and looks as that file says, then ends; off screen unless --window is given
   --window         shows a window also with --play
   --logo           begins with the maker's logo, as it does in a window
@@ -45,6 +46,7 @@ std::string name() { return Device::IsDevelopmentBuild ? "vmard-dev" : "vmard"; 
 
 // For displays that don't hold frames back, as those of hidden windows.
 constexpr std::chrono::milliseconds SHORTEST_FRAME(15);
+constexpr double HEADLESS_FRAME = 1 / 60.0;
 
 struct Options {
     bool isHeadless = false, showsWindow = false, showsLogo = false;
@@ -52,6 +54,7 @@ struct Options {
     Data::Table settings;
     std::optional<DateTime> date;                      // UTC
     std::filesystem::path data;
+    double pace = 0;
     Window::Options window{.title = name()};
 };
 
@@ -73,6 +76,7 @@ Options readOptions(int count, char** arguments) {
             options.settings.push_back({setting.substr(0, end), end == setting.npos ? "" : setting.substr(end + 1)});
         }
         else if (name == "--data") options.data = value();
+        else if (name == "--pace") options.pace = std::stod(value());
         else if (name == "--date") options.date = DateTime::Parse(value()).AddSeconds(-9 * 3600);
         else if (name == "--size") {
             if (std::sscanf(value().c_str(), "%dx%d", &options.window.width, &options.window.height) != 2)
@@ -113,8 +117,9 @@ int play(const Options& options) {
     while (!wantsToQuit() && !player.HasEnded()) {
         const auto now = std::chrono::steady_clock::now();
         const std::chrono::duration<double> passed = now - std::exchange(before, now);
-        world.Frame(options.isHeadless ? 1 / 60.0 : passed.count());
+        world.Frame(options.isHeadless ? HEADLESS_FRAME : passed.count());
         if (!options.isHeadless) std::this_thread::sleep_until(now + SHORTEST_FRAME);
+        else if (options.pace > 0) std::this_thread::sleep_until(now + std::chrono::duration<double>(HEADLESS_FRAME / options.pace));
     }
     return player.HasFailed() ? 1 : 0;
 }

@@ -119,7 +119,7 @@ const TeamRooms::Mode ROOMS{
     .cantMake = {"TXT_TB__00088", "TXT_TB__00089"}, .cantEnter = {"TXT_LEGION__00086", "TXT_LEGION__00090"}, .gone = {"TXT_LEGION__00086", "TXT_LEGION__00089"},
     .isLeft = {{}, {"TXT_TB__00073", "TXT_LEGION__00080"}},
     .isLost = {{"TXT_TB__00076", "TXT_LEGION__00081"}, {"TXT_TB__00076", "TXT_LEGION__00080"}},
-    .chatPrefix = "",
+    .chatPrefix = "legionlb",
     .match = CSDEF::MATCH::TYPE::LEGION,
     .takesLateWishes = true};
 
