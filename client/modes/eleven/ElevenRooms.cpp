@@ -1,13 +1,11 @@
 #include "client/modes/eleven/ElevenRooms.h"
 
-#include "client/common/DrxCommon.h"
-#include "client/common/events/CommonCampaignInfo.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/master/MasterData.h"
-#include "client/master/tables/Gacha.h"
 #include "client/master/tables/Match.h"
 #include "client/modes/eleven/Search.h"
+#include "client/modes/rooms/Campaigns.h"
 #include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
@@ -39,20 +37,12 @@ MasterNpc rivalOf(DIFFICULTY difficulty) { return MasterData::Npc[CurrentMatch()
 
 }    // namespace
 
-void ShowElevenCampaigns(Ref<CommonCampaignInfo> bar) {
-    std::vector<WorkData::Common::CampaignWork> running;
-    for (const auto campaign : CurrentMatch().Campaigns())
-        if (MasterData::Campaign.Exists(campaign.CampaignId()) && DrxCommon::IsWithinPeriod(campaign.StartDt(), campaign.EndDt())) running.push_back(campaign);
-    bar->Owner()->SetActive(!running.empty());
-    bar->setCampaignInfo(running, Alignment::MIDDLE_LEFT, false);
-}
-
 // ---- The card ------------------------------------------------------------------------------------------------------
 
 Answer<bool> TBnxCardSelectBaseObj::Setup() {
     _matchingPanel->Owner()->SetActive(false);
     if (!CurrentMatch().Exists()) co_return true;          // the player is told once the screen stands there
-    ShowElevenCampaigns(_campaign);
+    _campaign->Setup(CurrentMatch(), HxTime::GetNowJST());
     co_return co_await CardChoice::Setup();
 }
 

@@ -6,16 +6,13 @@
 #include "client/modes/rooms/RoomList.h"
 #include "client/modes/rooms/RoomLobby.h"
 
-class CommonCampaignInfo;
+class TBnxCampaignManager;
 class TBnxMatchingPanel;
-
-// Shows the campaigns of the match that run now.
-void ShowElevenCampaigns(Ref<CommonCampaignInfo> bar);
 
 class TBnxCardSelectBaseObj : public CardChoice {
     COMPONENT(TBnxCardSelectBaseObj, CardChoice)
 
-    Ref<CommonCampaignInfo> _campaign;
+    Ref<TBnxCampaignManager> _campaign;
     Ref<TBnxMatchingPanel> _matchingPanel;
 
     bool _isCanceled = false;

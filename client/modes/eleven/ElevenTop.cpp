@@ -2,14 +2,12 @@
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/cards/list/CardListCommon.h"
-#include "client/common/DrxCommon.h"
 #include "client/common/WebAddresses.h"
-#include "client/common/events/CommonCampaignInfo.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/framework/util/Texts.h"
-#include "client/modes/eleven/ElevenRooms.h"
+#include "client/modes/rooms/Campaigns.h"
 #include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
@@ -116,7 +114,7 @@ DateTime TBnxTopBaseObj::chooseMatch() {
         }
         if (now < match.StartDt() && (next == DateTime() || match.StartDt() < next)) next = match.StartDt(), TBElevenMatch::MatchGroupId = match.EmMatchGroupId();
     }
-    ShowElevenCampaigns(_campaign);
+    _campaign->Setup(TBElevenMatch::CurrentMatch(), now);
     return next;
 }
 

@@ -6,7 +6,7 @@
 #include "client/modes/eleven/ElevenMatch.h"
 
 namespace engine { class Button; class CanvasGroup; class Image; class Sprite; class Text; }
-class CommonCampaignInfo;
+class TBnxCampaignManager;
 
 class TBnxPage : public Component {
     COMPONENT(TBnxPage, Component)
@@ -50,7 +50,7 @@ class TBnxTopBaseObj : public Component, public Qm::PlainBody {
     Ref<Image> _limitBase;
     std::vector<std::shared_ptr<Sprite>> _limitSprites;    // while it's on, and before
     std::vector<Ref<TBnxDiffPlateObj>> _diffPlates;
-    Ref<CommonCampaignInfo> _campaign;
+    Ref<TBnxCampaignManager> _campaign;
     std::vector<Ref<Object>> _roomMarks;           // somebody waits in a room
 
     DateTime chooseMatch();                        // when it ends, or the next one begins

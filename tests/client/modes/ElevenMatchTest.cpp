@@ -1,11 +1,18 @@
 // Eleven Match: who may play what, where somebody is missing, and what is believed of the lobby's chat.
 #include "client/modes/eleven/ElevenMatch.h"
 
+#include "client/framework/scene/ResidentManager.h"
 #include "client/modes/eleven/ElevenRooms.h"
+#include "client/modes/rooms/Campaigns.h"
 #include "client/modes/rooms/LobbyChat.h"
 #include "client/workdata/WorkData.h"
-#include "engine/asset/LayoutFile.h"
+#include "client/workdata/WorkUtil.h"
+#include "client/workdata/nodes/Em.h"
 #include "engine/data/Json.h"
+#include "engine/device/Clock.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Text.h"
+#include "tests/client/common/widgets/WithWidgets.h"
 #include "tests/client/master/MasterTables.h"
 
 using namespace TBElevenMatch;
@@ -102,6 +109,35 @@ TEST_F(ElevenMatches, BelieveTheChatServiceWhoSpeaks) {
              {"7", R"({"type":"left","username":"8"})"}, {"", R"({"type":"chat","username":"7","state":"1"})"}, {"5", R"({"type":"chat","state":"1"})"},
              {"7", R"({"type":"heartbeat"})"}, {"x", R"({"type":"chat","state":"1"})"}, {"7", "[1]"}, {"7", R"({"type":1})"}, {"7", "no json"}})
         EXPECT_EQ(read(sender, text), "") << sender << text;
+}
+
+struct ElevenCampaigns : WithWidgets {
+    void SetUp() override {
+        WithWidgets::SetUp();
+        NewObject("Resident")->Add<Qm::ResidentManager>();
+        Clock::Drive(DateTime(2018, 9, 3, 6));         // 15:00 in Japan
+        Qm::MasterDataContainer::Add({{"MasterString", MasterTables::table("key\tvalue\nA\tA\nB\tB\n")},
+                                      {"MasterCampaign", MasterTables::table("id\tcampaign_name\tcampaign_icon_id\n1\tA\t0\n2\tB\t0\n")}});
+    }
+    void TearDown() override {
+        Clock::Release();
+        Qm::MasterDataContainer::Clear();
+    }
+};
+
+TEST_F(ElevenCampaigns, TakeTurnsFromTheirBeginningToTheirEnd) {
+    const auto strip = Make(R"(<Object name="S" rect="fill"><TBnxCampaignManager baseImage="Base" campObjs="One; Two"/><Object name="Base"/>
+        <Object name="One"><TBnxCampaignObj group="." iconImage="Icon" nameText="Name" timeText="Rest"/><CanvasGroup alpha="0"/><Object name="Icon"><Image/></Object><Object name="Name"><Text/></Object><Object name="Rest"><Text/></Object></Object>
+        <Object name="Two"><TBnxCampaignObj group="." iconImage="Icon" nameText="Name" timeText="Rest"/><CanvasGroup alpha="0"/><Object name="Icon"><Image/></Object><Object name="Name"><Text/></Object><Object name="Rest"><Text/></Object></Object></Object>)");
+    strip->Get<TBnxCampaignManager>()->Setup(Qm::WorkData::WorkUtil::LoadDebug<Qm::WorkData::Mode::Em::MatchWork>(R"({"StartDt": "2018-09-03 00:00:00", "EndDt": "2018-09-10 00:00:00", "Campaigns": {
+        "1": {"CampaignId": 2, "StartDt": "2018-09-03 15:00:06", "EndDt": "2018-09-03 15:00:20"}, "2": {"CampaignId": 1, "StartDt": "2018-09-01 00:00:00", "EndDt": "2018-09-03 15:00:12"},
+        "3": {"CampaignId": 9, "StartDt": "2018-09-01 00:00:00", "EndDt": "2018-09-09 00:00:00"}}})"), DateTime(2018, 9, 3, 15));
+    std::string seen;
+    for (int second = 0; second <= 24; ++second, Frames(64)) {
+        for (auto name : {"One", "Two"}) if (strip->Find(name)->Get<CanvasGroup>()->Alpha() > 0.9f) seen += strip->Find(name)->Find("Name")->Get<Text>()->GetText();
+        if (!strip->Find("Base")->IsOn()) seen += '-';
+    }
+    EXPECT_EQ(seen, "AAAAAAABBBAAAABBBBBBBBB--");
 }
 
 }    // namespace
