@@ -5,16 +5,25 @@
 #include "client/common/cards/CardNames.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/ShowPicture.h"
+#include "client/framework/util/Device.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Card.h"
 #include "client/match/MatchDataManager.h"
 #include "client/match/scene/lineup/MatchSceneSyncFormationPlayerElementObj.h"
 #include "client/workdata/WorkData.h"
+#include "client/workdata/WorkUtil.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/StartMatch.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/anim/Tween.h"
+#include "engine/data/Json.h"
+#include "engine/data/Random.h"
+#include "engine/device/Device.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+
+#include <numeric>
 
 using namespace Qm;
 using WorkData::Work;
@@ -31,13 +40,31 @@ void TBOwnTeamDisplayCard::Setup(std::uint32_t cardId, bool isKira, const std::s
 
 void TBOwnTeamDisplayCard::Land() { _landed->SetActive(true); }
 
-// They begin side by side, in a row from the place at which the layout has one.
+// A team of whoever comes, as if a match began with it.
+static WorkData::Result::StartMatch::StartMatchWork madeUpMatch() {
+    std::vector<std::uint32_t> ids, places(TeamRooms::PLACES);
+    for (const auto card : MasterData::Card) if (ids.size() < places.size() && CardUtil::DisguiseCardId(card.Id(), true)) ids.push_back(card.Id());
+    std::iota(places.begin(), places.end(), 1);
+    std::ranges::shuffle(places, Random::Shared());
+    const int own = Random::Shared().Next(0, int(places.size())), helper = Random::Shared().Next(0, 2 * int(places.size()));
+    Data::Table cards;
+    for (int i = 0; i < int(ids.size()); ++i) {
+        Data::Table card{{"PosIndex", places[std::size_t(i)]}, {"Card", Data::Table{{"CardId", ids[std::size_t(i)]}}}};
+        if (i == own || i != helper) card["User"] = Data::Table{{"UserId", i == own ? std::int64_t(Work::User().UserId()) : 0}, {"TeamName", Format("Dummy-{0:D2}", i)}};
+        cards[std::to_string(i + 1)] = card;
+    }
+    const Data::Table team{{"TeamName", "チームほげほげ"}, {"EmblemId", Work::User().Team().EmblemId()}, {"FormationId", Random::Shared().Next(1, 3)}, {"Cards", cards}};
+    return WorkData::WorkUtil::LoadDebug<WorkData::Result::StartMatch::StartMatchWork>(ToJson(Data::Table{{"IsHome", true}, {"HomeTeam", team}}));
+}
+
+// They begin side by side, in a row from the place at which the layout has one. Developers may open the screen without a match.
 Answer<bool> OwnTeam::Setup() {
     constexpr float FIRST_CARD_SPACE = 4;
     constexpr double CARD_MOVE_DELAY_SEC = 0.05;
     constexpr Vec2 INIT_CARD_SIZE{56, 80}, LAST_CARD_SIZE{88, 124}, INIT_EFFECT_SIZE{74, 96}, LAST_EFFECT_SIZE{114, 148};
-    const auto start = Work::Result().StartMatch();
-    if (!start.Exists()) co_return false;
+    _isPreview = !Work::Result().StartMatch().Exists();
+    if (_isPreview && !Device::IsDevelopmentBuild) co_return false;
+    const auto start = _isPreview ? madeUpMatch() : Work::Result().StartMatch();
     const auto team = start.IsHome() ? start.HomeTeam() : start.AwayTeam();
     const std::uint32_t formation = team.Formation().FormationId() ? team.Formation().FormationId() : team.FormationId();
     _textTeamName->SetText(team.TeamName());
@@ -77,6 +104,7 @@ void OwnTeam::land(Ref<Object> object) {
 
 Routine OwnTeam::play() {
     constexpr double BEFORE = 1, CARD_MOVE_TOTAL_SEC = 0.5, AFTER = 5;
+    if (_isPreview) co_await Util::WaitTouchScreen(Owner());
     co_await Seconds(BEFORE);
     _flying = int(_flights.size());
     for (const Flight& flight : _flights) {
@@ -88,6 +116,10 @@ Routine OwnTeam::play() {
         TweenValue(flight.object, {.seconds = CARD_MOVE_TOTAL_SEC, .ease = "easeOutCubic", .delay = flight.delay}, {this, move}, {this, [this, object = flight.object] { land(object); }});
     }
     co_await Until([this] { return _flying <= 0; });
+    if (_isPreview) {
+        co_await Util::WaitTouchScreen(Owner());
+        co_return go(SceneManager::Action::Back);
+    }
     co_await Seconds(AFTER);
     MatchDataManager::SetMatchType({.type = mode().match});
     go(SceneManager::Action::Ahead, SceneNames::kMatchInGame);

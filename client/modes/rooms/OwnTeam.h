@@ -32,6 +32,7 @@ class OwnTeam : public Component, public Qm::PlainBody {
     struct Flight { Ref<Object> object; Vec2 from, to; Vec2 small, large; double delay; };
     std::vector<Flight> _flights;
     int _flying = 0;
+    bool _isPreview = false;                       // with a team that is made up
 
     void land(Ref<Object> object);
     Routine play();
