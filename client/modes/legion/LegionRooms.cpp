@@ -50,7 +50,10 @@ void LegionRoomSelectBaseObj::list() {
 
 Routine LegionRoomSelectBaseObj::leaveOld(std::vector<std::string> codes) {
     const auto cleaning = _cleaning.Take();
-    for (const auto& code : codes) std::ignore = co_await ROOMS.leave(code);
+    for (const auto& code : codes) {
+        std::ignore = co_await ROOMS.leave(code);
+        _left.erase(code);                             // the next list says whether that was to no avail
+    }
 }
 
 // Who can't is told why, and finds a new list.

@@ -65,7 +65,13 @@ Answer<bool> LegionTopBaseObj::Setup() {
     updateInfo();
     setupRewards();
     updateViewMode();
+    _arriving = _busy.Take();
     co_return true;
+}
+
+void LegionTopBaseObj::OnAppearSceneEnd() {
+    _arriving = {};
+    Start(updateState(true));
 }
 
 // Once a second. What changes while the screen is busy is seen to afterwards.

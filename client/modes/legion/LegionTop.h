@@ -34,6 +34,7 @@ class LegionTopBaseObj : public Component, public Qm::PlainBody {
     Ref<LegionTeamAssignPopupObj> _teamAssignPopup;
     Ref<LegionBonusBaloonObj> _bonusBaloonObj;
 
+    Counted::Hold _arriving;                       // what changes before it stands there is seen to then
     LegionCommon::EventState _state;
     DateTime _cachedDateTime;
     bool _requestUpdate = false;
@@ -61,7 +62,7 @@ class LegionTopBaseObj : public Component, public Qm::PlainBody {
 
 public:
     Answer<bool> Setup() override;
-    void OnAppearSceneEnd() override { Start(updateState(true)); }
+    void OnAppearSceneEnd() override;
     bool IsBusy() const override;
     void OnClickBackButton() override;
 };

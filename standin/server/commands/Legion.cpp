@@ -200,7 +200,7 @@ void tellRoom(Call& call, Room& room) {
                                .Own = TeamOfCards(call, room), .Setting = SETTING, .Bp = BP, .UserExp = 30, .CardExp = 600, .Result = "Legion"});
     call.Notes["Match.Event"] = timesOf(call).Number;
     call.Notes["Match.Items"] = ItemsIn(room);
-    call.Notes["Match.HasItem"] = PlacesOf(room).size() && call.Notes["Legion.UsesItem"].Flag();
+    call.Notes["Match.HasItem"] = call.Notes["Legion.UsesItem"].Flag();
 }
 
 void useItem(Call& call, Room& room) {
