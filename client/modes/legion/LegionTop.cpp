@@ -65,9 +65,11 @@ Answer<bool> LegionTopBaseObj::Setup() {
     updateInfo();
     setupRewards();
     updateViewMode();
-    _arriving = _busy.Take();
+    _arriving = hold();
     co_return true;
 }
+
+LegionTopBaseObj::Hold LegionTopBaseObj::hold() { return {_busy.Take(), MenuManager::TakeNonInteractable()}; }
 
 void LegionTopBaseObj::OnAppearSceneEnd() {
     _arriving = {};
@@ -147,7 +149,7 @@ void LegionTopBaseObj::setupRewards() {
 
 // Results are those of this answer only: without one there is nothing to tell.
 Routine LegionTopBaseObj::updateState(bool isAppear) {
-    const auto busy = _busy.Take(), still = MenuManager::TakeNonInteractable();
+    const auto busy = hold();
     _requestUpdate = false;
     if (_state.total == TotalEventState::None) {
         co_await DialogManager::Instance()->Tell("TXT_JD__00026", "TXT_JD__00028");
@@ -218,7 +220,7 @@ void LegionTopBaseObj::OnClickBackButton() {
 
 Routine LegionTopBaseObj::OnMatchButtonClicked() {
     if (IsBusy()) co_return;
-    const auto busy = _busy.Take();
+    const auto busy = hold();
     Play(SoundManager::SE_OK);
     if (_state.daily == DailyEventState::Playable && isMatchTime()) co_return go(Ahead, SceneNames::kLegionRoomSelect);
     co_await DialogManager::Instance()->Tell("TXT_LEGION__CLOSED_TITLE", "TXT_LEGION__CLOSED");
@@ -227,7 +229,7 @@ Routine LegionTopBaseObj::OnMatchButtonClicked() {
 
 Routine LegionTopBaseObj::OnEntryButtonClicked() {
     if (IsBusy()) co_return;
-    const auto busy = _busy.Take();
+    const auto busy = hold();
     Play(SoundManager::SE_OK);
     std::ignore = co_await Net::Request(Send::Entry{});
     if (_preEntryRoot->IsOn()) updateViewMode();
@@ -236,7 +238,7 @@ Routine LegionTopBaseObj::OnEntryButtonClicked() {
 
 Routine LegionTopBaseObj::OnRewardButtonClicked() {
     if (IsBusy()) co_return;
-    const auto busy = _busy.Take();
+    const auto busy = hold();
     Play(SoundManager::SE_OK);
     const auto user = legion().User();
     const bool hasTeam = legion().LegionTeam().Exists();
@@ -249,7 +251,7 @@ Routine LegionTopBaseObj::OnRewardButtonClicked() {
 
 Routine LegionTopBaseObj::OnRankingButtonClicked() {
     if (IsBusy()) co_return;
-    const auto busy = _busy.Take();
+    const auto busy = hold();
     Play(SoundManager::SE_OK);
     if ((co_await Net::Request(Send::GetMemberData{})).HasError) co_return;
     _rankingPopup->UpdateTeamPage();
@@ -261,7 +263,7 @@ Routine LegionTopBaseObj::OnRankingButtonClicked() {
 
 Routine LegionTopBaseObj::OnLogButtonClicked() {
     if (IsBusy()) co_return;
-    const auto busy = _busy.Take();
+    const auto busy = hold();
     Play(SoundManager::SE_OK);
     if ((co_await Net::Request(Send::GetHistory{})).HasError) co_return;
     co_await _logPopup->Show();
@@ -270,7 +272,7 @@ Routine LegionTopBaseObj::OnLogButtonClicked() {
 
 Routine LegionTopBaseObj::OnBonusBaloonPopupOpen() {
     if (IsBusy()) co_return;
-    const auto busy = _busy.Take();
+    const auto busy = hold();
     Play(SoundManager::SE_OK);
     co_await _bonusBaloonObj->Show();
 }

@@ -34,11 +34,13 @@ class LegionTopBaseObj : public Component, public Qm::PlainBody {
     Ref<LegionTeamAssignPopupObj> _teamAssignPopup;
     Ref<LegionBonusBaloonObj> _bonusBaloonObj;
 
-    Counted::Hold _arriving;                       // what changes before it stands there is seen to then
+    using Hold = std::pair<Counted::Hold, Counted::Hold>;
+    Hold _arriving;                                // what changes before it stands there is seen to then
     LegionCommon::EventState _state;
     DateTime _cachedDateTime;
     bool _requestUpdate = false;
 
+    Hold hold();                                   // busy, and nothing leads away
     void OnUpdate() override;
     void updateInfo();
     void updateBonusTelop(DateTime now);

@@ -6,6 +6,7 @@
 #include "client/common/cards/OwnCard.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
+#include "client/framework/ui/MenuManager.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
 #include "client/master/tables/Formation.h"
@@ -66,7 +67,7 @@ void CardChoice::showCost() {
 
 Routine CardChoice::OnClickUpdate() {
     if (IsBusy()) co_return;
-    const auto busy = _busy.Take();
+    const auto busy = _busy.Take(), still = MenuManager::TakeNonInteractable();
     co_await showFreePlaces();
 }
 
@@ -98,9 +99,10 @@ Answer<bool> CardChoice::canPlay() {
     co_return fits && co_await NBDialogHealManager::ShowHealDialog(Constants::Menu::Match::CostType::BP, mode().cost(), false);
 }
 
+// Who is looked for doesn't just go away.
 Routine CardChoice::OnClickEntry() {
     if (IsBusy()) co_return;
-    const auto busy = _busy.Take();
+    const auto busy = _busy.Take(), still = MenuManager::TakeNonInteractable();
     Play(SoundManager::SE_SELECT);
     if (!co_await canPlay()) co_return showCost();
     showCost();
