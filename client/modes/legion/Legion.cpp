@@ -1,9 +1,12 @@
 #include "client/modes/legion/Legion.h"
 
+#include "client/assets/Assets.h"
 #include "client/common/DrxCommon.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
+#include "client/framework/ui/BgManager.h"
 #include "client/net/BuildSettings.h"
+#include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
 #include "client/storage/LocalFile.h"
@@ -13,6 +16,7 @@
 #include "client/workdata/nodes/Legion.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
+#include "engine/render/Sprite.h"
 #include "engine/text/Format.h"
 
 namespace LegionCommon {
@@ -62,6 +66,14 @@ std::string GetLastPlayTimeString(int lastHour) {
     constexpr int DAY = 24;
     if (lastHour < DAY) return Format(TextResources::GetText("TXT_SL__00001"), std::max(lastHour, 0));
     return Format(TextResources::GetText("TXT_SL__00002"), (lastHour + DAY - 1) / DAY);
+}
+
+Routine SetBg() {
+    const auto bg = BgManager::Instance();
+    if (GetEventState(HxTime::GetNowJST()).total == TotalEventState::PreEntry) co_return bg->SetBg(BgManager::Id::Basic2, true, true);
+    const auto sprite = co_await Assets::Load<Sprite>(BUNDLE_PATH, "Legion_img_bg");
+    if (sprite) bg->SetBg(sprite, true, false, BgManager::Id::Basic);
+    else bg->SetBg(BgManager::Id::Basic, true, true);
 }
 
 // ---- Rooms ---------------------------------------------------------------------------------------------------------

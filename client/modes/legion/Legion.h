@@ -24,6 +24,7 @@ EventState GetEventState(DateTime now);
 bool IsBonusTime(DateTime time);                           // matches bring more then
 
 std::string GetLastPlayTimeString(int lastHour);           // "3 hours ago"
+Routine SetBg();                                           // once it has begun, its screens have a ground of their own
 
 // ---- Rooms ---------------------------------------------------------------------------------------------------------
 

@@ -1,11 +1,7 @@
 // The scenes of Legion, all before its own background.
-#include "client/assets/Assets.h"
-#include "client/framework/ui/BgManager.h"
 #include "client/modes/legion/Legion.h"
 #include "client/modes/rooms/OwnTeam.h"
-#include "client/net/HxTime.h"
 #include "client/sound/Sound.h"
-#include "engine/render/Sprite.h"
 
 using namespace Qm;
 using Bgm = SoundManager::BGM_TYPE;
@@ -13,17 +9,9 @@ using Bgm = SoundManager::BGM_TYPE;
 struct LegionScreen : PlainScreen {
     COMPONENT(LegionScreen, PlainScreen)
 
-    static Routine setBg() {
-        const auto bg = BgManager::Instance();
-        if (LegionCommon::GetEventState(HxTime::GetNowJST()).total == LegionCommon::TotalEventState::PreEntry) co_return bg->SetBg(BgManager::Id::Basic2, true, true);
-        const auto sprite = co_await Assets::Load<Sprite>(LegionCommon::BUNDLE_PATH, "Legion_img_bg");
-        if (sprite) bg->SetBg(sprite, true, false, BgManager::Id::Basic);
-        else bg->SetBg(BgManager::Id::Basic, true, true);
-    }
-
 protected:
     Answer<bool> appear(Bgm music) {
-        co_await setBg();
+        co_await LegionCommon::SetBg();
         SoundManager::PlayBgm(music);
         co_return co_await show(LegionCommon::BUNDLE_PATH);
     }

@@ -62,6 +62,7 @@ bool isMatchTime() {
 Answer<bool> LegionTopBaseObj::Setup() {
     if (const auto id = legion().System().LegionId(); id && LegionCommon::LoadData().LegionId != id) LegionCommon::ResetData(id);
     _state = LegionCommon::GetEventState(HxTime::GetNowJST());
+    _ground = _state.total;
     updateInfo();
     setupRewards();
     updateViewMode();
@@ -157,6 +158,7 @@ Routine LegionTopBaseObj::updateState(bool isAppear) {
     }
     const Net::CommandResult reply = co_await Net::Request(Send::GetEventData{});
     _state = LegionCommon::GetEventState(HxTime::GetNowJST());
+    if (std::exchange(_ground, _state.total) != _state.total) co_await LegionCommon::SetBg();
     updateInfo();
     if (!reply.HasError && reply.Work()) co_await showResults(WorkData::DeepCopy(Work::Result().Mode().Legion().GetEventData()));
     updateViewMode();

@@ -37,6 +37,7 @@ class LegionTopBaseObj : public Component, public Qm::PlainBody {
     using Hold = std::pair<Counted::Hold, Counted::Hold>;
     Hold _arriving;                                // what changes before it stands there is seen to then
     LegionCommon::EventState _state;
+    LegionCommon::TotalEventState _ground{};       // whose background it has
     DateTime _cachedDateTime;
     bool _requestUpdate = false;
 
