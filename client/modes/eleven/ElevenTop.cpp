@@ -1,6 +1,7 @@
 #include "client/modes/eleven/ElevenTop.h"
 
 #include "client/assets/pictures/PackAgents.h"
+#include "client/assets/pictures/RewardAgents.h"
 #include "client/cards/list/CardListCommon.h"
 #include "client/common/WebAddresses.h"
 #include "client/framework/scene/SceneNames.h"
@@ -32,7 +33,7 @@ using WorkData::Work;
 
 STORED(TBnxPage, _group)
 STORED(TBnxDiffPlateObj, _button, _lock, _lockLevel, _unlockLevel)
-STORED(TBnxTopBaseObj, _eventImage, _pages, _coinText, _limitText, _limitBase, _limitSprites, _diffPlates, _campaign, _roomMarks)
+STORED(TBnxTopBaseObj, _eventImage, _pages, _coinIcon, _coinText, _limitText, _limitBase, _limitSprites, _diffPlates, _campaign, _roomMarks)
 HANDLERS(TBnxTopBaseObj, OnNormalModeRandomMatchClicked, OnNormalModeFriendMatchClicked, OnRoomTypeHostClicked, OnRoomTypeGuestClicked, OnDifficultyClicked,
          OnHelpButtonClicked, OnStoreButtonClicked, OnClickBackButton)
 
@@ -95,6 +96,7 @@ Answer<bool> TBnxTopBaseObj::Setup() {
     CardListCommon::SetSelectUserCardId(TeamRooms::LoadCurrenUserCardId(TBElevenMatch::ROOMS));
     const DateTime change = chooseMatch();
     _coinText->SetText(std::to_string(CoinStoreCommon::GetStoreCoinNum(CoinStoreCommon::STORE_ID::EM)));
+    ShowPicture(_coinIcon, TextureLoader::IconAgent::Load(CSDEF::REWARD::CATE::STORE_COIN, std::uint32_t(CoinStoreCommon::STORE_ID::EM)));
     showTime(change);
     for (const auto& mark : _roomMarks) mark->SetActive(false);
     co_return true;

@@ -44,7 +44,7 @@ class TBnxTopBaseObj : public Component, public Qm::PlainBody {
 
     using ViewType = TBElevenMatch::ViewType;
 
-    Ref<Image> _eventImage;
+    Ref<Image> _eventImage, _coinIcon;
     std::vector<Ref<TBnxPage>> _pages;             // by view
     Ref<Text> _coinText, _limitText;
     Ref<Image> _limitBase;

@@ -30,7 +30,7 @@
 #include "engine/ui/Text.h"
 
 STORED(LegionTopBaseObj, _eventPage, _matchButton, _entryPageView, _collectPageView, _eventEndPageView, _lastPlaceText, _preEntryRoot, _entryButton, _entriedDummyButton, _eventDayTimeObj,
-       _groupRankView, _coinText, _chanceItemText, _totalPtText, _nextRewardRestPt, _bonusTimeText, _bonusLine, _nextRewardIcon, _dayResult, _rewardPopup, _rankingPopup, _logPopup,
+       _groupRankView, _coinIcon, _coinText, _chanceItemText, _totalPtText, _nextRewardRestPt, _bonusTimeText, _bonusLine, _nextRewardIcon, _dayResult, _rewardPopup, _rankingPopup, _logPopup,
        _teamAssignPopup, _bonusBaloonObj)
 HANDLERS(LegionTopBaseObj, OnMatchButtonClicked, OnEntryButtonClicked, OnRewardButtonClicked, OnRankingButtonClicked, OnLogButtonClicked, OnBonusBaloonPopupOpen,
          OnStoreButtonClicked, OnHelpButtonClicked, OnTeamInfoButtonClicked, OnClickBackButton)
@@ -90,9 +90,11 @@ void LegionTopBaseObj::OnUpdate() {
 }
 
 void LegionTopBaseObj::updateInfo() {
+    using namespace TextureLoader;
     const auto user = legion().User();
     const auto coins = ItemUtil::GetRewardHaveNum(CSDEF::REWARD::CATE::STORE_COIN, std::uint32_t(CoinStoreCommon::STORE_ID::LEGION), 0);
     _coinText->SetText(std::to_string(coins.num));
+    ShowPicture(_coinIcon, IconAgent::Load(CSDEF::REWARD::CATE::STORE_COIN, std::uint32_t(CoinStoreCommon::STORE_ID::LEGION)));
     _chanceItemText->SetText(Format("x{0}", user.ChanceItemNum()));
     _totalPtText->SetText(std::to_string(user.TotalPt()));
     EventCommon::NextReward next;
@@ -100,7 +102,6 @@ void LegionTopBaseObj::updateInfo() {
         next = EventCommon::GetNextPointRewardData(legion().System().TotalPtRewardGroupId(), user.TotalPt());
     _nextRewardRestPt->SetText(next.reward ? std::to_string(next.restPoint) : EventCommon::INVALID_POINT);
     const auto reward = next.reward.value_or(EventCommon::RewardData());
-    using namespace TextureLoader;
     ShowPicture(_nextRewardIcon, next.reward ? IconAgent::Load(reward.Cat1, reward.Cat2, reward.Cat3) : LoadPicture<Sprite>({}));
 }
 

@@ -26,7 +26,8 @@ class LegionTopBaseObj : public Component, public Qm::PlainBody {
     Ref<LegionTopGroupViewObj> _groupRankView;
     Ref<Text> _lastPlaceText;                      // once it's over
     Ref<Text> _coinText, _chanceItemText, _totalPtText, _nextRewardRestPt, _bonusTimeText;
-    Ref<Image> _nextRewardIcon, _bonusLine;        // behind the text
+    Ref<Image> _coinIcon, _nextRewardIcon;
+    Ref<Image> _bonusLine;                         // behind the text
     Ref<StageAnimation> _dayResult;
     Ref<EventRewardPopup> _rewardPopup;
     Ref<LegionRankingPopupObj> _rankingPopup;
