@@ -41,6 +41,12 @@ std::vector<RoleSpots::Spot> RoleSpots::Of(std::uint32_t formationId) const {
     return spots;
 }
 
+// There is nothing to see before it's known who is wanted.
+void TBnxMarkerObj::OnCreated() {
+    Qm::ShowSprite(_icon, nullptr);
+    _shadow->SetEnabled(false);
+}
+
 void TBnxMarkerObj::OnStart() {
     constexpr double MOVE_SEC = 0.3;
     TweenValue(Owner(), {.seconds = MOVE_SEC, .ease = "easeOutSine", .loop = Loop::PING_PONG}, {this, &TBnxMarkerObj::bob}, {this, &TBnxMarkerObj::turn});

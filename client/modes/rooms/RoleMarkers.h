@@ -38,6 +38,7 @@ private:
     bool _isBack = false;
     Type _dispType = Type::None, _moveType = Type::None;
 
+    void OnCreated() override;
     void OnStart() override;
     void bob(float part);
     void turn();

@@ -111,7 +111,7 @@ TEST_F(ElevenMatches, BelieveTheChatServiceWhoSpeaks) {
         EXPECT_EQ(read(sender, text), "") << sender << text;
 }
 
-struct ElevenCampaigns : WithWidgets {
+struct ElevenWidgets : WithWidgets {
     void SetUp() override {
         WithWidgets::SetUp();
         NewObject("Resident")->Add<Qm::ResidentManager>();
@@ -125,7 +125,7 @@ struct ElevenCampaigns : WithWidgets {
     }
 };
 
-TEST_F(ElevenCampaigns, TakeTurnsFromTheirBeginningToTheirEnd) {
+TEST_F(ElevenWidgets, CampaignsTakeTurnsFromTheirBeginningToTheirEnd) {
     const auto strip = Make(R"(<Object name="S" rect="fill"><TBnxCampaignManager baseImage="Base" campObjs="One; Two"/><Object name="Base"/>
         <Object name="One"><TBnxCampaignObj group="." iconImage="Icon" nameText="Name" timeText="Rest"/><CanvasGroup alpha="0"/><Object name="Icon"><Image/></Object><Object name="Name"><Text/></Object><Object name="Rest"><Text/></Object></Object>
         <Object name="Two"><TBnxCampaignObj group="." iconImage="Icon" nameText="Name" timeText="Rest"/><CanvasGroup alpha="0"/><Object name="Icon"><Image/></Object><Object name="Name"><Text/></Object><Object name="Rest"><Text/></Object></Object></Object>)");
@@ -138,6 +138,13 @@ TEST_F(ElevenCampaigns, TakeTurnsFromTheirBeginningToTheirEnd) {
         if (!strip->Find("Base")->IsOn()) seen += '-';
     }
     EXPECT_EQ(seen, "AAAAAAABBBAAAABBBBBBBBB--");
+}
+
+TEST_F(ElevenWidgets, MarkersAreSeenOnceItIsKnownWhoIsWanted) {
+    const auto marker = Make(R"(<Object name="M" rect="60x76"><TBnxMarkerObj icon="Pin" shadow="Shadow"/><Object name="Shadow"><Image/></Object><Object name="Pin"><Image/></Object></Object>)");
+    for (auto part : {"Pin", "Shadow"}) EXPECT_FALSE(marker->Find(part)->Get<Image>()->IsEnabled());
+    marker->Get<TBnxMarkerObj>()->SetType(TBnxMarkerObj::Type::Empty);
+    EXPECT_TRUE(marker->Find("Shadow")->Get<Image>()->IsEnabled());
 }
 
 }    // namespace
