@@ -69,7 +69,7 @@ void addTeam(std::uint32_t formationId, const std::vector<CardWork>& works) {
 
 void addTeam(const Qm::WorkData::Result::StartMatch::MatchTeamWork& team) {
     std::vector<CardWork> works;
-    for (auto each : team.Cards()) works.push_back(each.Card());
+    for (const auto place : PlacesOf(team.Cards().Count())) works.push_back(team.Cards()[place].Card());
     addTeam(ExMatchTeamWork::GetFormationId(team), works);
 }
 

@@ -92,7 +92,10 @@ Data::Table SharedTeam(const Call& call, std::uint64_t leader, std::int64_t form
         {"FkPosIndex", WINGER}, {"CkPosIndex", WINGER}, {"PkPosIndex", FORWARD}};
     for (auto name : {"HomeUniform", "AwayUniform"}) result[name] = team[name].Table();
     for (auto name : {"EmblemId", "CountryId", "BadgeId"}) result[name] = team[name].Number();
-    for (auto& [place, ignored] : players) cards[place] = entry(std::stoi(place), Value(all)[place]["Card"].Table(), Value(all)[place]["User"].Table());
+    for (int place = 1; place <= PLACES; ++place) {        // clients count them
+        const Value player = Value(all)[std::to_string(place)];
+        if (player.Exists()) cards[std::to_string(place)] = entry(place, player["Card"].Table(), player["User"].Table());
+    }
     result["Cards"] = cards;
     return result;
 }

@@ -124,7 +124,7 @@ TEST_F(DeckValue, ComputerTeamsStandAtTheirPlaces) {
 TEST_F(DeckValue, TeamsOfAMatchAreWorthWhatTheirCardsAre) {
     const std::string plain = R"({"Card": {"CardId": 1001, "Level": 1}})", trained = R"({"Card": {"CardId": 1006, "Level": 53, "LbCnt": 5}})";
     Work::Import(ParseJson(R"({"Result": {"StartMatch": {"HomeTeam": {"FormationId": 1, "Cards": {"1": )" + plain + R"(, "2": )" + trained +
-                           R"(}}, "AwayTeam": {"FormationId": 1, "Cards": {"1": )" + trained + R"(, "2": )" + plain + "}}}}}"));
+                           R"(}}, "AwayTeam": {"FormationId": 1, "Cards": {"2": )" + plain + R"(, "1": )" + trained + "}}}}}"));    // in any order
     const auto worth = [](DATA_TYPE type, std::uint64_t first, std::uint64_t second) {
         getLocalCardData(type);
         return getDeckInfo({.targetCards = deck({{1, first}, {2, second}}), .formationId = 1, .emblemId = 1}).Params;

@@ -51,7 +51,9 @@ TEST_F(CardTeams, PlayOneMatchTogetherAndLearnEachForHimself) {
         one->Wait();
     }
     for (auto part : {"Seed", "HomeTeam", "AwayTeam"}) EXPECT_EQ(host.Match(part), guest.Match(part));
-    EXPECT_EQ(Value(host.reply)["Result.StartMatch.HomeTeam.Cards"].Table().size(), 11u);
+    std::string places;
+    for (auto& [place, ignored] : Value(host.reply)["Result.StartMatch.HomeTeam.Cards"].Table()) places += place + " ";
+    EXPECT_EQ(places, "1 2 3 4 5 6 7 8 9 10 11 ") << "who plays where is counted";
     Member other{Friend{server, now}};
     const Value rooms = other.Send("mode.em.room.SearchRooms", {{"EmId", 1}})["Mode.Em.Room.SearchRooms.FollowerRooms"];
     EXPECT_FALSE(rooms[std::uint64_t(host.Id())].Exists());
