@@ -28,10 +28,15 @@ WorkData::Mode::Em::MatchWork CurrentMatch() {
     return {};
 }
 
+const char* GetMatchTitle(std::uint32_t emId) {
+    constexpr std::uint32_t STANDING = 1;
+    return emId > STANDING ? "TXT_TB__MATCH_EVENT" : "TXT_TB__MATCH_NORMAL";
+}
+
 Answer<bool> IsOnOrLeave() {
     const auto match = CurrentMatch();
     if (match.Exists() && DrxCommon::IsWithinPeriod(match.StartDt(), match.EndDt())) co_return true;
-    co_await DialogManager::Instance()->Tell("TXT_TB__TITLE", "TXT_TB__ENDED");
+    co_await DialogManager::Instance()->Tell(GetMatchTitle(CurrentEmId), "TXT_TB__ENDED");
     SceneManager::Instance()->RequestScene(SceneManager::Action::Follow, SceneNames::kMatchMenu);
     co_return false;
 }

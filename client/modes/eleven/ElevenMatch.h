@@ -29,6 +29,7 @@ extern const TeamRooms::Mode ROOMS;
 
 // The one that is played. An empty node: it has ended meanwhile.
 Qm::WorkData::Mode::Em::MatchWork CurrentMatch();
+const char* GetMatchTitle(std::uint32_t emId);     // the id of its text: the match that is always there has one, events share another
 Answer<bool> IsOnOrLeave();                        // who is too late is told, and led to the match menu
 
 // Each difficulty asks for a level of the player, and that the one before has been cleared.
