@@ -190,14 +190,28 @@ void check(const Call& call) {
 
 bool wantsItem(const Call& call) { return call.Params["UseChanceItem"].Flag() && call.Mode["Legion.User.ChanceItemNum"].Number() > 0; }
 
+// One of the other clubs that are trained no better than the team, or of those that are the least.
+Data::Table rivalFor(const Call& call, const Room& room, Data own) {
+    constexpr std::int64_t CLUBS = 20, LEAST = 3;
+    const auto levelOf = [](const Value& team) { return FiguresOf(team).Levels / std::int64_t(team["Cards"].Table().size()); };
+    std::vector<std::pair<std::int64_t, std::int64_t>> clubs;              // level, number
+    for (std::int64_t id = 1; id <= CLUBS; ++id) {
+        Data club = ComputerTeam(call, id);
+        if (Value(club)["EmblemId"].Number() != Value(own)["EmblemId"].Number()) clubs.emplace_back(levelOf(Value(club)), id);
+    }
+    std::ranges::sort(clubs);
+    const auto suited = std::ranges::count_if(clubs, [level = levelOf(Value(own))](auto& club) { return club.first <= level; });
+    return ComputerTeam(call, clubs[Drawn(room.Seed, 2, std::uint64_t(std::max<std::int64_t>(suited, LEAST)))].second);
+}
+
 void tellRoom(Call& call, Room& room) {
     const auto state = room.HasBegun ? GROUP_MATCH_STATE::SECOND_POLLING_OK : GROUP_MATCH_STATE::WAITING_FOR_READY_HOST;
     call.Work["Mode.Legion.Room"] = Data::Table{{"RoomCode", room.Code}, {"HostUserId", std::int64_t(room.Members[0].User)}, {"MatchState", int(state)}};
     if (!room.HasBegun) return;
-    constexpr std::uint64_t CLUBS = 20;
     call.Work["Mode.Legion.MatchRoomId"] = room.Code;
-    StartTogether(call, room, {.Type = TYPE::LEGION, .Name = TextFor(call, "レギオン | Legion"), .Rival = ComputerTeam(call, std::int64_t(1 + Drawn(room.Seed, 2, CLUBS))),
-                               .Own = TeamOfCards(call, room), .Setting = SETTING, .Bp = BP, .UserExp = 30, .CardExp = 600, .Result = "Legion"});
+    const Data::Table own = TeamOfCards(call, room);
+    StartTogether(call, room, {.Type = TYPE::LEGION, .Name = TextFor(call, "レギオン | Legion"), .Rival = rivalFor(call, room, own), .Own = own,
+                               .Setting = SETTING, .Bp = BP, .UserExp = 30, .CardExp = 600, .Result = "Legion"});
     call.Notes["Match.Event"] = timesOf(call).Number;
     call.Notes["Match.Items"] = ItemsIn(room);
     call.Notes["Match.HasItem"] = call.Notes["Legion.UsesItem"].Flag();
