@@ -58,13 +58,21 @@ Data::Table ownerOf(const Value& user) {
 
 Data::Table bring(const Call& call, std::int64_t place, const Value& card) { return {{"PosNum", place}, {"Card", card.Table()}, {"User", ownerOf(call.User)}}; }
 
-// Somebody who plays well there. Higher levels have better players.
+// Somebody who plays well there. Higher levels have better players, and a harder match has those who are trained for it.
 Data::Table drawnCard(const Room& room, std::int64_t place, std::uint64_t subject, int level) {
     constexpr int LEVELS_FOR_ONE = 6;
     const std::string aptitude = aptitudeAt(FindRow("MasterFormation", "id", formationOf(room)), place);
-    std::vector<std::int64_t> suited;
-    for (auto row = Table("MasterCard"); row.Next();) if (row.Text(aptitude) == "GOOD" && !row.Number("is_glory")) suited.push_back(std::int64_t(row.Number("id")));
-    return {{"CardId", suited.at(Drawn(subject, 31, suited.size()))}, {"Level", 1 + level / LEVELS_FOR_ONE}, {"SpSkill1Lv", 1}, {"EpLevel", std::int64_t(Drawn(subject, 32, 3))}};
+    const Data* const asked = room.About.As<Data::Table>().Find("CardLevel");
+    const std::int64_t least = asked ? asked->Whole() : 1;
+    struct Suited { std::int64_t highest, id; };
+    std::vector<Suited> suited;
+    for (auto row = Table("MasterCard"); row.Next();)
+        if (row.Text(aptitude) == "GOOD" && !row.Number("is_glory")) suited.push_back({std::int64_t(RarityOf(row).Number("max_card_level")), std::int64_t(row.Number("id"))});
+    const std::int64_t wanted = std::min(least + 1, std::ranges::max(suited, {}, &Suited::highest).highest);
+    std::erase_if(suited, [wanted](auto& card) { return card.highest < wanted; });
+    const Suited card = suited.at(Drawn(subject, 31, suited.size()));
+    return {{"CardId", card.id}, {"Level", std::clamp<std::int64_t>(1 + level / LEVELS_FOR_ONE, std::min(least, card.highest), card.highest)}, {"SpSkill1Lv", 1},
+            {"EpLevel", std::int64_t(Drawn(subject, 32, 3))}};
 }
 
 // Every third of them has an item to use.

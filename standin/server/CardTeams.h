@@ -18,7 +18,7 @@ Room& OpenForCards(const Call& call, const std::string& mode, std::uint64_t user
 Room& OpenForCards(const Call& call, const std::string& mode, OtherUser host);           // somebody made-up, who waits for players
 bool EnterWithCard(const Call& call, Room& room, std::uint64_t userCardId);
 bool ChangeCard(const Call& call, Room& room, std::uint64_t userCardId);                 // at the same place; false: it can't play there
-void LetOthersBringCards(const Call& call, Room& room, double seconds);                  // as LetOthersCome has it
+void LetOthersBringCards(const Call& call, Room& room, double seconds);                  // as LetOthersCome has it, at least of the room's CardLevel
 
 void UseItem(const Call& call, Room& room, bool isUsed);   // the caller, in this match
 std::int64_t ItemsIn(const Room& room);

@@ -33,6 +33,11 @@ content::Rows levelOf(std::int64_t difficulty) {
     throw Refusal();
 }
 
+void setDifficulty(Room& room, std::int64_t difficulty) {
+    Value(room.About)["Difficulty"] = difficulty;
+    Value(room.About)["CardLevel"] = std::int64_t(levelOf(difficulty).Number("unlock_card_level"));
+}
+
 // Each difficulty opens once the one before has been cleared, and at a level of its own.
 void check(const Call& call, std::int64_t difficulty) {
     const bool isOpen = difficulty == 1 || (call.Notes["Eleven.Cleared"].Number() >= difficulty - 1 && call.User["Level"].Number() >= std::int64_t(levelOf(difficulty).Number("unlock_user_level")));
@@ -63,7 +68,7 @@ void search(Call& call, std::int64_t difficulty, std::uint64_t card) {
     for (Room* room : call.Server.Rooms.All(call, SEARCH))
         if (Value(room->About)["Difficulty"].Number() == difficulty && EnterWithCard(call, *room, card)) return note(call, SEARCH, *room);
     Room& room = OpenForCards(call, SEARCH, card);
-    Value(room.About)["Difficulty"] = difficulty;
+    setDifficulty(room, difficulty);
     note(call, SEARCH, room);
 }
 
@@ -125,7 +130,7 @@ void createRoom(Call& call) {
     const std::int64_t difficulty = call.Params["Difficulty"].Number();
     check(call, difficulty);
     Room& room = OpenForCards(call, ROOM, std::uint64_t(call.Params["UserCardId"].Number()));
-    Value(room.About)["Difficulty"] = difficulty;
+    setDifficulty(room, difficulty);
     note(call, ROOM, room);
     tellRoom(call, room);
 }
@@ -138,7 +143,7 @@ void searchRooms(Call& call) {
     if (rooms.All(call, ROOM).empty())
         for (std::uint64_t i = 0; i < HOSTS; ++i) {
             Room& room = OpenForCards(call, ROOM, FindOtherUser(OtherUser::FIRST_ID + Drawn(no, i, OtherUser::COUNT / HOSTS) + i * OtherUser::COUNT / HOSTS, call.Now));
-            Value(room.About)["Difficulty"] = std::int64_t(i + 1);
+            setDifficulty(room, std::int64_t(i + 1));
             for (std::uint64_t guests = 2 + Drawn(no, i + 9, 4); guests; --guests) LetOthersBringCards(call, room, 0);
         }
     const Value found = call.Result["Mode.Em.Room.SearchRooms.FollowerRooms"];

@@ -88,4 +88,19 @@ TEST_F(CardTeams, ComeTogetherByChance) {
     EXPECT_THROW(host.Send("mode.em.Entry", {{"EmId", 1}, {"Difficulty", 2}, {"UserCardId", host.card}}), standin::Refusal) << "it isn't open yet";
 }
 
+struct HardCardTeams : WithServer {
+    HardCardTeams() : WithServer(standin::GameServer::Options{.Gifts = {{"Notes.Eleven.Cleared", 2}, {"User.Level", 40}}}) {}
+};
+
+TEST_F(HardCardTeams, HaveMatesWhoAreTrainedForIt) {
+    DateTime now{2018, 9, 3, 15};
+    Member one{Friend{server, now}};
+    ASSERT_TRUE(one.Try("mode.em.Entry", {{"EmId", 1}, {"Difficulty", 3}}));
+    for (int i = 0; i < 12 && !Value(one.reply)["Result.StartMatch"].Exists(); ++i) one.Wait();
+    const Value cards = Value(one.reply)["Result.StartMatch.HomeTeam.Cards"];
+    ASSERT_EQ(cards.Table().size(), 11u);
+    for (auto& [place, ignored] : cards.Table())
+        if (cards[place]["User.UserId"].Number() != one.Id()) EXPECT_GE(cards[place]["Card.Level"].Number(), 40) << place;
+}
+
 }    // namespace
