@@ -11,11 +11,11 @@ namespace standin {
 
 struct Player {
     std::string Id, Token;           // "100-000-001", and the secret that it signs in with
-    std::string Account, GoogleId;   // outside accounts that are linked to it
+    std::string Account, GoogleId, GameCenterId;   // outside accounts that are linked to it
     std::string NewOn;               // the phone that has registered it, until somebody signs in
     Data Work;                       // "User" and "Mode", as clients know them
     Data Notes;                      // what only the server needs to know
-    RECORD(Id, Token, Account, GoogleId, NewOn, Work, Notes)
+    RECORD(Id, Token, Account, GoogleId, GameCenterId, NewOn, Work, Notes)
 };
 
 // All players, kept in a file if it has a name. Who changes is written into a second one beside it: the whole file would take

@@ -70,9 +70,14 @@ inline ConsumeGpBp ConsumeBpOne() { return {.Bp = 1}; }
 
 }    // namespace Qm::Net::DebugDrxs2
 
-// Only to see that commands arrive.
-namespace Qm::Net::MorvikTest {
-
-COMMAND(SceneDataAccessSample, "morviktest.SceneDataAccessSample")
-
-}    // namespace Qm::Net::MorvikTest
+// Only to see that commands arrive: a pair for each developer.
+#define SAMPLES(OWNER, AREA)                                          \
+    namespace Qm::Net::OWNER {                                        \
+    COMMAND(DataAccessSample, AREA ".DataAccessSample")               \
+    COMMAND(SceneDataAccessSample, AREA ".SceneDataAccessSample")     \
+    }
+SAMPLES(MorvikTest, "morviktest")
+SAMPLES(DastelTest, "dasteltest")
+SAMPLES(RuvaltTest, "ruvatest")
+SAMPLES(SelbrinTest, "selbrintest")
+#undef SAMPLES

@@ -4,7 +4,6 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
 #include "client/net/Net.h"
-#include "client/net/commands/Account.h"
 #include "client/tools/SignIn.h"
 #include "client/tools/TestScreen.h"
 #include "client/tools/debug/DebugCommands.h"
@@ -83,25 +82,6 @@ void MorvikWebApiTestController::UpdateDisp() {
     const auto user = Work::User();
     _textResult->SetText(Format("user_id : {0}\nteam_name : {1}\nexp : {2}\ncard count : {3}\nbefore : {4} after :{0}", user.UserId(), user.Team().TeamName(), user.Exp(),
                                 user.Cards().Count(), Work::Before().User().UserId()));
-}
-
-class MorvikDataAccessSampleController : public tools::NestedScreen {
-    COMPONENT(MorvikDataAccessSampleController, NestedScreen)
-
-    Ref<Text> _textResult;
-
-    Routine OnClickServerUrl();
-};
-
-STORED(MorvikDataAccessSampleController, _textResult)
-HANDLERS(MorvikDataAccessSampleController, OnClickServerUrl)
-
-Routine MorvikDataAccessSampleController::OnClickServerUrl() {
-    constexpr bool WITH_MASK = true, WITH_DIALOG = false;
-    const Net::CommandResult reply = co_await Net::Request(Net::Account::GetServerURL(), WITH_MASK, WITH_DIALOG);
-    Log(reply.HasError ? "True" : "False");
-    _textResult->SetText(reply.HasError ? "HasError" : "OK");
-    if (!reply.HasError && tools::IsSignedIn()) co_await tools::SignIn();    // the server has taken it for a new start
 }
 
 class MorvikSceneDataAccessSampleController : public TestScreen {

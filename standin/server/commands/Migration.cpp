@@ -13,7 +13,7 @@ using Link = std::string Player::*;
 void getMigrationInfo(Call& call) {
     const auto state = call.Caller->Account.empty() ? ORVANE_ID_STATE::NOT_AUTHED : ORVANE_ID_STATE::AUTHED;
     call.Result["User.GetMigrationInfo"] =
-        Data::Table{{"OrvaneIdState", int(state)}, {"GoogleId", call.Caller->GoogleId}};
+        Data::Table{{"OrvaneIdState", int(state)}, {"GoogleId", call.Caller->GoogleId}, {"GameCenterId", call.Caller->GameCenterId}};
 }
 
 // An outside account belongs to one player at a time.
@@ -37,6 +37,11 @@ void setGoogleId(Call& call) {
         link(call, &Player::GoogleId, call.Params["GoogleId"].Text());
 }
 void clearGoogleId(Call& call) { call.Caller->GoogleId = ""; }
+void setGameCenterId(Call& call) {
+    call.Result["User.SetGameCenterId.MigrationSettingResultCat"] =
+        link(call, &Player::GameCenterId, call.Params["GameCenterId"].Text());
+}
+void clearGameCenterId(Call& call) { call.Caller->GameCenterId = ""; }
 
 void migrate(const Value& result, const Player* player) {
     result["MigrationResultCat"] = player ? MIGRATION_RESULT_CAT::SUCCESS : MIGRATION_RESULT_CAT::INVALID_ACCOUNT;
@@ -52,6 +57,10 @@ void migrateByOrvaneId(Call& call) {
 void migrateByGoogleId(Call& call) {
     migrate(call.Result["User.MigrateByGoogleId"],
             call.Server.Players.FindBy(&Player::GoogleId, call.Params["GoogleId"].Text()));
+}
+void migrateByGameCenterId(Call& call) {
+    migrate(call.Result["User.MigrateByGameCenterId"],
+            call.Server.Players.FindBy(&Player::GameCenterId, call.Params["GameCenterId"].Text()));
 }
 void migrateByPlayerId(Call& call) {
     migrate(call.Result["User.MigrateByOrvaneId"], call.Server.Players.Find(call.Params["PlayerId"].Text()));
@@ -78,8 +87,11 @@ const Commands MIGRATION{
     {"user.AuthOrvaneId", authOrvaneId},
     {"user.SetGoogleId", setGoogleId},
     {"user.ClearGoogleId", clearGoogleId},
+    {"user.SetGameCenterId", setGameCenterId},
+    {"user.ClearGameCenterId", clearGameCenterId},
     {"user.MigrateByOrvaneId", migrateByOrvaneId, Caller::ANYBODY},
     {"user.MigrateByGoogleId", migrateByGoogleId, Caller::ANYBODY},
+    {"user.MigrateByGameCenterId", migrateByGameCenterId, Caller::ANYBODY},
     {"debug.user.MigrateByPlayerId", migrateByPlayerId, Caller::ANYBODY},
     {"user.GetRecoverUserInfo", getRecoverUserInfo, Caller::ANYBODY},
     {"user.RecoverClientData", recoverClientData, Caller::ANYBODY},
