@@ -1,10 +1,13 @@
-// The input of a chat: it grows with its lines, counts what may still be written, and made-up messages in every language fill it.
+// The input of a chat: it grows with its lines, counts what may still be written, and made-up messages in every language fill it. Above it
+// three users may have talked already.
 #include "client/common/widgets/NumberPlate.h"
 #include "client/tools/TestScreen.h"
 #include "client/workdata/enums/Option.h"
 #include "engine/data/Random.h"
 #include "engine/text/Characters.h"
+#include "engine/text/Format.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/Toggle.h"
 
 class SceneTest00Controller : public tools::NestedScreen {
     COMPONENT(SceneTest00Controller, NestedScreen)
@@ -15,12 +18,16 @@ class SceneTest00Controller : public tools::NestedScreen {
     Ref<Object> _targetRect, _chatViewRect;            // the input's area, and all above it
     Ref<NumberPlate> _restCharaCount;
     Ref<Text> _message;
+    Ref<Toggle> _debugInitData;
     int _minTextLineNum = 1, _maxTextLineNum = 5;
 
     float _initHeight = 0;
     int _setTextLineNum = 0;
 
+    static inline bool s_debugInitData = false;        // there is a conversation, also for who comes back
+
     void OnStart() override;
+    void OnDebugDataToggleValueChanged(bool on);
     void OnInputFieldValueChanged(std::string text);
     void OnSubmitButtonClicked();
     void OnEntryTextChatItemButtonClicked(LANGUAGE language);
@@ -29,8 +36,8 @@ public:
     static std::string createRandomMsg(LANGUAGE language);
 };
 
-STORED(SceneTest00Controller, _inputField, _targetRect, _chatViewRect, _restCharaCount, _message, _minTextLineNum, _maxTextLineNum)
-HANDLERS(SceneTest00Controller, OnInputFieldValueChanged, OnSubmitButtonClicked, OnEntryTextChatItemButtonClicked)
+STORED(SceneTest00Controller, _inputField, _targetRect, _chatViewRect, _restCharaCount, _message, _debugInitData, _minTextLineNum, _maxTextLineNum)
+HANDLERS(SceneTest00Controller, OnDebugDataToggleValueChanged, OnInputFieldValueChanged, OnSubmitButtonClicked, OnEntryTextChatItemButtonClicked)
 
 namespace {
 
@@ -46,11 +53,36 @@ constexpr LangInfo LANGUAGES[] = {
     {CSDEF::OPTION::LANGUAGE::CHS, "万与丑专业丛东丝丢两严丧个个丰临丸为丽举乃么义乌乐乔习乡书买乱了了争亏云亘亚产亩亲亵亿仂仄仅仆", "，", "。"},
     {CSDEF::OPTION::LANGUAGE::CHT, "萬與醜專業叢東絲丟兩嚴喪個箇豐臨汍為麗舉迺麽義烏樂喬習鄉書買亂暸瞭爭虧雲亙亞產畝親褻億扐庂僅僕", "，", "。"}};
 
+constexpr const char* TEAMS[] = {"みなとイレブン", "FCひだまり", "星くずユナイテッド"};
+
+struct ChatData {
+    int UserId;                                        // from 1 on; the first one is the player
+    const char* EntryDt;
+    std::uint32_t StampId;
+    const char* Message;
+};
+constexpr ChatData CHAT[] = {
+    {2, "10:30", 0, "こんにちわ"},
+    {1, "10:32", 0, "大事なことなので\r\n2回言いました\r\n\r\n大事なことなので\r\n2回言いました"},
+    {2, "10:33", 110, ""},
+    {3, "10:41", 0, "ワロタ"},
+    {1, "11:01", 605, ""}};
+
 }    // namespace
 
 void SceneTest00Controller::OnStart() {
     _initHeight = _targetRect->Place().Size().y;
     OnInputFieldValueChanged("");
+    _debugInitData->SetOn(s_debugInitData);
+    OnDebugDataToggleValueChanged(s_debugInitData);
+}
+
+void SceneTest00Controller::OnDebugDataToggleValueChanged(bool on) {
+    s_debugInitData = on;
+    std::string chat;
+    for (auto& said : CHAT)
+        if (on) chat += Format("{0} {1}\n{2}\n", said.EntryDt, TEAMS[said.UserId - 1], said.StampId ? Format("[スタンプ {0}]", said.StampId) : said.Message);
+    _message->SetText(chat);
 }
 
 void SceneTest00Controller::OnInputFieldValueChanged(std::string text) {
