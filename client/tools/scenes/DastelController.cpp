@@ -80,10 +80,15 @@ Routine DastelController::LeagueStart(std::string bundle, std::string body) {
     if (!co_await LeagueDataManager::Fetch() || !co_await tools::MountScreen(_objectBlueprintTop, bundle, body)) showButtons(true);
 }
 
+// The home screen introduces them again, too.
 void DastelController::OnClickResetLeague() {
     LocalSaveData::ResetLeagueFlags(LeagueDataManager::LeagueDataWork().LeagueNo);
     LocalSaveData::ResetSpLeagueFlags(menu::league::ReadLeague(LeagueType::SpLeague).LeagueId);
     LocalSaveData::ResetSpLeague2Flags(menu::league::ReadLeague(LeagueType::SpLeague2).LeagueId);
+    LocalSaveData::SaveIsShowLeagueEnable(false);
+    LocalSaveData::SaveIsShowSpLeagueEnable(false);
+    LocalSaveData::SaveLastDispSpLeagueEntry({});
+    LocalSaveData::SaveLastDispSpLeague2Entry({});
 }
 
 Routine DastelController::OnClickSpLeagueResultVanim() {
