@@ -1,4 +1,5 @@
 // The least that a screen needs, and what many icons, windows and changing pictures cost.
+#include "client/common/widgets/ImageSelecter.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/scene/TransitionLeader.h"
@@ -65,6 +66,7 @@ Routine SceneTest01Controller::setupProc() {
         const auto icon = Spawn(*_blueprint, _content)->Get<SceneTest01IconRootObj>();
         icon->HasCanvas = i >= HALF;
         if (icon->HasCanvas) icon->Owner()->Add<Canvas>();
+        icon->Owner()->Get<ImageSelecter>()->SetValue(icon->HasCanvas);
         icon->SetInfo(i);
         _made.push_back(icon);
         OnToggleValuChanged();

@@ -44,10 +44,12 @@ class TestDragMap : public Component, public DragHandler {
 
     Ref<Text> _txtDebugDistance;
     std::vector<Ref<Object>> _edges;                   // markers, which light up while the map is below them
+    Ref<Object> _first;                                // a place on the map that is seen first, in the middle if it can be
 
     Vec2 center;                                       // where it stands, without its scale
     float scale = 1;
 
+    void OnStart() override { place(_first->Place().AnchoredPosition() * -1); }
     void OnUpdate() override;
     void changeScale(float from, float to);
     void place(Vec2 position);
@@ -56,7 +58,7 @@ public:
     void OnDrag(const PointerEvent& event) override;
 };
 
-STORED(TestDragMap, _txtDebugDistance, _edges)
+STORED(TestDragMap, _txtDebugDistance, _edges, _first)
 
 void TestDragMap::place(Vec2 position) {
     const Vec2 room = (Owner()->Place().Size() * scale - Owner()->Parent()->Place().Size()) * 0.5f;
