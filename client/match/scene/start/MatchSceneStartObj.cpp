@@ -44,8 +44,10 @@ bool hasSides() {
 std::string bottomText(SIDE side) {
     constexpr std::uint32_t STREAK = 2;                // wins in a row that are worth a word
     const auto wins = startInfo.Team(side).winningStreak;
-    const std::string text = GetTextMatchInfoBottom(side);
-    return Current.type == CSDEF::MATCH::TYPE::TOURNAMENT2 && wins >= STREAK ? Format(Qm::TextResources::GetText("TXT_TM__00008"), wins) + "\n" + text : text;
+    std::string text = GetTextMatchInfoBottom(side);
+    if (Current.type != CSDEF::MATCH::TYPE::TOURNAMENT2 || wins < STREAK) return text;
+    std::ranges::replace(text, '\n', ' ');             // there is room for two lines
+    return Format(Qm::TextResources::GetText("TXT_TM__00008"), wins) + "\n" + text;
 }
 
 }    // namespace
