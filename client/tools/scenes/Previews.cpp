@@ -1,6 +1,8 @@
 #include "client/tools/scenes/Previews.h"
 
 #include "client/framework/scene/PlainScreen.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Stage.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchEventMan.h"
 #include "client/match/playback/MatchStats.h"
@@ -141,9 +143,15 @@ class SelbrinTMDaysResultBaseObj : public CupPreview {
 
     bool _isFinal = false;
 
+    // Also while none is played.
+    static int lastDay() {
+        int last = 1;
+        for (const auto row : Qm::MasterData::TmDaily) last = std::max(last, int(row.Day()));
+        return last;
+    }
     void setUp() override {
         const Data::Table scores{{"1", Data::Table{{"Value", 5400}}}, {"2", Data::Table{{"Value", 4800}}}, {"3", Data::Table{{"Value", 3900}}}};
-        const Data::Table cup{{"LastDailyResult", Data::Table{{"Day", _isFinal ? int(tm2::DataManager::GetSchedules().size()) : 1}, {"Rank", 1}}},
+        const Data::Table cup{{"LastDailyResult", Data::Table{{"Day", _isFinal ? lastDay() : 1}, {"Rank", 1}}},
                               {"User", Data::Table{{"ClubId", 1}, {"EpHiScores", scores}}}};
         Work::Import(Data::Table{{"Mode", Data::Table{{"Tm2", Data::Table{{"Taikais", Data::Table{{std::to_string(tm2::DataManager::Id), cup}}}}}}}});
     }

@@ -58,6 +58,7 @@ void SelbrinUniformColorCheckBaseObj::OnChange() {
         _colorIds.push_back(std::uint32_t(color.Id()));
         colors.push_back(Format("{0}:( {1}, {2}, {3} )", color.Id(), color.ColorR(), color.ColorG(), color.ColorB()));
     }
+    for (auto& kit : _kits) kit.icon->SetData(CSDEF::UNIFORM::SIDE::HOME, IconState::CLICK_DISABLE, {}, {});
     for (std::size_t kit = 0; kit < CHOSEN; ++kit) {
         _kits.at(kit).uniform->AddOptions(uniforms);
         for (auto& [list, name] : {std::pair(_kits[kit].mainColor, "メインカラー"), {_kits[kit].subColor, "サブカラー"}}) {
