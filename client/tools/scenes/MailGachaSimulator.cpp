@@ -6,7 +6,7 @@
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
 #include "client/net/commands/User.h"
-#include "client/tools/TestScreen.h"
+#include "client/tools/PagedScreen.h"
 #include "client/tools/debug/DebugCommands.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/Common.h"
@@ -15,7 +15,6 @@
 #include "client/workdata/nodes/UserResult.h"
 #include "engine/device/Files.h"
 #include "engine/text/Format.h"
-#include "engine/text/Number.h"
 #include "engine/ui/InputField.h"
 
 using namespace Qm;
@@ -26,43 +25,31 @@ class MailGachaSimulatorController : public tools::TestScreen {
 
     Ref<InputField> _userIdInput, _lotteryIdInput, _loopCountInput;
     Ref<Text> _exportPathLabel, _counterLabel;
+    Ref<Object> _startPanel, _suspendPanel;            // the second one in place of the first during a run
 
     struct CardData { std::uint64_t UserCardId = 0; std::uint32_t CardId = 0; };
 
     bool _isSignIn = false, _isSuspend = false;
     Counted _busy;
 
-    void OnStart() override;
-    template <class T> static T valueOf(Ref<InputField> field);
+    void OnStart() override { _exportPathLabel->SetText(folder().string()); }
     Routine OnClickSignIn();
     Routine OnClickStart();
     void OnClickSuspend() { _isSuspend = true; }
     void OnClickBack() override { leave(SceneNames::kInitial); }       // the test user is signed out
+    void showRun(bool isRunning);
     Answer<bool> draw(std::int32_t lottery, std::shared_ptr<std::vector<CardData>> drawn);
     static void write(const std::vector<CardData>& drawn);
     static std::filesystem::path folder() { return Files::DataFolder / "MailSimulator"; }
 };
 
-STORED(MailGachaSimulatorController, _userIdInput, _lotteryIdInput, _loopCountInput, _exportPathLabel, _counterLabel)
+STORED(MailGachaSimulatorController, _userIdInput, _lotteryIdInput, _loopCountInput, _exportPathLabel, _counterLabel, _startPanel, _suspendPanel)
 HANDLERS(MailGachaSimulatorController, OnClickSignIn, OnClickStart, OnClickSuspend)
-
-void MailGachaSimulatorController::OnStart() {
-    for (const auto field : {_userIdInput, _lotteryIdInput, _loopCountInput}) field->SetText("0");
-    _exportPathLabel->SetText(folder().string());
-}
-
-// What can't be read becomes 0, and is seen so.
-template <class T>
-T MailGachaSimulatorController::valueOf(Ref<InputField> field) {
-    const T value = ReadNumber<T>(field->GetText()).value_or(0);
-    field->SetText(std::to_string(value));
-    return value;
-}
 
 Routine MailGachaSimulatorController::OnClickSignIn() {
     if (!_busy.IsFree()) co_return;
     const auto busy = _busy.Take();
-    const Net::CommandResult reply = co_await Net::Request(Net::DebugDrxs2::Account::SuperSignIn{.user_id = valueOf<std::int32_t>(_userIdInput)});
+    const Net::CommandResult reply = co_await Net::Request(Net::DebugDrxs2::Account::SuperSignIn{.user_id = tools::TakeNumber(_userIdInput, 0)});
     _isSignIn = !reply.HasError;
     _counterLabel->SetText(_isSignIn ? "サインインしました" : "サインインできません");
 }
@@ -71,34 +58,47 @@ Routine MailGachaSimulatorController::OnClickSignIn() {
 Routine MailGachaSimulatorController::OnClickStart() {
     if (!_busy.IsFree() || !_isSignIn) co_return;
     const auto busy = _busy.Take();
-    const auto lottery = valueOf<std::int32_t>(_lotteryIdInput);
-    const auto count = valueOf<std::uint32_t>(_loopCountInput);
+    const auto lottery = tools::TakeNumber(_lotteryIdInput, 0), count = tools::TakeNumber(_loopCountInput, 0);
     const auto drawn = std::make_shared<std::vector<CardData>>();
     _isSuspend = false;
-    for (std::uint32_t i = 0; i < count && !_isSuspend; ++i) {
+    showRun(true);
+    for (std::int32_t i = 0; i < count && !_isSuspend; ++i) {
         _counterLabel->SetText(Format("{0} / {1}", i, count));
         if (!co_await draw(lottery, drawn)) break;
         _counterLabel->SetText(Format("{0} / {1}", i + 1, count));
     }
+    showRun(false);
     write(*drawn);
 }
+
+void MailGachaSimulatorController::showRun(bool isRunning) {
+    _startPanel->SetActive(!isRunning);
+    _suspendPanel->SetActive(isRunning);
+}
+
+namespace {
+
+// Without the mask, which would lie over the button that ends the run.
+Answer<bool> succeeds(Net::RequestData request) { co_return !(co_await Net::RequestInTurn(std::move(request), false)).HasError; }
+
+}    // namespace
 
 // False if the server has refused something: then it's over.
 Answer<bool> MailGachaSimulatorController::draw(std::int32_t lottery, std::shared_ptr<std::vector<CardData>> drawn) {
     using CSDEF::REWARD::CATE;
     const Net::DebugDrxs2::User::AddMail present{.RewardCat1Id = std::int32_t(CATE::CARD_LOTTERY), .RewardCat2Id = lottery, .RewardNum = 1};
-    if ((co_await Net::Request(present)).HasError) co_return false;
-    if ((co_await Net::Request(Net::Mode::Home::GetHomeData())).HasError) co_return false;
+    if (!co_await succeeds(present)) co_return false;
+    if (!co_await succeeds(Net::Mode::Home::GetHomeData())) co_return false;
     const std::vector<std::uint64_t> mails = Work::User().Mails().GetKeys();
     for (const auto mail : mails) {
-        if ((co_await Net::Request(Net::User::OpenMail{.UserMailId = mail})).HasError) co_return false;
+        if (!co_await succeeds(Net::User::OpenMail{.UserMailId = mail})) co_return false;
         Net::Mode::Card::SellCards sale;
         for (const auto result : Work::Result().User().OpenMail().GachaDisp().GachaResults()) {
             const auto id = result.UserCardId() ? result.UserCardId() : result.Card().UserCardId();
             sale.UserCardIds.push_back(id);
             drawn->push_back({id, Work::User().Cards()[id].CardId()});
         }
-        if (!sale.UserCardIds.empty() && (co_await Net::Request(sale)).HasError) co_return false;
+        if (!sale.UserCardIds.empty() && !co_await succeeds(sale)) co_return false;
     }
     co_return true;
 }
