@@ -52,7 +52,7 @@ Routine JewelFilms::PlayPanels(JDCommon::JewelGain gain, EventCommon::RewardData
     co_await play("gemEnd", touch);
 }
 
-Routine JewelFilms::PlayTreasure(EventCommon::RewardData reward, Ref<TapToSkip> touch) {
+Routine JewelFilms::PlayTreasure(EventCommon::RewardData reward, Ref<TapToSkip> touch, bool hasThingGrounds) {
     const bool isPoints = reward.Cat1 == EventCommon::CATE::JD;
     setReward(reward, "");
     co_await _vanimContent->Load(JDCommon::BUNDLE_PATH, "Match_ani_jewel_TreasureBox_vanim", "Match_ani_jewel_TreasureBox_info");
@@ -60,7 +60,7 @@ Routine JewelFilms::PlayTreasure(EventCommon::RewardData reward, Ref<TapToSkip> 
         _vanimContent->SetPicture(GET_ITEM_TEX, co_await TextureLoader::LoadPicture<Texture>(TextureLoader::IconAgent::Find(reward.Cat1, reward.Cat2, reward.Cat3)));
     _vanimContent->SetPicture(GET_TEXT_TEX, co_await Assets::Load<Texture>(JDCommon::BUNDLE_SUB_PATH, "JD_img_ani_Itemget2"));
     _vanimContent->ShowFrame("_root.mc_item", "fr_item1");
-    _vanimContent->ShowFrame("_root.mc_bg", isPoints ? "fr_itembg0" : "fr_itembg1");
+    _vanimContent->ShowFrame("_root.mc_bg", isPoints || !hasThingGrounds ? "fr_itembg0" : "fr_itembg1");
     _vanimContent->ShowFrame("_root.mc_icon", isPoints ? "fr_icon1" : "fr_icon0");
     co_await play("itemGetEnd", touch);
 }

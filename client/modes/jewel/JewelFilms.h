@@ -37,5 +37,5 @@ class JewelFilms : public Component {
 
 public:
     Routine PlayPanels(JDCommon::JewelGain gain, EventCommon::RewardData complete, int completePoints, Ref<TapToSkip> touch);    // the reward if that was the last one
-    Routine PlayTreasure(EventCommon::RewardData reward, Ref<TapToSkip> touch);
+    Routine PlayTreasure(EventCommon::RewardData reward, Ref<TapToSkip> touch, bool hasThingGrounds = true);
 };

@@ -10,6 +10,7 @@
 #include "engine/text/Format.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Mask.h"
 #include "engine/ui/Toggle.h"
 
 using namespace Qm;
@@ -22,7 +23,7 @@ class JewelTests : public BenchTest {
     std::vector<Ref<Toggle>> _jdGemHaveToggles;        // by jewel: it's owned already
     Ref<Dropdown> _jdGemGet;                           // the one that is won; the first option is none
     Ref<Toggle> _jdGemRandomToggle;                    // by chance
-    Ref<Toggle> _jdSampleItemSetting;                  // the box holds a thing, not points
+    Ref<Toggle> _jdSampleItemSetting, _jdSampleBgSetting;      // the box holds a thing, not points; on grounds of its own
 
     // Both films end with a tap.
     Answer<Ref<JewelFilms>> films() {
@@ -51,21 +52,21 @@ class JewelTests : public BenchTest {
     }
     Routine jdSampleExecProc() {
         const auto reward = _jdSampleItemSetting->IsOn() ? EventCommon::RewardData{.Cat1 = CATE::EMBLEM, .Cat2 = 1, .Num = 1} : EventCommon::RewardData{.Cat1 = CATE::JD, .Num = 300};
-        if (const auto shown = co_await films()) co_await shown->PlayTreasure(reward, bench()->Touch());
+        if (const auto shown = co_await films()) co_await shown->PlayTreasure(reward, bench()->Touch(), _jdSampleBgSetting->IsOn());
         bench()->Clear();
     }
     void OnJDGemVanimTestButtonClicked() { bench()->Run(jdGemVanimTestProc()); }
     void OnJDSampleExecButtonClicked() { bench()->Run(jdSampleExecProc()); }
 };
 
-STORED(JewelTests, _jdGemHaveToggles, _jdGemGet, _jdGemRandomToggle, _jdSampleItemSetting)
+STORED(JewelTests, _jdGemHaveToggles, _jdGemGet, _jdGemRandomToggle, _jdSampleItemSetting, _jdSampleBgSetting)
 HANDLERS(JewelTests, OnJDGemVanimTestButtonClicked, OnJDSampleExecButtonClicked)
 
 // A jewel by chance, which drops into its place or lies there already.
 class GemDropTest : public BenchTest {
     COMPONENT(GemDropTest, BenchTest)
 
-    Ref<Toggle> _gemDropAnimeToggle, _gemDropCoverToggle;      // it comes in; its place is seen behind it
+    Ref<Toggle> _gemDropAnimeToggle, _gemDropMaskToggle, _gemDropCoverToggle;      // it comes in, nowhere beyond its place; that's seen behind it
 
     Routine gemDropTestProc() {
         const int jewel = Random::Shared().Next(0, JDCommon::MAX_JEWEL_NUM);
@@ -77,6 +78,7 @@ class GemDropTest : public BenchTest {
         for (const auto part : {held, cover}) part->Get<Image>()->SetSprite(picture);
         cover->SetActive(_gemDropCoverToggle->IsOn());
         held->SetActive(true);
+        if (_gemDropMaskToggle->IsOn()) place->Add<RectMask>();
         if (_gemDropAnimeToggle->IsOn()) Scale(held, Way::FROM, {.x = 0, .y = 0}, {.seconds = 0.4, .ease = "easeOutBack"});
         co_await bench()->WaitForTouch();
         bench()->Clear();
@@ -84,5 +86,5 @@ class GemDropTest : public BenchTest {
     void OnGemDropTestButtonClicked() { bench()->Run(gemDropTestProc()); }
 };
 
-STORED(GemDropTest, _gemDropAnimeToggle, _gemDropCoverToggle)
+STORED(GemDropTest, _gemDropAnimeToggle, _gemDropMaskToggle, _gemDropCoverToggle)
 HANDLERS(GemDropTest, OnGemDropTestButtonClicked)
