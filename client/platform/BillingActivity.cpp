@@ -24,7 +24,11 @@ constexpr double SLOW_PAYMENT = 75;                // seconds: more than the gam
 constexpr struct { const char* sku; int yen; const char* title; } PRODUCTS[] = {
     {"jp.orvane.vmard.pb.0020", 160, "プレミアムボール 20個"},    {"jp.orvane.vmard.pb.0085", 610, "プレミアムボール 85個"},
     {"jp.orvane.vmard.pb.0180", 1220, "プレミアムボール 180個"},  {"jp.orvane.vmard.pb.0250", 1220, "【限定】プレミアムボール 250個"},
-    {"jp.orvane.vmard.pb.0740", 4900, "プレミアムボール 740個"},  {"jp.orvane.vmard.pb.1600", 10000, "プレミアムボール 1600個"}};
+    {"jp.orvane.vmard.pb.0740", 4900, "プレミアムボール 740個"},  {"jp.orvane.vmard.pb.1600", 10000, "プレミアムボール 1600個"},
+    // What developers buy without a server
+    {"jp.halvex.pomo.tier1", 120, "テスト商品 1"},                {"jp.halvex.pomo.tier4", 480, "テスト商品 4"},
+    {"jp.halvex.pomo.tier8", 960, "テスト商品 8"},                {"jp.halvex.pomo.tier25", 3000, "テスト商品 25"},
+    {"jp.halvex.pomo.tier41", 5020, "テスト商品 41"},             {"jp.halvex.pomo.tier56", 10000, "テスト商品 56"}};
 
 std::vector<SkuDetails> detailsOf(const std::vector<std::string>& skus) {
     std::vector<SkuDetails> found;
