@@ -195,8 +195,9 @@ Answer<bool> StoreBase::checkAge() {
         const int year = chosen(_year), month = chosen(_month);
         const std::string question = Format("{0}年{1}月生まれでよろしいですか？\n※一度登録された誕生月情報は変更できません！", year, month);
         if (1 != co_await DialogManager::Instance()->Ask({.message = question, .templ = DialogManager::TemplateType::CancelOk, .backKey = 0})) continue;
-        if (!_enableContentServer->IsOn()) co_return true;
-        co_return !(co_await Net::Request(Net::Billing::SetUserAge{.birthyear = year, .birthmonth = month})).HasError;
+        if (_enableContentServer->IsOn())                          // which says with the next check whether that will do
+            [[maybe_unused]] const auto reply = co_await Net::Request(Net::Billing::SetUserAge{.birthyear = year, .birthmonth = month});
+        co_return true;
     }
 }
 
