@@ -75,7 +75,7 @@ Answer<bool> getLeagueData() {
     _targetLeagueCategory = shown.LeagueCat;
     if (IsReLoad) setLeagueFlags(shown.LeagueNo, menu::league::SectionLeague::Read().FinishedSecNos());
     const auto last = Work::Mode().League().LastResult();
-    if (!shown.IsLastResult || last.IsReceived() || !last.Rank() || !checkAllShowMatch()) co_return true;
+    if (!shown.IsLastResult || last.IsReceived() || !last.Rank() || !(IsReLoad || checkAllShowMatch())) co_return true;
     const CommandResult reward = co_await Net::Request(Commands::League::ReceiveReward{});
     if (!reward.HasError) stage(_receiveRewardWork, Work::Result().Mode().League().ReceiveReward());
     co_return co_await IsOpen();
@@ -88,7 +88,7 @@ Answer<bool> getSpLeagueData() {
     if (!co_await IsOpen()) co_return false;
     const auto league = SpLeagueWork();
     if (IsReLoad) setLeagueShownFlags(league.LeagueId, menu::league::SectionLeague::Read().FinishedSecNos());
-    if (league.State != menu::league::State::FINISHED || league.IsRewardReceived || !league.Rank || !isAllMatchShown()) co_return true;
+    if (league.State != menu::league::State::FINISHED || league.IsRewardReceived || !league.Rank || !(IsReLoad || isAllMatchShown())) co_return true;
     const CommandResult reward = co_await Net::Request(Commands::SpLeague::ReceiveReward{});
     if (!reward.HasError) stage(_receiveRewardWork, Work::Result().Mode().SpLeague().ReceiveReward());
     co_return co_await IsOpen();

@@ -26,7 +26,7 @@ Day LastDay() { return league().NextDay() ? league().NextDay() : league().MaxDay
 
 std::uint32_t LastSecNo(Day day) {
     if (!league().NextDay() || day < LastDay() || (day == LastDay() && league().State() == DAILY)) return league().MaxSecNo();
-    return day > LastDay() ? 0 : league().NextSecNo() - 1;
+    return day > LastDay() ? 0 : std::max(league().NextSecNo(), 1u) - 1;
 }
 
 bool IsFinished(Day day, std::uint32_t secNo) {
