@@ -5,6 +5,7 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/BgManager.h"
+#include "client/modes/common/CardRanking.h"
 #include "client/modes/league/LeagueBody.h"
 #include "client/modes/league/LeagueRequests.h"
 #include "client/net/HxTime.h"
@@ -91,3 +92,35 @@ struct LeagueSpecialEntryController : PlainScreen {
 };
 
 STORED(LeagueSpecialEntryController)
+
+// The best scorers of a grand prix alone, as the league has told of them last.
+struct LeaguePlayerRankingController : PlainScreen {
+    COMPONENT(LeaguePlayerRankingController, PlainScreen)
+
+    Answer<bool> begin() override {
+        if (_targetLeagueCategory != CSDEF::LEAGUE::CAT::GP) co_return false;
+        co_await showGround();
+        co_return co_await show(LEAGUE_MAIN_BUNDLE);
+    }
+};
+
+struct LeaguePlayerRankingBaseObj : Component, PlainBody {
+    COMPONENT(LeaguePlayerRankingBaseObj, Component)
+
+    Ref<CardRanking> _cards;
+
+    Answer<bool> Setup() override {
+        constexpr auto SCORER = CSDEF::LEAGUE::CARD_RANKING_CAT::SCORER;
+        co_await _cards->Show(SCORER, _userCardRankingWork[SCORER]);
+        co_return true;
+    }
+    void OnClickBackButton() override {
+        if (IsBusy()) return;
+        Tonvi::AudioManager::Play(SoundManager::SE_CANCEL);
+        go(SceneManager::Action::Back);
+    }
+};
+
+STORED(LeaguePlayerRankingController)
+STORED(LeaguePlayerRankingBaseObj, _cards)
+HANDLERS(LeaguePlayerRankingBaseObj, OnClickBackButton)
