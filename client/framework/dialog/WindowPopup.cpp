@@ -24,6 +24,7 @@ void WindowPopup::fill(const Content& content) {
     if (_isOpened) throw std::logic_error("既にオープン中です");
     _isOpened = true;
     _pushedButtonId = CANCEL;
+    _window->Owner()->SetActive(false);             // else one that its layout leaves on counts as open
     Owner()->SetActive(true);
     Owner()->SetAsLast();
     if (_titleText) {
