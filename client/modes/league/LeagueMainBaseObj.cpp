@@ -22,7 +22,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 
-STORED(LeagueMainBaseObj, _main, _ranking, _cardRanking, _txtSubTitle, _txtLeagueCoin, _board, _rankingBoard, _btnRanking, _objBtnReward, _objBtnTargetPlayer, _objTopButtons, _btnMvp,
+STORED(LeagueMainBaseObj, _main, _ranking, _cardRanking, _txtSubTitle, _txtLeagueCoin, _txtSpConditionNg, _board, _rankingBoard, _btnRanking, _objBtnReward, _objBtnTargetPlayer, _objTopButtons, _btnMvp,
        _btnScorer, _btnAssist, _scrSchedule, _scrRanking, _objPlayOffs, _objLoopTopReplace, _objLoopItem, _objLoopItemRanking, _borders, _cards)
 HANDLERS(LeagueMainBaseObj, OnClickRanking, OnClickCardRanking, OnClickReload)
 
@@ -43,7 +43,9 @@ Routine LeagueMainBaseObj::fill(std::uint32_t, bool isBack) {
 
     _txtLeagueCoin->SetText(std::to_string(CoinStoreCommon::GetStoreCoinNum(CSDEF::COIN_STORE::STORE_ID::LEAGUE)));
     _objBtnReward->SetActive(_LeagueMainPopupObj->HasRewards());
-    _objBtnTargetPlayer->SetActive(!menu::league::UnadaptedCards(LeagueDataManager::LeagueType).empty());
+    const bool hasStrangers = !menu::league::UnadaptedCards(LeagueDataManager::LeagueType).empty();
+    _objBtnTargetPlayer->SetActive(hasStrangers);
+    _txtSpConditionNg->SetText(hasStrangers ? GetText("TXT_LL__00004") : "");
     const std::pair<Ref<Object>, CARD_RANKING_CAT> CARDS[] = {{_btnMvp, CARD_RANKING_CAT::MVP}, {_btnScorer, CARD_RANKING_CAT::SCORER}, {_btnAssist, CARD_RANKING_CAT::ASSIST}};
     for (auto& [button, category] : CARDS) button->SetActive(_userCardRankingWork.contains(category));
     _objTopButtons->SetActive(!_userCardRankingWork.empty());

@@ -17,6 +17,7 @@ class LeagueMainBaseObj : public LeagueBody {
 
     Ref<Object> _main, _ranking, _cardRanking;     // the pages, one of which is shown
     Ref<Text> _txtSubTitle, _txtLeagueCoin;
+    Ref<Text> _txtSpConditionNg;                   // cards of the deck may not play
     Ref<LeagueBoard> _board, _rankingBoard;
     Ref<Button> _btnRanking;
     Ref<Object> _objBtnReward, _objBtnTargetPlayer, _objTopButtons, _btnMvp, _btnScorer, _btnAssist;

@@ -70,6 +70,7 @@ struct LeagueSpecialEntryController : PlainScreen {
         using menu::league::State;
         if (league.State == State::NONE || (league.State >= State::LAST_SEC_FINISHED && !league.Rank)) co_return false;
         if (league.LeagueType == LeagueType::SpLeague2 && !league.IsEntry) LocalSaveData::ResetSpLeague2Flags(league.LeagueId);
+        SoundManager::PlayBgm(SoundManager::BGM_TYPE::MainMenu);
         co_await showGround();
         co_return co_await show(LEAGUE_SUB_BUNDLE);
     }
