@@ -163,7 +163,6 @@ TEST_F(Leagues, DaysTellWhatHasBeenPlayedAndSeen) {
     EXPECT_TRUE(Days::CanReceiveReward(5));
 }
 
-// Old planet, new one, the stars between them, the word, and who is passed.
 struct LeagueWithServer : WithServer {
     LeagueWithServer() : WithServer({.Faults = {{"mode.league.GetLeagueData", 700}}}) {}
 
@@ -184,6 +183,28 @@ TEST_F(LeagueWithServer, AFailedReloadLeavesTheScreenAndLaterResultsAlone) {
     EXPECT_FALSE(IsReLoad);
 }
 
+TEST_F(LeagueWithServer, WhoAsksForAllResultsGetsTheRewardOfASeasonWithoutSections) {
+    const DataFolder folder;
+    SignIn();
+    LeagueDataManager::LeagueType = LeagueType::League;
+    std::string sent;
+    server.Intercept([&sent](const standin::HttpRequest& request) {
+        sent = request.query.find("_cmd_chk")->second;
+        return standin::HttpReply{.body = R"({"resultCode": 200, "errorCode": "", "result": {"work": {"Mode": {"League": {"LeagueState": 2,
+            "LastResult": {"LeagueNo": 6, "LeagueCat": 3, "Rank": 2, "IsReceived": false}}}}}})"};
+    });
+    for (const auto& [isReLoad, last] : {std::pair(false, "mode.league.GetLeagueData"), {true, "mode.league.ReceiveReward"}}) {
+        IsReLoad = isReLoad;
+        const auto isFetched = std::make_shared<std::optional<bool>>();
+        api->Start(fetch(isFetched));
+        for (int frame = 0; frame < 10000 && !*isFetched; ++frame) Frames(1);
+        EXPECT_EQ(sent, last);
+    }
+    server.Intercept({});
+    IsShowPrevResult = IsShowResultAnime = false;
+}
+
+// Old planet, new one, the stars between them, the word, and who is passed.
 TEST(LeagueFilms, LeadFromPlanetToPlanet) {
     using enum CSDEF::SP_LEAGUE::DIV;
     const struct { CSDEF::SP_LEAGUE::DIV before, after; std::vector<int> frames; } CASES[] = {
