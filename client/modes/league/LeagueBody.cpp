@@ -6,6 +6,7 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/MenuManager.h"
+#include "client/framework/ui/SpinnerManager.h"
 #include "client/modes/common/OtherDecks.h"
 #include "client/modes/common/Watching.h"
 #include "client/modes/league/LeagueCoins.h"
@@ -74,10 +75,12 @@ Routine LeagueBody::reload(bool bCheck, std::uint32_t targetDay) {
     const auto text = [](const char* id) { return TextResources::GetText(id); };
     if (bCheck && OK != co_await DialogManager::Instance()->Ask({.message = text("TXT_LB__00058"), .templ = DialogManager::TemplateType::CancelOk, .title = text("TXT_LB__00056"), .height = HEIGHT})) co_return;
     IsReLoad = true;
+    auto spinner = SpinnerManager::Take();
     if (!co_await Fetch(targetDay)) co_return;
     if (const char* scene = SceneInstead()) co_return go(SceneManager::Action::Reset, scene);
     if (IsShowResultAnime) _page->SetAlpha(0);
     co_await fill(targetDay, false);
+    spinner = nullptr;
     co_await startResultAnime();
 }
 

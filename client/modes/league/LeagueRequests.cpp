@@ -5,6 +5,7 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
+#include "client/framework/ui/SpinnerManager.h"
 #include "client/modes/common/OtherDecks.h"
 #include "client/modes/league/SectionLeague.h"
 #include "client/net/Net.h"
@@ -139,6 +140,7 @@ bool isSrvSpLeagueAccessible() {
 
 Answer<bool> IsOpen() {
     if (!(LeagueType == ::LeagueType::League ? isSrvLeagueAccessible() : isSrvSpLeagueAccessible())) co_return true;
+    const auto room = SpinnerManager::MakeRoom();
     co_await DialogManager::Instance()->Ask({.message = TextResources::GetText("TXT_LB__00051"), .height = 300});
     SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kHome);
     co_return false;

@@ -6,6 +6,7 @@
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
+#include "client/framework/ui/SpinnerManager.h"
 #include "client/modes/league/LeagueDayFigures.h"
 #include "client/modes/league/LeagueRows.h"
 #include "client/net/Net.h"
@@ -35,6 +36,7 @@ Routine LeagueSpecialRankingObj::Show(std::uint32_t day) {
     const std::uint32_t section = menu::league::SpLeague2WorkEx::LastSecNo(day);
     Known& known = _rankings[day];
     if (known.section != section) {
+        const auto spinner = SpinnerManager::Take();
         const Net::CommandResult reply = co_await Net::Request(Net::Mode::SpLeague2::GetRanking{.Day = day, .SecNo = section});
         if (reply.HasError) co_return;
         const auto result = WorkData::Work::Result().Mode().SpLeague2().GetRanking();
