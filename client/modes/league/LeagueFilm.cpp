@@ -18,6 +18,8 @@ Routine LeagueFilm::Play(Scene scene) {
     if (scene.animation.empty()) co_return;
     const std::pair<Ref<Text>, std::string> TEXTS[] = {{_txtTitle, scene.title}, {_txtRank, scene.rank}, {_txtResult, scene.result}, {_txtDevPrev, scene.before}, {_txtDevNext, scene.after}};
     for (auto& [text, words] : TEXTS) text->SetText(words);
+    constexpr float BESIDE = 80;                       // stands the new division if there is an old one
+    _objDivisions->Place().SetAnchoredPosition({scene.before.empty() ? -BESIDE : 0, 0});
     for (auto later : {_objScore, _objDivisions, _objGetRankOk}) later->SetActive(false);
     Owner()->SetActive(true);
     if (co_await _vanimRankAnime->Load(scene.bundle, scene.animation, scene.settings)) {

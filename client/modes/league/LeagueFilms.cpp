@@ -21,10 +21,11 @@ constexpr char LEAGUE_MATCH_ANI_LEAGUE_RANK_VANIM[] = "qm/menu/league/match_ani/
 
 enum class Way { UP = 1, STAY, DOWN, OPEN, NONE, DAY };                // as the film numbers them
 
-// Who goes down, or stays, sees no confetti.
+// Who goes down, or stays, sees no confetti. Its rays begin where the new division stands.
 LeagueFilm::Scene filmOf(Way way, bool isCheered, std::uint32_t rank, std::uint32_t wins, std::uint32_t draws, std::uint32_t losses) {
+    const int confetti = !isCheered ? 2 : way == Way::OPEN || way == Way::NONE ? 3 : 1;
     return {.bundle = LEAGUE_MATCH_ANI_LEAGUE_RANK_VANIM, .animation = "Match_ani_league_rank_vanim", .settings = "Match_ani_league_rank_info",
-            .frames = {{"_root.txt", int(way)}, {"_root.kami", isCheered ? 1 : 2}}, .title = GetText("TXT_LB__SEASON_END"), .rank = std::to_string(rank),
+            .frames = {{"_root.txt", int(way)}, {"_root.kami", confetti}}, .title = GetText("TXT_LB__SEASON_END"), .rank = std::to_string(rank),
             .result = Format(GetText("TXT_LB__00078"), wins, draws, losses)};
 }
 
