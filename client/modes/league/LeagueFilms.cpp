@@ -19,11 +19,11 @@ namespace {
 
 constexpr char LEAGUE_MATCH_ANI_LEAGUE_RANK_VANIM[] = "qm/menu/league/match_ani/match_ani_league_rank_vanim";
 
-enum class Way { UP = 1, STAY, DOWN, OPEN, NONE, DAY };                // as the film numbers them
+enum class Way { UP = 1, STAY, DOWN, OPEN, STAR, DAY };                // as the film numbers them
 
 // Who goes down, or stays, sees no confetti. Its rays begin where the new division stands.
 LeagueFilm::Scene filmOf(Way way, bool isCheered, std::uint32_t rank, std::uint32_t wins, std::uint32_t draws, std::uint32_t losses) {
-    const int confetti = !isCheered ? 2 : way == Way::OPEN || way == Way::NONE ? 3 : 1;
+    const int confetti = !isCheered ? 2 : way == Way::OPEN || way == Way::STAR ? 3 : 1;
     return {.bundle = LEAGUE_MATCH_ANI_LEAGUE_RANK_VANIM, .animation = "Match_ani_league_rank_vanim", .settings = "Match_ani_league_rank_info",
             .frames = {{"_root.txt", int(way)}, {"_root.kami", confetti}}, .title = GetText("TXT_LB__SEASON_END"), .rank = std::to_string(rank),
             .result = Format(GetText("TXT_LB__00078"), wins, draws, losses)};
@@ -79,7 +79,7 @@ Answer<LeagueFilm::Scene> FilmOfResult() {
     if (LeagueType == ::LeagueType::League) co_return co_await filmOfSeason();
     if (LeagueType == ::LeagueType::SpLeague2) co_return filmOfDay();
     const auto league = SpLeagueWork();
-    co_return filmOf(Way::NONE, true, league.Rank, league.WinCount, league.DrawCount, league.LoseCount);
+    co_return filmOf(Way::STAR, true, league.Rank, league.WinCount, league.DrawCount, league.LoseCount);
 }
 
 LeagueCoins::Popups RewardPopups() {
