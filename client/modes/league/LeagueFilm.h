@@ -18,6 +18,7 @@ public:
         Frames frames = {};
         std::vector<std::pair<std::string, std::shared_ptr<Texture>>> pictures = {};
         std::string title, rank, result, before, after;        // texts; the last two are divisions
+        Vec2 beforeAt = {}, afterAt = {};                      // how far these stand from their usual places
     };
     Routine Play(Scene scene);
     void OnClickRankOk();
@@ -27,6 +28,7 @@ private:
     Ref<StageAnimation> _vanimRankAnime;
     Ref<Object> _objScore, _objDivisions, _objGetRankOk;       // appear one after the other
     Ref<Text> _txtTitle, _txtRank, _txtResult, _txtDevPrev, _txtDevNext;
+    Vec2 _placeOfPrev, _placeOfNext;
 
     void OnCreated() override;
     void onReached(const std::string& stage);

@@ -31,7 +31,7 @@ LeagueFilm::Scene filmOf(Way way, bool isCheered, std::uint32_t rank, std::uint3
 
 Answer<std::shared_ptr<Texture>> shieldOf(CSDEF::LEAGUE::DIV division) { return TextureLoader::LoadPicture<Texture>(TextureLoader::LeaguePanelAgent::Find(division)); }
 
-// The open league only tells the new division.
+// The open league only tells the new division. One that is left for a lower one stands above it.
 Answer<LeagueFilm::Scene> filmOfSeason() {
     const LeagueDataWork league;
     const bool isOpen = league.LeagueCat == CAT::OPEN;
@@ -41,6 +41,8 @@ Answer<LeagueFilm::Scene> filmOfSeason() {
     film.after = getDivisionName(league.NextDiv);
     if (isOpen) film.after = Format(GetText("TXT_LB__00038"), film.after);
     else if (way != Way::STAY) film.before = getDivisionName(league.Div);
+    if (way == Way::DOWN) film.beforeAt = {440, 244}, film.afterAt = {-150, 0};
+    else if (way != Way::UP) film.afterAt = {-80, 0};
     co_return film;
 }
 
