@@ -74,19 +74,22 @@ Routine TopBaseObj::begin() {
     BaseObj::OnAppearSceneEnd();
 }
 
-// The server is asked when the cup has gone on, and now and then while it counts. Results are due before all else. Who comes back to it after
-// a whole period has missed the state in between, but not that another period is next.
+// The server is asked when the cup has gone on, and now and then while it counts. Results are due before all else, and when the next cup has
+// begun the player isn't in it yet. Who comes back after a whole period has missed the state in between, but not that another period is next.
 Routine TopBaseObj::stateUpdate() {
     for (std::uint32_t seconds = 1;; ++seconds) {
         co_await Seconds(1);
         const bool isCounted = _seen.first == STATE::COLLECT && WorkData::Work::Mode().Tm2().PollingIntervalSecForNewInfo() < seconds;
         if (momentNow() == _seen && !isCounted) continue;
         if (!ApiManager::HasNews()) (void)co_await ApiManager::GetNewInfo();
-        if (LocalManager::IsNeccessaryDispDaysResult() || LocalManager::IsNeccessaryDispChamp()) {
+        const bool hasResult = LocalManager::IsNeccessaryDispDaysResult() || LocalManager::IsNeccessaryDispChamp();
+        if (!hasResult) co_await ApiManager::PlayReward();
+        if (hasResult || !DataManager::GetModeWork().User().Entered()) {
             co_await Until([] { return !Qm::DialogManager::Instance()->IsActiveAnyDialog() && !Dialogs::IsAnyOpen(); });
-            co_return RequestScene(SceneManager::Action::Ahead, SceneNames::kTM2DaysResult);
+            if (hasResult) RequestScene(SceneManager::Action::Ahead, SceneNames::kTM2DaysResult);
+            else RequestScene(SceneManager::Action::Follow, SceneNames::kTM2Entry);
+            co_return;
         }
-        co_await ApiManager::PlayReward();
         _seen = momentNow();
         seconds = 0;
         Refresh();
