@@ -29,7 +29,11 @@ Routine DialogRankFinalObj::Setup() {
     co_return;
 }
 
-Routine DialogRankFinalObj::Fill() { return SetRankingData(); }
+// Another tab may be chosen before it has come.
+Routine DialogRankFinalObj::Fill() {
+    _running = Start(SetRankingData());
+    co_await _running;
+}
 
 // It's asked for anew each time. While the day is counted there is none.
 Routine DialogRankFinalObj::SetRankingData() {
@@ -55,7 +59,8 @@ void DialogRankFinalObj::fillRow(Ref<Object> row, int index) {
 }
 
 void DialogRankFinalObj::OnClickToggle() {
-    if (std::exchange(_isAll, _allClubs->IsOn()) == _isAll) return;
+    if (_isAll == _allClubs->IsOn()) return;
+    _isAll = !_isAll;
     Tonvi::AudioManager::Play(SoundManager::SE_SWITCH);
     (void)_running.Stop();
     _running = Start(SetRankingData());
@@ -83,7 +88,10 @@ Routine DialogRankQualifiersObj::Setup() {
     co_return;
 }
 
-Routine DialogRankQualifiersObj::Fill() { return SetDayData(); }
+Routine DialogRankQualifiersObj::Fill() {
+    _running = Start(SetDayData());
+    co_await _running;
+}
 
 Routine DialogRankQualifiersObj::SetDayData() {
     for (auto old : _list->Content()->Children()) Destroy(old);

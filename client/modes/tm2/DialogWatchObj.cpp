@@ -37,7 +37,8 @@ HANDLERS(DialogWatchObj, OnClickToggle)
 void DialogWatchObj::Display() {
     for (auto old : _list->Content()->Children()) Destroy(old);
     std::size_t count = 0;
-    for (const auto match : _latest->IsOn() ? _replays.NewReplaySummaryList() : _replays.BestEpReplaySummaryList()) {
+    _isLatest = _latest->IsOn();
+    for (const auto match : _isLatest ? _replays.NewReplaySummaryList() : _replays.BestEpReplaySummaryList()) {
         const auto row = Spawn(*_ObjElement->Owner(), _list->Content());
         row->Get<WatchPanelObj>()->SetUp(match);
         row->SetActive(true);
@@ -50,7 +51,6 @@ void DialogWatchObj::Display() {
 // Each tap switches one tab off and another one on.
 void DialogWatchObj::OnClickToggle() {
     if (!IsOpen() || IsOpenProcess() || _latest->IsOn() == _isLatest) return;
-    _isLatest = _latest->IsOn();
     Tonvi::AudioManager::Play(SoundManager::SE_SWITCH);
     Display();
 }
