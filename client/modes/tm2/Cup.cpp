@@ -32,6 +32,12 @@ std::uint32_t GetScoreTotal() {
     return std::accumulate(scores.begin(), scores.end(), 0u);
 }
 
+std::uint32_t GetBestScore() {
+    std::uint32_t best = 0;
+    for (const auto score : GetModeWork().User().BestEpHiScores()) best += score.Value();
+    return best;
+}
+
 std::optional<DaysResultData> GetDaysResultData() {
     const auto result = GetModeWork().LastDailyResult();
     if (!result.Exists() || (GetState() == STATE::END && !IsDayOf(STAGE::FINAL_FN, result.Day()))) return {};

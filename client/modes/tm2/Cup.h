@@ -36,6 +36,7 @@ bool IsEntryEnable();                                  // and hasn't
 std::uint32_t GetRank();                               // 0: none, or it is being counted
 std::array<std::uint32_t, 3> GetScores();              // of the best days
 std::uint32_t GetScoreTotal();
+std::uint32_t GetBestScore();                          // rewards for scores go by it
 
 struct DaysResultData {
     std::uint32_t Day = 0, Rank = 0;

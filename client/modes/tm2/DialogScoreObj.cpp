@@ -26,11 +26,9 @@ Routine DialogScoreObj::Setup() {
     for (std::size_t i = 0; i < _TxtScores.size(); ++i) _TxtScores[i]->SetText(std::to_string(scores[i]));
     _TxtScoreTotal->SetText(std::to_string(DataManager::GetScoreTotal()));
 
-    const auto taikai = DataManager::GetModeWork();
-    std::uint32_t best = 0;
-    for (const auto score : taikai.User().BestEpHiScores()) best += score.Value();
+    const std::uint32_t best = DataManager::GetBestScore();
     _TxtScoreBest->SetText(std::to_string(best));
-    const auto rewards = RewardFacade::GetBestScore(taikai.BestEpHiScoreRewardGroupId());
+    const auto rewards = RewardFacade::GetBestScore(DataManager::GetModeWork().BestEpHiScoreRewardGroupId());
     const auto next = std::ranges::find_if(rewards, [=](auto& reward) { return reward.RangeStart > best; });
     _ObjRewardNext->SetActive(next != rewards.end());
     if (next == rewards.end()) co_return;

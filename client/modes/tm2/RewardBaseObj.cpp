@@ -49,7 +49,7 @@ Answer<bool> RewardBaseObj::Setup() {
 
     _matches->Add(rowsOf(RewardFacade::GetMatchPlay(id, no, STAGE::FINAL_FN), "TXT_TM__00012"));
     _matches->Add(rowsOf(RewardFacade::GetMatchWin(id, no, STAGE::FINAL_FN), "TXT_TM__00080"));
-    _scores->Add(RowsFor(EventCommon::PointRewards{.group = taikai.BestEpHiScoreRewardGroupId(), .point = DataManager::GetScoreTotal()}));
+    _scores->Add(RowsFor(EventCommon::PointRewards{.group = taikai.BestEpHiScoreRewardGroupId(), .point = DataManager::GetBestScore()}));
 
     const int page = int(std::exchange(CacheManager::RewardIndex, {}));
     _Snap->SetMaxPageH(int(_ButtonToggle.size()));
