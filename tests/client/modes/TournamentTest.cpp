@@ -1,5 +1,6 @@
 // The cup as the server plays it and the client understands it, from one day to the next.
 #include "client/master/tables/Card.h"
+#include "client/modes/common/TMObj.h"
 #include "client/modes/tm2/DaysResultChampObj.h"
 #include "client/modes/tm2/MatchResultBaseObj.h"
 #include "client/modes/tm2/Requests.h"
@@ -192,6 +193,16 @@ TEST_F(Tournament, TellsWhatItBrings) {
     EXPECT_EQ(RewardFacade::GetGift(2, 1).at(0).Rewards.at(0).Option, 10u) << "so many supporters get it";
     for (auto [rank, memento] : {std::pair(1u, MEMENTO::TROPHY), {2u, MEMENTO::SHIELD}, {100u, MEMENTO::SHIELD}, {101u, MEMENTO::MEDAL_GOLDEN}})
         EXPECT_EQ(DataManager::GetMemento(STAGE::FINAL_FN, rank), memento) << rank;
+}
+
+TEST_F(Tournament, ListsTheCoinsOfItsMatches) {
+    const auto screen = NewObject("Screen");
+    screen->Attach(MakeTree(ReadLayout(R"(<Object name='List'><TMRewardMatchObj elementTitle='Head' elementMain='Coins' contentMain='Rows'/><Object name='Rows'/><Object name='Head' active='false'><Text/></Object>
+        <Object name='Coins' active='false'><TMRewardElementItemObj type='MIDDLE_COIN' textTitle='Title' textName='Name'/><Object name='Title'><Text/></Object><Object name='Name'><Text/></Object></Object></Object>)")));
+    screen->GetFirstBelow<TMRewardMatchObj>()->Init();
+    std::string shown;
+    for (auto text : screen->Find("List/Rows")->GetBelow<Text>()) shown += text->GetText() + " ";
+    EXPECT_EQ(shown, "試合の報酬 試合をした 20 勝利 40 ");
 }
 
 namespace {
