@@ -75,22 +75,25 @@ MatchResultScoreUpdateObj::Scores bestDays() {
 
 // ---- A line --------------------------------------------------------------------------------------------------------
 
-void MatchResultScoreGetBonusObj::Init(const std::string& titleId) {
+void MatchResultScoreGetBonusObj::Init(const std::string& titleId, bool isLoss) {
+    constexpr Color RED = Color::Bytes(255, 90, 95);
+    _isLoss = isLoss;
     _TxtTitle->SetText(GetText(titleId));
     _TxtRate->SetText("0%"), _TxtEp->SetText("0");
+    if (isLoss) for (auto text : {_TxtRate, _TxtEp}) text->SetColor(RED);
     _check->SetActive(false);
 }
 
-Routine MatchResultScoreGetBonusObj::Play(std::uint32_t rate, std::uint32_t ep, std::string format) {
+Routine MatchResultScoreGetBonusObj::Play(std::uint32_t rate, std::uint32_t ep) {
     constexpr float SECONDS = 0.2f, DIM = 0.5f;
     if (!ep) {
         co_await Seconds(SECONDS / 2);
         _line->SetAlpha(DIM);
         co_return co_await Seconds(SECONDS / 2);
     }
-    _check->SetActive(true);
+    _check->SetActive(!_isLoss);
     Tonvi::AudioManager::Play(SoundManager::SE_CARD_GET);
-    const Running count = Start(CountUpNumber(EaseType::linear, _TxtEp, SECONDS, 0, ep, format, 0, false, dicSEAnimLevelDefault));
+    const Running count = Start(CountUpNumber(EaseType::linear, _TxtEp, SECONDS, 0, ep, _isLoss ? "-{0}" : "", 0, false, dicSEAnimLevelDefault));
     co_await Seconds(SECONDS / 2);
     _TxtRate->SetText(Format("{0}%", rate));
     co_await count;
@@ -98,11 +101,16 @@ Routine MatchResultScoreGetBonusObj::Play(std::uint32_t rate, std::uint32_t ep, 
 
 // ---- The gauge -----------------------------------------------------------------------------------------------------
 
-// The ball rolls to where the points of both meet.
+// The ball rolls to where the points of both meet. Whose number it would cover has it on the other side of the ball.
 Routine MatchResultScoreGetGaugeObj::Play(std::uint32_t epUser, std::uint32_t epRival, std::uint32_t rate, bool hasBonus) {
-    constexpr float SIZE = 600, SECONDS = 0.6f, FLASH = 0.5f;
-    const float own = SIZE * float(rate) / 100, height = _RectGaugeUser->Place().Size().y;
+    constexpr float SIZE = 600, ROOM = 190, BESIDE = 68, BALLOON = 62, SECONDS = 0.6f, FLASH = 0.5f;
+    const float own = SIZE * float(rate) / 100, balloon = std::clamp(own, BALLOON, SIZE - BALLOON), height = _RectGaugeUser->Place().Size().y;
     const Vec3 ball = _RectPercent->Place().Position();
+    const auto shift = [](Ref<Object> what, float by) { what->Place().SetPosition(what->Place().Position() + Vec3{by, 0, 0}); };
+    if (own < ROOM) shift(_TxtEpUser->Owner(), balloon + BESIDE);
+    if (SIZE - own < ROOM) shift(_TxtEpRival->Owner(), balloon - SIZE - BESIDE);
+    shift(_TxtPercent->Owner()->Parent(), balloon - own);
+    _RectPercent->SetActive(true);
     const Running all[] = {Start(CountUpNumber(EaseType::linear, _TxtEpUser, SECONDS, 0, epUser, "", 0, false, dicSEAnimEpDefault)),
                            Start(CountUpNumber(EaseType::linear, _TxtEpRival, SECONDS, 0, epRival, "", 0, false)),
                            Start(CountUpNumber(EaseType::linear, _TxtPercent, SECONDS, 0, rate, "{0}%", 0, false)),
@@ -187,7 +195,7 @@ Routine MatchResultScoreUpdateObj::SlideOut() {
 Answer<bool> MatchResultBaseObj::Setup() {
     constexpr const char* WON[] = {"TXT_TM__00230", "TXT_TM__00226", "TXT_TM__00105", "TXT_TM__SPECIAL"};
     for (std::size_t line = 0; line < _Bonuses.size(); ++line) {
-        _Bonuses[line]->Init(isWon() ? WON[line] : "TXT_TM__00229");
+        _Bonuses[line]->Init(isWon() ? WON[line] : "TXT_TM__00229", !isWon());
         _Bonuses[line]->Owner()->SetActive(isWon() ? line < 3 || DataManager::GetSpecialCardIds().contains(DataManager::GetModeWork().Day()) : !line);
     }
     _CanvasGroupWindow->SetAlpha(0);
@@ -247,7 +255,7 @@ Routine MatchResultBaseObj::playScore() {
     for (std::size_t line = 0; line < _Bonuses.size(); ++line) {
         if (!_Bonuses[line]->Owner()->IsOn()) continue;
         if (!lines.empty()) co_await Seconds(SHORT_PAUSE);
-        lines.push_back(Start(isWon() ? _Bonuses[line]->Play(LINES[line].first, LINES[line].second, "") : _Bonuses[line]->Play(score.LoseDownRate(), score.LoseDownEp(), "-{0}")));
+        lines.push_back(Start(isWon() ? _Bonuses[line]->Play(LINES[line].first, LINES[line].second) : _Bonuses[line]->Play(score.LoseDownRate(), score.LoseDownEp())));
     }
     for (const auto& line : lines) co_await line;
     co_await Seconds(INTERVAL);

@@ -11,17 +11,18 @@ class StageAnimation;
 
 namespace tm2 {
 
-// Percent of the player's own points; without any the line is dim.
+// Percent of the player's own points, given or, in red, taken away; without any the line is dim.
 class MatchResultScoreGetBonusObj : public Component {
     COMPONENT(MatchResultScoreGetBonusObj, Component)
 
     Ref<Text> _TxtTitle, _TxtRate, _TxtEp;
     Ref<CanvasGroup> _line;
     Ref<Object> _check;
+    bool _isLoss = false;
 
 public:
-    void Init(const std::string& titleId);
-    Routine Play(std::uint32_t rate, std::uint32_t ep, std::string format);
+    void Init(const std::string& titleId, bool isLoss);
+    Routine Play(std::uint32_t rate, std::uint32_t ep);
 };
 
 // Who had more of the points. Without a bonus for it the gauge goes out again.
