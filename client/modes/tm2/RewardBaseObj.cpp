@@ -44,7 +44,9 @@ Answer<bool> RewardBaseObj::Setup() {
     _pageGifts->SetActive(false);
 
     const auto gifts = RewardFacade::GetGift(id, no);
-    _gifts->Add(rowsOf(gifts));
+    std::vector<RewardRow> giftRows = rowsOf(gifts);
+    for (std::size_t band = 0; band < gifts.size(); ++band) giftRows[band].caption += "\n" + Format(GetText("TXT_TM__GIFT_FOR"), gifts[band].Rewards.front().Option);
+    _gifts->Add(std::move(giftRows));
     _TxtNotice->SetText(gifts.empty() ? "" : Format(GetText("TXT_TM__00417"), gifts.back().RangeEnd, gifts.back().Rewards.front().Option));
 
     _matches->Add(rowsOf(RewardFacade::GetMatchPlay(id, no, STAGE::FINAL_FN), "TXT_TM__00012"));
