@@ -35,8 +35,8 @@ void DialogEntryObj::OnClick() {
 Routine DialogGachaObj::Setup() {
     const auto now = DataManager::GetGachaInfo(DataManager::GetGachaLevel()), next = DataManager::GetGachaInfoNext();
     _TxtHeader->SetText(""), _TxtBody->SetText("");
-    if (!now.Exists() || !next.Exists()) co_return;
-    const bool isFirst = now.Level() == CSDEF::TM2::GACHA_LEVEL::LV1_PEARL;
+    if (!now.Exists()) co_return;
+    const bool isFirst = now.Level() == CSDEF::TM2::GACHA_LEVEL::LV1_PEARL && next.Exists();
     _TxtHeader->SetText(GetText(isFirst ? "TXT_TM__00174" : "TXT_TM__00175"));
     _TxtBody->SetText(isFirst ? Format(GetText("TXT_TM__00176"), now.Name(), next.FinalRankRangeBottom(), next.Name()) : Format(GetText("TXT_TM__00347"), now.Name()));
 }
