@@ -28,6 +28,8 @@ void WatchPanelObj::SetUp(const WorkData::Result::Mode::Tm2::GetReplaySummaryLis
         if (side->TxtTotal) side->TxtTotal->SetText(std::to_string(user.TeamTotalParam()));
         if (side->TxtSupporter) side->TxtSupporter->SetText(std::to_string(user.User().SupporterNum()));
         ShowPicture(side->ImgEmblem, TextureLoader::EmblemAgent::Load(user.User().EmblemId(), false));
+        if (const std::uint32_t badge = user.User().BadgeId()) ShowPicture(side->ImgFlag, TextureLoader::BadgeAgent::Load(badge, true));
+        else ShowSprite(side->ImgFlag, {});
         if (!side->ImgSupport) continue;
         const auto state = user.User().SupporterState();
         side->ImgSupport->Owner()->SetActive(state != CSDEF::USER::SUPPORTER_STATE::NONE);

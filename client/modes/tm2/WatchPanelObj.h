@@ -15,8 +15,8 @@ class WatchPanelObj : public Component {
         Ref<Image> ImgEmblem;
         Ref<Text> TxtTeamName, TxtEp;
         Ref<Text> TxtRank, TxtTotal, TxtSupporter;             // these only in lists
-        Ref<Image> ImgSupport;                                 // what they are to the player
-        RECORD(ImgEmblem, TxtTeamName, TxtEp, TxtRank, TxtTotal, TxtSupporter, ImgSupport)
+        Ref<Image> ImgFlag, ImgSupport;                        // the badge that they wear; what they are to the player
+        RECORD(ImgEmblem, TxtTeamName, TxtEp, TxtRank, TxtTotal, TxtSupporter, ImgFlag, ImgSupport)
     };
     Data _DataHome, _DataAway;
     Ref<Text> _TxtDate;
