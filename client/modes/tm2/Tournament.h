@@ -72,7 +72,7 @@ std::optional<MenuData> GetMenuData(std::uint32_t tmId, std::uint32_t tmNo);
 }    // namespace ConfigManager
 
 namespace CacheManager {
-inline std::string BackScene;                      // where the tournament's screens lead back to
+inline std::string BackScene;                      // from where the player came into the tournament
 inline void SetBackSceneName(std::string scene) { BackScene = std::move(scene); }
 }    // namespace CacheManager
 
