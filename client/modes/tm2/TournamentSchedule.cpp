@@ -1,5 +1,6 @@
 // When the cup is played, and how far it is.
 #include "client/common/DrxCommon.h"
+#include "client/framework/StartingOver.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Stage.h"
 #include "client/modes/tm2/Cup.h"
@@ -27,23 +28,40 @@ DateTime beginOf(const ScheduleDay& day) {
     return first.Midnight().AddSeconds(change.SecondsSince(change.Midnight()));
 }
 
-}    // namespace
+struct Cup {
+    std::uint32_t id = 0, no = 0, periodMinutes = 0;
+    DateTime firstDay;                                     // its midnight
+    bool operator==(const Cup&) const = default;
+};
 
-std::vector<ScheduleDay> GetSchedules() {
-    const auto taikai = GetModeWork();
+std::vector<ScheduleDay> daysOf(const Cup& cup) {
     std::map<std::uint32_t, ScheduleDay> byNumber;
     for (const auto row : MasterData::TmDaily) {
-        if (!taikai.Exists() || row.TmId() != taikai.TmId() || row.TmNo() != taikai.TmNo()) continue;
+        if (row.TmId() != cup.id || row.TmNo() != cup.no) continue;
         auto& day = byNumber[row.Day()];
         if (row.StageGroup() == CSDEF::TM2::STAGEGROUP::FINAL) day.Stages = {STAGE::FINAL_FN}, day.Borders = {{STAGE::FINAL_FN, 0}};
-        const DateTime midnight = taikai.QualifiersSchedule().StartDt().Midnight().AddSeconds((row.Day() - 1.) * DAY);
+        const DateTime midnight = cup.firstDay.AddSeconds((row.Day() - 1.) * DAY);
         for (const int hour : row.GetPeriodStartHours())
-            if (hour > 0) day.Periods.push_back({midnight.AddSeconds(hour * HOUR), midnight.AddSeconds(hour * HOUR + taikai.PeriodMinutes() * 60.)});
+            if (hour > 0) day.Periods.push_back({midnight.AddSeconds(hour * HOUR), midnight.AddSeconds(hour * HOUR + cup.periodMinutes * 60.)});
     }
     std::vector<ScheduleDay> days;
     for (auto& [number, day] : byNumber)
         if (number == days.size() + 1 && !day.Periods.empty()) days.push_back(std::move(day));
     return days;
+}
+
+// Every question about a cup asks for its days.
+std::pair<Cup, std::vector<ScheduleDay>> kept;
+[[maybe_unused]] const bool JOINED = StartingOver::Join(StartingOver::SHOWN, [] { kept = {}; });
+
+}    // namespace
+
+std::vector<ScheduleDay> GetSchedules() {
+    const auto taikai = GetModeWork();
+    if (!taikai.Exists()) return {};
+    const Cup cup{taikai.TmId(), taikai.TmNo(), taikai.PeriodMinutes(), taikai.QualifiersSchedule().StartDt().Midnight()};
+    if (cup != kept.first) kept = {cup, daysOf(cup)};
+    return kept.second;
 }
 
 DateTime GetDateDayFirstPeriodStart(std::uint32_t day) {
