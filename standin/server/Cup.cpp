@@ -53,22 +53,20 @@ Cup make(std::int64_t firstDay, std::int64_t number) {
     return cup;
 }
 
-// What the player remembers of one that is over. It has no number: editions come again, and clients don't list the one that is on.
-void keep(const Call& call, const Cup& cup) {
+// What the player remembers of one that is over, after all others. It has no number: editions come again, and clients don't list the one that is on.
+void add(const Call& call, const Cup& cup, Data::Table& history) {
     const auto days = cup.BestDays(call, cup.Days());
     if (days.empty()) return;
-    const Value all = call.Notes["CupHistory"], best = call.Notes["CupBest"];
     Data::Table top;
     std::int64_t total = 0;
     for (auto& [day, score] : days) {
         total += score;
         top[std::to_string(top.size() + 1)] = Data::Table{{"Index", std::int64_t(top.size() + 1)}, {"Value", score}};
     }
-    const std::size_t index = all.Table().size() + 1;
-    all[index] = Data::Table{{"Index", std::int64_t(index)}, {"TmId", CSDEF::TM2::ID}, {"ClubId", cup.NotesOf(call)["ClubId"].Number()}, {"LastStage", int(CSDEF::TM2::STAGE::FINAL)},
-                             {"IsFinalist", true}, {"BestRank", cup.PlaceOf(call, cup.End)}, {"BestTotalEpHiScore", total}, {"TopThreeDailyTotalScore", top},
-                             {"QualifiersStartDt", cup.Begin.ToText()}, {"FinalsEndDt", cup.Periods.back().End.ToText()}};
-    best = std::max(best.Number(), total);
+    const auto index = std::int64_t(history.size()) + 1;
+    history[std::to_string(index)] = Data::Table{{"Index", index}, {"TmId", CSDEF::TM2::ID}, {"ClubId", cup.NotesOf(call)["ClubId"].Number()}, {"LastStage", int(CSDEF::TM2::STAGE::FINAL)},
+                                                 {"IsFinalist", true}, {"BestRank", cup.PlaceOf(call, cup.End)}, {"BestTotalEpHiScore", total}, {"TopThreeDailyTotalScore", top},
+                                                 {"QualifiersStartDt", cup.Begin.ToText()}, {"FinalsEndDt", cup.Periods.back().End.ToText()}};
 }
 
 }    // namespace
@@ -84,11 +82,20 @@ Cup Cup::Now(Call& call) {
     if (last.Number() == number) return cup;
     if (last.Exists()) {
         const Cup before = make(*firstDay, last.Number());
-        keep(call, before);
+        Data::Table history = call.Notes["CupHistory"].Table();
+        add(call, before, history);
+        call.Notes["CupHistory"] = history;
         RewardsOf(call, before, before.PlaceOf(call, before.End));
     }
     notes = Data::Table{{"Number", number}, {"Untold", notes["Untold"].Table()}};
     return cup;
+}
+
+Data::Table Cup::History(Call& call) {
+    const std::optional<Cup> now = IsOn(call) ? std::optional(Now(call)) : std::nullopt;
+    Data::Table history = call.Notes["CupHistory"].Table();
+    if (now && now->IsOver(call.Now)) add(call, *now, history);
+    return history;
 }
 
 int Cup::Day(DateTime time) const { return std::clamp(int((time.Ticks - Begin.Ticks) / DateTime::DAY) + 1, 1, Days()); }

@@ -22,6 +22,7 @@ public:
 
     static bool IsOn(const Call& call);                // this server plays one: see vmard-server --help
     static Cup Now(Call& call);                        // else it's refused
+    static Data::Table History(Call& call);            // of all that are over in which the player has points
 
     std::int64_t Number = 0, Edition = 1;              // how many there have been; the row of MasterTm
     engine::DateTime Begin, End;                       // midnight of its first day; when the next one begins

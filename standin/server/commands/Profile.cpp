@@ -1,6 +1,7 @@
 #include "client/workdata/enums/Deck.h"
 #include "client/workdata/enums/Match.h"
 #include "client/workdata/enums/UserStats.h"
+#include "standin/server/Cup.h"
 #include "standin/server/Deeds.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/Purse.h"
@@ -78,7 +79,8 @@ void setUserUniform(Call& call) {
 void getUserStats(Call& call) {
     using enum CSDEF::USER_STATS::CAT;
     constexpr int HIGH_EP_LEVEL = 5;
-    const Value records = call.Notes["Records"], cups = call.Notes["CupHistory"];
+    Data history = Cup::History(call);
+    const Value records = call.Notes["Records"], cups(history);
     const auto matchesOf = [&](CSDEF::MATCH::TYPE type) { return records["Types"][std::uint64_t(type)].Number(); };
     std::set<std::int64_t> players;
     std::int64_t skilled = 0, bestPlace = 0;

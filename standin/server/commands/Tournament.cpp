@@ -260,7 +260,13 @@ void replayMatch(Call& call) {
     WatchMatch(call, matches.Replay(int(section), played[std::size_t(id % IDS_OF_SECTION)].Home));
 }
 
-void getUserHistory(Call& call) { call.Result["Mode.Tm2.GetUserHistory"] = Data::Table{{"UserHistories", call.Notes["CupHistory"].Table()}, {"BestEpHiScoreOfAll", call.Notes["CupBest"].Number()}}; }
+void getUserHistory(Call& call) {
+    const Value answer = call.Result["Mode.Tm2.GetUserHistory"], cups = answer["UserHistories"];
+    cups = Cup::History(call);
+    std::int64_t best = 0;
+    for (auto& [index, ignored] : cups.Table()) best = std::max(best, cups[index]["BestTotalEpHiScore"].Number());
+    answer["BestEpHiScoreOfAll"] = best;
+}
 
 void begin(const Owner& player, bool) {
     player.Mode["Tm2.PollingIntervalSec"] = 2;

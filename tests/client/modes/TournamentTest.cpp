@@ -148,7 +148,10 @@ TEST_F(Tournament, RanksThePlayerAmongAllOthers) {
     ASSERT_FALSE(Send(Tm2::GetRanking{.TmId = 2, .TmNo = 1, .PageNo = 1, .TmDay = 1, .Stage = CSDEF::TM2::STAGE::FINAL}).HasError);
     for (const auto row : Work::Result().Mode().Tm2().GetRanking().RankingUsers()) EXPECT_EQ(row.UserClubId(), 3u);
 
+    const auto remembered = [this] { return Send(Tm2::GetUserHistory{}).HasError ? 0 : Work::Result().Mode().Tm2().GetUserHistory().BestEpHiScoreOfAll(); };
+    EXPECT_EQ(remembered(), 0u) << "it still runs";
     at(6, 9);
+    EXPECT_EQ(remembered(), best);
     const auto result = DataManager::GetDaysResultData();
     ASSERT_TRUE(result);
     EXPECT_EQ(result->Day, 5u);
