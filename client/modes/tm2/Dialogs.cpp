@@ -42,6 +42,12 @@ ClickBlock& ClickBlock::Of(const Component& button) { return *button.Owner()->Ge
 // It doesn't stay over the next screen.
 void DialogBaseObj::OnCreated() { SceneManager::Instance()->OnSceneRequested.Add({this, &DialogBaseObj::leave}); }
 
+void DialogBaseObj::leave(SceneManager::Action, ScenePath, ScenePath) {
+    if (!IsOpen()) return;
+    Play(SoundManager::SE_CANCEL);
+    CloseImmidiate();
+}
+
 Routine DialogBaseObj::Show() {
     auto spinner = SpinnerManager::Take();
     Selector::SetAll(Owner());

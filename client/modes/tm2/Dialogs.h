@@ -25,7 +25,7 @@ class DialogBaseObj : public DialogBase, public ClickBlock {
     void OnCreated() override;
     Routine OpenPostProcess() override;
     void OnBackKey() override { OnClick(); }
-    void leave(Qm::SceneManager::Action, Qm::ScenePath, Qm::ScenePath) { CloseImmidiate(); }
+    void leave(Qm::SceneManager::Action, Qm::ScenePath, Qm::ScenePath);
 
 protected:
     void leaveFor(const char* scene);              // the dialog goes with its screen
