@@ -2,6 +2,7 @@
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/common/events/EventRanking.h"
+#include "client/common/widgets/SimpleAnimation.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/workdata/nodes/Card.h"
 #include "engine/ui/Image.h"
@@ -31,6 +32,7 @@ void RankLineObj::Show(const RankingUserWork& user, std::uint32_t emblemId) {
 }
 
 void RankTextObj::Show(std::uint32_t rank) {
+    constexpr float SECONDS = 0.5f;
     const std::string text = rank ? std::to_string(rank) : "---";
     float scale = 0;
     for (const auto& each : _DicScaleData)
@@ -38,6 +40,8 @@ void RankTextObj::Show(std::uint32_t rank) {
     _TxtRank->SetText(text);
     Owner()->Place().SetScale({scale, scale, 1});
     _ObjUnit->SetActive(rank);
+    (void)_count.Stop();
+    if (const auto before = std::exchange(_rank, rank); before && rank && before != rank) _count = Start(SimpleAnimation::CountUpNumber(SimpleAnimation::EaseType::linear, _TxtRank, SECONDS, before, rank, "", 0, false));
 }
 
 }    // namespace tm2

@@ -46,9 +46,11 @@ class RankTextObj : public Component {
     Ref<Text> _TxtRank;
     Ref<Object> _ObjUnit;
     std::vector<ScaleDatum> _DicScaleData;
+    std::uint32_t _rank = 0;
+    Running _count;
 
 public:
-    void Show(std::uint32_t rank);                     // 0: none
+    void Show(std::uint32_t rank);                     // 0: none. Another one than before is counted to
 };
 
 }    // namespace tm2

@@ -1,6 +1,7 @@
 #include "client/modes/tm2/TopBaseObj.h"
 
 #include "client/common/widgets/ButtonAction.h"
+#include "client/common/widgets/SimpleAnimation.h"
 #include "client/deck/FormationDataManager.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/dialog/MessageDialog.h"
@@ -131,8 +132,10 @@ void TopBaseObj::OnClickReload() {
 // Not again before there can be something new.
 Routine TopBaseObj::reload() {
     constexpr std::uint32_t PAUSE = 5;
+    constexpr float TURN = 0.5f;
     auto busy = Take();
     _reload->SetEnableRepeat(false);
+    Start(SimpleAnimation::Rotate(SimpleAnimation::EaseType::easeInOutQuad, _reload->Owner()->Find("Icon"), TURN, {}, {0, 0, -360}, 0, false));
     const Net::CommandResult reply = co_await ApiManager::GetNewInfo();
     if (!reply.HasError) co_await ApiManager::PlayReward();
     Refresh();
