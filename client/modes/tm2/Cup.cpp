@@ -1,9 +1,11 @@
 #include "client/modes/tm2/Cup.h"
 
+#include "client/framework/text/TextResources.h"
 #include "client/modes/tm2/RewardTables.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"
+#include "engine/text/Format.h"
 
 #include <numeric>
 
@@ -53,6 +55,11 @@ std::uint32_t GetGiftNum() {
     for (const auto& band : RewardFacade::GetGift(taikai.TmId(), taikai.TmNo()))
         if (band.RangeStart <= rank && rank <= band.RangeEnd) return band.Rewards.front().Option;
     return 0;
+}
+
+std::string GetGiftText() {
+    const auto result = GetDaysResultData();
+    return Format(TextResources::GetText("TXT_TM__00085"), result ? result->Rank : 0, GetGiftNum());
 }
 
 MEMENTO GetMemento(STAGE stage, std::uint32_t rank) {

@@ -46,6 +46,7 @@ struct DaysResultData {
 };
 std::optional<DaysResultData> GetDaysResultData();     // of the last day that is over; in the end only of the final
 std::uint32_t GetGiftNum();                            // so many of his supporters get something for his last rank
+std::string GetGiftText();                             // what tells him so
 
 // ---- The draw at its end -------------------------------------------------------------------------------------------
 

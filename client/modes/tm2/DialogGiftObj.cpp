@@ -1,8 +1,6 @@
 // Who ends high has something for those who support him.
-#include "client/framework/text/TextResources.h"
 #include "client/modes/tm2/Cup.h"
 #include "client/modes/tm2/Dialogs.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 
 namespace tm2 {
@@ -13,8 +11,7 @@ class DialogGiftObj : public DialogBaseObj {
     Ref<Text> _TxtBody;
 
     Routine Setup() override {
-        const auto result = DataManager::GetDaysResultData();
-        _TxtBody->SetText(Format(Qm::TextResources::GetText("TXT_TM__00085"), result ? result->Rank : 0, DataManager::GetGiftNum()));
+        _TxtBody->SetText(DataManager::GetGiftText());
         co_return;
     }
 };

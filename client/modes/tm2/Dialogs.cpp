@@ -5,7 +5,6 @@
 #include "client/framework/dialog/MessageDialog.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/SpinnerManager.h"
-#include "client/modes/common/AfterMatch.h"
 #include "client/modes/tm2/Requests.h"
 #include "client/modes/tm2/Selectors.h"
 #include "client/platform/WebViewManager.h"
@@ -74,7 +73,7 @@ void DialogBaseObj::leaveFor(const char* scene) {
 Routine DialogBaseObj::offerSupport(WorkData::Common::OtherUserWork user) {
     const auto busy = Take();
     const auto users = AfterMatch::NotSupported(std::vector{user});
-    if (!users.empty()) co_return co_await AfterMatch::OfferSupport(Owner(), users, {.size = SupportWindowPopup::WindowSize::Small, .isTournament = true});
+    if (!users.empty()) co_return co_await DispSupporterWindow(users);
     auto look = MessageDialog::Option::Default();
     look.isTournament = true;
     const bool isSelf = user.UserId() == WorkData::Work::User().UserId();

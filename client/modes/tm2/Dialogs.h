@@ -9,8 +9,8 @@
 //     co_await Dialogs::Show(DIALOG::SCORE);         // until it has closed
 #pragma once
 
-#include "client/framework/dialog/DialogBase.h"
 #include "client/framework/scene/SceneManager.h"
+#include "client/modes/common/TMDialogObj.h"
 #include "client/modes/tm2/ClickBlock.h"
 #include "client/modes/tm2/Tournament.h"
 #include "client/workdata/nodes/Card.h"
@@ -19,8 +19,8 @@ namespace tm2 {
 
 enum class DIALOG { MENU, SCHEDULE, WATCH, RANK_FINAL, SPECIAL, SCORE, RESULT, HISTORY_TM, GACHA, ENTRY, RANK_QUALIFIERS, GIFT };    // buttons name them by these numbers
 
-class DialogBaseObj : public DialogBase, public ClickBlock {
-    COMPONENT(DialogBaseObj, DialogBase)
+class DialogBaseObj : public TMDialogBaseObj, public ClickBlock {
+    COMPONENT(DialogBaseObj, TMDialogBaseObj)
 
     void OnCreated() override;
     Routine OpenPostProcess() override;

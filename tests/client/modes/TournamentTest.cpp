@@ -1,5 +1,6 @@
 // The cup as the server plays it and the client understands it, from one day to the next.
 #include "client/master/tables/Card.h"
+#include "client/modes/common/TMDialogObj.h"
 #include "client/modes/common/TMObj.h"
 #include "client/modes/tm2/DaysResultChampObj.h"
 #include "client/modes/tm2/MatchResultBaseObj.h"
@@ -17,6 +18,7 @@
 #include "client/workdata/nodes/User.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/LayoutFile.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 #include "tests/client/master/MasterTables.h"
@@ -206,6 +208,25 @@ TEST_F(Tournament, ListsTheCoinsOfItsMatches) {
     std::string shown;
     for (auto text : screen->Find("List/Rows")->GetBelow<Text>()) shown += text->GetText() + " ";
     EXPECT_EQ(shown, "試合の報酬 試合をした 20 勝利 40 ");
+}
+
+TEST_F(Tournament, ADialogTellsOfTheGiftsForSupporters) {
+    enter();
+    at(6, 9);
+    const auto window = NewObject("Screen")->Attach(MakeTree(ReadLayout(R"(<Object name='Window'><TMDialogRewardFollowObj dialog='Frame' text='Frame/Text'/>
+        <Object name='Frame'><Object name='Text'><Text/></Object><Button clicked='OnClickButtonOK'/></Object></Object>)")));
+    const auto dialog = window->Get<DialogBase>();
+    for (int time = 0; time < 2; ++time) {
+        api->Start(dialog->Init(false));
+        Frames(2);
+        api->Start(dialog->Open({}));
+        Frames(64);
+        ASSERT_TRUE(dialog->IsOpen());
+        EXPECT_EQ(window->GetFirstBelow<Text>()->GetText(), DataManager::GetGiftText());
+        window->GetFirstBelow<Button>()->OnPointerClick({});
+        Frames(64);
+        EXPECT_FALSE(dialog->IsOpen());
+    }
 }
 
 namespace {
