@@ -27,10 +27,10 @@ using Tonvi::AudioManager::Play;
 
 namespace tm2 {
 
-STORED(MatchResultScoreGetBonusObj, _TxtTitle, _TxtRate, _TxtEp, _line, _check)
-STORED(MatchResultScoreGetGaugeObj, _RectGaugeUser, _RectGaugeRival, _RectPercent, _bars, _ImgWhite, _TxtEpUser, _TxtEpRival, _TxtPercent)
+STORED(MatchResultScoreGetBonusObj, _TxtTitle, _TxtRate, _TxtEp, _row, _check)
+STORED(MatchResultScoreGetGaugeObj, _RectGaugeUser, _RectGaugeRival, _RectPercent, _ball, _bars, _ImgWhite, _TxtEpUser, _TxtEpRival, _TxtPercent)
 STORED(MatchResultScoreUpdateObj, _CanvasGroup, _TxtTitle, _TxtTotal, _TxtScores, _RectScores, _ObjNews, _rest, _ObjTotal)
-STORED(MatchResultBaseObj, _film, _joy, _CanvasGroup, _CanvasGroupWindow, _TxtMatchEp, _TxtScore, _Gauge, _Bonuses, _ScoreUpdate)
+STORED(MatchResultBaseObj, _film, _joy, _light, _CanvasGroup, _CanvasGroupWindow, _TxtMatchEp, _TxtScore, _Gauge, _Bonuses, _ScoreUpdate)
 
 namespace {
 
@@ -81,16 +81,14 @@ void MatchResultScoreGetBonusObj::Init(const std::string& titleId, bool isLoss) 
     _TxtTitle->SetText(GetText(titleId));
     _TxtRate->SetText("0%"), _TxtEp->SetText("0");
     if (isLoss) for (auto text : {_TxtRate, _TxtEp}) text->SetColor(RED);
-    _check->SetActive(false);
+    _row->SetAlpha(0);
 }
 
 Routine MatchResultScoreGetBonusObj::Play(std::uint32_t rate, std::uint32_t ep) {
-    constexpr float SECONDS = 0.2f, DIM = 0.5f;
-    if (!ep) {
-        co_await Seconds(SECONDS / 2);
-        _line->SetAlpha(DIM);
-        co_return co_await Seconds(SECONDS / 2);
-    }
+    constexpr float SECONDS = 0.2f, DIM = 0.5f, FROM = 40;
+    Start(AlphaFade(EaseType::linear, _row, SECONDS, 0, ep ? 1 : DIM, 0, false));
+    Start(Move(EaseType::easeOutCubic, _row->Owner(), SECONDS, {FROM, 0, 0}, {}, 0, false));
+    if (!ep) co_return co_await Seconds(SECONDS);
     _check->SetActive(!_isLoss);
     Tonvi::AudioManager::Play(SoundManager::SE_CARD_GET);
     const Running count = Start(CountUpNumber(EaseType::linear, _TxtEp, SECONDS, 0, ep, _isLoss ? "-{0}" : "", 0, false, dicSEAnimLevelDefault));
@@ -103,7 +101,7 @@ Routine MatchResultScoreGetBonusObj::Play(std::uint32_t rate, std::uint32_t ep) 
 
 // The ball rolls to where the points of both meet. Whose number it would cover has it on the other side of the ball.
 Routine MatchResultScoreGetGaugeObj::Play(std::uint32_t epUser, std::uint32_t epRival, std::uint32_t rate, bool hasBonus) {
-    constexpr float SIZE = 600, ROOM = 190, BESIDE = 68, BALLOON = 62, SECONDS = 0.6f, FLASH = 0.5f;
+    constexpr float SIZE = 600, ROOM = 190, BESIDE = 68, BALLOON = 62, SECONDS = 0.6f, FLASH = 0.5f, DEGREES = 180 / std::numbers::pi_v<float>;
     const float own = SIZE * float(rate) / 100, balloon = std::clamp(own, BALLOON, SIZE - BALLOON), height = _RectGaugeUser->Place().Size().y;
     const Vec3 ball = _RectPercent->Place().Position();
     const auto shift = [](Ref<Object> what, float by) { what->Place().SetPosition(what->Place().Position() + Vec3{by, 0, 0}); };
@@ -116,6 +114,7 @@ Routine MatchResultScoreGetGaugeObj::Play(std::uint32_t epUser, std::uint32_t ep
                            Start(CountUpNumber(EaseType::linear, _TxtPercent, SECONDS, 0, rate, "{0}%", 0, false)),
                            Start(ChangeSize(EaseType::linear, _RectGaugeUser, SECONDS, {0, height}, {own, height}, 0, false)),
                            Start(ChangeSize(EaseType::linear, _RectGaugeRival, SECONDS, {0, height}, {SIZE - own, height}, 0, false)),
+                           Start(Rotate(EaseType::linear, _ball, SECONDS, {}, {0, 0, -own / (_ball->Place().Size().x / 2) * DEGREES}, 0, false)),
                            Start(Move(EaseType::linear, _RectPercent, SECONDS, ball, {ball.x + own, ball.y, ball.z}, 0, false))};
     for (const auto& each : all) co_await each;
     if (hasBonus) co_return;
@@ -260,6 +259,7 @@ Routine MatchResultBaseObj::playScore() {
     for (const auto& line : lines) co_await line;
     co_await Seconds(INTERVAL);
     co_await CountUpNumber(EaseType::linear, _TxtScore, COUNT, 0, score.TotalEp(), "", 0, false, dicSEAnimLevelDefault);
+    _light->SetActive(true);
 }
 
 // Without a new one only the rewards are shown.

@@ -11,12 +11,12 @@ class StageAnimation;
 
 namespace tm2 {
 
-// Percent of the player's own points, given or, in red, taken away; without any the line is dim.
+// Percent of the player's own points, given or, in red, taken away. It comes in from the right; without any it's dim.
 class MatchResultScoreGetBonusObj : public Component {
     COMPONENT(MatchResultScoreGetBonusObj, Component)
 
     Ref<Text> _TxtTitle, _TxtRate, _TxtEp;
-    Ref<CanvasGroup> _line;
+    Ref<CanvasGroup> _row;
     Ref<Object> _check;
     bool _isLoss = false;
 
@@ -29,7 +29,7 @@ public:
 class MatchResultScoreGetGaugeObj : public Component {
     COMPONENT(MatchResultScoreGetGaugeObj, Component)
 
-    Ref<Object> _RectGaugeUser, _RectGaugeRival, _RectPercent;
+    Ref<Object> _RectGaugeUser, _RectGaugeRival, _RectPercent, _ball;
     Ref<CanvasGroup> _bars;
     Ref<Image> _ImgWhite;
     Ref<Text> _TxtEpUser, _TxtEpRival, _TxtPercent;
@@ -69,7 +69,7 @@ class MatchResultBaseObj : public ResultPage {
     using RewardPopups = Qm::WorkData::WorkNodeDic<Qm::WorkData::Result::Common::RewardPopupWork>;
 
     Ref<StageAnimation> _film;
-    Ref<Object> _joy;                                  // after a victory
+    Ref<Object> _joy, _light;                          // after a victory; over the sum, when it's there
     Ref<CanvasGroup> _CanvasGroup, _CanvasGroupWindow; // all points; the window that has them
     Ref<Text> _TxtMatchEp, _TxtScore;
     Ref<MatchResultScoreGetGaugeObj> _Gauge;
