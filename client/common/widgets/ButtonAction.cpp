@@ -3,6 +3,7 @@
 #include "client/common/widgets/ButtonLight.h"
 #include "client/common/widgets/TreeColors.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Toggle.h"
 
 STORED(ButtonAction, ShowAnimation, Delay, MinusSize, TargetRect)
@@ -104,6 +105,11 @@ void ButtonAction::SetEnableCanvasGroup(bool nowFlag) {
 
 void ButtonAction::SetEnableRepeat(bool on) {
     if (const auto button = Owner()->Get<Button>()) button->SetInteractable(on);
+}
+
+void ButtonAction::SetColor(Color color) {
+    const float light = _isDark ? BRIGHTNESS : 1;
+    Owner()->Get<Image>()->SetColor({color.r * light, color.g * light, color.b * light, color.a});
 }
 
 void ButtonAction::SetIgnoreColorChange(bool value) {

@@ -20,6 +20,7 @@ public:
     void SetEnable(bool state);
     void SetEnableCanvasGroup(bool nowFlag);
     void SetEnableRepeat(bool on);         // of the button beside it
+    void SetColor(Color color);            // of its picture, as it is while it can be used
     bool IgnoreColorChange() const { return _ignoreColorChange; }
     void SetIgnoreColorChange(bool value); // neither dark nor bright again
     void SetAlwaysPressFlg(bool value);    // looks pressed whatever the finger does

@@ -84,7 +84,9 @@ void TextSelector::Set(const Situation& situation) {
 
 void FontSelector::Set(const Situation& situation) {
     const auto shown = find(_data, situation);
-    Owner()->Get<Graphic>()->SetColor(shown ? shown->Tint : _colorDefault);
+    const Color color = shown ? shown->Tint : _colorDefault;
+    if (const auto button = Owner()->Get<ButtonAction>()) button->SetColor(color);
+    else Owner()->Get<Graphic>()->SetColor(color);
 }
 
 void ButtonEnabler::Set(const Situation& situation) { Owner()->Get<ButtonAction>()->SetEnableRepeat(find(_data, situation)); }

@@ -43,8 +43,10 @@ TEST_F(ButtonTest, IsDarkWhileItCanNotBeUsed) {
     EXPECT_FLOAT_EQ(light(), usual / 2);
     button->Get<ButtonAction>()->SetEnable(true);
     EXPECT_FLOAT_EQ(light(), usual / 2);                   // the group still forbids it
+    button->Get<ButtonAction>()->SetColor({0.8f, 0, 0, 1});
+    EXPECT_FLOAT_EQ(light(), 0.4f);
     group->Get<CanvasGroup>()->SetInteractable(true);
-    EXPECT_FLOAT_EQ(light(), usual);
+    EXPECT_FLOAT_EQ(light(), 0.8f);
 }
 
 TEST_F(ButtonTest, CanBeSwitchedOffBeforeItsFirstFrame) {
