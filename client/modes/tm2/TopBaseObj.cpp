@@ -24,7 +24,7 @@ using Tonvi::AudioManager::Play;
 
 namespace tm2 {
 
-STORED(TopBaseObj, _TxtRank, _TxtScore, _ObjStreak, _reload, _ObjNotice, _TxtNoticeNum)
+STORED(TopBaseObj, _TxtRank, _TxtScore, _ObjStreak, _flash, _reload, _ObjNotice, _TxtNoticeNum)
 HANDLERS(TopBaseObj, OnClickMatch, OnClickReload, OnClickSpecial, OnClickMissions, OnClickCoinStore, OnClickBackButton)
 
 namespace {
@@ -94,6 +94,7 @@ Routine TopBaseObj::stateUpdate() {
         _seen = momentNow();
         seconds = 0;
         Refresh();
+        _flash->SetActive(_seen.first == STATE::PERIOD);
     }
 }
 

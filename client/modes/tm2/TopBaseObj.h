@@ -17,7 +17,7 @@ class TopBaseObj : public BaseObj, public AcademyCommon::IEventNotifyOther {
 
     Ref<RankTextObj> _TxtRank;
     Ref<Text> _TxtScore;
-    Ref<Object> _ObjStreak;
+    Ref<Object> _ObjStreak, _flash;                // two victories or more in a row; a period begins
     Ref<ButtonAction> _reload;
     Ref<Object> _ObjNotice;                        // missions whose rewards can be taken
     Ref<Text> _TxtNoticeNum;

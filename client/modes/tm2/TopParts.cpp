@@ -14,7 +14,7 @@ using SimpleAnimation::EaseType;
 
 namespace tm2 {
 
-STORED(TopBodySchedulePeriodObj, _Period, _parts, _turn, _number, _part, _ObjLight, _ObjNext, _TxtNumber)
+STORED(TopBodySchedulePeriodObj, _Period, _parts, _turn, _number, _part, _filling, _ObjLight, _ObjNext, _TxtNumber)
 STORED(TopHeaderCoinStoreObj, _TxtCoinNum, _TxtAddCoinNum, _Rect, _CanvasGroupAddCoin)
 STORED(TopBodySlideObj, _SlideSec, _ButtonRotateSec, _FirstDispSec, _OpenY, _CloseY, _Threshold, _RectSlidePanel, _RectButton)
 HANDLERS(TopBodySlideObj, OnClick)
@@ -22,7 +22,7 @@ HANDLERS(TopBodySlideObj, OnClick)
 // ---- The arch ------------------------------------------------------------------------------------------------------
 
 void TopBodySchedulePeriodObj::OnStateChanged() {
-    constexpr float RADIUS = 226, ARCH = 144, GAP = 9.5f;              // degrees
+    constexpr float RADIUS = 226, ARCH = 144, GAP = 9.5f, FILLS = 0.4f;    // degrees, seconds
     constexpr Color OVER = Color::Bytes(199, 125, 10), NOW = Color::Bytes(255, 241, 184), TO_COME = Color::Bytes(75, 58, 88);
     constexpr Color INK = Color::Bytes(255, 197, 61), QUIET = Color::Bytes(165, 151, 184);
     const auto days = DataManager::GetSchedules();
@@ -36,8 +36,11 @@ void TopBodySchedulePeriodObj::OnStateChanged() {
     const float part = (ARCH - GAP * float(count - 1)) / float(count), angle = -ARCH / 2 + part / 2 + float(_Period - 1) * (part + GAP), radians = angle * std::numbers::pi_v<float> / 180;
     _turn->Place().SetRotation(Quaternion::Euler({0, 0, -angle}));
     _number->Place().SetAnchoredPosition({RADIUS * std::sin(radians), RADIUS * std::cos(radians)});
-    for (auto image : {_part, _ObjLight}) image->SetSprite(_parts[count - 2]);
-    _part->SetColor(isNow ? NOW : isOver ? OVER : TO_COME);
+    for (auto image : {_part, _filling, _ObjLight}) image->SetSprite(_parts[count - 2]);
+    _part->SetColor(isOver ? OVER : TO_COME);
+    _filling->SetColor(NOW);
+    _filling->SetFillAmount(isNow);
+    if (std::exchange(_isNow, isNow) == false && isNow) Start(SimpleAnimation::CalcAnim(EaseType::linear, FILLS, {0}, {1}, [this](auto& now) { _filling->SetFillAmount(float(now[0])); }, false));
     _ObjLight->Owner()->SetActive(isNow);
     _ObjNext->SetActive(isNext);
     _TxtNumber->SetText(std::to_string(_Period));

@@ -9,14 +9,16 @@ namespace engine { class CanvasGroup; class Image; class Sprite; class Text; }
 namespace tm2 {
 
 // The day's periods stand on an arch: those that are over, the one in play, which glows, and those to come. In a pause the next one has a ring.
+// When it begins its part fills with light.
 class TopBodySchedulePeriodObj : public Component, public ISubObj {
     COMPONENT(TopBodySchedulePeriodObj, Component)
 
     std::uint32_t _Period = 0;
     std::vector<std::shared_ptr<Sprite>> _parts;   // of arches of two parts, of three, and so on
     Ref<Object> _turn, _number, _ObjNext;
-    Ref<Image> _part, _ObjLight;
+    Ref<Image> _part, _filling, _ObjLight;
     Ref<Text> _TxtNumber;
+    std::optional<bool> _isNow;
 
     void OnStateChanged() override;
 };
