@@ -11,6 +11,7 @@
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Reward.h"
 #include "client/workdata/nodes/Roots.h"
+#include "engine/effect/ParticleSystem.h"
 #include "engine/text/Format.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
@@ -28,7 +29,7 @@ using Tonvi::AudioManager::Play;
 namespace tm2 {
 
 STORED(MatchResultScoreGetBonusObj, _TxtTitle, _TxtRate, _TxtEp, _row, _check)
-STORED(MatchResultScoreGetGaugeObj, _RectGaugeUser, _RectGaugeRival, _RectPercent, _ball, _bars, _ImgWhite, _TxtEpUser, _TxtEpRival, _TxtPercent)
+STORED(MatchResultScoreGetGaugeObj, _RectGaugeUser, _RectGaugeRival, _RectPercent, _ball, _sparks, _bars, _ImgWhite, _TxtEpUser, _TxtEpRival, _TxtPercent)
 STORED(MatchResultScoreUpdateObj, _CanvasGroup, _TxtTitle, _TxtTotal, _TxtScores, _RectScores, _ObjNews, _rest, _ObjTotal)
 STORED(MatchResultBaseObj, _film, _joy, _light, _CanvasGroup, _CanvasGroupWindow, _TxtMatchEp, _TxtScore, _Gauge, _Bonuses, _ScoreUpdate)
 
@@ -119,6 +120,7 @@ Routine MatchResultScoreGetGaugeObj::Play(std::uint32_t epUser, std::uint32_t ep
     for (const auto& each : all) co_await each;
     if (hasBonus) co_return;
     co_await Seconds(INTERVAL);
+    _sparks->Stop();
     Start(AlphaFade(EaseType::linear, _ImgWhite, FLASH, 0, 1, 0, false));
     Start(AlphaFade(EaseType::linear, _ImgWhite, FLASH, 1, 0, FLASH, false));
     co_await AlphaFade(EaseType::linear, _bars, FLASH, 1, 0, 0, false);

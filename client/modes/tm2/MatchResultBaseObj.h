@@ -6,7 +6,7 @@
 
 namespace Qm::WorkData { template <class T> struct WorkNodeDic; }
 namespace Qm::WorkData::Result::Common { struct RewardPopupWork; }
-namespace engine { class CanvasGroup; class Image; class Text; }
+namespace engine { class CanvasGroup; class Image; class ParticleSystem; class Text; }
 class StageAnimation;
 
 namespace tm2 {
@@ -30,6 +30,7 @@ class MatchResultScoreGetGaugeObj : public Component {
     COMPONENT(MatchResultScoreGetGaugeObj, Component)
 
     Ref<Object> _RectGaugeUser, _RectGaugeRival, _RectPercent, _ball;
+    Ref<ParticleSystem> _sparks;
     Ref<CanvasGroup> _bars;
     Ref<Image> _ImgWhite;
     Ref<Text> _TxtEpUser, _TxtEpRival, _TxtPercent;
