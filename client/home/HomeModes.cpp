@@ -72,6 +72,7 @@ void HomeTaikai::OnClickTaikaiResult() {
     Tonvi::AudioManager::Play(SoundManager::SE_OK);
     for (auto taikai : Work::Mode().Tm2().Taikais()) {
         tm2::DataManager::Id = taikai.TmId();
+        tm2::CacheManager::DeleteWatch();
         tm2::CacheManager::SetBackSceneName(SceneManager::Instance()->GetNowScene());
         return SceneManager::Instance()->RequestScene(Action::Ahead, SceneNames::kTM2Top);
     }

@@ -122,6 +122,7 @@ void MTHomeBaseObj::CreateTM(Group group) {
 
 void MTHomeBaseObj::OnClickTM2Open(std::uint32_t tmId) {
     tm2::DataManager::Id = tmId;
+    tm2::CacheManager::DeleteWatch();
     tm2::CacheManager::SetBackSceneName(SceneManager::Instance()->GetNowScene());
     goIf(isTaikaiOn(tm2::DataManager::GetModeWork()), SceneNames::kTM2Top);
 }

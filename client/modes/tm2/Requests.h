@@ -46,7 +46,6 @@ inline STAGE DispStageDialogRank{};                    // whose ranking is shown
 inline std::uint32_t DispFlagDialogSpecial = 0;        // and what of the special cards, as DialogSpecialObj has it
 
 std::vector<Qm::WorkData::Common::OtherUserWork> TakeWatchedUsers();   // of the replay that was seen just now, home first; once
-void DeleteWatch();                                    // the lists of replays are asked for anew
 }    // namespace CacheManager
 
 }    // namespace tm2

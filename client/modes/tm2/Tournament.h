@@ -74,6 +74,7 @@ std::optional<MenuData> GetMenuData(std::uint32_t tmId, std::uint32_t tmNo);
 namespace CacheManager {
 inline std::string BackScene;                      // from where the player came into the tournament
 inline void SetBackSceneName(std::string scene) { BackScene = std::move(scene); }
+void DeleteWatch();                                // replays are asked for anew, and who was seen in the last one is forgotten
 }    // namespace CacheManager
 
 namespace Grounds {
