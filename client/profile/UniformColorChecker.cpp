@@ -99,7 +99,8 @@ bool IsChangeUniform(const UniformInfo& user, const UniformInfo& rival) {
     if (worn.isDistinct) return false;
     const Distance other = Compare(own, rival.colors[1 - rival.worn]);
     if (other.isDistinct || worn.diff != other.diff) return other.isDistinct || worn.diff < other.diff;
-    return user.uniformIds[user.worn] == rival.uniformIds[rival.worn];
+    const auto shirt = [&](int kit) { return GetDiff(own.main, rival.colors[kit].main); };    // many a second kit is the first one with its colours swapped
+    return user.uniformIds[user.worn] == rival.uniformIds[rival.worn] && shirt(1 - rival.worn) >= shirt(rival.worn);
 }
 
 Answer<ColorInfo> GetColorInfo(std::uint32_t uniformId, std::uint32_t mainColorId, std::uint32_t subColorId, bool isKeeper) {

@@ -54,6 +54,15 @@ TEST_F(Kits, TheOpponentChangesIfBothLookAlike) {
         }
 }
 
+TEST_F(Kits, OfTwoKitsInTheSameColoursTheRivalWearsTheOtherShirt) {
+    for (const auto worn : {HOME, AWAY}) {
+        startInfo.Team(startInfo.Left()) = {.uniformSide = HOME, .kits = {Kit{CUSTOM, 101, BLUE, WHITE}, Kit{CUSTOM, 101, WHITE, BLUE}}};
+        startInfo.Team(startInfo.Right()) = {.uniformSide = worn, .kits = {Kit{CUSTOM, 101, SKY, WHITE}, Kit{CUSTOM, 101, WHITE, SKY}}};
+        run(CheckUniformColor());
+        EXPECT_EQ(startInfo.Team(startInfo.Right()).uniformSide, AWAY);
+    }
+}
+
 TEST_F(Kits, KeepersDifferFromBothTeamsAndFromOneAnother) {
     EXPECT_EQ(GetColorIdCustomGK(CUSTOM, YELLOW), 4u);
     EXPECT_EQ(GetColorIdCustomGK(CUSTOM, WHITE), 14u);
