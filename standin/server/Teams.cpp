@@ -67,6 +67,12 @@ Data accountOf(const Call& call, std::uint64_t id) {
 
 Data::Table OwnTeam(const Owner& player, std::int64_t deck, SIDE kit) { return teamOf(player.User, deck, kit); }
 
+void FillEmptyDeck(const Owner& player, std::int64_t id) {
+    const Value decks = player.User["Decks"], deck = decks[std::uint64_t(id)];
+    for (int place = 1; place <= PLACES; ++place) if (deck[keyOf(place)].Number()) return;
+    deck = Merged(decks[std::uint64_t(player.User["CurrentDeckId"].Number())].Table(), {{"DeckId", id}, {"DeckCat", deck["DeckCat"].Number()}, {"DeckName", deck["DeckName"].Text()}});
+}
+
 Data::Table UserTeam(const Call& call, std::uint64_t id, std::int64_t deck) {
     Data account = accountOf(call, id);
     const Value user(account);

@@ -13,6 +13,9 @@ namespace standin {
 // Of the player himself. A deck with gaps can't play: it is refused.
 Data::Table OwnTeam(const Owner& player, std::int64_t deck, CSDEF::UNIFORM::SIDE kit);
 
+// Puts the team that he plays with now into a deck that has no card yet.
+void FillEmptyDeck(const Owner& player, std::int64_t deck);
+
 // Of anybody: see OtherUsers.h. Those with an account may have a deck for each mode; 0 is the one that they play with now.
 Data::Table UserTeam(const Call& call, std::uint64_t user, std::int64_t deck = 0);
 Data::Table UserDeck(const Call& call, std::uint64_t user, std::int64_t deck = 0);     // its cards too; it may have gaps

@@ -347,6 +347,7 @@ void enter(Call& call) {
     int day = 1;
     while (day <= plan.Days && call.Now >= league->KickOff((day - 1) * league->PerDay())) ++day;
     if (day > plan.Days) throw Refusal();
+    FillEmptyDeck(call, DECK);
     league->Notes = Data::Table{{"No", league->No}, {"Join", day}};
     league->Group(day, plan.Days > 1 ? DIV::AMATEUR : DIV::NONE);
     if (plan.Days == 1) return tellOneDay(call);

@@ -58,6 +58,18 @@ TEST_F(SpecialLeagues, OfOneDayBringTheirRewardOnce) {
     EXPECT_FALSE(league.Exists());
 }
 
+TEST(SpecialLeague, OfANewPlayerIsPlayedByTheOneTeamThatHeHas) {
+    struct NewPlayer : WithServer {
+        NewPlayer() : WithServer({.Competitions = {{"spleague", 0}}}) {}
+        void TestBody() override {}
+    } player;
+    player.SignIn();
+    EXPECT_FALSE(player.Send(Mode::SpLeague::Entry{}).HasError);
+    const auto decks = Work::User().Decks();
+    EXPECT_EQ(decks[7].Pos1UserCardId(), decks[1].Pos1UserCardId());
+    EXPECT_EQ(decks[7].DeckCat(), CSDEF::DECK::CAT::LEAGUE_2);
+}
+
 // Who enters while the third day is played takes part from the next one on.
 TEST_F(SpecialLeagues, OfFiveDaysLeadThroughDivisions) {
     using enum CSDEF::SP_LEAGUE2::STATE;
