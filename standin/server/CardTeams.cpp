@@ -52,8 +52,9 @@ Value playingCard(const Call& call, std::uint64_t userCardId) {
     throw Refusal();
 }
 
+// Several of them may be of one club.
 Data::Table ownerOf(const Value& user) {
-    return {{"UserId", user["UserId"].Number()}, {"TeamName", user["Team.TeamName"].Text()}, {"ShortTeamName", user["Team.ShortTeamName"].Text()}};
+    return {{"UserId", user["UserId"].Number()}, {"TeamName", user["UserName"].Text()}, {"ShortTeamName", user["UserName"].Text()}};
 }
 
 Data::Table bring(const Call& call, std::int64_t place, const Value& card) { return {{"PosNum", place}, {"Card", card.Table()}, {"User", ownerOf(call.User)}}; }
