@@ -192,6 +192,13 @@ Data::Table TeamOfCards(const Call& call, const Room& room) {
     return SharedTeam(call, room.Members[0].User, formationOf(room), placeOf(room.Members[0]), cards);
 }
 
+Data::Table RivalOfCards(const Call& call, std::int64_t npc) {
+    Data team = ComputerTeam(call, npc);
+    const Value cards = Value(team)["Cards"];
+    for (auto& [place, ignored] : cards.Table()) if (std::stoll(place) > PLACES) cards[place].Remove();
+    return team.As<Data::Table>();
+}
+
 CardTeamFigures FiguresOf(const Value& team) {
     CardTeamFigures figures;
     std::int64_t cards = 0;

@@ -3,7 +3,7 @@
 //
 //     Room& room = OpenForCards(call, "em", card);
 //     if (!EnterWithCard(call, room, card)) ...                   // it's full, or has begun
-//     StartTogether(call, room, {.Rival = ..., .Own = TeamOfCards(call, room)});
+//     StartTogether(call, room, {.Rival = RivalOfCards(call, npc), .Own = TeamOfCards(call, room)});
 #pragma once
 
 #include "standin/server/OtherUsers.h"
@@ -30,6 +30,7 @@ Room* PollRoom(const Call& call, const std::string& mode, std::size_t fewest, co
 Data::Table PlacesOf(const Room& room);                    // who holds which, as clients are told
 Data::Table RowOf(const Call& call, const Room& room);     // the room in a list of them
 Data::Table TeamOfCards(const Call& call, const Room& room);    // somebody else helps out at free places
+Data::Table RivalOfCards(const Call& call, std::int64_t npc);   // a ComputerTeam without a bench, as it meets a team that has none
 
 // What their match is rated by.
 struct CardTeamFigures { std::int64_t Users = 0, Rarity = 0, Levels = 0; };    // rarity: a hundred times the average number of stars

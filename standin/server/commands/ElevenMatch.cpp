@@ -9,7 +9,6 @@
 #include "standin/server/Plans.h"
 #include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
-#include "standin/server/Teams.h"
 
 namespace standin {
 
@@ -46,7 +45,7 @@ void check(const Call& call, std::int64_t difficulty) {
 
 MatchPlan planOf(const Call& call, Room& room) {
     return {.Type = TYPE::PLAY22, .Id = EVENT, .Name = TextFor(call, "イレブンマッチ | Eleven Match"),
-            .Rival = ComputerTeam(call, FIRST_RIVAL + Value(room.About)["Difficulty"].Number()), .Own = TeamOfCards(call, room),
+            .Rival = RivalOfCards(call, FIRST_RIVAL + Value(room.About)["Difficulty"].Number()), .Own = TeamOfCards(call, room),
             .Setting = SETTING, .EpReward = EVENT, .Bp = BP, .UserExp = 30, .CardExp = 600, .Result = "Em"};
 }
 

@@ -12,7 +12,6 @@
 #include "standin/server/Ranking.h"
 #include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
-#include "standin/server/Teams.h"
 
 namespace standin {
 
@@ -196,12 +195,12 @@ Data::Table rivalFor(const Call& call, const Room& room, Data own) {
     const auto levelOf = [](const Value& team) { return FiguresOf(team).Levels / std::int64_t(team["Cards"].Table().size()); };
     std::vector<std::pair<std::int64_t, std::int64_t>> clubs;              // level, number
     for (std::int64_t id = 1; id <= CLUBS; ++id) {
-        Data club = ComputerTeam(call, id);
+        Data club = RivalOfCards(call, id);
         if (Value(club)["EmblemId"].Number() != Value(own)["EmblemId"].Number()) clubs.emplace_back(levelOf(Value(club)), id);
     }
     std::ranges::sort(clubs);
     const auto suited = std::ranges::count_if(clubs, [level = levelOf(Value(own))](auto& club) { return club.first <= level; });
-    return ComputerTeam(call, clubs[Drawn(room.Seed, 2, std::uint64_t(std::max<std::int64_t>(suited, LEAST)))].second);
+    return RivalOfCards(call, clubs[Drawn(room.Seed, 2, std::uint64_t(std::max<std::int64_t>(suited, LEAST)))].second);
 }
 
 void tellRoom(Call& call, Room& room) {
