@@ -96,9 +96,10 @@ void PravelRankingItem::OnClickShowDeck() {
     if (_userId) Owner()->GetAbove<PravelMainBaseObj>()->OnButtonShowDeck(_userId);
 }
 
-// Before the first matchday there are as many empty rows as clubs.
+// As beside the matches: before a matchday is over, the table of the one before. Else there are as many empty rows as clubs.
 void PravelRanking::Show(DIV div, std::uint32_t displaySec, std::uint32_t entryClubId) {
     const auto* rankings = MatchBinder().GetRankingDataByDisplaySec(div, displaySec);
+    if (!rankings) rankings = MatchBinder().GetRankingDataByDisplaySec(div, --displaySec);
     const auto* before = MatchBinder().GetRankingDataByDisplaySec(div, displaySec - 1);
     std::uint32_t count = 0;
     for (const auto user : Work::Mode().Pravel().Base().MatchUsers()) count += DIV(user.Division()) == div;
