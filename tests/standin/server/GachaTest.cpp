@@ -56,7 +56,7 @@ TEST_F(Lotteries, HaveTheChancesThatTheirPageTells) {
         std::string told;
         std::istringstream chances(row.Text("chances"));
         for (int rarity = 1, chance; chances >> chance; ++rarity)
-            if (chance) told += engine::Format("{0}★{1} {2}%", told.empty() ? "" : "　", rarity, chance);
+            if (chance) told += engine::Format("{0}★{1}&#160;{2}%", told.empty() ? "" : "　", rarity, chance);
         EXPECT_NE(page.find("<h2>" + name.substr(0, name.find(" |")) + "</h2>\n<p>" + told + "</p>"), page.npos) << name << ": " << told;
     }
 
