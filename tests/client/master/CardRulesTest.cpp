@@ -144,4 +144,11 @@ TEST_F(CardRules, FiltersAdmitByAnyOfTheirRows) {
     EXPECT_TRUE(Qm::IsInFilterGroup(card, 4, DateTime(2019, 4, 2)));
 }
 
+TEST_F(CardRules, PlayersMayFilterByEachGroupOfTheGame) {
+    UseAllOfTheGame();
+    for (const auto filter : MasterData::CardFilter)
+        for (std::uint32_t card = 1001; card <= 1010; ++card)
+            EXPECT_NO_THROW(Qm::IsInFilterGroup(MasterData::Card[card], filter.CardFilterGroupId(), DateTime(2026, 4, 1))) << filter.Id();
+}
+
 }    // namespace
