@@ -30,9 +30,9 @@ void addBasics(const Owner& player, int number, bool isRich) {
     user["Team"] = Data::Table{{"TeamName", "FCブレンロ"}, {"ShortTeamName", "BRN"}, {"EmblemId", CLUB_ID},
                                {"CountryId", 1}, {"HomeUniform", kit(BLUE, WHITE)}, {"AwayUniform", kit(WHITE, BLUE)}};
     user["Option"] = Data::Table{
-        {"PushGp", true}, {"PushBp", true}, {"PushMatch", true}, {"PushTm", true}, {"PushEvent", true},
-        {"PushLeague", true}, {"PushOther", true}, {"PushTimeStart", 22}, {"PushTimeEnd", 7}, {"SoundBgmVolume", 50}, {"SoundSystemVolume", 50},
-        {"SoundStadiumVolume", 50}, {"SoundVoiceVolume", 50}, {"LanguageText", 1}, {"LanguageVoiceId", 1}};
+        {"PushGp", true}, {"PushBp", true}, {"PushMatch", true}, {"PushTm", true}, {"PushEvent", true}, {"PushLeague", true}, {"PushOther", true},
+        {"PushTimeEnabled", true}, {"PushTimeStart", 22}, {"PushTimeEnd", 7},    // the nights are quiet
+        {"SoundBgmVolume", 50}, {"SoundSystemVolume", 50}, {"SoundStadiumVolume", 50}, {"SoundVoiceVolume", 50}, {"LanguageText", 1}, {"LanguageVoiceId", 1}};
     for (auto list : {"FormationIds", "EmblemIds", "StampIds"})
         for (std::uint64_t id = 1; id <= 3; ++id) user[list][id]["Id"] = id;
     for (std::uint64_t id = 1; id <= 3; ++id) user["StampDeck"]["StampId" + std::to_string(id)] = id;
