@@ -1,6 +1,7 @@
 #include "standin/server/Plans.h"
 
 #include "standin/server/GameServer.h"
+#include "standin/server/Ranking.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -96,7 +97,10 @@ EventTimes Calendar::Of(const std::string& name, DateTime now) const {
 
 Phase PhaseOf(const Call& call, const std::string& event) { return call.Server.Events.Of(event, call.Now).PhaseAt(call.Now); }
 
-void TellPlans(const Call& call) { TellPlans(call, call.Server.Events); }
+void TellPlans(const Call& call) {
+    PostMissedResults(call, call.Server);                 // before it's forgotten what they were
+    TellPlans(call, call.Server.Events);
+}
 
 void TellPlans(const Owner& player, const Calendar& events) {
     const DateTime now = player.Now, day(DayOf(now) * DateTime::DAY + 3 * HOUR);

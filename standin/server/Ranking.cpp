@@ -13,15 +13,15 @@ namespace {
 
 // Where the client reads them, below Mode, and what the best one of the made-up users has in the end.
 struct Event {
-    const char *name, *points, *place, *isGiven;
+    const char *name, *points, *place, *isGiven, *rewards;
     double best;
 };
 constexpr Event EVENTS[] = {
-    {"rs", "Rs.User.Pt", "Rs.User.Rank", "Rs.User.IsRankingRewardSent", 300'000},
-    {"rs2", "Rs2.User.Pt", "Rs2.User.Rank", "Rs2.User.IsRankingRewardSent", 300'000},
-    {"jd", "Jd.User.Pt", "Jd.User.Rank", "Jd.IsRankingRewardSent", 30'000},
-    {"rd", "Rd.EventUser.Common.Pt", "Rd.EventUser.Common.Rank", "Rd.EventUser.IsRankingRewardSent", 30'000},
-    {"legion", "Legion.User.TotalPt", "Legion.User.UserRank", "Legion.User.IsFinalRewardReceived", 30'000}};
+    {"rs", "Rs.User.Pt", "Rs.User.Rank", "Rs.User.IsRankingRewardSent", "Rs.RankingRewardGroupId", 300'000},
+    {"rs2", "Rs2.User.Pt", "Rs2.User.Rank", "Rs2.User.IsRankingRewardSent", "Rs2.RankingRewardGroupId", 300'000},
+    {"jd", "Jd.User.Pt", "Jd.User.Rank", "Jd.IsRankingRewardSent", "Jd.RankingRewardGroupId", 30'000},
+    {"rd", "Rd.EventUser.Common.Pt", "Rd.EventUser.Common.Rank", "Rd.EventUser.IsRankingRewardSent", "Rd.RankingRewardGroupId", 30'000},
+    {"legion", "Legion.User.TotalPt", "Legion.User.UserRank", "Legion.User.IsFinalRewardReceived", "Legion.System.PersonalRankRewardGroupId", 30'000}};
 
 const Event& find(const std::string& name) {
     const auto found = std::ranges::find(EVENTS, name, &Event::name);
@@ -50,22 +50,28 @@ int timesEarned(const content::Rows& row, std::int64_t points) {
     return points < floor ? 0 : start ? int((points - floor) / start) + 1 : 1;
 }
 
+std::vector<Ranked> rankedIn(GameServer& server, const Event& event, std::int64_t number, double timePassed) {
+    std::vector<Ranked> ranked;
+    const auto subject = std::uint64_t(number) * std::size(EVENTS) + std::uint64_t(&event - EVENTS);     // others lead in each event
+    for (std::uint64_t id = OtherUser::FIRST_ID; id < OtherUser::FIRST_ID + OtherUser::COUNT; ++id)
+        if (const auto points = pointsOf(id, subject, event.best, timePassed)) ranked.push_back({id, points});
+    for (auto& [id, player] : server.Players.All()) {
+        Data work = player.Work, notes = player.Notes;
+        if (Value(notes)["Events"][event.name].Number() != number) continue;          // he was there at an earlier time
+        if (const auto points = Value(work)["Mode"][event.points].Number())
+            ranked.push_back({std::uint64_t(Value(work)["User.UserId"].Number()), points});
+    }
+    std::ranges::sort(ranked, std::greater(), [](const Ranked& one) { return std::pair(one.Points, one.User); });
+    return ranked;
+}
+
 }    // namespace
 
 Ranking::Ranking(const Call& call, const std::string& name) {
     const Event& event = find(name);
     const EventTimes times = call.Server.Events.Of(name, call.Now);
     const double all = times.MatchEnd.SecondsSince(times.Start), passed = all ? std::clamp(call.Now.SecondsSince(times.Start) / all, 0., 1.) : 0;
-    const auto subject = std::uint64_t(times.Number) * std::size(EVENTS) + std::uint64_t(&event - EVENTS);     // others lead in each event
-    for (std::uint64_t id = OtherUser::FIRST_ID; id < OtherUser::FIRST_ID + OtherUser::COUNT; ++id)
-        if (const auto points = pointsOf(id, subject, event.best, passed)) _ranked.push_back({id, points});
-    for (auto& [id, player] : call.Server.Players.All()) {
-        Data work = player.Work, notes = player.Notes;
-        if (Value(notes)["Events"][name].Number() != times.Number) continue;          // he was there at an earlier time
-        if (const auto points = Value(work)["Mode"][event.points].Number())
-            _ranked.push_back({std::uint64_t(Value(work)["User.UserId"].Number()), points});
-    }
-    std::ranges::sort(_ranked, std::greater(), [](const Ranked& one) { return std::pair(one.Points, one.User); });
+    _ranked = rankedIn(call.Server, event, times.Number, passed);
 }
 
 std::int64_t Ranking::PlaceOf(std::uint64_t user) const {
@@ -117,6 +123,17 @@ void GiveLastResult(Call& call, const std::string& name, std::int64_t group, con
     isGiven = true;
     answer["Rank"] = place.Number();
     answer["Rewards"] = GiveForPlace(call, group, place.Number());
+}
+
+void PostMissedResults(const Owner& player, GameServer& server) {
+    for (const Event& event : EVENTS) {
+        const std::int64_t last = player.Notes["Events"][event.name].Number(), points = player.Mode[event.points].Number();
+        const Value isGiven = player.Mode[event.isGiven];
+        if (!last || !points || isGiven.Flag() || last == server.Events.Of(event.name, player.Now).Number) continue;
+        isGiven = true;
+        const auto better = std::ranges::count_if(rankedIn(server, event, last, 1), [&](const Ranked& one) { return one.Points > points; });
+        GiveForPlace(player, player.Mode[event.rewards].Number(), better + 1, 0, "イベントのランキング報酬です。 | For your place in an event.");
+    }
 }
 
 }    // namespace standin

@@ -41,4 +41,7 @@ Data::Table GiveForPlace(const Owner& player, std::int64_t group, std::int64_t p
 // Once an event's rewards have begun, its player hears a single time which place he had and gets what it brings.
 void GiveLastResult(Call& call, const std::string& event, std::int64_t group, const Value& answer);
 
+// Who hasn't come for them finds the rewards in his present box, once the next event is announced.
+void PostMissedResults(const Owner& player, GameServer& server);
+
 }    // namespace standin

@@ -1,5 +1,6 @@
 #include "standin/server/GameServer.h"
 #include "standin/server/Plans.h"
+#include "standin/server/Ranking.h"
 
 namespace standin {
 
@@ -30,7 +31,9 @@ void signIn(Call& call) {
     player->NewOn.clear();
     call.Server.Players.Welcome(*player, call.Now);
     Value(player->Notes)["LastSeen"] = call.Now.ToText();
-    TellPlans(OwnerOf(*player, call.Now), call.Server.Events);
+    const Owner owner = OwnerOf(*player, call.Now);
+    PostMissedResults(owner, call.Server);
+    TellPlans(owner, call.Server.Events);
     if (const auto country = call.Params["LegalCountryId"].Number()) Value(player->Notes)["LegalCountryId"] = country;
     if (const auto& chat = call.Server.Given().Chat) {
         const Value user = Value(player->Work)["User"];

@@ -56,3 +56,14 @@ TEST_F(Away, FindsWhatHeHasWonMeanwhile) {
     EXPECT_GT(mails("前のシーズン"), 0u);
     EXPECT_EQ(mails("特別リーグ"), special);
 }
+
+TEST_F(Away, FindsTheRewardsOfAnEventWhoseDaysHeHasMissed) {
+    comeBackOn(0);
+    ask("mode.jd.GetEventData");
+    work["Mode.Jd.User.Pt"] = 25'000;
+    comeBackOn(20);
+    const std::size_t found = mails("イベントのランキング");
+    EXPECT_GT(found, 0u);
+    comeBackOn(40);
+    EXPECT_EQ(mails("イベントのランキング"), found) << "they come once";
+}
