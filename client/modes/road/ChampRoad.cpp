@@ -7,6 +7,7 @@
 #include "client/master/tables/Match.h"
 #include "client/master/tables/Stage.h"
 #include "client/match/setup/EpReward.h"
+#include "client/modes/road/Road.h"
 #include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Cm.h"
@@ -23,6 +24,15 @@ std::size_t CRDataManager::CountOpponents(std::uint32_t stageId) {
     std::size_t count = 0;
     for (const auto npc : MasterData::CmNpc) count += npc.CmStageId() == stageId;
     return count;
+}
+
+std::string CRDataManager::NextStageHint(std::uint32_t stageId) {
+    const auto stages = WorkData::Work::Mode().Cm().Stages();
+    const auto isToOpen = [&](auto next) { return next.UnlockCmStageId() == stageId && !stages[std::uint32_t(next.Id())].Exists(); };
+    if (std::ranges::none_of(MasterData::CmStage, isToOpen)) return "";
+    auto left = CountOpponents(stageId);
+    for (const auto section : stages[stageId].Secs()) if (section.IsFinished() && left) --left;
+    return !left ? "" : left == 1 ? Road::First.Text(94) : Format(Road::First.Text(93), left);
 }
 
 bool CRDataManager::HasCampaigns(std::uint32_t stageId) {

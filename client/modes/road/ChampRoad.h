@@ -9,6 +9,7 @@ inline bool EventFlag = false;                     // the match on the road belo
 inline std::uint32_t SelectStageId = 0, SelectSec = 0, SelectNpcId = 0;
 std::string GetStageName(std::uint32_t stageId);   // "ステージ3： 光る海"
 std::size_t CountOpponents(std::uint32_t stageId);
+std::string NextStageHint(std::uint32_t stageId);  // how the one behind it opens; empty if there is none or it's open
 bool HasCampaigns(std::uint32_t stageId);          // the campaigns of the road hold there, if any run
 std::uint32_t GetConsumeGp(std::uint32_t stageId); // the stamina that a match there takes now
 void Play(std::uint32_t section, std::uint32_t npcId);     // of that stage: leads to the screen before the match

@@ -22,7 +22,8 @@
 #include "engine/ui/Text.h"
 
 STORED(CRHomeMatchInfo, _txtStage, _txtRivalTeamName, _txtTeamParam, _imgRivalTeamEmblem, _objChallengeStars, _imgClear, _imgComplete, _completeReward, _objButton, _objChallengeInfoButton)
-STORED(CRHomeBaseObj, _row, _objTextStage, _objTextMatchNum, _objTextConsumeGp, _imgStageEmblem, _challenges)
+STORED(CRHomeBaseObj, _row, _objTextStage, _objTextMatchNum, _objTextConsumeGp, _imgStageEmblem, _challenges, _btnNextOpen)
+HANDLERS(CRHomeBaseObj, OnClickNextOpen)
 
 using namespace Qm;
 using WorkData::Work;
@@ -70,6 +71,7 @@ Answer<bool> CRHomeBaseObj::Setup() {
     _objTextConsumeGp->SetText(std::to_string(CRDataManager::GetConsumeGp(id)));
     ShowPicture(_imgStageEmblem, Assets::Load<Sprite>(Format("packdata/cm_stage_bg_panel/panel_{0:D4}", id), Format("Cm_bg_panel_stage_{0:D4}_etc", id), true));
     if (CRDataManager::HasCampaigns(id)) showCampaigns();
+    _btnNextOpen->SetInteractable(!CRDataManager::NextStageHint(id).empty());
     co_return true;
 }
 
@@ -82,4 +84,8 @@ void CRHomeBaseObj::onClickSelectNpc(std::uint32_t npcId, std::uint32_t section)
 
 void CRHomeBaseObj::onClickChallenge(std::uint32_t section) {
     if (!IsBusy()) _challenges->Show(Work::Mode().Cm().Stages()[CRDataManager::SelectStageId].Secs()[section]);
+}
+
+void CRHomeBaseObj::OnClickNextOpen() {
+    if (!IsBusy()) road().ShowHint(CRDataManager::NextStageHint(CRDataManager::SelectStageId));
 }

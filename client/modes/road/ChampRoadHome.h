@@ -31,11 +31,13 @@ class CRHomeBaseObj : public RoadList {
     Ref<Text> _objTextStage, _objTextMatchNum, _objTextConsumeGp;
     Ref<Image> _imgStageEmblem;
     Ref<ChallengePopup> _challenges;
+    Ref<Button> _btnNextOpen;
 
     Road& road() const override;
     const char* backScene() const override { return Qm::SceneNames::kCRSelectLeague; }
     void onClickSelectNpc(std::uint32_t npcId, std::uint32_t section);
     void onClickChallenge(std::uint32_t section);
+    void OnClickNextOpen();
 
 public:
     Answer<bool> Setup() override;

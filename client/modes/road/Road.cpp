@@ -3,6 +3,7 @@
 #include "client/common/DrxCommon.h"
 #include "client/common/WebAddresses.h"
 #include "client/common/events/CommonCampaignInfo.h"
+#include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/master/MasterData.h"
@@ -48,6 +49,10 @@ void Road::ShowCampaigns(Ref<CommonCampaignInfo> bar) const {
 WorkData::Mode::RoadToGlory::CurrentStageWork Road::CurrentStage() const {
     const auto road = Work::Mode().RoadToGlory();
     return EventFlag ? road.CurrentStageEvent() : road.CurrentStage();
+}
+
+void Road::ShowHint(std::string howNextStageOpens) const {
+    DialogManager::Instance()->ShowDialog({.message = std::move(howNextStageOpens), .title = Text(99), .option = MessageDialog::Option::Default()});
 }
 
 Routine Road::Explain() const {

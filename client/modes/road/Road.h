@@ -35,6 +35,7 @@ struct Road {
     void ShowCampaigns(Ref<CommonCampaignInfo> bar) const;    // none: it stays hidden
 
     Qm::WorkData::Mode::RoadToGlory::CurrentStageWork CurrentStage() const;    // where a season is played
+    void ShowHint(std::string howNextStageOpens) const;
     Routine Explain() const;                           // the regular road, to who sees it for the first time
     std::string AfterSeason(std::uint32_t stageId, std::uint32_t rank) const;    // its scene: the stages, or where the way ends for now
     void LeaveSeason() const;                          // the last one, to there

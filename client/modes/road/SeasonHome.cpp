@@ -201,6 +201,5 @@ void CR2HomeBaseObj::OnClickBoxGacha() {
 }
 
 void CR2HomeBaseObj::OnClickNextOpen() {
-    if (IsBusy()) return;
-    DialogManager::Instance()->ShowDialog({.message = RoadSeasons::NextStageHint(road().CurrentStage().StageId()), .title = road().Text(99), .option = MessageDialog::Option::Default()});
+    if (!IsBusy()) road().ShowHint(RoadSeasons::NextStageHint(road().CurrentStage().StageId()));
 }

@@ -82,3 +82,18 @@ TEST_F(Roads, TellOfANewRankWhileTheSeasonGoesOn) {
     }
     MatchDataManager::reported = {};
 }
+
+TEST_F(Roads, SayWhoIsToBeBeatenForTheNextStage) {
+    use("MasterString", "key\tvalue\nTXT_CR__00093\t{0} more\nTXT_CR__00094\tthe last one\n");
+    use("MasterCmStage", "id\tunlock_cm_stage_id\n1\t0\n2\t1\n");
+    use("MasterCmNpc", "id\tcm_stage_id\n11\t1\n12\t1\n13\t1\n21\t2\n");
+    const auto hint = [](const char* sections, const char* next = "") {
+        Work::Init();
+        Work::Import(ParseJson(std::string(R"({"Mode": {"Cm": {"Stages": {"1": {"StageId": 1, "Secs": {)") + sections + "}}" + next + "}}}}"));
+        return CRDataManager::NextStageHint(1);
+    };
+    EXPECT_EQ(hint(R"("1": {"SecNo": 1, "IsFinished": true}, "2": {"SecNo": 2})"), "2 more");
+    EXPECT_EQ(hint(R"("1": {"SecNo": 1, "IsFinished": true}, "2": {"SecNo": 2, "IsFinished": true}, "3": {"SecNo": 3})"), "the last one");
+    EXPECT_EQ(hint("", R"(, "2": {"StageId": 2})"), "") << "it's open";
+    EXPECT_EQ(CRDataManager::NextStageHint(2), "") << "it's the last stage";
+}
