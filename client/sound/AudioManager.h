@@ -99,7 +99,7 @@ void SetAudio3DSettingsFromJson(Name json);
 
 // Tables: masters first, then categories, then labels. The load id is the key under which labels are dropped together.
 bool LoadBinaryTable(Name table, int loadId);             // false if it's damaged: then nothing was loaded
-bool LoadMasterXml(const std::string& xml, Name schema = {});    // nobody has a schema, and nothing looks at it
+bool LoadMasterXml(const std::string& xml, Name schema = {});    // a table that breaks its XML schema isn't loaded
 bool LoadCategoryXml(const std::string& xml, Name schema = {});
 bool LoadLabelXml(int loadId, const std::string& xml, Name schema = {});    // goes on over the next frames
 bool LoadJson(std::string table, int loadId);

@@ -104,16 +104,16 @@ bool attempt(SoundLibrary& library, auto load) {
 }
 
 // Reads the document and hands it on, unless another load is under way.
-bool start(const std::string& xml, auto load) {
+bool start(const std::string& xml, std::string_view schema, auto load) {
     auto* library = SoundLibrary::Running();
     if (!library || library->XmlStatus == Status::LOADING) return false;
     library->XmlStatus = Status::LOADING;
-    attempt(*library, [&] { load(*library, engine::ParseXml(xml)); });
+    attempt(*library, [&] { load(*library, engine::ParseXml(xml, schema)); });
     return true;
 }
 
-bool loadAll(const std::string& xml, std::string_view element, void (*load)(SoundLibrary&, const XmlElement&)) {
-    return start(xml, [=](SoundLibrary& library, const XmlElement& document) {
+bool loadAll(const std::string& xml, std::string_view schema, std::string_view element, void (*load)(SoundLibrary&, const XmlElement&)) {
+    return start(xml, schema, [=](SoundLibrary& library, const XmlElement& document) {
         for (auto* each : document.FindAll(element)) load(library, *each);
         library.XmlStatus = Status::FINISH;
     });
@@ -132,10 +132,10 @@ engine::Routine SoundLibrary::LoadLabels(engine::XmlElement document, int loadId
     XmlStatus = Status::FINISH;
 }
 
-bool AudioManager::LoadMasterXml(const std::string& xml, Name) { return loadAll(xml, "MasterSet", loadMaster); }
-bool AudioManager::LoadCategoryXml(const std::string& xml, Name) { return loadAll(xml, "CategorySet", loadCategory); }
-bool AudioManager::LoadLabelXml(int loadId, const std::string& xml, Name) {
-    return start(xml, [=](SoundLibrary& library, XmlElement document) {
+bool AudioManager::LoadMasterXml(const std::string& xml, Name schema) { return loadAll(xml, schema, "MasterSet", loadMaster); }
+bool AudioManager::LoadCategoryXml(const std::string& xml, Name schema) { return loadAll(xml, schema, "CategorySet", loadCategory); }
+bool AudioManager::LoadLabelXml(int loadId, const std::string& xml, Name schema) {
+    return start(xml, schema, [=](SoundLibrary& library, XmlElement document) {
         library.Start(library.LoadLabels(std::move(document), loadId));
     });
 }

@@ -1,6 +1,7 @@
 #include "engine/data/Xml.h"
 
 #include <libxml/parser.h>
+#include <libxml/xmlschemas.h>
 
 #include <memory>
 #include <stdexcept>
@@ -20,6 +21,31 @@ XmlElement read(xmlNode* node) {
         if (each->type == XML_TEXT_NODE || each->type == XML_CDATA_SECTION_NODE) element.text += toText(each->content);
     }
     return element;
+}
+
+// Schemas and documents may name further schemas: they stay where they are.
+class NothingElse {
+    const xmlExternalEntityLoader _usual = xmlGetExternalEntityLoader();
+
+public:
+    NothingElse() { xmlSetExternalEntityLoader([](const char*, const char*, xmlParserCtxt*) -> xmlParserInput* { return nullptr; }); }
+    ~NothingElse() { xmlSetExternalEntityLoader(_usual); }
+};
+
+void check(xmlDoc* document, std::string_view schema) {
+    const NothingElse alone;
+    std::string told;
+    const auto tell = [](void* told, auto* error) {
+        *static_cast<std::string*>(told) = "line " + std::to_string(error->line) + ", " + (error->message ? error->message : "");
+    };
+    const std::unique_ptr<xmlSchemaParserCtxt, void (*)(xmlSchemaParserCtxt*)> parser(
+        xmlSchemaNewMemParserCtxt(schema.data(), int(schema.size())), xmlSchemaFreeParserCtxt);
+    xmlSchemaSetParserStructuredErrors(parser.get(), tell, &told);
+    const std::unique_ptr<xmlSchema, void (*)(xmlSchema*)> rules(xmlSchemaParse(parser.get()), xmlSchemaFree);
+    if (!rules) throw std::invalid_argument("no XML schema: " + told);
+    const std::unique_ptr<xmlSchemaValidCtxt, void (*)(xmlSchemaValidCtxt*)> judge(xmlSchemaNewValidCtxt(rules.get()), xmlSchemaFreeValidCtxt);
+    xmlSchemaSetValidStructuredErrors(judge.get(), tell, &told);
+    if (xmlSchemaValidateDoc(judge.get(), document)) throw std::invalid_argument("XML that breaks its schema: " + told);
 }
 
 void addAll(const XmlElement& element, std::string_view name, std::vector<const XmlElement*>& found) {
@@ -42,12 +68,13 @@ std::vector<const XmlElement*> XmlElement::FindAll(std::string_view wanted) cons
     return found;
 }
 
-XmlElement ParseXml(std::string_view text) {
+XmlElement ParseXml(std::string_view text, std::string_view schema) {
     const std::unique_ptr<xmlParserCtxt, void (*)(xmlParserCtxt*)> parser(xmlNewParserCtxt(), xmlFreeParserCtxt);
     const std::unique_ptr<xmlDoc, void (*)(xmlDoc*)> document(
         xmlCtxtReadMemory(parser.get(), text.data(), int(text.size()), nullptr, nullptr,
                           XML_PARSE_NONET | XML_PARSE_NOERROR | XML_PARSE_NOWARNING), xmlFreeDoc);
     xmlNode* top = document ? xmlDocGetRootElement(document.get()) : nullptr;
+    if (top && !schema.empty()) check(document.get(), schema);
     if (top) return read(top);
     const xmlError* error = xmlCtxtGetLastError(parser.get());
     const std::string what = error ? "line " + std::to_string(error->line) + ", " + error->message : "empty";

@@ -20,7 +20,8 @@ struct XmlElement {
     void FindAll(std::string_view name) && = delete;                   // they live only as long as the document
 };
 
-// The outermost element. A text that is no XML is an error. Nothing outside of it is ever looked up.
-XmlElement ParseXml(std::string_view text);
+// The outermost element. A text that is no XML is an error, and so is one that breaks its XML schema, if it has one.
+// Nothing outside of them is ever looked up.
+XmlElement ParseXml(std::string_view text, std::string_view schema = {});
 
 }    // namespace engine

@@ -1,3 +1,4 @@
+#include "engine/device/Files.h"
 #include "tests/client/sound/SoundTest.h"
 
 using namespace Tonvi::AudioManager;
@@ -108,6 +109,25 @@ TEST_F(SoundTest, XmlTablesReadWhatTheyKnow) {
     EXPECT_EQ(std::tuple(label.volume, label.maxPlaybacksBehavior, label.isLoop, label.pitchShiftCent, label.loadId),
               std::tuple(0.25f, BEHAVIOR::QUEUE, true, -100, 5));
     EXPECT_EQ(label.duckingCategories, (Names{"SE", "Music"}));
+}
+
+TEST_F(SoundTest, XmlTablesThatBreakTheirSchemaAreLeftOut) {
+    const std::string head = R"(<xs:schema xmlns:xs="http://www.w3.org/2001/XMLSchema">)";
+    const std::string schema = head + R"(<xs:element name="t"><xs:complexType><xs:sequence><xs:element name="MasterSet"><xs:complexType><xs:sequence>
+        <xs:element name="MasterName"/><xs:element name="Volume" type="xs:decimal"/></xs:sequence></xs:complexType></xs:element></xs:sequence></xs:complexType></xs:element></xs:schema>)";
+    const std::string elsewhere = testing::TempDir() + "masters.xsd";
+    Files::Write(elsewhere, schema);
+    engine::Log = [](std::string_view) {};
+
+    const auto load = [](std::string name, std::string rest, std::string_view schema) {
+        EXPECT_TRUE(LoadMasterXml("<t><MasterSet><MasterName>" + name + "</MasterName>" + rest + "</MasterSet></t>", schema));
+        return std::pair(GetLoadXmlStatus() == AudioDefine::LOAD_XML_STATUS::FINISH, library().Masters.Find(name) != nullptr);
+    };
+    EXPECT_EQ(load("Good", "<Volume>0.5</Volume>", schema), std::pair(true, true));
+    EXPECT_EQ(load("Loud", "<Volume>loud</Volume>", schema), std::pair(false, false));
+    EXPECT_EQ(load("Short", "", schema), std::pair(false, false));
+    EXPECT_EQ(load("Lawless", "<Volume>0.5</Volume>", "<t/>"), std::pair(false, false));
+    EXPECT_EQ(load("Outside", "<Volume>0.5</Volume>", head + "<xs:include schemaLocation='" + elsewhere + "'/></xs:schema>"), std::pair(false, false));
 }
 
 TEST_F(SoundTest, LongXmlTablesTakeTheirFrames) {
