@@ -1,12 +1,25 @@
 #include "client/match/playback/stage/MatchStage.h"
 
 #include "client/match/playback/MatchCommon.h"
+#include "engine/object/Log.h"
 
 #include <unordered_map>
 
 namespace match::stage {
 
 STORED(MatchStage)
+
+// In place of one that nothing is known of: the match goes on without it.
+class ErrorStage : public MatchStage {
+    COMPONENT(ErrorStage, MatchStage)
+
+public:
+    Steps<StageResult> Run() override {
+        LogAs(Severity::WARNING, "the match leaves out " + Owner()->Name());
+        co_return;
+    }
+};
+STORED(ErrorStage)
 
 namespace {
 
@@ -29,9 +42,10 @@ Ref<MatchStage> MatchStage::CreateStage(const std::string& id, Ref<Object> paren
 Ref<MatchStage> MatchStage::CreateStage(std::shared_ptr<const MatchStageConfig> config, Ref<Object> parent) {
     if (!config) return {};
     const auto& record = *config;
+    const auto object = NewObject("stage " + config->Name, parent);
     const auto maker = makers().find(typeid(record));
-    if (maker == makers().end()) throw std::logic_error("no stage is made of " + config->Name);
-    const auto stage = maker->second(NewObject("stage " + config->Name, parent), config);
+    if (maker == makers().end()) return object->Add<ErrorStage>();
+    const auto stage = maker->second(object, config);
     stage->EnableBackKey = config->EnableBackKey;
     return stage;
 }

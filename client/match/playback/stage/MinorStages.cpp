@@ -19,6 +19,12 @@ struct MatchStagePenaltyShootoutConfig : MatchStageConfig {
     std::string Camera;
     RECORD_ON(MatchStageConfig, HUD, Camera)
 };
+// Stores may hold it, but skills are shown over play: there is no stage for them.
+struct MatchStageSkillConfig : MatchStageConfig {
+    float FreezeTime = 0, ZoomTime = 0;                // seconds
+    std::string ZoomCamera;
+    RECORD_ON(MatchStageConfig, FreezeTime, ZoomTime, ZoomCamera)
+};
 
 }    // namespace
 
@@ -88,7 +94,7 @@ namespace {
 
 const bool KNOWN = AddStage<MatchStageBlankConfig, BlankStage>() && AddStage<MatchStageSyncConfig, SyncStage>() &&
                    AddStage<MatchStageTemplateConfig, TemplateStage>() && AddStage<MatchStageQuitConfig, QuitStage>() &&
-                   AddStage<MatchStagePenaltyShootoutConfig, PenaltyShootoutStage>();
+                   AddStage<MatchStagePenaltyShootoutConfig, PenaltyShootoutStage>() && AddStoreRecords<MatchStageSkillConfig>();
 
 }    // namespace
 

@@ -80,6 +80,14 @@ TEST_F(StageTest, StagesLieOnOneAnotherAndGiveWay) {
     EXPECT_EQ(Told(), "Play. PlayDemo Demo. Demo=Replay -Demo Replay. -Replay Play. Playmissing Play. -Play ");
 }
 
+TEST_F(StageTest, PlayGoesOnWithoutAStageThatNothingIsKnownOf) {
+    Add("Play", {"Odd", "."});
+    stages->Add("Odd", std::make_shared<MatchStageConfig>());
+    Begin("Play");
+    Frames(4);
+    EXPECT_EQ(Told(), "PlayOdd the match leaves out stage Odd Play. -Play ");
+}
+
 TEST_F(StageTest, TheLastRequestCountsAndTellsWhenItsStageCameAndWent) {
     Add("First", {"."});
     Add("Second", {".", "."});
