@@ -12,6 +12,7 @@
 #include "client/tools/debug/DebugCommands.h"
 #include "client/tools/debug/DebugResult.h"
 #include "client/tools/debug/DebugSetting.h"
+#include "client/tools/debug/LogCategory.h"
 #include "client/tools/debug/Tournaments.h"
 #include "client/workdata/enums/Tutorial.h"
 #include "engine/text/Format.h"
@@ -79,6 +80,14 @@ DebugRow items(const char* label, CATE category) {
 DebugRow coins(const char* label, STORE_ID store) {
     const auto gives = [=](int count) { return sends([=](Panel&) { return Net::DebugDrxs2::User::AddStoreCoin{.CoinStoreId = store, .AddValue = count}; }); };
     return {.label = label, .buttons = {{"1000枚", gives(1000)}, {"10000枚", gives(10'000)}}};
+}
+
+// Those that are off are red.
+DebugRow logCategories() {
+    DebugRow row;
+    for (auto& category : LogCategory::All())
+        row.buttons.push_back({category.name, [&](Panel&) { category.isEnabled = !category.isEnabled; }, category.name, [&] { return !category.isEnabled; }});
+    return row;
 }
 
 auto tickets(int count) {
@@ -176,6 +185,10 @@ const std::vector<DebugRow>& DebugRow::All() {
 
         heading("エンドコンテンツ"),
         items("エールフラッグ", CATE::YELL),
+
+        heading("Log設定"),
+        {.buttons = {{"全部ON", [](Panel&) { LogCategory::SetAll(true); }}, {"全部OFF", [](Panel&) { LogCategory::SetAll(false); }}}},
+        logCategories(),
         {.label = "デバッグ表示を非表示にする", .buttons = {{"非表示にする", hideDebugDisp}}}};
     return ROWS;
 }

@@ -11,7 +11,7 @@ struct DebugButton {
     const char* label;
     std::function<void(DebugSetting& panel)> press;
     const char* otherLabel = nullptr;                  // in red, while that is so
-    bool (*isOther)() = nullptr;
+    std::function<bool()> isOther = {};
 };
 
 struct DebugRow {

@@ -8,6 +8,7 @@
 #include "client/platform/SNSLink.h"
 #include "client/storage/ConfigManager.h"
 #include "client/tools/debug/DebugCommands.h"
+#include "client/tools/debug/LogCategory.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/data/Random.h"
@@ -75,9 +76,11 @@ void LogCallback::OnDestroyed() {
 void LogCallback::LogCallbackHandler(std::string_view line) {
     before(line);
     if (std::this_thread::get_id() != mainThread || !listener) return;
+    std::string text = std::string(line) + "\n" + AtWork::Place();
+    if (!LogCategory::Tells(text)) return;
     auto& heard = listener->_heard;
     if (heard.size() == logMax) heard.pop_front();
-    heard.push_back({std::string(line) + "\n" + AtWork::Place(), LoggedSeverity()});
+    heard.push_back({std::move(text), LoggedSeverity()});
 }
 
 void LogCallback::OnUpdate() {

@@ -1,6 +1,7 @@
 // The log window and the list of screens, as their layouts have them.
 #include "client/framework/scene/SceneNames.h"
 #include "client/tools/debug/LogCallback.h"
+#include "client/tools/debug/LogCategory.h"
 #include "client/workdata/WorkData.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/Resources.h"
@@ -44,6 +45,15 @@ TEST_F(LogWindow, OldestLineMakesRoomForTheNewest) {
     window->logClear();
     log("new");
     EXPECT_EQ(shown(), std::vector<std::string>{"new"});
+}
+
+TEST_F(LogWindow, LeavesOutPartsOfTheGameThatAreSwitchedOff) {
+    LogCategory::SetAll(false);
+    for (auto* line : {"WEBAPI request", "Legion: WebApi", "plain"}) log(line);
+    std::ranges::find(LogCategory::All(), std::string_view("Legion"), &LogCategory::name)->isEnabled = true;
+    for (auto* line : {"WEBAPI again", "Legion again: WebApi"}) log(line);
+    LogCategory::SetAll(true);
+    EXPECT_EQ(shown(), (std::vector<std::string>{"plain", "Legion again: WebApi"}));
 }
 
 TEST_F(LogWindow, AmountThatIsNoneSendsNothingAndIsToldInRed) {
