@@ -148,7 +148,7 @@ Routine MatchSceneSyncObj::SetUpStampChat() {
 
 // Nothing happens when it's over: the server decides when the match begins.
 Routine MatchSceneSyncObj::CheckSetUpTime() {
-    if (MatchDataManager::Current.type != CSDEF::MATCH::TYPE::FRIEND) co_return;
+    if (!MatchDataManager::IsDispTimeOut()) co_return;
     const auto sync = MatchSyncManager::Instance();
     for (const auto text : {_TextTimer, _TextTimerIntro}) text->Owner()->SetActive(true);
     _TextTimerIntro->SetText(Format(Qm::TextResources::GetText("TXT_NB__00087"), int(sync->GetTimeLimit())));

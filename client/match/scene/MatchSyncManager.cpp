@@ -3,6 +3,7 @@
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/match/playback/MatchEventMan.h"
 #include "client/match/scene/EventManager.h"
+#include "client/match/setup/MatchQueries.h"
 #include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/WebApiManager.h"
@@ -56,7 +57,7 @@ Routine MatchSyncManager::requestPolling() {
     const auto answer = WorkData::Work::Result().Match().SyncMatchStartPolling();
     _TimeInterval = std::max(1.f, float(answer.PollingIntervalSec()));
     if (_StepNo != 1) co_return;
-    _TimeLimit = answer.WaitingSec();
+    _TimeLimit = answer.WaitingSec() ? answer.WaitingSec() : MatchDataManager::GetTimeWait(_StepNo);
     _IsUpdateTime = true;
 }
 

@@ -8,6 +8,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
 #include "client/match/setup/MatchMode.h"
+#include "client/modes/friends/FriendBattle.h"
 #include "client/modes/journey/Journey.h"
 #include "client/modes/league/League.h"
 #include "client/modes/road/ChampRoad.h"
@@ -73,6 +74,14 @@ Gap gapBy(const Qm::WorkData::Mode::Tm2::TaikaiWork& rules, const std::array<flo
 }
 
 }    // namespace
+
+bool IsDispTimeOut() { return FBDataManager::IsInRoom(); }
+
+float GetTimeWait(int count) {
+    constexpr float LONG = 30, SHORT = 15;
+    if (Current.isResume || Current.replayId) return 0;
+    return Current.type == FRIEND && count > 1 ? SHORT : Current.type == FRIEND || Current.type == VS_MODE || Current.type == TOURNAMENT2 ? LONG : 0;
+}
 
 bool IsWatch() { return CurrentMode().isWatched(); }
 

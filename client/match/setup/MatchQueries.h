@@ -16,6 +16,10 @@ inline bool IsDispFullPowerIcon() { return Current.type == CSDEF::MATCH::TYPE::V
 
 Qm::SoundManager::BGM_TYPE GetBgmTypePlayBack();
 
+// Until the other player is there, too.
+bool IsDispTimeOut();                              // the screen tells how long he's waited for
+float GetTimeWait(int count);                      // so many seconds, where the server doesn't say it; less from the second time on
+
 bool IsDispTips();
 std::vector<std::uint32_t> CreateMatchTipsIds();
 std::string GetChatRoomId();                       // where the match's stamps are sent to

@@ -1,5 +1,6 @@
 // What the screens around a match ask of it.
 #include "client/match/setup/MatchQueries.h"
+#include "client/modes/friends/FriendBattle.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/data/Json.h"
 #include "engine/text/Format.h"
@@ -61,4 +62,17 @@ TEST_F(MatchQueries, OnlyWhoEverHasSoMuchStaminaMayEnter) {
         EXPECT_EQ(IsEnterMatch(), may);
     }
     EXPECT_TRUE(Logged.find("costType is not set in IsEntryMatch:") != std::string::npos);
+}
+
+TEST_F(MatchQueries, OnlyAFriendInTheSameRoomIsWaitedForInSight) {
+    struct { CSDEF::MATCH::TYPE type; bool follows; int count; std::uint64_t replay; bool isResume, isShown; float seconds; } const cases[]{
+        {FRIEND, false, 1, 0, false, true, 30}, {FRIEND, false, 2, 0, false, true, 15}, {FRIEND, true, 1, 0, false, false, 30},
+        {FRIEND, false, 1, 0, true, true, 0},   {VS_MODE, false, 2, 0, false, false, 30}, {TOURNAMENT2, false, 1, 0, false, false, 30},
+        {TOURNAMENT2, false, 1, 7, false, false, 0}, {CHAMP_ROAD, false, 1, 0, false, false, 0}};
+    for (auto& [type, follows, count, replay, isResume, isShown, seconds] : cases) {
+        SetMatchType({.type = type, .replayId = replay, .isResume = isResume});
+        FBDataManager::IsFollowMatch = follows;
+        EXPECT_EQ(std::pair(IsDispTimeOut(), GetTimeWait(count)), std::pair(isShown, seconds)) << NameOf(type) << count;
+    }
+    FBDataManager::IsFollowMatch = false;
 }
