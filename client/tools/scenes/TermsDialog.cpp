@@ -1,4 +1,4 @@
-// The terms of use in a dialog of the game's own: who has ticked the box below them may agree.
+// Another way to the player's consent: each document in a dialog of the game's own, where who has ticked the box below it may agree.
 #include "client/boot/title/TitleGDPRDialogs.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/platform/WebViewComponent.h"
@@ -16,24 +16,31 @@ class TitleGDPRWebViewDialog : public TitleGDPRDialogBase {
     COMPONENT(TitleGDPRWebViewDialog, TitleGDPRDialogBase)
 
     Ref<Qm::WebViewComponent> WebView;
+    Ref<Toggle> CheckBox;                              // can be ticked once there is something to read
 
     std::string _url;
+    std::optional<bool> _told;                         // by the page
     std::shared_ptr<void> _spinner;
     Running _loading;
 
     void OnEnabled() override { _loading = Start(load()); }
     Routine load();
+    void onMessage(std::string message);
     void onProgress(int percent);
     void OnDisabled() override { _spinner.reset(); }
 
 public:
     Routine ShowURL(std::string url);
+    std::optional<bool> Consent() const { return Result() == 0 ? true : _told; }       // none: it was only closed
 };
 
-STORED(TitleGDPRWebViewDialog, WebView)
+STORED(TitleGDPRWebViewDialog, WebView, CheckBox)
 
 Routine TitleGDPRWebViewDialog::ShowURL(std::string url) {
     _url = std::move(url);
+    _told.reset();
+    CheckBox->SetOn(false);
+    CheckBox->SetInteractable(false);
     co_await Show();
     WebView->Quit();
 }
@@ -41,10 +48,17 @@ Routine TitleGDPRWebViewDialog::ShowURL(std::string url) {
 Routine TitleGDPRWebViewDialog::load() {
     constexpr double PATIENCE = 0.5;
     co_await Until([this] { return CurrentStatus() == Status::Open; });
-    WebView->Init({}, {this, &TitleGDPRWebViewDialog::onProgress});
+    WebView->Init({this, &TitleGDPRWebViewDialog::onMessage}, {this, &TitleGDPRWebViewDialog::onProgress});
     WebView->LoadURL(_url);
     co_await Seconds(PATIENCE);
     _spinner = Qm::SpinnerManager::Take();
+}
+
+void TitleGDPRWebViewDialog::onMessage(std::string message) {
+    if (message == "loaded") CheckBox->SetInteractable(true);
+    if (message != "ok" && message != "no") return;
+    _told = message == "ok";
+    Close();
 }
 
 void TitleGDPRWebViewDialog::onProgress(int percent) {
@@ -82,6 +96,7 @@ class SelbrinTermsBaseObj : public tools::ViewBase {
     Ref<Text> _answer;
 
     Routine show();
+    Answer<bool> askForConsent(std::string url);
 
 public:
     void OnChange() override { Start(show()); }
@@ -91,9 +106,25 @@ public:
 STORED(SelbrinTermsBaseObj, _dialog, _answer)
 
 Routine SelbrinTermsBaseObj::show() {
+    constexpr std::pair<const char*, const char*> DOCUMENTS[]{{"利用規約", "legal/terms.php"}, {"プライバシーポリシー", "legal/privacy.php"}};
     _answer->SetText("");
-    co_await _dialog->ShowURL("legal/terms.php");
-    _answer->SetText(Format("Result:{0}", _dialog->Result()));
+    for (const auto& [title, url] : DOCUMENTS) {
+        _dialog->SetTitle(title);
+        if (!co_await askForConsent(url)) co_return _answer->SetText(Format("{0}: 同意なし", title));
+    }
+    _answer->SetText("同意済み");
+}
+
+// Who only closes it is asked again, a few times.
+Answer<bool> SelbrinTermsBaseObj::askForConsent(std::string url) {
+    constexpr int RETRIES = 3;
+    constexpr double PAUSE = 4;
+    for (int attempt = 0;; ++attempt) {
+        co_await _dialog->ShowURL(url);
+        if (_dialog->Consent() || attempt == RETRIES) co_return _dialog->Consent().value_or(false);
+        const auto spinner = Qm::SpinnerManager::Take();
+        co_await Seconds(PAUSE);
+    }
 }
 
 }    // namespace selbrin
