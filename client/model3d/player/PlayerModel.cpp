@@ -73,6 +73,7 @@ Routine PlayerModel::create(PlayerModelConfig config, Priority priority) {
     }
     co_await addHead(config, priority);
     if (!config.Spike.PackageID.empty()) co_await add(config.SpikePlace(), "spike", priority);
+    if (config.UseLOD) co_await addFarMaterials(priority);
     co_await addProps(config, priority, false);
     setUniform(co_await CreateUniformTexture(config, priority));
 
@@ -107,6 +108,29 @@ Answer<bool> PlayerModel::addEditHead(EditHeadConfig head, int skin, Priority pr
         for (auto& material : renderer->OwnMaterials()) if (material) material->Colors[std::string(Material::COLOR)] = head.HairColor;
     if (const auto place = head.HairTexturePlace()) paint(hair, co_await MountMan::Load<Texture>(place->bundle, place->asset, priority));
     co_return true;
+}
+
+// They take over picture and colour.
+Routine PlayerModel::addFarMaterials(Priority priority) {
+    std::map<std::string, std::shared_ptr<Material>> plain;
+    for (const char* part : {"face", "hair", "spike"}) {
+        const AssetPlace place = PlayerModelConfig::FarMaterialPlace(part);
+        plain[part] = co_await MountMan::Load<Material>(place.bundle, place.asset, priority);
+    }
+    const auto fromAfar = [&](const std::shared_ptr<Material>& near) {
+        const auto found = std::ranges::find_if(plain, [&](auto& each) { return each.second && near && near->Name.find("_" + each.first + "_") != std::string::npos; });
+        if (found == plain.end()) return near;
+        const auto far = std::make_shared<Material>(*found->second);
+        far->Layers[std::string(Material::MAIN)] = near->Picture(Material::MAIN);
+        if (const auto color = near->Colors.find(Material::COLOR); color != near->Colors.end()) far->Colors[color->first] = color->second;
+        return far;
+    };
+    for (const auto part : _parts)
+        for (const auto renderer : part->GetBelow<MeshRenderer>(Among::ALL)) {
+            Painted painted{renderer, renderer->Materials(), {}};
+            std::ranges::transform(painted.near, std::back_inserter(painted.far), fromAfar);
+            if (painted.near != painted.far) _painted.push_back(std::move(painted));
+        }
 }
 
 // The first one that has the bones comes before his body, the others after it.
@@ -165,6 +189,7 @@ void PlayerModel::clear() {
     _isFinished = false;
     for (const auto part : std::exchange(_parts, {})) if (part) DestroyNow(part);
     _dressed.clear();
+    _painted.clear();
     _uniform = nullptr;
 }
 
@@ -175,6 +200,7 @@ void PlayerModel::SetLOD(int level) {
     if (!_isFinished || !_body || !_farBody) return;
     _body->SetActive(_lod == 0);
     _farBody->SetActive(_lod == 1);
+    for (auto& [renderer, near, far] : _painted) if (renderer) renderer->SetMaterials(_lod == 1 ? far : near);
 }
 
 void PlayerModel::setUniform(std::shared_ptr<Texture> uniform) {

@@ -10,6 +10,8 @@
 #include "client/model3d/player/PlayerModelConfig.h"
 
 namespace engine {
+class Material;
+class MeshRenderer;
 class Texture;
 }
 
@@ -29,7 +31,7 @@ public:
     bool IsBusy() const { return bool(_building); }
     bool IsFinished() const { return _isFinished; }
 
-    // 1 is plainer, for who stands far away, if his description asked for it.
+    // 1 is plainer, for who stands far away, if his description asked for it: another body, and other materials for the rest.
     int LOD() const { return _lod; }
     void SetLOD(int level);
 
@@ -45,15 +47,22 @@ private:
     Answer<bool> addEditHead(EditHeadConfig head, int skin, Priority priority);
     Routine addProps(PlayerModelConfig config, Priority priority, bool isBone);
     Answer<Ref<Object>> add(AssetPlace place, std::string name, Priority priority);
+    Routine addFarMaterials(Priority priority);
     Ref<Object> wear(const Blueprint& blueprint, std::string name, bool onBones = true);
     void setUniform(std::shared_ptr<Texture> uniform);
     void clear();
+
+    struct Painted {
+        Ref<MeshRenderer> renderer;
+        std::vector<std::shared_ptr<Material>> near, far;
+    };
 
     Running _building, _changing;
     std::optional<PlayerModelConfig> _prefetched;
     std::vector<mount_man::MountPoint> _prefetchedBundles;
     std::vector<Ref<Object>> _parts, _dressed;         // those in the uniform's picture
     Ref<Object> _bones, _body, _farBody;
+    std::vector<Painted> _painted;
     std::shared_ptr<Texture> _uniform;
     int _lod = 0;
     bool _isFinished = false;

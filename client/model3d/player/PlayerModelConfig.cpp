@@ -99,6 +99,10 @@ AssetPlace PlayerModelConfig::SpikePlace() const {
     return {Format("qm/3d/{0}/3dsp{0}_{1}", Spike.PackageID, Spike.SpikeID), blueprint(Format("spike/{0}/model/{1}", Spike.PackageID, Spike.SpikeID), Spike.SpikeID)};
 }
 
+AssetPlace PlayerModelConfig::FarMaterialPlace(std::string_view part) {
+    return {COMMON_BUNDLE, Format("BundleData/3d/{0}/lod/Materials/{1}.mat", part == "spike" ? "spike" : "head", part)};
+}
+
 AssetPlace PropPlace(const PropModelConfig& prop) { return {"qm/3d/pr/3dpr_" + prop.PropID, blueprint("prop/" + prop.PropID, prop.PropID)}; }
 
 // ---- Heads ---------------------------------------------------------------------------------------------------------

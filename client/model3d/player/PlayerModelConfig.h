@@ -101,6 +101,7 @@ struct PlayerModelConfig {
     AssetPlace LODBodysetPlace() const;
     AssetPlace HeadPlace() const;                      // of a head that isn't made of parts
     AssetPlace SpikePlace() const;
+    static AssetPlace FarMaterialPlace(std::string_view part);     // how a "face", "hair" or "spike" is painted from afar
     AssetPlace KitPlace(const UniformConfig& uniform) const;
     AssetPlace NumberPlace(const UniformConfig& uniform) const;
     AssetPlace SkinPlace(const UniformConfig& uniform) const;

@@ -1,7 +1,10 @@
 #include "client/model3d/mount/ResidentResourceMan.h"
-#include "client/model3d/player/PlayerModelConfig.h"
+#include "client/model3d/player/PlayerModel.h"
 #include "client/model3d/uniform/Image2D.h"
 #include "client/model3d/uniform/UniXml.h"
+#include "engine/asset/LayoutFile.h"
+#include "engine/model/MeshRenderer.h"
+#include "tests/client/assets/WithBundles.h"
 
 using namespace model3d;
 namespace Resident = resident_man::ResidentResourceMan;
@@ -31,6 +34,41 @@ TEST(PlayerModelConfig, NamesWhereThePiecesAreStored) {
     }
     const EditHeadConfig brown{.HairColor = {0.5f, 0.4f, 0.3f}};
     EXPECT_EQ(brown.FaceTexturePlace(2).asset, "BundleData/3d/head/edit/face/Textures/face_2_4.png");
+}
+
+struct SeenPlayer : WithBundles {
+    // A part whose mesh shows that material.
+    static std::shared_ptr<Material> keep(const AssetPlace& place, const std::string& name) {
+        const auto material = std::make_shared<Material>("Basic/Lit");
+        material->Name = name;
+        material->Colors["_Color"] = {0.5f, 0, 0};
+        const auto part = std::make_shared<Blueprint>(MakeTree(ReadLayout("<Object><MeshRenderer/></Object>")));
+        part->Top().Get<MeshRenderer>()->SetMaterials({material});
+        Resident::RegisterResource(place.asset, part);
+        return material;
+    }
+    void TearDown() override {
+        Resident::Reset();
+        WithBundles::TearDown();
+    }
+};
+
+TEST_F(SeenPlayer, IsPaintedPlainlyFromAfar) {
+    serve();
+    const PlayerModelConfig config{.UseLOD = true};
+    keep(config.BodysetPlace(), "_uni_1"), keep(config.LODBodysetPlace(), "_uni_2"), keep(config.SpikePlace(), "_spike_1");
+    const auto near = keep(config.HeadPlace(), "_face_1");
+    Resident::RegisterResource(config.FarMaterialPlace("face").asset, std::make_shared<Material>("Basic/VertexLit"));
+    const auto player = NewObject("Player")->Add<PlayerModel>();
+    player->SetLOD(1);
+    player->CreateAsync(config);
+    runUntil([&] { return player->IsFinished(); });
+
+    const auto shown = [&](const char* part) { return player->Owner()->Find(part)->Get<MeshRenderer>()->Materials().at(0); };
+    EXPECT_EQ(std::pair(shown("head")->Shader, shown("head")->Colors["_Color"]), std::pair(std::string("Basic/VertexLit"), Color(0.5f, 0, 0)));
+    EXPECT_EQ(shown("spike")->Shader, "Basic/Lit") << "there is nothing else for it";
+    player->SetLOD(0);
+    EXPECT_EQ(shown("head"), near);
 }
 
 TEST(UniXml, KeepsWhatItReadBeforeAFault) {
