@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/asset/Asset.h"
+#include "engine/data/Enum.h"
 
 #include <vector>
 
@@ -34,6 +35,9 @@ struct GachaSoundConfigs {
     RECORD(Configs)
 };
 
+// Who throws a shadow on the pitch.
+ENUM(GachaShadows, None, Player, All)
+
 // Chances are percentages.
 struct GachaConfig : engine::Asset {
     GachaBallEmitterConfig BallEmitterConf;
@@ -43,8 +47,9 @@ struct GachaConfig : engine::Asset {
     float KiraEffectProb = 0;                          // a shining card is kicked as a shining ball
     float TimeScaleOnSlow = 1;
     float WideSekibanCardNum = 10;                     // so many results need the wide tablet
+    GachaShadows Shadows{};
     std::vector<float> BallRankupRate;                 // a card's ball begins as the one below it: by the card's rarity, from 0
 
     RECORD(BallEmitterConf, SingleSoundConfig, MultiSoundConfig, HighGradeEffectBorder, HighGradeEffectProb, KiraEffectProb, TimeScaleOnSlow,
-           WideSekibanCardNum, BallRankupRate)
+           WideSekibanCardNum, Shadows, BallRankupRate)
 };

@@ -73,6 +73,7 @@ void BallEmitter::emit(double age) {
     ball->Layer = _root->Layer;
     ball->Place().SetWorldPosition(_startPos + _dir * float(age * _conf.Verocity));
     model(drawn[0].ballId, ball);
+    if (Emitted) Emitted(ball);
     _balls.push_back({ball, _conf.Lifetime() - age});
 }
 

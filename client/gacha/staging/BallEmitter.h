@@ -17,6 +17,8 @@ public:
 
     BallEmitter(Ref<Object> root, const GachaBallEmitterConfig& conf);
 
+    std::function<void(Ref<Object> ball)> Emitted;
+
     std::vector<Running> Load();                       // a model for each kind of ball
     void SetPos(Vec3 start, Vec3 kick);
     void Start();                                      // as if it had been going on for long

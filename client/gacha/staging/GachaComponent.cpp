@@ -14,6 +14,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
 #include "client/match/playback/MatchCommon.h"
+#include "client/match/presentation/MatchRenderShadowComponent.h"
 #include "client/model3d/player/PlayerModelComponent.h"
 #include "client/model3d/stage/StadiumModel.h"
 #include "client/profile/KitPlayer.h"
@@ -31,8 +32,9 @@ using GachaCommon::GetLocalPlayData, match::MatchCommon, match::cutscene::CutSce
 
 namespace gacha {
 
-STORED(GachaComponent, _root, _objects, _tablets, _uiObj, _camera, TapScreenObj, TapScreenLastImg, _cutInParentObj, _cutInBallObj, _cutInSekibanObj, _captions, _card,
+STORED(GachaComponent, _root, _objects, _tablets, _uiObj, _camera, _lens, _animator, _shadows, TapScreenObj, TapScreenLastImg, _cutInParentObj, _cutInBallObj, _cutInSekibanObj, _captions, _card,
        _cardView, _stars, _gradeObj, _kiraObj, _newObj, _gradeCover, _drumReelsController, _cardNumObj, _cardNumCurrent, _cardNumMax, _goldFlagParcentage)
+HANDLERS(GachaComponent, OnPlaySpeed)
 
 namespace {
 
@@ -43,13 +45,19 @@ constexpr int GOLDEN = 1;                              // the second picture of 
 std::uint32_t gradeOf(const GachaCommon::RewardItemElm& reward) { return reward.isCard() ? MasterData::Card[reward.cardId].CardGrade() : 0; }
 std::uint32_t rarityOf(const GachaCommon::RewardItemElm& reward) { return reward.isCard() ? std::clamp(MasterData::Card[reward.cardId].CardRarityId(), 1u, 5u) : 1; }
 
+Ref<Object> numbered(Ref<Object> parent, int id) {
+    const std::string number = std::to_string(id) + "_";
+    for (const auto& object : parent->Children()) if (object->Name().starts_with(number)) return object;
+    return {};
+}
+
 }    // namespace
 
 // ---- Beginning and end -----------------------------------------------------------------------------------------------
 
 void GachaComponent::OnCreated() {
     for (const auto& object : {_uiObj, TapScreenObj, TapScreenLastImg, _cutInParentObj, _cardNumObj, _card->Owner(), _cardView->Owner()}) object->SetActive(false);
-    for (const auto& parent : {_objects, _tablets}) for (const auto& object : parent->Children()) object->SetActive(false);
+    for (const auto& parent : {_objects, _tablets, _lens}) for (const auto& object : parent->Children()) object->SetActive(false);
     Start(play());
 }
 
@@ -64,7 +72,7 @@ void GachaComponent::OnDestroyed() {
 void GachaComponent::OnPointerDown(const PointerEvent&) { _tappedFrame = World::FrameCount(); }
 
 void GachaComponent::OnUpdate() {
-    if (_player) _player->UpdateDelta(World::Delta());
+    if (_player) _player->UpdateDelta(World::Delta() * _cutScenePlaySpeed);
     if (_ballEmitter) _ballEmitter->Update(World::Delta());
     if (_enableSkip && _tappedFrame == World::FrameCount()) _isSkip = true;
 }
@@ -117,6 +125,7 @@ Routine GachaComponent::load() {
     }
     _camera->Layers = LayerBit(layer);
     _ballEmitter.emplace(_root, GachaCommon::GetConfig().BallEmitterConf);
+    if (GachaCommon::GetConfig().Shadows == GachaShadows::All) _ballEmitter->Emitted = [this](Ref<Object> ball) { _shadows->AttachToBall(ball); };
 
     const mount_man::MountPoint motions(MOTIONS, mount_man::Priority::Normal);     // which the cut scenes name
     co_await mount_man::MountMan::WaitFor({motions});
@@ -141,6 +150,7 @@ Routine GachaComponent::dressPlayer() {
     _playerModelObj = NewObject("playerModel", _root);
     _playerModelObj->Layer = _root->Layer;
     if (_bones) anim3d::AddBones(_bones->Hrc, _playerModelObj);
+    if (GachaCommon::GetConfig().Shadows != GachaShadows::None) _shadows->AttachToPlayer(_playerModelObj);
     const auto player = _playerModelObj->Add<model3d::PlayerModel>();
     auto look = LookIn(draw.uniformWork, GachaUtil::IsCaptainGk());
     look.CardId = draw.playerModelCardId;
@@ -185,6 +195,7 @@ Routine GachaComponent::showMain(std::shared_ptr<const CutScene> main) {
     if (_isSkip) Tonvi::AudioManager::StopAll(0.5f);
     _enableSkip = _isSkip = false;
     World::SetTimeScale(1);
+    _animator->Play("None");
     FadeManager::FadeIn(0);
     _ballEmitter->Stop();
     _cutInParentObj->SetActive(false);
@@ -192,7 +203,7 @@ Routine GachaComponent::showMain(std::shared_ptr<const CutScene> main) {
     _tablets->SetActive(false);
     if (_playerModelObj) _playerModelObj->SetActive(false);
     _stadiumModelObj->SetActive(true);
-    for (const auto& object : _objects->Children()) object->SetActive(false);
+    for (const auto& parent : {_objects, _lens}) for (const auto& object : parent->Children()) object->SetActive(false);
 }
 
 void GachaComponent::showCaptions() {
@@ -309,10 +320,11 @@ void GachaComponent::playCutScene(std::shared_ptr<const CutScene> scene, bool lo
     _player->UpdateDelta(0);
 }
 
-Ref<Object> GachaComponent::holder(int objectId) const {
-    const std::string number = std::to_string(objectId) + "_";
-    for (const auto& object : _objects->Children()) if (object->Name().starts_with(number)) return object;
-    return {};
+Ref<Object> GachaComponent::holder(int objectId) const { return numbered(_objects, objectId); }
+
+void GachaComponent::setLens(int objectId) {
+    const bool isOn = objectId % 2 == 0;
+    if (const auto effect = numbered(_lens, isOn ? objectId : objectId - 1)) effect->SetActive(isOn);
 }
 
 Ref<Object> GachaComponent::selectTarget(CutSceneTrackTarget target) const {
@@ -322,6 +334,7 @@ Ref<Object> GachaComponent::selectTarget(CutSceneTrackTarget target) const {
 
 void GachaComponent::OnEventStart(const Hit& event) {
     if (const auto object = holder(event.ObjectId)) object->SetActive(true);
+    if (event.ObjectId >= PostEffectFishEyeOn && event.ObjectId <= PostEffectCameraMotionBlurOff) setLens(event.ObjectId);
     const auto& draw = GetLocalPlayData();
     switch (event.ObjectId) {
         case RemovePlayerAndBallEmitter:
@@ -332,6 +345,7 @@ void GachaComponent::OnEventStart(const Hit& event) {
         case StadiumDispOff: _stadiumModelObj->SetActive(false); break;
         case SlowOn: World::SetTimeScale(GachaCommon::GetConfig().TimeScaleOnSlow); break;
         case SlowOff: World::SetTimeScale(1); break;
+        case AnimatorPlay: _animator->Play(event.Name != "CutInSlowOn" || draw.shootIsKira || draw.IsHighGradeEffect ? event.Name : "None"); break;
         case SoundPlay:
             if ((event.Name != "kira_cutin" || draw.shootIsKira) && (event.Name != "high_grade_cutin" || draw.IsHighGradeEffect)) _sound->PlayByName(event.Name);
             break;

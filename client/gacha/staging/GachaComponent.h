@@ -11,6 +11,7 @@
 
 namespace engine { class Animator; class Text; }
 namespace GachaCommon { struct RewardItemElm; }
+namespace match::render { class MatchRenderShadowComponent; }
 class CardView;
 class RarityStar;
 
@@ -25,6 +26,9 @@ class GachaComponent : public Component, public PointerDownHandler {
 
     Ref<Object> _root, _objects, _tablets, _uiObj;     // what stands in the stadium; the display over it
     Ref<Camera> _camera;
+    Ref<Object> _lens;                                 // lies over its picture, numbered like the objects
+    Ref<Animator> _animator;                           // of the staging itself: how fast it goes
+    Ref<match::render::MatchRenderShadowComponent> _shadows;
     Ref<Object> TapScreenObj, TapScreenLastImg, _cutInParentObj, _cutInBallObj, _cutInSekibanObj, _captions;
     Ref<Animator> _card;                               // has a way to appear for each rarity
     Ref<CardView> _cardView;                           // to be copied
@@ -44,6 +48,7 @@ class GachaComponent : public Component, public PointerDownHandler {
     std::shared_ptr<anim3d::Anim3DHrc> _bones;
     std::vector<std::pair<Ref<Camera>, std::uint32_t>> _otherCameras;      // that would show the stadium too, with their layers
     int _tappedFrame = -1;
+    float _cutScenePlaySpeed = 1;
     bool _enableSkip = false, _isSkip = false, _isMatch = false;
 
     void OnCreated() override;
@@ -68,6 +73,8 @@ class GachaComponent : public Component, public PointerDownHandler {
     void playCutScene(std::shared_ptr<const CutScene> scene, bool loop, Handler extra = {});
     Ref<Object> selectTarget(match::cutscene::CutSceneTrackTarget target) const;
     Ref<Object> holder(int objectId) const;
+    void setLens(int objectId);
+    void OnPlaySpeed(float speed) { _cutScenePlaySpeed = speed; }
     void OnEventStart(const Hit& event);
     void onMainEvent(const Hit& event);
     void fade(const Hit& event, bool out);

@@ -24,6 +24,12 @@ enum TrackTargetObjectId {
     CutInHighGrade = 90007,                            // the ball shines
     CutInKira = 90008,                                 // a card of a high grade is announced
     CutInEnd = 90009,
+    PostEffectFishEyeOn = 90100,                       // what the lens does to the picture: the next number ends it
+    PostEffectVignetteChromaticOn = 90102,
+    PostEffectMotionBlurOn = 90104,
+    PostEffectCameraMotionBlurOn = 90106,
+    PostEffectCameraMotionBlurOff = 90107,
+    AnimatorPlay = 99969,                              // a state of the staging, by its name
     SoundPlay = 99970,
     SoundStop = 99980,
     FadeOut = 99998,

@@ -14,7 +14,10 @@ class MatchRenderShadowComponent : public Component {
 public:
     void AttachToPlayer(Ref<Object> object) { if (object && PlayerShadowMaterial) _people.push_back({object, {}}); }
     void AttachToReferee(Ref<Object> object) { AttachToPlayer(object); }
-    void AttachToBall(Ref<Object> object) { if (object && BallShadowMaterial) _balls.push_back(object); }
+    void AttachToBall(Ref<Object> object) {
+        std::erase_if(_balls, [](auto& ball) { return !ball; });
+        if (object && BallShadowMaterial) _balls.push_back(object);
+    }
     void AttachToStadium(Ref<Object> object) { if (object && StadiumShadowMaterial) _stadiums.push_back(object); }
 
     Ref<Light> DirectionalLight;
