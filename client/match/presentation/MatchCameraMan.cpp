@@ -2,10 +2,13 @@
 
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/Pitch.h"
+#include "client/match/playback/stage/MatchStageMan.h"
 #include "engine/anim/Smooth.h"
 #include "engine/render/Camera.h"
 
 namespace match::camera {
+
+STORED(MatchCameraComponent, Cameras)
 
 namespace {
 
@@ -104,6 +107,17 @@ void MatchCameraMan::place() const {
     _camera->Owner()->Place().SetWorldPosition(_view.position);
     _camera->Owner()->Place().LookAt(_view.lookAt);
     SetPerspectiveOffset(*_camera, _view.offset);
+}
+
+void MatchCameraComponent::OnLateUpdate() {
+    if (!LookAt) return;
+    if (!_man) {
+        const auto config = std::make_shared<MatchCameraManConfig>();
+        config->Cameras = Cameras;
+        _man = std::make_unique<MatchCameraMan>(config, Owner()->Get<Camera>());
+    }
+    _man->SetLookAtTarget(LookAt);
+    _man->UpdateDelta(MatchTime::deltaTime);
 }
 
 }    // namespace match::camera

@@ -63,4 +63,17 @@ private:
     bool _reset = true;
 };
 
+// Moves its camera like that of a match, in any scene that has something to follow.
+class MatchCameraComponent : public Component {
+    COMPONENT(MatchCameraComponent, Component)
+
+    std::vector<std::string> Cameras;              // ids; none: the usual one
+    std::unique_ptr<MatchCameraMan> _man;
+
+    void OnLateUpdate() override;
+
+public:
+    Ref<Object> LookAt;
+};
+
 }    // namespace match::camera

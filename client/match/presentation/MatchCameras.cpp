@@ -34,7 +34,14 @@ struct MatchCameraFreeKickConfig : MatchCameraConfig {
     RECORD_ON(MatchCameraConfig, PositionOffset, LookAtOffset)
 };
 
-const bool KNOWN = AddStoreRecords<MatchCameraConfig, MatchCameraStaticConfig, MatchCameraCornerKickConfig, MatchCameraFreeKickConfig, MatchCameraVerticalConfig>();
+// Stores may hold it, but who follows a player has MatchCameraVerticalConfig: this one stays where it is.
+struct MatchCameraThirdPersonConfig : MatchCameraConfig {
+    float Side = 0, Height = 0, TraceDistance = 0;
+    Vec3 LookAtOffset;
+    RECORD_ON(MatchCameraConfig, Side, Height, TraceDistance, LookAtOffset)
+};
+
+const bool KNOWN = AddStoreRecords<MatchCameraThirdPersonConfig, MatchCameraConfig, MatchCameraStaticConfig, MatchCameraCornerKickConfig, MatchCameraFreeKickConfig, MatchCameraVerticalConfig>();
 
 Side ours() { return TeamTargetEx::GetSide(defines::TeamTarget::Our); }
 

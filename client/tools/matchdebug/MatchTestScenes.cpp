@@ -4,6 +4,7 @@
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchEventMan.h"
 #include "client/match/playback/stage/MatchStageMan.h"
+#include "client/match/presentation/MatchCameraMan.h"
 #include "client/match/presentation/effects/MatchEffectLocusComponent.h"
 #include "client/model3d/cards/Card3D.h"
 #include "client/model3d/stage/BallModel.h"
@@ -51,10 +52,12 @@ void MatchBallLocusTest::OnStart() {
 
 Routine MatchBallLocusTest::makeBall() {
     MatchCommon::Common().EffectDB = co_await Qm::Assets::Load<Store>("qm/ma/mama", "EffectDB");
+    MatchCommon::Common().CameraDB = co_await Qm::Assets::Load<Store>("qm/ma/mama", "CameraDB");
     m_ball = Spawn(*Ball, Owner());
     m_ball->SetActive(true);
     m_ball->Add<model3d::BallModel>()->CreateAsync();
     m_ball->Add<effect::MatchEffectLocusComponent>();
+    Camera->Owner()->Get<camera::MatchCameraComponent>()->LookAt = m_ball;
 }
 
 void MatchBallLocusTest::OnUpdate() {
