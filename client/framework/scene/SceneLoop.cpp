@@ -89,6 +89,8 @@ Routine SceneManager::changeScreen(RequestParam request) {
     } else {
         _activeController = controllerOf(active()->subPath);
         if (!_activeController) _activeController = controllerOf(active()->mainPath);
+        const auto below = SceneUtil::SplitScenePath(active()->mainPath);    // it stood below the screen that has gone
+        if (auto menu = MenuManager::Instance(); menu && below) menu->setFooterOnDisplay(below->scene);
     }
 }
 
