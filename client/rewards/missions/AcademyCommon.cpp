@@ -150,6 +150,7 @@ std::vector<std::uint32_t> GetActiveEventIdList() {
 }
 
 void SetStartPage(StartPage start) { _start = start; }
+void ClearStartPage() { _start = {}; }
 StartPage GetStartPage() { return _start; }
 
 }    // namespace AcademyCommon

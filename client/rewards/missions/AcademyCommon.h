@@ -62,7 +62,8 @@ std::string GetBadgeNumText(int number);           // empty for none, "99+" for 
 EventInfo GetEventInfo(std::uint32_t eventId);     // empty if it isn't on
 std::vector<std::uint32_t> GetActiveEventIdList();
 
-void SetStartPage(StartPage start);                // it stays until it is changed
+void SetStartPage(StartPage start);                // for the next visit
+void ClearStartPage();
 StartPage GetStartPage();
 
 inline bool IsChampionshipMode = false;            // a tournament has opened the missions

@@ -27,7 +27,9 @@ void AcademyRegularController::OnAppearSceneStart() {
     menu->SetInteractable(false);
 }
 
+// What a screen below has chosen to begin with counts for this visit only.
 void AcademyRegularController::OnDisappearSceneStart() {
+    AcademyCommon::ClearStartPage();
     if (!_base || _base->IsExecEventNotify()) notifyScreensBelow();
     MenuManager::Instance()->SetInteractable(_footerInteractable);
 }
