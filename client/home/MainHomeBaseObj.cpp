@@ -38,7 +38,8 @@ STORED(MainHomeBaseObj, _objMainButtonTop, _objModeTop, _imageBgTeamName, _txtTe
        _eventTimeText, _eventLogo)
 HANDLERS(MainHomeBaseObj, OnClickEvent, OnClickMenu, OnClickNews, OnClickMission, OnClickPresent)
 
-[[maybe_unused]] static const bool JOINED_ACCOUNT = StartingOver::JoinAccount([] { MainHomeBaseObj::bDoCardLottery = false; });
+static void forgetDraw() { MainHomeBaseObj::bDoCardLottery = false; }
+[[maybe_unused]] static const bool JOINED = StartingOver::Join(StartingOver::HELD, forgetDraw) && StartingOver::JoinAccount(forgetDraw);
 
 void MainHomeBaseObj::OnCreated() {
     for (auto hidden : {_objMainButtonTop, _objModeTop, _objBudgeMissionEvent, _objBudgeMissionBeginner, _objBudgeEvent, _eventButtonObj})
