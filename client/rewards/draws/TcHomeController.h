@@ -6,7 +6,6 @@
 class TcHomeController : public Qm::BodyScreen {
     COMPONENT(TcHomeController, BodyScreen)
 
-
     Answer<bool> begin() override;
     Routine greet();
 

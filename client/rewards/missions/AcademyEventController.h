@@ -6,8 +6,5 @@
 class AcademyEventController : public Qm::BodyScreen {
     COMPONENT(AcademyEventController, BodyScreen)
 
-
     Answer<bool> begin() override;
-
-public:
 };
