@@ -124,7 +124,7 @@ void MainHomeBaseObj::OnClickEvent() {
 }
 
 Routine MainHomeBaseObj::tellEventIsOver() {
-    co_await DialogManager::Instance()->Ask({.message = TextResources::GetText("TXT_MY__00062")});
+    co_await DialogManager::Instance()->Ask({.message = TextResources::GetText("TXT_MY__00062"), .option = MessageDialog::Option::Default()});
     _around.controller->RebuildMainHome();
 }
 

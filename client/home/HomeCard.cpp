@@ -1,7 +1,9 @@
 #include "client/home/HomeCard.h"
 
+#include "client/assets/Assets.h"
 #include "client/assets/pictures/PackAgents.h"
 #include "client/common/widgets/Extensions.h"
+#include "client/framework/ui/BgManager.h"
 #include "client/master/ExMasterLeagueTeam.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
@@ -104,4 +106,9 @@ Routine HomeCard::getTeamEmblemImage() {
 Routine HomeCard::getUserNameBarImage(Ref<Image> bar) {
     using TextureLoader::EmblemAgent;
     ShowSprite(bar, co_await EmblemAgent::Load(Work::User().Team().EmblemId(), EmblemAgent::Form::USER_NAME_BAR));
+}
+
+Routine HomeCard::getBgImage(std::string name) {
+    if (const auto picture = co_await Assets::Load<Sprite>("qm/home/main_home", name))
+        BgManager::Instance()->SetBg(picture, false, false, BgManager::Id::Basic);
 }

@@ -36,4 +36,5 @@ public:
     void setCardAnimeColor();                          // in the colours of the club
     Routine getTeamEmblemImage();
     Routine getUserNameBarImage(Ref<Image> bar);
+    static Routine getBgImage(std::string name);       // a picture of the home screen becomes the ground, at once
 };
