@@ -83,6 +83,7 @@ Routine announce(Ref<MainHomePopupObj> popup) {
 Routine popupInfo() {
     const DateTime now = HxTime::GetNowJST();
     const auto news = Work::Mode().Home().Info();
+    if (!news.Exists()) co_return;                     // the server hasn't told, so what was seen still counts
     const auto edition = news.ListScheduleId();
     const auto& seen = LocalSaveData::LoadLastInfoPopupDetailScheduleIds();
     std::vector<std::uint64_t> all, fresh;
