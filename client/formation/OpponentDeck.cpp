@@ -1,8 +1,8 @@
 #include "client/formation/OpponentDeck.h"
 
+#include "client/deck/OtherDecks.h"
 #include "client/match/MatchFormationManager.h"
 #include "client/match/setup/StartInfo.h"
-#include "client/modes/common/OtherDecks.h"
 
 using namespace FormationDataManager;
 using enum CSDEF::MATCH::TYPE;

@@ -1,8 +1,8 @@
 #include "client/match/MatchFormationManager.h"
 
 #include "client/common/cards/UserDeck.h"
+#include "client/deck/OtherDecks.h"
 #include "client/match/setup/ResultInfo.h"
-#include "client/modes/common/OtherDecks.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/RivalMatch.h"
 #include "client/workdata/nodes/Roots.h"
@@ -76,17 +76,8 @@ Qm::WorkData::Common::DeckWork otherDeck() {
 }    // namespace
 
 LocalCardDataInfo GetLocalCardDataInfo() {
-    using LocalCardData::DATA_TYPE;
-    if (canEdit || !IsMatch()) return {DATA_TYPE::DECK_USER};
-    switch (matchType) {
-        case CHAMP_ROAD: case SPECIAL_MATCH: case RISING_STADIUM: case CAMP: case JOURNEY_THE_WOLRD: case RIVAL_MATCH: case RISING_STADIUM2:
-        case ROAD_TO_GLORY: return {DATA_TYPE::DECK_NPC, shownTeam().deckId};
-        case FRIEND: return {side == CSDEF::TEAM::SIDE::AWAY ? DATA_TYPE::START_MATCH_WORK_AWAY : DATA_TYPE::START_MATCH_WORK_HOME};
-        case ZIRIZUZ: return {DATA_TYPE::RD};
-        case LEAGUE: return {DATA_TYPE::LEAGUE};
-        case PRAVEL: return {DATA_TYPE::PRAVEL};
-        default: return {};
-    }
+    if (canEdit || !IsMatch()) return {LocalCardData::DATA_TYPE::DECK_USER};
+    return {MatchDataManager::ModeOf(matchType).rivalDeck(), shownTeam().deckId};
 }
 
 Qm::WorkData::Common::CardWork GetCardWork(std::uint64_t key) {

@@ -2,7 +2,6 @@
 #include "client/master/MasterData.h"
 #include "client/match/MatchDataManager.h"
 #include "client/match/setup/ResultInfo.h"
-#include "client/modes/vs/Vs.h"
 #include "client/net/commands/Mode.h"
 #include "client/options/FirstExplainManager.h"
 #include "engine/ui/Text.h"
@@ -16,7 +15,7 @@ namespace {
 Routine load() { co_await MasterData::Load(); }
 Routine search(std::shared_ptr<std::optional<bool>> hasFound) {
     EXPECT_FALSE((co_await Net::Request(Net::Mode::Vs::GetVsInfo{})).HasError);
-    *hasFound = !(co_await VsModeDataManager::StartMatch(1, CSDEF::UNIFORM::SIDE::HOME)).HasError;
+    *hasFound = !(co_await MatchDataManager::ModeOf(CSDEF::MATCH::TYPE::VS_MODE).start(1, CSDEF::UNIFORM::SIDE::HOME)).HasError;
 }
 
 struct Case {

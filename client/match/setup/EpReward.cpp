@@ -2,23 +2,14 @@
 
 #include "client/master/MasterDataUtil.h"
 #include "client/master/tables/Gacha.h"
-#include "client/master/tables/Match.h"
-#include "client/master/tables/Stage.h"
 #include "client/match/setup/ResultInfo.h"
-#include "client/modes/road/ChampRoad.h"
 #include "client/net/HxTime.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/WorkUtil.h"
 #include "client/workdata/enums/Campaign.h"
-#include "client/workdata/nodes/Cm.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Reward.h"
-#include "client/workdata/nodes/RivalMatch.h"
-#include "client/workdata/nodes/RoadToGlory.h"
 #include "client/workdata/nodes/Roots.h"
-#include "client/workdata/nodes/Rs.h"
-#include "client/workdata/nodes/Rs2.h"
-#include "client/workdata/nodes/SpMatch.h"
 
 namespace MatchDataManager {
 

@@ -11,7 +11,6 @@
 #include "client/match/setup/MatchQueries.h"
 #include "client/match/setup/MatchStartButtonObj.h"
 #include "client/match/setup/TeamPanels.h"
-#include "client/modes/ep/StrongBoxes.h"
 #include "client/profile/TeamInfoObj.h"
 #include "client/sound/Sound.h"
 #include "engine/ui/Pointer.h"
@@ -88,7 +87,6 @@ Routine MatchBeforeBaseObj::OnClickPageReward() {
     const auto busy = _busy.Take();
     const auto still = Owner()->GetAbove<TransitionLeader>()->TakeNonInteractable();
     Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
-    EPRewardExplain::Set(MatchDataManager::GetEpRewardGroupId(), MatchDataManager::GetCampaignWks());
     const auto scenes = SceneManager::Instance();
     const auto isOver = [=] { return scenes->GetActiveScenePath().value_or("").find(SceneNames::kEPRewardExplain) != std::string::npos; };
     scenes->RequestScene(SceneManager::Action::Ahead, {}, SceneNames::kEPRewardExplain);

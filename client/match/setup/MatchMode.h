@@ -1,13 +1,16 @@
-// What each kind of match does differently: one row for each, in MatchMode.cpp.
+// What each kind of match does differently: one row for each, in the folder of its mode, as client/modes/jewel/JewelMatch.cpp has it.
+// MatchMode.cpp names them all, and ModeRow.h has what they are written with.
 #pragma once
 
 #include "client/common/Constants.h"
+#include "client/deck/LocalCardData.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/master/MasterData.h"
 #include "client/match/setup/StartInfo.h"
 #include "client/net/CommandResult.h"
 #include "client/sound/Sound.h"
+#include "client/workdata/enums/Tm2.h"
 
 namespace Qm::Net::Match { struct EndMatch; }
 namespace Qm::WorkData::Common { struct CampaignWork; }
@@ -44,10 +47,19 @@ struct MatchMode {
     void (*setInfo)(StartInfo& info) = nullptr;    // name, cost and the player's side, as far as they are known before the server has answered
     TeamInfo (*ownTeam)() = nullptr;               // both teams until then. Those of other modes are seen in the match only
     TeamInfo (*rival)() = nullptr;
+    void (*lookIntoRoom)() = nullptr;              // who plays may change until it begins: takes what the server has said last
+    Says<bool> isPrepared = false;                 // its teams stay as they are
+    Says<bool> isHost = false;                     // the player's team is the first one, whatever the server says
+    Says<LocalCardData::DATA_TYPE> rivalDeck;      // whose cards are shown with the opponent's formation
+    Says<std::vector<std::uint32_t>> challenges;   // what the player is asked for besides winning
     bool checksKits = false;                       // the screen before the match sees to it that they can be told apart
     Says<bool> tellsSides = true;                  // and which one plays at home
     std::string (*belowName)(const TeamInfo& team) = nullptr;
+    Says<std::string> notice;                      // above the button that starts it
+    Says<Color> costColor;                         // on that button
+    Routine (*showGround)() = nullptr;             // behind it all, if it's the mode's own
     Says<CondFlags> tips = CondFlags::Other;
+    std::vector<std::uint32_t> ownTips = {};       // in place of those
     Says<bool> isOpen = true;                      // who comes too late is led back
 
     // How that screen asks the server for the match. Others are started by the screens of their modes.
@@ -56,9 +68,12 @@ struct MatchMode {
 
     // In the match.
     Says<bool> isWatched = false;                  // the player looks on
+    Says<bool> isFirst = false, isDeciding = false;        // of a row of matches; the title can be won
+    Says<CSDEF::TM2::MATCH_POWER_GAP> gap;         // how strong the opponent is for this player
     Says<Qm::SoundManager::BGM_TYPE> music = Qm::SoundManager::BGM_TYPE::MatchCommon;
     std::string (*chatRoom)() = nullptr;           // where its stamps are sent to; without it nobody else is there
-    const char* afterTimeOut = "";                 // the screen to which it leads if the others don't come
+    Says<bool> tellsTimeOut = false;               // the time for which the others are waited for is counted down
+    const char* afterTimeOut = "";                 // the screen to which it leads if they don't come
 
     // What its end tells the server, and brings.
     bool bringsOneCard = false;                    // many users play together, each with a card of his own
@@ -69,8 +84,7 @@ struct MatchMode {
     bool hasEpReward = false;                      // its points are drawn with
     Says<std::uint32_t> epRewardGroup;             // 0: points bring no draws
     Qm::WorkData::WorkNodeDic<Qm::WorkData::Common::CampaignWork> (*campaigns)() = nullptr;        // that may change them
-
-    struct { const char *bundle = nullptr, *asset = nullptr; } ground;             // behind what is told after it, if it's the mode's own
+    Routine (*showGroundAfter)() = nullptr;        // behind what is told after it, if it's the mode's own
 
     // Which way it leads.
     Says<const char*> beforeFormation = Qm::SceneNames::kHome;         // from where the decks were opened

@@ -8,8 +8,8 @@
 namespace MatchDataManager {
 
 bool IsWatch();                                    // the player looks on
-bool IsDecidingMatch();                            // of a stage on the first road: the title can be won
-bool IsFirstMatch();                               // of such a stage
+bool IsDecidingMatch();                            // the title can be won
+bool IsFirstMatch();                               // of those that lead there
 bool IsNPCMatch();                                 // of the VS mode, against a computer team
 bool IsStampEnable();
 inline bool IsDispFullPowerIcon() { return Current.type == CSDEF::MATCH::TYPE::VS_MODE && Current.consumeBp > 1; }
@@ -32,6 +32,7 @@ Color GetBpTextColor();
 Routine SetBgMatchBefore();
 
 Routine SetBgMatchGetExp();                        // of the screen that tells what was learnt
+Routine ShowPictureBehind(const char* bundle, const char* asset);      // there; one that is missing leaves the usual ground
 
 // How strong the opponent is for this player, in the tournament. NONE while a part of a team can't be compared.
 CSDEF::TM2::MATCH_POWER_GAP GetGap();

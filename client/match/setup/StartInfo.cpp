@@ -6,16 +6,12 @@
 #include "client/master/tables/CardSkill.h"
 #include "client/master/tables/Formation.h"
 #include "client/master/tables/Match.h"
-#include "client/master/tables/Stage.h"
 #include "client/match/MatchResume.h"
 #include "client/match/setup/MatchMode.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/match/setup/Teams.h"
-#include "client/modes/friends/FriendBattle.h"
-#include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
-#include "client/workdata/nodes/RivalMatch.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/data/Json.h"
@@ -43,15 +39,14 @@ namespace {
 
 constexpr std::uint32_t FIRST_AI = 1;
 
-bool isPreparedFollowMatch() { return Current.type == FRIEND && FBDataManager::IsFollowMatch && FBDataManager::IsMatchWorkLoad; }
-
 void setHeader() {
-    if (const auto setInfo = ModeOf(Current.type).setInfo) setInfo(startInfo);
+    const MatchMode& mode = CurrentMode();
+    if (mode.setInfo) mode.setInfo(startInfo);
     if (!startInfo.startMatchWork) return;
     const auto& reply = *startInfo.startMatchWork;
     startInfo.seed = reply.Seed();
     if (!reply.MatchName().empty()) startInfo.matchName = reply.MatchName();
-    startInfo.isHome = reply.IsHome() || (Current.type == FRIEND && FBDataManager::IsFollowMatch);
+    startInfo.isHome = reply.IsHome() || mode.isHost();
     if (reply.MatchSettingId()) startInfo.matchSetting = reply.MatchSettingId();
 }
 
@@ -87,30 +82,6 @@ std::uint32_t aiVersion() {
         const std::int64_t number = version ? version->Whole() : FIRST_AI;
         return std::in_range<std::uint32_t>(number) ? std::uint32_t(number) : FIRST_AI;
     } catch (const std::exception&) { return FIRST_AI; }   // many servers send no settings
-}
-
-// The rows of a group of challenges, in their order.
-template <class T>
-std::vector<std::uint32_t> challengesOf(const T& table, std::uint32_t group) {
-    std::vector<std::uint32_t> ids;
-    for (const auto row : table) if (row.ChallengeGroupId() == group) ids.push_back(std::uint32_t(row.Id()));
-    return ids;
-}
-
-std::vector<std::uint32_t> challengeIds() {
-    std::vector<std::uint32_t> ids;
-    if (Current.type == RIVAL_MATCH) {
-        for (const auto challenge : Work::Mode().RivalMatch().Enemys()[Current.matchId].Challenges()) ids.push_back(challenge.ChallengeId());
-    } else if (Current.type == JOURNEY_THE_WOLRD) {
-        return challengesOf(MasterData::JwChallenge, MasterData::JwStage[Current.matchId].ChallengeGroupId());
-    } else if (Current.type == CHAMP_ROAD && startInfo.startMatchWork && startInfo.startMatchWork->MatchId()) {
-        std::vector<std::uint32_t> groups;
-        for (const auto rival : MasterData::CmNpc) if (rival.CmStageId() == startInfo.startMatchWork->MatchId()) groups.push_back(rival.CmChallengeGroupId());
-        const int section = Qm::LocalSaveData::LoadCRSelectSecParam();
-        const std::size_t index = section >= 1 ? std::size_t(section - 1) : 1;
-        if (index < groups.size()) return challengesOf(MasterData::CmChallenge, groups[index]);
-    }
-    return ids;
 }
 
 void compareTeams(std::uint32_t settingId) {
@@ -157,7 +128,7 @@ void Clear() {
 
 void Init() {
     resultInfo = {};
-    if (!isPreparedFollowMatch()) startInfo = {};
+    if (!CurrentMode().isPrepared()) startInfo = {};
 }
 
 void SetMatchInGameWork() {
@@ -165,19 +136,16 @@ void SetMatchInGameWork() {
 }
 
 void SetInfoForMatchBefore() {
-    const MatchMode& mode = ModeOf(Current.type);
-    const bool isFollowMatch = Current.type == FRIEND && FBDataManager::IsFollowMatch;
-    if (Current.type == FRIEND && !isFollowMatch) startInfo.startMatchWork.reset();        // each answer tells who is in the room now
-    if (Current.type == FRIEND && !isPreparedFollowMatch()) SetMatchInGameWork();
+    const MatchMode& mode = CurrentMode();
+    if (mode.lookIntoRoom) mode.lookIntoRoom();
     setHeader();
-    if (startInfo.startMatchWork && Current.type != FRIEND) return setTeamsOfReply();
+    if (startInfo.startMatchWork && !mode.lookIntoRoom) return setTeamsOfReply();
     if (!mode.ownTeam) return;
-    TeamInfo own = mode.ownTeam(), rival = isPreparedFollowMatch() ? startInfo.Team(startInfo.Right()) : mode.rival();
+    TeamInfo own = mode.ownTeam(), rival = mode.rival();
     if (own.uniformSide == CSDEF::UNIFORM::SIDE::NONE) own.uniformSide = GetDefaultUniformSide(startInfo.Left());
     if (rival.uniformSide == CSDEF::UNIFORM::SIDE::NONE) rival.uniformSide = GetDefaultUniformSide(startInfo.Right());
     startInfo.Team(startInfo.Left()) = std::move(own);
     startInfo.Team(startInfo.Right()) = std::move(rival);
-    if (isFollowMatch && startInfo.startMatchWork) FBDataManager::IsMatchWorkLoad = true;
 }
 
 bool SetInfoForStartMatch() {
@@ -195,7 +163,7 @@ bool SetInfoOfReply() {
     } else {
         return false;
     }
-    startInfo.challengeIds = challengeIds();
+    startInfo.challengeIds = CurrentMode().challenges();
     if (!startInfo.startMatchWork) return true;
     startInfo.AIVersion = aiVersion();
     compareTeams(startInfo.startMatchWork->MatchSettingId());

@@ -82,6 +82,8 @@ struct StartInfo {
     std::optional<std::array<Qm::MatchCorrectUtil::Info, 2>> matchCorrectDataInfo;
     std::optional<Qm::MatchCorrectUtil::Effect> matchCorrectDataEffect;
 
+    void SetCost(Constants::Menu::Match::CostType type, std::uint32_t value) { costType = type, costValue = value; }
+
     // Every screen shows the player's own team on the left.
     SIDE Left() const { return isHome ? SIDE::HOME : SIDE::AWAY; }
     SIDE Right() const { return isHome ? SIDE::AWAY : SIDE::HOME; }

@@ -4,6 +4,7 @@
 #include "client/common/events/EventCommon.h"
 #include "client/workdata/enums/CoinStore.h"
 
+namespace CSDEF::CAMP { enum class DIFFICULTY : std::int32_t; }
 namespace Qm { struct MasterCoinStorePracticeItem; }
 namespace Qm::WorkData::Mode::Camp { struct MatchWork; }
 
@@ -13,6 +14,11 @@ constexpr char BUNDLE_PATH[] = "qm/menu/match/camp/qm_menu_match_camp", BUNDLE_S
                HELP_URL[] = "mode/camp/camp_top.php";
 constexpr auto STORE = CSDEF::COIN_STORE::STORE_ID::CAMP;
 
+struct MatchInfo {
+    CSDEF::CAMP::DIFFICULTY Difficulty{};
+    std::uint32_t NpcId = 0, ConsumeGp = 0;
+};
+inline MatchInfo Match;                            // as the player has chosen it
 inline bool EnableTopStaging = false;              // a match has been played: the bonus that it has brought has its film
 inline bool DebugMatchResultBackScene = false;     // for developers: the result of a match leads back, not on
 

@@ -9,7 +9,6 @@
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/match/MatchDataManager.h"
-#include "client/modes/camp/Camp.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
 #include "client/platform/WebViewManager.h"

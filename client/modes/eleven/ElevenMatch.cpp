@@ -2,16 +2,10 @@
 
 #include "client/common/DrxCommon.h"
 #include "client/framework/dialog/DialogManager.h"
-#include "client/framework/scene/SceneManager.h"
-#include "client/framework/scene/SceneNames.h"
-#include "client/master/MasterData.h"
 #include "client/master/tables/Store.h"
-#include "client/net/Net.h"
-#include "client/net/commands/Mode.h"
+#include "client/match/setup/ModeRow.h"
 #include "client/storage/LocalSaveData.h"
-#include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Em.h"
-#include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
 
 namespace TBElevenMatch {
@@ -106,3 +100,19 @@ const TeamRooms::Mode ROOMS{
     .match = CSDEF::MATCH::TYPE::PLAY22};
 
 }    // namespace TBElevenMatch
+
+// ---- Its match -----------------------------------------------------------------------------------------------------
+
+namespace MatchDataManager {
+
+extern const MatchMode ELEVEN_ROW{
+    .type = PLAY22,
+    .setInfo = [](StartInfo& info) {
+        const auto match = TBElevenMatch::CurrentMatch();
+        info.SetCost(CostType::BP, match.Exists() ? match.ConsumeBp() : 1);
+    },
+    .tips = CondFlags::ElevenMatch, .music = Bgm::MatchSpecial, .chatRoom = [] { return std::string(Work::Mode().Em().MatchRoomId()); },
+    .bringsOneCard = true, .result = "Em", .hasEpReward = true,
+    .afterRetired = kTBTop, .afterMatch = {kTBRewardReceive}, .afterNoEpReward = {kEPRewardLottery}};
+
+}    // namespace MatchDataManager

@@ -26,7 +26,7 @@ void EPRewardExplainBaseObj::Setup() {
         copy->SetActive(true);
         return copy;
     };
-    for (auto& norma : StrongBoxes::NormasOf(StrongBoxes::ExplainedId())) add(*_boxTemplate->Owner(), _boxList)->Get<EPRewardExplainStrongBox>()->Setup(norma);
+    for (auto& norma : StrongBoxes::NormasOf(MatchDataManager::GetEpRewardId())) add(*_boxTemplate->Owner(), _boxList)->Get<EPRewardExplainStrongBox>()->Setup(norma);
     for (auto& reward : StrongBoxes::PossibleRewards()) add(*_rewardTemplate->Owner(), _rewardList->Content())->Get<EPRewardItem>()->Setup(reward);
 }
 

@@ -15,10 +15,6 @@ using CSDEF::REWARD::CATE;
 
 namespace {
 
-// The match that is told of.
-std::uint32_t explainedId = 0;
-std::vector<std::uint32_t> campaignIds;
-
 std::int64_t priorityOf(CSDEF::ITEM::CATE kind, std::uint32_t id) {
     using enum CSDEF::ITEM::CATE;
     switch (kind) {
@@ -43,28 +39,9 @@ Rank rankOf(const EventCommon::RewardData& reward) {
     }
 }
 
-// The boxes name columns of chances.
-std::vector<EventCommon::RewardData> prizesIn(const Qm::MasterEpReward& boxes, const std::vector<std::uint32_t>& campaigns) {
-    std::vector<EventCommon::RewardData> prizes;
-    for (const auto& prize : Qm::MasterDataUtil::GetList(MasterData::RewardProb, boxes.RewardProbGroupId(), campaigns)) {
-        const auto& chances = prize.GetRewardProbs();
-        if (std::ranges::any_of(boxes.GetRewardProbCols(), [&](auto column) { return column && column <= chances.size() && chances[column - 1]; }))
-            prizes.push_back(EventCommon::RewardData::Of(prize));
-    }
-    return prizes;
-}
-
 }    // namespace
 
-void EPRewardExplain::Set(std::uint32_t epRewardGroupId, const MatchDataManager::CampaignWorks& campaigns) {
-    campaignIds = MatchDataManager::RunningCampaigns(campaigns);
-    const auto row = Qm::MasterDataUtil::Get(MasterData::EpReward, epRewardGroupId, campaignIds);
-    explainedId = row ? std::uint32_t(row->Id()) : 0;
-}
-
 namespace StrongBoxes {
-
-std::uint32_t ExplainedId() { return explainedId; }
 
 std::vector<NormaElm> NormasOf(std::uint32_t epRewardId) {
     std::vector<NormaElm> normas;
@@ -75,15 +52,22 @@ std::vector<NormaElm> NormasOf(std::uint32_t epRewardId) {
     return normas;
 }
 
+// The boxes name columns of chances.
 std::vector<RewardData> PrizesOf(std::uint32_t epRewardGroupId, const std::vector<std::uint32_t>& campaigns) {
+    std::vector<RewardData> prizes;
     const auto boxes = Qm::MasterDataUtil::Get(MasterData::EpReward, epRewardGroupId, campaigns);
-    return boxes ? prizesIn(*boxes, campaigns) : std::vector<RewardData>();
+    if (!boxes) return prizes;
+    for (const auto& prize : Qm::MasterDataUtil::GetList(MasterData::RewardProb, boxes->RewardProbGroupId(), campaigns)) {
+        const auto& chances = prize.GetRewardProbs();
+        if (std::ranges::any_of(boxes->GetRewardProbCols(), [&](auto column) { return column && column <= chances.size() && chances[column - 1]; }))
+            prizes.push_back(RewardData::Of(prize));
+    }
+    return prizes;
 }
 
 std::vector<RewardData> PossibleRewards() {
     std::vector<RewardData> rewards;
-    if (!MasterData::EpReward.Exists(explainedId)) return rewards;
-    for (const auto& reward : prizesIn(MasterData::EpReward[explainedId], campaignIds)) {
+    for (const auto& reward : PrizesOf(MatchDataManager::GetEpRewardGroupId(), MatchDataManager::RunningCampaigns(MatchDataManager::GetCampaignWks()))) {
         const auto isSame = [&](auto& other) { return other.IsCategoryEqual(reward) && other.Num == reward.Num && other.IsHighlight == reward.IsHighlight; };
         if (std::ranges::none_of(rewards, isSame)) rewards.push_back(reward);
     }

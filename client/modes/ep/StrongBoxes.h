@@ -5,11 +5,6 @@
 #include "client/match/setup/EpReward.h"
 #include "client/workdata/nodes/Card.h"
 
-// The screen that tells of them before the match. Who opens it says for which one.
-namespace EPRewardExplain {
-void Set(std::uint32_t epRewardGroupId, const MatchDataManager::CampaignWorks& campaigns);
-}
-
 // The screen that opens them after it. It leads on as the match does, unless somebody has set another way for this time.
 namespace EPRewardLottery {
 inline std::optional<MatchDataManager::SceneInfo> Option;
@@ -29,9 +24,7 @@ std::vector<NormaElm> NormasOf(std::uint32_t epRewardId);
 // What the boxes of a match can hold while these campaigns run, as the table has it. The same thing may be there more than once.
 std::vector<RewardData> PrizesOf(std::uint32_t epRewardGroupId, const std::vector<std::uint32_t>& campaigns);
 
-// All that can be in the boxes of the match that is told of, the best first.
-std::uint32_t ExplainedId();
-std::vector<RewardData> PossibleRewards();
+std::vector<RewardData> PossibleRewards();         // all that can be in those of the match that is being prepared, the best first
 
 // What the server has drawn.
 struct Drawn {

@@ -13,6 +13,7 @@ constexpr int MAX_JEWEL_NUM = 7;
 constexpr char BUNDLE_PATH[] = "qm/menu/match/jd/qm_menu_match_jd", BUNDLE_SUB_PATH[] = "qm/menu/match/jd/qm_menu_match_jd_sub",
                HELP_URL[] = "mode/jd/jd_top.php";
 
+inline std::uint64_t MatchRivalUserId = 0;         // who is challenged for jewels
 inline bool DisableGemAnime = false;               // the top screen is seen again, and its jewels are there already
 
 EventCommon::Days GetEventDays();

@@ -14,7 +14,6 @@
 #include "client/modes/jewel/JDCommon.h"
 #include "client/modes/jewel/JDGemCaseObj.h"
 #include "client/modes/jewel/JDStandingObj.h"
-#include "client/modes/jewel/JewelDuel.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
 #include "client/sound/Sound.h"

@@ -2,12 +2,9 @@
 
 #include "client/assets/Assets.h"
 #include "client/framework/StartingOver.h"
-#include "client/framework/ui/BgManager.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Stage.h"
-#include "client/match/setup/ResultInfo.h"
 #include "client/modes/ep/StrongBoxes.h"
-#include "client/modes/journey/Journey.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Jw.h"
@@ -17,7 +14,6 @@
 
 #include <map>
 
-using Qm::BgManager;
 using Qm::MasterData;
 using Qm::WorkData::Work;
 
@@ -100,16 +96,6 @@ Answer<std::shared_ptr<Blueprint>> MapOf(std::uint32_t world) {
     const auto map = co_await Qm::Assets::LoadBlueprint(Format(JW_WORLD_BUNDLE_PATH, world), Format("jw_world_{0:D4}_blueprint", world));
     if (map) maps[world] = map;
     co_return map;
-}
-
-Routine SetWorldBgForMatchEnd() {
-    const auto world = MatchDataManager::reported.after.Result().Mode().Jw().EndMatch().WorldId();
-    const auto map = world ? co_await MapOf(world) : nullptr;
-    const auto ground = map ? co_await Qm::Assets::LoadBlueprint(JOURNEY_THE_WORLD_MAIN_BUNDLE, "JourneyTheWorldBgObj") : nullptr;
-    if (!ground) co_return BgManager::Instance()->SetBg(BgManager::Id::Basic, true);
-    const auto shown = Spawn(*ground);
-    Spawn(*map, shown->Find("World"));
-    BgManager::Instance()->SetBg(shown, true, false, BgManager::Id::Basic);
 }
 
 // ---- Where the player stands on the map -----------------------------------------------------------------------------

@@ -2,12 +2,12 @@
 
 #include "client/assets/pictures/AtlasAgents.h"
 #include "client/deck/FormationDataManager.h"
+#include "client/deck/OtherDecks.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/framework/ui/SpinnerManager.h"
-#include "client/modes/common/OtherDecks.h"
 #include "client/modes/common/Watching.h"
 #include "client/modes/league/LeagueCoins.h"
 #include "client/modes/league/LeagueFilm.h"

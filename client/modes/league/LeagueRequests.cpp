@@ -1,12 +1,12 @@
 #include "client/modes/league/LeagueRequests.h"
 
+#include "client/deck/OtherDecks.h"
 #include "client/framework/StartingOver.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/SpinnerManager.h"
-#include "client/modes/common/OtherDecks.h"
 #include "client/modes/league/SectionLeague.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"

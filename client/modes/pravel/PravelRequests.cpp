@@ -1,9 +1,9 @@
 #include "client/modes/pravel/PravelRequests.h"
 
+#include "client/deck/OtherDecks.h"
 #include "client/framework/StartingOver.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/util/Texts.h"
-#include "client/modes/common/OtherDecks.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
 #include "client/workdata/WorkData.h"

@@ -3,9 +3,9 @@
 #include "client/common/cards/OwnCard.h"
 #include "client/deck/DeckRules.h"
 #include "client/framework/text/TextResources.h"
-#include "client/workdata/WorkData.h"
+#include "client/master/tables/Stage.h"
+#include "client/match/setup/ModeRow.h"
 #include "client/workdata/nodes/RivalMatch.h"
-#include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/text/Format.h"
 
@@ -35,3 +35,40 @@ int getSpCardNum(std::uint32_t deckId) {
 }
 
 }    // namespace RivalMatchDataManager
+
+// ---- Its match -----------------------------------------------------------------------------------------------------
+
+namespace MatchDataManager {
+
+namespace {
+
+constexpr std::uint32_t UNPAYABLE = 9999;          // nobody is chosen to be played
+
+auto rival() { return Work::Mode().RivalMatch().Enemys()[Current.matchId]; }
+auto stage() { return MasterData::RivalMatchStage[rival().StageId()]; }
+
+void setInfo(StartInfo& info) {
+    info.isHome = true;
+    info.SetCost(CostType::GP, Current.matchId ? stage().ConsumeGp() : UNPAYABLE);
+}
+
+std::vector<std::uint32_t> challenges() {
+    std::vector<std::uint32_t> ids;
+    for (const auto challenge : rival().Challenges()) ids.push_back(challenge.ChallengeId());
+    return ids;
+}
+
+}    // namespace
+
+extern const MatchMode RIVAL_ROW{
+    .type = RIVAL_MATCH, .setInfo = setInfo,
+    .ownTeam = [] { return TeamOfDeck({.deckId = Work::Mode().RivalMatch().DeckId(), .hasBadge = true, .isAsStored = true}); },
+    .rival = [] { return Current.matchId ? TeamOfNpc(stage().NpcId()) : TeamInfo(); }, .rivalDeck = DATA_TYPE::DECK_NPC, .challenges = challenges,
+    .checksKits = true,
+    .start = [](std::uint32_t deck, Side side) {
+        return Request(Send::RivalMatch::StartMatch{.EnemyId = Current.matchId, .DeckId = deck, .UniformSide = side});
+    },
+    .result = "RivalMatch", .hasEpReward = true, .epRewardGroup = [] { return std::uint32_t(stage().EpRewardGroupId()); },
+    .beforeFormation = kRivalMatchTop, .afterRetired = kRivalMatchTop, .afterGetExp = {kRivalMatchResult}, .afterNoEpReward = {kRivalMatchTop, Follow}};
+
+}    // namespace MatchDataManager

@@ -1,9 +1,8 @@
 #include "client/modes/sets/RDCommon.h"
 
-#include "client/assets/Assets.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
-#include "client/framework/ui/BgManager.h"
+#include "client/match/setup/MatchQueries.h"
 #include "client/workdata/ExDeckWork.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/enums/Deck.h"
@@ -12,7 +11,6 @@
 #include "client/workdata/nodes/Rd.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
-#include "engine/render/Sprite.h"
 
 namespace RDCommon {
 
@@ -31,12 +29,7 @@ std::string textOf(int index, std::initializer_list<const char*> ids) {
 
 }    // namespace
 
-Routine SetBg() {
-    using Qm::BgManager;
-    const auto ground = co_await Qm::Assets::Load<Sprite>(BUNDLE_PATH, BG_ASSET);
-    if (ground) BgManager::Instance()->SetBg(ground, true, false, BgManager::Id::Basic);
-    else BgManager::Instance()->SetBg(BgManager::Id::Basic, true, true);
-}
+Routine SetBg() { return MatchDataManager::ShowPictureBehind(BUNDLE_PATH, "RD_bg_01"); }
 
 EventCommon::Days GetEventDays() {
     const auto event = Work::Mode().Rd();

@@ -3,7 +3,6 @@
 #pragma once
 
 #include "client/common/events/EventCommon.h"
-#include "client/modes/sets/Zirizuz.h"
 #include "client/workdata/enums/Rd.h"
 
 namespace RDCommon {
@@ -11,7 +10,7 @@ namespace RDCommon {
 using CSDEF::RD::LEVEL, CSDEF::RD::SETS_RESULT;
 
 constexpr char BUNDLE_PATH[] = "qm/menu/match/rd/qm_menu_match_rd", BUNDLE_SUB_PATH[] = "qm/menu/match/rd/qm_menu_match_rd_sub",
-               HELP_URL[] = "mode/rd/rd_top.php", BG_ASSET[] = "RD_bg_01";
+               HELP_URL[] = "mode/rd/rd_top.php";
 
 ENUM(TreasureBoxId, None = -1, Copper, Silber, Gold)
 
@@ -32,7 +31,9 @@ SetsScore GetSetsResult(const Results& results);
 int CountDecided(const Results& results);          // draws too
 
 bool IsRivalTeamDetermined();                      // there is one under way
-int GetCurrectMatchIndex();                        // which match of it is next, from 0 on; -1: none. Draws are played again
+int GetNextMatchOrder();                           // which match of it is next, from 0 on; -1 once all three are decided, or without a set
+int GetCurrectMatchIndex();                        // the same, but draws are played again
+std::uint32_t GetConsumeGp();                      // that a match of it takes
 std::string GetLevelText(LEVEL level);
 
 // ---- Its decks -----------------------------------------------------------------------------------------------------

@@ -1,15 +1,12 @@
 #include "client/modes/sp_match/SpecialMatches.h"
 
+#include "client/common/DrxCommon.h"
 #include "client/common/rewards/ItemUtil.h"
-#include "client/master/MasterData.h"
 #include "client/master/tables/Stage.h"
-#include "client/match/setup/EpReward.h"
+#include "client/match/setup/ModeRow.h"
 #include "client/modes/ep/StrongBoxes.h"
 #include "client/net/HxTime.h"
-#include "client/workdata/WorkData.h"
 #include "client/workdata/enums/Item.h"
-#include "client/workdata/nodes/Common.h"
-#include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/SpMatch.h"
 
 using Qm::MasterData;
@@ -98,3 +95,69 @@ std::vector<EventCommon::RewardData> MaterialsOf(std::uint32_t matchId) {
 }
 
 }    // namespace SpecialMatches
+
+// ---- One of them ---------------------------------------------------------------------------------------------------
+
+namespace MatchDataManager {
+
+using CAT = CSDEF::SP_MATCH::CAT;
+
+namespace {
+
+auto match() { return MasterData::SpMatch[Current.matchId]; }
+auto group() { return MasterData::SpMatchGroup[match().SpMatchGroupId()]; }
+bool isOnOwnScreen(CAT cat) { return cat == CAT::GUERRILLA || cat == CAT::SKILL; }
+
+void setInfo(StartInfo& info) {
+    info.matchName = match().SpMatchName();
+    info.isHome = true;
+    info.SetCost(CostType::GP, DiscountedGp(match().ConsumeGp(), SpecialMatches::groups()[match().SpMatchGroupId()].Campaigns()));
+}
+
+CondFlags tips() {
+    switch (group().SpMatchCat()) {
+        case CAT::GUERRILLA: return CondFlags::TrainingMatch;
+        case CAT::SKILL: return CondFlags::SkillMatch;
+        case CAT::PRESENT: return CondFlags::PresentMatch;
+        default: return CondFlags::Other;
+    }
+}
+
+// They have their times.
+bool isOpen() {
+    const auto groupId = std::uint32_t(group().Id());
+    if (SpecialMatches::groups().ContainsKey(groupId) && !SpecialMatches::OpenUntil(groupId)) {
+        SPMatchPage::_viewPageNumber = 0;
+        return false;
+    }
+    if (group().SpMatchCat() != CAT::PRESENT) return true;
+    const auto present = Work::Mode().SpMatch().PresentMatches()[Current.matchId];
+    return present.Exists() && !present.Completed() && DrxCommon::IsWithinSchedule(present.Schedules());
+}
+
+void resume(const Qm::WorkData::Result::StartMatch::StartMatchWork& match) {
+    const auto group = MasterData::SpMatch[match.MatchId()].SpMatchGroupId();
+    SPMatchPage::_viewPageType = MasterData::SpMatchGroup[group].SpMatchCat();
+    SPMatchPage::_viewPageNumber = int(group);
+}
+
+const char* afterRetired() {
+    const CAT cat = group().SpMatchCat();
+    return isOnOwnScreen(cat) ? kSPMatch : cat == CAT::PRESENT ? kMatchMenu : kHome;
+}
+
+}    // namespace
+
+extern const MatchMode SPECIAL_ROW{
+    .type = SPECIAL_MATCH, .setInfo = setInfo, .ownTeam = OwnTeamWithBadge, .rival = [] { return TeamOfNpc(match().NpcDeckId()); },
+    .rivalDeck = DATA_TYPE::DECK_NPC, .checksKits = true, .tips = tips, .isOpen = isOpen,
+    .start = [](std::uint32_t deck, Side side) {
+        return Request(Send::SpMatch::StartMatch{.SpMatchId = Current.matchId, .DeckId = deck, .UniformSide = side});
+    },
+    .resume = resume,
+    .result = "SpMatch", .hasEpReward = true, .epRewardGroup = [] { return std::uint32_t(match().EpRewardGroupId()); },
+    .campaigns = [] { return group().SpMatchCat() == CAT::PRESENT ? CampaignWorks() : SpecialMatches::groups()[group().Id()].Campaigns(); },
+    .beforeFormation = kMatchBefore, .afterRetired = afterRetired,
+    .afterEpReward = [] { return isOnOwnScreen(EPRewardLottery::SwitchData.spMatchCat) ? kSPMatch : kMatchMenu; }};
+
+}    // namespace MatchDataManager

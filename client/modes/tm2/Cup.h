@@ -62,6 +62,7 @@ std::map<std::uint32_t, std::vector<std::uint32_t>> GetSpecialCardIds();       /
 // What this device has shown of the current cup, each of it once, and the days on which the player has played.
 namespace LocalManager {
 
+void SaveEnterDayMatch(std::uint32_t day, bool entered);
 void SaveDispDayResult(std::uint32_t day, bool isShown);       // and of those before it
 void SaveDispStage(std::uint32_t day, bool isShown);
 void SaveDispSpecial(std::uint32_t day, bool isShown);

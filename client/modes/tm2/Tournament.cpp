@@ -6,15 +6,10 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/BgManager.h"
-#include "client/modes/common/Matchmaking.h"
 #include "client/modes/tm2/Dialogs.h"
-#include "client/net/HxTime.h"
-#include "client/net/Net.h"
-#include "client/net/commands/Mode.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"
-#include "client/workdata/nodes/StartMatch.h"
 #include "client/workdata/nodes/Tm2.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/text/Format.h"
@@ -37,62 +32,6 @@ bool tm2::DataManager::CheckOrEnter(bool isPushCurrentScene) {
 }
 
 bool tm2::DataManager::IsEnterEnable() { return Work::User().Level() >= std::uint32_t(CSDEF::TM2::ENTRY_CONDITION_USER_LV); }
-
-// ---- The search for an opponent ------------------------------------------------------------------------------------
-
-namespace {
-
-namespace Send = Net::Mode::Tm2;
-
-Answer<Net::CommandResult> enter(std::uint32_t deckId, CSDEF::UNIFORM::SIDE side) {
-    const auto taikai = tm2::DataManager::GetModeWork();
-    return Net::Request(Send::EnterMatch{.TmId = taikai.TmId(), .TmNo = taikai.TmNo(), .DeckId = deckId, .UniformSide = side});
-}
-
-std::optional<DateTime> refusedUntil() {
-    const DateTime next = Work::Result().Mode().Tm2().EnterMatch().NextEntryAvailableDt();
-    return HxTime::GetNowJST() < next ? std::optional(next) : std::nullopt;
-}
-
-Answer<Net::CommandResult> poll() {
-    const auto taikai = tm2::DataManager::GetModeWork();
-    return Net::Request(Send::Polling{.TmId = taikai.TmId(), .TmNo = taikai.TmNo()});
-}
-
-Answer<Net::CommandResult> cancel() {
-    const auto taikai = tm2::DataManager::GetModeWork();
-    return Net::Request(Send::CancelMatch{.TmId = taikai.TmId(), .TmNo = taikai.TmNo()});
-}
-
-Routine tell(const char* messageId) {
-    constexpr int HEIGHT = 100;
-    co_await Qm::DialogManager::Instance()->Ask({.message = TextResources::GetText(messageId), .title = TextResources::GetText("TXT_TM__00032"),
-                                                 .height = HEIGHT, .option = {.valign = true, .isTournament = true}});
-}
-
-}    // namespace
-
-Answer<Net::CommandResult> tm2::DataManager::StartMatch(std::uint32_t deckId, CSDEF::UNIFORM::SIDE side) {
-    const auto leave = [](const char* scene) { SceneManager::Instance()->RequestScene(SceneManager::Action::Follow, scene); };
-    if (!IsEnterEnable()) {
-        leave(SceneNames::kMatchMenu);
-        co_return Net::CommandResult::Failure();
-    }
-    auto outcome = Matchmaking::Outcome::NOBODY;
-    if (GetState() == STATE::PERIOD)
-        outcome = co_await Matchmaking::Search(
-            {.isTournament = true, .enter = enter, .refusedUntil = refusedUntil, .poll = poll,
-             .hasFailed = [] { return Work::Result().Mode().Tm2().Polling().IsMatchingFailed() && !Work::Result().StartMatch().Exists(); },
-             .cancel = cancel, .interval = [] { return Work::Mode().Tm2().PollingIntervalSec(); },
-             .patience = [] { return Work::Mode().Tm2().PollingTimeoutSec(); }}, deckId, side);
-    if (outcome == Matchmaking::Outcome::FOUND) co_return Net::CommandResult();
-    if (outcome == Matchmaking::Outcome::NOBODY) {
-        const bool isOver = GetState() != STATE::PERIOD;
-        co_await tell(isOver ? "_ERROR_DIALOG__MSG_700_EXPIRED" : "TXT_TM__00138");
-        if (isOver) leave(SceneNames::kTM2Top);
-    }
-    co_return Net::CommandResult::Failure();
-}
 
 // ---- What others show of it ----------------------------------------------------------------------------------------
 

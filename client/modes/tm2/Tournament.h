@@ -1,8 +1,7 @@
 // What other screens ask of the tournament of several days, the cup. What its own screens ask beside that stands in Cup.h.
 #pragma once
 
-#include "client/net/CommandResult.h"
-#include "client/workdata/enums/Uniform.h"
+#include "client/Client.h"
 #include "engine/data/Enum.h"
 #include "engine/text/DateTime.h"
 
@@ -56,13 +55,7 @@ bool CheckOrEnter(bool isPushCurrentScene);        // leads to a tournament in w
 
 bool IsEnterEnable();                              // the player has the level for it
 MEMENTO GetMemento(STAGE stage, std::uint32_t rank);
-
-// Looks for an opponent, until there is one or the player has had enough. If there can't be any now it leads to the tournament.
-Answer<Qm::Net::CommandResult> StartMatch(std::uint32_t deckId, CSDEF::UNIFORM::SIDE side);
 }    // namespace DataManager
-
-// What this device keeps of the current one.
-namespace LocalManager { void SaveEnterDayMatch(std::uint32_t day, bool entered); }
 
 // What is shown stands in tables, by state and stage. Who asks has loaded them; before that there is nothing to show.
 namespace ConfigManager {

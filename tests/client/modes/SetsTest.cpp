@@ -1,5 +1,5 @@
 // The rules of Zirizuz: how a set stands, which decks it can be played with, which box comes next.
-#include "client/modes/common/OtherDecks.h"
+#include "client/deck/OtherDecks.h"
 #include "client/modes/sets/RDCommon.h"
 #include "client/modes/sets/RDRankValueObj.h"
 #include "client/workdata/WorkData.h"

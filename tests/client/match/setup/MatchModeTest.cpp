@@ -2,10 +2,10 @@
 #include "client/match/setup/EpReward.h"
 #include "client/match/setup/MatchMode.h"
 #include "client/match/setup/ResultInfo.h"
-#include "client/modes/camp/Camp.h"
+#include "client/modes/camp/CPCommon.h"
 #include "client/modes/ep/StrongBoxes.h"
 #include "client/modes/friends/FriendBattle.h"
-#include "client/modes/jewel/JewelDuel.h"
+#include "client/modes/jewel/JDCommon.h"
 #include "client/modes/road/ChampRoad.h"
 #include "client/workdata/nodes/Cm.h"
 #include "client/workdata/nodes/Common.h"
@@ -141,17 +141,15 @@ TEST_F(MatchModes, PointsOpenBoxesOfTheirKind) {
     EXPECT_TRUE(result.rewards[0].reward.IsHighlight && !result.rewards[1].reward.IsHighlight);
     EXPECT_EQ(std::tuple(result.rewards[1].reward.Cat1, result.rewards[1].reward.Cat2, result.rewards[1].card.IsKira()), std::tuple(CATE::CARD, 1003u, true));
 
-    EPRewardExplain::Set(1, {});
     const auto possible = StrongBoxes::PossibleRewards();
     ASSERT_EQ(possible.size(), 6u);
     EXPECT_EQ(std::pair(possible[0].Cat1, possible[5].Cat1), std::pair(CATE::GACHA_TICKET, CATE::MONEY));
 
     Work::Import(engine::ParseJson(R"({"Mode": {"Cm": {"Campaigns": {"2": {"CampaignId": 5, "StartDt": "2000-01-01 03:00:00", "EndDt": "2090-01-01 03:00:00"}}}}})"));
-    EPRewardExplain::Set(1, Work::Mode().Cm().Campaigns());
-    EXPECT_EQ(StrongBoxes::NormasOf(StrongBoxes::ExplainedId()).size(), 6u) << "a campaign runs";
+    EXPECT_EQ(StrongBoxes::NormasOf(GetEpRewardId()).size(), 6u) << "a campaign runs";
     EXPECT_EQ(std::ranges::count(StrongBoxes::PossibleRewards(), CATE::CARD_LOTTERY, &EventCommon::RewardData::Cat1), 2);
-    EPRewardExplain::Set(99, {});
-    EXPECT_TRUE(StrongBoxes::PossibleRewards().empty() && StrongBoxes::NormasOf(StrongBoxes::ExplainedId()).empty());
+    SetMatchType({.type = VS_MODE});
+    EXPECT_TRUE(StrongBoxes::PossibleRewards().empty() && StrongBoxes::NormasOf(GetEpRewardId()).empty());
 }
 
 TEST_F(MatchModes, SomeBoxesTellTheirKindOnlyWhenTheyOpen) {

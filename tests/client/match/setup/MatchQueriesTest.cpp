@@ -32,6 +32,7 @@ TEST_F(MatchQueries, TheTournamentTellsHowStrongTheOpponentIs) {
         thresholds += Format(R"({0}"{1}": {{"Value": {2}}})", gap > 1 ? "," : "", gap, value);
     Work::Import(engine::ParseJson(R"({"Mode": {"Tm2": {"Taikais": {"2": {"TmId": 2, "MatchGapBonusCList": {)" + weights + R"(}, "MatchGapBonusThresholdList": {)" +
                                    thresholds + "}}}}}}"));
+    SetMatchType({.type = TOURNAMENT2});
     for (const auto [own, rival, gap] : {std::tuple(100u, 100u, Gap::HARD), {100u, 200u, Gap::VERY_HARD}, {100u, 30u, Gap::VERY_EASY}, {100u, 20u, Gap::NONE}}) {
         startInfo = {.isHome = false, .teamInfo = {team(rival), team(own)}};
         EXPECT_EQ(GetGap(), gap) << rival;

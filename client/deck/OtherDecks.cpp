@@ -1,4 +1,4 @@
-#include "client/modes/common/OtherDecks.h"
+#include "client/deck/OtherDecks.h"
 
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Rd.h"

@@ -1,0 +1,21 @@
+// The matches of all leagues: the server has played them, and the player looks on.
+#include "client/match/setup/ModeRow.h"
+#include "client/modes/league/League.h"
+
+namespace MatchDataManager {
+
+namespace {
+
+bool hasSides() {
+    const LeagueDataManager::LeagueDataWork shown;
+    return LeagueDataManager::LeagueType == ::LeagueType::League && shown.LeagueCat == CSDEF::LEAGUE::CAT::NORMAL && shown.Div != CSDEF::LEAGUE::DIV::TRIAL;
+}
+
+}    // namespace
+
+extern const MatchMode LEAGUE_ROW{
+    .type = LEAGUE, .setInfo = [](StartInfo& info) { info.SetCost(CostType::BP, 0); }, .rivalDeck = DATA_TYPE::LEAGUE, .tellsSides = hasSides,
+    .tips = CondFlags::LeagueReplay, .isWatched = true, .music = Bgm::MatchLeague,
+    .beforeFormation = kLeagueMain, .afterRetired = kLeagueMain, .afterMatch = {kLeagueMain, Follow}};
+
+}    // namespace MatchDataManager

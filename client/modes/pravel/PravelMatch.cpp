@@ -1,0 +1,11 @@
+// The matches of the season that mirrors the real league: the player looks on.
+#include "client/match/setup/ModeRow.h"
+
+namespace MatchDataManager {
+
+extern const MatchMode PRAVEL_ROW{
+    .type = PRAVEL, .setInfo = [](StartInfo& info) { info.SetCost(CostType::None, 0); }, .rivalDeck = DATA_TYPE::PRAVEL, .tips = CondFlags::PravelReplay,
+    .isWatched = true, .music = Bgm::MatchLeague,
+    .beforeFormation = kPravelMain, .afterRetired = kPravelMain, .afterMatch = {kPravelMain, Follow}};
+
+}    // namespace MatchDataManager
