@@ -34,15 +34,6 @@ std::int64_t pointsOf(std::uint64_t user, std::uint64_t event, double best, doub
     return std::int64_t(best * skill * skill * std::floor(matches * timePassed) / matches);
 }
 
-Data::Table give(const Owner& player, const content::Rows& row, int times, int index, const std::string& letter = "") {
-    Reward reward = ReadReward(row);
-    reward.Number *= times;
-    const bool isMail = row.Number("is_mail") != 0 || !letter.empty();
-    if (isMail) Post(player, reward, TextFor(player, letter.empty() ? row.Text("mail_text") : letter));
-    else reward = Give(player, reward);
-    return Merged(WriteReward(reward, index), {{"IsMail", isMail}, {"IsHighlight", row.Number("is_highlight") != 0}});
-}
-
 // How often these points earn it.
 int timesEarned(const content::Rows& row, std::int64_t points) {
     const auto start = std::int64_t(row.Number("reward_range_start")), floor = std::int64_t(row.Number("reward_range_loop_floor"));
@@ -97,21 +88,30 @@ void TellRanking(const Call& call, const std::string& event, const Value& answer
     tell(answer["DownBorderRankUser"], own + 1);
 }
 
-Data::Table GiveForPoints(const Owner& player, std::int64_t group, std::int64_t before, std::int64_t now) {
+Data::Table GiveGroup(const Owner& player, std::int64_t group, const Times& timesOf, const std::string& letter) {
     Data::Table rewards;
-    for (auto row = Table("MasterReward"); row.Next();) {
-        const int times = std::int64_t(row.Number("reward_group_id")) == group ? timesEarned(row, now) - timesEarned(row, before) : 0;
-        if (times > 0) rewards[std::to_string(rewards.size() + 1)] = give(player, row, times, int(rewards.size()) + 1);
+    for (auto row = Table("MasterReward"); group && row.Next();) {
+        const std::int64_t times = Whole(row, "reward_group_id") == group ? timesOf(row) : 0;
+        if (times < 1) continue;
+        Reward reward = ReadReward(row);
+        reward.Number *= times;
+        const bool isMail = row.Number("is_mail") != 0 || !letter.empty();
+        if (isMail) Post(player, reward, TextFor(player, letter.empty() ? row.Text("mail_text") : letter));
+        else reward = Give(player, reward);
+        const int index = int(rewards.size()) + 1;
+        rewards[std::to_string(index)] = Merged(WriteReward(reward, index), {{"IsMail", isMail}, {"IsHighlight", row.Number("is_highlight") != 0}});
     }
     return rewards;
 }
 
+Data::Table GiveForPoints(const Owner& player, std::int64_t group, std::int64_t before, std::int64_t now) {
+    return GiveGroup(player, group, [=](auto& row) { return timesEarned(row, now) - timesEarned(row, before); });
+}
+
+bool IsForPlace(const content::Rows& row, std::int64_t place) { return place >= Whole(row, "reward_range_start") && place <= Whole(row, "reward_range_end"); }
+
 Data::Table GiveForPlace(const Owner& player, std::int64_t group, std::int64_t place, std::int64_t division, const std::string& letter) {
-    Data::Table rewards;
-    for (auto row = Table("MasterReward"); row.Next();)
-        if (std::int64_t(row.Number("reward_group_id")) == group && std::int64_t(row.Number("opt_value_1")) == division && place >= std::int64_t(row.Number("reward_range_start")) && place <= std::int64_t(row.Number("reward_range_end")))
-            rewards[std::to_string(rewards.size() + 1)] = give(player, row, 1, int(rewards.size()) + 1, letter);
-    return rewards;
+    return GiveGroup(player, group, [=](auto& row) { return Whole(row, "opt_value_1") == division && IsForPlace(row, place); }, letter);
 }
 
 void GiveLastResult(Call& call, const std::string& name, std::int64_t group, const Value& answer) {

@@ -9,7 +9,10 @@
 //     if (const Ranked* next = ranking.At(place - 1)) ...
 #pragma once
 
+#include "standin/content/Rows.h"
 #include "standin/server/Command.h"
+
+#include <functional>
 
 namespace standin {
 
@@ -33,10 +36,14 @@ private:
 // As the client shows it: the first ten, and who stands before and after the player.
 void TellRanking(const Call& call, const std::string& event, const Value& answer);
 
-// Both give at once, or put into the present box, and return what it was, as replies tell of it.
-Data::Table GiveForPoints(const Owner& player, std::int64_t group, std::int64_t before, std::int64_t now);    // of rewards in between
+// Gives each row of a group as often as it counts, at once or into the present box, and returns what it was, as replies tell of it.
 // With a letter all of it goes there: for who didn't come in time.
+using Times = std::function<std::int64_t(const content::Rows& row)>;
+inline std::int64_t Once(const content::Rows&) { return 1; }
+Data::Table GiveGroup(const Owner& player, std::int64_t group, const Times& timesOf = Once, const std::string& letter = "");
+Data::Table GiveForPoints(const Owner& player, std::int64_t group, std::int64_t before, std::int64_t now);    // of rewards in between
 Data::Table GiveForPlace(const Owner& player, std::int64_t group, std::int64_t place, std::int64_t division = 0, const std::string& letter = "");    // 0: there are none
+bool IsForPlace(const content::Rows& row, std::int64_t place);
 
 // Once an event's rewards have begun, its player hears a single time which place he had and gets what it brings.
 void GiveLastResult(Call& call, const std::string& event, std::int64_t group, const Value& answer);

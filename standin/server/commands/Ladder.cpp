@@ -1,9 +1,10 @@
 // The ladder: ranks with their levels, terms of a week, and a challenge for each day.
 #include "client/workdata/enums/CoinStore.h"
 #include "standin/server/Drawn.h"
-#include "standin/server/Mails.h"
 #include "standin/server/Meeting.h"
 #include "standin/server/NewPlayer.h"
+#include "standin/server/Purse.h"
+#include "standin/server/Ranking.h"
 #include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
 
@@ -62,16 +63,11 @@ void climb(const Value& user, std::int64_t points) {
 
 // ---- Days and terms --------------------------------------------------------------------------------------------------
 
-void giveGroup(const Owner& player, std::int64_t group, const std::string& text) {
-    for (auto row = Table("MasterReward"); group && row.Next();)
-        if (Whole(row, "reward_group_id") == group) Post(player, ReadReward(row), TextFor(player, text));
-}
-
 void endTerm(const Owner& player) {
     const Value vs = player.Mode["Vs"], user = vs["User"];
     const auto level = levelOf(user);
     vs["LastResult"] = Data::Table{{"VsStadiumRank", user["VsStadiumRank"].Number()}, {"VsStadiumLv", user["VsStadiumLv"].Number()}, {"IsEntry", true}};
-    for (auto group : {"rank_reward_group_id", "lv_reward_group_id"}) giveGroup(player, Whole(level, group), "ランク戦、前の期の報酬です。 | Your rewards for the last term of the ladder.");
+    for (auto group : {"rank_reward_group_id", "lv_reward_group_id"}) GiveGroup(player, Whole(level, group), Once, "ランク戦、前の期の報酬です。 | Your rewards for the last term of the ladder.");
     place(user, FindRow("MasterVsStadiumRankLv", "id", Whole(level, "down_stadium_rank_lv_id")));
     user["Ap"] = 0;
 }
@@ -193,10 +189,7 @@ Bill pointsFor(Call& call, RESULT result) {
 // Ranks that are reached for the first time.
 void rewardRanks(Call& call, std::int64_t before, const Value& popups) {
     for (std::int64_t rank = before + 1; rank <= call.Mode["Vs.User.BestVsStadiumRank"].Number(); ++rank) {
-        const std::int64_t group = Whole(findLevel(rank, 1).value(), "best_rank_reward_group_id");
-        Data::Table rewards;
-        for (auto row = Table("MasterReward"); group && row.Next();)
-            if (Whole(row, "reward_group_id") == group) rewards[std::to_string(rewards.size() + 1)] = WriteReward(Give(call, ReadReward(row)), int(rewards.size()) + 1);
+        const Data::Table rewards = GiveGroup(call, Whole(findLevel(rank, 1).value(), "best_rank_reward_group_id"));
         if (rewards.empty()) continue;
         popups[std::uint64_t(rank)] = Data::Table{{"Index", rank}, {"Title", Data::Table{{"StrKey", "TXT_VM__BEST_RANK"}}},
                                                   {"Message", Data::Table{{"StrKey", "VS__RANK_" + std::to_string(rank)}}}, {"Rewards", rewards}};

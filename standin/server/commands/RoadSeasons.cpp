@@ -156,14 +156,10 @@ void giveTickets(Call& call, const MatchEnd& match) {
 // Some rewards come once, others again with each so many championships from a number on.
 Data::Table giveForChampionship(const Owner& player, std::int64_t group, std::int64_t championship) {
     using CSDEF::REWARD::RTYPE;
-    Data::Table rewards;
-    for (auto row = Table("MasterReward"); row.Next();) {
-        if (number(row, "reward_group_id") != group) continue;
+    return GiveGroup(player, group, [=](auto& row) {
         const std::int64_t start = number(row, "reward_range_start"), since = championship - number(row, "reward_range_loop_floor");
-        const bool isDue = RTYPE(number(row, "reward_rtype")) == RTYPE::LOOP ? start && since >= start && since % start == 0 : championship == start;
-        if (isDue) rewards[std::to_string(rewards.size() + 1)] = WriteReward(Give(player, ReadReward(row)), int(rewards.size()) + 1);
-    }
-    return rewards;
+        return RTYPE(number(row, "reward_rtype")) == RTYPE::LOOP ? start && since >= start && since % start == 0 : championship == start;
+    });
 }
 
 // The bonuses of a season are drawn for later.

@@ -5,7 +5,6 @@
 #include "client/workdata/enums/SpLeague.h"
 #include "client/workdata/enums/SpLeague2.h"
 #include "standin/server/LeagueReplies.h"
-#include "standin/server/Mails.h"
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Plans.h"
 #include "standin/server/Purse.h"
@@ -122,22 +121,6 @@ void play(SpecialLeague& league) {
     }
 }
 
-Data::Table giveForResults(const Owner& player, const Standing& own, const std::string& letter) {
-    Data::Table rewards;
-    for (auto row = Table("MasterReward"); row.Next();) {
-        if (std::int64_t(row.Number("reward_group_id")) != FOR_RESULTS) continue;
-        const auto result = RESULT(row.Number("opt_value_1"));
-        const int times = result == RESULT::WIN ? own.Wins : result == RESULT::DRAW ? own.Draws : own.Losses;
-        Reward reward = ReadReward(row);
-        reward.Number *= times;
-        if (!times) continue;
-        if (letter.empty()) reward = Give(player, reward);
-        else Post(player, reward, TextFor(player, letter));
-        rewards[std::to_string(rewards.size() + 1)] = WriteReward(reward, int(rewards.size()) + 1);
-    }
-    return rewards;
-}
-
 // For its matches, and for what becomes of the division; after the last day also for all of them together. A league of one day gives it for the
 // place. False: the player has had it. With a letter it's put into his present box.
 bool giveForDay(const SpecialLeague& league, int day, const Value& answer, const std::string& letter = "") {
@@ -155,8 +138,12 @@ bool giveForDay(const SpecialLeague& league, int day, const Value& answer, const
         return true;
     }
     const int before = int(league.Division(day)), after = int(league.Next(day));
+    const auto timesOf = [&](const content::Rows& row) {
+        const auto result = RESULT(row.Number("opt_value_1"));
+        return result == RESULT::WIN ? own.Wins : result == RESULT::DRAW ? own.Draws : own.Losses;
+    };
     answer["Day"] = day;
-    tell("MatchResultRewardPopup", "試合結果の報酬を獲得しました。 | For the day's matches.", giveForResults(player, own, letter));
+    tell("MatchResultRewardPopup", "試合結果の報酬を獲得しました。 | For the day's matches.", GiveGroup(player, FOR_RESULTS, timesOf, letter));
     tell("UpDownRewardPopup", "ディビジョン報酬を獲得しました。 | For your division.", give(after > before ? FOR_GOING_UP : after < before ? FOR_GOING_DOWN : FOR_STAYING, 1, before));
     if (day < league.Its.Days) return true;
     int points = 0;

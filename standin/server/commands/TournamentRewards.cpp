@@ -132,15 +132,6 @@ void addBadge(Call& call, const Cup& cup, std::int64_t place, Data::Table& rewar
     if (grade < GRADES) rewards[std::to_string(rewards.size() + 1)] = WriteReward(Give(call, {CATE::BADGE, std::uint64_t(id)}), int(rewards.size()) + 1);
 }
 
-// Supporters have something of their own for each place; its option says how many of them get it.
-Data::Table giftFor(Call& call, std::int64_t group, std::int64_t place) {
-    Data::Table gift;
-    for (auto row = Table("MasterReward"); row.Next();)
-        if (std::int64_t(row.Number("reward_group_id")) == group && place >= std::int64_t(row.Number("reward_range_start")) && place <= std::int64_t(row.Number("reward_range_end")))
-            gift[std::to_string(gift.size() + 1)] = WriteReward(Give(call, ReadReward(row)), int(gift.size()) + 1);
-    return gift;
-}
-
 }    // namespace
 
 // The best of those whom he supports has something for him, too.
@@ -158,7 +149,7 @@ Data::Table RewardsOf(Call& call, const Cup& cup, std::int64_t place) {
     const auto best = std::ranges::find_if(ranking, [&](auto& row) { return call.Mode["Supporter.SupportUserIds"][row.User].Exists(); });
     if (best != ranking.end()) {
         const std::int64_t theirs = best - ranking.begin() + 1;
-        const Data::Table gift = giftFor(call, std::int64_t(cupRow.Number("follower_reward_group_id")), theirs);
+        const Data::Table gift = GiveGroup(call, Whole(cupRow, "follower_reward_group_id"), [=](auto& row) { return IsForPlace(row, theirs); });     // its option says how many get it
         if (!gift.empty()) popups["2"] = RewardPopup(call, "サポーターギフト | A gift for supporters", engine::Format("{0}が{1}位に入りました！ | {0} came in at no. {1}!", FindUser(call, best->User).Name, theirs), gift);
     }
     given = popups;
