@@ -36,7 +36,7 @@ Answer<bool> MountScreen(Ref<Object> place, std::string bundle, std::string body
 
 namespace selbrin {
 
-STORED(PreviewPage, _place)
+STORED(PreviewPage)
 STORED(SelbrinMatchResult3BaseObj)
 STORED(SelbrinMatchStartBaseObj)
 
@@ -46,7 +46,7 @@ using MatchScene::MatchSceneObj;
 using Qm::WorkData::Work;
 
 void PreviewPage::OnDisabled() {
-    for (const auto mounted : _place->Children()) DestroyNow(mounted);
+    for (const auto mounted : Owner()->Children()) DestroyNow(mounted);
     end();
 }
 
@@ -84,7 +84,7 @@ Routine SelbrinMatchResult3BaseObj::show() {
         team.uPKMatchScore = isDraw ? FEW : 0;
         team.uScore = std::uint16_t(score + team.uPKMatchScore);     // with the shoot-out
     }
-    if (const auto result = co_await tools::Mount<MatchSceneObj>(_place, MatchScene::BUNDLE_BASE, "MatchSceneResultObj", getReady)) result->Play();
+    if (const auto result = co_await tools::Mount<MatchSceneObj>(Owner(), MatchScene::BUNDLE_BASE, "MatchSceneResultObj", getReady)) result->Play();
 }
 
 void SelbrinMatchResult3BaseObj::end() {
@@ -100,7 +100,7 @@ Routine SelbrinMatchStartBaseObj::show() {
     constexpr std::uint32_t CHALLENGES[] = {4, 2}, POINTS = 9999, RATE = 100, FULL_BP = 3;
     if (MatchType == CSDEF::MATCH::TYPE::VS_MODE)
         for (std::size_t side = 0; side < startInfo.teamInfo.size(); ++side) startInfo.teamInfo[side].vsChallenge = {CHALLENGES[side], POINTS, RATE, FULL_BP};
-    if (const auto start = co_await tools::Mount<MatchSceneObj>(_place, MatchScene::BUNDLE_BASE, "MatchSceneStartObj", getReady)) start->Play();
+    if (const auto start = co_await tools::Mount<MatchSceneObj>(Owner(), MatchScene::BUNDLE_BASE, "MatchSceneStartObj", getReady)) start->Play();
 }
 
 void SelbrinMatchStartBaseObj::end() { debugTmPowerGap = {}; }
@@ -116,7 +116,7 @@ class ScreenPreview : public PreviewPage {
     std::string _bundle, _body;
 
 protected:
-    Routine show() override { co_await tools::MountScreen(_place, _bundle, _body); }
+    Routine show() override { co_await tools::MountScreen(Owner(), _bundle, _body); }
 };
 
 STORED(ScreenPreview, _bundle, _body)

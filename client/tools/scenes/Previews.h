@@ -30,7 +30,7 @@ Answer<bool> MountScreen(Ref<Object> place, std::string bundle, std::string body
 
 namespace selbrin {
 
-// A page on which something is mounted while it's seen.
+// A page on which something is mounted while it's seen: all that stands below it.
 class PreviewPage : public tools::ViewBase {
     COMPONENT(PreviewPage, ViewBase)
 
@@ -38,8 +38,6 @@ class PreviewPage : public tools::ViewBase {
     virtual Routine show() { co_return; }
 
 protected:
-    Ref<Object> _place;
-
     virtual void end() {}
 
 public:
