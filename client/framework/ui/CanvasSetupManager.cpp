@@ -136,6 +136,12 @@ Ref<Object> VisibleArea(Id id) {
     return area;
 }
 
+Box VisiblePart() {
+    const Vec2 screen = Screen::Size(), bar = fillerSize();
+    const Vec2 part{bar.x / screen.x, bar.y / screen.y};
+    return {part, Vec2{1, 1} - part};
+}
+
 void SceneCanvasSetup(Ref<Object> controller) {
     for (auto name : {"Canvas", "CanvasPopup"}) SetScreenMatchMode(controller->Find(name));
     for (auto name : {"Canvas/Root", "Canvas/InfoRoot", "Canvas/RootObj", "CanvasPopup/RootPopup"})

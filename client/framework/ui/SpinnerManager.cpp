@@ -1,7 +1,7 @@
 #include "client/framework/ui/SpinnerManager.h"
 
 #include "client/framework/StartingOver.h"
-#include "client/framework/ui/CanvasManager.h"
+#include "client/framework/ui/CanvasSetupManager.h"
 #include "engine/object/Log.h"
 #include "engine/render/Screen.h"
 
@@ -36,13 +36,14 @@ void SpinnerManager::show(Display display, Cell cell) {
     const auto object = display == Display::CHARA ? _chara : _spinner;
     if (!object) return;
     object->SetActive(true);
-    if (display == Display::CHARA) return;
+    const Box visible = CanvasSetupManager::VisiblePart();
+    if (display == Display::CHARA) return object->Place().SetAnchors({visible.max.x, visible.min.y}, {visible.max.x, visible.min.y});
     _lastPos = cell;
     const auto image = object->Find("Image");
     if (!image) return;
     // At an edge it stands a little inside.
     const Vec2 place(float(std::clamp(cell.x, -1, 1)), float(std::clamp(cell.y, -1, 1)));
-    const Vec2 anchor = (place + Vec2{1, 1}) * 0.5f, size = image->Place().Size();
+    const Vec2 anchor = visible.Center() + place * visible.Size() * 0.5f, size = image->Place().Size();
     image->Place().SetAnchors(anchor, anchor);
     image->Place().SetSizeDifference(size);
     image->Place().SetAnchoredPosition(-place * size.x * 0.625f);

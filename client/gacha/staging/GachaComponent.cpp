@@ -6,6 +6,7 @@
 #include "client/common/widgets/ImageSelecter.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
+#include "client/framework/ui/CanvasSetupManager.h"
 #include "client/framework/ui/FadeManager.h"
 #include "client/gacha/show/GachaCommon.h"
 #include "client/gacha/show/GachaConfig.h"
@@ -72,6 +73,7 @@ void GachaComponent::OnDestroyed() {
 void GachaComponent::OnPointerDown(const PointerEvent&) { _tappedFrame = World::FrameCount(); }
 
 void GachaComponent::OnUpdate() {
+    _camera->Viewport = CanvasSetupManager::VisiblePart();     // windows may change their shape
     if (_player) _player->UpdateDelta(World::Delta() * _cutScenePlaySpeed);
     if (_ballEmitter) _ballEmitter->Update(World::Delta());
     if (_enableSkip && _tappedFrame == World::FrameCount()) _isSkip = true;
