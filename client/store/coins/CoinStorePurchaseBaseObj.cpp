@@ -15,7 +15,7 @@
 using namespace Qm;
 using CoinStoreCommon::TradableState;
 
-STORED(CoinStorePurchaseBaseObj, _storeNameText, _totalCoinNum, _coinIcon, _content, _template, _selectPopup, _toggleAll)
+STORED(CoinStorePurchaseBaseObj, _storeNameText, _totalCoinNum, _coinIcon, _content, _template, _selectPopup, _toggleAll, _nothing)
 HANDLERS(CoinStorePurchaseBaseObj, OnClickBackButton, OnValueChangeFilterToggle)
 
 Answer<bool> CoinStorePurchaseBaseObj::Setup() {
@@ -46,6 +46,7 @@ void CoinStorePurchaseBaseObj::filterPlates() {
     const std::uint32_t coins = CoinStoreCommon::GetStoreCoinNum(_storeId);
     for (auto plate : _plates)
         plate->Owner()->SetActive(_toggleAll->IsOn() || CoinStoreCommon::GetTradableItemState(plate->ItemId(), coins) == TradableState::Tradable);
+    _nothing->SetActive(std::ranges::none_of(_plates, [](auto& plate) { return plate->Owner()->IsOn(); }));
 }
 
 void CoinStorePurchaseBaseObj::OnValueChangeFilterToggle() {

@@ -17,6 +17,7 @@ class CoinStorePurchaseBaseObj : public Component, public Qm::PlainBody, public 
     Ref<CoinStorePurchaseItemPlateObj> _template;
     Ref<AmountPopup> _selectPopup;
     Ref<Toggle> _toggleAll;
+    Ref<Object> _nothing;                          // in place of goods
     CoinStoreCommon::STORE_ID _storeId{};
     std::vector<Ref<CoinStorePurchaseItemPlateObj>> _plates;
     Ref<CoinExchange> _exchange;

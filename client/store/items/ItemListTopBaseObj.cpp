@@ -11,7 +11,7 @@
 using namespace Qm;
 using CSDEF::ITEM::CATE;
 
-STORED(ItemListTopBaseObj, _tabInfos, _subTitle, _blueprintItem, _sellPopup)
+STORED(ItemListTopBaseObj, _tabInfos, _subTitle, _blueprintItem, _sellPopup, _nothing)
 HANDLERS(ItemListTopBaseObj, OnTabClicked, OnCloseButtonClicked)
 
 void ItemListTopBaseObj::Setup() {
@@ -39,6 +39,11 @@ void ItemListTopBaseObj::createPanelItems() {
         panel->Owner()->SetAsLast();
     }
     for (auto& [id, panel] : before) Destroy(panel->Owner());
+    showNothing();
+}
+
+void ItemListTopBaseObj::showNothing() {
+    _nothing->SetActive(!std::ranges::count(ItemListCommon::GetLocalItemList(), _currentTab, &ItemListCommon::LocalItemData::tab));
 }
 
 void ItemListTopBaseObj::setTab(TAB tab) {
@@ -46,6 +51,7 @@ void ItemListTopBaseObj::setTab(TAB tab) {
     _currentTab = tab;
     _subTitle->SetText(TextResources::GetText(SUB_TITLES[std::size_t(tab)]));
     for (std::size_t i = 0; i < _tabInfos.size(); ++i) _tabInfos[i].body->Owner()->SetActive(i == std::size_t(tab));
+    showNothing();
 }
 
 void ItemListTopBaseObj::OnTabClicked(int tab) {

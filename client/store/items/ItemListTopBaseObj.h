@@ -32,6 +32,7 @@ private:
     Ref<Text> _subTitle;
     Ref<ItemPanelItemObj> _blueprintItem;
     Ref<AmountPopup> _sellPopup;
+    Ref<Object> _nothing;                          // says that a tab is empty
     TAB _currentTab = TAB::None;
     Counted _busy;
     Counted::Hold _leaving;
@@ -39,6 +40,7 @@ private:
 
     void createPanelItems();
     void setTab(TAB tab);
+    void showNothing();
 
     // What is done with an item: ItemUsing.cpp.
     Routine showInfo(ItemListCommon::LocalItemData item);
