@@ -30,6 +30,7 @@ void pay(Call& call, const content::Rows& row, const Value& gacha) {
             price = std::max<std::int64_t>(0, price - Whole(discount, "discount_num"));
             break;
         }
+    gacha["FirstDiscountCnt"] += 1;                    // which tickets leave alone
     if (!Whole(row, "is_only_paid_pb")) return Pay(call, {CATE::EB, 0, 0, price});
     const Value paid = call.User["PaidPb"];
     if (paid.Number() < price) throw Refusal();
@@ -54,7 +55,7 @@ std::vector<Data::Table> draw(Scouting& scouting, std::int64_t count, std::int64
 // After the last step it stays there, goes back by a lap, or begins anew.
 void countDraw(const content::Rows& row, const Value& gacha) {
     enum { NONE, REPEAT_LAST_TIME, REPEAT_LAST_LAP, BACK_TO_FIRST_LAP };
-    for (auto counter : {"PlayCnt", "LotteryCnt", "FirstDiscountCnt", "FirstLotteryCnt"}) gacha[counter] += 1;
+    for (auto counter : {"PlayCnt", "LotteryCnt", "FirstLotteryCnt"}) gacha[counter] += 1;
     const std::int64_t last = Whole(row, "lottery_counter_last_value"), category = Whole(row, "lottery_counter_reset_cat");
     if (category == NONE || gacha["LotteryCnt"].Number() < last) return;
     gacha["LotteryCnt"] = category == REPEAT_LAST_TIME ? last - 1 : category == REPEAT_LAST_LAP ? last - Whole(row, "count_per_lap") : 0;
@@ -123,7 +124,7 @@ void doSelectRetry(Call& call) {
     if (!choice.Exists() || choice["Shown.GachaId"].Number() != id) throw Refusal();
     const auto row = FindRow("MasterGacha", "id", id);
     if (call.Params["IsRetry"].Flag()) {
-        if (choice["Retries"].Number() >= Whole(row, "max_retry_count") || DateTime::Parse(choice["Until"].Text()) <= call.Now) throw Refusal();
+        if (choice["Retries"].Number() >= Whole(row, "max_retry_count") || DateTime::Parse(choice["Until"].Text()) <= call.Now) throw Refusal{.Error = "NO_RETRY"};
         choice["Retries"] += 1;
         return offer(call, row);
     }

@@ -27,6 +27,10 @@ TEST_F(Lotteries, TakeTheirPriceAndKeepTheirPromises) {
     draw(11, true);
     EXPECT_EQ(user["GachaTicket"].Number(), 100);
     EXPECT_EQ(work["Mode.Gacha.Gachas.11.PlayCnt"].Number(), 1);
+    const std::int64_t balls = user["Pb"].Number();
+    draw(21, true);
+    draw(21);
+    EXPECT_EQ(user["Pb"].Number(), balls) << "the free one was still to come";
 
     const std::int64_t paid = user["PaidPb"].Number();
     for (int times = 0; times < 3; ++times) draw(32);
