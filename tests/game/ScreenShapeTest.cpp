@@ -1,4 +1,5 @@
 #include "client/framework/ui/MenuManager.h"
+#include "client/framework/ui/SpinnerManager.h"
 #include "client/platform/PhoneWindow.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
@@ -28,6 +29,9 @@ TEST_F(Game, WindowOfAnyShapeShowsTheWholeScreen) {
         const auto start = [](Ref<Object> object) { return LocalToScreen(*object, object->Place().Area().min); };
         for (auto window : {phone, FindObject("UserCardDetailInfoPopup2(Clone)"), FindObject("MainHomePopupObj(Clone)")})
             EXPECT_LT((start(window) - start(root)).Length(), 1) << "a bar covers the buttons of " << window->Name();
+        const auto wait = Qm::SpinnerManager::Take(Qm::SpinnerManager::PosType::RightBottom);
+        const Vec2 ball = start(FindObject("LoadingChara")), edge = LocalToScreen(*root, root->Place().Area().max);
+        EXPECT_TRUE(ball.x < edge.x && ball.y > start(root).y) << "players wait before a bar at " << ball.x << ", " << ball.y;
         for (auto object : {root, FindObject("Button_home"), FindObject("Button_formation")}) {
             const auto area = object->Place().Area();
             for (const Vec2 corner : {LocalToScreen(*object, area.min), LocalToScreen(*object, area.max)})
