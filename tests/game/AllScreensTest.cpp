@@ -1,5 +1,6 @@
 #include "app/Terminal.h"
 #include "client/framework/scene/SceneNames.h"
+#include "client/framework/ui/BgManager.h"
 #include "tests/support/Game.h"
 
 #include <set>
@@ -41,6 +42,22 @@ TEST_F(Game, EveryScreenOpensAndCanBeLeft) {
         Told();
     }
     EXPECT_GT(seen, screens.size() * 2 / 3);
+}
+
+TEST_F(Game, ScreensOverAnotherOneLeaveItsBackgroundAlone) {
+    using namespace Qm::SceneNames;
+    SignIn();
+    scenes->RequestScene(Action::Reset, kHome, {}, {}, true);
+    RunUntil([&] { return IsAt(kHome); });
+    const auto grounds = Qm::BgManager::Instance();
+    for (const std::string over : {kPBStorePurchase, kItemListTop, kAcademyRegular}) {
+        grounds->SetBg(Qm::BgManager::Id::MatchBefore);
+        scenes->RequestScene(Action::Ahead, {}, over, {}, true);
+        RunUntil([&] { return IsAt(std::string(kHome) + "+" + over); });
+        EXPECT_TRUE(grounds->isSameBgDisplayed(Qm::BgManager::Id::MatchBefore)) << over;
+        scenes->RequestScene(Action::Back, {}, {}, {}, true);
+        RunUntil([&] { return IsAt(kHome); });
+    }
 }
 
 TEST_F(Game, ScreenThatNobodyKnowsCanBeLeft) {
