@@ -1,6 +1,8 @@
 #include "client/tools/simulator/VMARDMatchSimulatorDataManager.h"
 
 #include "client/framework/StartingOver.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Match.h"
 #include "client/match/setup/ResultInfo.h"
 #include "engine/text/Format.h"
 
@@ -16,9 +18,11 @@ void Begin(std::vector<Fixture> fixtures) {
 
 std::vector<Fixture> FixturesOf(const std::vector<Range>& ranges) {
     std::vector<Fixture> fixtures;
+    std::vector<std::int32_t> teams = Qm::MasterData::Npc.GetKeys();
+    std::ranges::sort(teams);
     for (const auto& [deck, min, max, repeat] : ranges) {
         if (!min || !max) Log("【ERROR】チェックされてるけどNPCIDが正しくないため、デッキ" + std::to_string(deck) + "はスキップしました");
-        else for (std::uint32_t npc = min; npc <= max; ++npc) fixtures.insert(fixtures.end(), repeat, {deck, npc});
+        else for (const auto npc : teams) if (std::uint32_t(npc) >= min && std::uint32_t(npc) <= max) fixtures.insert(fixtures.end(), repeat, {deck, std::uint32_t(npc)});
     }
     return fixtures;
 }

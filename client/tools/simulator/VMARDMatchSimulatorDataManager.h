@@ -19,7 +19,7 @@ inline std::map<std::size_t, tools::SimulatedMatch> Results;       // by that nu
 
 void Begin(std::vector<Fixture> fixtures);             // forgets the last run
 
-// A deck meets each computer team of a range, so many times.
+// A deck meets each computer team that there is in a range, so many times.
 struct Range { std::uint32_t DeckId = 0, Min = 0, Max = 0, Repeat = 0; };
 std::vector<Fixture> FixturesOf(const std::vector<Range>& ranges);             // those without teams are told of, and left out
 

@@ -1,10 +1,14 @@
 #include "client/tools/simulator/VMARDMatchSimulatorDataManager.h"
+#include "tests/client/master/MasterTables.h"
 
 using namespace VMARDMatchSimulatorDataManager;
 using enum CSDEF::MATCH::RESULT;
 
-TEST(SimulatorRun, MeetsEveryTeamOfItsRanges) {
-    const std::vector<Range> ranges{{1, 101, 102, 2}, {2, 0, 5, 1}, {3, 7, 7, 1}, {4, 9, 8, 1}};
+struct SimulatorRanges : MasterTables {};
+
+TEST_F(SimulatorRanges, HoldTheTeamsThatThereAre) {
+    use("MasterNpc", "id\n102\n7\n8\n101\n");
+    const std::vector<Range> ranges{{1, 100, 4'000'000'000, 2}, {2, 0, 5, 1}, {3, 7, 7, 1}, {4, 9, 8, 1}};
     EXPECT_EQ(FixturesOf(ranges), (std::vector<Fixture>{{1, 101}, {1, 101}, {1, 102}, {1, 102}, {3, 7}}));
 }
 
