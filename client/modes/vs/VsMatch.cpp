@@ -4,6 +4,7 @@
 #include "client/match/setup/ModeRow.h"
 #include "client/modes/common/Matchmaking.h"
 #include "client/modes/vs/Vs.h"
+#include "client/net/HxTime.h"
 #include "client/workdata/nodes/Vs.h"
 #include "engine/text/Format.h"
 
@@ -49,7 +50,8 @@ Answer<CommandResult> start(std::uint32_t deckId, Side side) {
 
 extern const MatchMode VS_ROW{
     .type = VS_MODE, .setInfo = [](StartInfo& info) { info.SetCost(CostType::BP, Current.consumeBp); }, .ownTeam = OwnTeam, .rival = TeamToCome,
-    .tellsSides = false, .belowName = stadiumOf, .tips = CondFlags::VSMode, .start = start,
+    .tellsSides = false, .belowName = stadiumOf, .tips = CondFlags::VSMode,
+    .isOpen = [] { return Qm::HxTime::GetNowJST() < Work::Mode().Vs().MatchEntryEndDt(); }, .start = start,
     .music = Bgm::MatchSpecial, .chatRoom = [] { return std::string(Work::Result().Mode().Vs().Polling().MatchRoomId()); },
     .result = "Vs", .beforeFormation = kMatchBefore, .afterRetired = kVsModeTop, .afterGetExp = {kVsModeResult}};
 
