@@ -51,10 +51,11 @@ TEST_F(CardTeams, PlayOneMatchTogetherAndLearnEachForHimself) {
         one->Wait();
     }
     for (auto part : {"Seed", "HomeTeam", "AwayTeam"}) EXPECT_EQ(host.Match(part), guest.Match(part));
-    std::string places;
-    for (auto& [place, ignored] : Value(host.reply)["Result.StartMatch.HomeTeam.Cards"].Table()) places += place + " ";
-    EXPECT_EQ(places, "1 2 3 4 5 6 7 8 9 10 11 ") << "who plays where is counted";
-    for (auto team : {"HomeTeam", "AwayTeam"}) EXPECT_EQ(Value(host.reply)["Result.StartMatch"][team]["Cards"].Table().size(), 11u) << "nobody has a bench";
+    for (auto team : {"HomeTeam", "AwayTeam"}) {
+        std::string places;
+        for (auto& [place, ignored] : Value(host.reply)["Result.StartMatch"][team]["Cards"].Table()) places += place + " ";
+        EXPECT_EQ(places, "1 2 3 4 5 6 7 8 9 10 11 ") << "who plays where is counted, and nobody has a bench";
+    }
     Member other{Friend{server, now}};
     const Value rooms = other.Send("mode.em.room.SearchRooms", {{"EmId", 1}})["Mode.Em.Room.SearchRooms.FollowerRooms"];
     EXPECT_FALSE(rooms[std::uint64_t(host.Id())].Exists());
