@@ -34,7 +34,7 @@ GachaSound::GachaSound() : _config(isMulti() ? GachaCommon::GetConfig().MultiSou
 
 void GachaSound::Dispose() {
     Audio::StopMaster("VOICE", 0);
-    if (const auto resident = Qm::ResidentManager::Instance()) resident->Start(removeVoices());    // not when the game ends
+    if (const auto resident = Qm::ResidentManager::Instance(); resident && resident->IsRunning()) resident->Start(removeVoices());    // not when the game ends
 }
 
 Routine GachaSound::LoadVoices() {
