@@ -1,5 +1,6 @@
 // Computes matches for the stand-in server, which has no match AI. Each line that it reads is the work data of a client that is told to
-// start a match; for each one it says in a line what came of it, in any order.
+// start a match. After an empty one it says for each of them in a line what came of it, in any order, ends with an empty line, too, and waits
+// for the next ones.
 #include "client/master/MasterDataContainer.h"
 #include "client/match/setup/ComputeResult.h"
 #include "client/workdata/WorkData.h"
@@ -42,31 +43,37 @@ std::optional<standin::MatchResult> compute(const std::string& work, const match
     return result;
 }
 
-}    // namespace
-
-int main() try {
-    Log = [](std::string_view line) { if (LoggedSeverity() != Severity::MESSAGE) std::cerr << line << '\n'; };
-    std::vector<std::string> matches;
-    for (std::string line; std::getline(std::cin, line);) matches.push_back(std::move(line));
-    loadTables();
-    const auto motions = Pack::Open(Resources::Folder() / "bundles/Android/qm/ma/mama")->Load<match::ai::MatchAIAnimationDB>("AnimDB");
-
-    // Each process has a match AI of its own.
+// Each process has a match AI of its own.
+void answer(const std::vector<std::string>& matches, const match::ai::MatchAIAnimationDB& motions) {
+    const auto say = [](const std::string& line) { return write(STDOUT_FILENO, line.data(), line.size()) == ssize_t(line.size()); };
     const std::size_t workers = std::min<std::size_t>(matches.size(), std::max(1u, std::thread::hardware_concurrency()));
     for (std::size_t first = 0; first < workers; ++first) {
         if (fork()) continue;
         for (std::size_t no = first; no < matches.size(); no += workers) {
-            auto result = compute(matches[no], *motions);
+            auto result = compute(matches[no], motions);
             if (!result) continue;
             result->No = no;
-            const std::string line = ToJson(Write(*result)) + '\n';
-            if (write(STDOUT_FILENO, line.data(), line.size()) != ssize_t(line.size())) _exit(1);
+            if (!say(ToJson(Write(*result)) + '\n')) _exit(1);
         }
         _exit(0);
     }
-    bool isWhole = true;
-    for (int state = 0; wait(&state) > 0;) isWhole &= state == 0;
-    return isWhole ? 0 : 1;
+    while (wait(nullptr) > 0) {}
+    say("\n");
+}
+
+}    // namespace
+
+int main() try {
+    Log = [](std::string_view line) { if (LoggedSeverity() != Severity::MESSAGE) std::cerr << line << '\n'; };
+    std::ios::sync_with_stdio(false);
+    loadTables();
+    const auto motions = Pack::Open(Resources::Folder() / "bundles/Android/qm/ma/mama")->Load<match::ai::MatchAIAnimationDB>("AnimDB");
+    std::vector<std::string> matches;
+    for (std::string line; std::getline(std::cin, line);) {
+        if (line.empty()) answer(std::exchange(matches, {}), *motions);
+        else matches.push_back(std::move(line));
+    }
+    return 0;
 } catch (const std::exception& error) {
     std::cerr << "vmard-results: " << error.what() << '\n';
     return 2;

@@ -10,9 +10,12 @@
 #include "engine/text/DateTime.h"
 #include "standin/server/Value.h"
 
+#include <memory>
+
 namespace standin {
 
 class GameServer;
+struct MatchProgram;
 struct Player;
 
 // Whose things they are.
@@ -34,6 +37,7 @@ struct Call : Owner {
     Player* const Caller;          // none before the sign-in
     GameServer& Server;
     const std::string Sender = "";    // the name of the player that the client sends: another one than the caller's after SuperSignIn
+    std::shared_ptr<MatchProgram> Matches = nullptr;    // computes them, from the first on that is needed: see MatchResults.h
 };
 
 // Thrown by a command, it is the reply. Nothing that the command changed is kept.

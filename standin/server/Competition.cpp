@@ -172,7 +172,7 @@ void Competition::play() {
     for (; _plan.IsPlayed && isPast(end); ++end)
         for (std::size_t match = 0; match < Sections()[end].Matches.size(); ++match)
             starts.push_back({{"Systems", _call.Server.Systems(_call.Now)}, {"Result", Data::Table{{"StartMatch", MatchReply(_call, planOf(end, match))}}}});
-    if (!starts.empty()) keep(first, end, ComputeMatches(starts));
+    if (!starts.empty()) keep(first, end, ComputeMatches(_call, starts));
 
     for (_over = 0; isPast(std::size_t(_over)) && _notes["Scores"][std::uint64_t(_over + 1)].Exists(); ++_over) {
         const auto numbers = _notes["Scores"][std::uint64_t(_over + 1)].Numbers();

@@ -3,59 +3,73 @@
 #include "engine/data/Json.h"
 #include "standin/server/Program.h"
 
-#include <algorithm>
-#include <cstdio>
 #include <filesystem>
 #include <iostream>
-#include <memory>
 #include <sstream>
-#include <thread>
 
+#include <sys/socket.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 namespace standin {
 
-using engine::Data;
+// An empty line ends what it's asked, and what it answers.
+struct MatchProgram {
+    MatchProgram() {
+        int ends[2];
+        if (socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, ends)) throw std::runtime_error("there is no way to vmard-results");
+        _line.File = ends[0];
+        const End theirs{ends[1]};
+        const auto path = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "vmard-results";
+        _process = StartProgram({path.string()}, theirs.File, theirs.File, STDERR_FILENO);
+    }
+    ~MatchProgram() {
+        shutdown(_line.File, SHUT_RDWR);                   // it ends then
+        waitpid(_process, nullptr, 0);
+    }
+    MatchProgram(const MatchProgram&) = delete;
 
-namespace {
+    // As much as there is, if it's killed.
+    std::string Ask(std::string_view matches) const {
+        while (!matches.empty()) {
+            const ssize_t size = send(_line.File, matches.data(), matches.size(), MSG_NOSIGNAL);
+            if (size < 0) return "";
+            matches.remove_prefix(std::size_t(size));
+        }
+        std::string answer;
+        char part[65'536];
+        while (answer != "\n" && !answer.ends_with("\n\n")) {
+            const ssize_t size = recv(_line.File, part, sizeof part, 0);
+            if (size <= 0) break;
+            answer.append(part, std::size_t(size));
+        }
+        return answer;
+    }
 
-// A program at work. Files without names: whoever is killed leaves nothing behind.
-struct Work {
-    std::unique_ptr<std::FILE, int (*)(std::FILE*)> asked{std::tmpfile(), std::fclose}, answer{std::tmpfile(), std::fclose};
-    pid_t program = 0;
+private:
+    struct End {
+        int File = -1;
+        ~End() { if (File >= 0) close(File); }
+    };
+    End _line;
+    pid_t _process = 0;
 };
 
-}    // namespace
-
-// Several programs share many matches, as cards are dealt.
-std::map<std::size_t, MatchResult> ComputeMatches(const std::vector<Data::Table>& starts) {
-    constexpr std::size_t ENOUGH = 50;                     // matches for a program of their own
+std::map<std::size_t, MatchResult> ComputeMatches(Call& call, const std::vector<Data::Table>& starts) {
     std::map<std::size_t, MatchResult> results;
     if (starts.empty()) return results;
-    std::vector<Work> works(std::clamp<std::size_t>(starts.size() / ENOUGH, 1, std::max(std::thread::hardware_concurrency(), 1u)));
-    const auto path = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "vmard-results";
-    for (std::size_t i = 0; i < works.size(); ++i) {
-        Work& work = works[i];
-        if (!work.asked || !work.answer) throw std::runtime_error("there is no room for matches");
-        for (std::size_t no = i; no < starts.size(); no += works.size()) std::fputs((engine::ToJson(starts[no]) + '\n').c_str(), work.asked.get());
-        std::rewind(work.asked.get());
-        work.program = StartProgram({path.string()}, fileno(work.asked.get()), fileno(work.answer.get()), STDERR_FILENO);
+    if (!call.Matches) call.Matches = std::make_shared<MatchProgram>();
+    std::string asked;
+    for (auto& start : starts) asked += engine::ToJson(start) + '\n';
+    std::istringstream lines(call.Matches->Ask(asked + '\n'));
+    for (std::string line; std::getline(lines, line) && !lines.eof() && !line.empty();) {      // the last one isn't whole if the program was killed
+        MatchResult result;
+        engine::Read(result, engine::ParseJson(line));
+        results[result.No] = std::move(result);
     }
-    for (std::size_t i = 0; i < works.size(); ++i) {
-        waitpid(works[i].program, nullptr, 0);
-        std::rewind(works[i].answer.get());
-        std::string text;
-        for (char part[65'536]; const std::size_t size = std::fread(part, 1, sizeof part, works[i].answer.get());) text.append(part, size);
-        std::istringstream lines(text);
-        for (std::string line; std::getline(lines, line) && !lines.eof();) {       // the last one isn't whole if the program was killed
-            MatchResult result;
-            engine::Read(result, engine::ParseJson(line));
-            result.No = result.No * works.size() + i;
-            results[result.No] = std::move(result);
-        }
-    }
-    if (results.size() < starts.size()) std::cerr << "vmard-results has computed " << results.size() << " of " << starts.size() << " matches" << std::endl;
+    if (results.size() == starts.size()) return results;
+    std::cerr << "vmard-results has computed " << results.size() << " of " << starts.size() << " matches" << std::endl;
+    call.Matches.reset();                                  // the next ones have another
     return results;
 }
 

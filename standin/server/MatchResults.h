@@ -2,7 +2,7 @@
 // many at once, some hundred in a second.
 #pragma once
 
-#include "engine/data/Data.h"
+#include "standin/server/Command.h"
 
 #include <array>
 #include <map>
@@ -25,7 +25,8 @@ struct MatchResult {
     RECORD(No, Teams)
 };
 
-// Of the work data that a client would have at their starts. Those that can't be computed now are missing.
-std::map<std::size_t, MatchResult> ComputeMatches(const std::vector<engine::Data::Table>& starts);
+// Of the work data that a client would have at their starts. Those that can't be computed now are missing. The program stays until the command is
+// over, as it takes as long as twenty matches to start it.
+std::map<std::size_t, MatchResult> ComputeMatches(Call& call, const std::vector<Data::Table>& starts);
 
 }    // namespace standin

@@ -120,6 +120,7 @@ TEST_F(Competitions, ReplaysEndWithTheScoresInTheList) {
 TEST_F(Competitions, GoOnWhereTheyWereInterrupted) {
     goToDay(100);
     const auto expected = scoresOf(league(4, 2));
+    asked.reset();                                         // its program goes with it
     {
         std::jthread killer([] {
             const std::string children = "/proc/self/task/" + std::to_string(getpid()) + "/children";
