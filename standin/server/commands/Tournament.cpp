@@ -184,9 +184,27 @@ void enterMatch(Call& call) {
     EnterSearch(call, call.Mode["Tm2.Taikais"][ID]["User.ConsumeBp"].Number());
 }
 
+std::int64_t placeIn(const std::vector<CupRow>& ranking, std::uint64_t user) {      // 0: he has no points
+    const auto found = std::ranges::find(ranking, user, &CupRow::User);
+    return found == ranking.end() ? 0 : found - ranking.begin() + 1;
+}
+
+// What stands below the names as the match begins.
+void tellPlaces(Call& call, const Value& match, std::uint64_t home, std::uint64_t away) {
+    if (!Cup::IsOn(call)) return;
+    const Cup cup = Cup::Now(call);
+    const auto ranking = cup.Ranking(call, call.Now);
+    for (auto& [team, user] : {std::pair{"HomeTeam", home}, {"AwayTeam", away}})
+        match[team]["Mode.Tm2"] = Data::Table{{"Rank", placeIn(ranking, user)}, {"WinningStreak", user == IdOf(call) ? cup.NotesOf(call)["Streak"].Number() : 0}};
+}
+
 void poll(Call& call) {
     const std::uint64_t rival = PollSearch(call, {.Type = CSDEF::MATCH::TYPE::TOURNAMENT2, .Id = call.Params["TmId"].Number(), .Name = TextFor(call, "トーナメント | Tournament"), .Result = "Tm2"});
-    if (rival) call.Notes["Match.Rival"] = rival;
+    if (!rival) return;
+    const Value match = call.Notes["Match"];
+    match["Rival"] = rival;
+    tellPlaces(call, match["Reply"], IdOf(call), rival);   // told again to who comes back to the match
+    call.Result["StartMatch"] = match["Reply"];
 }
 
 // ---- Rankings and replays ------------------------------------------------------------------------------------------
@@ -204,15 +222,17 @@ void getRanking(Call& call) {
     call.Result["Mode.Tm2.GetRanking"] = Data::Table{{"RankingUsers", told}, {"CurrentPageNo", 1}, {"MaxPageNo", 1}};
 }
 
-// The four who lead in the end meet in each period.
+// In each period the four meet who lead in the end, of those who have points once the first matches are over.
 Competition replays(Call& call, const Cup& cup) {
     constexpr std::size_t SHOWN = 4;
+    constexpr double LASTS = 3600;
+    const auto early = cup.Ranking(call, cup.Periods.front().Start.AddSeconds(LASTS));
     std::vector<std::uint64_t> users;
     for (const CupRow& row : cup.Ranking(call, cup.End))
-        if (IsOtherUser(row.User) && users.size() < SHOWN) users.push_back(row.User);
+        if (IsOtherUser(row.User) && placeIn(early, row.User) && users.size() < SHOWN) users.push_back(row.User);
     std::vector<DateTime> kickOffs;
     for (const CupPeriod& period : cup.Periods) kickOffs.push_back(period.Start);
-    return {call, {.Match = {.Type = CSDEF::MATCH::TYPE::TOURNAMENT2, .Id = cup.Number, .Name = TextFor(call, "トーナメント | Tournament")}, .Sections = EachMeetsEach(users, kickOffs)}};
+    return {call, {.Match = {.Type = CSDEF::MATCH::TYPE::TOURNAMENT2, .Id = cup.Number, .Name = TextFor(call, "トーナメント | Tournament")}, .Sections = EachMeetsEach(users, kickOffs), .Lasts = LASTS}};
 }
 
 constexpr int IDS_OF_SECTION = 10;
@@ -223,8 +243,7 @@ void getReplaySummaryList(Call& call) {
     const Competition matches = replays(call, cup);
     const auto ranking = cup.Ranking(call, call.Now);
     const auto tellSide = [&](std::uint64_t user, int ep) {
-        const auto place = std::ranges::find(ranking, user, &CupRow::User);
-        return Data::Table{{"TeamTotalParam", 20'000 + 400 * FindUser(call, user).Level}, {"TmRank", place == ranking.end() ? 0 : place - ranking.begin() + 1}, {"TotalEp", ep}, {"User", SeenUser(call, user)}};
+        return Data::Table{{"TeamTotalParam", 20'000 + 400 * FindUser(call, user).Level}, {"TmRank", placeIn(ranking, user)}, {"TotalEp", ep}, {"User", SeenUser(call, user)}};
     };
     struct Seen { int ep; std::uint64_t best; Data::Table told; };
     std::vector<Seen> all;                                 // the newest first
@@ -257,7 +276,9 @@ void replayMatch(Call& call) {
     if (section < 1 || section > matches.SectionsOver()) throw Refusal();
     const auto& played = matches.Sections()[std::size_t(section - 1)].Matches;
     if (std::size_t(id % IDS_OF_SECTION) >= played.size()) throw Refusal();
-    WatchMatch(call, matches.Replay(int(section), played[std::size_t(id % IDS_OF_SECTION)].Home));
+    const CompetitionMatch& match = played[std::size_t(id % IDS_OF_SECTION)];
+    WatchMatch(call, matches.Replay(int(section), match.Home));
+    tellPlaces(call, call.Result["StartMatch"], match.Home, match.Away);
 }
 
 void getUserHistory(Call& call) {
