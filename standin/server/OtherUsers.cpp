@@ -22,7 +22,8 @@ constexpr const char* NAMES[] = {"ハルカ", "みなと", "ソラ", "たいよ�
                                  "NORTH9", "こはく", "リク", "さざなみ", "ユズ", "ほしぞら", "GINGA", "かえで", "ナギ", "あさひ",
                                  "シオン", "ことり", "TOMO", "わかば", "カイト", "ゆきんこ", "ラムネ", "いなずま", "MIRAI", "すばる",
                                  "イブキ", "はやて", "ミモザ", "こだま", "SORA10", "あかつき", "トキワ", "しぶき", "コテツ", "ひなた"};
-constexpr const char* FORMS[] = {"{0}", "{0}FC", "監督{0}", "{0}イレブン", "チーム{0}"};
+// Their teams are called like them, and stand in one list with the player's club.
+constexpr const char* FORMS[] = {"{0}", "{0}FC", "{0}クラブ", "{0}イレブン", "チーム{0}"};
 constexpr int FIRST_BADGE = 1000;
 
 std::size_t placeOfMainCard(std::uint64_t id) { return Drawn(id, 5, 11); }

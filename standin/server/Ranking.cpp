@@ -5,6 +5,7 @@
 #include "standin/server/Mails.h"
 #include "standin/server/Matches.h"
 #include "standin/server/OtherUsers.h"
+#include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
 
 namespace standin {
@@ -72,12 +73,18 @@ std::int64_t Ranking::PlaceOf(std::uint64_t user) const {
 
 const Ranked* Ranking::At(std::int64_t place) const { return place < 1 || place > std::ssize(_ranked) ? nullptr : &_ranked[std::size_t(place - 1)]; }
 
+Data::Table TellRanked(const Call& call, std::uint64_t user) {
+    Data::Table told = SeenUser(call, user);
+    if (user == IdOf(call)) told["TeamName"] = call.User["Team.TeamName"].Text();
+    return told;
+}
+
 void TellRanking(const Call& call, const std::string& event, const Value& answer) {
     constexpr std::uint64_t TOP = 10;
     const Ranking ranking(call, event);
     const auto tell = [&](const Value& to, std::int64_t place) {
         if (const auto one = ranking.At(place))
-            to = Data::Table{{"Index", place}, {"User", FindUser(call, one->User).Work()}, {"Pt", one->Points}, {"Rank", place},
+            to = Data::Table{{"Index", place}, {"User", TellRanked(call, one->User)}, {"Pt", one->Points}, {"Rank", place},
                              {"Common", Data::Table{{"Entered", true}, {"Pt", one->Points}, {"Rank", place}}}};    // some events look there
     };
     for (std::uint64_t place = 1; place <= TOP; ++place) tell(answer["TopRankingUsers"][place], std::int64_t(place));

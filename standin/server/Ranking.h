@@ -33,6 +33,9 @@ private:
     std::vector<Ranked> _ranked;
 };
 
+// One of them, as clients know users. Theirs call the player by his team in the row beside the list, and so does this.
+Data::Table TellRanked(const Call& call, std::uint64_t user);
+
 // As the client shows it: the first ten, and who stands before and after the player.
 void TellRanking(const Call& call, const std::string& event, const Value& answer);
 

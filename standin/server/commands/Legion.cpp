@@ -139,7 +139,7 @@ void enter(Call& call) {
 }
 
 Data::Table ranked(const Call& call, std::uint64_t id, std::int64_t total, std::int64_t place) {
-    return {{"Index", place}, {"User", SeenUser(call, id)}, {"TotalPt", total}, {"UserRank", place}};
+    return {{"Index", place}, {"User", TellRanked(call, id)}, {"TotalPt", total}, {"UserRank", place}};
 }
 
 void getUserRanking(Call& call) {

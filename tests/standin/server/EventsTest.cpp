@@ -83,9 +83,11 @@ TEST_F(EventPlayer, ClimbsAmongOthersWhosePointsGrowAndIsRewardedOnce) {
     sleep(4);
     EXPECT_GT(ranking().TopRankingUsers()[1].Common().Pt(), best);
 
+    work()["User.Team.TeamName"] = "港FC";
     work()["Mode.Jd.User.Pt"] = ranking().TopRankingUsers()[3].Common().Pt() + 1;
     const auto now = ranking();
     EXPECT_EQ(now.TopRankingUsers()[3].User().UserId(), own());
+    EXPECT_EQ(now.TopRankingUsers()[3].User().TeamName(), "港FC") << "as in his row beside the list";
     EXPECT_EQ(now.UpBorderRankUser().Common().Rank(), 2u);
     EXPECT_EQ(now.DownBorderRankUser().Common().Rank(), 4u);
     EXPECT_FALSE(lastResult().Exists()) << "the matches aren't over";
