@@ -10,7 +10,7 @@
 #include "client/net/HxTime.h"
 #include "client/platform/ReviewManager.h"
 #include "client/platform/WebViewManager.h"
-#include "client/sound/Sound.h"
+#include "client/sound/AudioManager.h"
 #include "engine/device/Clock.h"
 #include "engine/device/Input.h"
 #include "engine/object/Stored.h"
@@ -95,6 +95,12 @@ bool canBeTouched(Ref<Object> object) {
     return isTouched && (!control || control->IsUsable());
 }
 
+// Not while its kind of sound is off.
+bool canBeHeard(const std::string& sound) {
+    using namespace Tonvi::AudioManager;
+    return IsPlayingLabel(sound) && GetMasterVolume(GetMasterNameSettingOfCategory(GetCategoryNameSettingOfLabel(sound))) > 0;
+}
+
 std::string currentScene() {
     const auto scenes = Qm::SceneManager::Instance();
     return scenes ? scenes->GetActiveScenePath().value_or("") : "";
@@ -163,7 +169,7 @@ std::function<bool()> PlayerHands::question(const Words& words) {
     if (kind == "scene") return [name] { return isAt(name); };
     if (kind == "object") return [name] { return bool(FindObject(name)); };
     if (kind == "text") return [name] { return bool(findText(name)); };
-    if (kind == "sound") return [name] { return Tonvi::AudioManager::IsPlayingLabel(name); };
+    if (kind == "sound") return [name] { return canBeHeard(name); };
     return {};
 }
 

@@ -26,12 +26,9 @@ Routine OptionHomeController::loadSamples() {
     constexpr char BUNDLE[] = "qm/menu/option/option_sound_sample";
     const auto table = co_await Assets::Load<TextAsset>(BUNDLE, "OPTION.xml");
     if (!table) co_return;
-    const auto before = Audio::GetLabelNameList();
     co_await SoundManager::LoadLabels(SoundManager::LOADID_OPTION, table->Bytes);
-    for (auto& label : Audio::GetLabelNameList()) {
-        if (std::ranges::find(before, label) != before.end()) continue;
-        if (const auto clip = co_await Assets::Load<AudioClip>(BUNDLE, label)) Audio::AddAudioClip(clip);
-    }
+    for (auto& name : Audio::GetAudioClipNameLoadId(SoundManager::LOADID_OPTION))
+        if (const auto clip = co_await Assets::Load<AudioClip>(BUNDLE, name)) Audio::AddAudioClip(clip);
     Audio::SetAudioClipToLabelLoadId(SoundManager::LOADID_OPTION);
 }
 

@@ -111,8 +111,9 @@ std::string OptionSoundBaseObj::sampleOf(std::size_t group) {
     return std::string(MasterData::SoundVoice[1].Label()) + "_" + std::string(announcer.Announcer()) + "_" + variant;
 }
 
-// The samples end, and all is as loud as the device has it.
-void OptionSoundBaseObj::settle() {
+// The samples end, and all is as loud as the device has it: whether the player decides or leaves the screen meanwhile.
+void OptionSoundBaseObj::OnDisabled() {
+    OptionPopup::OnDisabled();
     for (const std::size_t group : {STADIUM, VOICE}) Audio::StopLabel(sampleOf(group));
     SoundManager::SetVolume();
 }
@@ -123,7 +124,6 @@ void OptionSoundBaseObj::load() {
         ExtToggle::SetValueNoEvent(_switches[i], !GROUPS[i].loadMute());
         _volumes[i]->SetInteractable(_switches[i]->IsOn());
     }
-    settle();
 }
 
 void OptionSoundBaseObj::apply(std::size_t group) const {
@@ -162,7 +162,6 @@ Routine OptionSoundBaseObj::keep() {
         GROUPS[i].saveVolume(_volumes[i]->Value());
         GROUPS[i].saveMute(!_switches[i]->IsOn());
     }
-    settle();
     co_return;
 }
 

@@ -50,7 +50,7 @@ class OptionSoundBaseObj : public OptionPopup {
     void fill(Qm::Net::User::SetOption& all) const override;
     Routine keep() override;
     void apply(std::size_t group) const;
-    static void settle();
+    void OnDisabled() override;
     static std::string sampleOf(std::size_t group);
 
 public:
