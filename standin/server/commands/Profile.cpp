@@ -7,8 +7,6 @@
 #include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
 
-#include <set>
-
 namespace standin {
 
 namespace {
@@ -82,13 +80,8 @@ void getUserStats(Call& call) {
     Data history = Cup::History(call);
     const Value records = call.Notes["Records"], cups(history);
     const auto matchesOf = [&](CSDEF::MATCH::TYPE type) { return records["Types"][std::uint64_t(type)].Number(); };
-    std::set<std::int64_t> players;
     std::int64_t skilled = 0, bestPlace = 0;
-    for (auto& [id, ignored] : call.User["Cards"].Table()) {
-        const Value card = call.User["Cards"][id];
-        players.insert(card["CardId"].Number());
-        skilled += card["EpLevel"].Number() >= HIGH_EP_LEVEL;
-    }
+    for (auto& [id, ignored] : call.User["Cards"].Table()) skilled += call.User["Cards"][id]["EpLevel"].Number() >= HIGH_EP_LEVEL;
     for (auto& [index, ignored] : cups.Table())
         if (const std::int64_t place = cups[index]["BestRank"].Number(); place && (!bestPlace || place < bestPlace)) bestPlace = place;
     const std::pair<CSDEF::USER_STATS::CAT, std::int64_t> stats[] = {
@@ -100,7 +93,7 @@ void getUserStats(Call& call) {
         {BEST_EP, records["MostEp"].Number()},
         {TOTAL_LIMIT_BREAK, records["LIMIT_BREAK"].Number()},
         {TOTAL_KNACK_GET, records["SENSE"].Number()},
-        {CARD_BOOK_CNT, std::ssize(players)},
+        {CARD_BOOK_CNT, std::ssize(call.Notes["CardBook"].Table())},
         {TOTAL_KNACK_GET_NUM, records["PassedOn"].Number()},
         {TOTAL_EPP_LV_5, skilled},
         {TOTAL_ELEVEN_MATCH_PLAY, matchesOf(CSDEF::MATCH::TYPE::PLAY22)},

@@ -54,6 +54,9 @@ TEST_F(Profile, RecordsTellOfAllModes) {
     Value(player.Notes)["CupHistory"] = Data::Table{{"1", Data::Table{{"BestRank", 0}}}, {"2", Data::Table{{"BestRank", 31}}}, {"3", Data::Table{{"BestRank", 40}}}};
     Value(player.Notes)["Records.Cups"] = 4;
     EXPECT_EQ(std::tuple(record(TOTAL_VSMODE_PLAY), record(TOTAL_ELEVEN_MATCH_PLAY), record(TOTAL_EPP_LV_5)), std::tuple(versus + 1, eleven, masters + 1));
+    const auto met = record(CARD_BOOK_CNT);            // also those who have gone since
+    user["Cards"] = Data::Table();
+    EXPECT_EQ(record(CARD_BOOK_CNT), met);
     EXPECT_EQ(std::tuple(record(TOTAL_TAIKAI_ENTRY), record(TOTAL_TAIKAI_FINALIST), record(BEST_TAIKAI_FINAL_RANK)), std::tuple(4, 3, 31));
 }
 
