@@ -2,6 +2,7 @@
 
 #include "client/workdata/ExUserWork.h"
 #include "client/workdata/enums/CoinStore.h"
+#include "client/workdata/enums/Tformation.h"
 #include "engine/data/Random.h"
 #include "engine/text/Number.h"
 #include "standin/server/Plans.h"
@@ -50,6 +51,13 @@ Value counterOf(const Owner& owner, const Reward& reward) {
         }
         default: return owner.Notes["Owned"][NameOf(reward.Cate)][reward.Id];    // until the commands of its mode take it over
     }
+}
+
+// Tactical ones have everything to learn.
+void beginFormation(const Owner& owner, const Value& formation) {
+    formation["CreatedDt"] = owner.Now.ToText();
+    if (!FindRow("MasterFormation", "id", formation["FormationId"].Number()).Number("is_t_formation")) return;
+    for (std::uint64_t i = 1; i <= CSDEF::TFORMATION::MASTERY_NUM; ++i) formation["TFormation.MasteryLvs"][i] = Data::Table{{"Index", int(i)}, {"Value", 0}};
 }
 
 // Ids of cards are never used again, as phones remember them.
@@ -153,7 +161,7 @@ Reward Give(const Owner& owner, Reward reward) {
     }
     const Value one = owner.User[collection->list][reward.Id];
     one[collection->id] = reward.Id;
-    if (reward.Cate == CATE::FORMATION && !one["CreatedDt"].Exists()) one["CreatedDt"] = owner.Now.ToText();
+    if (reward.Cate == CATE::FORMATION && !one["CreatedDt"].Exists()) beginFormation(owner, one);
     return reward;
 }
 

@@ -88,7 +88,7 @@ class DeckPage : public Component, public PointerClickHandler {
         _gauge->Init();
         if (_gauge->ExpUpable()) co_await _gauge->Play();
     }
-    // As after a match: from the third rank into the fifth.
+    // As after a match: from the second rank into the fourth.
     void OnClickGrowth() {
         const auto state = [](int exp) {
             const auto tree = std::make_shared<Qm::WorkData::WorkTree>();

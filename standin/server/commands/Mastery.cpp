@@ -45,16 +45,17 @@ void doMasteryReset(Call& call) {
     formation["BonusPt"] = points;
 }
 
-// Who has such a formation has played with it for a while.
+// The rich have played with theirs for a while.
 void begin(const Owner& player, bool isRich) {
     player.Mode["Deck"] = Data::Table{{"MasteryResetMoney", RESET_MONEY}, {"MasteryResetLbp", RESET_RARE_PT}};
     if (!isRich) return;
     for (auto row = Table("MasterFormation"); row.Next();) {
         if (!row.Number("is_t_formation")) continue;
         const Value formation = player.User["Formations"][std::uint64_t(row.Number("id"))]["TFormation"];
+        formation["Exp"] = 3780;
         formation["BonusPt"] = 6;
-        formation["Exp"] = 780;
-        for (std::uint64_t i = 1; i <= MASTERY_NUM; ++i) formation["MasteryLvs"][i] = Data::Table{{"Index", int(i)}, {"Value", i == 1 ? 3 : i == 2 ? 1 : 0}};
+        formation["MasteryLvs.1.Value"] = 3;
+        formation["MasteryLvs.2.Value"] = 1;
     }
 }
 

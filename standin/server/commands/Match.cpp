@@ -57,14 +57,15 @@ void teach(Call& call, const Value& match, const Value& result, bool isWon) {
     }
     result["ExpReward.UserCardIds"] = taught;
 
-    // A tactical formation learns by being played.
-    constexpr int PRACTICE = 60, POINT = 100;
+    // A tactical formation learns by being played. Each rank brings a point.
+    constexpr int PRACTICE = 210;
     const auto formationId = std::uint64_t(team["FormationId"].Number());
     const Value formation = call.User["Formations"][formationId]["TFormation"];
     if (!formation.Exists()) return;
     const std::int64_t before = formation["Exp"].Number();
     formation["Exp"] = before + PRACTICE;
-    formation["BonusPt"] += (before + PRACTICE) / POINT - before / POINT;
+    for (auto rank = Table("MasterTFormationRank"); rank.Next();)
+        if (const auto needed = Whole(rank, "req_t_formation_exp"); before < needed && needed <= before + PRACTICE) formation["BonusPt"] += 1;
     result["TFormationExpReward.FormationIds"] = Data::Table{{"0", Data::Table{{"Index", 0}, {"Value", std::int64_t(formationId)}}}};
 }
 

@@ -1,4 +1,5 @@
 // Decks as the server keeps them.
+#include "standin/server/Purse.h"
 #include "tests/standin/server/RichPlayer.h"
 
 using standin::Refusal;
@@ -18,6 +19,24 @@ TEST_F(Deck, PlaysWithAFormationThatThePlayerHas) {
     user["Formations"][std::uint64_t(RARE)]["FormationId"] = RARE;
     save(RARE);
     EXPECT_EQ(user["Decks.2.FormationId"].Number(), RARE);
+}
+
+TEST_F(Deck, LearnsATacticalFormationFromItsFirstMatchOn) {
+    constexpr std::uint64_t TACTICAL = 9;
+    user["Formations"] = Data::Table();
+    Give(call(), {standin::CATE::FORMATION, TACTICAL});
+    user["Decks.1.FormationId"] = TACTICAL;
+    const Value learnt = user["Formations"][TACTICAL]["TFormation"];
+    EXPECT_EQ(learnt["MasteryLvs"].Table().size(), 9u);
+    const auto play = [&] {
+        send("mode.vs.EnterMatch", {{"DeckId", 1}, {"UniformSide", 1}, {"ConsumeBp", 1}});
+        while (!send("mode.vs.Polling")["StartMatch"].Exists()) {}
+        send("match.EndMatch", {{"SelfScore", 1}, {"SelfCipherScore", 1 ^ 0x5AA5}});
+    };
+    play();
+    EXPECT_EQ(learnt["BonusPt"].Number(), 0);
+    play();                                            // the second rank
+    EXPECT_EQ(learnt["BonusPt"].Number(), 1);
 }
 
 TEST_F(Deck, IsClearedWhereThePlayerCanDoWithoutIt) {
