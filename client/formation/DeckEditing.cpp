@@ -79,6 +79,11 @@ std::string WhyNotToLeave(const DeckData& deck) {
     return checkGlobalPlayer(deck) ? "" : GetText("TXT_FM__00138");
 }
 
+int PlaceOf(const DeckData& deck, std::uint64_t userCardId) {
+    const auto found = std::ranges::find(deck.DeckUserCardIds, userCardId);
+    return !userCardId || found == deck.DeckUserCardIds.end() ? 0 : int(found - deck.DeckUserCardIds.begin()) + 1;
+}
+
 int PlaceOfSamePlayer(const DeckData& deck, std::uint64_t userCardId) {
     const auto playerOf = [](std::uint64_t id) { return id ? LocalCardData::CardOf(id).MasterCardData().CardPlayerId() : 0; };
     const auto found = std::ranges::find(deck.DeckUserCardIds, playerOf(userCardId), playerOf);
@@ -95,11 +100,7 @@ bool checkGlobalPlayer(const DeckData& deck) {
 bool checkChangeDeck(const DeckData& deck) { return !(deck == DeckData::Of(deck.WorkDeckData())); }
 
 Qm::Net::User::SetDeck RequestOf(const DeckData& deck) {
-    const auto placeOf = [&](std::size_t role) {
-        const auto& cards = deck.DeckUserCardIds;
-        const auto place = std::ranges::find(cards, deck.MatchRole[role]) - cards.begin();
-        return deck.MatchRole[role] && place < std::ssize(cards) ? std::uint32_t(place + 1) : 0;
-    };
+    const auto placeOf = [&](std::size_t role) { return std::uint32_t(PlaceOf(deck, deck.MatchRole[role])); };
     const DeckInfoQuery query{.targetCards = deck.DeckUserCardIds, .deckId = deck.DeckId, .formationId = deck.FormationId,
                               .masteryLvs = GetTFormationMasteryLevels(deck.DeckId, false, deck.FormationId), .emblemId = deck.ClubId};
     return {.DeckId = deck.DeckId, .ClubId = deck.ClubId, .FormationId = deck.FormationId,

@@ -15,7 +15,8 @@ DeckData Exchange(DeckData deck, int posNumber, int otherPosNumber);
 DeckData Copy(DeckData source, std::uint32_t deckId);                          // onto another deck, which may have a club of its own
 DeckData Fill(DeckData deck, const FormationDataManager::AutoDeck& filled);
 
-int PlaceOfSamePlayer(const DeckData& deck, std::uint64_t userCardId);         // where another card of that player stands; 0: nowhere
+int PlaceOf(const DeckData& deck, std::uint64_t userCardId);                   // where it stands; 0: nowhere
+int PlaceOfSamePlayer(const DeckData& deck, std::uint64_t userCardId);         // where another card of that player stands
 
 // Why it can't be saved, as the save button says it; empty if nothing is missing.
 std::string WhatIsMissing(const DeckData& deck);

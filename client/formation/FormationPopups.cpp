@@ -43,7 +43,7 @@ void FormationChangeConfirmBaseobj::Show(const DeckData& next, Kind kind, int po
     if (kind == Kind::SINGLE) {
         const DeckData& now = GetStore().AllDeckData.at(next.DeckId);
         const auto show = [&](Ref<FormationMainCardInfo> card, std::uint64_t userCardId) {
-            card->setCardData({.userCardId = userCardId, .formationId = next.FormationId, .deckId = next.DeckId, .clubId = next.ClubId});
+            card->setCardData({.userCardId = userCardId, .posNumber = posNumber, .formationId = next.FormationId, .deckId = next.DeckId, .clubId = next.ClubId});
         };
         show(_objCardBefore, now.DeckUserCardIds.at(place));
         show(_objCardAfter, next.DeckUserCardIds.at(place));

@@ -13,6 +13,7 @@
 using namespace FormationDataManager;
 using LocalCardData::LocalCard;
 using Kind = FormationSkillList::Kind;
+using CardPlace = FormationMainCardInfo::Place;
 
 STORED(FormationSkillCardInfo, _objCardView, _txtPlayerName, _rows, _targets, _target)
 STORED(FormationSkillList, _item)
@@ -46,19 +47,23 @@ std::vector<SkillInfo> skillsOf(Kind kind, const LocalCard& card) {
     return skills;
 }
 
+CardPlace placeIn(const DeckData& deck, std::size_t place) {
+    return {.userCardId = deck.DeckUserCardIds[place], .posNumber = int(place) + 1, .formationId = deck.FormationId, .deckId = deck.DeckId, .clubId = deck.ClubId};
+}
+
 // Only the eleven become stronger.
-std::vector<std::uint64_t> targetsOf(const LocalCard& card, const DeckData& deck) {
-    std::vector<std::uint64_t> targets;
+std::vector<CardPlace> targetsOf(const LocalCard& card, const DeckData& deck) {
+    std::vector<CardPlace> targets;
     const auto skill = ExCardWork::GetTeamSkill(card.UserCardData());
     for (std::size_t place = 0; skill && place < STARTERS; ++place)
         if (LocalCardData::checkTeamSkillTarget(*skill, deck.DeckUserCardIds[place], LocalCardData::RoleAt(deck.FormationId, place)))
-            targets.push_back(deck.DeckUserCardIds[place]);
+            targets.push_back(placeIn(deck, place));
     return targets;
 }
 
 }    // namespace
 
-void FormationSkillCardInfo::Show(FormationMainCardInfo::Place place, const std::vector<SkillInfo>& skills, const std::vector<std::uint64_t>& targets) {
+void FormationSkillCardInfo::Show(const FormationMainCardInfo::Place& place, const std::vector<SkillInfo>& skills, const std::vector<CardPlace>& targets) {
     _objCardView->setCardData(place);
     _txtPlayerName->SetText(std::string(LocalCardData::CardOf(place.userCardId).MasterCardData().CardFullName()));
     for (std::size_t i = 0; i < _rows.size(); ++i) {
@@ -66,11 +71,10 @@ void FormationSkillCardInfo::Show(FormationMainCardInfo::Place place, const std:
         if (i < skills.size()) _rows[i]->Show(skills[i]);
     }
     _targets->SetActive(!targets.empty());
-    for (const auto id : targets) {
+    for (const auto& target : targets) {
         const auto object = Spawn(*_target, _targets);
         object->SetActive(true);
-        place.userCardId = id;
-        object->GetBelow<FormationMainCardInfo>(Among::ALL).front()->setCardData(place);
+        object->GetBelow<FormationMainCardInfo>(Among::ALL).front()->setCardData(target);
     }
 }
 
@@ -81,14 +85,13 @@ bool FormationSkillList::HasAny(Kind kind, const DeckData& deck) {
 void FormationSkillList::Show(Kind kind, const DeckData& deck) {
     for (const auto& old : _items) Destroy(old);
     _items.clear();
-    for (const auto id : deck.DeckUserCardIds) {
-        if (!id) continue;
-        const auto& card = LocalCardData::CardOf(id);
+    for (std::size_t place = 0; place < deck.DeckUserCardIds.size(); ++place) {
+        if (!deck.DeckUserCardIds[place]) continue;
+        const auto& card = LocalCardData::CardOf(deck.DeckUserCardIds[place]);
         if (!has(kind, card)) continue;
         const auto item = _items.emplace_back(Spawn(*_item->Owner(), _item->Owner()->Parent()));
         item->SetActive(true);
-        item->Get<FormationSkillCardInfo>()->Show({.userCardId = id, .formationId = deck.FormationId, .deckId = deck.DeckId, .clubId = deck.ClubId},
-                                                  skillsOf(kind, card), kind == Kind::TEAM_SKILL ? targetsOf(card, deck) : std::vector<std::uint64_t>());
+        item->Get<FormationSkillCardInfo>()->Show(placeIn(deck, place), skillsOf(kind, card), kind == Kind::TEAM_SKILL ? targetsOf(card, deck) : std::vector<CardPlace>());
     }
     const auto content = _item->Owner()->Parent();
     content->Place().SetAnchoredPosition({content->Place().AnchoredPosition().x, 0});

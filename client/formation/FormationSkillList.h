@@ -15,7 +15,7 @@ class FormationSkillCardInfo : public Component {
     Ref<Object> _targets, _target;                     // the second one is what all of them are copies of
 
 public:
-    void Show(FormationMainCardInfo::Place place, const std::vector<SkillInfo>& skills, const std::vector<std::uint64_t>& targets);
+    void Show(const FormationMainCardInfo::Place& place, const std::vector<SkillInfo>& skills, const std::vector<FormationMainCardInfo::Place>& targets);
 };
 
 class FormationSkillList : public Component {
