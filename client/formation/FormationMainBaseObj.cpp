@@ -274,10 +274,12 @@ Routine FormationMainBaseObj::paste(DeckData next) {
     showDeck(deck().DeckId);
 }
 
+// From one kind of skills its window leads to the others.
 void FormationMainBaseObj::OnClickSkill(int kind) {
+    using enum FormationSkillList::Kind;
     constexpr const char* TITLES[] = {"TXT_FM__00072", "TXT_FM__00122", "TXT_FM__00124"};
     if (!takeTap()) return;
-    if (FormationSkillList::HasAny(FormationSkillList::Kind(kind), deck())) {
+    if (std::ranges::any_of(std::array{TEAM_SKILL, SP_SKILL, SENSE}, [&](auto each) { return FormationSkillList::HasAny(each, deck()); })) {
         _objPopUpSkill->Show(FormationSkillList::Kind(kind), deck());
         Start(firstExplainProc(22));
     } else {

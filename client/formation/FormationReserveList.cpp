@@ -21,7 +21,7 @@ using Qm::CardUtil::CardFilters;
 using Qm::TextResources::GetText;
 
 STORED(FormationReserveList, _srReserveCards, _card, _group, _txtSort, _txtFilter, _txtFilterEtc, _txtReservePage, _tglAscDesc,
-       _btnArrowLReserve, _btnArrowRReserve)
+       _btnArrowLReserve, _btnArrowRReserve, _nobody)
 HANDLERS(FormationReserveList, OnClickSortFilter, OnValueChangeAscDesc, OnClickReserve)
 
 std::vector<std::uint64_t> FormationDataManager::getCardSortFilter(SORT sort, const CardFilters& filters, const DeckData& deck) {
@@ -45,9 +45,10 @@ SORT FormationReserveList::Sort() {
     return wishes._sortTarget.empty() ? SORT::TEAM : wishes._sortTarget.front().SortKbn;
 }
 
-// Only the tournament counts players from overseas.
+// Only the tournament counts players from overseas, and special leagues end.
 CardFilters FormationReserveList::filters() const {
     auto chosen = Qm::LocalSaveData::LoadFormationSortFilterParam()._filterTarget;
+    SortFilterPopup::AdjustSpLeagueFilterSetting(chosen);
     if (!Qm::UserDeck::isPravelDeck(_deckId)) chosen.erase(FILTER::OVERSEA);
     return chosen;
 }
@@ -102,6 +103,7 @@ void FormationReserveList::showBar() {
     const int pages = _srReserveCards->PageCount();
     _txtReservePage->SetText(Format("{0}/{1}", _srReserveCards->Page() + 1, pages));
     for (const auto arrow : {_btnArrowLReserve, _btnArrowRReserve}) arrow->SetActive(pages > 1);
+    _nobody->SetActive(_userCardIds.empty());
 }
 
 void FormationReserveList::onPage(int) { showBar(); }

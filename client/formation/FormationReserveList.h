@@ -26,7 +26,7 @@ class FormationReserveList : public Component {
     Ref<CanvasGroup> _group;
     Ref<Text> _txtSort, _txtFilter, _txtFilterEtc, _txtReservePage;
     Ref<Toggle> _tglAscDesc;                           // on: from the lowest
-    Ref<Object> _btnArrowLReserve, _btnArrowRReserve;
+    Ref<Object> _btnArrowLReserve, _btnArrowRReserve, _nobody;
 
     std::vector<std::uint64_t> _userCardIds;
     std::uint64_t _selected = 0;
