@@ -106,6 +106,13 @@ Data::Table SharedTeam(const Call& call, std::uint64_t leader, std::int64_t form
     return result;
 }
 
+void LockDeck(const Owner& player, std::uint64_t id, const std::string& reason) {
+    const Value deck = player.User["Decks"][id];
+    if (deck["LockMessage.StrKey"].Text() == reason) return;
+    deck["IsLocked"] = !reason.empty();
+    deck["LockMessage.StrKey"] = reason;
+}
+
 Data::Table ComputerTeam(const Owner& player, std::int64_t id) {
     const auto npc = FindRow("MasterNpc", "id", id);
     const std::string name = TextFor(player, npc.Text("npc_team_name"));

@@ -23,6 +23,9 @@ Data::Table UserDeck(const Call& call, std::uint64_t user, std::int64_t deck = 0
 // Users who play as one team, in the kit of one of them. By place: a Card, and the User who brings it, if it's somebody's.
 Data::Table SharedTeam(const Call& call, std::uint64_t leader, std::int64_t formation, std::int64_t captain, const Data::Table& players);
 
+// Nobody changes a deck as long as it has a reason why not: the id of a text.
+void LockDeck(const Owner& player, std::uint64_t deck, const std::string& reason);
+
 Data::Table ComputerTeam(const Owner& player, std::int64_t npc);                       // a row of MasterNpc, named in the player's language
 
 }    // namespace standin

@@ -127,12 +127,7 @@ void setUpRival(const Call& call, const Value& user, const OtherUser& rival) {
 
 // Its decks stay as they are until it's over: otherwise one of them could play all three matches.
 void lockDecks(const Owner& player, bool isLocked) {
-    for (int deck = 0; deck < MATCHES; ++deck) {
-        const Value own = player.User["Decks"][std::uint64_t(int(CSDEF::DECK::ID::EVENT_1) + deck)];
-        if (own["IsLocked"].Flag() == isLocked) continue;
-        own["IsLocked"] = isLocked;
-        own["LockMessage.StrKey"] = isLocked ? "TXT_RD__LOCKED" : "";
-    }
+    for (int deck = 0; deck < MATCHES; ++deck) LockDeck(player, std::uint64_t(int(CSDEF::DECK::ID::EVENT_1) + deck), isLocked ? "TXT_RD__LOCKED" : "");
 }
 
 void closeSet(const Owner& player, const Value& user) {

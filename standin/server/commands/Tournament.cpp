@@ -12,6 +12,7 @@
 #include "standin/server/Ranking.h"
 #include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
+#include "standin/server/Teams.h"
 
 namespace standin {
 
@@ -43,6 +44,9 @@ void fillDeck(const Owner& player) {
     deck["FormationId"] = from["FormationId"].Number();
     for (int place = 1; place <= PLACES; ++place) deck[keyOf(place)] = from[keyOf(place)].Number();
 }
+
+// It plays for the club that the player enters with, and can't be set up before.
+void lockDeck(const Owner& player) { LockDeck(player, DECK, player.Mode["Tm2.Taikais"][ID]["User.Entered"].Flag() ? "" : "TXT_TM__DECK_LOCKED"); }
 
 // ---- How it stands -------------------------------------------------------------------------------------------------
 
@@ -151,6 +155,7 @@ void tell(Call& call) {
     for (int line = 0; line < 4; ++line) weights[std::to_string(line)] = value(line, 100);
     taikai["MatchGapBonusThresholdList"] = gaps, taikai["MatchGapBonusCList"] = weights;
     call.Mode["Tm2.Taikais"] = Data::Table{{std::to_string(ID), taikai}};
+    lockDeck(call);
 }
 
 // What the end of a cup has brought is told once, if need be in the next one.
@@ -298,9 +303,10 @@ void begin(const Owner& player, bool) {
 
 }    // namespace
 
-// Who hasn't the level for it yet hears nothing of it.
+// Who hasn't the level for it yet hears nothing of it, but has its deck.
 void TellTournament(Call& call) {
     if (Cup::IsOn(call) && call.User["Level"].Number() >= CSDEF::TM2::ENTRY_CONDITION_USER_LV) tell(call);
+    lockDeck(call);
 }
 
 const Beginning TOURNAMENT_BEGINNING(begin);
