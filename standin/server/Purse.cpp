@@ -60,13 +60,15 @@ void beginFormation(const Owner& owner, const Value& formation) {
     for (std::uint64_t i = 1; i <= CSDEF::TFORMATION::MASTERY_NUM; ++i) formation["TFormation.MasteryLvs"][i] = Data::Table{{"Index", int(i)}, {"Value", 0}};
 }
 
-// Ids of cards are never used again, as phones remember them.
+// Ids of cards are never used again, as phones remember them. Players may have the rarest ones locked as they come.
 void addCard(const Owner& owner, std::int64_t cardId) {
+    constexpr int RAREST = 5;
     const Value last = owner.Notes["LastCard"];
     auto id = std::uint64_t(last.Number());
     for (auto& [key, card] : owner.User["Cards"].Table()) id = std::max(id, std::uint64_t(std::stoull(key)));
     last = ++id;
     owner.User["Cards"][id] = NewCard(id, cardId, owner.Now);
+    if (owner.User["Option.CardLock"].Flag() && Whole(FindRow("MasterCard", "id", cardId), "card_rarity_id") == RAREST) owner.User["Cards"][id]["Locked"] = true;
     owner.Notes["CardBook"][std::uint64_t(cardId)] = true;    // it stays there when the card goes
 }
 

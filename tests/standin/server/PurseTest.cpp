@@ -38,6 +38,17 @@ TEST_F(PurseTest, TakesRewardsOfAllKinds) {
     EXPECT_TRUE(user["Formations.9.CreatedDt"].Exists());
 }
 
+TEST_F(PurseTest, LocksTheRarestCardsForWhoWantsThat) {
+    const auto isLocked = [&](int rarity, std::uint64_t userCardId) {
+        Give(At(now), {CATE::CARD, std::uint64_t(FindRow("MasterCard", "card_rarity_id", rarity).Number("id"))});
+        return user["Cards"][userCardId]["Locked"].Flag();
+    };
+    EXPECT_FALSE(isLocked(5, 7031));
+    user["Option.CardLock"] = true;
+    EXPECT_FALSE(isLocked(4, 7032));
+    EXPECT_TRUE(isLocked(5, 7033));
+}
+
 TEST_F(PurseTest, RefusesWhoCanNotPay) {
     Call call = At(now);
     Pay(call, {CATE::MONEY, 0, 0, 49999});
