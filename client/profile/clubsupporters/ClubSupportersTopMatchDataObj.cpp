@@ -39,7 +39,7 @@ std::string ClubSupportersTopMatchDataObj::makeYellLimitString(std::uint32_t sec
 void ClubSupportersTopMatchDataObj::updateMatchInfo(const MatchDataWork& match) {
     const std::uint32_t status = match.Status();
     _sliderYell->SetValue(float(match.HomeYellRatio()) / 1000);
-    _txtLimitTime->SetText(makeYellLimitString(match.YellLimitSec()));
+    _txtLimitTime->SetText(status == PLANNED && !match.YellLimitSec() ? "受付前" : makeYellLimitString(match.YellLimitSec()));
     _btnSendYell->SetInteractable(match.YellLimitSec() && Work::Mode().ClubSupporters().YellFlagPt());
     _objVs->SetActive(status < IN_PLAY);
     _objInGame->SetActive(status == IN_PLAY);
