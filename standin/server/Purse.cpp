@@ -3,6 +3,7 @@
 #include "client/workdata/ExUserWork.h"
 #include "client/workdata/enums/CoinStore.h"
 #include "client/workdata/enums/Tformation.h"
+#include "client/workdata/enums/User.h"
 #include "engine/data/Random.h"
 #include "engine/text/Number.h"
 #include "standin/server/Plans.h"
@@ -155,8 +156,12 @@ Reward Give(const Owner& owner, Reward reward) {
     }
     const auto collection = std::ranges::find(COLLECTIONS, reward.Cate, &Collection::cate);
     if (collection == std::end(COLLECTIONS)) {
-        counterOf(owner, reward) += reward.Number;
-        if (reward.Cate == CATE::MONEY) owner.Notes["Records.Money"] += reward.Number;
+        const Value owned = counterOf(owner, reward);
+        owned += reward.Number;
+        if (reward.Cate == CATE::MONEY) {
+            owned = std::min<std::int64_t>(owned.Number(), CSDEF::USER::MONEY_MAX);
+            owner.Notes["Records.Money"] += reward.Number;
+        }
         if (reward.Cate == CATE::VICTORY_ROAD_TICKET) TellRoadBox(owner);
         tellTrade(owner);
         return reward;

@@ -1,7 +1,6 @@
 // What balls and items do for players: stamina, and coins for what they don't need.
 #include "client/workdata/enums/Item.h"
 #include "client/workdata/enums/Store.h"
-#include "client/workdata/enums/User.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
 
@@ -69,7 +68,7 @@ void sellItem(Call& call) {
     if ((category != ITEM::SP_SKILL_MATERIAL && category != ITEM::CARD_EXP) || count <= 0) throw Refusal();
     const auto item = FindRow(category == ITEM::CARD_EXP ? "MasterItemCardExp" : "MasterItemSkillMaterial", "id", id);
     Pay(call, {CATE::ITEM, std::uint64_t(category), std::uint64_t(id), count});
-    call.User["Money"] = std::min<std::int64_t>(call.User["Money"].Number() + std::int64_t(item.Number("price")) * count, CSDEF::USER::MONEY_MAX);
+    Give(call, {CATE::MONEY, 0, 0, std::int64_t(item.Number("price")) * count});
 }
 
 }    // namespace

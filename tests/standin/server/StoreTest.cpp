@@ -1,4 +1,5 @@
 // Stamina comes back for balls and items, and never for nothing.
+#include "client/workdata/enums/User.h"
 #include "tests/standin/server/RichPlayer.h"
 
 using standin::Refusal;
@@ -47,6 +48,12 @@ TEST_F(Store, BuysWhatPlayersHave) {
     EXPECT_THROW(sell(3, int(boards)), Refusal);
     EXPECT_THROW(sell(3, 0), Refusal);
     EXPECT_THROW(sell(1, 1), Refusal) << "drinks aren't sold";
+
+    const Value earned = Value(player.Notes)["Records.Money"];
+    const std::int64_t before = earned.Number();
+    user["Money"] = CSDEF::USER::MONEY_MAX - 1;
+    sell(3, 1);
+    EXPECT_EQ(std::pair(number("Money"), earned.Number()), std::pair(std::int64_t(CSDEF::USER::MONEY_MAX), before + 200)) << "the purse is full, the profile counts on";
 }
 
 }    // namespace
