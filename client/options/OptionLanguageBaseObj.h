@@ -1,5 +1,5 @@
 // The language of texts and commentators. A new language of texts starts the game anew. The settings have no way to this window
-// yet, as there are texts in Japanese only; the gallery shows it.
+// yet, as the game speaks Japanese whatever is saved; the gallery shows it.
 #pragma once
 
 #include "client/options/OptionPopups.h"
