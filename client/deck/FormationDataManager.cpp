@@ -1,6 +1,7 @@
 #include "client/deck/FormationDataManager.h"
 
 #include "client/common/cards/CardRole.h"
+#include "client/framework/StartingOver.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Formation.h"
 #include "client/match/MatchFormationManager.h"
@@ -26,6 +27,8 @@ DeckWork DeckData::WorkDeckData() const { return Work::User().Decks()[DeckId]; }
 namespace {
 
 std::optional<Store> store;
+
+[[maybe_unused]] const bool JOINED = Qm::StartingOver::Join(Qm::StartingOver::HELD, [] { IsShowL2First = false, ShowFirstDeckId = 0; });
 
 }    // namespace
 

@@ -1,6 +1,7 @@
 #include "client/cards/list/CardListCommon.h"
 
 #include "client/common/cards/OwnCard.h"
+#include "client/framework/StartingOver.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/util/Texts.h"
 #include "client/net/HxTime.h"
@@ -21,6 +22,9 @@ namespace {
 
 Mode selectCardMode{};
 std::uint64_t selectUserCardId = 0;
+
+// The way there may have ended at the title, as a new day has begun.
+[[maybe_unused]] const bool JOINED = Qm::StartingOver::Join(Qm::StartingOver::HELD, [] { SetSelectCardMode(0, Mode::None); });
 
 }    // namespace
 

@@ -4,6 +4,8 @@
 #include "client/cards/list/CardListCommon.h"
 #include "client/cards/list/CardListSettings.h"
 #include "client/cards/views/SortFilterPopup.h"
+#include "client/deck/FormationDataManager.h"
+#include "client/framework/StartingOver.h"
 #include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
@@ -94,6 +96,14 @@ TEST_F(GrowthRules, SettingsOfTheListAreRemembered) {
     LocalSaveData::SaveCardListSortFilterParam({.sortType = SORT::TOTAL});
     EXPECT_EQ(CardListSettings().Now().sortType, SORT::GRADE) << "an older form without grades";
     EXPECT_EQ(SortFilterPopup::CreateSortItemList({SORT::RARITY}).size(), 21u);
+}
+
+TEST_F(GrowthRules, WhoIsSentBackToTheTitleForgetsTheWayToACardOrDeck) {
+    CardListCommon::SetSelectCardMode(7, CardListCommon::Mode::Training);
+    FormationDataManager::ShowFirstDeckId = 8;
+    Qm::StartingOver::Reset();
+    EXPECT_FALSE(CardListCommon::IsSelectCardMode());
+    EXPECT_EQ(FormationDataManager::ShowFirstDeckId, 0u);
 }
 
 TEST_F(GrowthRules, CampaignsRunToTheirLastMoment) {
