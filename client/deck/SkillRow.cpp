@@ -23,7 +23,7 @@ using LocalCardData::LocalCard;
 using Qm::MasterData;
 using namespace Qm::TextureLoader;
 
-STORED(SkillRow, _imgIcon, _imgSense, _txtName, _txtDescription, _txtUnlocked, _lock, _none)
+STORED(SkillRow, _imgIcon, _imgSense, _txtName, _txtDescription, _txtUnlocked, _lock, _none, _club, _count)
 STORED(FormationMainSenseDescription, _objDispTarget)
 
 void SkillRow::Show(const SkillInfo& skill) {
@@ -35,6 +35,8 @@ void SkillRow::Show(const SkillInfo& skill) {
     if (_txtUnlocked) _txtUnlocked->SetText(skill.unlocked);
     if (_lock) _lock->SetActive(isThere && skill.isLocked);
     if (_none) _none->SetActive(!isThere && !skill.isOpen);
+    if (_club) _club->SetActive(skill.likesClubs);
+    if (_count) _count->SetActive(!skill.unlocked.empty());
     _imgIcon->Owner()->SetActive(isThere);
     _imgIcon->SetColor(ink);
     if (isThere) Qm::ShowPicture(_imgIcon, SkillRankIconAgent::Load(skill.rank));
@@ -62,7 +64,7 @@ SkillInfo SenseOf(std::uint32_t knackId) {
     if (!knackId) return {};
     const auto row = MasterData::CardKnack[knackId];
     return {.rank = CSDEF::SPSKILL::RANK(row.CardKnackRank()), .name = std::string(row.CardKnackName()),
-            .desc = ExMasterCardKnack::GetKnackDesc(row), .senseId = knackId};
+            .desc = ExMasterCardKnack::GetKnackDesc(row), .senseId = knackId, .likesClubs = ExMasterCardKnack::isClubNack(row)};
 }
 
 std::array<SkillInfo, 3> SensesOf(const LocalCard& card, std::uint32_t deckId) {

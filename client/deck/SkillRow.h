@@ -14,6 +14,7 @@ struct SkillInfo {
     bool isSuper = false;                          // it can't become better
     bool isOpen = false;                           // nothing yet, but a card may learn a sense here
     std::uint32_t senseId = 0;
+    bool likesClubs = false;                       // it does more in the deck of the right club
     std::string unlocked;                          // of a card's own sense: how far it is, "3/5"
 };
 
@@ -23,6 +24,7 @@ class SkillRow : public Component {
     Ref<Image> _imgIcon, _imgSense;
     Ref<Text> _txtName, _txtDescription, _txtUnlocked;
     Ref<Object> _lock, _none;                      // the second stands for what a card can't have
+    Ref<Object> _club, _count;                     // the glow of what likes clubs; what the text of the unlocked stands on
 
     bool _isThere = false;
 
