@@ -33,7 +33,7 @@ STORED(CardListTopBaseObj, _rootCanvasGroup, _cardInfo, _selectInfo, _tabPlateIn
        _itemSelectItemBlueprint, _skillListItemBlueprint, _execButton, _fusionInfo, _senseSelect, _stage, _execText, _errorText)
 HANDLERS(CardListTopBaseObj, OnBackButtonClicked, OnSortButtonClicked, OnDirButtonClicked, OnParamBarClicked, OnParamChange,
          OnClearButtonClicked, OnDetailButtonClicked, OnExternalCardSelectDecideButtonClicked, OnModeButtonClicked,
-         OnTabClicked, OnExecButtonClicked, OnFusionHelpButtonClicked)
+         OnTabClicked, OnExecButtonClicked, OnFusionHelpButtonClicked, OnLimitBreakHelpButtonClicked)
 
 // ---- Coming and going ------------------------------------------------------------------------------------------------
 

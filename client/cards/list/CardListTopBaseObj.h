@@ -103,7 +103,9 @@ private:
     void OnModeButtonClicked(int mode);                    // from the cursor or the footer
     void OnTabClicked(bool on);                            // cards or items
     void OnExecButtonClicked();
-    void OnFusionHelpButtonClicked();
+    void OnFusionHelpButtonClicked();                      // which cards fit together
+    void OnLimitBreakHelpButtonClicked();                  // what that brings
+    void openHelp(std::uint32_t id);
 
     // ---- Growth ----
     // Before it, what the player is warned of: campaigns, then what is valuable. True for OK.

@@ -215,7 +215,16 @@ void CardListTopBaseObj::OnExecButtonClicked() {
 
 void CardListTopBaseObj::OnFusionHelpButtonClicked() {
     constexpr std::uint32_t HELP_ID_FUSION = 32;
-    if (!IsBusy()) WebViewManager::OpenWebViewSite(Constants::Menu::Common::GetDetailHelpUrl(HELP_ID_FUSION));
+    openHelp(HELP_ID_FUSION);
+}
+
+void CardListTopBaseObj::OnLimitBreakHelpButtonClicked() {
+    constexpr std::uint32_t HELP_ID_LIMIT_BREAK = 158;
+    openHelp(HELP_ID_LIMIT_BREAK);
+}
+
+void CardListTopBaseObj::openHelp(std::uint32_t id) {
+    if (!IsBusy()) WebViewManager::OpenWebViewSite(Constants::Menu::Common::GetDetailHelpUrl(id));
 }
 
 void CardListTopBaseObj::OnNumChanged(Ref<ItemListItemObj>) { updateSelectInfoPlate(); }
