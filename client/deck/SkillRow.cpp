@@ -35,7 +35,7 @@ void SkillRow::Show(const SkillInfo& skill) {
     if (_txtUnlocked) _txtUnlocked->SetText(skill.unlocked);
     if (_lock) _lock->SetActive(isThere && skill.isLocked);
     if (_none) _none->SetActive(!isThere && !skill.isOpen);
-    if (_club) _club->SetActive(skill.likesClubs);
+    if (_club) _club->SetActive(skill.likesClubs && !skill.isLocked);
     if (_count) _count->SetActive(!skill.unlocked.empty());
     _imgIcon->Owner()->SetActive(isThere);
     _imgIcon->SetColor(ink);
