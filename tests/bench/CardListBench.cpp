@@ -39,7 +39,7 @@ constexpr char LIST[] = R"(<Object name="Cards" rect="0x0">
             <Object name="Picture" rect="fill"><Image/><CardView cardImage="." cardSize="SMALL"/></Object>
             <Object name="Position" rect="top 26"><Image/><Object name="Label" rect="fill"><Text size="20" bold="true"/></Object></Object>
             <Object name="Single" rect="bottom 36"><Text/></Object><Object name="Left" rect="bottom 36"><Text/></Object><Object name="Right" rect="bottom 36"><Text/></Object>
-            <Object name="Stars" active="false"><RarityStar/></Object><Object name="Favorite"/><Object name="Chosen"><Image/></Object><Object name="Check"><Image/></Object><Object name="Mask"><Image/></Object>
+            <Object name="Stars" active="false"><RarityStar/></Object><Object name="Favorite"><Image/></Object><Object name="Chosen"><Image/></Object><Object name="Check"><Image/></Object><Object name="Mask"><Image/></Object>
             <Object name="Lock"><Image/></Object><Object name="Material"><Image/></Object></Object></Object></Object>)";
 
 constexpr int KINDS = 60;    // of cards, each with its picture

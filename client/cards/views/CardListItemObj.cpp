@@ -142,7 +142,8 @@ void CardListItemFace::ShowValue(const CardListItemObj& cell) {
     _textTwinRight->SetText(isTwin ? value.text : "");
     _rarityStar->Owner()->SetActive(value.isStars);
     if (value.isStars) _rarityStar->SetCardRarity(card.CardId(), card.IsKira());
-    _favicon->SetActive(value.isFavorite && card.Locked());
+    _favicon->Owner()->SetActive(value.isFavorite);
+    _favicon->SetColor(ToColor(card.Locked() ? "#ffc53d" : "#35508f"));
 }
 
 void CardListItemFace::ShowMarks(const CardMarks& marks) {

@@ -60,10 +60,10 @@ class CardListItemFace : public Component {
     COMPONENT(CardListItemFace, Component)
 
     Ref<CardView> _cardView;
-    Ref<Image> _imgPosition;
+    Ref<Image> _imgPosition, _favicon;
     Ref<Text> _txtPosition, _textSingleCenter, _textTwinLeft, _textTwinRight;
     Ref<RarityStar> _rarityStar;
-    Ref<Object> _favicon, _activeFrame, _maskImage, _lockImage, _exclamationImage, _checkImage;
+    Ref<Object> _activeFrame, _maskImage, _lockImage, _exclamationImage, _checkImage;
     Ref<TouchEx> _touchEx;
 
     void OnCreated() override;
