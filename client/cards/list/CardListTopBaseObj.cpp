@@ -108,8 +108,8 @@ void CardListTopBaseObj::updateMode(Mode next, std::uint64_t baseUserCardId) {
     showLook();
     if (look().body == CardListBody::Cards) list(), _grid->ScrollToTop();
     if (next == ExternalCardSelect) _grid->Choose(_grid->CellOf(_selectUserCardId));
-    const auto current = _grid->ListedCellOf(_selectUserCardId);
-    setCursor(next != CardViewSelect ? Ref<CardListItemObj>() : current ? current : _grid->First(), true);
+    if (next == CardViewSelect) showCurrent();
+    else setCursor({}, true);
     updateSelectInfoPlate();
     dispFirstExplain();
 }
@@ -153,6 +153,12 @@ void CardListTopBaseObj::list() {
 }
 
 void CardListTopBaseObj::changeUserSelectCard(std::uint64_t userCardId) { _cardInfo->Set(userCardId); }
+
+// Of those that are listed; without it the first.
+void CardListTopBaseObj::showCurrent() {
+    const auto current = _grid->ListedCellOf(_selectUserCardId);
+    setCursor(current ? current : _grid->First(), true);
+}
 
 // On the current card, and on nothing in the other modes.
 void CardListTopBaseObj::setCursor(Ref<CardListItemObj> cell, bool scrolls) {

@@ -81,6 +81,7 @@ private:
     void updateSelectInfoPlate();
     void updateExecButton();
     void changeUserSelectCard(std::uint64_t userCardId);
+    void showCurrent();
     void setCursor(Ref<CardListItemObj> cell, bool scrolls);
     void dispFirstExplain();
     Routine firstExplainProc(std::uint32_t id);

@@ -116,7 +116,7 @@ Routine CardListTopBaseObj::sortFilterPopupProc() {
         settings.filter = popup->GetFilterDic();
         _settings.Set(settings);
         list();
-        if (_mode == CardViewSelect) setCursor(_grid->ListedCellOf(_selectUserCardId), true);
+        if (_mode == CardViewSelect) showCurrent();
     };
     co_await DialogManager::Instance()->ShowSortFilter(_settings.Now().sortType, SortFilterPopup::CreateSortItemList({SORT::RARITY}),
                                                        _settings.Now().filter, {this, take});
