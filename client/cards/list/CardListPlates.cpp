@@ -181,12 +181,16 @@ std::vector<RunningCampaign> runningCampaigns() {
 
 }    // namespace
 
-void CardListCampaignObj::Open(std::uint32_t campaignId, const std::string& restTime) {
+void CardListCampaignObj::Open(std::uint32_t campaignId) {
     const auto row = Qm::MasterData::Campaign[campaignId];
     Qm::ShowPicture(_iconImage, Qm::TextureLoader::CampaignIconAgent::Load(row.CampaignIconId()));
     _nameText->SetText(std::string(row.CampaignName()));
-    _timeText->SetText(restTime);
     _isOpen = true;
+}
+
+void CardListCampaignObj::ShowRestTime(DateTime end) {
+    _timeText->SetText(Qm::Util::GetRestTimeString(
+        Qm::HxTime::GetNowJST(), end, {GetText("TXT_SYS__REST_MINUTE"), GetText("TXT_SYS__REST_HOUR"), GetText("TXT_SYS__REST_DAY")}));
 }
 
 void CardListCampaignObj::Clear() {
@@ -215,13 +219,16 @@ Routine CardListCampaignManager::showInTurn() {
         if (next == running.end()) next = running.begin();
         const bool isThere = next != running.end();
         if (isThere != shown.has_value()) Qm::MenuManager::Instance()->UpdateFooterMarker();
-        if (isThere && shown && next->Place() == shown->Place()) continue;
+        if (isThere && shown && next->Place() == shown->Place()) {
+            _campObjs[turn]->ShowRestTime(next->end);
+            continue;
+        }
         _campObjs[turn]->Close();
         shown.reset();
         if (!isThere) continue;                    // one may begin while the player is here
         shown = *next;
         turn = (turn + 1) % _campObjs.size();
-        _campObjs[turn]->Open(shown->id, Qm::Util::GetRestTimeString(
-            Qm::HxTime::GetNowJST(), shown->end, {GetText("TXT_SYS__REST_MINUTE"), GetText("TXT_SYS__REST_HOUR"), GetText("TXT_SYS__REST_DAY")}));
+        _campObjs[turn]->Open(shown->id);
+        _campObjs[turn]->ShowRestTime(shown->end);
     }
 }

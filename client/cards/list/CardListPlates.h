@@ -2,6 +2,7 @@
 #pragma once
 
 #include "client/Client.h"
+#include "engine/text/DateTime.h"
 
 namespace engine { class Button; class CanvasGroup; class Image; class Slider; class Text; }
 class CardInfoView;
@@ -114,7 +115,8 @@ class CardListCampaignObj : public Component {
     void OnUpdate() override;                      // fades in or out
 
 public:
-    void Open(std::uint32_t campaignId, const std::string& restTime);
+    void Open(std::uint32_t campaignId);
+    void ShowRestTime(DateTime end);
     void Close() { _isOpen = false; }
     void Clear();                                  // at once
 };
