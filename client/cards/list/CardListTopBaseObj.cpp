@@ -97,7 +97,8 @@ void CardListTopBaseObj::updateMode(Mode next, std::uint64_t baseUserCardId) {
     _baseUserCardId = baseUserCardId;
     _settings.ChangePage(look().sortPage);
     if (isTraining(next)) _lastTrainingMode = next;
-    if (!isTraining(next) || !isTraining(before)) {        // between the two tabs the choice stays
+    const bool isGoingOn = isTraining(next) && isTraining(before);     // between the two tabs the choice stays
+    if (!isGoingOn) {
         _grid->UnchooseAll();
         for (const auto item : _items) item->Reset();
     }
@@ -106,7 +107,8 @@ void CardListTopBaseObj::updateMode(Mode next, std::uint64_t baseUserCardId) {
     if (next == LimitBreakSenseSelect) Start(senseSelectProc());
     updateRootInteractable();
     showLook();
-    if (look().body == CardListBody::Cards) list(), _grid->ScrollToTop();
+    if (look().body == CardListBody::Cards) list();
+    if (!isGoingOn) _grid->ScrollToTop();
     if (next == ExternalCardSelect) _grid->Choose(_grid->CellOf(_selectUserCardId));
     if (next == CardViewSelect) showCurrent();
     else setCursor({}, true);
