@@ -91,6 +91,7 @@ void CardListTopBaseObj::initItems() {
     }
     const auto shown = items();
     for (const auto item : _items) item->Owner()->SetActive(std::ranges::count(shown, item));
+    _nothing->SetActive(look().body == CardListBody::Items && shown.empty());
 }
 
 std::vector<Ref<ItemListItemObj>> CardListTopBaseObj::items() const {

@@ -29,7 +29,7 @@ using WorkData::Work;
 using enum CardListMode;
 
 STORED(CardListTopBaseObj, _rootCanvasGroup, _cardInfo, _selectInfo, _tabPlateInfo, _bodyRect, _grid, _counters, _cardViewCampaignManager,
-       _voices, _bodyPages, _footerPages, _cardTab, _itemTab, _sortDirToggle, _sortGroup, _paramBar, _textFilter, _textParam,
+       _voices, _bodyPages, _footerPages, _nothing, _cardTab, _itemTab, _sortDirToggle, _sortGroup, _paramBar, _textFilter, _textParam,
        _itemSelectItemBlueprint, _skillListItemBlueprint, _execButton, _fusionInfo, _senseSelect, _stage, _execText, _errorText)
 HANDLERS(CardListTopBaseObj, OnBackButtonClicked, OnSortButtonClicked, OnDirButtonClicked, OnParamBarClicked, OnParamChange,
          OnClearButtonClicked, OnDetailButtonClicked, OnExternalCardSelectDecideButtonClicked, OnModeButtonClicked,
@@ -152,6 +152,7 @@ void CardListTopBaseObj::list() {
     if (_mode == LimitBreakCardSelect)
         listing.accepts = [base = _baseUserCardId](auto& card) { return FusionUtil::EnableToFusion(FusionUtil::GetFusionType(base, card.UserCardId())); };
     _grid->List(settings, std::move(listing));
+    _nothing->SetActive(!_grid->First());
 }
 
 void CardListTopBaseObj::changeUserSelectCard(std::uint64_t userCardId) { _cardInfo->Set(userCardId); }

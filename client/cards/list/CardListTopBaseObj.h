@@ -54,6 +54,7 @@ private:
     Ref<CardListCampaignManager> _cardViewCampaignManager;
     Ref<CardVoices> _voices;
     std::vector<Ref<Object>> _bodyPages, _footerPages;     // by CardListBody and CardListFooter
+    Ref<Object> _nothing;                                  // in the place of an empty list
     Ref<Toggle> _cardTab, _itemTab, _sortDirToggle;
     Ref<Object> _sortGroup, _paramBar;
     Ref<Text> _textFilter, _textParam;
