@@ -1,7 +1,5 @@
 #include "client/match/scene/MatchInfoObj.h"
 
-#include "client/master/MasterData.h"
-#include "client/master/tables/Match.h"
 #include "client/match/setup/MatchQueries.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/profile/TeamInfoObj.h"
@@ -34,8 +32,7 @@ void MatchInfoObj::ShowScore(std::string title) {
     const auto write = [](const std::vector<Ref<Text>>& texts, int home, int away) { texts.at(0)->SetText(std::to_string(home)), texts.at(1)->SetText(std::to_string(away)); };
     write(_txtScores, left.uScore, right.uScore);
     write(_txtScoresPK, left.uPKMatchScore, right.uPKMatchScore);
-    const bool mayHaveShootout = startInfo.matchSetting && Qm::MasterData::MatchSetting[*startInfo.matchSetting].PkMatchOn();
     CenterVS->SetActive(false);
     CenterScore->SetActive(true);
-    CenterScorePK->SetActive(mayHaveShootout && left.uScore == right.uScore);
+    CenterScorePK->SetActive(left.uPKMatchScore || right.uPKMatchScore);
 }
