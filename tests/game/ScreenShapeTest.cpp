@@ -1,3 +1,4 @@
+#include "client/framework/ui/CanvasSetupManager.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/platform/PhoneWindow.h"
@@ -32,6 +33,7 @@ TEST_F(Game, WindowOfAnyShapeShowsTheWholeScreen) {
         const auto wait = Qm::SpinnerManager::Take(Qm::SpinnerManager::PosType::RightBottom);
         const Vec2 ball = start(FindObject("LoadingChara")), edge = LocalToScreen(*root, root->Place().Area().max);
         EXPECT_TRUE(ball.x < edge.x && ball.y > start(root).y) << "players wait before a bar at " << ball.x << ", " << ball.y;
+        EXPECT_LT((Qm::CanvasSetupManager::VisiblePart().min * size - start(root)).Length(), 1) << "a bar covers what cameras see";
         for (auto object : {root, FindObject("Button_home"), FindObject("Button_formation")}) {
             const auto area = object->Place().Area();
             for (const Vec2 corner : {LocalToScreen(*object, area.min), LocalToScreen(*object, area.max)})

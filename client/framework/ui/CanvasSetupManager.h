@@ -20,7 +20,6 @@ void SetScreenMatchMode(Ref<Object> canvas);
 
 // The part of a canvas that no bar covers on any screen, in front of what is there already. None without such a canvas.
 Ref<Object> VisibleArea(CanvasManager::CANVAS_ID id);
-
-Box VisiblePart();                                   // the same of the screen, for a camera's viewport
+Box VisiblePart();                                   // the same of the screen, as the viewport of a camera
 
 }    // namespace Qm::CanvasSetupManager

@@ -1,5 +1,6 @@
 #include "client/match/presentation/MatchCameraMan.h"
 
+#include "client/framework/ui/CanvasSetupManager.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/Pitch.h"
 #include "client/match/playback/stage/MatchStageMan.h"
@@ -103,6 +104,7 @@ void MatchCameraMan::UpdateDelta(double seconds) {
 
 void MatchCameraMan::place() const {
     if (!_camera) return;
+    _camera->Viewport = Qm::CanvasSetupManager::VisiblePart();
     _camera->FieldOfView = FieldOfView();
     _camera->Owner()->Place().SetWorldPosition(_view.position);
     _camera->Owner()->Place().LookAt(_view.lookAt);
