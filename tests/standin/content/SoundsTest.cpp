@@ -43,7 +43,7 @@ TEST(SoundsTest, EverySystemSoundIsHeardAndNoneIsTooLoud) {
     for (int i = 0; i < 60 && !Qm::SoundManager::IsInitialized(); i++) world.Frame(1 / 60.);
 
     const auto labels = Tonvi::AudioManager::GetLabelNameList();
-    EXPECT_EQ(labels.size(), 80u);
+    EXPECT_EQ(labels.size(), 81u);
     EXPECT_TRUE(Tonvi::AudioManager::FindLabel(Qm::SoundManager::SE_OK));
     for (auto& label : labels) {
         Tonvi::AudioManager::Play(label);
