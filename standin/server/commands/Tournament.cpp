@@ -152,7 +152,7 @@ void tell(Call& call) {
         const int gap = int(*engine::ToEnum<CSDEF::TM2::MATCH_POWER_GAP>(name));
         gaps[std::to_string(gap)] = Data::Table{{"MatchPowerGap", gap}, {"Value", percent}};
     }
-    for (int line = 0; line < 4; ++line) weights[std::to_string(line)] = value(line, 100);
+    for (int line = 0; line < 4; ++line) weights[std::to_string(line)] = value(line, 50);    // together 200 for an equal opponent: NORMAL
     taikai["MatchGapBonusThresholdList"] = gaps, taikai["MatchGapBonusCList"] = weights;
     call.Mode["Tm2.Taikais"] = Data::Table{{std::to_string(ID), taikai}};
     lockDeck(call);
