@@ -7,6 +7,7 @@
 #include "client/match/scene/start/VanimMatchScreen.h"
 #include "client/match/setup/EpReward.h"
 #include "client/match/setup/MatchQueries.h"
+#include "client/sound/Sound.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 
@@ -101,7 +102,7 @@ class MatchSceneEnterObj : public MatchSceneTimedObj {
     }
 
 public:
-    void OnBackKeyRecieved() override { MatchSceneObj::OnBackKeyRecieved(); }
+    void OnBackKeyRecieved() override { Tonvi::AudioManager::Play(Qm::SoundManager::SE_NG); }
 };
 
 STORED(MatchSceneEnterObj)
