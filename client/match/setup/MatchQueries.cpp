@@ -39,6 +39,9 @@ bool IsFirstMatch() { return CurrentMode().isFirst(); }
 bool IsNPCMatch() { return Current.type == VS_MODE && startInfo.Team(startInfo.Right()).isNPC; }
 bool IsStampEnable() { return startInfo.matchSetting && setting().StampSenderOn() && setting().StampPanelOn() && !IsNPCMatch(); }
 
+// Of the tournament it's told when the match is seen again.
+bool IsRivalSecret() { return (Current.type == TOURNAMENT2 && !Current.replayId) || Current.type == JEWEL_DUEL; }
+
 Bgm GetBgmTypePlayBack() { return CurrentMode().music(); }
 bool IsDispTips() { return startInfo.matchSetting && setting().TipsOn(); }
 

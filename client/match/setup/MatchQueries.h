@@ -12,6 +12,7 @@ bool IsDecidingMatch();                            // the title can be won
 bool IsFirstMatch();                               // of those that lead there
 bool IsNPCMatch();                                 // of the VS mode, against a computer team
 bool IsStampEnable();
+bool IsRivalSecret();                              // how strong the opponent is isn't told
 inline bool IsDispFullPowerIcon() { return Current.type == CSDEF::MATCH::TYPE::VS_MODE && Current.consumeBp > 1; }
 
 Qm::SoundManager::BGM_TYPE GetBgmTypePlayBack();

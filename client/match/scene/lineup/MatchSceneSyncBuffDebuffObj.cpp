@@ -1,5 +1,6 @@
 #include "client/match/scene/lineup/MatchSceneSyncBuffDebuffObj.h"
 
+#include "client/match/setup/MatchQueries.h"
 #include "client/sound/Sound.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Image.h"
@@ -20,6 +21,11 @@ void MatchSceneSyncBuffDebuffInfoObj::Setup(std::optional<std::uint32_t> count, 
     if (isNothing) _BG->SetColor(Color::Bytes(148, 148, 148));
 }
 
+void MatchSceneSyncBuffDebuffInfoObj::SetSecret() {
+    Setup({}, 0);
+    _TextPoint->SetText("?????");
+}
+
 void MatchSceneSyncBuffDebuffObj::Init() {
     const auto fill = [](const std::vector<Ref<MatchSceneSyncBuffDebuffInfoObj>>& rows, const menu::formation::DeckInfo& deck) {
         rows.at(0)->Setup(deck.TeamSkillNum, deck.TeamSkillValueInTotal);
@@ -30,6 +36,7 @@ void MatchSceneSyncBuffDebuffObj::Init() {
     };
     fill(_BuffDebuffLeft, startInfo.Team(startInfo.Left()).deckInfo);
     fill(_BuffDebuffRight, startInfo.Team(startInfo.Right()).deckInfo);
+    if (MatchDataManager::IsRivalSecret()) for (const auto row : _BuffDebuffRight) row->SetSecret();
     for (const auto row : _Rows) row->SetActive(false);
 }
 

@@ -16,6 +16,7 @@ class MatchSceneSyncBuffDebuffInfoObj : public Component {
 
 public:
     void Setup(std::optional<std::uint32_t> count, std::uint32_t point);       // dull if it's worth nothing
+    void SetSecret();
 };
 
 class MatchSceneSyncBuffDebuffObj : public Component {

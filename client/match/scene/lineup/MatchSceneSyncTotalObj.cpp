@@ -1,6 +1,7 @@
 #include "client/match/scene/lineup/MatchSceneSyncTotalObj.h"
 
 #include "client/common/widgets/SimpleAnimation.h"
+#include "client/match/setup/MatchQueries.h"
 #include "client/sound/Sound.h"
 #include "engine/ui/Text.h"
 
@@ -21,6 +22,7 @@ void MatchSceneSyncTotalObj::Init() {
         team->TextAddPoint->SetText("+" + std::to_string(team->added));
         for (const auto hidden : {team->TextAddPoint->Owner(), team->Power}) hidden->SetActive(false);
     }
+    if (_isSecret = MatchDataManager::IsRivalSecret(); _isSecret) for (const auto text : {_Right.TextTotal, _Right.TextAddPoint}) text->SetText("?????");
 }
 
 Routine MatchSceneSyncTotalObj::Play() {
@@ -29,7 +31,7 @@ Routine MatchSceneSyncTotalObj::Play() {
     Tonvi::AudioManager::Play(SoundManager::SE_CARD_GET);
     co_await Seconds(0.5);
     co_await rise();
-    if (_Left.total != _Right.total) {
+    if (_Left.total != _Right.total && !_isSecret) {
         const auto& stronger = _Left.total > _Right.total ? _Left : _Right;
         stronger.Power->SetActive(true);
         stronger.TextTotal->SetColor(Color::Bytes(255, 90, 0));
@@ -42,11 +44,11 @@ Routine MatchSceneSyncTotalObj::Play() {
     }
 }
 
-// The bar's halves are as long as the teams are strong. They take longer than the numbers.
+// The bar's halves are as long as the teams are strong, if that may be known. They take longer than the numbers.
 Routine MatchSceneSyncTotalObj::rise() {
     constexpr float BAR = 670, HEIGHT = 37, COUNT = 0.5f;
     const float sum = float(_Left.total + _Right.total);
-    const float share = sum > 0 ? float(_Left.total) / sum : 0.5f;
+    const float share = sum > 0 && !_isSecret ? float(_Left.total) / sum : 0.5f;
     const auto stretch = [&](Ref<Object> bar, float part) { Start(ChangeSize(EaseType::easeOutQuad, bar, 1, bar->Place().Size(), {part * BAR, HEIGHT}, 0, false)); };
     stretch(_Left.Bar, share), stretch(_Right.Bar, 1 - share);
     const Vec3 at = _EffThunder->Place().Position();
@@ -56,7 +58,7 @@ Routine MatchSceneSyncTotalObj::rise() {
     const auto count = [&](const Team& team) {
         return CountUpNumber(EaseType::linear, team.TextTotal, COUNT, team.total - std::min(team.added, team.total), team.total, "{0}", 0, false);
     };
-    const Running other = Start(count(_Right));
+    const Running other = _isSecret ? Running() : Start(count(_Right));
     co_await count(_Left);
     co_await other;
 }

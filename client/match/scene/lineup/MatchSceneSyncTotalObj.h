@@ -18,6 +18,7 @@ class MatchSceneSyncTotalObj : public Component {
     };
     Team _Left, _Right;
     Ref<Object> _EffThunder;                           // where the two halves of the bar meet
+    bool _isSecret = false;                            // how strong the right one is
 
     Routine rise();
 

@@ -6,6 +6,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
 #include "client/match/scene/EventManager.h"
+#include "client/match/setup/MatchQueries.h"
 #include "client/sound/Sound.h"
 #include "engine/ui/Text.h"
 
@@ -14,7 +15,7 @@ namespace MatchScene {
 STORED(MatchSceneTeamCorrectTeamObj, _Head, _TextTeam, _ImageEmblem, _Texts, _Marks, _Sprites, _Colors)
 STORED(MatchSceneTeamCorrectObj, _TeamUser, _TeamRival, _Rows, _Win, _Lose)
 
-using MatchDataManager::Current, MatchDataManager::startInfo;
+using MatchDataManager::startInfo;
 using Qm::MatchCorrectUtil::Kind, Qm::MatchCorrectUtil::Rating;
 
 namespace {
@@ -86,12 +87,11 @@ void MatchSceneTeamCorrectTeamObj::ShowValue(Kind kind) {
 void MatchSceneTeamCorrectTeamObj::SetParaGrayFont() { for (const auto text : _Texts) text->SetColor(_Colors.at(0)); }
 
 Routine MatchSceneTeamCorrectObj::Init(Config config) {
-    using enum CSDEF::MATCH::TYPE;
     co_await MatchSceneObj::Init(config);
     for (const auto team : {_TeamUser, _TeamRival}) team->Owner()->SetActive(MatchDataManager::IsMatchCorrect());
     if (!MatchDataManager::IsMatchCorrect()) co_return;
     _TeamUser->SetUp(startInfo.Left(), false);
-    _TeamRival->SetUp(startInfo.Right(), (Current.type == TOURNAMENT2 && !Current.replayId) || Current.type == JEWEL_DUEL);
+    _TeamRival->SetUp(startInfo.Right(), MatchDataManager::IsRivalSecret());
     const auto hub = EventManager::GetInstance();
     hub->OnTeamCorrectInfoStart.Add({this, [this] { Start(judge()); }});
     hub->OnTeamCorrectInfoTeamNameOff.Add({this, [this] { _TeamUser->SetTeamNameOff(), _TeamRival->SetTeamNameOff(); }});
