@@ -1,9 +1,11 @@
 // Sub-scenes with their real layouts.
+#include "client/framework/scene/ResidentManager.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchData.h"
 #include "client/match/playback/MatchEventMan.h"
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/scene/EventManager.h"
+#include "client/match/scene/MatchStampObj.h"
 #include "client/match/scene/totals/MatchNumbersObj.h"
 #include "client/match/scene/tutorial/MatchSceneTutorialObj.h"
 #include "client/match/setup/ResultInfo.h"
@@ -11,7 +13,9 @@
 #include "engine/asset/Resources.h"
 #include "engine/device/Input.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/WidgetEvent.h"
 #include "tests/client/master/MasterTables.h"
 #include "tests/engine/InWorld.h"
 #include "tests/support/DataFolder.h"
@@ -122,4 +126,15 @@ TEST_F(SubScene, ATapEndsItSoonerIfItBeganThere) {
     }
     MatchDataManager::startInfo = {};
     Qm::MasterDataContainer::Clear();
+}
+
+TEST_F(SubScene, AStampByItselfTellsWhichItIsWhenTapped) {
+    NewObject("Resident")->Add<Qm::ResidentManager>();
+    const auto object = NewObject("stamp", canvas);
+    object->Add<Image>();
+    const auto stamp = object->Add<MatchStampObj>();
+    std::vector<std::uint32_t> tapped;
+    stamp->Set(7, {stamp, [&](std::uint32_t id) { tapped.push_back(id); }});
+    CallBindings(ReadBindings("OnClickStamp"), stamp, {});
+    EXPECT_EQ(tapped, std::vector<std::uint32_t>{7});
 }
