@@ -69,6 +69,7 @@ struct MatchMode {
     // In the match.
     Says<bool> isWatched = false;                  // the player looks on
     Says<bool> isFirst = false, isDeciding = false;        // of a row of matches; the title can be won
+    Says<bool> isRivalSecret = false;              // how strong the opponent is isn't told
     Says<CSDEF::TM2::MATCH_POWER_GAP> gap;         // how strong the opponent is for this player
     Says<Qm::SoundManager::BGM_TYPE> music = Qm::SoundManager::BGM_TYPE::MatchCommon;
     std::string (*chatRoom)() = nullptr;           // where its stamps are sent to; without it nobody else is there

@@ -8,6 +8,9 @@
 #include "client/match/setup/MatchMode.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
+#include "engine/asset/Resources.h"
+#include "engine/asset/TextAsset.h"
+#include "engine/data/Json.h"
 #include "engine/render/Sprite.h"
 
 namespace MatchDataManager {
@@ -36,11 +39,9 @@ float GetTimeWait(int count) {
 bool IsWatch() { return CurrentMode().isWatched(); }
 bool IsDecidingMatch() { return CurrentMode().isDeciding(); }
 bool IsFirstMatch() { return CurrentMode().isFirst(); }
+bool IsRivalSecret() { return CurrentMode().isRivalSecret(); }
 bool IsNPCMatch() { return Current.type == VS_MODE && startInfo.Team(startInfo.Right()).isNPC; }
 bool IsStampEnable() { return startInfo.matchSetting && setting().StampSenderOn() && setting().StampPanelOn() && !IsNPCMatch(); }
-
-// Of the tournament it's told when the match is seen again.
-bool IsRivalSecret() { return (Current.type == TOURNAMENT2 && !Current.replayId) || Current.type == JEWEL_DUEL; }
 
 Bgm GetBgmTypePlayBack() { return CurrentMode().music(); }
 bool IsDispTips() { return startInfo.matchSetting && setting().TipsOn(); }
@@ -73,6 +74,14 @@ Routine ShowPictureBehind(const char* bundle, const char* asset) {
 }
 
 Gap GetGap() { return debugTmPowerGap == Gap::NONE ? CurrentMode().gap() : debugTmPowerGap; }
+
+std::string GetRivision() {
+    std::string revision;
+    const auto info = engine::Resources::Load<engine::TextAsset>("build_info");
+    if (info) for (auto& part : engine::ParseJson(info->Bytes).As<Data::List>())
+        if (const auto name = part.As<Data::Table>().Find("version_name")) revision = name->As<std::string>();
+    return revision;
+}
 
 bool CheckChallengeTextCardFilter(CSDEF::MATCH::CHALLENGE_CAT target) {
     using enum CSDEF::MATCH::CHALLENGE_CAT;

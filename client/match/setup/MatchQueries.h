@@ -39,6 +39,8 @@ Routine ShowPictureBehind(const char* bundle, const char* asset);      // there;
 CSDEF::TM2::MATCH_POWER_GAP GetGap();
 inline CSDEF::TM2::MATCH_POWER_GAP debugTmPowerGap{};      // shown in its place, for developers
 
+std::string GetRivision();                         // of the build; nothing if nobody has noted it
+
 bool CheckChallengeTextCardFilter(CSDEF::MATCH::CHALLENGE_CAT target);         // such a challenge may name the cards that count
 
 }    // namespace MatchDataManager

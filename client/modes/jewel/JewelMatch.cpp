@@ -23,7 +23,7 @@ extern const MatchMode JEWEL_ROW{
     .start = [](std::uint32_t deck, Side side) {
         return Request(Send::Jd::StartMatch{.RivalUserId = JDCommon::MatchRivalUserId, .DeckId = deck, .UniformSide = side});
     },
-    .result = "Jd", .showGroundAfter = [] { return ShowPictureBehind(JDCommon::BUNDLE_PATH, "JD_img_bg"); },
+    .isRivalSecret = true, .result = "Jd", .showGroundAfter = [] { return ShowPictureBehind(JDCommon::BUNDLE_PATH, "JD_img_bg"); },
     .beforeFormation = kMatchBefore, .afterGetExp = {kJDMatchResult}};
 
 }    // namespace MatchDataManager
