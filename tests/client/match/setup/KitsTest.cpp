@@ -1,5 +1,8 @@
 // Kits that can't be told apart, and what keepers wear.
 #include "client/match/setup/Kits.h"
+#include "client/master/MasterData.h"
+#include "client/master/tables/Match.h"
+#include "client/match/setup/Teams.h"
 #include "client/profile/KitPlayer.h"
 #include "client/profile/UniformColorChecker.h"
 #include "client/workdata/nodes/Card.h"
@@ -61,6 +64,22 @@ TEST_F(Kits, OfTwoKitsInTheSameColoursTheRivalWearsTheOtherShirt) {
         run(CheckUniformColor());
         EXPECT_EQ(startInfo.Team(startInfo.Right()).uniformSide, AWAY);
     }
+}
+
+// Whichever kit a new player has on. Many teams of the game are blue too, so they need another one that isn't white either.
+TEST_F(Kits, TeamsOfTheGameCanBeToldApartFromANewPlayers) {
+    constexpr float CLEAR = 30;
+    startInfo.isHome = true;
+    auto& [own, rival] = startInfo.teamInfo;
+    own.kits = TeamOfDeck({}).kits;
+    for (const auto npc : Qm::MasterData::Npc)
+        for (const auto side : {HOME, AWAY}) {
+            own.uniformSide = side;
+            rival = TeamOfNpc(std::uint32_t(npc.Id()));
+            rival.uniformSide = HOME;
+            run(CheckUniformColor());
+            EXPECT_GT(GetDiff(GetColor(own.WornKit().mainColorId), GetColor(rival.WornKit().mainColorId)), CLEAR) << npc.Id() << " against " << int(side);
+        }
 }
 
 TEST_F(Kits, KeepersDifferFromBothTeamsAndFromOneAnother) {
