@@ -3,6 +3,7 @@
 #include "client/match/hud/cards/Notices.h"
 #include "client/match/hud/controls/OptionMenu.h"
 #include "client/match/hud/controls/Stamps.h"
+#include "client/match/hud/points/PointBars.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/Pitch.h"
@@ -62,6 +63,11 @@ TEST_F(ShownMatch, PointsLeadToBoxes) {
     match.Show("ExcitementPoint");
     Frames(2);
     EXPECT_EQ(Texts(PanelLayer::ExcitementPointPanel), "300 0 900 ") << "boxes after one that goes back are left out";
+    const auto gage = MatchPanelMan::Layer(PanelLayer::ExcitementPointPanel)->GetBelow<MatchPanelExcitementPointGageComponent>().at(0)->Owner();
+    const auto way = gage->Find("Way")->Place().WorldCorners();
+    const auto boxes = gage->Find("Way/Boxes")->Children();
+    ASSERT_EQ(boxes.size(), 2u);
+    for (std::size_t i = 0; i < boxes.size(); ++i) EXPECT_NEAR(boxes[i]->Place().WorldPosition().x, Mix(way[0].x, way[3].x, float(i + 1) / 3), 1);
     hub->InvokeExcitementPointGet(PlayerID{Side::Away, 3}, 500, 0, CSDEF::MATCH::EP_KIND::GOAL);
     hub->InvokeExcitementPointGet(PlayerID{Side::Home, 3}, 350, 0, CSDEF::MATCH::EP_KIND::GOAL);
     Seconds(3);
