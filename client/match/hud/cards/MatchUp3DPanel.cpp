@@ -128,9 +128,10 @@ void MatchPanelMatchUp3DComponent::invoke(const Skill& skill) {
 
 MatchPanelMatchUp3DComponent::Card MatchPanelMatchUp3DComponent::take(std::size_t index, Ref<Object> anchor) {
     sound::MatchSoundMan::PlaySE("se_sm_card_display_01");
-    auto& all = _shown[index].all;
-    const auto free = std::ranges::find_if(all, [](Card card) { return card && !isShown(card); });
-    if (free == all.end()) return all.emplace_back(Spawn(*Halves.at(index).CardBlueprint, anchor)->Get<MatchPanelMatchUp3DCardComponent>());
+    auto& shown = _shown[index];
+    for (Card* each : {&shown.card, &shown.skillCard}) if (!isShown(*each)) *each = {};    // it may come again as the other one
+    const auto free = std::ranges::find_if(shown.all, [](Card card) { return card && !isShown(card); });
+    if (free == shown.all.end()) return shown.all.emplace_back(Spawn(*Halves.at(index).CardBlueprint, anchor)->Get<MatchPanelMatchUp3DCardComponent>());
     (*free)->Owner()->SetParent(anchor, Keep::LOCAL);
     return *free;
 }

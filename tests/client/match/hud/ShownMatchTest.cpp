@@ -100,6 +100,20 @@ TEST_F(ShownMatch, CardsOfADuelMakeRoomForSkills) {
     EXPECT_EQ(Texts(PanelLayer::MatchUpPanel), "");
 }
 
+TEST_F(ShownMatch, SkillsHaveTheirCardsAlsoAfterADuel) {
+    MatchCommon::Common().Data->SkillData = {{SkillID(1), "大砲"}};
+    match.Show("MatchUp");
+    for (int i = 0; i < 2; ++i) {
+        hub->InvokeMatchUpEnterPlayer(PlayerID{Side::Home, 1});
+        Seconds(0.5);
+        hub->InvokeMatchUpReset();
+        hub->InvokeSkillInvoked(PlayerID{Side::Home, 2}, SkillID(1), std::vector<SenseID>{});
+        Seconds(0.5);
+        EXPECT_NE(Texts(PanelLayer::MatchUpPanel).find("大砲"), std::string::npos) << Texts(PanelLayer::MatchUpPanel);
+        hub->InvokeMatchUpReset();
+    }
+}
+
 TEST_F(ShownMatch, ChangesAreToldOneAfterTheOther) {
     auto& stats = *MatchCommon::Common().Stats;
     stats.MemberChanges = {{Side::Home, 12, 3}, {Side::Away, 13, 4}};
