@@ -113,6 +113,8 @@ void EndResume() {
     if (std::exchange(state().savePending, false)) Save();
 }
 
+bool IsResuming() { return state().saveDisabled; }
+
 void Reset() { state().data = {}; }
 
 bool Clear() {

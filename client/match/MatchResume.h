@@ -24,6 +24,7 @@ bool Save();
 // While a match comes back to where it was left nothing is written.
 void BeginResume();
 void EndResume();
+bool IsResuming();                                 // what is told meanwhile has been seen before
 
 void Reset();                                      // begins the record anew; the file stays
 bool Clear();                                      // forgets the match. False if that can't be written

@@ -1,6 +1,8 @@
 #include "client/match/hud/ScoreDisplay.h"
 
 #include "client/match/hud/MatchPanelMan.h"
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchStats.h"
 #include "client/match/playback/Pitch.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -40,6 +42,8 @@ STORED(MatchPanelPenaltyShootoutScoreComponent, Scores)
 void MatchPanelPenaltyShootoutScoreComponent::OnStart() {
     for (auto& row : Scores) row.ScoreText->SetText("0");
     resetLamps();
+    if (const auto& stats = MatchCommon::Common().Stats)    // the match may have been interrupted among its kicks
+        for (auto& [kicker, isSucceeded] : stats->PenaltyShootoutKicks) onKickerChanged(kicker), onKicked(kicker, isSucceeded);
     const auto hub = MatchEventMan::GetInstance();
     hub->OnPenaltyShootoutKickerChanged.Add({this, &MatchPanelPenaltyShootoutScoreComponent::onKickerChanged});
     hub->OnPenaltyShootoutKicked.Add({this, &MatchPanelPenaltyShootoutScoreComponent::onKicked});

@@ -24,6 +24,7 @@ MatchStats::MatchStats() {
         }),
         hub->OnPenaltyShootoutKicked.Listen([this](PlayerID player, bool isSucceeded) {
             PenaltyShootoutScores[std::size_t(player.Side)] += isSucceeded;
+            PenaltyShootoutKicks.push_back({player, isSucceeded});
         })};
 }
 

@@ -20,6 +20,7 @@ struct MatchTeamStats { int ExcitementPoint = 0; };
 struct MatchMemberChange { defines::Side Side{}; int InPlayerNo = 0, OutPlayerNo = 0; };
 struct MatchKickedOut { match::PlayerID PlayerID; };
 struct MatchFoulCard { match::PlayerID PlayerID; CSDEF::PLAYER::WARNING CardType{}; };
+struct MatchPenaltyKick { match::PlayerID Kicker; bool IsSucceeded = false; };
 struct MatchInjury { match::PlayerID PlayerID; CSDEF::PLAYER::INJURY Level{}; };
 
 enum class MatchResult { Win, Lose, Draw };
@@ -35,6 +36,7 @@ public:
     defines::MatchHalf MatchHalf = defines::MatchHalf::First;
     int Time = 0;                                  // seconds since the half began
     BothSides<int> Scores{}, PenaltyShootoutScores{};
+    std::vector<MatchPenaltyKick> PenaltyShootoutKicks;
     DravoInterface::drvResultData Stats;           // the match AI's own result, at the end
     BothSides<std::array<MatchPlayerStats, defines::MEMBER_NUM>> PlayerStats;
     BothSides<MatchTeamStats> TeamStats;

@@ -1,5 +1,6 @@
 // Who is up against whom: the card of the player on the ball, and of whoever goes for it. A skill brings its player's card,
 // too, and the one that was there comes back afterwards.
+#include "client/match/MatchResume.h"
 #include "client/match/hud/ObjectPanel.h"
 #include "client/match/hud/cards/DuelCard.h"
 #include "client/match/playback/MatchEventMan.h"
@@ -57,7 +58,7 @@ void MatchPanelMatchUp3DComponent::OnCreated() {
     hub->OnMatchUpLeavePlayer.Add({this, &MatchPanelMatchUp3DComponent::leave});
     hub->OnMatchUpFinished.Add({this, [this](PlayerID, PlayerID loser) {
         leave(loser);
-        sound::MatchSoundMan::PlaySE("se_sm_matchup_01");
+        if (!MatchResume::IsResuming()) sound::MatchSoundMan::PlaySE("se_sm_matchup_01");
     }});
     hub->OnMatchUpReset.Add({this, &MatchPanelMatchUp3DComponent::removeCards});
     hub->OnMatchUpEffectEnableChanged.Add({this, [this](bool on) {

@@ -1,5 +1,6 @@
 // Tags that fly in as somebody has done a challenge: ours at one side, the other team's at the other. Two of them may be
 // on their way at each side, and further ones wait.
+#include "client/match/MatchResume.h"
 #include "client/match/hud/ObjectPanel.h"
 #include "client/match/hud/challenge/Seals.h"
 #include "client/match/playback/MatchEventMan.h"
@@ -42,7 +43,7 @@ class MatchPanelChallengeClearAnimationPanelComponent : public Component {
     void OnCreated() override {
         if (!HasChallenges()) return Destroy(Owner());
         MatchEventMan::GetInstance()->OnChallengeCompleted.Add({this, [this](PlayerID player, Side owner, int id) {
-            _waiting[player.Side != TeamTargetEx::GetSide(TeamTarget::Our)].push_back({owner, ChallengeID(id)});
+            if (!MatchResume::IsResuming()) _waiting[player.Side != TeamTargetEx::GetSide(TeamTarget::Our)].push_back({owner, ChallengeID(id)});
         }});
     }
 

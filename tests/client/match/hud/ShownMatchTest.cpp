@@ -1,4 +1,5 @@
 // Panels with their real layouts, and a match that tells what happens.
+#include "client/match/MatchResume.h"
 #include "client/match/engine/AIMessageQueue.h"
 #include "client/match/hud/cards/Notices.h"
 #include "client/match/hud/controls/OptionMenu.h"
@@ -160,6 +161,25 @@ TEST_F(ShownMatch, TheSecondHalfGoesOnWithThePointsOfTheFirst) {
     match.Show("ExcitementPointVS");
     Frames(1);
     EXPECT_TRUE(Texts(PanelLayer::ExcitementPointPanel).ends_with(" 300 ")) << Texts(PanelLayer::ExcitementPointPanel);
+}
+
+TEST_F(ShownMatch, AShootoutThatWasInterruptedGoesOnWithItsScore) {
+    for (int kick = 0; kick < 11; ++kick) hub->InvokePenaltyShootoutKicked(PlayerID{Side(kick % 2), 3}, kick != 1);
+    match.Show("PenaltyShootoutScore");
+    Frames(1);
+    EXPECT_EQ(Texts(PanelLayer::PenaltyShootoutScore), "6 4 PK ");
+}
+
+TEST_F(ShownMatch, ChallengesDoneBeforeAnInterruptionArentToldAgain) {
+    match.Show("ChallengeClear");
+    MatchResume::BeginResume();
+    hub->InvokeChallengeCompleted(PlayerID{Side::Home, 3}, Side::Home, 1);
+    Seconds(0.5);
+    EXPECT_EQ(Texts(PanelLayer::ChallengeClearAnimation), "");
+    MatchResume::EndResume();
+    hub->InvokeChallengeCompleted(PlayerID{Side::Home, 3}, Side::Home, 1);
+    Seconds(0.5);
+    EXPECT_NE(Texts(PanelLayer::ChallengeClearAnimation), "");
 }
 
 TEST_F(ShownMatch, PointsEarnedWhileTheDisplayIsHiddenDontStay) {
