@@ -40,9 +40,22 @@ void SoundManager::Reset() {
 
 Answer<bool> SoundManager::LoadLabels(int loadId, std::string table) {
     co_await tableIsRead();
+    if (const auto self = Instance()) ++self->_labelLoads;
     AudioManager::LoadLabelXml(loadId, table);
     co_await tableIsRead();
     co_return AudioManager::GetLoadXmlStatus() == LoadStatus::FINISH;
+}
+
+void SoundManager::RemoveLabels(int loadId) {
+    AudioManager::RemoveLabelLoadId(loadId);
+    if (const auto self = Instance(); self && self->IsRunning()) self->Start(self->removeStopped(loadId));    // not when the game ends
+}
+
+// A stopped sound lets go of its label in the next frame. By then the next screen may have loaded the same labels.
+Routine SoundManager::removeStopped(int loadId) {
+    const int loads = _labelLoads;
+    co_await NextFrame;
+    if (loads == _labelLoads) AudioManager::RemoveLabelLoadId(loadId);
 }
 
 void SoundManager::SetVolume() {

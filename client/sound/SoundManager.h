@@ -35,6 +35,7 @@ public:
     static bool IsClearedBusy();
     static void Reset();                    // stops everything that is heard
     static Answer<bool> LoadLabels(int loadId, std::string table);    // once no other table is being read
+    static void RemoveLabels(int loadId);   // also those of sounds that have just been stopped
     static std::string getBgmLabel(BGM_TYPE type);
 
 private:
@@ -43,6 +44,7 @@ private:
 
     void cancelLoadingBgm();
     Routine setupAudioLabels();
+    Routine removeStopped(int loadId);
     Routine startBgm(std::string label, int stops);
     Routine stopBgm();
     Routine setupBgmLabels();
@@ -50,6 +52,7 @@ private:
     Routine waitForBgm();
 
     bool _isAudioLoaded = false, _isBgmTableLoaded = false;
+    int _labelLoads = 0;
 
     // Music is loaded, stopped and cleared by one routine at a time.
     Counted _bgmBusy, _clearing;

@@ -1,6 +1,5 @@
 #include "client/gacha/staging/GachaSound.h"
 
-#include "client/framework/scene/ResidentManager.h"
 #include "client/gacha/show/GachaCommon.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Gacha.h"
@@ -22,19 +21,13 @@ bool isMulti() {
     return id && Qm::MasterData::Gacha[id].CardNum() > 1;
 }
 
-// What has just been stopped lets go of its label in the next frame.
-Routine removeVoices() {
-    co_await NextFrame;
-    Audio::RemoveLabelLoadId(Qm::SoundManager::LOADID_GACHA3D);
-}
-
 }    // namespace
 
 GachaSound::GachaSound() : _config(isMulti() ? GachaCommon::GetConfig().MultiSoundConfig : GachaCommon::GetConfig().SingleSoundConfig) {}
 
 void GachaSound::Dispose() {
     Audio::StopMaster("VOICE", 0);
-    if (const auto resident = Qm::ResidentManager::Instance(); resident && resident->IsRunning()) resident->Start(removeVoices());    // not when the game ends
+    Qm::SoundManager::RemoveLabels(Qm::SoundManager::LOADID_GACHA3D);
 }
 
 Routine GachaSound::LoadVoices() {

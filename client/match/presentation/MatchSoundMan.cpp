@@ -54,7 +54,7 @@ public:
         for (const char* master : {"SE_MATCH", "VOICE"}) Audio::StopMaster(master, 0);
         SoundManager::SetVolume();
         if (--alive) return;
-        Audio::RemoveLabelLoadId(SoundManager::LOADID_MATCH3D);
+        SoundManager::RemoveLabels(SoundManager::LOADID_MATCH3D);
         for (auto& clip : _clips) Audio::RemoveAudioClip(clip);
     }
 

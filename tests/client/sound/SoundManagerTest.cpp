@@ -58,6 +58,8 @@ struct SoundManagerTest : testing::Test {
         for (int i = 0; i < 600 && !bundles->IsDone(); i++) world.Frame(SoundTest::FRAME);
     }
 
+    static Routine loadLabels(int loadId, std::string table) { co_await SoundManager::LoadLabels(loadId, table); }
+
     float Frame(int count = 1) {
         while (count--) world.Frame(SoundTest::FRAME);
         return Hear(audio).left;
@@ -128,6 +130,21 @@ TEST_F(SoundManagerTest, NewestRequestCountsAlsoForTheMusicThatPlays) {
     SoundManager::PlayBgm(MainMenu);       // before the other one has loaded
     Frame(60);
     EXPECT_TRUE(AudioManager::IsPlayingLabel("bgm_main_menu_01"));
+}
+
+TEST_F(SoundManagerTest, LabelsGoAlsoIfTheirSoundHasJustBeenStopped) {
+    constexpr int ID = SoundManager::LOADID_MATCH3D;
+    const std::string table = Table(Set("LabelSet", {{"LabelName", "whistle"}, {"FileName", "click"}}) + Set("LabelSet", {{"LabelName", "kick"}, {"FileName", "click"}}));
+    Frame(6);
+    SoundManager::Instance()->Start(loadLabels(ID, table));
+    Frame(3);
+    AudioManager::Play("whistle");
+    Frame(2);
+    AudioManager::StopLabel("whistle", 0);
+    SoundManager::RemoveLabels(ID);
+    EXPECT_FALSE(AudioManager::FindLabel("kick"));
+    Frame(2);
+    EXPECT_FALSE(AudioManager::FindLabel("whistle"));
 }
 
 TEST_F(SoundManagerTest, GivesUpWaitingForMusicThatFadesForLong) {
