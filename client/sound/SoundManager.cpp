@@ -142,7 +142,7 @@ Routine SoundManager::waitForBgm() {
 }
 
 Routine SoundManager::startBgm(std::string label, int stops) {
-    const auto isWanted = [=, this] { return stops == _bgmStops; };
+    const auto isWanted = [=, this] { return stops == _bgmStops && label == _loadingBgm; };      // still, and nothing else since
     co_await waitForBgm();
     if (_bgmBusy.IsFree() && isWanted()) {
         const auto busy = _bgmBusy.Take();
@@ -156,7 +156,7 @@ Routine SoundManager::startBgm(std::string label, int stops) {
             if (AudioManager::Play(label)) _currentBgm = label;
         }
     }
-    if (_loadingBgm == label && isWanted()) _loadingBgm.clear();
+    if (isWanted()) _loadingBgm.clear();
 }
 
 Routine SoundManager::stopBgm() {

@@ -132,6 +132,18 @@ TEST_F(SoundManagerTest, NewestRequestCountsAlsoForTheMusicThatPlays) {
     EXPECT_TRUE(AudioManager::IsPlayingLabel("bgm_main_menu_01"));
 }
 
+TEST_F(SoundManagerTest, MusicThatNobodyWaitsForIsNotHeard) {
+    Frame(6);
+    SoundManager::PlayBgm(EditMode);
+    SoundManager::PlayBgm(MatchResult);
+    SoundManager::PlayBgm(MainMenu);
+    for (int i = 0; i < 60; i++) {
+        Frame();
+        EXPECT_FALSE(AudioManager::IsPlayingLabel("bgm_edit_01") || AudioManager::IsPlayingLabel("bgm_result_01")) << i;
+    }
+    EXPECT_TRUE(AudioManager::IsPlayingLabel("bgm_main_menu_01"));
+}
+
 TEST_F(SoundManagerTest, LabelsGoAlsoIfTheirSoundHasJustBeenStopped) {
     constexpr int ID = SoundManager::LOADID_MATCH3D;
     const std::string table = Table(Set("LabelSet", {{"LabelName", "whistle"}, {"FileName", "click"}}) + Set("LabelSet", {{"LabelName", "kick"}, {"FileName", "click"}}));
