@@ -40,7 +40,8 @@ Tables parse(const std::string& text) {
     Tables tables;
     const auto readIf = [&](std::string_view kind, auto& records) {
         if (text.find("{\"" + std::string(kind) + "\":[") == text.npos) return false;
-        read(*engine::ParseJson(text).As<engine::Data::Table>().Find(kind), records);
+        const engine::Data document = engine::ParseJson(text);
+        if (const auto* list = document.As<engine::Data::Table>().Find(kind)) read(*list, records);    // it may have stood deeper
         return true;
     };
     readIf("master", tables.masters) || readIf("category", tables.categories) || readIf("label", tables.labels);
