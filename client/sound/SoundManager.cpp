@@ -17,7 +17,7 @@ using LoadStatus = Tonvi::AudioDefine::LOAD_XML_STATUS;
 
 STORED(SoundManager)
 
-[[maybe_unused]] const bool JOINED = StartingOver::Join(StartingOver::SHOWN, [] { SoundManager::Reset(); });
+[[maybe_unused]] const bool JOINED = StartingOver::Join(StartingOver::SHOWN, [] { SoundManager::Reset(), SoundManager::SetVolume(); });
 
 namespace {
 

@@ -1,5 +1,7 @@
 #include "client/assets/AsBundleManager.h"
+#include "client/framework/StartingOver.h"
 #include "client/sound/SoundManager.h"
+#include "client/storage/LocalSaveData.h"
 #include "engine/asset/BundleCache.h"
 #include "engine/asset/Resources.h"
 #include "standin/content/WritePacks.h"
@@ -72,6 +74,16 @@ TEST_F(SoundManagerTest, LoadsTheResidentSounds) {
     EXPECT_TRUE(SoundManager::IsInitialized());
     EXPECT_NE(AudioManager::Play(SoundManager::SE_OK), 0);
     EXPECT_EQ(AudioManager::Play(SoundManager::SE_NG), 0);
+    EXPECT_NEAR(AudioManager::GetMasterVolume("BGM"), 0.8f, 1e-6);
+}
+
+TEST_F(SoundManagerTest, StartingOverTakesTheVolumesThatAreKeptThen) {
+    Frame(6);
+    LocalSaveData::SaveBgmMute(true);
+    SoundManager::SetVolume();
+    EXPECT_EQ(AudioManager::GetMasterVolume("BGM"), 0);
+    LocalSaveData::ClearData();            // as with the account
+    StartingOver::Reset();
     EXPECT_NEAR(AudioManager::GetMasterVolume("BGM"), 0.8f, 1e-6);
 }
 
