@@ -70,9 +70,15 @@ Answer<std::optional<AssetBundleManager::BundleVer>> AsBundleManager::loadVersio
 
 // ---- Downloads that fail -------------------------------------------------------------------------------------------
 
+// On the way to the title, unless another screen has cut it off.
+bool AsBundleManager::isLeaving() const {
+    const auto scenes = SceneManager::Instance();
+    return _errorLock && (!scenes->IsSettled() || scenes->GetNowScene() == SceneNames::kInitial);
+}
+
 // All that fail until the player has answered share the answer.
 void AsBundleManager::onDownloadError(std::string bundle, Answer answer) {
-    if (_through.erase(bundle)) return answer(ErrorAction::Through);
+    if (isLeaving() || _through.erase(bundle)) return answer(ErrorAction::Through);
     _failed.push_back(std::move(answer));
     if (_failed.size() > 1) return;
     const Answer answerAll = [this](ErrorAction action) { for (auto& each : std::exchange(_failed, {})) each(action); };
@@ -80,7 +86,7 @@ void AsBundleManager::onDownloadError(std::string bundle, Answer answer) {
 }
 
 Routine AsBundleManager::waitForOtherDialog() {
-    co_await Until([this] { return _errorLock || !DialogManager::Instance()->IsActiveMsgDialog(); });
+    co_await Until([] { return !DialogManager::Instance()->IsActiveMsgDialog(); });
 }
 
 // The static tables are not there yet, so texts and buttons are the built-in ones.

@@ -37,12 +37,13 @@ private:
     std::uint32_t _bundleBuildNo = 0;
     std::set<std::string> _through;                    // bundles that may be skipped
     std::vector<Answer> _failed;                       // downloads that wait for the player's answer
-    bool _errorLock = false;                           // the player is leaving: nothing more is asked
+    bool _errorLock = false;                           // the player has chosen to leave: nothing more is asked
 
     void OnCreated() override { SetupUniqueComponent(); }
 
     Routine startUp();
     engine::Answer<std::optional<AssetBundles::AssetBundleManager::BundleVer>> loadVersions();
+    bool isLeaving() const;
     void onDownloadError(std::string bundle, Answer answer);
     Routine askAtStart(Answer answer);
     Routine askInGame(Answer answer);

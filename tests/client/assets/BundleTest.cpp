@@ -4,6 +4,7 @@
 #include "client/master/MasterDataContainer.h"
 #include "engine/asset/AssetKind.h"
 #include "engine/asset/TextAsset.h"
+#include "engine/ui/Button.h"
 #include "standin/content/MasterTables.h"
 #include "tests/client/assets/WithBundles.h"
 
@@ -130,6 +131,17 @@ TEST_F(Bundles, PlayerIsAskedOnceForAllThatFail) {
     for (auto file : {"menu", "texts.jpn"}) unhide(file);
     PressBack();                                       // tries again
     runUntil([&] { return menu->GetAsset<TextAsset>() && texts->GetAsset<TextAsset>(); });
+}
+
+TEST_F(Bundles, PlayerWhoLeavesForTheTitleIsAskedNoMore) {
+    for (auto file : {"menu", "texts.jpn"}) hide(file);
+    const auto menu = Qm::AsBundleManager::LoadAssetAsync("menu", "a", NameOf<TextAsset>());
+    runUntil([&] { return dialogs->IsActiveMsgDialog(); });
+    Frames(60);
+    for (auto button : FindAll<Button>()) if (button->Owner()->Name() == "Button1") button->OnPointerClick({});
+    runUntil([&] { return menu->IsDone() && !dialogs->IsActiveMsgDialog(); });
+    EXPECT_EQ(load("texts", "a"), "none");             // the screen that is left may still want more
+    EXPECT_FALSE(dialogs->IsActiveMsgDialog());
 }
 
 TEST_F(Bundles, ListOfTablesWithoutNamesIsRefused) {
