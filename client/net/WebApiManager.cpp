@@ -190,8 +190,10 @@ CommandResult WebApiManager::read(const HxReply& reply) {
             if (const Data* encryption = addresses->Find("use_encryption"))
                 HxClientConfig::UseEncription = encryption->As<bool>();
         }
-        if (const auto* work = result.Work()) WorkData::Work::Import(*work);
-        HxTime::SyncServerTime();
+        if (const auto* work = result.Work()) {
+            WorkData::Work::Import(*work);
+            HxTime::SyncServerTime();    // what an earlier reply said is no news
+        }
         result.HasError = false;
     } catch (...) {
         LogError(this, "reply");

@@ -1,6 +1,6 @@
-#include "client/net/HxTime.h"
-#include "client/workdata/WorkData.h"
-#include "engine/device/Clock.h"
+#include "client/net/commands/Systems.h"
+#include "client/net/commands/User.h"
+#include "tests/support/WithServer.h"
 
 namespace {
 
@@ -41,6 +41,17 @@ TEST(HxTime, FollowsTheServerWhenItsWordCameQuickly) {
     HxTime::SetServerOffsetMs(-1500);
     EXPECT_EQ(HxTime::GetNowJST().SecondsSince(DateTime(1970, 1, 1, 9)), 0.3) << "only whole seconds count";
     Clock::Release();
+}
+
+TEST_F(WithServer, TellsItsClockOnceInEachReply) {
+    server.SetClock(DateTime(2018, 9, 3, 15, 1));
+    EXPECT_FALSE(Send(Qm::Net::Systems::SyncTime{}).HasError);
+    const auto offset = HxTime::GetServerOffsetMs();
+    EXPECT_NEAR(double(offset), 60000, 1000);
+    Frames(4 * 64);
+    server.Intercept([](auto&) { return standin::HttpReply{.body = R"({"resultCode": 200, "result": {}})"}; });
+    EXPECT_FALSE(Send(Qm::Net::User::GetMyInfo{}).HasError);
+    EXPECT_EQ(HxTime::GetServerOffsetMs(), offset) << "what it said four seconds ago is old by now";
 }
 
 TEST(HxTime, IsThatOfTheMachineOrOfTheDateThatIsSet) {
