@@ -25,6 +25,7 @@ using TextResources::GetText;
 namespace {
 
 constexpr char LANGUAGE[] = "jpn";                     // the variant of bundles that hold texts
+constexpr int LEAVE = 0, RETRY = 1;                    // the buttons, in the order of all dialogs about the connection
 
 }    // namespace
 
@@ -96,13 +97,13 @@ Routine AsBundleManager::askAtStart(Answer answer) {
     auto room = SpinnerManager::MakeRoom();
     const int button = co_await DialogManager::Instance()->Ask({
         .message = GetBundleText("_PRE_ERROR_DIALOG__MSG_STARTUP"),
-        .labels = {GetBundleText("PRE_TXT_SYS__RETRY"), GetBundleText("PRE_TXT_SYS__QUIT")},
+        .labels = {GetBundleText("PRE_TXT_SYS__QUIT"), GetBundleText("PRE_TXT_SYS__RETRY")},
         .title = GetBundleText("_PRE_ERROR_DIALOG__TITLE_00001"),
-        .backKey = 0,
+        .backKey = RETRY,
         .size = DialogManager::SizeType::Small,
         .option = MessageDialog::Option::Default()});
     room = {};
-    if (button != 1) co_return answer(ErrorAction::Retry);
+    if (button != LEAVE) co_return answer(ErrorAction::Retry);
     _errorLock = true;
     Device::Quit();
     answer(ErrorAction::Through);
@@ -116,13 +117,13 @@ Routine AsBundleManager::askInGame(Answer answer) {
     auto room = SpinnerManager::MakeRoom();
     const int button = co_await DialogManager::Instance()->Ask({
         .message = text("_ERROR_DIALOG__MSG_BUNDLE_DOWNLOAD", "_PRE_ERROR_DIALOG__MSG_STARTUP"),
-        .labels = {text("TXT_SYS__RETRY", "PRE_TXT_SYS__RETRY"), text("TXT_SYS__TO_TITLE", "PRE_TXT_SYS__TO_TITLE")},
+        .labels = {text("TXT_SYS__TO_TITLE", "PRE_TXT_SYS__TO_TITLE"), text("TXT_SYS__RETRY", "PRE_TXT_SYS__RETRY")},
         .title = text("_ERROR_DIALOG__TITLE_NETWORK", "_PRE_ERROR_DIALOG__TITLE_00001"),
-        .backKey = 0,
+        .backKey = RETRY,
         .size = DialogManager::SizeType::Small,
         .option = MessageDialog::Option::Default()});
     room = {};
-    if (button != 1) co_return answer(ErrorAction::Retry);
+    if (button != LEAVE) co_return answer(ErrorAction::Retry);
     _errorLock = true;
     SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kInitial, {}, {}, true);
     answer(ErrorAction::Through);

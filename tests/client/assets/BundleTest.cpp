@@ -138,7 +138,7 @@ TEST_F(Bundles, PlayerWhoLeavesForTheTitleIsAskedNoMore) {
     const auto menu = Qm::AsBundleManager::LoadAssetAsync("menu", "a", NameOf<TextAsset>());
     runUntil([&] { return dialogs->IsActiveMsgDialog(); });
     Frames(60);
-    for (auto button : FindAll<Button>()) if (button->Owner()->Name() == "Button1") button->OnPointerClick({});
+    for (auto button : FindAll<Button>()) if (button->Owner()->Name() == "Button0") button->OnPointerClick({});
     runUntil([&] { return menu->IsDone() && !dialogs->IsActiveMsgDialog(); });
     EXPECT_EQ(load("texts", "a"), "none");             // the screen that is left may still want more
     EXPECT_FALSE(dialogs->IsActiveMsgDialog());
