@@ -2,6 +2,8 @@
 #include "client/assets/DownloadTask.h"
 #include "client/master/MasterData.h"
 #include "client/master/MasterDataContainer.h"
+#include "client/net/ServerUrl.h"
+#include "client/workdata/WorkData.h"
 #include "engine/asset/AssetKind.h"
 #include "engine/asset/TextAsset.h"
 #include "engine/ui/Button.h"
@@ -142,6 +144,24 @@ TEST_F(Bundles, PlayerWhoLeavesForTheTitleIsAskedNoMore) {
     runUntil([&] { return menu->IsDone() && !dialogs->IsActiveMsgDialog(); });
     EXPECT_EQ(load("texts", "a"), "none");             // the screen that is left may still want more
     EXPECT_FALSE(dialogs->IsActiveMsgDialog());
+}
+
+// With a list of versions a bundle's version stands in its address, and the list in that of the build.
+TEST_F(Bundles, OfANewVersionAreDownloadedAnew) {
+    const auto serveVersion = [&](int build, int version, const std::string& text) {
+        write("Android/bundleversion_v" + std::to_string(build), Pack::Write({{"BundleVer.txt", R"({"menu": )" + std::to_string(version) + "}"}}));
+        write("Android/menu_v" + std::to_string(version), Pack::Write({{"a.txt", text}}, "menu", {"shared"}));
+        Qm::AsBundleManager::Instance()->SetBundleBuildNo(std::uint32_t(build));
+        start();
+    };
+    Qm::WorkData::Work::Import(Data::Table{{"Systems", Data::Table{{"UseCdn", true}}}});
+    Qm::Net::ServerUrl::Set(server->Addresses());
+    serveVersion(7, 12, "the old one");
+    EXPECT_EQ(load("menu", "a"), "the old one");
+    EXPECT_EQ(load("shared", "common"), "shared text");
+    serveVersion(8, 13, "the new one");
+    EXPECT_EQ(load("menu", "a"), "the new one");
+    Qm::WorkData::Work::Init();
 }
 
 TEST_F(Bundles, ListOfTablesWithoutNamesIsRefused) {
