@@ -1,6 +1,7 @@
 // The result of a match that nobody watches, with the tables and motions of the game.
 #include "client/framework/scene/SceneNames.h"
 #include "client/master/MasterData.h"
+#include "client/master/MasterDataContainer.h"
 #include "client/match/engine/AIRun.h"
 #include "client/match/setup/ComputeResult.h"
 #include "client/net/commands/Mode.h"
@@ -8,6 +9,7 @@
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
 #include "engine/data/Json.h"
+#include "standin/content/MasterTables.h"
 #include "tests/support/Game.h"
 
 #include <thread>
@@ -44,7 +46,11 @@ TEST_F(ComputedResult, ThatCantBeHadLeadsBackToTheSets) {
     RunUntil([&] { return !computing; });
     engine::Data notes = server.Players.All().begin()->second.Notes;
     const auto set = ParseJson(R"({"Rd": {"EventUser": {"RdSet": {"EntryLevel": 2, "MatchResult0": 1, "MatchResult1": 1, "MatchResult2": 1}}}})");
-    Work::Import(engine::Data::Table{{"Mode", set}, {"Result", engine::Data::Table{{"StartMatch", standin::Value(notes)["Match.Reply"].Table()}}}});
+    engine::Data::Table reply = standin::Value(notes)["Match.Reply"].Table();
+    reply["MsRevForReplays"] = ParseJson(R"({"1": {"RevForReplayId": 1, "Rev": 0}})");
+    Qm::MasterDataContainer::Add({{"MasterRevForReplay", Qm::MasterDataDic::Read(content::MakeTable("id\tmaster_name\n1\tMasterBadge\n", false))}});
+    const auto* badges = Qm::MasterDataContainer::Find("MasterBadge");
+    Work::Import(engine::Data::Table{{"Mode", set}, {"Result", engine::Data::Table{{"StartMatch", reply}}}});
     SetMatchType({.type = CSDEF::MATCH::TYPE::ZIRIZUZ});
     const std::jthread otherMatch([](std::stop_token stop) {
         const std::lock_guard turn(match::ai::AIRun::Turn);
@@ -54,5 +60,6 @@ TEST_F(ComputedResult, ThatCantBeHadLeadsBackToTheSets) {
     RunUntil([&] { return IsAt(Qm::SceneNames::kRDMiniMatch) && dialogs->IsActiveMsgDialog(); });
     Frames(60);
     Press(Key::BACK);
+    EXPECT_EQ(Qm::MasterDataContainer::Find("MasterBadge"), badges) << "the match had tables of its own";
     RunUntil([&] { return scenes->GetActiveScenePath() == Qm::SceneNames::kRDTop; });
 }

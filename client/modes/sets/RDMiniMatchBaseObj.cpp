@@ -7,6 +7,7 @@
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
+#include "client/master/MasterData.h"
 #include "client/match/scene/MatchReport.h"
 #include "client/match/scene/MatchSceneController.h"
 #include "client/match/setup/ComputeResult.h"
@@ -38,7 +39,9 @@ MatchDataManager::SIDE RDMiniMatchBaseObj::sideOf(std::size_t team) const { retu
 Answer<bool> RDMiniMatchBaseObj::Setup() {
     constexpr const char* MATCHES[] = {"TXT_RD__00005", "TXT_RD__00006", "TXT_RD__00007"};
     const int match = RDCommon::GetNextMatchOrder();
-    if (match < 0 || !MatchDataManager::SetInfoForStartMatch()) co_return false;
+    if (match < 0) co_return false;
+    co_await MatchScene::SwitchMasterDataForReplay();
+    if (!MatchDataManager::SetInfoForStartMatch()) co_return false;
     _title->SetText(GetText(MATCHES[match]));
     _statusText->SetText(GetText("TXT_RD__00087"));
     for (auto& side : _backs) side->SetActive(false);
@@ -59,8 +62,8 @@ Answer<bool> RDMiniMatchBaseObj::Setup() {
 // ---- The match -----------------------------------------------------------------------------------------------------
 
 Routine RDMiniMatchBaseObj::play() {
-    co_await MatchScene::SwitchMasterDataForReplay();
     auto result = co_await MatchDataManager::ComputeResult(*startInfo.startMatchWork);
+    MasterData::SwitchToDefaultMode();
     if (!result) {
         co_await DialogManager::Instance()->Tell("TXT_RD__NO_MATCH_TITLE", "TXT_RD__NO_MATCH");
         co_return go(SceneManager::Action::Follow, SceneNames::kRDTop);
