@@ -2,6 +2,7 @@
 #include "client/assets/DownloadTask.h"
 #include "client/master/MasterData.h"
 #include "client/master/MasterDataContainer.h"
+#include "client/master/tables/Profile.h"
 #include "client/net/ServerUrl.h"
 #include "client/workdata/WorkData.h"
 #include "engine/asset/AssetKind.h"
@@ -170,6 +171,22 @@ TEST_F(Bundles, ListOfTablesWithoutNamesIsRefused) {
     const auto loading = dialogs->Start(Qm::MasterData::Load());
     runUntil([&] { return !loading; });
     EXPECT_NE(Told().find("the list of tables could not be loaded"), std::string::npos);
+}
+
+TEST_F(Bundles, HoldTheTablesOfOldMatches) {
+    using Qm::MasterData, Qm::MasterDataContainer;
+    const auto badges = [](int order) { return content::MakeTable("id\torder_no\n1\t" + std::to_string(order) + "\n", true); };
+    MasterDataContainer::Add({{"MasterBadge", Qm::MasterDataDic::Read(badges(5))}});
+    write("Android_Master/qm/masterdata_for_replay/masterbadge_rev12", Pack::Write({{"MasterBadge_rev12.master", badges(3)}}));
+    for (const bool isOverEarly : {true, false}) {
+        const auto switching = dialogs->Start(MasterData::SwitchToReplayMode({{"MasterBadge", 12}}));
+        if (isOverEarly) MasterData::SwitchToDefaultMode();
+        runUntil([&] { return !switching; });
+        EXPECT_EQ(MasterData::Badge[1].OrderNo(), isOverEarly ? 5u : 3u);
+    }
+    MasterData::SwitchToDefaultMode();
+    EXPECT_EQ(MasterData::Badge[1].OrderNo(), 5u);
+    MasterDataContainer::Clear();
 }
 
 TEST_F(Bundles, AreFetchedAheadOfTheirUse) {
