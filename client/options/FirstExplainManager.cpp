@@ -1,6 +1,6 @@
 #include "client/options/FirstExplainManager.h"
 
-#include "client/assets/Assets.h"
+#include "client/assets/pictures/PackAgents.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/master/MasterData.h"
@@ -8,7 +8,6 @@
 #include "client/storage/ConfigManager.h"
 #include "client/storage/LocalSaveData.h"
 #include "engine/object/Log.h"
-#include "engine/render/Sprite.h"
 #include "engine/text/Format.h"
 
 namespace Qm {
@@ -18,7 +17,8 @@ STORED(FirstExplainManager)
 constexpr std::uint32_t PICTURE_SPACING = 30;    // between a page's picture and its text
 
 struct FirstExplainManager::PageInfo {
-    std::string title, message, picture;         // the picture's name; empty without one
+    std::string title, message;
+    TextureLoader::Picture picture;              // may be none
 };
 
 bool FirstExplainManager::IsAlreadyDisp(std::uint32_t explainId) { return LocalSaveData::LoadFirstExplainFlag(explainId); }
@@ -46,8 +46,9 @@ Routine FirstExplainManager::showExplainProc(std::uint32_t explainId) {
     std::vector<PageInfo> pages;
     for (std::size_t i = 0; i < messages.size(); ++i) {
         if (!TextResources::IsExistKey(messages[i])) continue;
-        const auto picture = pictures[i] ? Format("firstexplain_pic_{0:D3}_{1}", explainId, pages.size() + 1) : "";
-        pages.push_back({TextResources::GetText(titles[i]), TextResources::GetText(messages[i]), picture});
+        PageInfo page{TextResources::GetText(titles[i]), TextResources::GetText(messages[i])};
+        if (pictures[i]) page.picture = TextureLoader::FirstExplainPictureAgent::Find(explainId, std::uint32_t(pages.size() + 1));
+        pages.push_back(std::move(page));
     }
     if (pages.empty()) {
         engine::LogAs(Severity::WARNING, Format("初回説明(ID={0}):有効なテキストが一つも定義されていません", explainId));
@@ -61,8 +62,7 @@ Routine FirstExplainManager::showExplainProc(std::uint32_t explainId) {
 
 Routine FirstExplainManager::showPage(PageInfo page, bool isLast) {
     const auto dialogs = DialogManager::Instance();
-    std::shared_ptr<Sprite> picture;
-    if (!page.picture.empty()) picture = co_await Assets::Load<Sprite>("packdata/misc/" + page.picture, page.picture, true);
+    const auto picture = co_await TextureLoader::LoadPicture<Sprite>(page.picture);
 
     DialogManager::Message message{.message = page.message,
                                    .labels = {TextResources::GetText(isLast ? "TXT_SYS__CLOSE" : "TXT_SYS__NEXT")},

@@ -125,7 +125,7 @@ Picture RtGBgAgent::Find(std::uint32_t dispId) {
 Picture FirstExplainPictureAgent::Find(std::uint32_t explainId, std::uint32_t pageNo) {
     if (!explainId) return NOTHING;
     const auto name = Format("firstexplain_pic_{0:d3}_{1}", explainId, pageNo);
-    return {{{"packdata/misc/" + name, name}}};
+    return {{{"packdata/misc/" + name, name}}, true};      // the text says it all, too
 }
 
 Picture GachaAgent::Find(std::uint32_t id, std::uint32_t subNo, LANGUAGE lang) {
