@@ -21,7 +21,7 @@ TEST_F(Game, WindowOfAnyShapeShowsTheWholeScreen) {
     dialogs->ShowUserCard(Qm::WorkData::Work::User().Cards()[1], {}, Qm::DialogManager::EditMode::None);
     RunUntil([this] { return dialogs->IsActiveAnyDialog(); });
     Frames(60);
-    const auto phone = PhoneWindow::Show({})->Owner();
+    const auto phone = PhoneWindow::Show({})->Owner(), downloads = FindObject("AssetDownloading(Clone)");
     for (const Vec2 size : {Vec2{1600, 900}, {720, 1600}, {720, 1280}}) {
         const Window window({.width = int(size.x), .height = int(size.y)});
         Frames(2);
@@ -34,7 +34,8 @@ TEST_F(Game, WindowOfAnyShapeShowsTheWholeScreen) {
         const Vec2 ball = start(FindObject("LoadingChara")), edge = LocalToScreen(*root, root->Place().Area().max);
         EXPECT_TRUE(ball.x < edge.x && ball.y > start(root).y) << "players wait before a bar at " << ball.x << ", " << ball.y;
         EXPECT_LT((Qm::CanvasSetupManager::VisiblePart().min * size - start(root)).Length(), 1) << "a bar covers what cameras see";
-        for (auto object : {root, FindObject("Button_home"), FindObject("Button_formation")}) {
+        EXPECT_GE(start(downloads).y, start(root).y);
+        for (auto object : {root, downloads, FindObject("Button_home"), FindObject("Button_formation")}) {
             const auto area = object->Place().Area();
             for (const Vec2 corner : {LocalToScreen(*object, area.min), LocalToScreen(*object, area.max)})
                 EXPECT_TRUE(corner.x > -1 && corner.y > -1 && corner.x < size.x + 1 && corner.y < size.y + 1)
