@@ -8,7 +8,7 @@ namespace ExMasterCardKnack {
 
 namespace {
 
-// Read from the tables in use, unlike the lists of a row.
+// Without a club, for the club that the card plays for, and for those before.
 using Value = int (MasterCardKnack::*)() const;
 constexpr struct { Value base, current, past; } TARGETS[] = {
     {&MasterCardKnack::TargetParam1Value1, &MasterCardKnack::TargetParam1Value2, &MasterCardKnack::TargetParam1Value3},

@@ -31,6 +31,7 @@ void MasterDataContainer::Add(const MasterTables& tables) {
 
 void MasterDataContainer::UseReplay(const MasterTables& revisions) {
     ++version;
+    replaySince = revisions.empty() ? 0 : version;
     replay = revisions;
 }
 

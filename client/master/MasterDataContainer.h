@@ -17,6 +17,7 @@ public:
     static void Add(const MasterTables& tables);       // each in place of the one of its name
     static void UseReplay(const MasterTables& revisions);    // over the ordinary ones
     static void EndReplay();
+    static std::uint32_t Replay() { return replaySince; }    // another number for each; 0 without one
     static void Clear();
     static std::uint32_t Clears() { return clears; }   // so far
 
@@ -24,7 +25,7 @@ public:
     static std::optional<std::string> FindText(std::int32_t id);
 
 private:
-    static inline std::uint32_t version = 1, clears = 1;
+    static inline std::uint32_t version = 1, clears = 1, replaySince = 0;
 };
 
 }    // namespace Qm

@@ -3,7 +3,7 @@
 //     LIST(uint, GetProbs, Rarity1Prob(), Rarity2Prob())                            // probs[1]
 //     LIST_BY(ROLE, bool, GetRoles, {ROLE::GK, RoleGk()}, {ROLE::CB, RoleCb()})     // roles[ROLE::CB]
 //
-// Each is made once for a row and then kept until all tables load anew: a replay with other tables doesn't change it.
+// Each is made once for a row and then kept until all tables load anew. A replay with other tables has lists of its own.
 #pragma once
 
 #include "client/master/MasterBase.h"
@@ -49,7 +49,7 @@ public:
     // What a missing row gives is made anew each time: its table may still be on its way.
     const T& Of(std::int32_t id, const auto& make, bool isThere = true) {
         if (std::exchange(_clears, MasterDataContainer::Clears()) != MasterDataContainer::Clears()) _lists.clear();
-        auto& [list, isKept] = _lists[id];
+        auto& [list, isKept] = _lists[std::uint64_t(MasterDataContainer::Replay()) << 32 | std::uint32_t(id)];
         if (!isKept) {
             list = make();
             isKept = isThere;
@@ -62,7 +62,7 @@ private:
         std::optional<T> list;
         bool isKept = false;
     };
-    std::unordered_map<std::int32_t, List> _lists;
+    std::unordered_map<std::uint64_t, List> _lists;    // by replay and row
     std::uint32_t _clears = 0;
 };
 

@@ -29,17 +29,20 @@ TEST_F(CardRules, ClubsOfNowAndBefore) {
     Told();
 }
 
-TEST_F(CardRules, ListsOfColumnsOutliveReplays) {
+TEST_F(CardRules, ListsOfColumnsAreKeptBesideThoseOfReplays) {
     EXPECT_EQ(MasterData::CardSeriesGroup[1].GetSeriesIds()[0], 0);    // before the table is there
     Told();
     use("MasterCardSeriesGroup", "id\tseries_id1\tseries_id2\tseries_id3\tseries_id4\n1\t4\t0\t6\t0\n");
     const auto group = MasterData::CardSeriesGroup[1];
     const auto* list = &group.GetSeriesIds();
     EXPECT_EQ(*list, (std::vector<std::uint32_t>{4, 0, 6, 0}));
-    Qm::MasterDataContainer::UseReplay({{"MasterCardSeriesGroup", table("id\tseries_id1\n1\t9\n")}});
-    EXPECT_EQ(group.SeriesId1(), 9);
-    EXPECT_EQ(&MasterData::CardSeriesGroup[1].GetSeriesIds(), list);
+    for (const char* old : {"9", "8"}) {
+        Qm::MasterDataContainer::UseReplay({{"MasterCardSeriesGroup", table("id\tseries_id1\tseries_id2\tseries_id3\tseries_id4\n1\t" + std::string(old) + "\t0\t0\t0\n")}});
+        EXPECT_EQ(group.GetSeriesIds()[0], std::stoul(old));
+    }
     EXPECT_EQ((*list)[0], 4);
+    Qm::MasterDataContainer::EndReplay();
+    EXPECT_EQ(&MasterData::CardSeriesGroup[1].GetSeriesIds(), list);
 
     Qm::MasterDataContainer::Clear();                  // the game starts anew
     use("MasterCardSeriesGroup", "id\tseries_id1\tseries_id2\tseries_id3\tseries_id4\n1\t5\t0\t0\t0\n");
