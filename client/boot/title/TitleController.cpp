@@ -55,7 +55,10 @@ Routine TitleController::start() {
         loading = {};
         if (consent) co_await consent->Show();
     }
+    _root->SetActive(false);                       // the screen may be seen already, so its body begins before it is drawn
     _base = co_await ScreenBody<TitleBaseObj>(_root, BUNDLE_PATH, TitleBaseObjAssetPath);
+    co_await EndOfFrame;
+    _root->SetActive(true);
     if (_base) _base->initialize();
 }
 
