@@ -56,6 +56,7 @@ Routine TitleBaseObj::checkTermsOfUseProc() {
 Routine TitleBaseObj::checkGDPRTermsProc() {
     co_await askForConsent(TermsType::TermsOfUse, Net::ServerUrl::GdprTerm.value_or(""));
     co_await askForConsent(TermsType::PrivacyPolicy, Net::ServerUrl::GdprPrivacyPolicy.value_or(""));
+    setPopup(PopupType::None);                     // who can't sign in now may tap again
 }
 
 std::string TitleBaseObj::gdprUrl(const std::string& pattern) {
