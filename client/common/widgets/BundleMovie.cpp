@@ -5,7 +5,6 @@
 #include "client/storage/ConfigManager.h"
 #include "client/storage/LocalSaveData.h"
 #include "engine/asset/TextAsset.h"
-#include "engine/data/Secret.h"
 #include "engine/device/Files.h"
 #include "engine/effect/MovieDisplay.h"
 #include "engine/object/Log.h"
@@ -27,7 +26,7 @@ Answer<bool> BundleMovie::Fetch(std::string bundle, std::string asset) {
     const auto spinner = SpinnerManager::Take();
     const auto movie = co_await Assets::Load<TextAsset>(bundle, asset);
     if (!movie || movie->Bytes.empty()) co_return false;
-    _file = Files::CacheFolder / ("movie_" + NewIdentifier());
+    _file = Files::CacheFolder / ("_misc" + asset);    // the next one takes the place of what a killed game has left
     Log("MoviePath:" + _file.string());
     try {
         Files::Write(_file, movie->Bytes);
