@@ -81,6 +81,16 @@ void LocalSaveData::SaveFirstExplainFlag(id explainId, bool flag) {
     save();
 }
 
+void LocalSaveData::ResetTutorialFlags() {
+    if (Device::IsDevelopmentBuild) SaveTutorialFlags(~flags(0), false);
+}
+
+void LocalSaveData::ResetFirstExpainFlags() {
+    if (!Device::IsDevelopmentBuild) return;
+    load().FirstExplainFlags = {};
+    save();
+}
+
 std::string LocalSaveData::LoadOrCreateGuid() {
     auto& guid = load().Guid;
     if (guid.empty()) guid = NewIdentifier();    // the next change writes it

@@ -76,6 +76,8 @@ public:
     static void SaveTutorialFlags(flags target, bool flag);
     static bool LoadFirstExplainFlag(id explainId);    // whether the player has seen this explanation, from 1 to 512
     static void SaveFirstExplainFlag(id explainId, bool flag);
+    static void ResetTutorialFlags();                  // both for developers
+    static void ResetFirstExpainFlags();
 
     static std::string LoadOrCreateGuid();             // names this installation: 32 digits
 
@@ -90,10 +92,10 @@ public:
     static bool LoadLeagueFlags(id leagueNo, flags target);
     static flags LoadLeagueAllFlags(id leagueNo);
     static void SaveLeagueFlags(id leagueNo, flags target, bool flag);
-    static void ResetLeagueFlags(id leagueNo);         // for developers, as are the other resets
+    static void ResetLeagueFlags(id leagueNo);         // for developers
     static flags LoadSpLeagueAllFlags(id leagueNo);
     static void SaveSpLeagueFlags(id leagueNo, flags target, bool flag);
-    static void ResetSpLeagueFlags(id leagueNo);
+    static void ResetSpLeagueFlags(id leagueNo);       // for developers
     static std::vector<bool>& LoadSpLeague2AllFlags(id leagueNo, int maxTargetNo);
     static void SaveSpLeague2Flags(id leagueNo, id targetNo, bool flag);
     static void ResetSpLeague2Flags(id leagueNo);

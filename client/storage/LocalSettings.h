@@ -20,6 +20,7 @@
     SETTING(bool, BgmMute) \
     SETTING(bool, StadiumMute) \
     SETTING(bool, VoiceMute) \
+    SETTING(bool, SoundUseClubChant, true) \
     /* What a new player has chosen and seen. */ \
     SETTING(PROGRESS, TutorialProgress) \
     VALUE(flags, TutorialFlags) \

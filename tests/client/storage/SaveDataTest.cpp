@@ -50,6 +50,13 @@ TEST_F(SaveData, KnowsWhatWasExplained) {
     std::vector<std::uint32_t> found;
     for (std::uint32_t id = 0; id <= 513; ++id) if (LocalSaveData::LoadFirstExplainFlag(id)) found.push_back(id);
     EXPECT_EQ(found, known);
+
+    LocalSaveData::ResetFirstExpainFlags();
+    EXPECT_TRUE(LocalSaveData::LoadFirstExplainFlag(64)) << "players keep what they have seen";
+    Device::IsDevelopmentBuild = true;
+    LocalSaveData::ResetFirstExpainFlags();
+    Device::IsDevelopmentBuild = false;
+    for (const auto id : known) EXPECT_FALSE(LocalSaveData::LoadFirstExplainFlag(id)) << id;
 }
 
 TEST_F(SaveData, GameIsInJapaneseWhateverWasChosen) {
