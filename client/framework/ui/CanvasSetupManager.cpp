@@ -104,7 +104,6 @@ void layOutAnew() {
     };
     if (auto header = find("HeaderRoot(Clone)")) HeaderSetup(menu, header);
     if (auto footer = find("FooterRoot(Clone)")) FooterSetup(menu, footer);
-    for (auto controller : SceneManager::GetSceneControllers(true)) SceneCanvasSetup(controller);
 }
 
 }    // namespace
@@ -125,6 +124,8 @@ void AllCanvasSetup() {
     for (auto id : {Id::OverlapFull, Id::Overlap})
         if (auto canvas = CanvasManager::GetCanvas(id)) setupRoot(centreOf(canvas));
     setupDebug();
+    // The first screen of all is there before anybody has asked for the shape of the window.
+    for (auto controller : SceneManager::GetSceneControllers(true)) SceneCanvasSetup(controller);
 }
 
 Ref<Object> VisibleArea(Id id) {
