@@ -15,6 +15,7 @@ constexpr Kind MODELS[] = {
     {"BundleData/3d/uniform/texture/*/font/image/", "uniform/font", 8},
     {"BundleData/3d/uniform/edit/font/image/", "uniform/font", 8},
     {"BundleData/3d/uniform/texture/*/xml/", "unixml/real", 5},
+    {"texture:/", "uniform/texture", 4},               // made-up shirts: those of two teams and their keepers
     {"BundleData/3d/uniform/referee/image/", "uniform/referee_image", 1},
     {"BundleData/3d/uniform/common/*/skin/image/", "uniform/skin", 6},
     {"BundleData/3d/uniform/common/*/bodyset/model/Blueprints/", "player/bodyset", 7},

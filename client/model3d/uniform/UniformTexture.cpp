@@ -1,11 +1,12 @@
 #include "client/model3d/uniform/UniformTexture.h"
 
+#include "client/model3d/mount/ResidentResourceMan.h"
 #include "client/model3d/uniform/Image2D.h"
-
-#include <deque>
+#include "engine/text/Format.h"
 
 namespace model3d {
 
+namespace Resident = resident_man::ResidentResourceMan;
 using mount_man::MountMan::Load;
 
 namespace {
@@ -40,22 +41,21 @@ void addBackNumber(Image2D& image, const UniformConfig& uniform, const std::shar
     }
 }
 
-// A made-up shirt is painted once for all who wear it: those of two teams and their keepers are kept.
+// A made-up shirt is painted once for all who wear it, but again if a pattern was missing.
 Answer<std::shared_ptr<Texture>> drawEditUniform(EditUniformConfig config, int level, mount_man::Priority priority) {
-    constexpr std::size_t KEPT = 4;
-    static std::deque<std::pair<std::string, std::shared_ptr<Texture>>> drawn;
-    const std::string key = config.Signature() + std::to_string(level);
-    if (const auto found = std::ranges::find(drawn, key, [](auto& each) { return each.first; }); found != drawn.end()) co_return found->second;
+    const std::string key = Format("texture:/{0}{1}", config.Signature(), level);
+    if (const auto drawn = std::dynamic_pointer_cast<Texture>(Resident::GetResource(key))) co_return drawn;
 
     Image2D image(std::max(1, WIDTH >> level), std::max(1, KIT_HEIGHT >> level));
+    bool isWhole = true;
     for (auto& layer : config.Layers) {
         const auto [bundle, asset] = config.PatternPlace(layer);
         const auto pattern = co_await Load<Texture>(bundle, asset, priority);
+        isWhole = isWhole && pattern;
         const bool isPlain = layer.EditColor.a == 0 && layer.EditColor.r + layer.EditColor.g + layer.EditColor.b == 0;
         image.AddLayer(pattern, isPlain ? Color() : layer.EditColor.a == 0 ? layer.EditColor.WithAlpha(1) : layer.EditColor);
     }
-    if (drawn.size() == KEPT) drawn.pop_front();
-    drawn.emplace_back(key, image.Picture());
+    if (isWhole) Resident::RegisterResource(key, image.Picture());
     co_return image.Picture();
 }
 

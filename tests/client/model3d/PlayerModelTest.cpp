@@ -2,6 +2,7 @@
 #include "client/model3d/player/PlayerModel.h"
 #include "client/model3d/uniform/Image2D.h"
 #include "client/model3d/uniform/UniXml.h"
+#include "client/model3d/uniform/UniformTexture.h"
 #include "engine/asset/LayoutFile.h"
 #include "engine/model/MeshRenderer.h"
 #include "tests/client/assets/WithBundles.h"
@@ -36,6 +37,8 @@ TEST(PlayerModelConfig, NamesWhereThePiecesAreStored) {
     EXPECT_EQ(brown.FaceTexturePlace(2).asset, "BundleData/3d/head/edit/face/Textures/face_2_4.png");
 }
 
+Routine makeShirt(PlayerModelConfig player, std::shared_ptr<Texture>* shirt) { *shirt = co_await CreateUniformTexture(std::move(player), mount_man::Priority::High); }
+
 struct SeenPlayer : WithBundles {
     // A part whose mesh shows that material.
     static std::shared_ptr<Material> keep(const AssetPlace& place, const std::string& name) {
@@ -69,6 +72,28 @@ TEST_F(SeenPlayer, IsPaintedPlainlyFromAfar) {
     EXPECT_EQ(shown("spike")->Shader, "Basic/Lit") << "there is nothing else for it";
     player->SetLOD(0);
     EXPECT_EQ(shown("head"), near);
+}
+
+// A pattern that couldn't be loaded is missing for now, not for good.
+TEST_F(SeenPlayer, WearsAMadeUpShirtAsSoonAsItsPatternIsThere) {
+    serve();
+    PlayerModelConfig config;
+    config.Uniform.EditUniform = EditUniformConfig{.Layers = {{EditUniformPartsKind::UserCustom, 3, {1, 0, 0}}}};
+    const auto shirt = [&] {
+        std::shared_ptr<Texture> made;
+        mount_man::MountMan::Runner()->Start(makeShirt(config, &made));
+        runUntil([&] { return made != nullptr; });
+        const std::uint8_t* pixel = &made->Pixels()[(std::size_t(made->Height() - 1) * std::size_t(made->Width())) * 4];
+        return std::array{int(pixel[0]), int(pixel[1]), int(pixel[3])};
+    };
+    EXPECT_EQ(shirt()[2], 0);
+    const auto pattern = std::make_shared<Texture>(1, 1);
+    pattern->SetPixel(0, 0, Color());
+    const std::string place = config.Uniform.EditUniform->PatternPlace(config.Uniform.EditUniform->Layers[0]).asset;
+    Resident::RegisterResource(place, pattern);
+    EXPECT_EQ(shirt(), (std::array{255, 0, 255}));
+    Resident::SetMaxSize("uniform/image", 0);
+    EXPECT_EQ(shirt(), (std::array{255, 0, 255})) << "it was painted already";
 }
 
 TEST(UniXml, KeepsWhatItReadBeforeAFault) {
