@@ -20,15 +20,21 @@ void UniformViewerController::OnChange() {
     OnClickApply();
 }
 
-void UniformViewerController::OnClickApply() { if (!IsBusy()) Start(ApplyView()); }
+void UniformViewerController::OnClickApply() {
+    _isAskedAgain = IsBusy();
+    if (!_isAskedAgain) Start(ApplyView());
+}
 
 Routine UniformViewerController::ApplyView() {
     const auto busy = _isBusy.Take();
-    const UniformParam param{{.CardId = CARD, .UniformId = _uniformContent->Value(), .SocksUniformId = _socksContent->Value(),
-                              .MainColorId = _mainColorContent->Value(), .SubColorId = _subColorContent->Value(), .IsKeeper = _isKeeper}, _isHigh};
-    if (_shown == param) co_return;
-    _shown = param;
-    co_await _uniformView->Show(param.look, param.isHigh);
+    do {
+        _isAskedAgain = false;
+        const UniformParam param{{.CardId = CARD, .UniformId = _uniformContent->Value(), .SocksUniformId = _socksContent->Value(),
+                                  .MainColorId = _mainColorContent->Value(), .SubColorId = _subColorContent->Value(), .IsKeeper = _isKeeper}, _isHigh};
+        if (_shown == param) continue;
+        _shown = param;
+        co_await _uniformView->Show(param.look, param.isHigh);
+    } while (_isAskedAgain);
 }
 
 void UniformViewerController::OnClickHomeAwayGK() {

@@ -26,6 +26,7 @@ class UniformViewerController : public ViewControllerBase {
     };
     std::optional<UniformParam> _shown;                // none: nobody stands there
     bool _isInitialized = false, _isKeeper = false, _isHigh = false;
+    bool _isAskedAgain = false;                        // while he was being dressed
 
     Routine ApplyView();
     void OnClickApply();
