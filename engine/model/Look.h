@@ -9,6 +9,7 @@ enum class Surface : std::uint8_t {
     BRIGHT,        // as light as its picture
     LIT,
     GRASS,         // a pitch with its lines, wherever it lies in the world
+    PLAIN_GRASS,   // the same without blades, which costs less
     NET,           // threads around each unit of the picture's places
     SHADOW,        // of somebody under floodlights
 };

@@ -92,12 +92,16 @@ void main() {
     } else show(vec4(texel.rgb * tint.rgb, texel.a) * tint.a);
 })";
 
+constexpr const char* BLADES = R"(
+float grain(vec2 p) { return fract(sin(dot(floor(p), vec2(12.98, 78.23))) * 43758.5); })";
+constexpr const char* NO_BLADES = R"(
+float grain(vec2 p) { return 0.5; })";
+
 // Goal lines at 52.63 m, side lines at 34.05 m.
 constexpr const char* GRASS = R"(
 float line(float d, float w) { float f = fwidth(d) * 0.75; return 1.0 - smoothstep(w - f, w + f, abs(d)); }
 float box(vec2 p, vec2 size) { vec2 d = abs(p) - size; return length(max(d, 0.0)) + min(max(d.x, d.y), 0.0); }
 float spot(vec2 p) { return 1.0 - smoothstep(0.13, 0.16, length(p)); }
-float grain(vec2 p) { return fract(sin(dot(floor(p), vec2(12.98, 78.23))) * 43758.5); }
 void main() {
     vec2 p = world.xz, q = vec2(abs(p.x), p.y);
     const float L = 52.63, W = 34.05, w = 0.065;
@@ -135,15 +139,15 @@ void main() {
     show(vec4(0.0, 0.02, 0.06, 1.0) * (min(dark, 0.7) * tint.a));
 })";
 
-constexpr const char* SURFACES[]{PICTURE, PICTURE, GRASS, NET, SHADOW};    // the order of Surface
+const std::string SURFACES[]{PICTURE, PICTURE, std::string(BLADES) + GRASS, std::string(NO_BLADES) + GRASS, NET, SHADOW};    // the order of Surface
 constexpr int PLACES_WIDTH = 1023, SAMPLES = 4;
 
 struct Program {
     GLuint name = 0;
     GLint view, eye, sky, side, ground, toLights, lights, lit, places, solid, fog, fogRange;
 
-    void Make(const char* surface) {
-        name = MakeProgram(VERTEX_SHADER, FRAGMENT_SHADER + std::string(surface));
+    void Make(const std::string& surface) {
+        name = MakeProgram(VERTEX_SHADER, FRAGMENT_SHADER + surface);
         const auto find = [&](const char* uniform) { return glGetUniformLocation(name, uniform); };
         view = find("view"), eye = find("eye"), sky = find("sky"), side = find("side"), ground = find("ground");
         toLights = find("toLights"), lights = find("lights"), lit = find("lit"), places = find("places"), solid = find("solid");

@@ -19,6 +19,7 @@ constexpr Known SHADERS[]{
     {"Basic/Fade", Effect::NONE, {Surface::BRIGHT, Mixing::FADES}},
     {"Match/Hair", Effect::NONE, {Surface::LIT}},
     {"Match/Grass", Effect::NONE, {Surface::GRASS}},
+    {"Match/PlainGrass", Effect::NONE, {Surface::PLAIN_GRASS}},
     {"Match/Net", Effect::NONE, {Surface::NET, Mixing::FADES}},
     {"Match/Shadow", Effect::NONE, {Surface::SHADOW, Mixing::FADES}},
     {"Image2D/Tex", Effect::NONE, {Surface::BRIGHT, Mixing::REPLACES}},

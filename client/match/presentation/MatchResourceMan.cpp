@@ -158,8 +158,9 @@ Routine MatchResourceMan::createModels() {
         if (id.No < REGULARS) building.push_back(dressing);
         common.PlaybackManager->CreatePlayer(id, player, id.No < REGULARS && config.Players[std::size_t(id.Side)][std::size_t(id.No)].IsKeeper);
     }
-    building.push_back(add(Util::RefereeName(0))->Add<model3d::PlayerModel>()->CreateAsync({.IsReferee = true}, mount_man::Priority::AboveNormal));
+    building.push_back(add(Util::RefereeName(0))->Add<model3d::PlayerModel>()->CreateAsync({.IsReferee = true, .Uniform = {.LODLevel = MatchOption::UniformLOD()}}, mount_man::Priority::AboveNormal));
     for (const auto each : building) co_await each;
+    stadium->Get<model3d::StadiumModel>()->SetPitchLOD(MatchOption::PitchLOD());
     stadium->Add<model3d::GoalNetComponent>()->SetBall(ball);
     const auto culling = stadium->Add<render::MatchRenderDirectionCullingComponent>();
     for (const auto& [side, way] : std::initializer_list<std::pair<const char*, Vec3>>{{"east", {1, 0, 0}}, {"west", {-1, 0, 0}}, {"north", {0, 0, 1}}, {"south", {0, 0, -1}}})

@@ -33,7 +33,9 @@ struct StadiumPitchMaterialConfig : Asset {
 
 [[maybe_unused]] const bool KNOWN = AddRecordKind<StadiumModelPackageConfig>() && AddRecordKind<StadiumPitchMaterialConfig>();
 
-constexpr char GRASS[] = "Match/Grass", BOARDS[] = "boards_";
+constexpr char GRASS[] = "Match/Grass", PLAIN_GRASS[] = "Match/PlainGrass", BOARDS[] = "boards_";
+
+bool isGrass(const Material& material) { return material.Shader == GRASS || material.Shader == PLAIN_GRASS; }
 
 // All materials whose name or shader says what they are, of this stadium alone.
 template <class F>
@@ -41,7 +43,7 @@ void eachMaterial(Ref<Object> stadium, F change) {
     for (const auto renderer : stadium->GetBelow<MeshRenderer>(Among::ALL))
         for (std::size_t i = 0; i < renderer->Materials().size(); ++i) {
             const auto& material = renderer->Materials()[i];
-            if (material && (material->Shader == GRASS || material->Name.find(BOARDS) != material->Name.npos)) change(*renderer->OwnMaterials()[i]);
+            if (material && (isGrass(*material) || material->Name.find(BOARDS) != material->Name.npos)) change(*renderer->OwnMaterials()[i]);
         }
 }
 
@@ -75,17 +77,20 @@ Routine StadiumModel::create(StadiumModelConfig config) {
     SceneObjectEx::SetLayerRecurcively(Owner(), Owner()->Layer);
     for (const auto light : Owner()->GetBelow<Light>(Among::ALL)) light->Layers = LayerBit(Owner()->Layer);
     eachMaterial(Owner(), [&](Material& material) {
-        const bool isGrass = material.Shader == GRASS;
-        if (isGrass && grass && grass->GrassMaterial) {    // in the stadium's light
+        if (isGrass(material) && grass && grass->GrassMaterial) {    // in the stadium's light
             const std::string color(Material::COLOR);
             const Color light = material.Colors[color];
             static_cast<MaterialValues&>(material) = *grass->GrassMaterial;
             material.Colors[color] = material.Colors[color] * light;
         }
-        if (!isGrass && boards) material.Layers[std::string(Material::MAIN)].texture = boards;
+        if (!isGrass(material) && boards) material.Layers[std::string(Material::MAIN)].texture = boards;
     });
     if (const auto before = Owner()->Get<texanim3d::TexAnim3DComponent>()) DestroyNow(Ref<Component>(before));
     if (boards && turning) Owner()->Add<texanim3d::TexAnim3DComponent>()->Set(turning, {boards}, true);
+}
+
+void StadiumModel::SetPitchLOD(int level) {
+    eachMaterial(Owner(), [&](Material& material) { if (isGrass(material)) material.Shader = level > 0 ? PLAIN_GRASS : GRASS; });
 }
 
 }    // namespace model3d

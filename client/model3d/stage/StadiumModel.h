@@ -25,6 +25,8 @@ public:
     CSDEF::MATCH3D::PERIOD_OF_TIME SelectedTime();
     void SetSelectedTime(CSDEF::MATCH3D::PERIOD_OF_TIME time) { _selectedTime = time; }
 
+    void SetPitchLOD(int level);                       // of the stadium that stands there; from 1 its grass is plainer
+
 private:
     Routine create(StadiumModelConfig config);
 
