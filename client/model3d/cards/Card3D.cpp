@@ -26,4 +26,9 @@ Ref<Object> Card3DComponent::GetAnchor(CardAnchor anchor) const {
     return index < Anchors.size() ? Anchors[index] : nullptr;
 }
 
+Vec3 Card3DComponent::GetAnchorPosition(CardAnchor anchor) const {
+    const auto found = GetAnchor(anchor);
+    return found ? found->Place().WorldPosition() : Vec3();
+}
+
 }    // namespace model3d

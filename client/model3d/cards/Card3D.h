@@ -23,6 +23,7 @@ public:
     void SetCardImage(std::shared_ptr<Texture> player, std::shared_ptr<Texture> background);    // no player: the photo is hidden; no background: it stays
     void SetCardGlitter(const std::shared_ptr<Sprite>& glitter);
     Ref<Object> GetAnchor(CardAnchor anchor) const;
+    Vec3 GetAnchorPosition(CardAnchor anchor) const;       // in the world; its origin if there is no such anchor
 };
 
 }    // namespace model3d

@@ -212,6 +212,11 @@ void PlayerModel::SetCaptainMark() {
     if (_uniform) setUniform(WithCaptainMark(_uniform));
 }
 
+void PlayerModel::TouchCache(const PlayerModelConfig& config) const {
+    if (!_isFinished) return;
+    for (auto& place : config.GetRequiredAssets()) resident_man::ResidentResourceMan::GetResource(place.asset);
+}
+
 Running PlayerModel::ChangeUniformTextureAsync(PlayerModelConfig config, Priority priority) {
     _changing.Stop();
     return _changing = MountMan::Runner()->Start(changeUniform(std::move(config), priority));

@@ -37,6 +37,7 @@ public:
 
     void SetCaptainMark();
     Running ChangeUniformTextureAsync(PlayerModelConfig config, Priority priority = Priority::Normal);
+    void TouchCache(const PlayerModelConfig& config) const;    // his pieces stay in memory as if he had just been made
 
 private:
     Running start(Routine work);

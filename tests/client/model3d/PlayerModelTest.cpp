@@ -72,6 +72,13 @@ TEST_F(SeenPlayer, IsPaintedPlainlyFromAfar) {
     EXPECT_EQ(shown("spike")->Shader, "Basic/Lit") << "there is nothing else for it";
     player->SetLOD(0);
     EXPECT_EQ(shown("head"), near);
+
+    Resident::SetMaxSize("player/head", 2);
+    const auto add = [](const char* name) { Resident::RegisterResource("BundleData/3d/head/real/" + std::string(name), std::make_shared<Texture>(1, 1)); };
+    add("other");
+    player->TouchCache(config);
+    add("another");
+    EXPECT_TRUE(Resident::GetResource(config.HeadPlace().asset)) << "the other one was used less lately";
 }
 
 // A pattern that couldn't be loaded is missing for now, not for good.
