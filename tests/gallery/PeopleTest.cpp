@@ -131,18 +131,18 @@ TEST_F(People, AllLooks) {
 
 // In their club's kits, each with a number, on skins and heads of all kinds; every tenth is a captain.
 TEST_F(People, AllKits) {
-    See(13.5f);
     std::vector<std::string> kits;                     // "u0001p1"
     for (auto& pack : packs)
         for (auto& path : pack->Paths())
             if (path.find("/uni/image/u") != path.npos && path.find("/edit/") == path.npos) kits.push_back(path.substr(path.rfind('/') + 1, 7));
     ASSERT_GT(kits.size(), 40u);
     for (auto& id : Ids("referees")) kits.push_back("referee" + id);
-    constexpr std::size_t ROW = 12;
+    const auto row = std::size_t(std::ceil(std::sqrt(double(kits.size()) / 0.6)));    // all are in the picture
+    See(0.3f + float(row) * 1.1f);
     constexpr float LARGE = 1.4f;
     std::vector<Ref<model3d::PlayerModelComponent>> people;
     for (std::size_t i = 0; i < kits.size(); ++i) {
-        const Vec2 at{0.7f + float(i % ROW) * 1.1f, -3 - float(i / ROW) * 3.2f};
+        const Vec2 at{0.7f + float(i % row) * 1.1f, -3 - float(i / row) * 3.2f};
         const auto person = NewObject("Large");            // his own size is that of his player
         person->Place().SetPosition({at.x, at.y, 0});
         person->Place().SetScale({LARGE, LARGE, LARGE});
@@ -151,7 +151,7 @@ TEST_F(People, AllKits) {
         config.SkinID = int(i % 4) + 1;
         config.IsReferee = kits[i].starts_with('r');
         config.IsKeeper = !config.IsReferee && kits[i][5] == 'g';
-        config.Uniform = {.PackageID = "00000001", .UniformID = kits[i].substr(0, 5), .UniformType = kits[i].back() - '0', .UniformNumber = int(i) + 1, .BackNumberPosY = 0.5f, .BackNumberScale = 1.1f, .IsCaptain = i % 10 == 0};
+        config.Uniform = {.PackageID = "00000001", .UniformID = kits[i].substr(0, 5), .UniformType = kits[i].back() - '0', .UniformNumber = int(i % 99) + 1, .BackNumberPosY = 0.5f, .BackNumberScale = 1.1f, .IsCaptain = i % 10 == 0};
         config.Bodyset.SleeveType = 1 + int(i % 4);
         config.Head.EditHead = model3d::EditHeadConfig{.Montage = "1", .Length = "1", .Shape = std::to_string(i % 8 + 1), .BangsShape = "", .ForeheadWidth = ""};
         config.Head.EditHead->HairColor = Color::Bytes(60, 40, 25);
