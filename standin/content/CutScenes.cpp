@@ -87,18 +87,20 @@ std::string makeRig(std::span<const char* const> parts) {
     return engine::ToJson(Data::Table{{"Hrc", bones}});
 }
 
-// A track with several motions plays them one after the other; the last one goes on.
+// A track with several motions plays them one after the other. The last one goes on, and so does one until the next has to begin.
 XmlElement makeTrack(const XmlElement& element) {
     const Attributes track(element);
     std::vector<XmlElement> clips;
-    const auto addClip = [&](const Attributes& clip, const std::string& begin, bool isLast) {
-        std::vector<std::pair<std::string, std::string>> fields{{"Animation", clip.Text("motion")}, {"RootMotion", "true"}};
-        if (isLast) fields.push_back({"Loop", clip.Text("loop", "true")});
+    const auto addClip = [&](const Attributes& clip, const std::string& begin, bool goesOn) {
+        std::vector<std::pair<std::string, std::string>> fields{{"Animation", clip.Text("motion")}, {"RootMotion", "true"}, {"Loop", clip.Text("loop", goesOn ? "true" : "false")}};
         if (!begin.empty()) fields.push_back({"StartTime", begin});
         clips.push_back(item(std::move(fields)));
     };
     if (element.children.empty()) addClip(track, "", true);
-    for (const auto& child : element.children) addClip(Attributes(child), Attributes(child).Text("at", ""), &child == &element.children.back());
+    for (const auto& child : element.children) {
+        const auto* next = &child == &element.children.back() ? nullptr : &child + 1;
+        addClip(Attributes(child), Attributes(child).Text("at", ""), !next || next->Attribute("at"));
+    }
     return item({{"Target", track.Text("target")}, {"TargetHrc", PEOPLE}, {"Base", "Base_Base"}, {"BasePos", track.Text("at", "0 0 0")},
                  {"BaseRot", "0 " + track.Text("turn", "0") + " 0"}}, {{.name = "Clips", .children = std::move(clips)}});
 }

@@ -195,11 +195,11 @@ void CutSceneTakePlayer::play(Track& track, float next) {
             if (next >= track.start && !std::exchange(track.isOn, true)) begin(track);
             break;
         }
-        end(track);
+        end(track, over);
         track.start = over;
         track.isOn = false;
     }
-    if (track.isOn && track.motion) move(track, next);
+    if (track.isOn && track.motion) move(track, next - track.start);
 }
 
 float CutSceneTakePlayer::endOf(const Track& track) const {
@@ -214,9 +214,7 @@ float CutSceneTakePlayer::endOf(const Track& track) const {
 void CutSceneTakePlayer::begin(Track& track) {
     const CutSceneClip& clip = track.data.Clips[track.clip];
     if (clip.Blueprint) beginThing(track, *clip.Blueprint);
-    if (!clip.Animation) return;
-    prepareMotion(track, clip);
-    track.motion = track.pose ? clip.Animation : nullptr;
+    if (clip.Animation && track.data.TargetHrc) beginMotion(track);
 }
 
 void CutSceneTakePlayer::beginThing(Track& track, const engine::Blueprint& blueprint) const {
@@ -234,69 +232,77 @@ void CutSceneTakePlayer::beginThing(Track& track, const engine::Blueprint& bluep
     SceneObjectEx::SetLayerRecurcively(track.thing, track.target->Layer);
 }
 
-// Once for each track: he stands at its place from here on, and later clips go on as the first one does.
-void CutSceneTakePlayer::prepareMotion(Track& track, const CutSceneClip& clip) const {
+// The first one puts him at the track's place, and each goes on from where the one before has led him.
+void CutSceneTakePlayer::beginMotion(Track& track) const {
+    const CutSceneClip& clip = track.data.Clips[track.clip];
     const auto& skeleton = track.data.TargetHrc;
-    if (track.pose || !skeleton) return;
-    const auto& core = *clip.Animation->Core;
-    if (!core.BindPose) clip.Animation->Core->BindPose = skeleton->BindPose;
-    track.pose.emplace(skeleton->Hrc);
-    track.bones = {skeleton->Hrc, track.target};
-    track.pose->CopyFrom(track.bones);
+    if (!clip.Animation->Core->BindPose) clip.Animation->Core->BindPose = skeleton->BindPose;
+    track.motion = clip.Animation;
     const auto root = trackRootOf(track.target);
-    const auto [at, turn] = placeOf(track.data);
-    root->Parent()->Place().SetWorldPosition(at);
-    root->Parent()->Place().SetWorldRotation(turn);
-    for (const auto object : {root, track.target}) {
-        object->Place().SetPosition({});
-        object->Place().SetRotation({});
+    if (!track.pose) {
+        track.pose.emplace(skeleton->Hrc);
+        track.bones = {skeleton->Hrc, track.target};
+        track.pose->CopyFrom(track.bones);
+        const auto [at, turn] = placeOf(track.data);
+        root->Parent()->Place().SetWorldPosition(at);
+        root->Parent()->Place().SetWorldRotation(turn);
+        for (const auto object : {root, track.target}) {
+            object->Place().SetPosition({});
+            object->Place().SetRotation({});
+        }
     }
-    track.loops = clip.Loop;
-    if (!track.loops || skeleton->GetHrcIndex("root_main") < 0) return;
-    core.Play(core.Length(), *track.pose);
+    track.from = root->Place().Position(), track.fromTurn = root->Place().Rotation();
+    track.lapAt = {}, track.lapTurn = 0;
+    if (!clip.Loop || skeleton->GetHrcIndex("root_main") < 0) return;
+    pose(track, track.motion->Core->Length());
     std::tie(track.lapAt, track.lapTurn) = wayOf(*track.pose, skeleton->Hrc);
 }
 
-void CutSceneTakePlayer::end(Track& track) const {
+void CutSceneTakePlayer::end(Track& track, float over) {
     const CutSceneClip& clip = track.data.Clips[track.clip];
-    if (clip.RootMotion && clip.Animation && track.data.TargetHrc) {
-        prepareMotion(track, clip);                // it may have been too short to be seen
-        clip.Animation->Core->Play(clip.Animation->Core->Length(), *track.pose);
-        const auto [at, turn] = wayOf(*track.pose, track.data.TargetHrc->Hrc);
-        const auto root = trackRootOf(track.target);
-        root->Place().SetPosition(at);
-        root->Place().SetRotation(yaw(turn));
+    if (!track.isOn && clip.RootMotion && clip.Animation && track.data.TargetHrc) beginMotion(track);    // too short to be seen
+    if (track.motion && clip.RootMotion) {
+        move(track, clip.Loop ? over - track.start : track.motion->Core->Length());
+        const float turn = wayOf(*track.pose, track.data.TargetHrc->Hrc).second;
+        Placement &place = trackRootOf(track.target)->Place(), &within = track.target->Place();
+        place.SetPosition(place.Position() + place.Rotation() * within.Position());
+        place.SetRotation(place.Rotation() * yaw(turn));
+        within.SetPosition({});
     }
     track.motion = nullptr;
     if (track.thing) Destroy(std::exchange(track.thing, {}));
 }
 
-void CutSceneTakePlayer::move(Track& track, float next) const {
-    float time = next - track.start;
+void CutSceneTakePlayer::move(Track& track, float time) const {
     const float length = track.motion->Core->Length();
-    const auto root = track.loops && length > 0 ? trackRootOf(track.target) : Ref<Object>();
-    if (root) {
+    const bool loops = track.data.Clips[track.clip].Loop && length > 0;
+    const auto root = trackRootOf(track.target);
+    if (loops) {
         const auto laps = float(int(time / length));
-        root->Place().SetPosition(track.lapAt * laps);
-        root->Place().SetRotation(yaw(track.lapTurn * laps));
-        undoScale(root, root);
+        root->Place().SetPosition(track.from + track.fromTurn * unscaled(root, track.lapAt * laps));
+        root->Place().SetRotation(track.fromTurn * yaw(track.lapTurn * laps));
         time -= length * laps;
     }
+    pose(track, time);
+    track.pose->CopyTo(track.bones);
+    if (loops) track.target->Place().SetPosition(unscaled(root, track.target->Place().Position()));
+}
+
+void CutSceneTakePlayer::pose(Track& track, float time) const {
     track.motion->Core->Play(time, *track.pose);
     if (track.data.Target != CutSceneTrackTarget::Camera && _options.mirrorsLeftRight != _options.mirrorsHomeAway) track.pose->Mirror(track.data.TargetHrc->Hrc);
-    track.pose->CopyTo(track.bones);
-    if (root) undoScale(root, track.target);
 }
 
 // Large people go no further than small ones.
-void CutSceneTakePlayer::undoScale(Ref<Object> from, Ref<Object> moved) const {
-    if (_options.allowsScaling) return;
+Vec3 CutSceneTakePlayer::unscaled(Ref<Object> from, Vec3 at) const {
+    if (_options.allowsScaling) return at;
     for (auto above = from; above; above = above->Parent()) {
-        const Vec3 scale = above->Place().Scale(), at = moved->Place().Position();
+        const Vec3 scale = above->Place().Scale();
         if (scale.x == 1 || scale.y == 1 || scale.z == 1) continue;
         const auto part = [](float length, float scale) { return scale == 0 ? length : length / scale; };
-        return moved->Place().SetPosition({part(at.x, scale.x), part(at.y, scale.y), part(at.z, scale.z)});
+        return {part(at.x, scale.x), part(at.y, scale.y), part(at.z, scale.z)};
     }
+    return at;
 }
 
 // ---- The camera ----------------------------------------------------------------------------------------------------

@@ -44,8 +44,8 @@ private:
         std::shared_ptr<anim3d::Anim3D> motion;
         std::optional<anim3d::Skeleton> pose;
         anim3d::SkeletonBinder bones;
-        bool loops = false;
-        Vec3 lapAt;                                // how far a lap leads
+        Vec3 from, lapAt;                          // where the motions before have led, seen from its place; how far a lap leads
+        Quaternion fromTurn;
         float lapTurn = 0;
     };
 
@@ -56,12 +56,13 @@ private:
     float endOf(const Track& track) const;
     void begin(Track& track);
     void beginThing(Track& track, const engine::Blueprint& blueprint) const;
-    void prepareMotion(Track& track, const CutSceneClip& clip) const;
-    void end(Track& track) const;
-    void move(Track& track, float next) const;
+    void beginMotion(Track& track) const;
+    void end(Track& track, float over);
+    void move(Track& track, float time) const;
+    void pose(Track& track, float time) const;
     void moveCamera();
     void watch(const Track& track);
-    void undoScale(Ref<Object> from, Ref<Object> moved) const;
+    Vec3 unscaled(Ref<Object> from, Vec3 at) const;
     Ref<Object> trackRootOf(Ref<Object> target) const;
 
     const CutSceneTake& _take;

@@ -74,6 +74,27 @@ TEST_F(CutScenes, EventsAreToldOnceWhenTheirFramesPass) {
     EXPECT_EQ(CutScenePlayer(nullptr, {}, false, false, false).UpdateDelta(2), 2);
 }
 
+// Nobody freezes in the middle of a step, neither before the next motion nor after its first lap.
+TEST_F(CutScenes, MotionsGoOnUntilTheNextBeginsWhereTheyHaveLed) {
+    const auto bones = motions->Load<anim3d::Anim3DHrc>("person");
+    const auto run = motions->Load<anim3d::Anim3D>("run"), joy = motions->Load<anim3d::Anim3D>("joy"), walk = motions->Load<anim3d::Anim3D>("walk");
+    const auto scene = std::make_shared<CutScene>();
+    scene->Takes = {{.EndTime = 9, .Tracks = {{.Target = CutSceneTrackTarget::Target, .TargetHrc = bones,
+        .Clips = {{.Animation = run, .Loop = true, .RootMotion = true}, {.StartTime = 1.5F, .Animation = joy, .Loop = true, .RootMotion = true}, {.StartTime = 5, .Animation = walk, .Loop = true}}}}}};
+    const auto root = scorer->FindBelow("root_main"), chest = scorer->FindBelow("sk_chest");
+    CutScenePlayer player(scene, [&](CutSceneTrackTarget) { return scorer; }, false, false, true);
+    const auto after = [&](double seconds) { return player.UpdateDelta(seconds), root->Place().WorldPosition().z; };
+    const float begun = after(0), speed = (after(1.45) - begun) / 1.45F;
+    EXPECT_GT(speed, 4);
+    const float there = after(0.1);
+    EXPECT_NEAR(there, begun + speed * 1.5F, 0.2F);
+    EXPECT_EQ(after(2.8), there);
+    const Vec3 before = chest->Place().WorldPosition();
+    player.UpdateDelta(0.3);
+    EXPECT_GT((chest->Place().WorldPosition() - before).Length(), 0.05F) << "he is still glad";
+    EXPECT_NEAR(after(3.35), there + 3 * 1.377F, 0.2F) << "and walks on from there";
+}
+
 // Also if the scene is skipped in its middle.
 TEST_F(CutScenes, ThingsHangOnBonesAndCamerasFollowWithTheirEyes) {
     const auto bones = motions->Load<anim3d::Anim3DHrc>("person");
