@@ -78,6 +78,7 @@ void MatchCameraMan::follow(double seconds) {
     const auto& [config, controller] = current();
     const Vec3 target = _fixed ? *std::exchange(_fixed, {}) : _target ? _target->Place().WorldPosition() : Vec3();
     CameraView wanted = _view;
+    if (_reset) controller->Reset();
     controller->Update(seconds, target, wanted);
     if (!controller->IsDirect()) {
         const float x = GOAL_LINE + _config->GoalLineMargin, z = SIDE_LINE + _config->SideLineMargin;

@@ -94,6 +94,7 @@ public:
         if (!_place) _place = place(ball);
         view = *_place;
     }
+    void Reset() override { _place.reset(); }
     bool IsDirect() const override { return true; }
 
 private:

@@ -48,6 +48,7 @@ public:
     virtual ~ICameraController() = default;
     // Changes the view that there is. The target is the ball, if nothing else was chosen.
     virtual void Update(double seconds, Vec3 target, CameraView& view) = 0;
+    virtual void Reset() {}                        // the next update shows something else
     virtual bool IsDirect() const { return false; }    // stands where it likes, also beyond the pitch
 };
 

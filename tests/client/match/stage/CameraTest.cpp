@@ -3,7 +3,9 @@
 
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchEventMan.h"
+#include "client/match/playback/MatchStats.h"
 #include "client/match/playback/Pitch.h"
+#include "engine/asset/Resources.h"
 #include "engine/render/Camera.h"
 #include "tests/engine/InWorld.h"
 
@@ -95,6 +97,28 @@ TEST_F(CameraTest, MaySwingAroundTheGoal) {
     man->ResetPosition();
     man->UpdateDelta(0.1);
     EXPECT_EQ(man->Position().x, 50) << "straight behind a ball at the centre";
+}
+
+// Also those of the other team, at the other goal.
+TEST_F(CameraTest, StandsBehindWhoeverTakesAPenalty) {
+    Resources::Open();
+    const auto pack = Pack::Open(Resources::Folder() / "bundles/Android/qm/ma/mama");
+    MatchCommon::Common().CameraDB = pack->Load<Store>("CameraDB");
+    MatchCommon::Common().Stats = std::make_shared<stats::MatchStats>();
+    man->SetOverrideCamera("PenaltyShootout");
+    for (const auto side : {defines::Side::Home, defines::Side::Away, defines::Side::Home}) {
+        const float way = SideEx::OffenseDir(side).x;
+        MatchCommon::Common().Stats->BallPlayer = {side, 9};
+        ball->Place().SetPosition({way * (GOAL_LINE - 11), 0, 0});
+        man->ResetPosition();
+        man->UpdateDelta(0.1);
+        EXPECT_LT(man->Position().x * way, GOAL_LINE - 15);
+        EXPECT_EQ(man->LookAt().x, GOAL_LINE * way);
+        ball->Place().SetPosition({way * GOAL_LINE, 0, 2});
+        const Vec3 before = man->Position();
+        man->UpdateDelta(0.1);
+        EXPECT_EQ(man->Position(), before) << "and stays there";
+    }
 }
 
 TEST_F(CameraTest, AnotherOneTakesItsPlaceForAWhile) {
