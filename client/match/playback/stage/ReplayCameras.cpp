@@ -7,6 +7,9 @@
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/presentation/MatchCameraMan.h"
 #include "engine/anim/Smooth.h"
+#include "engine/render/Camera.h"
+
+#include <numbers>
 
 namespace match::stage {
 
@@ -93,22 +96,35 @@ public:
     }
     void UpdateDelta(double seconds, const replay::ReplayData::Found&) override {
         if (!_sinceKick) return show(_position, _lookAt = CloneXZ(ball(), 0));
-        const Vec3 line{board().OffsideLineX, 0, board().OffsidePosZ};
+        const auto [middle, angle] = wholeScene();
         *_sinceKick += seconds;
         const double turning = *_sinceKick - _config.LookAtKickerTime;
         if (turning < 0) {
             _lookAt = _from;
         } else if (turning < _config.PanToOffsideLineTime) {       // faster and faster
-            _lookAt = Smooth(_lookAt, line, _turnVelocity, _config.PanToOffsideLineTime, float(turning), _config.MaxPanVelocity);
-            _fov = Smooth(_fov, _config.ZoomFOV, _fovVelocity, _config.PanToOffsideLineTime, float(turning), _config.MaxFOVVelocity);
+            _lookAt = Smooth(_lookAt, middle, _turnVelocity, _config.PanToOffsideLineTime, float(turning), _config.MaxPanVelocity);
+            _fov = Smooth(_fov, angle, _fovVelocity, _config.PanToOffsideLineTime, float(turning), _config.MaxFOVVelocity);
             _man.SetFieldOfView(_fov);
         } else {
-            _lookAt = line;
+            _lookAt = middle;
         }
         show(_position, _lookAt);
     }
 
 private:
+    // The line and whoever was beyond it, and how wide a lens both need.
+    std::pair<Vec3, float> wholeScene() const {
+        constexpr float BESIDE = 1.5F;
+        const Vec3 line{board().OffsideLineX, 0, board().OffsidePosZ};
+        const auto person = board().FindPlayer(board().OffsidePlayer);
+        const auto root = person ? person->FindBelow("root_main") : nullptr;
+        const float beyond = root ? root->Place().WorldPosition().x - line.x : 0;
+        const Vec3 middle = line + Vec3(beyond / 2, 0, 0);
+        const Vec2 picture = _man.Eye() ? _man.Eye()->Pixels() : Vec2(1, 1);
+        const float half = (std::abs(beyond) / 2 + BESIDE) / (middle - _position).Length() * picture.y / picture.x;
+        return {middle, std::max(_config.ZoomFOV, 2 * std::atan(half) * 180 / std::numbers::pi_v<float>)};
+    }
+
     const MatchStageOffsideReplayCameraConfig _config;
     Vec3 _position, _lookAt, _from, _turnVelocity;
     float _fov, _fovVelocity = 0;

@@ -1,0 +1,45 @@
+// How replays are filmed, with the cameras that the packer makes from content/.
+#include "client/match/playback/stage/ReplayCameras.h"
+
+#include "client/match/engine/AIMessageQueue.h"
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchEventMan.h"
+#include "client/match/playback/MatchStats.h"
+#include "client/match/playback/stage/MatchPlayback.h"
+#include "engine/asset/Bundles.h"
+#include "engine/render/Camera.h"
+#include "tests/engine/InWorld.h"
+#include "tests/support/MadeUpMatch.h"
+
+using namespace match;
+
+namespace {
+
+// Near the camera or far away, a step beyond the line or alone before the goal.
+TEST_F(InWorld, WhoIsOffsideIsInThePictureWithTheLine) {
+    MadeUpMatch match;
+    auto& common = MatchCommon::Common();
+    playback::aiparser::AIMessageQueue queue;
+    common.PlaybackManager = std::make_shared<playback::MatchPlayback>(queue);
+    const auto tables = Bundles::Find("qm/ma/mama");
+    common.CameraDB = tables->Load<Store>("CameraDB");
+    auto& stats = *common.Stats;
+    stats.OffsidePlayer = {defines::Side::Home, 9};
+    const auto player = stats.FindPlayer(stats.OffsidePlayer), root = NewObject("root_main", player);
+    const auto camera = stage::CreateReplayCamera(tables->Load<Store>("StageDB")->Find<stage::MatchStageReplayCameraConfig>("OffsideLine"));
+    ASSERT_TRUE(camera);
+    for (const float z : {-30.F, 0.F, 31.F})
+        for (const float beyond : {-0.5F, -4.F, -15.F}) {
+            stats.OffsideLineX = 0, stats.OffsidePosZ = z;
+            root->Place().SetWorldPosition({beyond, 0, z});
+            MatchEventMan::GetInstance()->InvokeReplayOffsideKick();
+            for (double passed = 0; passed < 2; passed += 1 / 60.) camera->UpdateDelta(1 / 60., {});
+            for (const Vec3 point : {Vec3(0, 0, z), Vec3(beyond, 0, z), Vec3(beyond, 1.8F, z)}) {
+                const Vec3 seen = common.Camera->WorldToScreen(point);
+                const Vec2 picture = common.Camera->Pixels();
+                EXPECT_TRUE(seen.z > 0 && seen.x > 0 && seen.x < picture.x && seen.y > 0 && seen.y < picture.y) << z << ", " << beyond << ": " << seen.x << " " << seen.y;
+            }
+        }
+}
+
+}    // namespace
