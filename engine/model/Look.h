@@ -12,6 +12,7 @@ enum class Surface : std::uint8_t {
     PLAIN_GRASS,   // the same without blades, which costs less
     NET,           // threads around each unit of the picture's places
     SHADOW,        // of somebody under floodlights
+    SUN_SHADOW,    // the same under the sun
 };
 
 enum class Mixing : std::uint8_t {

@@ -125,21 +125,28 @@ void main() {
     show(vec4(tint.rgb, 1.0) * (max(thread.x, thread.y) * tint.a));
 })";
 
-// Four arms, as floodlights throw them.
-constexpr const char* SHADOW = R"(
-float arm(vec2 p, vec2 way) {
+constexpr const char* ARM = R"(
+float arm(vec2 p, vec2 way, float thin) {
     way = normalize(way);
     float along = dot(p, way), across = dot(p, vec2(-way.y, way.x));
-    return exp(-across * across * 90.0) * smoothstep(-0.06, 0.1, along) * (1.0 - smoothstep(0.25, 0.95, along));
+    return exp(-across * across * thin) * smoothstep(-0.06, 0.1, along) * (1.0 - smoothstep(0.25, 0.95, along));
 }
+void fall(vec2 p, float arms) { show(vec4(0.0, 0.02, 0.06, 1.0) * (min(exp(-dot(p, p) * 22.0) * 0.55 + arms, 0.7) * tint.a)); })";
+
+// Four arms, as floodlights throw them.
+constexpr const char* SHADOW = R"(
 void main() {
     vec2 p = at * 2.0 - 1.0;
-    float dark = exp(-dot(p, p) * 22.0) * 0.55;
-    dark += 0.3 * (arm(p, vec2(1.0, 0.62)) + arm(p, vec2(1.0, -0.62)) + arm(p, vec2(-1.0, 0.62)) + arm(p, vec2(-1.0, -0.62)));
-    show(vec4(0.0, 0.02, 0.06, 1.0) * (min(dark, 0.7) * tint.a));
+    fall(p, 0.3 * (arm(p, vec2(1.0, 0.62), 90.0) + arm(p, vec2(1.0, -0.62), 90.0) + arm(p, vec2(-1.0, 0.62), 90.0) + arm(p, vec2(-1.0, -0.62), 90.0)));
+})";
+// One, away from the sun.
+constexpr const char* SUN_SHADOW = R"(
+void main() {
+    vec2 p = at * 2.0 - 1.0;
+    fall(p, 0.55 * arm(p, vec2(-0.55, -0.45), 45.0));
 })";
 
-const std::string SURFACES[]{PICTURE, PICTURE, std::string(BLADES) + GRASS, std::string(NO_BLADES) + GRASS, NET, SHADOW};    // the order of Surface
+const std::string SURFACES[]{PICTURE, PICTURE, std::string(BLADES) + GRASS, std::string(NO_BLADES) + GRASS, NET, std::string(ARM) + SHADOW, std::string(ARM) + SUN_SHADOW};    // the order of Surface
 constexpr int PLACES_WIDTH = 1023, SAMPLES = 4;
 
 struct Program {

@@ -22,6 +22,7 @@ constexpr Known SHADERS[]{
     {"Match/PlainGrass", Effect::NONE, {Surface::PLAIN_GRASS}},
     {"Match/Net", Effect::NONE, {Surface::NET, Mixing::FADES}},
     {"Match/Shadow", Effect::NONE, {Surface::SHADOW, Mixing::FADES}},
+    {"Match/SunShadow", Effect::NONE, {Surface::SUN_SHADOW, Mixing::FADES}},
     {"Image2D/Tex", Effect::NONE, {Surface::BRIGHT, Mixing::REPLACES}},
     {"Image2D/AlphaTex", Effect::NONE, {Surface::BRIGHT, Mixing::FADES}},
     {"Image2D/AlphaOnlyTex", Effect::SHAPE, {Surface::BRIGHT, Mixing::FADES}},

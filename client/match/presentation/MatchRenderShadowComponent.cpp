@@ -4,13 +4,14 @@
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/MatchUtil.h"
+#include "client/model3d/stage/StadiumModel.h"
 #include "engine/model/DrawMesh.h"
 #include "engine/render/Camera.h"
 
 namespace match::render {
 
 STORED(MatchRenderShadowComponent, DirectionalLight, ShadowHeight, PlayerShadowMaterial, PlayerShadowSize, BallShadowMaterial, BallShadowSize,
-       BallShadowVanishedHeight, StadiumShadowMaterial, StadiumShadowLength, StadiumShadowWidth)
+       BallShadowVanishedHeight, SunShadowMaterial, StadiumShadowMaterial, StadiumShadowLength, StadiumShadowWidth)
 
 namespace {
 
@@ -19,6 +20,12 @@ constexpr char ROOT_BONE[] = "root_main";
 Ref<Object> find(const std::string& name) {
     const auto& stats = MatchCommon::IsUsed() ? MatchCommon::Common().Stats : nullptr;
     return stats ? stats->FindNamedObject(name) : Ref<Object>();
+}
+
+bool isDay() {
+    const auto stadium = find("stadium");
+    const auto model = stadium ? stadium->Get<model3d::StadiumModel>() : nullptr;
+    return model && model->SelectedTime() == CSDEF::MATCH3D::PERIOD_OF_TIME::DAY;
 }
 
 }    // namespace
@@ -52,16 +59,17 @@ Routine MatchRenderShadowComponent::findTargets() {
 
 void MatchRenderShadowComponent::OnLateUpdate() {
     const auto camera = MatchCommon::IsUsed() ? MatchCommon::Common().Camera : Camera::Main();
+    const auto sunlit = isDay() ? SunShadowMaterial : nullptr;
     for (auto& [object, root] : _people) {
         if (!object || !object->IsActive()) continue;
         if (!root) root = object->FindBelow(ROOT_BONE);
-        if (root) DrawMesh(_playerMesh, placeOf(root->Place().WorldPosition()), PlayerShadowMaterial, object->Layer, camera);
+        if (root) DrawMesh(_playerMesh, placeOf(root->Place().WorldPosition()), sunlit ? sunlit : PlayerShadowMaterial, object->Layer, camera);
     }
     for (const auto ball : _balls) {
         if (!ball || !ball->IsActive()) continue;
         const Vec3 at = ball->Place().WorldPosition();
         const float clear = BallShadowVanishedHeight > 0 ? std::min(1.F, 1 - at.y / BallShadowVanishedHeight) : 1;
-        if (clear > 0) DrawMesh(_ballMesh, placeOf(at), BallShadowMaterial, ball->Layer, camera, {.Colors = {{std::string(Material::COLOR), {clear, clear, clear, clear}}}});
+        if (clear > 0) DrawMesh(_ballMesh, placeOf(at), sunlit ? sunlit : BallShadowMaterial, ball->Layer, camera, {.Colors = {{std::string(Material::COLOR), {clear, clear, clear, clear}}}});
     }
     for (const auto stadium : _stadiums)
         if (stadium && stadium->IsActive()) DrawMesh(_stadiumMesh, {}, StadiumShadowMaterial, stadium->Layer, camera);

@@ -23,6 +23,7 @@ public:
     Ref<Light> DirectionalLight;
     float ShadowHeight = 0.01F;
     std::shared_ptr<Material> PlayerShadowMaterial, BallShadowMaterial, StadiumShadowMaterial;
+    std::shared_ptr<Material> SunShadowMaterial;       // in place of the first two while a match is played by day
     float PlayerShadowSize = 3, BallShadowSize = 0.6F, BallShadowVanishedHeight = 8;    // from there on the ball has none
     float StadiumShadowLength = 0, StadiumShadowWidth = 0;
 
