@@ -30,7 +30,7 @@ struct MatchStageOffsideReplayCameraConfig : MatchStageReplayCameraConfig {
 
 ENUM(PositionType, Absolute, GoalAndBall)
 
-// Stands still and looks at the ball.
+// Stands still, looks at the ball, and is nearer to it by its lens the further away that is.
 struct MatchStageStaticCameraConfig : MatchStageReplayCameraConfig {
     Vec3 Position;                                     // or, seen from where the ball comes from to the goal
     PositionType Type{};
@@ -40,6 +40,9 @@ struct MatchStageStaticCameraConfig : MatchStageReplayCameraConfig {
 const bool KNOWN = AddStoreRecords<MatchStageGoalReplayCameraConfig, MatchStageOffsideReplayCameraConfig, MatchStageStaticCameraConfig>();
 
 stats::MatchStats& board() { return *MatchCommon::Common().Stats; }
+
+// Of a lens, in degrees, by which half a picture has that part of its distance.
+float angleOf(float half) { return 2 * std::atan(half) * 180 / std::numbers::pi_v<float>; }
 
 // Which way the last scorers attack; none before the first goal.
 std::optional<float> scorersWay() {
@@ -122,7 +125,7 @@ private:
         const Vec3 middle = line + Vec3(beyond / 2, 0, 0);
         const Vec2 picture = _man.Eye() ? _man.Eye()->Pixels() : Vec2(1, 1);
         const float half = (std::abs(beyond) / 2 + BESIDE) / (middle - _position).Length() * picture.y / picture.x;
-        return {middle, std::max(_config.ZoomFOV, 2 * std::atan(half) * 180 / std::numbers::pi_v<float>)};
+        return {middle, std::max(_config.ZoomFOV, angleOf(half))};
     }
 
     const MatchStageOffsideReplayCameraConfig _config;
@@ -134,10 +137,13 @@ private:
 
 class StaticCamera : public ReplayCamera {
 public:
-    explicit StaticCamera(const MatchStageStaticCameraConfig& config) : ReplayCamera(config), _config(config) {}
+    explicit StaticCamera(const MatchStageStaticCameraConfig& config) : ReplayCamera(config), _config(config), _angle(_man.FieldOfView()) {}
     void UpdateDelta(double, const replay::ReplayData::Found&) override {
+        constexpr float HEIGHT = 18;               // metres around the ball that are seen at least
         if (!_position) _position = place();
-        show(*_position, CloneXZ(ball(), 0));
+        const Vec3 lookAt = CloneXZ(ball(), 0);
+        _man.SetFieldOfView(std::min(_angle, angleOf(HEIGHT / 2 / (lookAt - *_position).Length())));
+        show(*_position, lookAt);
     }
 
 private:
@@ -156,6 +162,7 @@ private:
     }
 
     const MatchStageStaticCameraConfig _config;
+    const float _angle;
     std::optional<Vec3> _position;
 };
 

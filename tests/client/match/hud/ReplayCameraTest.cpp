@@ -15,18 +15,25 @@ using namespace match;
 
 namespace {
 
-// Near the camera or far away, a step beyond the line or alone before the goal.
-TEST_F(InWorld, WhoIsOffsideIsInThePictureWithTheLine) {
+struct ReplayCamera : InWorld {
     MadeUpMatch match;
-    auto& common = MatchCommon::Common();
     playback::aiparser::AIMessageQueue queue;
-    common.PlaybackManager = std::make_shared<playback::MatchPlayback>(queue);
-    const auto tables = Bundles::Find("qm/ma/mama");
-    common.CameraDB = tables->Load<Store>("CameraDB");
+    std::shared_ptr<Pack> tables = Bundles::Find("qm/ma/mama");
+    MatchCommon& common = MatchCommon::Common();
+
+    ReplayCamera() {
+        common.PlaybackManager = std::make_shared<playback::MatchPlayback>(queue);
+        common.CameraDB = tables->Load<Store>("CameraDB");
+    }
+    auto Make(const std::string& id) { return stage::CreateReplayCamera(tables->Load<Store>("StageDB")->Find<stage::MatchStageReplayCameraConfig>(id)); }
+};
+
+// Near the camera or far away, a step beyond the line or alone before the goal.
+TEST_F(ReplayCamera, ShowsWhoWasOffsideWithTheLine) {
     auto& stats = *common.Stats;
     stats.OffsidePlayer = {defines::Side::Home, 9};
     const auto player = stats.FindPlayer(stats.OffsidePlayer), root = NewObject("root_main", player);
-    const auto camera = stage::CreateReplayCamera(tables->Load<Store>("StageDB")->Find<stage::MatchStageReplayCameraConfig>("OffsideLine"));
+    const auto camera = Make("OffsideLine");
     ASSERT_TRUE(camera);
     for (const float z : {-30.F, 0.F, 31.F})
         for (const float beyond : {-0.5F, -4.F, -15.F}) {
@@ -40,6 +47,18 @@ TEST_F(InWorld, WhoIsOffsideIsInThePictureWithTheLine) {
                 EXPECT_TRUE(seen.z > 0 && seen.x > 0 && seen.x < picture.x && seen.y > 0 && seen.y < picture.y) << z << ", " << beyond << ": " << seen.x << " " << seen.y;
             }
         }
+}
+
+// From beside the goal an attack that begins at the halfway line.
+TEST_F(ReplayCamera, SeesPlayersAlsoWhenTheyAreFarAway) {
+    const auto camera = Make("GoalHigh");
+    const auto ball = common.Stats->FindNamedObject("ball");
+    for (const float x : {-20.F, 20.F, 50.F}) {
+        ball->Place().SetWorldPosition({x, 0, 0});
+        camera->UpdateDelta(0.1, {});
+        const float height = common.Camera->WorldToScreen({x, 1.8F, 0}).y - common.Camera->WorldToScreen({x, 0, 0}).y;
+        EXPECT_GT(height, common.Camera->Pixels().y * 0.08F);
+    }
 }
 
 }    // namespace
