@@ -1,5 +1,5 @@
 // What changes the view of a match: a button for the next camera, a finger that pans it, and cameras of their own for our
-// set plays and for skills.
+// set plays, for penalties and for skills.
 #include "client/match/hud/MatchPanelMan.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/Pitch.h"
@@ -85,9 +85,15 @@ public:
     explicit SetplayCameraChangerPanel(const MatchPanelSetplayCameraChangerConfig& config) : _config(config) {
         const auto hub = MatchEventMan::GetInstance();
         _heard = {hub->OnCameraChanged.Listen([this](int camera) { _isFirst = camera == 0; }),
-                  hub->OnInplayStarted.Listen([this](PlayerID, CSDEF::MATCH::SETPLAY) { _restoreTime = 0, restore(false); }),
+                  hub->OnInplayStarted.Listen([this](PlayerID, CSDEF::MATCH::SETPLAY cause) {
+                      constexpr double TO_THE_GOAL = 1.5;
+                      _skill = {};
+                      _restoreTime = cause == CSDEF::MATCH::SETPLAY::PK ? MatchTime::time + TO_THE_GOAL : 0;
+                      if (_restoreTime == 0) restore(false);
+                  }),
                   hub->OnSetplayStarted.Listen([this](PlayerID player, CSDEF::MATCH::SETPLAY cause) {
                       using enum CSDEF::MATCH::SETPLAY;
+                      if (cause == PK) change("PenaltyShootout", false);    // or one wouldn't see our keeper
                       if (player.Side != TeamTargetEx::GetSide(defines::TeamTarget::Our)) return;
                       if (cause == FK_DIRECT || cause == FK_INDIRECT) change("FreeKick", false);
                       if (cause == CK) change("CornerKick", false);

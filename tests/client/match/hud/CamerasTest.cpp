@@ -1,10 +1,12 @@
-// How replays are filmed, with the cameras that the packer makes from content/.
+// How penalties and replays are filmed, with the cameras that the packer makes from content/.
 #include "client/match/playback/stage/ReplayCameras.h"
 
 #include "client/match/engine/AIMessageQueue.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchEventMan.h"
 #include "client/match/playback/MatchStats.h"
+#include "client/match/playback/Pitch.h"
+#include "client/match/playback/common/CameraController.h"
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "engine/asset/Bundles.h"
 #include "engine/render/Camera.h"
@@ -15,13 +17,13 @@ using namespace match;
 
 namespace {
 
-struct ReplayCamera : InWorld {
+struct Cameras : InWorld {
     MadeUpMatch match;
     playback::aiparser::AIMessageQueue queue;
     std::shared_ptr<Pack> tables = Bundles::Find("qm/ma/mama");
     MatchCommon& common = MatchCommon::Common();
 
-    ReplayCamera() {
+    Cameras() {
         common.PlaybackManager = std::make_shared<playback::MatchPlayback>(queue);
         common.CameraDB = tables->Load<Store>("CameraDB");
     }
@@ -29,7 +31,7 @@ struct ReplayCamera : InWorld {
 };
 
 // Near the camera or far away, a step beyond the line or alone before the goal.
-TEST_F(ReplayCamera, ShowsWhoWasOffsideWithTheLine) {
+TEST_F(Cameras, OfReplaysShowWhoWasOffsideWithTheLine) {
     auto& stats = *common.Stats;
     stats.OffsidePlayer = {defines::Side::Home, 9};
     const auto player = stats.FindPlayer(stats.OffsidePlayer), root = NewObject("root_main", player);
@@ -50,7 +52,7 @@ TEST_F(ReplayCamera, ShowsWhoWasOffsideWithTheLine) {
 }
 
 // From beside the goal an attack that begins at the halfway line.
-TEST_F(ReplayCamera, SeesPlayersAlsoWhenTheyAreFarAway) {
+TEST_F(Cameras, OfReplaysSeePlayersAlsoFarAway) {
     const auto camera = Make("GoalHigh");
     const auto ball = common.Stats->FindNamedObject("ball");
     for (const float x : {-20.F, 20.F, 50.F}) {
@@ -59,6 +61,28 @@ TEST_F(ReplayCamera, SeesPlayersAlsoWhenTheyAreFarAway) {
         const float height = common.Camera->WorldToScreen({x, 1.8F, 0}).y - common.Camera->WorldToScreen({x, 0, 0}).y;
         EXPECT_GT(height, common.Camera->Pixels().y * 0.08F);
     }
+}
+
+// Also of the other team, until the ball has come to the goal.
+TEST_F(Cameras, StandBehindWhoeverTakesAPenalty) {
+    common.PlaybackManager->CreateCamera(tables->Load<Store>("CameraMan")->Find<camera::MatchCameraManConfig>("CameraMan"), common.Camera);
+    match.Show("SetplayCamera");
+    const auto hub = MatchEventMan::GetInstance();
+    const PlayerID kicker = common.Stats->BallPlayer = {defines::Side::Away, 9};
+    const float way = SideEx::OffenseDir(kicker.Side).x;
+    common.Stats->FindPlayer(kicker)->Place().SetWorldPosition({way * (GOAL_LINE - 12), 0, 0});
+    const auto isBehindHim = [&](double seconds) {
+        Frames(int(seconds / FRAME));
+        common.PlaybackManager->GetCameraCtrl()->UpdateDelta(seconds, nullptr);
+        const auto& place = common.Camera->Place();
+        return (place.WorldRotation() * Vec3(0, 0, 1)).x * way > 0.5F && common.Camera->FieldOfView == 46;
+    };
+    EXPECT_FALSE(isBehindHim(0.1));
+    hub->InvokeSetplayStarted(kicker, CSDEF::MATCH::SETPLAY::PK);
+    EXPECT_TRUE(isBehindHim(0.1));
+    hub->InvokeInplayStarted(kicker, CSDEF::MATCH::SETPLAY::PK);
+    EXPECT_TRUE(isBehindHim(0.8));
+    EXPECT_FALSE(isBehindHim(1.2));
 }
 
 }    // namespace
