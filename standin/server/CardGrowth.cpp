@@ -2,6 +2,7 @@
 
 #include "client/workdata/enums/Card.h"
 #include "client/workdata/enums/Item.h"
+#include "standin/server/Decks.h"
 #include "standin/server/Tables.h"
 
 #include <algorithm>
@@ -9,8 +10,6 @@
 namespace standin {
 
 namespace {
-
-constexpr int DECK_PLACES = 18;
 
 // A series without rows of its own has those of its rarity, which stand under series 0.
 content::Rows findGrowth(const char* table, const content::Rows& master, std::int64_t level) {
@@ -25,7 +24,7 @@ content::Rows findGrowth(const char* table, const content::Rows& master, std::in
 bool isInDeck(const Owner& owner, std::uint64_t userCardId) {
     for (auto& [id, deck] : owner.User["Decks"].Table())
         for (int place = 1; place <= DECK_PLACES; ++place)
-            if (std::uint64_t(owner.User["Decks"][id]["Pos" + std::to_string(place) + "UserCardId"].Number()) == userCardId) return true;
+            if (std::uint64_t(owner.User["Decks"][id][CardAt(place)].Number()) == userCardId) return true;
     return false;
 }
 

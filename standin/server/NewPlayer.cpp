@@ -2,6 +2,7 @@
 
 #include "client/workdata/enums/Deck.h"
 #include "client/workdata/enums/Item.h"
+#include "standin/server/Decks.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
 
@@ -9,7 +10,7 @@ namespace standin {
 
 namespace {
 
-constexpr int CARDS = 30, CARDS_OF_THE_RICH = 60, FIRST_CARD_ID = 1001, DECK_CARDS = 18, FORMATION_ID = 1, CLUB_ID = 1, BLUE = 22, WHITE = 1;
+constexpr int CARDS = 30, CARDS_OF_THE_RICH = 60, FIRST_CARD_ID = 1001, FORMATION_ID = 1, CLUB_ID = 1, BLUE = 22, WHITE = 1;
 
 auto& beginnings() { static std::vector<void (*)(const Owner&, bool)> all; return all; }
 
@@ -50,8 +51,8 @@ void addBasics(const Owner& player, int number, bool isRich) {
             {"FormationId", FORMATION_ID}, {"CpPosIndex", 6}, {"FkPosIndex", 9}, {"CkPosIndex", 8}, {"PkPosIndex", 11}};
     }
     for (const auto& [deck, team] : {std::pair(ID::NORMAL_1, 0), {ID::NORMAL_2, 1}, {ID::LEAGUE_1, 0}, {ID::LEAGUE_2, 1}})
-        for (int position = 1; position <= DECK_CARDS && (isRich || deck == ID::NORMAL_1); ++position)
-            user["Decks"][std::uint64_t(deck)]["Pos" + std::to_string(position) + "UserCardId"] = userCardId(team * DECK_CARDS + position);
+        for (int position = 1; position <= DECK_PLACES && (isRich || deck == ID::NORMAL_1); ++position)
+            user["Decks"][std::uint64_t(deck)][CardAt(position)] = userCardId(team * DECK_PLACES + position);
 
     // Category 1 recovers, category 3 trains cards.
     constexpr std::uint64_t ITEMS[][3]{{1, 6, 5}, {1, 7, 2}, {1, 8, 5}, {1, 9, 2}, {3, 1, 20}, {3, 2, 10}};

@@ -6,6 +6,7 @@
 #include "engine/data/Json.h"
 #include "engine/text/Characters.h"
 #include "engine/text/Format.h"
+#include "standin/server/Decks.h"
 #include "standin/server/Drawn.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/NewPlayer.h"
@@ -115,7 +116,7 @@ OtherUser FindUser(const Call& call, std::uint64_t id) {
     Player* const player = FindPlayer(call, id);
     if (!player) return FindOtherUser(id, call.Now);
     const Value user = Value(player->Work)["User"], deck = user["Decks"][std::uint64_t(user["CurrentDeckId"].Number())];
-    const Value card = user["Cards"][std::uint64_t(deck["Pos" + std::to_string(deck["CpPosIndex"].Number()) + "UserCardId"].Number())];
+    const Value card = user["Cards"][std::uint64_t(deck[CardAt(deck["CpPosIndex"].Number())].Number())];
     const Value seen = Value(player->Notes)["LastSeen"];
     return {.Id = id,
             .Name = user["UserName"].Text(),
@@ -145,7 +146,7 @@ Data::Table OtherUser::Account() const {
         cards[std::to_string(id)] = Data::Table{
             {"UserCardId", id}, {"CardId", card.Id}, {"Level", std::min<std::int64_t>(3 + Level / 2, highest.at(card.Rarity) + breaks)}, {"LbCnt", breaks},
             {"SpSkill1Lv", 1}, {"SpSkill2Lv", 1}, {"SpSkill3Lv", 1}, {"IsKira", IsKira && card.Id == MainCard}};
-        deck["Pos" + std::to_string(no) + "UserCardId"] = id;
+        deck[CardAt(no)] = id;
     }
     const Data::Table team{{"TeamName", Name}, {"ShortTeamName", Name}, {"EmblemId", Club}, {"CountryId", 1}, {"BadgeId", Badge},
                            {"HomeUniform", engine::ParseJson(club.Text("npc_uniform_js"))}, {"AwayUniform", engine::ParseJson(club.Text("npc_uniform2_js"))}};

@@ -3,6 +3,7 @@
 #include "client/workdata/enums/Card.h"
 #include "engine/data/Json.h"
 #include "standin/server/Accounts.h"
+#include "standin/server/Decks.h"
 #include "standin/server/Matches.h"
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Tables.h"
@@ -12,10 +13,6 @@ namespace standin {
 namespace {
 
 using CSDEF::UNIFORM::SIDE;
-
-constexpr int PLACES = 18;
-
-std::string keyOf(int place) { return "Pos" + std::to_string(place) + "UserCardId"; }
 
 // Whose cards they are, and that every sense may count.
 Data::Table entry(int place, const Data& card, const Data::Table& owner) {
@@ -44,8 +41,8 @@ Data::Table teamOf(const Value& user, std::int64_t deckId, SIDE kit) {
         result[name] = deck[name].Number();
     const Data::Table owner{{"UserId", user["UserId"].Number()}, {"TeamName", team["TeamName"].Text()}, {"ShortTeamName", team["ShortTeamName"].Text()}};
     Data::Table cards;
-    for (int place = 1; place <= PLACES; ++place) {
-        const Value card = user["Cards"][std::uint64_t(deck[keyOf(place)].Number())];
+    for (int place = 1; place <= DECK_PLACES; ++place) {
+        const Value card = user["Cards"][std::uint64_t(deck[CardAt(place)].Number())];
         if (!card.Exists()) throw Refusal();
         cards[std::to_string(place)] = entry(place, played(card, deckId), owner);
     }
@@ -67,12 +64,6 @@ Data accountOf(const Call& call, std::uint64_t id) {
 
 Data::Table OwnTeam(const Owner& player, std::int64_t deck, SIDE kit) { return teamOf(player.User, deck, kit); }
 
-void FillEmptyDeck(const Owner& player, std::int64_t id) {
-    const Value decks = player.User["Decks"], deck = decks[std::uint64_t(id)];
-    for (int place = 1; place <= PLACES; ++place) if (deck[keyOf(place)].Number()) return;
-    deck = Merged(decks[std::uint64_t(player.User["CurrentDeckId"].Number())].Table(), {{"DeckId", id}, {"DeckCat", deck["DeckCat"].Number()}, {"DeckName", deck["DeckName"].Text()}});
-}
-
 Data::Table UserTeam(const Call& call, std::uint64_t id, std::int64_t deck) {
     Data account = accountOf(call, id);
     const Value user(account);
@@ -84,8 +75,8 @@ Data::Table UserDeck(const Call& call, std::uint64_t id, std::int64_t deck) {
     const Value user(account), own = user["Decks"][std::uint64_t(chosen(user, deck))];
     own["Formation"] = user["Formations"][std::uint64_t(own["FormationId"].Number())];
     Data::Table cards;
-    for (int place = 1; place <= PLACES; ++place)
-        if (const Value card = user["Cards"][std::uint64_t(own[keyOf(place)].Number())]; card.Exists()) cards[std::to_string(card["UserCardId"].Number())] = card.Table();
+    for (int place = 1; place <= DECK_PLACES; ++place)
+        if (const Value card = user["Cards"][std::uint64_t(own[CardAt(place)].Number())]; card.Exists()) cards[std::to_string(card["UserCardId"].Number())] = card.Table();
     return {{"Deck", own.Table()}, {"Cards", cards}};
 }
 
@@ -98,7 +89,7 @@ Data::Table SharedTeam(const Call& call, std::uint64_t leader, std::int64_t form
         {"FkPosIndex", WINGER}, {"CkPosIndex", WINGER}, {"PkPosIndex", FORWARD}};
     for (auto name : {"HomeUniform", "AwayUniform"}) result[name] = team[name].Table();
     for (auto name : {"EmblemId", "CountryId", "BadgeId"}) result[name] = team[name].Number();
-    for (int place = 1; place <= PLACES; ++place) {        // clients count them
+    for (int place = 1; place <= DECK_PLACES; ++place) {        // clients count them
         const Value player = Value(all)[std::to_string(place)];
         if (player.Exists()) cards[std::to_string(place)] = entry(place, player["Card"].Table(), player["User"].Table());
     }
@@ -106,19 +97,12 @@ Data::Table SharedTeam(const Call& call, std::uint64_t leader, std::int64_t form
     return result;
 }
 
-void LockDeck(const Owner& player, std::uint64_t id, const std::string& reason) {
-    const Value deck = player.User["Decks"][id];
-    if (deck["LockMessage.StrKey"].Text() == reason) return;
-    deck["IsLocked"] = !reason.empty();
-    deck["LockMessage.StrKey"] = reason;
-}
-
 Data::Table ComputerTeam(const Owner& player, std::int64_t id) {
     const auto npc = FindRow("MasterNpc", "id", id);
     const std::string name = TextFor(player, npc.Text("npc_team_name"));
     const auto number = [&](std::string_view column) { return std::int64_t(npc.Number(column)); };
     Data::Table cards;
-    for (int place = 1; place <= PLACES; ++place)
+    for (int place = 1; place <= DECK_PLACES; ++place)
         cards[std::to_string(place)] = entry(place, engine::ParseJson(npc.Text("pos" + std::to_string(place) + "_npc_card_params_js")), {{"TeamName", name}, {"ShortTeamName", name}});
     return {{"TeamName", name}, {"IsNpc", true}, {"HomeUniform", engine::ParseJson(npc.Text("npc_uniform_js"))},
             {"AwayUniform", engine::ParseJson(npc.Text("npc_uniform2_js"))}, {"UniformSide", int(SIDE::HOME)},

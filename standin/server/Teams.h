@@ -13,18 +13,12 @@ namespace standin {
 // Of the player himself. A deck with gaps can't play: it is refused.
 Data::Table OwnTeam(const Owner& player, std::int64_t deck, CSDEF::UNIFORM::SIDE kit);
 
-// Puts the team that he plays with now into a deck that has no card yet.
-void FillEmptyDeck(const Owner& player, std::int64_t deck);
-
 // Of anybody: see OtherUsers.h. Those with an account may have a deck for each mode; 0 is the one that they play with now.
 Data::Table UserTeam(const Call& call, std::uint64_t user, std::int64_t deck = 0);
 Data::Table UserDeck(const Call& call, std::uint64_t user, std::int64_t deck = 0);     // its cards too; it may have gaps
 
 // Users who play as one team, in the kit of one of them. By place: a Card, and the User who brings it, if it's somebody's.
 Data::Table SharedTeam(const Call& call, std::uint64_t leader, std::int64_t formation, std::int64_t captain, const Data::Table& players);
-
-// Nobody changes a deck as long as it has a reason why not: the id of a text.
-void LockDeck(const Owner& player, std::uint64_t deck, const std::string& reason);
 
 Data::Table ComputerTeam(const Owner& player, std::int64_t npc);                       // a row of MasterNpc, named in the player's language
 

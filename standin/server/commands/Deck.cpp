@@ -2,6 +2,7 @@
 #include "client/workdata/enums/Deck.h"
 #include "engine/text/Characters.h"
 #include "standin/server/CardGrowth.h"
+#include "standin/server/Decks.h"
 #include "standin/server/Deeds.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/Tables.h"
@@ -15,10 +16,8 @@ namespace {
 
 using CSDEF::DECK::CAT, CSDEF::DECK::ID;
 
-constexpr std::size_t PLACES = 18, STARTERS = 11;
+constexpr std::size_t STARTERS = 11;
 constexpr int BALANCED = 5;                            // a plan
-
-std::string keyOf(std::size_t place) { return "Pos" + std::to_string(place + 1) + "UserCardId"; }
 
 // The player's own, and not one that is locked.
 Value deckOf(Call& call) {
@@ -36,11 +35,11 @@ void setDeck(Call& call) {
     const Value deck = deckOf(call);
     if (!hasFormation(call, call.Params["FormationId"].Number())) throw Refusal();
     auto cards = call.Params["PosUserCardIds"].Numbers();
-    if (cards.size() > PLACES) throw Refusal();
+    if (cards.size() > DECK_PLACES) throw Refusal();
     for (auto id : cards)
         if (id && (!call.User["Cards"][id].Exists() || std::ranges::count(cards, id) > 1)) throw Refusal();
-    cards.resize(PLACES);
-    for (std::size_t place = 0; place < PLACES; ++place) deck[keyOf(place)] = cards[place];
+    cards.resize(DECK_PLACES);
+    for (std::size_t place = 0; place < DECK_PLACES; ++place) deck[CardAt(place + 1)] = cards[place];
     for (auto name : {"FormationId", "ChPlanBtl", "ChPlanAgg", "CpPosIndex", "FkPosIndex", "CkPosIndex", "PkPosIndex"})
         deck[name] = call.Params[name];
     if (call.Params["ClubId"].Number()) deck["ClubId"] = call.Params["ClubId"];
@@ -52,7 +51,7 @@ void resetDeck(Call& call) {
     const Value deck = deckOf(call);
     const auto category = CAT(deck["DeckCat"].Number());
     if (deck["DeckId"].Number() == int(ID::NORMAL_1) || (category != CAT::NORMAL && category != CAT::EVENT)) throw Refusal();
-    for (std::size_t place = 0; place < PLACES; ++place) deck[keyOf(place)] = 0;
+    for (std::size_t place = 0; place < DECK_PLACES; ++place) deck[CardAt(place + 1)] = 0;
     for (auto name : {"CpPosIndex", "FkPosIndex", "CkPosIndex", "PkPosIndex", "ClubId"}) deck[name] = 0;
     for (auto plan : {"ChPlanBtl", "ChPlanAgg"}) deck[plan] = BALANCED;
     deck["FormationId"] = 1;
@@ -66,7 +65,7 @@ void setDeckName(Call& call) {
 
 void setCurrentDeckId(Call& call) {
     const auto id = std::uint64_t(call.Params["CurrentDeckId"].Number());
-    if (!call.User["Decks"][id][keyOf(0)].Number()) throw Refusal();
+    if (!call.User["Decks"][id][CardAt(1)].Number()) throw Refusal();
     call.User["CurrentDeckId"] = id;
 }
 
@@ -87,14 +86,14 @@ void fill(const Owner& player, std::uint64_t deckId) {
     const Value deck = player.User["Decks"][deckId];
     std::map<std::int64_t, std::uint64_t> free;        // own cards by their rows
     for (auto& [id, card] : player.User["Cards"].Table()) free[player.User["Cards"][id]["CardId"].Number()] = std::stoull(std::string(id));
-    for (std::size_t place = 0; place < PLACES; ++place) {
-        const auto taken = std::uint64_t(player.User["Decks.1"][keyOf(place)].Number());
+    for (std::size_t place = 0; place < DECK_PLACES; ++place) {
+        const auto taken = std::uint64_t(player.User["Decks.1"][CardAt(place + 1)].Number());
         std::erase_if(free, [&](auto& each) { return each.second == taken; });
     }
     const auto formation = FindRow("MasterFormation", "id", deck["FormationId"].Number());
     std::vector<std::string> columns;                  // how well a card suits the place
     for (std::size_t place = 1; place <= STARTERS; ++place) columns.push_back("pos_apt_" + engine::ToLower(formation.Text("pos" + std::to_string(place) + "_role")));
-    std::vector<std::uint64_t> chosen(PLACES);
+    std::vector<std::uint64_t> chosen(DECK_PLACES);
     for (auto card = Table("MasterCard"); card.Next();) {
         const auto own = free.find(std::int64_t(card.Number("id")));
         if (own == free.end()) continue;
@@ -105,17 +104,17 @@ void fill(const Owner& player, std::uint64_t deckId) {
             break;
         }
     }
-    for (std::size_t place = 0; place < PLACES; ++place) {
+    for (std::size_t place = 0; place < DECK_PLACES; ++place) {
         if (!chosen[place] && !free.empty()) chosen[place] = free.extract(free.begin()).mapped();
-        deck[keyOf(place)] = chosen[place];
+        deck[CardAt(place + 1)] = chosen[place];
     }
 }
 
 // One card for each way in which an event deck may change cards.
 void correct(const Owner& player, std::uint64_t deckId) {
     int mode = 0;
-    for (const std::size_t place : {0, 1, 5, 9, 10}) {
-        const Value card = player.User["Cards"][std::uint64_t(player.User["Decks.1"][keyOf(place)].Number())];
+    for (const int place : {1, 2, 6, 10, 11}) {
+        const Value card = player.User["Cards"][std::uint64_t(player.User["Decks.1"][CardAt(place)].Number())];
         Data::Table params;
         for (int kind = 1; kind <= 6; ++kind) params[std::to_string(kind)] = Data::Table{{"Index", kind}, {"Value", 400 + 20 * kind}};
         card["Corrects"][deckId] = Data::Table{
@@ -145,14 +144,14 @@ void begin(const Owner& player, bool isRich) {
     for (const ID deck : {ID::NORMAL_2, ID::LEAGUE_2, ID::EVENT_PRAVEL, ID::EVENT_1}) fill(player, std::uint64_t(deck));       // with the same cards
     nameTakers(player.User["Decks"][std::uint64_t(ID::EVENT_1)]);
     for (const char* deck : {"Decks.1", "Decks.2"})
-        for (std::size_t place = 0; place < PLACES; ++place)
-            AddExp(player.User["Cards"][std::uint64_t(player.User[deck][keyOf(place)].Number())], std::int64_t(8000 + 1000 * (place * 7 % PLACES)));
-    const Value striker = player.User["Cards"][std::uint64_t(player.User["Decks.1"][keyOf(10)].Number())];
+        for (std::size_t place = 0; place < DECK_PLACES; ++place)
+            AddExp(player.User["Cards"][std::uint64_t(player.User[deck][CardAt(place + 1)].Number())], std::int64_t(8000 + 1000 * (place * 7 % DECK_PLACES)));
+    const Value striker = player.User["Cards"][std::uint64_t(player.User["Decks.1"][CardAt(11)].Number())];
     for (auto [name, value] : {std::pair{"KnackAddCnt", CSDEF::CARD::KNACK_BONUS_BASE}, {"Knack1Id", 401}, {"Knack2Id", 405}, {"Knack3Id", 406}})
         striker[name] = value;
     striker["IsKira"] = true;
     constexpr std::int64_t LIKES_THE_CLUB = 410;
-    for (const std::size_t place : {2, 5, 7}) player.User["Cards"][std::uint64_t(player.User["Decks.1"][keyOf(place)].Number())]["Knack1Id"] = LIKES_THE_CLUB;
+    for (const int place : {3, 6, 8}) player.User["Cards"][std::uint64_t(player.User["Decks.1"][CardAt(place)].Number())]["Knack1Id"] = LIKES_THE_CLUB;
 }
 
 }    // namespace

@@ -6,6 +6,7 @@
 #include "client/workdata/enums/Deck.h"
 #include "client/workdata/enums/Reward.h"
 #include "client/workdata/enums/RivalMatch.h"
+#include "standin/server/Decks.h"
 #include "standin/server/Drawn.h"
 #include "standin/server/EventPoints.h"
 #include "standin/server/GameServer.h"
@@ -24,13 +25,6 @@ constexpr std::int64_t OF_TYPES = 3000;                                // groups
 constexpr std::int64_t MATCHES = 3, BONUS = 5, CHALLENGES = 5;         // until one comes; one of so many brings more
 constexpr auto DECK = std::uint64_t(CSDEF::DECK::ID::EVENT_1);
 
-bool hasGaps(const Owner& player) {
-    constexpr int PLACES = 18;
-    const Value deck = player.User["Decks"][DECK];
-    for (int place = 1; place <= PLACES; ++place) if (!deck["Pos" + std::to_string(place) + "UserCardId"].Number()) return true;
-    return false;
-}
-
 // ---- The event -----------------------------------------------------------------------------------------------------
 
 // What the player finds there at his first visit, and each day another type of special cards.
@@ -46,7 +40,7 @@ Value open(const Call& call) {
             event["RewardBoxs"][std::uint64_t(box)] = Data::Table{{"Index", box}, {"RewardProbGroupId", BOXES}, {"RewardProbCol", box}};
     }
     event["ChallengeTodayType"] = OF_TYPES + 1 + DayOf(call.Now) % int(CSDEF::CARD::TYPE::BALANCE);
-    event["IsEntered"] = hasGaps(call);                    // the client warns of them then
+    event["IsEntered"] = HasGap(call, DECK);                    // the client warns of them then
     return event;
 }
 

@@ -3,6 +3,7 @@
 #include "client/workdata/enums/Deck.h"
 #include "client/workdata/enums/Rd.h"
 #include "engine/data/Random.h"
+#include "standin/server/Decks.h"
 #include "standin/server/Drawn.h"
 #include "standin/server/EventPoints.h"
 #include "standin/server/GameServer.h"

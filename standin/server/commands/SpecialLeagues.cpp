@@ -4,6 +4,7 @@
 #include "client/workdata/enums/Deck.h"
 #include "client/workdata/enums/SpLeague.h"
 #include "client/workdata/enums/SpLeague2.h"
+#include "standin/server/Decks.h"
 #include "standin/server/LeagueReplies.h"
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Plans.h"
@@ -196,8 +197,8 @@ Data::Table strangersInDeck(const Owner& player) {
     const auto out = strangers();
     const Value deck = player.User["Decks"][std::uint64_t(DECK)];
     Data::Table cards;
-    for (int place = 1; place <= 18; ++place) {
-        const auto id = std::uint64_t(deck["Pos" + std::to_string(place) + "UserCardId"].Number());
+    for (int place = 1; place <= DECK_PLACES; ++place) {
+        const auto id = std::uint64_t(deck[CardAt(place)].Number());
         if (id && out.contains(player.User["Cards"][id]["CardId"].Number())) cards[std::to_string(cards.size() + 1)] = Data::Table{{"UserCardId", std::int64_t(id)}};
     }
     return cards;
@@ -334,7 +335,7 @@ void enter(Call& call) {
     int day = 1;
     while (day <= plan.Days && call.Now >= league->KickOff((day - 1) * league->PerDay())) ++day;
     if (day > plan.Days) throw Refusal();
-    FillEmptyDeck(call, DECK);
+    if (HasGap(call, DECK)) FillDeck(call, DECK);
     league->Notes = Data::Table{{"No", league->No}, {"Join", day}};
     league->Group(day, plan.Days > 1 ? DIV::AMATEUR : DIV::NONE);
     if (plan.Days == 1) return tellOneDay(call);

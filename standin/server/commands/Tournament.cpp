@@ -3,6 +3,7 @@
 #include "client/workdata/enums/Tm2.h"
 #include "standin/server/Competition.h"
 #include "standin/server/Cup.h"
+#include "standin/server/Decks.h"
 #include "standin/server/Drawn.h"
 #include "standin/server/LeagueReplies.h"
 #include "standin/server/Meeting.h"
@@ -12,7 +13,6 @@
 #include "standin/server/Ranking.h"
 #include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
-#include "standin/server/Teams.h"
 
 namespace standin {
 
@@ -29,21 +29,6 @@ constexpr std::int64_t FOR_SCORES = 2201, MENU_PANEL = 2;     // a group of Mast
 
 // The cup has a deck of its own. Who enters finds there the team that he plays with.
 constexpr auto DECK = std::uint64_t(CSDEF::DECK::ID::EVENT_PRAVEL);
-constexpr int PLACES = 18;
-
-std::string keyOf(int place) { return "Pos" + std::to_string(place) + "UserCardId"; }
-
-bool hasGap(const Owner& player) {
-    for (int place = 1; place <= PLACES; ++place)
-        if (!player.User["Cards"][std::uint64_t(player.User["Decks"][DECK][keyOf(place)].Number())].Exists()) return true;
-    return false;
-}
-
-void fillDeck(const Owner& player) {
-    const Value from = player.User["Decks"][std::uint64_t(player.User["CurrentDeckId"].Number())], deck = player.User["Decks"][DECK];
-    deck["FormationId"] = from["FormationId"].Number();
-    for (int place = 1; place <= PLACES; ++place) deck[keyOf(place)] = from[keyOf(place)].Number();
-}
 
 // It plays for the club that the player enters with, and can't be set up before.
 void lockDeck(const Owner& player) { LockDeck(player, DECK, player.Mode["Tm2.Taikais"][ID]["User.Entered"].Flag() ? "" : "TXT_TM__DECK_LOCKED"); }
@@ -143,7 +128,7 @@ void tell(Call& call) {
     if (over) taikai["LastDailyResult"] = results[std::to_string(over)];
     taikai["FixedDailyResults"] = results;
 
-    if (hasGap(call)) taikai["MatchDisableReason"] = Data::Table{
+    if (HasGap(call, DECK)) taikai["MatchDisableReason"] = Data::Table{
         {"Title", TextFor(call, "大会のデッキ | The tournament's deck")}, {"Message", TextFor(call, "大会のデッキに空きがあります。\n編成しますか？ | There is a gap in the tournament's deck.\nFill it now?")},
         {"SceneName", "FormationMain"}, {"SceneParam", std::to_string(DECK)}};
 
@@ -175,7 +160,7 @@ void enterTaikai(Call& call) {
     if (notes["Entered"].Flag() || !club || call.Now > cup.Periods.back().End) throw Refusal();
     notes["Entered"] = true, notes["ClubId"] = club;
     call.Notes["Records.Cups"] += 1;
-    if (hasGap(call)) fillDeck(call);
+    if (HasGap(call, DECK)) FillDeck(call, DECK);
     tell(call);
 }
 

@@ -1,15 +1,15 @@
-// The matches of a cup that can be seen again, from the first hour on.
+// What the server plays in a cup: the player's deck, and matches that can be seen again from the first hour on.
 #include "tests/standin/server/RichPlayer.h"
 
 namespace {
 
-struct CupReplays : RichPlayer {
-    CupReplays() : RichPlayer({.MatchSetting = 10, .Competitions = {{"tm2", 0}}}) {}       // matches of twenty seconds
+struct CupOfToday : RichPlayer {
+    CupOfToday() : RichPlayer({.MatchSetting = 10, .Competitions = {{"tm2", 0}}}) {}       // matches of twenty seconds
 };
 
 }    // namespace
 
-TEST_F(CupReplays, TellThePlacesOfBothSides) {
+TEST_F(CupOfToday, ShowsItsMatchesWithThePlacesOfBothSides) {
     for (int cup = 0; cup < 4; ++cup) {
         now = engine::DateTime(2026, 4, 1 + 7 * cup, 9);           // the first period has begun an hour ago
         const Value matches = send("mode.tm2.GetReplaySummaryList")["Mode.Tm2.GetReplaySummaryList.NewReplaySummaryList"];
@@ -19,4 +19,16 @@ TEST_F(CupReplays, TellThePlacesOfBothSides) {
         const std::int64_t home = matches["1.HomeUser.TmRank"].Number(), id = matches["1.MatchReplayId"].Number();
         EXPECT_EQ(send("mode.tm2.ReplayMatch", {{"MatchReplayId", id}})["StartMatch.HomeTeam.Mode.Tm2.Rank"].Number(), home);
     }
+}
+
+TEST_F(CupOfToday, IsPlayedWithTheUsualTeamIfItsOwnHasGaps) {
+    now = engine::DateTime(2026, 4, 1, 9);
+    const Value deck = user["Decks.11"], usual = user["Decks.1"];
+    deck["Pos3UserCardId"] = 0;
+    send("mode.tm2.EnterTaikai", {{"TmId", 2}, {"TmNo", 1}, {"ClubId", 3}});
+    for (auto field : {"Pos3UserCardId", "Pos18UserCardId", "FormationId", "CpPosIndex", "PkPosIndex"}) {
+        EXPECT_GT(deck[field].Number(), 0) << field;
+        EXPECT_EQ(deck[field].Number(), usual[field].Number()) << field;
+    }
+    EXPECT_FALSE(deck["CanDuplicate"].Flag()) << "it keeps its own rules";
 }

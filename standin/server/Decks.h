@@ -1,0 +1,18 @@
+// A deck has the eleven at places from 1 on, and then the bench.
+#pragma once
+
+#include "standin/server/Command.h"
+
+namespace standin {
+
+constexpr int DECK_PLACES = 18;
+
+std::string CardAt(auto place) { return "Pos" + std::to_string(place) + "UserCardId"; }    // the field of a deck that has the card there
+
+bool HasGap(const Owner& player, std::uint64_t deck);
+void FillDeck(const Owner& player, std::uint64_t deck);    // with the team that he plays with now
+
+// Nobody changes a deck as long as it has a reason why not: the id of a text.
+void LockDeck(const Owner& player, std::uint64_t deck, const std::string& reason);
+
+}    // namespace standin
