@@ -48,8 +48,10 @@ class KeptByRow {
 public:
     // What a missing row gives is made anew each time: its table may still be on its way.
     const T& Of(std::int32_t id, const auto& make, bool isThere = true) {
-        if (std::exchange(_clears, MasterDataContainer::Clears()) != MasterDataContainer::Clears()) _lists.clear();
-        auto& [list, isKept] = _lists[std::uint64_t(MasterDataContainer::Replay()) << 32 | std::uint32_t(id)];
+        if (std::exchange(_clears, MasterDataContainer::Clears()) != MasterDataContainer::Clears()) _lists.clear(), _replayed.clear();
+        const std::uint32_t replay = MasterDataContainer::Replay();
+        if (replay && std::exchange(_replay, replay) != replay) _replayed.clear();
+        auto& [list, isKept] = (replay ? _replayed : _lists)[id];
         if (!isKept) {
             list = make();
             isKept = isThere;
@@ -62,8 +64,8 @@ private:
         std::optional<T> list;
         bool isKept = false;
     };
-    std::unordered_map<std::uint64_t, List> _lists;    // by replay and row
-    std::uint32_t _clears = 0;
+    std::unordered_map<std::int32_t, List> _lists, _replayed;      // by row; the second ones of the last replay
+    std::uint32_t _clears = 0, _replay = 0;
 };
 
 }    // namespace Qm
