@@ -10,8 +10,8 @@
 #pragma once
 
 #include "client/framework/scene/SceneManager.h"
-#include "client/modes/common/TMDialogObj.h"
 #include "client/modes/tm2/ClickBlock.h"
+#include "client/modes/tm2/TMDialogObj.h"
 #include "client/modes/tm2/Tournament.h"
 #include "client/workdata/nodes/Card.h"
 

@@ -1,11 +1,11 @@
 // The cup as the server plays it and the client understands it, from one day to the next.
 #include "client/master/tables/Card.h"
-#include "client/modes/common/TMDialogObj.h"
-#include "client/modes/common/TMObj.h"
 #include "client/modes/tm2/DaysResultChampObj.h"
 #include "client/modes/tm2/MatchResultBaseObj.h"
 #include "client/modes/tm2/Requests.h"
 #include "client/modes/tm2/RewardTables.h"
+#include "client/modes/tm2/TMDialogObj.h"
+#include "client/modes/tm2/TMObj.h"
 #include "client/net/commands/Match.h"
 #include "client/net/commands/Mode.h"
 #include "client/net/commands/User.h"

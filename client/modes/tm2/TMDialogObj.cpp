@@ -1,4 +1,4 @@
-#include "client/modes/common/TMDialogObj.h"
+#include "client/modes/tm2/TMDialogObj.h"
 
 #include "client/modes/tm2/Cup.h"
 #include "client/sound/Sound.h"

@@ -1,4 +1,4 @@
-#include "client/modes/common/TMObj.h"
+#include "client/modes/tm2/TMObj.h"
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/common/DrxCommon.h"
