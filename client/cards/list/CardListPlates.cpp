@@ -1,6 +1,5 @@
 #include "client/cards/list/CardListPlates.h"
 
-#include "client/assets/pictures/AtlasAgents.h"
 #include "client/assets/pictures/RewardAgents.h"
 #include "client/cards/growth/LimitBreakMeter.h"
 #include "client/cards/views/CardInfoView.h"
@@ -12,12 +11,10 @@
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/framework/ui/ShowPicture.h"
-#include "client/framework/util/Texts.h"
 #include "client/master/ExMasterCard.h"
 #include "client/master/ExMasterCardGrowth.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
-#include "client/master/tables/Gacha.h"
 #include "client/net/HxTime.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
@@ -28,7 +25,6 @@
 #include "client/workdata/nodes/User.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 
@@ -42,8 +38,8 @@ STORED(CardSelectIndicator)
 STORED(SelectInfoPlate, _selectCardText, _expRestValue, _coinPanel, _rarePanel, _helpFusionPanel, _lbExpRoot, _indicator, _expBar)
 STORED(FusionInfoPlate, _maxLevelText, _teamSkillText, _getSenseText, _bonusSenseText)
 STORED(CardListCounters, _numText, _gloryRoot, _gloryTexts, _gloryImages)
-STORED(CardListCampaignObj, _group, _iconImage, _nameText, _timeText)
-STORED(CardListCampaignManager, _campObjs)
+STORED(CardListCampaignObj)
+STORED(CardListCampaignManager)
 
 // ---- The card --------------------------------------------------------------------------------------------------------
 
@@ -153,82 +149,12 @@ void CardListCounters::Reflesh(bool showsGlory) {
 
 // ---- Campaigns -------------------------------------------------------------------------------------------------------
 
-namespace {
-
-// In the order in which they are shown: those that began first, then as the server names them.
-struct RunningCampaign {
-    DateTime start;
-    int number = 0;
-    DateTime end;
-    std::uint32_t id = 0;
-    auto Place() const { return std::pair(start, number); }
-};
-
-std::vector<RunningCampaign> runningCampaigns() {
-    const DateTime now = Qm::HxTime::GetNowJST();
-    std::vector<RunningCampaign> running;
-    int number = 0;
-    const auto add = [&](const auto& campaigns) {
-        for (auto each : campaigns)
-            if (++number; Qm::Util::ComparePeriod(now, each.StartDt(), each.EndDt()) == 0 && Qm::MasterData::Campaign.Exists(each.CampaignId()))
-                running.push_back({each.StartDt(), number, each.EndDt(), each.CampaignId()});
-    };
-    const auto card = Work::Mode().Card();
-    add(card.TrainingCampaigns()), add(card.SkillUpCampaigns()), add(card.LimitBreakCampaigns());
-    std::ranges::sort(running, {}, &RunningCampaign::Place);
-    return running;
-}
-
-}    // namespace
-
-void CardListCampaignObj::Open(std::uint32_t campaignId) {
-    const auto row = Qm::MasterData::Campaign[campaignId];
-    Qm::ShowPicture(_iconImage, Qm::TextureLoader::CampaignIconAgent::Load(row.CampaignIconId()));
-    _nameText->SetText(std::string(row.CampaignName()));
-    _isOpen = true;
-}
-
-void CardListCampaignObj::ShowRestTime(DateTime end) {
-    _timeText->SetText(Qm::Util::GetRestTimeString(
-        Qm::HxTime::GetNowJST(), end, {GetText("TXT_SYS__REST_MINUTE"), GetText("TXT_SYS__REST_HOUR"), GetText("TXT_SYS__REST_DAY")}));
-}
-
-void CardListCampaignObj::Clear() {
-    _isOpen = false;
-    _group->SetAlpha(0);
-}
-
-void CardListCampaignObj::OnUpdate() {
-    constexpr double FADE_SEC = 0.5;
-    const float step = float(World::Delta() / FADE_SEC);
-    _group->SetAlpha(std::clamp(_group->Alpha() + (_isOpen ? step : -step), 0.f, 1.f));
-}
+void CardListCampaignManager::onAny(bool) { Qm::MenuManager::Instance()->UpdateFooterMarker(); }
 
 void CardListCampaignManager::SetActive(bool on) {
-    for (const auto notice : _campObjs) notice->Clear();
-    _showing.Stop();
-    if (on) _showing = Start(showInTurn());
-}
-
-Routine CardListCampaignManager::showInTurn() {
-    constexpr double CAMPAIGN_CHANGE_SEC = 3;
-    std::optional<RunningCampaign> shown;
-    for (std::size_t turn = 0;; co_await Seconds(shown ? CAMPAIGN_CHANGE_SEC : 1)) {
-        const auto running = runningCampaigns();
-        auto next = std::ranges::find_if(running, [&](auto& each) { return !shown || each.Place() > shown->Place(); });
-        if (next == running.end()) next = running.begin();
-        const bool isThere = next != running.end();
-        if (isThere != shown.has_value()) Qm::MenuManager::Instance()->UpdateFooterMarker();
-        if (isThere && shown && next->Place() == shown->Place()) {
-            _campObjs[turn]->ShowRestTime(next->end);
-            continue;
-        }
-        _campObjs[turn]->Close();
-        shown.reset();
-        if (!isThere) continue;                    // one may begin while the player is here
-        shown = *next;
-        turn = (turn + 1) % _campObjs.size();
-        _campObjs[turn]->Open(shown->id);
-        _campObjs[turn]->ShowRestTime(shown->end);
-    }
+    std::vector<Campaign> campaigns;
+    const auto add = [&](const auto& all) { for (const auto each : all) campaigns.push_back({each.CampaignId(), each.StartDt(), each.EndDt()}); };
+    const auto card = Work::Mode().Card();
+    if (on) add(card.TrainingCampaigns()), add(card.SkillUpCampaigns()), add(card.LimitBreakCampaigns());
+    show(campaigns, Qm::HxTime::GetNowJST());
 }

@@ -1,10 +1,9 @@
 // Small plates of the card list.
 #pragma once
 
-#include "client/Client.h"
-#include "engine/text/DateTime.h"
+#include "client/common/events/CampaignStrip.h"
 
-namespace engine { class Button; class CanvasGroup; class Image; class Slider; class Text; }
+namespace engine { class Button; class Image; class Slider; class Text; }
 class CardInfoView;
 class CostCoinPanel;
 struct LimitBreakMeter;
@@ -103,32 +102,13 @@ public:
     void Reflesh(bool showsGlory);
 };
 
-// A campaign with the time that is left.
-class CardListCampaignObj : public Component {
-    COMPONENT(CardListCampaignObj, Component)
+class CardListCampaignObj : public CampaignPlace { COMPONENT(CardListCampaignObj, CampaignPlace) };
 
-    Ref<CanvasGroup> _group;
-    Ref<Image> _iconImage;
-    Ref<Text> _nameText, _timeText;
-    bool _isOpen = false;
+// The campaigns that make growing cheaper or better.
+class CardListCampaignManager : public CampaignStrip {
+    COMPONENT(CardListCampaignManager, CampaignStrip)
 
-    void OnUpdate() override;                      // fades in or out
-
-public:
-    void Open(std::uint32_t campaignId);
-    void ShowRestTime(DateTime end);
-    void Close() { _isOpen = false; }
-    void Clear();                                  // at once
-};
-
-// The campaigns that run, one after another. Two notices take turns.
-class CardListCampaignManager : public Component {
-    COMPONENT(CardListCampaignManager, Component)
-
-    std::vector<Ref<CardListCampaignObj>> _campObjs;
-    Running _showing;
-
-    Routine showInTurn();
+    void onAny(bool isAny) override;
 
 public:
     void SetActive(bool on);
