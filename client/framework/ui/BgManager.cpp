@@ -1,5 +1,6 @@
 #include "client/framework/ui/BgManager.h"
 
+#include "client/assets/Assets.h"
 #include "client/assets/VanimLoader.h"
 #include "client/common/DrxCommon.h"
 #include "client/framework/StartingOver.h"
@@ -134,6 +135,11 @@ void BgManager::SetBg(Ref<Object> object, bool fade, bool effect, Id effectId) {
     if (same || IsFading()) return Destroy(object);
     replace(Type::Other, {}, {}, object, fade);
     if (effect) _activeBundleBgId = effectId;
+}
+
+Routine BgManager::ShowPicture(std::string bundle, std::string asset, bool effect) {
+    if (const auto picture = co_await Assets::Load<Sprite>(std::move(bundle), std::move(asset))) SetBg(picture, true, effect, Id::Basic);
+    else SetBg(Id::Basic, true);
 }
 
 void BgManager::SetColor(Color color) { _BgBase->Get<Image>()->SetColor(color); }

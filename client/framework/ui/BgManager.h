@@ -26,6 +26,7 @@ public:
     void SetBg(BUNDLE_BG_ID id, bool fade = false, bool effect = true);
     void SetBg(std::shared_ptr<Sprite> sprite, bool fade, bool effect, BUNDLE_BG_ID effectId);
     void SetBg(Ref<Object> object, bool fade, bool effect, BUNDLE_BG_ID effectId);    // owns the object from here on
+    Routine ShowPicture(std::string bundle, std::string asset, bool effect = false);    // fades in; the basic one if the bundle has none
     void SetColor(Color color);
     void ResetEffect();                              // makes the effect layers anew, at each start of the client
 

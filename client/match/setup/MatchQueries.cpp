@@ -1,6 +1,5 @@
 #include "client/match/setup/MatchQueries.h"
 
-#include "client/assets/Assets.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/TipsWindow.h"
 #include "client/master/MasterData.h"
@@ -11,7 +10,6 @@
 #include "engine/asset/Resources.h"
 #include "engine/asset/TextAsset.h"
 #include "engine/data/Json.h"
-#include "engine/render/Sprite.h"
 
 namespace MatchDataManager {
 
@@ -65,11 +63,6 @@ Routine SetBgMatchBefore() {
 
 Routine SetBgMatchGetExp() {
     if (const auto show = CurrentMode().showGroundAfter) co_await show();
-    else BgManager::Instance()->SetBg(BgManager::Id::Basic, true);
-}
-
-Routine ShowPictureBehind(const char* bundle, const char* asset) {
-    if (const auto picture = co_await Qm::Assets::Load<Sprite>(bundle, asset)) BgManager::Instance()->SetBg(picture, true, false, BgManager::Id::Basic);
     else BgManager::Instance()->SetBg(BgManager::Id::Basic, true);
 }
 

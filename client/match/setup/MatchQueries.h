@@ -33,7 +33,6 @@ Color GetBpTextColor();
 Routine SetBgMatchBefore();
 
 Routine SetBgMatchGetExp();                        // of the screen that tells what was learnt
-Routine ShowPictureBehind(const char* bundle, const char* asset);      // there; one that is missing leaves the usual ground
 
 // How strong the opponent is for this player, in the tournament. NONE while a part of a team can't be compared.
 CSDEF::TM2::MATCH_POWER_GAP GetGap();

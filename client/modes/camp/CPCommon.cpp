@@ -1,6 +1,5 @@
 #include "client/modes/camp/CPCommon.h"
 
-#include "client/assets/Assets.h"
 #include "client/common/cards/CardLevel.h"
 #include "client/common/cards/CardSkill.h"
 #include "client/common/cards/OwnCard.h"
@@ -15,7 +14,6 @@
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/Roots.h"
 #include "engine/anim/Motion.h"
-#include "engine/render/Sprite.h"
 
 using namespace Qm;
 using WorkData::Work;
@@ -33,10 +31,7 @@ WorkData::Mode::Camp::MatchWork GetMatchWork(int difficulty) {
     return {};
 }
 
-Routine SetBg() {
-    if (const auto ground = co_await Assets::Load<Sprite>(BUNDLE_PATH, "CP_img_bg")) BgManager::Instance()->SetBg(ground, true, true, BgManager::Id::Basic);
-    else BgManager::Instance()->SetBg(BgManager::Id::Basic, true);
-}
+Routine SetBg() { return BgManager::Instance()->ShowPicture(BUNDLE_PATH, "CP_img_bg", true); }
 
 // ---- Sliding -------------------------------------------------------------------------------------------------------
 

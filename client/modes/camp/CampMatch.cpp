@@ -1,4 +1,5 @@
 // The matches of the camp, against the team that the player has chosen there.
+#include "client/framework/ui/BgManager.h"
 #include "client/match/setup/ModeRow.h"
 #include "client/modes/camp/CPCommon.h"
 
@@ -12,7 +13,7 @@ extern const MatchMode CAMP_ROW{
         return Request(Send::Camp::StartMatch{.DeckId = deck, .UniformSide = side, .Difficulty = CPCommon::Match.Difficulty});
     },
     .music = Bgm::New_Match04quil,
-    .result = "Camp", .showGroundAfter = [] { return ShowPictureBehind(CPCommon::BUNDLE_PATH, "CP_img_bg"); },
+    .result = "Camp", .showGroundAfter = [] { return Qm::BgManager::Instance()->ShowPicture(CPCommon::BUNDLE_PATH, "CP_img_bg"); },
     .beforeFormation = kMatchBefore, .afterRetired = kCPTop, .afterGetExp = {kCPMatchResult}};
 
 }    // namespace MatchDataManager

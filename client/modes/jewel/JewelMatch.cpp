@@ -1,4 +1,5 @@
 // The matches of the jewel duel, against the rival who was challenged.
+#include "client/framework/ui/BgManager.h"
 #include "client/match/setup/ModeRow.h"
 #include "client/modes/jewel/JDCommon.h"
 #include "client/workdata/nodes/Jd.h"
@@ -23,7 +24,7 @@ extern const MatchMode JEWEL_ROW{
     .start = [](std::uint32_t deck, Side side) {
         return Request(Send::Jd::StartMatch{.RivalUserId = JDCommon::MatchRivalUserId, .DeckId = deck, .UniformSide = side});
     },
-    .isRivalSecret = true, .result = "Jd", .showGroundAfter = [] { return ShowPictureBehind(JDCommon::BUNDLE_PATH, "JD_img_bg"); },
+    .isRivalSecret = true, .result = "Jd", .showGroundAfter = [] { return Qm::BgManager::Instance()->ShowPicture(JDCommon::BUNDLE_PATH, "JD_img_bg"); },
     .beforeFormation = kMatchBefore, .afterGetExp = {kJDMatchResult}};
 
 }    // namespace MatchDataManager

@@ -1,6 +1,5 @@
 #include "client/modes/legion/Legion.h"
 
-#include "client/assets/Assets.h"
 #include "client/common/DrxCommon.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
@@ -16,7 +15,6 @@
 #include "client/workdata/nodes/Legion.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
-#include "engine/render/Sprite.h"
 #include "engine/text/Format.h"
 
 namespace LegionCommon {
@@ -69,11 +67,8 @@ std::string GetLastPlayTimeString(int lastHour) {
 }
 
 Routine SetBg() {
-    const auto bg = BgManager::Instance();
-    if (GetEventState(HxTime::GetNowJST()).total == TotalEventState::PreEntry) co_return bg->SetBg(BgManager::Id::Basic2, true, true);
-    const auto sprite = co_await Assets::Load<Sprite>(BUNDLE_PATH, "Legion_img_bg");
-    if (sprite) bg->SetBg(sprite, true, false, BgManager::Id::Basic);
-    else bg->SetBg(BgManager::Id::Basic, true, true);
+    if (GetEventState(HxTime::GetNowJST()).total == TotalEventState::PreEntry) BgManager::Instance()->SetBg(BgManager::Id::Basic2, true);
+    else co_await BgManager::Instance()->ShowPicture(BUNDLE_PATH, "Legion_img_bg");
 }
 
 // ---- Rooms ---------------------------------------------------------------------------------------------------------

@@ -2,7 +2,7 @@
 
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
-#include "client/match/setup/MatchQueries.h"
+#include "client/framework/ui/BgManager.h"
 #include "client/workdata/ExDeckWork.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/enums/Deck.h"
@@ -29,7 +29,7 @@ std::string textOf(int index, std::initializer_list<const char*> ids) {
 
 }    // namespace
 
-Routine SetBg() { return MatchDataManager::ShowPictureBehind(BUNDLE_PATH, "RD_bg_01"); }
+Routine SetBg() { return Qm::BgManager::Instance()->ShowPicture(BUNDLE_PATH, "RD_bg_01"); }
 
 EventCommon::Days GetEventDays() {
     const auto event = Work::Mode().Rd();

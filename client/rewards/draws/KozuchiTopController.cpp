@@ -3,7 +3,6 @@
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/rewards/draws/KozuchiTopBaseObj.h"
-#include "engine/render/Sprite.h"
 
 using namespace Qm;
 
@@ -11,9 +10,7 @@ STORED(KozuchiTopController)
 MESSAGES(KozuchiTopController, OnAppearSceneStart, OnAppearSceneEnd)
 
 Answer<bool> KozuchiTopController::begin() {
-    if (const auto ground = co_await Assets::Load<Sprite>(KozuchiTopBaseObj::BUNDLE_PATH, "Kozuchi_img_bg"))
-        BgManager::Instance()->SetBg(ground, true, false, BgManager::Id::Basic);
-    else BgManager::Instance()->SetBg(BgManager::Id::Basic);
+    co_await BgManager::Instance()->ShowPicture(KozuchiTopBaseObj::BUNDLE_PATH, "Kozuchi_img_bg");
     if (KozuchiCommon::GetResults().empty()) co_return false;
     _base = co_await ScreenBody<KozuchiTopBaseObj>(_root, KozuchiTopBaseObj::BUNDLE_PATH, "KozuchiTopBaseObj");
     if (_base) co_await _base->Setup();
