@@ -8,6 +8,7 @@
 #include "client/master/tables/Profile.h"
 #include "client/match/scene/MatchConfigManager.h"
 #include "client/match/setup/EpReward.h"
+#include "client/match/setup/MatchMode.h"
 #include "client/match/setup/MatchQueries.h"
 #include "client/match/setup/Teams.h"
 #include "client/workdata/WorkData.h"
@@ -18,18 +19,15 @@
 namespace Qm {
 
 using namespace match::data;
-using CSDEF::MATCH::TYPE;
 using MatchDataManager::startInfo, MatchDataManager::MatchCard;
 
 namespace {
-
-bool hasManyUsers() { return MatchDataManager::GetMatchType() == TYPE::PLAY22 || MatchDataManager::GetMatchType() == TYPE::LEGION; }
 
 // The points that bring a draw each.
 void setPoints(MatchData& data) {
     const auto id = MatchDataManager::GetEpRewardId();
     if (!MasterData::EpReward.Exists(id)) {
-        data.MaxExcitementPoint = hasManyUsers() ? 10000 : 30000;
+        data.MaxExcitementPoint = MatchDataManager::CurrentMode().bringsOneCard ? 10000 : 30000;
         return;
     }
     const auto row = MasterData::EpReward[id];
@@ -59,7 +57,7 @@ match::CardID keyOf(const MatchCard& card, bool isTheirs) {
 }
 
 MatchPlayerData playerOf(const MatchCard& card, bool isTheirs) {
-    MatchPlayerData player{.UserID = match::UserID(hasManyUsers() ? std::int64_t(card.userId) : 0), .CardID = keyOf(card, isTheirs),
+    MatchPlayerData player{.UserID = match::UserID(MatchDataManager::CurrentMode().bringsOneCard ? std::int64_t(card.userId) : 0), .CardID = keyOf(card, isTheirs),
                            .PositionClass = card.role4Formation, .Position = card.posRole, .Glitter = match::GlitterID(card.isKira),
                            .Exp = card.exp, .LbCnt = card.lbCnt, .IsDebuff = card.isDebuff};
     for (const auto sense : card.knackIds) if (sense) player.Senses.emplace_back(sense);

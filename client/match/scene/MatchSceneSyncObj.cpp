@@ -12,6 +12,7 @@
 #include "client/match/scene/lineup/MatchSceneSyncBuffDebuffObj.h"
 #include "client/match/scene/lineup/MatchSceneSyncFormationObj.h"
 #include "client/match/scene/lineup/MatchSceneSyncTotalObj.h"
+#include "client/match/setup/MatchMode.h"
 #include "client/match/setup/MatchQueries.h"
 #include "client/sound/Sound.h"
 #include "engine/text/Format.h"
@@ -134,14 +135,13 @@ Routine MatchSceneSyncObj::PlayKickoff() {
 
 // Where teams are made of the cards of many users, only those of the own team see each other's stamps.
 Routine MatchSceneSyncObj::SetUpStampChat() {
-    const auto type = MatchDataManager::Current.type;
     const auto stamps = Qm::MatchStampManager::Instance();
     if (!MatchDataManager::IsStampEnable()) {
         match::MatchEventMan::GetInstance()->InvokeStampSendDisabled();
         EventManager::GetInstance()->InvokeStampConnectFailed();
         co_return;
     }
-    if (type == CSDEF::MATCH::TYPE::PLAY22 || type == CSDEF::MATCH::TYPE::LEGION)
+    if (MatchDataManager::CurrentMode().bringsOneCard)
         for (auto& card : startInfo.Team(startInfo.Right()).matchCardList) stamps->AddDisappear(card.userId);
     co_await stamps->Connect();
 }

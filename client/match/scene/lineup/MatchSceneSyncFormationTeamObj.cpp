@@ -3,7 +3,7 @@
 #include "client/assets/pictures/PackAgents.h"
 #include "client/formation/FormationRadarChartBaseObj.h"
 #include "client/framework/ui/ShowPicture.h"
-#include "client/match/setup/StartInfo.h"
+#include "client/match/setup/MatchQueries.h"
 #include "engine/ui/Text.h"
 
 namespace MatchScene {
@@ -14,9 +14,8 @@ using MatchDataManager::startInfo;
 
 void MatchSceneSyncFormationTeamObj::SetUp(CSDEF::TEAM::SIDE side) {
     const auto& team = startInfo.Team(side);
-    const bool isSecret = MatchDataManager::Current.type == CSDEF::MATCH::TYPE::TOURNAMENT2 && !MatchDataManager::Current.replayId && side == startInfo.Right();
     _TextTeam->SetText(team.teamName);
-    if (isSecret) _RadarChart->Hide();
+    if (side == startInfo.Right() && MatchDataManager::IsRivalSecret()) _RadarChart->Hide();
     else _RadarChart->init(team.deckInfo.Params, false);
     Qm::ShowPicture(_ImageEmblem, Qm::TextureLoader::EmblemAgent::Load(team.emblemId, false));
 }
