@@ -59,6 +59,9 @@ Answer<bool> RDMiniMatchBaseObj::Setup() {
     co_return true;
 }
 
+// Also if the match was cut off.
+void RDMiniMatchBaseObj::OnDestroyed() { MasterData::SwitchToDefaultMode(); }
+
 // ---- The match -----------------------------------------------------------------------------------------------------
 
 Routine RDMiniMatchBaseObj::play() {

@@ -38,6 +38,7 @@ class RDMiniMatchBaseObj : public Component, public Qm::PlainBody {
     MatchDataManager::SIDE sideOf(std::size_t team) const;
     std::vector<Goal> goals() const;                   // as they fall
 
+    void OnDestroyed() override;
     Routine play();
     Routine enter();
     Routine runMatch();
