@@ -81,6 +81,11 @@ void FormationMainCardInfo::dragCardStart() {
     _objCardView->getImageObject()->Owner()->SetActive(false);
 }
 
+FormationMainCardInfo::Place FormationMainCardInfo::Place::Of(const DeckData& deck, int posNumber) {
+    return {.userCardId = posNumber ? deck.DeckUserCardIds.at(std::size_t(posNumber - 1)) : 0, .posNumber = posNumber,
+            .formationId = deck.FormationId, .deckId = deck.DeckId, .clubId = deck.ClubId};
+}
+
 void FormationMainCardInfo::setCardData(const Place& place) {
     _place = place;
     _objCardView->getImageObject()->Owner()->SetActive(true);

@@ -6,6 +6,7 @@
 
 class CardView;
 class OverSeaIcon;
+namespace FormationDataManager { struct DeckData; }
 
 // One card, or an empty place.
 class FormationMainCardInfo : public Component {
@@ -28,6 +29,8 @@ public:
         bool isCaptain = false;
         Constants::Card::SORT sort{};              // what else is told of it, in lists that are sorted by that
         bool isEnemy = false;
+
+        static Place Of(const FormationDataManager::DeckData& deck, int posNumber);    // who stands there; 0: nowhere
     };
     void setCardData(const Place& place);
     void dragCardStart();                          // it is lifted: only its place is left, until Redraw

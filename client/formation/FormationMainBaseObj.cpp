@@ -129,7 +129,7 @@ void FormationMainBaseObj::fillPage(Ref<Object> panel, int number) {
 void FormationMainBaseObj::show() {
     _objDeckSelect->Refresh();
     for (std::size_t role = 0; role < _roleCards.size(); ++role)
-        _roleCards[role]->setCardData({.userCardId = deck().MatchRole[role], .posNumber = DeckEditing::PlaceOf(deck(), deck().MatchRole[role]), .formationId = deck().FormationId, .deckId = deck().DeckId, .clubId = deck().ClubId});
+        _roleCards[role]->setCardData(FormationMainCardInfo::Place::Of(deck(), DeckEditing::PlaceOf(deck(), deck().MatchRole[role])));
     if (_bEdit && _mode == Mode::RESERVE) _objReserveCards->Show(deck().DeckId);
     select(_selected);
     showFoot();

@@ -35,18 +35,13 @@ void FormationPopup::close(const std::string& sound) {
 
 void FormationChangeConfirmBaseobj::Show(const DeckData& next, Kind kind, int posNumber) {
     _next = next;
-    const auto place = std::size_t(posNumber - 1);
     _objSingle->SetActive(kind == Kind::SINGLE);
     _txtTitleAll->SetText(GetText(kind == Kind::SINGLE ? "TXT_FM__EXCHANGE" : kind == Kind::PASTE ? "TXT_FM__00097" : "TXT_FM__00074"));
     _txtConfirmAll->Owner()->SetActive(kind != Kind::SINGLE);
     _txtConfirmAll->SetText(GetText(kind == Kind::PASTE ? "TXT_FM__00098" : "TXT_FM__00077"));
     if (kind == Kind::SINGLE) {
-        const DeckData& now = GetStore().AllDeckData.at(next.DeckId);
-        const auto show = [&](Ref<FormationMainCardInfo> card, std::uint64_t userCardId) {
-            card->setCardData({.userCardId = userCardId, .posNumber = posNumber, .formationId = next.FormationId, .deckId = next.DeckId, .clubId = next.ClubId});
-        };
-        show(_objCardBefore, now.DeckUserCardIds.at(place));
-        show(_objCardAfter, next.DeckUserCardIds.at(place));
+        _objCardBefore->setCardData(FormationMainCardInfo::Place::Of(GetStore().AllDeckData.at(next.DeckId), posNumber));
+        _objCardAfter->setCardData(FormationMainCardInfo::Place::Of(next, posNumber));
     }
     _change->SetParams(GetDeckParam(next.DeckId, false),
                        GetDeckParam({.targetCards = next.DeckUserCardIds, .deckId = next.DeckId, .formationId = next.FormationId,

@@ -47,17 +47,13 @@ std::vector<SkillInfo> skillsOf(Kind kind, const LocalCard& card) {
     return skills;
 }
 
-CardPlace placeIn(const DeckData& deck, std::size_t place) {
-    return {.userCardId = deck.DeckUserCardIds[place], .posNumber = int(place) + 1, .formationId = deck.FormationId, .deckId = deck.DeckId, .clubId = deck.ClubId};
-}
-
 // Only the eleven become stronger.
 std::vector<CardPlace> targetsOf(const LocalCard& card, const DeckData& deck) {
     std::vector<CardPlace> targets;
     const auto skill = ExCardWork::GetTeamSkill(card.UserCardData());
     for (std::size_t place = 0; skill && place < STARTERS; ++place)
         if (LocalCardData::checkTeamSkillTarget(*skill, deck.DeckUserCardIds[place], LocalCardData::RoleAt(deck.FormationId, place)))
-            targets.push_back(placeIn(deck, place));
+            targets.push_back(CardPlace::Of(deck, int(place) + 1));
     return targets;
 }
 
@@ -91,7 +87,7 @@ void FormationSkillList::Show(Kind kind, const DeckData& deck) {
         if (!has(kind, card)) continue;
         const auto item = _items.emplace_back(Spawn(*_item->Owner(), _item->Owner()->Parent()));
         item->SetActive(true);
-        item->Get<FormationSkillCardInfo>()->Show(placeIn(deck, place), skillsOf(kind, card), kind == Kind::TEAM_SKILL ? targetsOf(card, deck) : std::vector<CardPlace>());
+        item->Get<FormationSkillCardInfo>()->Show(CardPlace::Of(deck, int(place) + 1), skillsOf(kind, card), kind == Kind::TEAM_SKILL ? targetsOf(card, deck) : std::vector<CardPlace>());
     }
     const auto content = _item->Owner()->Parent();
     content->Place().SetAnchoredPosition({content->Place().AnchoredPosition().x, 0});
