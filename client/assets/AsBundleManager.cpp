@@ -71,15 +71,9 @@ Answer<std::optional<AssetBundleManager::BundleVer>> AsBundleManager::loadVersio
 
 // ---- Downloads that fail -------------------------------------------------------------------------------------------
 
-// On the way to the title, unless another screen has cut it off.
-bool AsBundleManager::isLeaving() const {
-    const auto scenes = SceneManager::Instance();
-    return _errorLock && (!scenes->IsSettled() || scenes->GetNowScene() == SceneNames::kInitial);
-}
-
 // All that fail until the player has answered share the answer.
 void AsBundleManager::onDownloadError(std::string bundle, Answer answer) {
-    if (isLeaving() || _through.erase(bundle)) return answer(ErrorAction::Through);
+    if (_errorLock || _through.erase(bundle)) return answer(ErrorAction::Through);
     _failed.push_back(std::move(answer));
     if (_failed.size() > 1) return;
     const Answer answerAll = [this](ErrorAction action) { for (auto& each : std::exchange(_failed, {})) each(action); };
@@ -125,8 +119,11 @@ Routine AsBundleManager::askInGame(Answer answer) {
     room = {};
     if (button != LEAVE) co_return answer(ErrorAction::Retry);
     _errorLock = true;
-    SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kInitial, {}, {}, true);
+    const auto scenes = SceneManager::Instance();
+    scenes->RequestScene(SceneManager::Action::Reset, SceneNames::kInitial, {}, {}, true);
     answer(ErrorAction::Through);
+    co_await Until([scenes] { return scenes->IsSettled(); });
+    if (scenes->GetNowScene() != SceneNames::kInitial) _errorLock = false;    // another screen has cut it off
 }
 
 // ---- Loading -------------------------------------------------------------------------------------------------------

@@ -43,7 +43,6 @@ private:
 
     Routine startUp();
     engine::Answer<std::optional<AssetBundles::AssetBundleManager::BundleVer>> loadVersions();
-    bool isLeaving() const;
     void onDownloadError(std::string bundle, Answer answer);
     Routine askAtStart(Answer answer);
     Routine askInGame(Answer answer);
