@@ -8,6 +8,7 @@
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/presentation/MatchSoundMan.h"
 #include "engine/anim/Animator.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
@@ -211,8 +212,14 @@ void MatchPanelExcitementPointHalfTimeAnchorComponent::OnStart() {
     MatchPanelMan::UpdateUILayout();
     Layout::Rebuild(Owner());
     _bar->SetParent(parent, Keep::WORLD);
+    _front = _bar->Add<Canvas>();
+    if (const auto page = Owner()->GetAbove<Canvas>()) _front->SetOrder(page->Order() + 1);
 }
 
-void MatchPanelExcitementPointHalfTimeAnchorComponent::OnDestroyed() { if (_bar) _bar->Place().SetWorldPosition(_before); }
+void MatchPanelExcitementPointHalfTimeAnchorComponent::OnDestroyed() {
+    if (!_bar) return;
+    _bar->Place().SetWorldPosition(_before);
+    Destroy(_front);
+}
 
 }    // namespace match::panel

@@ -7,6 +7,7 @@
 #include "engine/asset/Blueprint.h"
 #include "engine/render/Sprite.h"
 
+namespace engine { class Canvas; }
 namespace match::data { struct MatchExcitementPointNormaData; }
 
 namespace match::panel {
@@ -95,7 +96,7 @@ private:
     bool _showsLead = false;
 };
 
-// Where a bar stands in the half-time display: it comes over as long as this is there.
+// Where a bar stands in the half-time display: it comes over as long as this is there, and lies on the canvas that this is on.
 class MatchPanelExcitementPointHalfTimeAnchorComponent : public Component {
     COMPONENT(MatchPanelExcitementPointHalfTimeAnchorComponent, Component)
 
@@ -103,6 +104,7 @@ class MatchPanelExcitementPointHalfTimeAnchorComponent : public Component {
     void OnDestroyed() override;
 
     Ref<Object> _bar;
+    Ref<Canvas> _front;
     Vec3 _before;
 };
 

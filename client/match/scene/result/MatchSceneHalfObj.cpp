@@ -19,6 +19,7 @@ class MatchSceneHalfObj : public MatchSceneTimedObj {
     Ref<MatchNumbersObj> _Numbers;
     Ref<TweenManager> _TweenManager;
     Ref<Object> _ObjFormation;                         // the button that shows who plays where
+    Ref<Object> _Points;                               // brings the bar of excitement points here
     Ref<Object> _CountDown;
     Ref<Image> _ImageRest;
     Ref<Text> _TextRest;
@@ -30,7 +31,7 @@ public:
     Routine Init(Config config) override;
 };
 
-STORED(MatchSceneHalfObj, _MatchInfo, _Numbers, _TweenManager, _ObjFormation, _CountDown, _ImageRest, _TextRest)
+STORED(MatchSceneHalfObj, _MatchInfo, _Numbers, _TweenManager, _ObjFormation, _Points, _CountDown, _ImageRest, _TextRest)
 
 Routine MatchSceneHalfObj::Init(Config config) {
     co_await MatchSceneTimedObj::Init(std::move(config));
@@ -48,6 +49,7 @@ Routine MatchSceneHalfObj::PlayScene() {
     Tonvi::AudioManager::Play("se_sm_stats_01");
     co_await Seconds(0.5);
     _Numbers->PlayScrollAnimation();
+    _Points->SetActive(true);
 }
 
 // The ring loses its part evenly; each new number pops.

@@ -50,7 +50,7 @@ TEST_F(SubScene, NumbersStandOnTheSideOfTheirTeam) {
     const auto numbers = show("MatchSceneTotalObj")->Find("Numbers");
     const auto list = numbers->Find("ScorersHome/View/Content");
     numbers->Get<MatchNumbersObj>()->SetUp();
-    EXPECT_EQ(textOf(numbers, "Possession/Home") + " " + textOf(numbers, "Shots/Home") + " " + textOf(numbers, "Tackles/Home"), "55% 12(4) 8");
+    EXPECT_EQ(textOf(numbers, "Possession/Home") + " " + textOf(numbers, "Rows/Shots/Home") + " " + textOf(numbers, "Rows/Tackles/Home"), "55% 12(4) 8");
     EXPECT_EQ(textOf(numbers, "Possession/Away"), "0%");
 
     // Three don't fit
