@@ -6,13 +6,14 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/CardSkill.h"
 #include "client/master/tables/Formation.h"
+#include "engine/text/Characters.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
 using Qm::MasterData;
 
-STORED(TFormationMasteryItem, _baseImage, _nameText, _roleText, _descText, _levelGaugeImages, _roleImage, _effectImage, _descEmptyString, _effectFadeSec,
-       _effectMinScale)
+STORED(TFormationMasteryItem, _baseImage, _paramImage, _paramBaseImage, _nameText, _roleText, _descText, _levelGaugeImages, _roleImage, _effectImage,
+       _descEmptyString, _effectFadeSec, _effectMinScale)
 
 void TFormationMasteryItem::Setup(std::uint32_t masteryId, std::uint32_t fixLv) {
     const bool isThere = masteryId && MasterData::TFormationMastery.Exists(masteryId);
@@ -20,9 +21,12 @@ void TFormationMasteryItem::Setup(std::uint32_t masteryId, std::uint32_t fixLv) 
     showEffect(0);
     if (isThere) {
         const auto row = MasterData::TFormationMastery[masteryId];
+        const std::string param = ToLower(std::string(row.ParamName()));
         std::string role(row.RoleName());
         std::ranges::transform(role, role.begin(), [](unsigned char letter) { return char(std::toupper(letter)); });
-        _baseImage->SetStringValue("Obj_mastery_base_" + std::string(row.PlateName()));
+        _baseImage->SetStringValue("Obj_mastery_base_" + ToLower(std::string(row.PlateName())));
+        _paramImage->SetStringValue("Obj_mastery_param_" + param);
+        _paramBaseImage->SetStringValue("Obj_mastery_parambase_" + param);
         _nameText->SetText(std::string(row.Name()));
         _roleText->SetText(role);
         _roleImage->SetColor(FormationDataManager::GetRoleColor(ToEnum<CSDEF::CARD::ROLE4>(role).value_or(CSDEF::CARD::ROLE4::NONE)));
@@ -31,7 +35,7 @@ void TFormationMasteryItem::Setup(std::uint32_t masteryId, std::uint32_t fixLv) 
         _nameText->SetText("");
         _roleText->SetText("");
     }
-    _roleText->Owner()->Parent()->SetActive(isThere);
+    for (const auto& mark : {_roleText->Owner()->Parent(), _paramBaseImage->Owner()}) mark->SetActive(isThere);
     SetLevel(isThere ? fixLv : 0, 0);
 }
 

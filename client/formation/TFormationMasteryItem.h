@@ -9,7 +9,7 @@ class ImageSelecter;
 class TFormationMasteryItem : public Component {
     COMPONENT(TFormationMasteryItem, Component)
 
-    Ref<ImageSelecter> _baseImage;
+    Ref<ImageSelecter> _baseImage, _paramImage, _paramBaseImage;
     Ref<Text> _nameText, _roleText, _descText;
     std::vector<Ref<Image>> _levelGaugeImages;
     Ref<Image> _roleImage, _effectImage;
