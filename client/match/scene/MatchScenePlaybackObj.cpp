@@ -20,6 +20,11 @@ public:
     void OnBackKeyRecieved() override { Tonvi::AudioManager::Play(Qm::SoundManager::SE_NG); }
 };
 
+// The same for matches with a goal of their own, whose layout may show it.
+class MatchScenePlaybackMissionObj : public MatchScenePlaybackObj {
+    COMPONENT(MatchScenePlaybackMissionObj, MatchScenePlaybackObj)
+};
+
 // The last one of a match that was played.
 class MatchSceneEndObj : public MatchSceneObj {
     COMPONENT(MatchSceneEndObj, MatchSceneObj)
@@ -32,6 +37,7 @@ class MatchSceneEndObj : public MatchSceneObj {
 };
 
 STORED(MatchScenePlaybackObj)
+STORED(MatchScenePlaybackMissionObj)
 STORED(MatchSceneEndObj)
 
 }    // namespace MatchScene
