@@ -1,6 +1,8 @@
 #include "client/modes/sets/RDMatchBeforeBaseObj.h"
 
+#include "client/assets/Assets.h"
 #include "client/common/widgets/ImageSelecter.h"
+#include "client/common/widgets/StageAnimation.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/scene/TransitionLeader.h"
@@ -23,7 +25,7 @@
 #include "engine/ui/Text.h"
 
 STORED(RDMatchBeforeBaseObj, _teamPlateObj, _orderPlateObjs, _attentionIconObjs, _streakNum, _levelText, _determinationBaloonText, _determinationObj,
-       _kickOffIcon, _ossan)
+       _kickOffIcon, _ossan, _animeRoot, _vanimContent)
 HANDLERS(RDMatchBeforeBaseObj, OnKickoffButtonClicked, OnRetireButtonClicked, OnClickFormation, OnClickBackButton)
 
 using namespace Qm;
@@ -35,6 +37,7 @@ using Action = SceneManager::Action;
 namespace {
 
 auto currentSet() { return Work::Mode().Rd().EventUser().RdSet(); }
+bool isNewSet() { return !RDCommon::CountDecided(currentSet().GetMatchResults()) && SceneManager::Instance()->GetPrevScene() == SceneNames::kRDDiffSelect; }
 bool is3DMatch() { return int(currentSet().DrewMatch()) == RDCommon::CountDecided(currentSet().GetMatchResults()); }
 
 }    // namespace
@@ -72,11 +75,13 @@ Routine RDMatchBeforeBaseObj::enter() {
     co_await plates.Wait();
     co_await Seconds(AFTER);
     co_await attentionAnimation();
+    const bool isActivated = currentSet().IsDetermination() && isNewSet();
+    if (isActivated) co_await activateHeadband();
     _determinationObj->SetActive(currentSet().IsDetermination());
     if (_activeOrderNo >= 0) {
         co_await Seconds(AFTER);
         _orderPlateObjs[std::size_t(_activeOrderNo)]->StartHeartbeat();
-        _ossan->SetAction(OssanAction(int(OssanAction::NextOrder1) + _activeOrderNo));
+        if (!isActivated) _ossan->SetAction(OssanAction(int(OssanAction::NextOrder1) + _activeOrderNo));
     }
     if (!co_await RDCommon::IsOnOrLeave()) _leaving = _busy.Take();
 }
@@ -86,7 +91,7 @@ Routine RDMatchBeforeBaseObj::attentionAnimation() {
     constexpr double SPEAKING = 1.5, AFTER = 1;
     const auto iconAt = [this](std::uint32_t match) { return match < _attentionIconObjs.size() ? _attentionIconObjs[match] : Ref<RDAttentionIconObj>(); };
     const std::uint32_t drawn = currentSet().DrewMatch(), before = Work::Before().Mode().Rd().EventUser().RdSet().DrewMatch();
-    const bool isNew = !RDCommon::CountDecided(currentSet().GetMatchResults()) && SceneManager::Instance()->GetPrevScene() == SceneNames::kRDDiffSelect;
+    const bool isNew = isNewSet();
     const auto icon = iconAt(drawn), old = isNew ? Ref<RDAttentionIconObj>() : iconAt(before);
     if (!icon) co_return;
     if (!isNew && drawn == before) co_return icon->StartHeartBeat();
@@ -97,6 +102,17 @@ Routine RDMatchBeforeBaseObj::attentionAnimation() {
     co_await icon->StartAttention();
     co_await Seconds(AFTER);
     icon->StartHeartBeat();
+}
+
+// A set that is played for more begins with a film.
+Routine RDMatchBeforeBaseObj::activateHeadband() {
+    _animeRoot->SetActive(true);
+    co_await _vanimContent->Load(RDCommon::BUNDLE_PATH, "Match_ani_renpa_bonus_vanim", "Match_ani_renpa_bonus_info");
+    _vanimContent->SetPicture("telop", co_await Assets::Load<Texture>(RDCommon::BUNDLE_SUB_PATH, "RD_img_ani_bonus_txt"));
+    _ossan->SetAction(OssanAction::ActivateDetermination);
+    _vanimContent->PlayFrom("strt_frame");
+    co_await _vanimContent->Wait("bonusEnd");
+    _animeRoot->SetActive(false);
 }
 
 // ---- Where it leads ------------------------------------------------------------------------------------------------

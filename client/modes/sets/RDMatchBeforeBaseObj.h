@@ -10,6 +10,7 @@ class RDAttentionIconObj;
 class RDMatchOrderPlateObj;
 class RDMatchTeamPlateObj;
 class RDOssanNavigatorObj;
+class StageAnimation;
 
 class RDMatchBeforeBaseObj : public Component, public Qm::PlainBody {
     COMPONENT(RDMatchBeforeBaseObj, Component)
@@ -21,11 +22,14 @@ class RDMatchBeforeBaseObj : public Component, public Qm::PlainBody {
     Ref<Object> _determinationObj;
     Ref<ImageSelecter> _kickOffIcon;                   // only told of, shown as a whole
     Ref<RDOssanNavigatorObj> _ossan;
+    Ref<Object> _animeRoot;
+    Ref<StageAnimation> _vanimContent;
 
     int _activeOrderNo = -1;                           // the match that is next
 
     Routine enter();
     Routine attentionAnimation();
+    Routine activateHeadband();
 
     Routine OnKickoffButtonClicked();
     Routine OnRetireButtonClicked();
