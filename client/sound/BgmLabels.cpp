@@ -6,8 +6,10 @@
 #include "client/master/tables/Profile.h"
 #include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/StartMatch.h"
+#include "client/workdata/nodes/User.h"
 
 namespace Qm {
 
@@ -28,13 +30,22 @@ int clubOf(const WorkData::Result::StartMatch::MatchTeamWork& team) {
     return int(team.IsNpc() ? team.EmblemId() : team.ClubId());
 }
 
+// What the device remembers may still be another account's.
+int ownClub() {
+    const int club = int(WorkData::Work::User().Team().EmblemId());
+    return club ? club : LocalSaveData::LoadTeamEmblemId();
+}
+
 // Whose supporters sing: the home team's, or else the away team's, or the player's own.
 int singingClub() {
     const auto match = WorkData::Work::Result().StartMatch();
-    if (match.Exists())
-        for (auto& team : {match.HomeTeam(), match.AwayTeam()})
-            if (const int club = clubOf(team); club >= 1) return club;
-    return LocalSaveData::LoadTeamEmblemId();
+    if (!match.Exists()) return ownClub();
+    const int home = clubOf(match.HomeTeam()), away = clubOf(match.AwayTeam());
+    const auto [club, reason] = home >= 1 ? std::pair(home, "Home側のチャントを鳴らす：")
+                              : away >= 1 ? std::pair(away, "Home側が正しいClubIdではないため、Away側のClubIdにする：")
+                                          : std::pair(ownClub(), "HomeもAwayもダメなのでお気に入りClubIdにする");
+    Log(reason + std::to_string(club));
+    return club;
 }
 
 std::string chantLabel(CLUBCHANT_STATE timing) {

@@ -45,6 +45,9 @@ TEST_F(BgmLabelTest, SupportersOfTheMatchSing) {
                                          each.away + "}}}}"));
         EXPECT_EQ(SoundManager::getBgmLabel(ChantLoading), each.label) << each.home << each.away;
     }
+    WorkData::Work::Init();
+    WorkData::Work::Import(ParseJson(R"({"User": {"Team": {"EmblemId": 5}}})"));
+    EXPECT_EQ(SoundManager::getBgmLabel(ChantLoading), "five_loading") << "the phone remembers the club of another account";
     WorkData::Work::Import(ParseJson(R"({"Result": {"StartMatch": {"HomeTeam": {"ClubId": 5}}}})"));
     EXPECT_EQ(SoundManager::getBgmLabel(ChantWin), "five_end");
     EXPECT_EQ(SoundManager::getBgmLabel(ChantLose), "five_end");
