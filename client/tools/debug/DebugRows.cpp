@@ -5,8 +5,10 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/CanvasManager.h"
+#include "client/modes/ChooseMatch.h"
 #include "client/modes/legion/Legion.h"
 #include "client/net/HxTime.h"
+#include "client/sound/Sound.h"
 #include "client/storage/LocalSaveData.h"
 #include "client/store/premium/PBStoreCommon.h"
 #include "client/tools/debug/DebugCommands.h"
@@ -52,6 +54,16 @@ auto explains(bool isSeen) {
 }
 
 auto ends(RESULT result) { return [=](Panel&) { MatchDataManager::SetDebugResult(result); }; }
+
+// The next match of the road, with a result that stands before.
+auto playsRoad(RESULT result) {
+    return [=](Panel& panel) {
+        Tonvi::AudioManager::Play(SoundManager::SE_SELECT);
+        MatchDataManager::SetDebugResult(result);
+        panel.Close();
+        MatchDataManager::ChooseMatch(CSDEF::MATCH::TYPE::CHAMP_ROAD, 1);
+    };
+}
 
 // The tutorial's match, played from that seed.
 void playTutorial(Panel& panel) {
@@ -189,6 +201,7 @@ const std::vector<DebugRow>& DebugRow::All() {
         heading("Log設定"),
         {.buttons = {{"全部ON", [](Panel&) { LogCategory::SetAll(true); }}, {"全部OFF", [](Panel&) { LogCategory::SetAll(false); }}}},
         logCategories(),
-        {.label = "デバッグ表示を非表示にする", .buttons = {{"非表示にする", hideDebugDisp}}}};
+        {.label = "デバッグ表示を非表示にする", .buttons = {{"非表示にする", hideDebugDisp}}},
+        {.label = "ロードの次の試合を結果を決めて始める", .buttons = {{"勝ち", playsRoad(RESULT::WIN)}, {"引分", playsRoad(RESULT::DRAW)}, {"負け", playsRoad(RESULT::LOSE)}}}};
     return ROWS;
 }
