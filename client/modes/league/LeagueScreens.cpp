@@ -19,6 +19,7 @@
 
 using namespace Qm;
 using namespace LeagueDataManager;
+using CSDEF::LEAGUE::CARD_RANKING_CAT;
 
 constexpr char LEAGUE_MAIN_BUNDLE[] = "qm/menu/league/league_main", LEAGUE_SUB_BUNDLE[] = "qm/menu/league/league_main_sub";    // the second one is that of the special leagues
 
@@ -110,9 +111,12 @@ struct LeaguePlayerRankingBaseObj : Component, PlainBody {
 
     Ref<CardRanking> _cards;
 
+protected:
+    CARD_RANKING_CAT _by = CARD_RANKING_CAT::SCORER;
+
+public:
     Answer<bool> Setup() override {
-        constexpr auto SCORER = CSDEF::LEAGUE::CARD_RANKING_CAT::SCORER;
-        co_await _cards->Show(SCORER, _userCardRankingWork[SCORER]);
+        co_await _cards->Show(_by, _userCardRankingWork[_by]);
         co_return true;
     }
     void OnClickBackButton() override {
@@ -125,3 +129,22 @@ struct LeaguePlayerRankingBaseObj : Component, PlainBody {
 STORED(LeaguePlayerRankingController)
 STORED(LeaguePlayerRankingBaseObj, _cards)
 HANDLERS(LeaguePlayerRankingBaseObj, OnClickBackButton)
+
+// The same for the mirrored season, which may ask for other lists: `open PravelPlayerRanking by=ASSIST`.
+struct PravelPlayerRankingController : LeaguePlayerRankingController {
+    COMPONENT(PravelPlayerRankingController, LeaguePlayerRankingController)
+};
+
+struct PravelPlayerRankingBaseObj : LeaguePlayerRankingBaseObj {
+    COMPONENT(PravelPlayerRankingBaseObj, LeaguePlayerRankingBaseObj)
+
+    Answer<bool> Setup() override {
+        co_await SceneManager::Instance()->Arrival("PravelPlayerRanking");     // until then the options are those of the screen before
+        const auto asked = SceneManager::Instance()->GetActiveSceneOptions().GetValue("by", std::string());
+        _by = ToEnum<CARD_RANKING_CAT>(asked).value_or(_by);
+        co_return co_await LeaguePlayerRankingBaseObj::Setup();
+    }
+};
+
+STORED(PravelPlayerRankingController)
+STORED(PravelPlayerRankingBaseObj)
