@@ -107,6 +107,15 @@ void getMatch(Call& call) {
     if (const auto* match = call.Server.Matches.Find(call.Params["LogId"].Number())) tellMatches(call, {*match});
 }
 
+// Two teams for a simulator: those of users, or of the computer.
+void startMiniMatch(Call& call) {
+    const Value match = call.Result["StartMatch"];
+    for (std::string side : {"Home", "Away"}) {
+        const std::int64_t id = call.Params[side + "Id"].Number();
+        match[side + "Team"] = call.Params["Is" + side + "Npc"].Flag() ? ComputerTeam(call, id) : UserTeam(call, std::uint64_t(id), 0);
+    }
+}
+
 void getTeam(Call& call) {
     const Value team = call.Result["StartMatch.HomeTeam"];
     team = UserTeam(call, std::uint64_t(call.Params["UserId"].Number()), call.Params["DeckId"].Number());
@@ -151,6 +160,7 @@ const Commands DEBUG{
     {"debug.user.HealGpFull", healGp},
     {"debug.gacha.DoDebugGacha", showDraw},
     {"debug.match.AddVrBoxGachaTicket", addBoxTickets},
+    {"debug.match.DebugStartMiniMatchSim", startMiniMatch},
     {"debug.match.GetEndMatchInfo", getMatches},
     {"debug.match.GetEndMatchInfoById", getMatch},
     {"debug.match.GetHomeTeamInfo", getTeam},

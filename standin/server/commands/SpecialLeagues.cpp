@@ -356,6 +356,11 @@ void getReplayData(Call& call) {
     WatchMatch(call, league.League->Replay((day - 1) * league.PerDay() + section, IdOf(call)));
 }
 
+void getUserRanking(Call& call) {
+    const SpecialLeague league = entered(call, ONE_DAY);
+    call.Result["Mode.SpLeague.GetUserRanking.UserRanking"] = TellTable(call, *league.League, league.Over);
+}
+
 void receivePlaceReward(Call& call) {
     const SpecialLeague league = entered(call, ONE_DAY);
     if (!league.IsOver() || !giveForDay(league, 1, call.Result["Mode.SpLeague.ReceiveReward"])) throw Refusal();
@@ -395,11 +400,13 @@ const Commands SPECIAL_LEAGUES{
     {"mode.spleague.GetLeagueData", tellOneDay},
     {"mode.spleague.GetLeagueDeck", getLeagueDeck<ONE_DAY>},
     {"mode.spleague.GetReplayData", getReplayData<ONE_DAY>},
+    {"mode.spleague.GetUserRanking", getUserRanking},
     {"mode.spleague.ReceiveReward", receivePlaceReward},
     {"mode.spleague2.Entry", enter<FIVE_DAYS>},
     {"mode.spleague2.GetLeagueData", tellFiveDays},
     {"mode.spleague2.GetLeagueDeck", getLeagueDeck<FIVE_DAYS>},
     {"mode.spleague2.GetReplayData", getReplayData<FIVE_DAYS>},
+    {"mode.spleague2.GetUserRanking", tellFiveDays},
     {"mode.spleague2.GetRanking", getRanking},
     {"mode.spleague2.ReceiveReward", receiveDayReward},
 };

@@ -51,6 +51,12 @@ void getSupportListDetail(Call& call) {
     for (const auto id : ids) tell(call, id);
 }
 
+void getOtherUserData(Call& call) {
+    const auto ids = call.Params["UserIds"].Numbers();
+    if (ids.size() > MOST_DETAILS) throw Refusal();
+    for (const auto id : ids) call.Result["User.GetOtherUserData.Users"][id] = SeenUser(call, id);
+}
+
 // By "200-000-001". Who isn't found is no error: the answer is empty then.
 void searchUser(Call& call) {
     std::string digits = call.Params["PlayerId"].Text();
@@ -110,6 +116,7 @@ const Beginning SUPPORTERS_BEGINNING(begin);
 const Commands SUPPORTER_COMMANDS{
     {"user.GetSupportListCache", getSupportListCache},
     {"user.GetSupportListDetail", getSupportListDetail},
+    {"user.GetOtherUserData", getOtherUserData},
     {"user.SearchUser", searchUser},
     {"user.DoSupport", doSupport},
     {"user.CancelSupport", cancelSupport},

@@ -98,6 +98,7 @@ Data::Table tellUser(Call& call, const Cup& cup) {
     const std::int64_t place = cup.PlaceOf(call, call.Now);
     return {{"Entered", notes["Entered"].Flag()}, {"ClubId", notes["ClubId"].Number()}, {"CurrentStage", FINAL}, {"ConsumeBp", 1}, {"Rank", place}, {"AdvancedFinalDay", 1},
             {"WinningStreak", notes["Streak"].Number()}, {"EpHiScores", tellDays(call, cup, cup.Days())}, {"BestEpHiScores", tellDays(call, cup, cup.Days())}, {"IsGachaExecuted", notes["IsDrawn"].Flag()},
+            {"PushNotifictionOn", call.Notes["CupNotifications"].Flag()},
             {"CurrentGachaLevel", int(notes["Entered"].Flag() ? levelOf(place) : GACHA_LEVEL::NONE)}};
 }
 
@@ -161,6 +162,11 @@ void enterTaikai(Call& call) {
     notes["Entered"] = true, notes["ClubId"] = club;
     call.Notes["Records.Cups"] += 1;
     if (HasGap(call, DECK)) FillDeck(call, DECK);
+    tell(call);
+}
+
+void setPushNotificationSetting(Call& call) {
+    call.Notes["CupNotifications"] = call.Params["Enabled"].Flag();
     tell(call);
 }
 
@@ -299,6 +305,7 @@ const Beginning TOURNAMENT_BEGINNING(begin);
 const Commands TOURNAMENT{
     {"mode.tm2.GetNewInfo", getNewInfo},
     {"mode.tm2.EnterTaikai", enterTaikai},
+    {"mode.tm2.SetPushNotificationSetting", setPushNotificationSetting},
     {"mode.tm2.EnterMatch", enterMatch},
     {"mode.tm2.Polling", poll},
     {"mode.tm2.CancelMatch", LeaveSearch},

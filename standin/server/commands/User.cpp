@@ -1,5 +1,6 @@
 #include "engine/text/Characters.h"
 #include "standin/server/NewPlayer.h"
+#include "standin/server/Tables.h"
 
 namespace standin {
 
@@ -46,6 +47,18 @@ void setUserName(Call& call) {
     call.User["UserName"] = name;
 }
 
+void setUserTeamName(Call& call) {
+    for (auto name : {"TeamName", "ShortTeamName"}) {
+        if (!isAllowedName(call.Params[name].Text())) throw Refusal();
+        call.User["Team"][name] = call.Params[name];
+    }
+}
+
+void setUserCountryId(Call& call) {
+    FindRow("MasterCountry", "id", call.Params["CountryId"].Number());
+    call.User["Team.CountryId"] = call.Params["CountryId"];
+}
+
 void setOption(Call& call) {
     for (auto& [name, value] : call.Params.Table())
         if (name != "bundle_build_no" && name != "version") call.User["Option"][name] = value;
@@ -84,6 +97,8 @@ const Commands USER{
     {"user.GetMyInfo", getMyInfo},
     {"user.CreateUser", createUser},
     {"user.SetUserName", setUserName},
+    {"user.SetUserTeamName", setUserTeamName},
+    {"user.SetUserCountryId", setUserCountryId},
     {"user.SetOption", setOption},
     {"user.CheckNgWord", checkNgWord},
     {"user.ResetExpiredEventDeck", resetExpiredEventDeck},

@@ -9,6 +9,16 @@ struct CupOfToday : RichPlayer {
 
 }    // namespace
 
+TEST_F(CupOfToday, PlayersMayBeToldOfTheNextOnes) {
+    const auto isOn = [&](bool wanted) {
+        send("mode.tm2.SetPushNotificationSetting", {{"Enabled", wanted}});
+        const Value cups = work["Mode.Tm2.Taikais"];
+        return cups[cups.Table().begin()->name]["User.PushNotifictionOn"].Flag();
+    };
+    EXPECT_TRUE(isOn(true));
+    EXPECT_FALSE(isOn(false));
+}
+
 TEST_F(CupOfToday, ShowsItsMatchesWithThePlacesOfBothSides) {
     for (int cup = 0; cup < 4; ++cup) {
         now = engine::DateTime(2026, 4, 1 + 7 * cup, 9);           // the first period has begun an hour ago

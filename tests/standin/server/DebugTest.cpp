@@ -38,6 +38,13 @@ TEST_F(DebugTest, FillsAndEmptiesStamina) {
     EXPECT_EQ(GP(), 80) << "nobody loses what he has beyond that";
 }
 
+TEST_F(DebugTest, BringsUsersAndComputersTogether) {
+    const Value match = send("debug.match.DebugStartMiniMatchSim", {{"HomeId", 200'000'001}, {"AwayId", 2}, {"IsAwayNpc", true}})["StartMatch"];
+    EXPECT_EQ(match["HomeTeam.Cards"].Table().size(), 18u);
+    EXPECT_FALSE(match["HomeTeam.IsNpc"].Flag());
+    EXPECT_TRUE(match["AwayTeam.IsNpc"].Flag());
+}
+
 TEST_F(DebugTest, GivesCardsAndLevels) {
     const std::size_t cards = user["Cards"].Table().size();
     send("debug.user.AddCard", {{"CardId", 1011}, {"IsKira", true}});

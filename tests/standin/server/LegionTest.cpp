@@ -1,6 +1,7 @@
 // The team event on the server: a day with a team, a match that brings it points, and what is told of it afterwards.
 #include "client/net/commands/Mode.h"
 #include "client/workdata/enums/Em.h"
+#include "client/workdata/enums/Legion.h"
 #include "tests/support/Friend.h"
 #include "tests/support/WithServer.h"
 
@@ -77,6 +78,33 @@ TEST_F(LegionEvent, CountsNoMatchThatEndsAfterIt) {
     user.Send("mode.legion.Entry");
     play(14);
     EXPECT_EQ(legion()["User.TotalPt"].Number(), 0) << "it belongs to the last event";
+}
+
+TEST_F(LegionEvent, MatesTalkAndMakeAlliances) {
+    using enum CSDEF::LEGION::ALLIANCE_ACTION;
+    Friend mate{server, now};
+    const auto chat = [](Friend& asks) {
+        asks.Send("mode.legion.chat.Get", {{"Num", 10}, {"LastUpdate", ""}});
+        return Value(asks.reply)["Result.Mode.Legion.Chat.UpdateChats"];
+    };
+    user.Send("mode.legion.chat.Post", {{"Cat", 1}, {"Message", "よろしく"}});
+    mate.Send("mode.legion.chat.Post", {{"Cat", 1}, {"Message", "こちらこそ"}});
+    EXPECT_EQ(chat(user)["2.Message"].Text(), "こちらこそ");
+    EXPECT_EQ(chat(mate)["1.Message"].Text(), "よろしく");
+    const std::int64_t line = chat(mate)["1.Id"].Number();
+    EXPECT_THROW(mate.Send("mode.legion.chat.Delete", {{"Id", line}}), standin::Refusal) << "it's somebody else's";
+    user.Send("mode.legion.chat.Delete", {{"Id", line}});
+    EXPECT_TRUE(chat(mate)["1.IsDeleted"].Flag());
+
+    const auto act = [](Friend& one, Friend& other, CSDEF::LEGION::ALLIANCE_ACTION action) {
+        one.Send("mode.legion.alliance.DoAction", {{"TargetUserId", other.Id()}, {"Action", int(action)}});
+        return one.Mode()["Legion.Alliance.Users"][std::uint64_t(other.Id())]["State"].Number();
+    };
+    EXPECT_EQ(act(user, mate, REQUEST), int(CSDEF::LEGION::ALLIANCE_STATE::REQUEST));
+    EXPECT_THROW(act(user, mate, APPROVE), standin::Refusal) << "that's up to the other";
+    EXPECT_EQ(act(mate, user, APPROVE), int(CSDEF::LEGION::ALLIANCE_STATE::APPROVE));
+    EXPECT_EQ(act(user, mate, RELEASE), 0);
+    EXPECT_FALSE(mate.Mode()["Legion.Alliance.Users"][std::uint64_t(user.Id())].Exists());
 }
 
 }    // namespace

@@ -34,6 +34,12 @@ TEST_F(Profile, ANewClubBringsItsKitsAndPlaysInTheDecks) {
 TEST_F(Profile, NamesAndBadgesAreLookedAt) {
     for (const char* name : {"", "  ", "公式", "一二三四五六七八九十一二三四五六"}) EXPECT_THROW(send("user.SetUserName", {{"name", name}}), Refusal) << name;
     send("user.SetUserName", {{"name", "一二三四五六七八九十一二三四五"}});
+    EXPECT_THROW(send("user.SetUserTeamName", {{"TeamName", "みなとFC"}, {"ShortTeamName", "公式"}}), Refusal);
+    send("user.SetUserTeamName", {{"TeamName", "みなとFC"}, {"ShortTeamName", "みなと"}});
+    EXPECT_EQ(user["Team.ShortTeamName"].Text(), "みなと");
+    EXPECT_THROW(send("user.SetUserCountryId", {{"CountryId", 999}}), Refusal);
+    send("user.SetUserCountryId", {{"CountryId", 2}});
+    EXPECT_EQ(team("CountryId"), 2);
     user["BadgeIds.1003"].Remove();
     EXPECT_THROW(send("user.SetUserBadgeId", {{"BadgeId", 1003}}), Refusal);
     send("user.SetUserBadgeId", {{"BadgeId", 1000}});

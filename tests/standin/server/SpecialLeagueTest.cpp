@@ -46,6 +46,8 @@ TEST_F(SpecialLeagues, OfOneDayBringTheirRewardOnce) {
     EXPECT_EQ(std::tuple(league.SpLeagueState(), league.NextSecNo()), std::tuple(IN_PLAY, 3u));
     EXPECT_FALSE(Send(Mode::SpLeague::GetReplayData{.SecNo = 2}).HasError);
     EXPECT_TRUE(Send(Mode::SpLeague::GetReplayData{.SecNo = 3}, false).HasError);
+    EXPECT_FALSE(Send(Mode::SpLeague::GetUserRanking{}).HasError);
+    EXPECT_EQ(Work::Result().Mode().SpLeague().GetUserRanking().UserRanking().Rank(), league.Rank());
     goTo(2);
     EXPECT_EQ(league.SpLeagueState(), FINISHED);
     EXPECT_EQ(league.WinCnt() + league.DrawCnt() + league.LoseCnt(), league.MaxSecNo());

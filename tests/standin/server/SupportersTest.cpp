@@ -34,6 +34,8 @@ TEST_F(SupportersOfPlayers, FindAndSupportOneAnother) {
     const auto found = Work::Result().User().SearchUser().User();
     const std::uint64_t id = found.UserId();
     EXPECT_EQ(found.UserName(), "みなと");
+    EXPECT_FALSE(Send(GetOtherUserData{.UserIds = {id}}).HasError);
+    EXPECT_EQ(Work::Result().User().GetOtherUserData().Users()[id].UserName(), "みなと");
     EXPECT_FALSE(Send(DoSupport{.UserId = id}).HasError);
     EXPECT_FALSE(Send(GetSupportListDetail{.UserIds = {id}}).HasError);
     EXPECT_EQ(Qm::Supporting::StateOf(id), STATE::SUPPORT);
