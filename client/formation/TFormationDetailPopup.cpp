@@ -14,7 +14,7 @@
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
 #include "client/platform/WebViewManager.h"
-#include "client/sound/Sound.h"
+#include "client/sound/LoopSound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/enums/Tformation.h"
 #include "client/workdata/nodes/Card.h"
@@ -36,7 +36,6 @@ using Qm::SoundManager;
 using Qm::TextResources::GetText;
 using Qm::WorkData::Work;
 using Qm::WorkData::Common::FormationWork;
-using Tonvi::AudioManager::Hold;
 using Tonvi::AudioManager::Play;
 using ResultType = TFormationResetSelectPopup::ResultType;
 
@@ -150,7 +149,7 @@ Routine TFormationDetailPopup::grow(std::uint64_t from, std::uint64_t to) {
     constexpr double DIRECTION_EXT_SEC = 0.5, RANK_SEC = 0.5;
     const auto busy = _busy.Take();
     co_await Seconds(DIRECTION_EXT_SEC);
-    auto sound = Hold(SoundManager::SE_LEVEL_GUAGE_LOOP);
+    std::optional<LoopSound> sound(SoundManager::SE_LEVEL_GUAGE_LOOP);
     while (from < to && !_lem.isLevelMaxAfter) {
         const auto step = std::max<std::uint64_t>(1, std::uint64_t(double(_lem.expMax - _lem.expMin) * World::Delta() / RANK_SEC));
         const auto rank = _lem.levelAfter;
@@ -167,7 +166,7 @@ Routine TFormationDetailPopup::grow(std::uint64_t from, std::uint64_t to) {
                        Callback<float>(_rankupEffect, [effect = _rankupEffect](float scale) { effect->Place().SetScale({scale, scale, 1}); }));
             co_await Seconds(0.8);
             _rankupEffect->SetActive(false);
-            sound = Hold(SoundManager::SE_LEVEL_GUAGE_LOOP);
+            sound.emplace(SoundManager::SE_LEVEL_GUAGE_LOOP);
         }
         co_await NextFrame;
     }

@@ -110,7 +110,6 @@ int Play3D(Name label, Ref<Object> target, float delay) {
 }
 
 void Stop(int playback, float fadeTime) { each(withId(playback), &AudioInstance::Stop, fadeTime); }
-std::shared_ptr<void> Hold(Name label) { return {nullptr, [playback = Play(label)](void*) { Stop(playback); }}; }
 void StopLabel(Name label, float fadeTime) { each(ofLabel(label), &AudioInstance::Stop, fadeTime); }
 void StopCategory(Name category, float fadeTime) { each(inCategory(category), &AudioInstance::Stop, fadeTime); }
 void StopMaster(Name master, float fadeTime) { each(underMaster(master), &AudioInstance::Stop, fadeTime); }

@@ -15,7 +15,6 @@ namespace Tonvi::AudioManager {
 
 // All of these do nothing while no sound library runs. A negative time means the label's own.
 int Play(std::string_view label, float delay = -1);    // the playback's id, 0 if nothing was started
-std::shared_ptr<void> Hold(std::string_view label);        // it is heard as long as somebody holds it
 void Stop(int playback, float fadeTime = -1);
 void StopLabel(std::string_view label, float fadeTime = -1);
 void StopAll(float fadeTime = -1);

@@ -91,6 +91,10 @@ void SoundManager::cancelLoadingBgm() {
     _loadingBgm.clear();
 }
 
+void SoundManager::SetupBgmLabel() {
+    if (const auto self = Instance()) self->Start(self->prepareBgm());
+}
+
 void SoundManager::ClearBgmLabel() {
     if (const auto self = Instance()) self->Start(self->clearBgmLabels());
 }
@@ -168,6 +172,13 @@ Routine SoundManager::stopBgm() {
     AudioManager::StopLabel(_currentBgm);
     co_await isSilent(_currentBgm);
     _currentBgm.clear();
+}
+
+Routine SoundManager::prepareBgm() {
+    co_await waitForBgm();
+    if (!_bgmBusy.IsFree()) co_return;
+    const auto busy = _bgmBusy.Take();
+    co_await setupBgmLabels();
 }
 
 Routine SoundManager::setupBgmLabels() {

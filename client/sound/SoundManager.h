@@ -31,6 +31,7 @@ public:
     static void StopBgm();
     static bool IsBgmPlaying();             // or loading
     static bool IsPlayBgmLoading();
+    static void SetupBgmLabel();            // ahead of the first song, which then begins sooner
     static void ClearBgmLabel();            // unloads all music; wait while IsClearedBusy
     static bool IsClearedBusy();
     static void Reset();                    // stops everything that is heard
@@ -47,6 +48,7 @@ private:
     Routine removeStopped(int loadId);
     Routine startBgm(std::string label, int stops);
     Routine stopBgm();
+    Routine prepareBgm();
     Routine setupBgmLabels();
     Routine clearBgmLabels();
     Routine waitForBgm();

@@ -7,7 +7,7 @@
 #include "client/common/cards/CardLevel.h"
 #include "client/common/cards/parts/RarityStar.h"
 #include "client/common/widgets/NumberPlate.h"
-#include "client/sound/Sound.h"
+#include "client/sound/LoopSound.h"
 #include "client/workdata/nodes/Card.h"
 #include "engine/anim/Animator.h"
 #include "engine/ui/CanvasGroup.h"
@@ -91,7 +91,7 @@ Routine UserCardDetailInfoPopup::showExp(TRAINING_RESULT result, std::string voi
     _isSkippable = true;
     const std::uint32_t lbCnt = _cardLast->LbCnt() - _cardBase->LbCnt();
     const bool isKira = _cardLast->IsKira();
-    const auto sound = Tonvi::AudioManager::Hold(SoundManager::SE_LEVEL_GUAGE_LOOP);
+    const LoopSound sound(SoundManager::SE_LEVEL_GUAGE_LOOP);
     for (std::uint64_t now = from; now < to && !_info->Levels().isLevelMaxAfter;) {
         const auto& levels = _info->Levels();
         const auto level = levels.levelAfter;

@@ -70,7 +70,7 @@ void MatchSceneController::playMusic() {
     using enum SoundManager::BGM_TYPE;
     const bool isCamp = MatchDataManager::GetMatchType() == CSDEF::MATCH::TYPE::CAMP;
     SoundManager::PlayBgm(isCamp ? New_Match04quil : ChantLoading);
-    if (!isCamp) _crowd = Tonvi::AudioManager::Hold("se_s_cheer_01_lp");       // until the match has a crowd of its own
+    if (!isCamp) _crowd.emplace("se_s_cheer_01_lp");       // until the match has a crowd of its own
 }
 
 SCENE MatchSceneController::resumePoint() const {

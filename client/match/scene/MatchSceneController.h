@@ -4,6 +4,7 @@
 #include "client/framework/dialog/PopupBase.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/match/scene/MatchSceneConfig.h"
+#include "client/sound/LoopSound.h"
 
 namespace MatchScene {
 
@@ -15,7 +16,7 @@ class MatchSceneController : public Component, public Qm::ISceneInfo::BackKey, p
     Ref<Object> _root;
     Ref<MatchSceneBaseObj> _Base;
     std::shared_ptr<void> _spinner;                    // until something is seen
-    std::shared_ptr<void> _crowd;
+    std::optional<LoopSound> _crowd;
 
     void OnStart() override { Start(start()); }
     void OnDestroyed() override;

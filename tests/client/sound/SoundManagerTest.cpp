@@ -115,6 +115,9 @@ TEST_F(SoundManagerTest, PlaysOneMusicAtATime) {
     EXPECT_FALSE(SoundManager::IsClearedBusy());
     EXPECT_FALSE(isOpen());
     EXPECT_FALSE(AudioManager::FindLabel("bgm_main_menu_01"));
+    SoundManager::SetupBgmLabel();
+    Frame(3);
+    EXPECT_TRUE(AudioManager::FindLabel("bgm_main_menu_01"));
     SoundManager::PlayBgm(MainMenu);
     EXPECT_NEAR(Frame(20), 0.8f, 0.02f);
 }

@@ -2,7 +2,7 @@
 
 #include "client/common/widgets/SimpleAnimation.h"
 #include "client/match/setup/MatchQueries.h"
-#include "client/sound/Sound.h"
+#include "client/sound/LoopSound.h"
 #include "engine/ui/Text.h"
 
 namespace MatchScene {
@@ -54,7 +54,7 @@ Routine MatchSceneSyncTotalObj::rise() {
     const Vec3 at = _EffThunder->Place().Position();
     Start(Move(EaseType::easeOutQuad, _EffThunder, 1, at, {(share - 0.5f) * BAR, at.y, at.z}, 0, false));
 
-    const auto sound = Tonvi::AudioManager::Hold(SoundManager::SE_LEVEL_GUAGE_LOOP);
+    const LoopSound sound(SoundManager::SE_LEVEL_GUAGE_LOOP);
     const auto count = [&](const Team& team) {
         return CountUpNumber(EaseType::linear, team.TextTotal, COUNT, team.total - std::min(team.added, team.total), team.total, "{0}", 0, false);
     };
