@@ -22,7 +22,7 @@ void Footballer::KeeperAction(double time, const KeeperRequest& request) {
         const bool stopsEarly = request.ChangeNextIfNotCancelable && save.CancelFrameCount() > 0;    // and needs nothing to get up by
         if (request.BecomeBallOwner) _ballCached = true;
 
-        AnimInfo chain = request.ChangeAtHitFrame && save.HitInfoCount() ? AnimInfo(save, 0) : AnimInfo(save);
+        AnimInfo chain = request.ChangeAtHitFrame && save.HitInfoCount() && !stopsEarly ? AnimInfo(save, 0) : AnimInfo(save);
         if (request.Next && !stopsEarly) {
             fill(*request.Next, prevClip);
             request.Next->SetCurrentSpeed(request.Action->NextSpeed());

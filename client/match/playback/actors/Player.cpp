@@ -215,11 +215,11 @@ Vec3 Player::GetRootMotion(float clipTime) const {
 }
 
 void Player::applyRootMotion(float seconds) {
-    constexpr float FASTEST = 17;                  // metres a second: whatever he's told, nobody jumps
+    constexpr float FASTEST = 17, FASTEST_TURN = 1000;     // metres and degrees a second: whatever he's told, nobody jumps
     const Vec3 at = GetRootMotion(_main.Time), before = CurrentPos();
     Vec3 corrected = PositionCorrector.Correct(_currentTime, at);
     if (const float step = GroundDistance(before, corrected); step > FASTEST * seconds) corrected = Mix(before, corrected, FASTEST * seconds / step);
-    _currentRotY = RotationCorrector.Correct(_currentTime, at.y);
+    _currentRotY += std::clamp(RotationCorrector.Correct(_currentTime, at.y) - _currentRotY, -FASTEST_TURN * seconds, FASTEST_TURN * seconds);
     if (!_root) return;
     _root->Place().SetPosition({corrected.x, 0, corrected.z});
     _root->Place().SetRotation(Quaternion::Euler({0, _currentRotY, 0}));

@@ -8,10 +8,11 @@ namespace {
 
 struct WholeMatch : InWorld, AroundMatch {};
 
-// At each touch the ball is near a foot, a hand or the head of who plays it, and nobody jumps. Before a kick it lies on the grass.
+// At each touch the ball is near a foot, a hand or the head of who plays it. Nobody jumps or turns round at once, and a keeper who
+// dives comes down before he stands again. Before a kick the ball lies on the grass.
 TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
-    constexpr float NEAR = 0.3F, LONGEST_STEP = 0.3F;
-    int met = 0, missed = 0, wonFromAfar = 0, jumps = 0;
+    constexpr float NEAR = 0.3F, LONGEST_STEP = 0.3F, WIDEST_TURN = 20, DOWN = 1;
+    int met = 0, missed = 0, wonFromAfar = 0, jumps = 0, spins = 0, dives = 0, cutDives = 0;
     float highest = 0;
     for (const unsigned seed : {12, 13}) {
         PlayedMatch match(seed);
@@ -27,6 +28,9 @@ TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
         bool isPlaced = false;
         const auto restarted = MatchEventMan::GetInstance()->OnSetplayStarted.Listen([&](PlayerID, CSDEF::MATCH::SETPLAY cause) { isPlaced = cause != CSDEF::MATCH::SETPLAY::THROWIN; });
         std::vector<Vec3> places(match.bodies.size());
+        std::vector<float> headings(match.bodies.size());
+        struct Playing { std::string motion; float time = 0; };
+        std::vector<Playing> playing(match.bodies.size());
         double last = 0;
         while (!playback.IsMatchFinished()) {
             match.Frame();
@@ -42,7 +46,14 @@ TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
             const double seconds = playback.CurrentTime() - std::exchange(last, playback.CurrentTime());
             for (std::size_t i = 0; i < places.size(); i++) {
                 const Vec3 from = std::exchange(places[i], match.bodies[i] ? match.bodies[i]->Place().Position() : Vec3());
-                if (playback.InPlay() && seconds > 0 && seconds < 0.02 && match.bodies[i]) jumps += (places[i] - from).Length() > LONGEST_STEP;
+                if (!match.bodies[i] || !playback.IsPlayerExists(PlayerID::OfIndex(int(i)))) continue;
+                const auto& player = match.Of(PlayerID::OfIndex(int(i)));
+                const float turn = player.Body().CurrentRotY() - std::exchange(headings[i], player.Body().CurrentRotY());
+                const Playing was = std::exchange(playing[i], {player.Playing(), player.Body().Main().Time});
+                if (was.motion.starts_with("dive") && was.motion != playing[i].motion) ++dives, cutDives += was.time < DOWN;
+                if (!playback.InPlay() || seconds <= 0 || seconds >= 0.02) continue;
+                jumps += (places[i] - from).Length() > LONGEST_STEP;
+                spins += std::abs(NarrowAngle(turn)) > WIDEST_TURN;
             }
         }
     }
@@ -50,6 +61,9 @@ TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
     EXPECT_GE(met, missed * 19);
     EXPECT_EQ(wonFromAfar, 0);
     EXPECT_EQ(jumps, 0);
+    EXPECT_EQ(spins, 0);
+    EXPECT_GT(dives, 3);
+    EXPECT_EQ(cutDives, 0);
     EXPECT_LT(highest, 0.12F);
 }
 
