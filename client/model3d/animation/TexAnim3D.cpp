@@ -35,11 +35,10 @@ void TexAnim3DComponent::OnStart() {
         for (auto& material : renderer->Materials()) if (material && material->Picture(MAIN).texture == Textures[0]) _materials.push_back(material);
 }
 
-void TexAnim3DComponent::UpdateDelta(double seconds) {
+void TexAnim3DComponent::SetTime(double seconds) {
     if (!Anim) return;
-    _time += seconds;
     const double length = Anim->Length();
-    const auto [frame, index, offset] = Anim->At(Loop && length > 0 ? std::fmod(_time, length) : _time);
+    const auto [frame, index, offset] = Anim->At(Loop && length > 0 ? std::fmod(seconds, length) : seconds);
     if (index < 0 || std::size_t(index) >= Textures.size()) return;
     for (auto& material : _materials) {
         auto& layer = material->Layers[MAIN];

@@ -33,13 +33,12 @@ class TexAnim3DComponent : public Component {
 
 public:
     void Set(std::shared_ptr<TexAnim3D> anim, std::vector<std::shared_ptr<Texture>> textures, bool loop);
-    void UpdateDelta(double seconds);                  // by whoever has the clock that it follows
+    void SetTime(double seconds);                      // by whoever has the clock that it follows
 
 private:
     void OnStart() override;
 
     std::vector<std::shared_ptr<Material>> _materials;
-    double _time = 0;
 };
 
 }    // namespace texanim3d

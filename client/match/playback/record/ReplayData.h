@@ -46,7 +46,7 @@ struct ReplayFrameData {
     Vec3 CameraPosition, CameraLookAt, BallPosition;
     Quaternion BallRotation;
     std::array<PlayerReplayData, std::size_t(defines::SIDE_NUM * defines::MEMBER_NUM)> Players;    // by index
-    float TexAnimTime = 0;
+    double TexAnimTime = 0;                            // of the stadium's boards
 };
 
 class ReplayData {

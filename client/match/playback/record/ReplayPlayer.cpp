@@ -4,6 +4,7 @@
 #include "client/match/playback/MatchEventMan.h"
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/common/GoalNet.h"
+#include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/presentation/effects/MatchSkillMan.h"
 #include "client/model3d/animation/Anim3D.h"
 
@@ -97,6 +98,10 @@ void ReplayPlayer::show(const ReplayData::Found& frames) {
     }
     for (std::size_t i = 0; i < _players.size(); i++)
         if (_players[i].object) pose(_players[i], prev->Players[i], post->Players[i], part);
+    if (const auto& man = MatchCommon::Common().PlaybackManager) {
+        man->TexAnimTime = std::lerp(prev->TexAnimTime, post->TexAnimTime, double(part));
+        man->UpdateDeltaTexAnim(0);
+    }
 }
 
 // Who wasn't there, or has no motions, stays as he is.

@@ -179,7 +179,8 @@ void MatchPlayback::UpdateDeltaTexAnim(double seconds) {
     constexpr double FASTEST = 10;
     const double frame = MatchTime::deltaTime, speed = frame > 0 ? seconds / frame : 0;
     for (const auto animator : _animators) if (animator) animator->SetSpeed(speed < FASTEST ? float(speed) : 0);
-    for (const auto board : _boards) if (board) board->UpdateDelta(seconds);
+    TexAnimTime += seconds;
+    for (const auto board : _boards) if (board) board->SetTime(TexAnimTime);
 }
 
 void MatchPlayback::record(double time) {
@@ -198,6 +199,7 @@ void MatchPlayback::record(double time) {
         frame.CameraPosition = _camera->Position();
         frame.CameraLookAt = _camera->LookAt();
     }
+    frame.TexAnimTime = TexAnimTime;
     _replayData->CameraNo = _cameraNo;
     _replayData->EndFrame();
 }

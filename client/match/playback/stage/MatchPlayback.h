@@ -56,7 +56,8 @@ public:
 
     DemoStage PopDemoStage();                      // the oldest that was asked for, or None
     bool IsDemoStageRequested() const { return !_demoStages.empty(); }
-    void UpdateDeltaTexAnim(double seconds);       // what moves in the stadium
+    double TexAnimTime = 0;                        // of what moves in the stadium, such as its boards
+    void UpdateDeltaTexAnim(double seconds);
 
     // --- Who is there
     PlayerController* GetPlayerCtrl(PlayerID id) override;

@@ -10,6 +10,7 @@
 #include "client/match/playback/record/ReplayData.h"
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/presentation/MatchSoundMan.h"
+#include "client/match/presentation/effects/MatchSkillMan.h"
 #include "client/model3d/player/PlayerModel.h"
 
 namespace match::playback {
@@ -83,6 +84,7 @@ void MatchPlayback::EndScene(double time, int aiFrame, OutOfPlayCause cause) {
             if (cause == OutOfPlayCause::Timeup1stHalf) MatchResume::Record(aiFrame, defines::MatchHalf::Second);
             MatchResume::Save();
         }
+        skill::MatchSkillMan::EndAllSkills();
         _demoStages.push_back(DemoStage::SceneEnd);
     });
 }
