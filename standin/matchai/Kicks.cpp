@@ -116,7 +116,7 @@ void MatchAI::contact() {
     Kick& kick = _kick;
     const bool wall = !_inPlay && kick.receiver < 0 && _setPlay == SETPLAY::FK_DIRECT;
     if (!_inPlay) say(Opcode::INPLAY, who);
-    _inPlay = true;
+    const bool isThrown = !std::exchange(_inPlay, true) && _setPlay == SETPLAY::THROWIN;
     _kickAt = -1;
     _inHands = false;
     announce(kick);
@@ -138,7 +138,10 @@ void MatchAI::contact() {
     const double length = Length(kick.to - _ball);
     (kick.receiver < 0 ? stats(who).uShootDist : stats(who).uPassDist) += std::uint16_t(length);
 
+    if (isThrown) _ballHeight = HEAD;
+    else if (kick.action == PlayerAction::GK_THROW) _ballHeight = SHOULDER;
     launch(kick.to, height, kick.seconds, kick.end, rolls);
+    if (isThrown) _flight.behind = _ball.z > 0 ? 0.8 : -0.8;
     _last = who;
     _next = kick.next;
     if (_setPlay != SETPLAY::PK_MATCH && kick.receiver >= 0 && _setPlay != SETPLAY::THROWIN) _setPlay = SETPLAY::INPLAY;

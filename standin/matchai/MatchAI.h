@@ -22,7 +22,7 @@ using CSDEF::CARD::EX_PARAM, CSDEF::CARD::PARAM;
 using Touch = DravoAIQueue::TrapDirectHeight;
 
 constexpr double HALF_LENGTH = 52.63, HALF_WIDTH = 34.05, HALF_GOAL = 3.67, AREA = 16.5;
-constexpr double GROUND = 0.11, KNEE = 0.5, HEAD = 1.8, ABOVE_HEAD = 2.1;      // heights of the ball's centre
+constexpr double GROUND = 0.11, KNEE = 0.5, SHOULDER = 1.3, HEAD = 1.8, ABOVE_HEAD = 2.1;      // heights of the ball's centre
 
 struct Vec {
     double x = 0, z = 0;
@@ -108,6 +108,7 @@ private:
         int start = 0, end = 0;
         End how = End::PASS;
         bool rolls = false, flying = false;
+        double behind = 0;                         // the line, where a throw-in begins: only seen, not played with
     };
     struct Pass {
         Who to;

@@ -11,7 +11,9 @@ DravoInterface::drvMatchInfo MatchAI::Info() const {
     info.uFrameCount = std::uint32_t(_frame - _halfBegan);
     const Vec speed = (_ball - _lastBall) * 30;
     auto& ball = info.ballInfo;
-    ball.vPos = {vec2(_ball).x, std::int16_t(Cm(_ballHeight)), vec2(_ball).z};
+    const double left = _flight.flying ? double(_flight.end - _frame) / (_flight.end - _flight.start) : 0;
+    const Vec seen = _ball + Vec{0, _flight.behind * left};
+    ball.vPos = {vec2(seen).x, std::int16_t(Cm(_ballHeight)), vec2(seen).z};
     ball.vVelocity = {vec2(speed).x, 0, vec2(speed).z};
     if (const double length = Length(speed); length > 0.01)
         ball.vDirection = {vec2(speed * (1 / length)).x, 0, vec2(speed * (1 / length)).z};
