@@ -33,7 +33,7 @@ void Footballer::ChangeSceneObject(Ref<Object> object) {
 }
 
 void Footballer::Record(replay::PlayerReplayData& frame) const {
-    frame.Position = CurrentPos();
+    frame.Position = CurrentPos() + _player.Aside;
     frame.Rotation = _player.CurrentRotY();
     replay::ReplayData::SetMotion(frame, &_player.Main(), &_player.Blend(), _player.CurrentBlendWeight());
     frame.HeadControl = _lookAt.Enable && _lookAt.Head;

@@ -32,6 +32,8 @@ public:
     void ChangeSceneObject(Ref<Object> object) override;
     Vec3 CurrentPos() const override { return _player.CurrentPos(); }
     TaskScheduler::Task CreateUpdateTask(double time, UpdateMode mode) override { return _player.CreateUpdateTask(time, mode); }
+    bool MayStepAside() const override { return !_ball && !_player.IsActing(); }
+    void StepAside(Vec3 way) override { _player.Aside = way; }
 
     void Record(replay::PlayerReplayData& frame) const override;
     const Player& Body() const { return _player; }

@@ -252,6 +252,7 @@ void Player::pose() {
     _isPosed = true;
     _main.Skeleton.ResetRoot();
     _main.Skeleton.CopyTo(_binder);
+    if (_root && Aside != Vec3()) GetAnimBone(0)->Place().SetPosition(_root->Place().Rotation().Inverse() * Aside * (1 / Scale()));
 }
 
 }    // namespace match::playback

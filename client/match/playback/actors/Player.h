@@ -71,6 +71,7 @@ public:
     Corrector<Vec3> PositionCorrector;
     Corrector<float> RotationCorrector;
     std::function<void(PlayerAnimation& anim)> OnCorrectAnimation;             // a chosen motion begins
+    Vec3 Aside;                                    // he's seen so far from where his motions lead him
 
     const PlayerAnimationDBCore& AnimationDB() const { return *_db; }
     double CurrentTime() const { return _currentTime; }
@@ -80,6 +81,7 @@ public:
     const anim3d::Anim3DPlayer& Main() const { return _main; }
     const anim3d::Anim3DPlayer& Blend() const { return _blend; }
     float CurrentBlendWeight() const { return _blendWeight; }
+    bool IsActing() const { return !_anims.front().Info->IsMoving && !_anims.front().Info->First().IsIdle; }
     Ref<Object> GetAnimBone(std::size_t no) const { return _binder.Bones.at(no); }
     Ref<Object> RootTransform() const { return _root; }
 

@@ -99,6 +99,8 @@ public:
     virtual TaskScheduler::Task CreateUpdateTask(double time, UpdateMode mode) {    // once a frame
         return [] { return TaskScheduler::Next::DONE; };
     }
+    virtual bool MayStepAside() const { return false; }                        // he has nothing to do but run or stand
+    virtual void StepAside(Vec3 way) {}                                        // he's seen that far from where he is
     virtual void UpdateLookAt(float deltaTime, Vec3 ballPos) {}                // after all have moved
     virtual void Skip(double time) {}                                          // playback jumps there
     virtual void SetBallCtrl(BallController* ball) {}                          // the ball is his; none: no longer

@@ -166,6 +166,7 @@ void MatchPlayback::step(double time, bool records, UpdateMode mode) {
         if (slot.isActive) _scheduler.AddTask(time, 0, slot.ctrl.get(), slot.ctrl->CreateUpdateTask(time, mode));
     if (_ball) _ball->Update(time);
     _scheduler.Update(time);
+    makeWay(float(seconds));
 
     const Vec3 ball = GetBallPos();
     for (auto& slot : _players) if (slot.ctrl) slot.ctrl->UpdateLookAt(float(seconds), ball);

@@ -145,6 +145,8 @@ private:
         bool isActive = false;                     // he is on the pitch
         bool isDelayedActivation = false;          // his model is ready, or he was sent on: with the other one he's there
         float offsideLine = GOAL_LINE;
+        Vec3 place;                                // where he was in the last step
+        Vec3 aside, asideVelocity;                 // so far he has stepped out of somebody's way
     };
     struct SceneEnd {
         double time = 0;
@@ -168,6 +170,7 @@ private:
     void changePlayer(defines::Side side, int outNo, int inNo);
     void activate(PlayerID id);
     void kickOut(PlayerID id);
+    void makeWay(float seconds);
     void setUpModel(PlayerID id);
     void removeHUD() { _huds.clear(); }
 

@@ -9,6 +9,7 @@
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/presentation/MatchResourceMan.h"
 #include "client/model3d/player/PlayerModel.h"
+#include "engine/anim/Smooth.h"
 
 namespace match::playback {
 
@@ -106,6 +107,43 @@ void MatchPlayback::kickOut(PlayerID id) {
     if (slot.object) Destroy(slot.object);
     slot = {};
     if (const auto data = MatchCommon::Common().Data; data && data->IsContainData(id)) data->ClearResources(id);
+}
+
+// The match AI lets footballers run through one another. Who has nothing to do with the ball goes around.
+void MatchPlayback::makeWay(float seconds) {
+    constexpr float ROOM = 0.6F, NEAR = 1.5F, FASTEST = 4, SMOOTH_TIME = 0.07F;    // metres, metres a second, seconds
+    if (seconds <= 0) return;
+    struct Runner { Slot* slot; Vec3 place, velocity, wanted; bool mayGo; };
+    std::vector<Runner> runners;
+    for (auto& slot : _players) {
+        if (!slot.isActive) continue;
+        const Vec3 place = slot.ctrl->CurrentPos();
+        runners.push_back({&slot, place, (place - std::exchange(slot.place, place)) * (1 / seconds), {}, slot.ctrl->MayStepAside()});
+    }
+    for (std::size_t i = 0; i < runners.size(); i++)
+        for (std::size_t j = i + 1; j < runners.size(); j++) {
+            Runner &a = runners[i], &b = runners[j];
+            const Vec3 gap = b.place - a.place, seen = gap + b.slot->aside - a.slot->aside;
+            if (gap.Length() > NEAR || !(a.mayGo || b.mayGo)) continue;
+            // Past one another each keeps to his side; side by side they keep apart.
+            const Vec3 course = b.velocity - a.velocity;
+            const float speed = course.Length(), passing = std::clamp(speed - 1, 0.F, 1.F);
+            Vec3 way;
+            if (passing > 0) {
+                Vec3 across = Vec3(course.z, 0, -course.x) * (1 / speed);
+                if (Dot(seen, across) < 0) across = across * -1;
+                const float along = Dot(gap, course) / speed / NEAR, room = ROOM * (1 - along * along) * (1 - along * along);
+                way = across * (passing * std::max(room - Dot(gap, across), 0.F));
+            }
+            if (const float apart = seen.Length(); apart > 0.01F) way = way + seen * ((1 - passing) * std::max(ROOM - gap.Length(), 0.F) / apart);
+            const float share = a.mayGo && b.mayGo ? 0.5F : 1;
+            if (a.mayGo) a.wanted = a.wanted - way * share;
+            if (b.mayGo) b.wanted = b.wanted + way * share;
+        }
+    for (auto& [slot, place, velocity, wanted, mayGo] : runners) {
+        slot->aside = Smooth(slot->aside, wanted, slot->asideVelocity, SMOOTH_TIME, seconds, FASTEST);
+        slot->ctrl->StepAside(slot->aside);
+    }
 }
 
 void MatchPlayback::RestoreSceneObjectVisibility() {

@@ -9,21 +9,22 @@ namespace {
 struct WholeMatch : InWorld, AroundMatch {};
 
 // At each touch the ball is near a foot, a hand or the head of who plays it. Nobody jumps or turns round at once, and a keeper who
-// dives comes down before he stands again. Before a kick the ball lies on the grass.
+// dives comes down before he stands again. They hardly ever run through one another. Before a kick the ball lies on the grass, and
+// a throw begins above it.
 TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
     constexpr float NEAR = 0.3F, LONGEST_STEP = 0.3F, WIDEST_TURN = 20, DOWN = 1;
-    int met = 0, missed = 0, wonFromAfar = 0, jumps = 0, spins = 0, dives = 0, cutDives = 0;
+    int met = 0, missed = 0, wonFromAfar = 0, jumps = 0, spins = 0, dives = 0, cutDives = 0, thrownFromBelow = 0, frames = 0, crowded = 0;
     float highest = 0;
     for (const unsigned seed : {12, 13}) {
         PlayedMatch match(seed);
         auto& playback = match.playback;
-        struct Touch { PlayerID who; Vec3 ball; float apart; };
+        struct Touch { PlayerID who; Vec3 ball; float apart; bool isThrown; };
         std::vector<Touch> touches;
         const auto heard = MatchEventMan::GetInstance()->OnBallMoveTypeChanged.Listen([&](BallMoveType type) {
             const Vec3 ball = playback.GetBallPos();
             const PlayerID who = type == BallMoveType::Dribble ? MatchCommon::Common().Stats->BallPlayer : match.Nearest(ball);
             // Between two touches a dribbler's ball is only led to where the next one will be.
-            if (type != BallMoveType::Dribble || match.IsTouching(who)) touches.push_back({who, ball, match.Apart(who, ball)});
+            if (type != BallMoveType::Dribble || match.IsTouching(who)) touches.push_back({who, ball, match.Apart(who, ball), type == BallMoveType::Throw});
         });
         bool isPlaced = false;
         const auto restarted = MatchEventMan::GetInstance()->OnSetplayStarted.Listen([&](PlayerID, CSDEF::MATCH::SETPLAY cause) { isPlaced = cause != CSDEF::MATCH::SETPLAY::THROWIN; });
@@ -32,12 +33,21 @@ TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
         struct Playing { std::string motion; float time = 0; };
         std::vector<Playing> playing(match.bodies.size());
         double last = 0;
+        const auto isCrowded = [&] {
+            std::vector<Vec3> seen;
+            for (auto& body : match.bodies) if (body && playback.IsPlayerExists(PlayerID::OfIndex(int(&body - match.bodies.data())))) seen.push_back(body->FindBelow("root_main")->Place().WorldPosition());
+            for (auto a = seen.begin(); a != seen.end(); ++a)
+                if (std::any_of(a + 1, seen.end(), [&](Vec3 b) { return GroundDistance(*a, b) < NEAR; })) return true;
+            return false;
+        };
         while (!playback.IsMatchFinished()) {
             match.Frame();
+            if (playback.InPlay()) ++frames, crowded += isCrowded();
             // Bones move once a frame: the touch was before it or after it.
             for (auto& touch : std::exchange(touches, {})) {
                 const bool isMet = std::min(touch.apart, match.Apart(touch.who, touch.ball)) <= NEAR;
                 (isMet ? met : missed)++;
+                thrownFromBelow += touch.isThrown && playback.GetBallPos().y < 1;
                 const auto motion = match.Of(touch.who).Body().Main().CurrentAnim();
                 wonFromAfar += !isMet && motion && (motion->name.starts_with("slid") || motion->name.starts_with("tackle"));
             }
@@ -64,6 +74,8 @@ TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
     EXPECT_EQ(spins, 0);
     EXPECT_GT(dives, 3);
     EXPECT_EQ(cutDives, 0);
+    EXPECT_EQ(thrownFromBelow, 0);
+    EXPECT_LT(crowded, frames / 200);
     EXPECT_LT(highest, 0.12F);
 }
 
