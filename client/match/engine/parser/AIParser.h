@@ -86,7 +86,7 @@ private:
     };
     std::vector<PassRecord> _passes;
     BallState _ballState = BallState::None;
-    bool _isLargeBallSE = false, _shootStarted = false, _shootFailed = false, _isNextKickFreeKick = false, _isFreeKick = false;
+    bool _isLargeBallSE = false, _shootStarted = false, _shootFailed = false, _isPunched = false, _isNextKickFreeKick = false, _isFreeKick = false;
     PlayerID _ballOwner;
     void actionKick(double aiTime, PlayerInfo& info, Kick::ActionType type = {});
     void kickBall(double aiTime, PlayerID player, const Action::Flight& kick);

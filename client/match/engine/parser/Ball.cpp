@@ -72,6 +72,7 @@ void AIParser::parseBall(const Word& word) {
             recordTrap(info);
             checkShootResult(t);
             _ballState = BallState::None;
+            _isPunched = true;
             tell(t, [label = soundOf("ball_punch", _isLargeBallSE)](double time, auto& man) {
                 if (auto* ball = man.GetBallCtrl()) ball->SetBallFree(time);
                 man.PlaySE(time, label, false);
@@ -90,11 +91,12 @@ void AIParser::actionKick(double aiTime, PlayerInfo& info, Kick::ActionType type
 
 void AIParser::kickBall(double aiTime, PlayerID player, const Action::Flight& flight) {
     _isFreeKick = std::exchange(_isNextKickFreeKick, false);
+    const bool isPunched = std::exchange(_isPunched, false);
     updateAIPos();
-    if (player.No >= defines::MEMBER_NUM) {        // off the goal or the ground
+    if (player.No >= defines::MEMBER_NUM) {        // off the goal, the ground or a keeper's fists
         if (!_isInPlay) return;
         if (_ballOwner.IsValid()) leaveMatchUp(aiTime, _ballOwner);
-        ballKicked(aiTime, flight, BallActionType::Anonymous, PlayerInfo::RangeType::Short, BallPlayType::None);
+        ballKicked(aiTime, flight, isPunched ? BallActionType::Punching : BallActionType::Anonymous, PlayerInfo::RangeType::Short, BallPlayType::None);
         return;
     }
     PlayerInfo& info = of(player);
@@ -124,7 +126,8 @@ void AIParser::ballKicked(double aiTime, const Action::Flight& kick, BallActionT
     _ballState = BallState::Kick;
     _isLargeBallSE = range == PlayerInfo::RangeType::Long || range == PlayerInfo::RangeType::Far;
     const bool isHeader = play == BallPlayType::Heading || play == BallPlayType::JumpingHead;
-    const std::string label = action == BallActionType::Anonymous ? anonymousSound()
+    const std::string label = action == BallActionType::Punching ? ""        // that was heard
+        : action == BallActionType::Anonymous ? anonymousSound()
         : soundOf(isHeader ? "ball_head" : action == BallActionType::Shoot ? "ball_shoot" : "ball_kick", _isLargeBallSE);
     tell(aiTime, [kick, label](double time, auto& man) {
         auto* ball = man.GetBallCtrl();

@@ -59,6 +59,8 @@ struct Playback : MatchPlaybackManager, ai::IAIParser {
     std::vector<std::pair<defines::MatchHalf, int>> goals;
     bool isFinished = false, isFailed = false, isResumed = false;
     double time = 0;                                       // only of the match AI on its own thread
+    double punched = -1;
+    int punches = 0, postsPunched = 0;                     // of which the goal's post is heard
 
     explicit Playback(const MatchResumeData& resume = {}) : parser(queue, resume, 1.75F) {}
 
@@ -103,6 +105,10 @@ struct Playback : MatchPlaybackManager, ai::IAIParser {
     void ChangeCaptain(double, PlayerID player) override { note("captain " + player.ToString()); }
     void PushDemoStage(double, DemoStage stage) override { note("demo " + std::string(NameOf(stage))); }
     void PlayWhistle(double, std::function<std::string()> label, bool isHigh) override { note("whistle " + label() + (isHigh ? "!" : "")); }
+    void PlaySE(double time, const std::string& label, bool) override {
+        if (label.starts_with("se_m_ball_punch")) ++punches, punched = time;
+        postsPunched += label.starts_with("se_m_goal_post") && time == punched;
+    }
     void PlayVoice(double, sound::MatchVoiceGroupID group, defines::Side, bool) override { note("voice " + std::to_string(group.CategoryID)); }
     void SetInPlay(double, CSDEF::MATCH::SETPLAY setplay, PlayerID player) override { note("in play " + std::string(NameOf(setplay)) + player.ToString()); }
     void StartSkill(double, PlayerID player, SkillID, const std::vector<SenseID>&) override { note("skill " + player.ToString()); }
@@ -121,6 +127,7 @@ struct ParserTest : testing::Test {
 }    // namespace
 
 TEST_F(ParserTest, AWholeMatchIsToldInOrder) {
+    int punches = 0;
     for (std::uint32_t seed = 1; seed <= 8; ++seed) {
         SCOPED_TRACE(seed);
         Playback playback;
@@ -134,12 +141,15 @@ TEST_F(ParserTest, AWholeMatchIsToldInOrder) {
         EXPECT_GE(playback.seconds, 2 * 2700 - 60);    // and what is added until the ball rests
         EXPECT_LT(playback.seconds, 2 * 2700 + 1200);
         EXPECT_GT(playback.ball.kicks, 60);
+        EXPECT_EQ(playback.postsPunched, 0);
+        punches += playback.punches;
         int late = 0, moves = 0, kicks = 0;
         for (auto& [id, player] : playback.players) late += player.late, moves += player.moves, kicks += player.kicks;
         EXPECT_GT(moves, 2000);
         EXPECT_GT(kicks, 60);
         EXPECT_EQ(late, 0);
     }
+    EXPECT_GT(punches, 0);
 }
 
 TEST_F(ParserTest, AMatchGoesOnFromAnyPointAsItWouldHave) {
