@@ -26,7 +26,8 @@ TEST_F(SeenMatch, BallAndGoalAreInThePictureWhichNeverJumps) {
         const Vec3 pixel = camera->WorldToScreen(point);
         return pixel.z > 0 && Box{{}, camera->Pixels()}.Contains(Vec2(pixel));
     };
-    int frames = 0, seen = 0, attacks = 0, goals = 0;
+    constexpr float BUTTONS = 0.21F;               // so much of the picture they cover
+    int frames = 0, seen = 0, covered = 0, attacks = 0, goals = 0;
     float fastest = 0, straightest = 1;
     Vec3 at, ahead;
     for (bool wasInPlay = false; !playback.IsMatchFinished();) {
@@ -36,11 +37,13 @@ TEST_F(SeenMatch, BallAndGoalAreInThePictureWhichNeverJumps) {
         const Vec3 ball = playback.GetBallPos();
         ++frames;
         seen += isSeen(ball);
+        covered += camera->WorldToScreen(ball).y < BUTTONS * camera->Pixels().y;
         if (GetOffenseCoordinate(ball, defines::Side::Home).x > GOAL_LINE - 25) ++attacks, goals += isSeen({ball.x > 0 ? GOAL_LINE : -GOAL_LINE, 1, 0});
         fastest = std::max(fastest, (at - before).Length());
         straightest = std::min(straightest, Dot(ahead, aheadBefore));
     }
     EXPECT_GT(seen, frames * 0.98);
+    EXPECT_LT(covered, frames * 0.01);
     EXPECT_GT(goals, attacks * 0.65);
     EXPECT_LT(fastest, 0.8F) << "metres a frame";
     EXPECT_GT(straightest, std::cos(0.035F)) << "two degrees";
