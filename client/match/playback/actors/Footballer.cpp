@@ -77,6 +77,12 @@ void Footballer::updateIdleParameters() {
 }
 
 void Footballer::UpdateIdleParameters(double time) { at(time, [this] { updateIdleParameters(); }); }
+void Footballer::ChangeIdle(double time) {
+    at(time, [=, this] {
+        updateIdleParameters();
+        _player.KnockAnimSelector(time);
+    });
+}
 void Footballer::SetIdleType(double time, IdleType type) {
     at(time, [=, this] {
         _idleType = type;

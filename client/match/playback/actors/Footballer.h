@@ -17,6 +17,7 @@ public:
     void SetIdleType(double time, IdleType type) override;
     void ChangeIdleTypeWithMotionId(double time, int motionId) override;
     void UpdateIdleParameters(double time) override;
+    void ChangeIdle(double time) override;
     void SetKeeper(double time, bool isKeeper) override;
     void SetKeeper(bool isKeeper) override { _isKeeper = isKeeper; }
     bool IsKeeper() const override { return _isKeeper; }
@@ -44,6 +45,7 @@ public:
     void MoveUpdate(double time, const MoveRequest& move) override;
     void MoveEnd(double time) override;
     void SetBodyDirTarget(double time, BodyDirTarget target, Vec3 pos) override;
+    void Turn(double time) override;
 
     // --- BallControl.cpp
     void SetBallCtrl(BallController* ball) override;

@@ -68,6 +68,19 @@ void Footballer::SetBodyDirTarget(double time, BodyDirTarget target, Vec3 pos) {
     }, -1);
 }
 
+void Footballer::Turn(double time) {
+    change(time, Mode::Start, [this](double now, const AnimInfo& prevClip, Cause) {
+        constexpr double TURN_TIME = 0.5;
+        using enum TurnParameters::MoveType;
+        aim(now, now + TURN_TIME, CurrentPos());
+        updateTarget();
+        auto record = action<TurnParameters>(prevClip);
+        record.SetType(_ball && _ballCached ? BallHold : _idleType == IdleType::GoalKeeper ? GoalKeeper : _ball ? Dribble : FreeMove);
+        push(record, true);
+        return Result::Finished;
+    });
+}
+
 // ---- Where he must be ----------------------------------------------------------------------------------------------
 
 void Footballer::setTarget(double time, Vec3 pos, int speed) {

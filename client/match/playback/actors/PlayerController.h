@@ -63,6 +63,8 @@ public:
     virtual void SetIdleType(double time, IdleType type) {}
     virtual void ChangeIdleTypeWithMotionId(double time, int motionId) {}
     virtual void UpdateIdleParameters(double time) {}
+    virtual void ChangeIdle(double time) {}        // and stands so at once
+    virtual void Turn(double time) {}              // on the spot, to what his body is to face
     virtual void SetPosition(double time, Vec3 pos, float rotY) {}
     virtual void StartSetplay(double time, bool isKickOff) {}
     virtual void EndSetplay(double time) {}

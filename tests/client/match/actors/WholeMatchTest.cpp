@@ -79,4 +79,20 @@ TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
     EXPECT_LT(highest, 0.12F);
 }
 
+TEST_F(WholeMatch, OneWhoStandsTurnsOnTheSpot) {
+    const Motions motions;
+    MatchPlaybackManager man;
+    TaskScheduler scheduler;
+    Footballer player(scheduler, man, {}, motions.MakeBody("player"), false, motions.db);
+    player.SetPosition(0, {3, 0, 0}, 0);
+    player.SetBodyDirTarget(0.1, BodyDirTarget::LookAtPos, {9, 0, 0});
+    player.Turn(0.2);
+    for (double time = 0; time < 1; time += 1 / 60.) {
+        scheduler.AddTask(time, 0, nullptr, player.CreateUpdateTask(time, UpdateMode::PlayAnim));
+        scheduler.Update(time);
+    }
+    EXPECT_NEAR(player.Body().CurrentRotY(), 90, 1);
+    EXPECT_LT(GroundDistance(player.CurrentPos(), {3, 0, 0}), 0.05F);
+}
+
 }    // namespace
