@@ -216,6 +216,8 @@ Steps<StageResult> PlaybackStage::Run() {
             _stageChangeCount++;
         }
         if (demo.stopsCheers) for (const auto cheer : PLAY_CHEERS) Sound::StopCheer(cheer);
+        if (demo.clearsInjuries) board().InjuryMembers.clear();    // also what was skipped: the next one has its own
+        if (demo.clearsFouls) board().FoulCards.clear();
         if (man.IsDemoStageRequested() && !demo.fadesIn) continue;             // one after the other; the last one goes on
 
         MatchIndicatorMan::Show();
@@ -227,8 +229,6 @@ Steps<StageResult> PlaybackStage::Run() {
             while (!man.ChangeMembers()) co_yield {};
             demo.syncsMatch = true;
         }
-        if (demo.clearsInjuries) board().InjuryMembers.clear();
-        if (demo.clearsFouls) board().FoulCards.clear();
         if (_config->SyncStageChangeCount > 0 && _stageChangeCount >= _config->SyncStageChangeCount) {
             _stageChangeCount = 0;
             demo.syncsMatch = true;
