@@ -219,16 +219,34 @@ CSDEF::CARD::FOOT Footballer::kickingFoot(const KickRequest& kick, float angle) 
 
 // ---- Traps and steals ----------------------------------------------------------------------------------------------
 
+// He stands where the ball will be at his foot when it's time to trap it, and doesn't slide there.
+void Footballer::meetBall() {
+    constexpr double SOON = 0.5;
+    constexpr float NEAR = 1;
+    const double now = _player.CurrentTime();
+    std::erase_if(_meetings, [now](auto& each) { return each.time < now; });
+    for (auto& each : _meetings) {
+        if (std::abs(each.time - _move.TargetTime) > SOON || GroundDistance(each.ball, _move.TargetPos) > NEAR || each.start <= now) continue;
+        _move.TargetTime = each.start;
+        _move.TargetPos = each.stand;
+        return;
+    }
+}
+
 void Footballer::Trap(double time, double targetTime, Vec3 targetPos, float targetRotY, bool isSucceeded, Vec3 kickFrom) {
+    // A ball from behind him he meets half turned.
+    constexpr float BEHIND = 120, HALF_TURNED = 40, AHEAD = 20;
+    const float from = std::atan2(kickFrom.x - targetPos.x, kickFrom.z - targetPos.z) * 180 / std::numbers::pi_v<float>;
+    float heading = targetRotY, side = NarrowAngle(from - heading);
+    if (std::abs(side) > BEHIND) {
+        heading += std::copysign(HALF_TURNED, side);
+        side = NarrowAngle(from - heading);
+    }
+    const auto foot = !isSucceeded ? CSDEF::CARD::FOOT::NONE : std::abs(side) < AHEAD ? dominantFoot() : side > 0 ? LEFT : RIGHT;
+    const Vec3 reach(foot == LEFT ? -0.3F : 0.3F, 0, 0.59F);                   // to the ball from where he stands
+    const Vec3 stand = CloneXZ(GoOn(reach * -1, targetPos, heading, _player.Scale()), 0);
+    _meetings.push_back({time, targetTime, targetPos, stand});
     change(time, Mode::Start, [=, this](double now, const AnimInfo& prevClip, Cause) {
-        // A ball from behind him he meets half turned.
-        constexpr float BEHIND = 120, HALF_TURNED = 40, AHEAD = 20;
-        const float from = std::atan2(kickFrom.x - targetPos.x, kickFrom.z - targetPos.z) * 180 / std::numbers::pi_v<float>;
-        float heading = targetRotY, side = NarrowAngle(from - heading);
-        if (std::abs(side) > BEHIND) {
-            heading += std::copysign(HALF_TURNED, side);
-            side = NarrowAngle(from - heading);
-        }
         aim(now, targetTime, targetPos);
         setActionRot(heading);
         updateTarget();
@@ -237,7 +255,8 @@ void Footballer::Trap(double time, double targetTime, Vec3 targetPos, float targ
         auto record = action<TrapParameters>(prevClip);
         record.SetBack(_target.bodyDir == BodyDirTarget::LookAtPos);
         record.SetHeight(Height2Y(targetPos.y));
-        record.SetFoot(!isSucceeded ? CSDEF::CARD::FOOT::NONE : std::abs(side) < AHEAD ? dominantFoot() : side > 0 ? LEFT : RIGHT);
+        record.SetFoot(foot);
+        if (constexpr float THERE = 0.6F; GroundDistance(CurrentPos(), stand) < THERE) record.SetCurrentSpeed(0);    // he needn't run on
         _ballCached = false;
         // The first touch of a high ball is not yet the one that takes it along.
         push(record, true, {.BallCtrl = true, .BallCtrlStartIndex = record.Height() < 3 ? -1 : 1, .AcquireBallOwnership = isSucceeded});

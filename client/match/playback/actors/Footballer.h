@@ -161,6 +161,13 @@ private:
         bool isLast = false, acquires = false, releases = false;
     } _ballCtrl;
 
+    struct Meeting {
+        double start = 0, time = 0;                // of his motion; when his foot is at the ball
+        Vec3 ball, stand;                          // where it will be, and he
+    };
+    std::vector<Meeting> _meetings;                // that he has been told of
+    void meetBall();
+
     void acquireBall();
     void expectBall(double now, double time, Vec3 place);
     void releaseBall() { _ball = nullptr, _ballCached = false; }

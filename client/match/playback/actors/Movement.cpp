@@ -36,6 +36,7 @@ int AngleToDir(float degrees) { return (int(std::fmod(degrees, 360.F)) + 382) / 
 TaskScheduler::Handle Footballer::startMove(double time, const MoveRequest& move, int priority) {
     at(time, [=, this] {
         static_cast<MoveRequest&>(_move) = move;
+        meetBall();
         _move.EndTime = OPEN;
         _move.MovingDuration = NONE;
     }, priority);
@@ -47,6 +48,7 @@ void Footballer::MoveUpdate(double time, const MoveRequest& move) {
     at(time, [=, this] {
         if (time >= _move.EndTime) return void(startMove(time, move, -1));
         static_cast<MoveRequest&>(_move) = move;
+        meetBall();
         _move.MovingDuration = NONE;
         _player.KnockAnimSelector(time);
     });

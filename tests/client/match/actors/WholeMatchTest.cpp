@@ -9,11 +9,11 @@ namespace {
 struct WholeMatch : InWorld, AroundMatch {};
 
 // At each touch the ball is near a foot, a hand or the head of who plays it. Nobody jumps or turns round at once, and a keeper who
-// dives comes down before he stands again. They hardly ever run through one another. Before a kick the ball lies on the grass, and
-// a throw begins above it.
+// dives comes down before he stands again. They hardly ever run through one another, nor slide to a ball
+// that they trap standing. Before a kick the ball lies on the grass, and a throw begins above it.
 TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
     constexpr float NEAR = 0.3F, LONGEST_STEP = 0.3F, WIDEST_TURN = 20, DOWN = 1;
-    int met = 0, missed = 0, wonFromAfar = 0, jumps = 0, spins = 0, dives = 0, cutDives = 0, thrownFromBelow = 0, frames = 0, crowded = 0;
+    int met = 0, missed = 0, wonFromAfar = 0, jumps = 0, spins = 0, dives = 0, cutDives = 0, thrownFromBelow = 0, traps = 0, slidTraps = 0, frames = 0, crowded = 0;
     float highest = 0;
     for (const unsigned seed : {12, 13}) {
         PlayedMatch match(seed);
@@ -30,7 +30,7 @@ TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
         const auto restarted = MatchEventMan::GetInstance()->OnSetplayStarted.Listen([&](PlayerID, CSDEF::MATCH::SETPLAY cause) { isPlaced = cause != CSDEF::MATCH::SETPLAY::THROWIN; });
         std::vector<Vec3> places(match.bodies.size());
         std::vector<float> headings(match.bodies.size());
-        struct Playing { std::string motion; float time = 0; };
+        struct Playing { std::string motion; float time = 0; Vec3 from; };
         std::vector<Playing> playing(match.bodies.size());
         double last = 0;
         const auto isCrowded = [&] {
@@ -59,7 +59,11 @@ TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
                 if (!match.bodies[i] || !playback.IsPlayerExists(PlayerID::OfIndex(int(i)))) continue;
                 const auto& player = match.Of(PlayerID::OfIndex(int(i)));
                 const float turn = player.Body().CurrentRotY() - std::exchange(headings[i], player.Body().CurrentRotY());
-                const Playing was = std::exchange(playing[i], {player.Playing(), player.Body().Main().Time});
+                const Playing was = std::exchange(playing[i], {player.Playing(), player.Body().Main().Time, playing[i].from});
+                if (was.motion != playing[i].motion) {
+                    const Vec3 start = std::exchange(playing[i].from, places[i]);
+                    if (was.motion == "trap") ++traps, slidTraps += GroundDistance(start, places[i]) > 0.5F;
+                }
                 if (was.motion.starts_with("dive") && was.motion != playing[i].motion) ++dives, cutDives += was.time < DOWN;
                 if (!playback.InPlay() || seconds <= 0 || seconds >= 0.02) continue;
                 jumps += (places[i] - from).Length() > LONGEST_STEP;
@@ -75,6 +79,8 @@ TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
     EXPECT_GT(dives, 3);
     EXPECT_EQ(cutDives, 0);
     EXPECT_EQ(thrownFromBelow, 0);
+    EXPECT_GT(traps, 50);
+    EXPECT_LT(slidTraps, traps / 10);
     EXPECT_LT(crowded, frames / 200);
     EXPECT_LT(highest, 0.12F);
 }
