@@ -92,10 +92,11 @@ void ScrollView::OnBeginDrag(const PointerEvent& event) {
     _taken = ScreenToLocal(*Viewport(), event.position);
     _start = _content->Place().AnchoredPosition();
     _dragged = true;
+    _finger = event.pointer;
 }
 
 void ScrollView::OnDrag(const PointerEvent& event) {
-    if (!_dragged || !_content) return;
+    if (!_dragged || event.pointer != _finger || !_content) return;
     const Vec2 wanted = _start + ScreenToLocal(*Viewport(), event.position) - _taken;
     Vec2 way = wanted - _content->Place().AnchoredPosition();
     const Vec2 back = overshoot(way), size = Viewport()->Place().Size();
@@ -104,7 +105,7 @@ void ScrollView::OnDrag(const PointerEvent& event) {
     move(way);
 }
 
-void ScrollView::OnEndDrag(const PointerEvent&) { _dragged = false; }
+void ScrollView::OnEndDrag(const PointerEvent& event) { _dragged &= event.pointer != _finger; }
 
 void ScrollView::OnScroll(const PointerEvent& event) {
     if (!_content) return;

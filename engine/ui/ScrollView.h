@@ -73,6 +73,7 @@ private:
     Vec2 _velocity, _taken, _start, _last, _told;
     Vec2 _barsAt{-1, -1};                          // as this view has set them; -1: not yet
     bool _dragged = false;
+    int _finger = 0;                               // that drags it: of several the last one that has begun to
 };
 
 }    // namespace engine

@@ -21,12 +21,12 @@ void ScrollRectEx::BarInfo::crossFadeAlpha(bool disp, double sec) {
 }
 
 void ScrollRectEx::BarInfo::onBeginDrag() {
-    isScroll = isDrag = true;
+    isScroll = true;
     crossFadeAlpha(true, FADE_SEC);
 }
 
 void ScrollRectEx::BarInfo::update(float velocity) {
-    if (std::abs(velocity) >= ERASE_VELOCITY || isDrag || !isScroll) return;
+    if (std::abs(velocity) >= ERASE_VELOCITY || !isScroll) return;
     crossFadeAlpha(false, FADE_SEC);
     isScroll = false;
 }
@@ -48,21 +48,9 @@ void ScrollRectEx::OnBeginDrag(const PointerEvent& event) {
     if (Horizontal()) m_BarH.onBeginDrag();
 }
 
-void ScrollRectEx::OnEndDrag(const PointerEvent& event) {
-    Super::OnEndDrag(event);
-    m_BarV.onEndDrag();
-    m_BarH.onEndDrag();
-}
-
 void ScrollRectEx::OnLateUpdate() {
     Super::OnLateUpdate();
+    if (IsDragged()) return;
     m_BarV.update(Velocity().y);
     m_BarH.update(Velocity().x);
-}
-
-// A drag that was under way never ends there.
-void ScrollRectEx::OnDisabled() {
-    Super::OnDisabled();
-    m_BarV.onEndDrag();
-    m_BarH.onEndDrag();
 }

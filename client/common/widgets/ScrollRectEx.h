@@ -9,23 +9,20 @@ class ScrollRectEx : public ScrollView {
 
     struct BarInfo {
         Ref<Graphic> bg, handler;
-        bool isScroll = false, isDrag = false;
+        bool isScroll = false;
 
         void setup(Ref<Scrollbar> bar);
         void crossFadeAlpha(bool disp, double sec);
-        void update(float velocity);
+        void update(float velocity);               // while nobody drags
         void onBeginDrag();
-        void onEndDrag() { isDrag = false; }
     };
 
     void OnCreated() override;
     void OnStart() override;
     void OnLateUpdate() override;
-    void OnDisabled() override;
 
     BarInfo m_BarV, m_BarH;
 
 public:
     void OnBeginDrag(const PointerEvent& event) override;
-    void OnEndDrag(const PointerEvent& event) override;
 };

@@ -44,27 +44,25 @@ void SnapScrollRect::updatePageIndex(Vec2 velocity) {
     if (isNewV) OnPageIndexChanged(indexV);
 }
 
-void SnapScrollRect::OnBeginDrag(const PointerEvent& event) {
-    Super::OnBeginDrag(event);
-    _isDrag = true;
-}
-
 void SnapScrollRect::OnEndDrag(const PointerEvent& event) {
     Super::OnEndDrag(event);
+    if (IsDragged()) return;               // by another finger
     updatePageIndex(Velocity());
     StopMovement();                        // from here on it glides to its page
     _target = positionOf(_pageIndexH, _pageIndexV);
-    _isDrag = false;
 }
 
 void SnapScrollRect::OnLateUpdate() {
     const Vec2 now = NormalizedPosition();
     const float distance = (_target - now).Length();
-    if (!_isDrag && distance > SAME) {
+    if (!IsDragged() && distance > SAME) {
         const float part = std::min(float(World::Delta()) * SMOOTH_RATE, 1.f);
         const bool arrives = distance <= FORCE_SNAP_UPDATE_DISTANCE || part >= 1;
         SetNormalizedPosition(arrives ? _target : Mix(now, _target, part));
-        if (arrives) updatePageIndex({});
+        if (arrives) {
+            StopMovement();                // that it has from coming back over an end
+            updatePageIndex({});
+        }
     }
     Super::OnLateUpdate();
 }

@@ -34,7 +34,6 @@ public:
     void SetPageTargetV(int pageV) { SetPageTarget(pageV, -1); }
     void SetPageTargetH(int pageH) { SetPageTarget(-1, pageH); }
 
-    void OnBeginDrag(const PointerEvent& event) override;
     void OnEndDrag(const PointerEvent& event) override;
 
 private:
@@ -46,5 +45,4 @@ private:
 
     int _pageIndexH = 0, _pageIndexV = 0;
     Vec2 _target;
-    bool _isDrag = false;
 };

@@ -129,8 +129,9 @@ void BannerPageScrollRect::OnBeginDrag(const PointerEvent& event) {
 }
 
 void BannerPageScrollRect::OnEndDrag(const PointerEvent& event) {
-    _drag.reset();
     ScrollView::OnEndDrag(event);
+    if (IsDragged()) return;    // by another finger
+    _drag.reset();
     StopMovement();
     if (_items.size() < 2) return;
     int pages = int(std::nearbyint((Content()->Place().AnchoredPosition().x - middle()) / pageWidth()));

@@ -7,6 +7,7 @@ constexpr int STEP = 9, OVERLAP = 12;
 
 void MailScrollRect::OnEndDrag(const PointerEvent& event) {
     ScrollView::OnEndDrag(event);
+    if (IsDragged()) return;               // by another finger
     const auto rows = Content()->Children();
     const auto shown = std::ranges::find_if(rows, [](auto& row) { return row->IsOn(); });
     if (shown == rows.end()) return;

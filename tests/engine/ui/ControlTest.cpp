@@ -169,6 +169,24 @@ TEST_F(ScrollTest, ContentFollowsTheFingerAndGlidesOn) {
     EXPECT_NEAR(view->NormalizedPosition().y, 0, 1e-3f);
 }
 
+TEST_F(ScrollTest, OfTwoFingersTheNewerOneMovesIt) {
+    Down({10, 10});
+    Move({10, 20});
+    Move({10, 40});
+    Down({40, 5}, 1);
+    Move({40, 15}, 1);
+    Move({40, 25}, 1);
+    EXPECT_NEAR(Y(), 30, 1e-3f);
+    Move({10, 45});
+    EXPECT_NEAR(Y(), 30, 1e-3f);
+    Up({10, 45});
+    EXPECT_TRUE(view->IsDragged());
+    Move({40, 45}, 1);
+    EXPECT_NEAR(Y(), 50, 1e-3f);
+    Up({40, 45}, 1);
+    EXPECT_FALSE(view->IsDragged());
+}
+
 TEST_F(ScrollTest, EndsHoldOrGiveWay) {
     int moves = 0;
     view->Moved.Add({view, [&](Vec2) { ++moves; }});

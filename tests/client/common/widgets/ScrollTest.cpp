@@ -46,6 +46,18 @@ TEST_F(ScrollTest, SnapsToPages) {
     EXPECT_EQ(view->MaxPageH(), 1);
 }
 
+TEST_F(ScrollTest, PageThatWasHiddenUnderTheFingerStillTurns) {
+    const auto view = Make(R"(<Object name="V" rect="200x200"><Image/><SnapScrollRect content="C" vertical="false" maxPageH="3"/>
+        <Object name="C" rect="left 600"/></Object>)")->Get<SnapScrollRect>();
+    Drag({280, 200}, {200, 200}, 4);
+    view->Owner()->SetActive(false);
+    Up({200, 200});
+    view->Owner()->SetActive(true);
+    view->SetPageIndexH(2, false);
+    Frames(90);
+    EXPECT_FLOAT_EQ(view->NormalizedPosition().x, 1);
+}
+
 TEST_F(ScrollTest, BarsAreThereWhileItScrolls) {
     const auto view = Make(R"(<Object name="V" rect="200x200"><Image/><ScrollRectEx content="C" horizontal="false" verticalBar="Bar"/>
         <Object name="C" rect="top 900"/>
