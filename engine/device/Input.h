@@ -16,6 +16,7 @@ struct InputEvent {
         SCROLL,                                            // position, movement: turns of the wheel, up is positive
         KEY_DOWN, KEY_UP,                                  // key; down again while it is held
         TEXT,                                              // text typed
+        COMPOSING,                                         // text that an input method is still making out of what is typed
         RESIZED, PAUSED, RESUMED, FOCUS_LOST, FOCUS_GAINED, QUIT,
     };
 

@@ -1,5 +1,6 @@
 #include "engine/device/Window.h"
 
+#include "engine/device/Clipboard.h"
 #include "engine/device/Input.h"
 
 #include <SDL2/SDL.h>
@@ -20,6 +21,7 @@ public:
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+        SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
         check(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0);
         SDL_GL_LoadLibrary(nullptr);    // once more than it's let go: what drivers leave behind would look like a leak
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -137,10 +139,17 @@ void take(const SDL_Event& event) {
         case SDL_FINGERUP: finger(POINTER_UP); break;
         case SDL_KEYDOWN: case SDL_KEYUP:
             if (event.key.keysym.sym == SDLK_F11 && event.type == SDL_KEYDOWN && !event.key.repeat) surface->SwitchFullScreen();
+            if (event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL && event.type == SDL_KEYDOWN && SDL_IsTextInputActive())
+                Input::Add({.kind = TEXT, .text = Clipboard::Get()});
             if (const Key key = keyOf(event.key.keysym.sym); key != Key::NONE)
                 Input::Add({.kind = event.type == SDL_KEYDOWN ? KEY_DOWN : KEY_UP, .key = key});
             break;
         case SDL_TEXTINPUT: Input::Add({.kind = TEXT, .text = event.text.text}); break;
+        case SDL_TEXTEDITING: Input::Add({.kind = COMPOSING, .text = event.edit.text}); break;
+        case SDL_TEXTEDITING_EXT:
+            Input::Add({.kind = COMPOSING, .text = event.editExt.text});
+            SDL_free(event.editExt.text);
+            break;
         case SDL_APP_WILLENTERBACKGROUND: Input::Add({.kind = PAUSED}); break;
         case SDL_APP_DIDENTERFOREGROUND: Input::Add({.kind = RESUMED}); break;
         case SDL_QUIT: Input::Add({.kind = QUIT}); break;
@@ -184,10 +193,16 @@ void Window::Show() {
     if (surface) SDL_GL_SwapWindow(surface->Get());
 }
 
-void Window::ShowKeyboard(bool on) {
+void Window::ShowKeyboard(bool on, Box field) {
     if (!surface || settings.offScreen) return;
-    if (on) SDL_StartTextInput();
-    else SDL_StopTextInput();
+    if (!on) return SDL_StopTextInput();
+    int width = 1, height = 1;
+    SDL_GetWindowSize(surface->Get(), &width, &height);
+    const Vec2 size = Size(), scale{float(width) / size.x, float(height) / size.y};
+    const SDL_Rect place{int(field.min.x * scale.x), int((size.y - field.max.y) * scale.y),
+                         int(field.Size().x * scale.x), int(field.Size().y * scale.y)};
+    SDL_StartTextInput();
+    SDL_SetTextInputRect(&place);
 }
 
 bool Window::Supports(const char* extension) {

@@ -26,7 +26,7 @@ public:
     static bool Supports(const char* extension);    // of its graphics, by the name that GL has for it
     static void TakeEvents();                  // from the display into Input
     static void Show();                        // what was drawn last; waits until the display takes it
-    static void ShowKeyboard(bool on);
+    static void ShowKeyboard(bool on, Box field = {});    // input methods offer their words beside the field, which is in pixels
 
     // For the drawing code.
     static void MakeReady();

@@ -77,19 +77,36 @@ void InputField::erase(std::size_t first) {
 }
 
 std::string InputField::shown() const {
-    if (!_password) return _text;
+    std::string text = _text;
+    text.insert(bytesOf(text, _caret), _composed);
+    if (!_password) return text;
     std::string dots;
-    for (std::size_t i = CountCharacters(_text); i > 0; --i) dots += "●";
+    for (std::size_t i = CountCharacters(text); i > 0; --i) dots += "●";
     return dots;
+}
+
+// Of a text longer than the field that part is seen in which the player writes.
+void InputField::showText() {
+    const std::string text = shown();
+    const std::size_t all = CountCharacters(text), caret = _caret + CountCharacters(_composed);
+    const float smallest = _label->LeastSize() > 0 ? _label->LeastSize() / _label->FontSize() : 1;
+    const auto fits = [&](std::size_t from, std::size_t to) {
+        _label->SetText(std::string(FirstCharacters(text.substr(bytesOf(text, from)), to - from)) + (to < all ? "…" : ""));
+        return _label->PreferredWidth() * smallest <= _label->Place().Size().x;
+    };
+    _first = IsFocused() && !_multiLine ? std::min(_first, caret) : 0;
+    while (_first > 0 && fits(_first - 1, all)) --_first;
+    while (IsFocused() && !_multiLine && _first < caret && !fits(_first, caret)) ++_first;
+    _label->SetText(text.substr(bytesOf(text, _first)));
 }
 
 void InputField::show() {
     if (_label) {
         _label->SetRich(false);
         _label->SetWraps(_multiLine);
-        _label->SetText(shown());
+        showText();
     }
-    if (_placeholder) _placeholder->SetEnabled(_text.empty());
+    if (_placeholder) _placeholder->SetEnabled(_text.empty() && _composed.empty());
     _caretSince = World::Top() ? World::RealTime() : 0;
 }
 
@@ -100,13 +117,16 @@ void InputField::Focus() {
     if (focused) focused->EndEdit();
     focused = this;
     _caret = CountCharacters(_text);
-    _caretSince = World::RealTime();
-    Window::ShowKeyboard(true);
+    show();
+    const Box area = Place().Area();
+    Window::ShowKeyboard(true, {LocalToScreen(*Owner(), area.min), LocalToScreen(*Owner(), area.max)});
 }
 
 void InputField::EndEdit() {
     if (!IsFocused()) return;
+    insert(std::exchange(_composed, {}));          // the player has seen it there
     focused = nullptr;
+    show();
     if (_caretLine) _caretLine->SetActive(false);
     Window::ShowKeyboard(false);
     Ended.Call(this, _text);
@@ -114,17 +134,18 @@ void InputField::EndEdit() {
 
 void InputField::OnPointerClick(const PointerEvent& event) {
     Focus();
-    if (!IsFocused() || !_label) return;
+    if (!IsFocused() || !_label || !_composed.empty()) return;
     const Vec2 touched = ScreenToLocal(*_label->Owner(), event.position);
-    _caret = std::min(_label->Lines().CharacterAt(touched, _label->Place().Area()), CountCharacters(_text));
-    _caretSince = World::RealTime();
+    _caret = std::min(_first + _label->Lines().CharacterAt(touched, _label->Place().Area()), CountCharacters(_text));
+    show();
 }
 
 void InputField::TakeInput(const std::vector<InputEvent>& events) {
     for (const InputEvent& event : events) {
         if (!IsFocused()) return;
-        if (event.kind == InputEvent::Kind::TEXT) insert(event.text);
-        if (event.kind == InputEvent::Kind::KEY_DOWN) press(event.key);
+        if (event.kind == InputEvent::Kind::COMPOSING) _composed = event.text, show();
+        if (event.kind == InputEvent::Kind::TEXT) _composed.clear(), insert(event.text);
+        if (event.kind == InputEvent::Kind::KEY_DOWN && _composed.empty()) press(event.key);
     }
 }
 
@@ -140,7 +161,7 @@ void InputField::press(Key key) {
         case Key::ENTER: if (_multiLine) insert("\n"); else EndEdit(); break;
         default: return;
     }
-    _caretSince = World::RealTime();
+    show();
 }
 
 void InputField::OnEnabled() {
@@ -163,10 +184,13 @@ void InputField::OnLateUpdate() {
         _caretLine->Place().SetPivot({0.5f, 0.2f});    // it stands on the line and reaches a little below
     }
     const Box area = _label->Place().Area();
+    const float height = _label->FontSize() * 1.2f;
+    const Vec2 caret = _label->Lines().CaretAt(_caret - _first, area) - area.min;
+    const float composed = _label->Lines().CaretAt(_caret - _first + CountCharacters(_composed), area).x - area.min.x - caret.x;
     _caretLine->Get<Image>()->SetColor(_label->GetColor());
-    _caretLine->Place().SetSize({CARET_WIDTH, _label->FontSize() * 1.2f});
-    _caretLine->Place().SetAnchoredPosition(_label->Lines().CaretAt(_caret, area) - area.min);
-    _caretLine->SetActive(std::fmod(World::RealTime() - _caretSince, 2 * BLINK) < BLINK);
+    _caretLine->Place().SetSize(composed > 0 ? Vec2{composed, CARET_WIDTH} : Vec2{CARET_WIDTH, height});
+    _caretLine->Place().SetAnchoredPosition(composed > 0 ? caret + Vec2{composed / 2, -0.15f * height} : caret);
+    _caretLine->SetActive(composed > 0 || std::fmod(World::RealTime() - _caretSince, 2 * BLINK) < BLINK);
 }
 
 }    // namespace engine

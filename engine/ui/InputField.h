@@ -52,9 +52,12 @@ private:
     void erase(std::size_t first);                 // one character
     void press(Key key);
     void show();
+    void showText();
     std::string shown() const;
 
     std::size_t _caret = 0;                        // characters before it
+    std::size_t _first = 0;                        // that is seen of a text longer than the field, while it is written
+    std::string _composed;                         // stands there, underlined, until the input method is done with it
     Ref<Object> _caretLine;
     double _caretSince = 0;
 };

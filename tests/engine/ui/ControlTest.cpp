@@ -251,6 +251,50 @@ TEST_F(ControlTest, FieldsTakeWhatIsTyped) {
     EXPECT_FALSE(InputField::Focused());
 }
 
+TEST_F(ControlTest, FieldsShowWhatAnInputMethodIsMaking) {
+    const auto label = Box("Label", box, {{0, 0}, {50, 50}})->Add<Text>();
+    label->SetFontSize(10);
+    const auto field = Control<InputField>({{"limit", 5}});
+    field->SetParts(label, nullptr);
+    field->SetText("田中");
+    const auto compose = [&](const char* text) {
+        Input::Add({.kind = Kind::COMPOSING, .text = text});
+        Frames(1);
+    };
+    field->Focus();
+    Press(Key::LEFT);
+    compose("なか");
+    EXPECT_EQ(label->GetText(), "田なか中");
+    EXPECT_EQ(field->GetText(), "田中");
+    Press(Key::BACKSPACE);                                 // is the input method's
+    compose("");
+    EXPECT_EQ(label->GetText(), "田中");
+    compose("なか");
+    Type("仲");
+    compose("い");
+    field->EndEdit();
+    EXPECT_EQ(field->GetText(), "田仲い中") << "what was seen stays";
+    EXPECT_EQ(label->GetText(), field->GetText());
+}
+
+TEST_F(ControlTest, FieldsShowTheEndOfALongTextWhileItIsWritten) {
+    const auto label = Box("Label", box, {{0, 0}, {50, 50}})->Add<Text>();
+    label->SetFontSize(10);
+    label->SetLeastSize(8);
+    const auto field = Control<InputField>({});
+    field->SetParts(label, nullptr);
+    const std::string text = "アイウエオカキクケコ";
+    field->SetText(text);
+    field->Focus();
+    EXPECT_TRUE(text.ends_with(label->GetText()) && label->GetText() != text) << label->GetText();
+    EXPECT_LE(label->Lines().Width(), 50);
+    Press(Key::HOME);
+    EXPECT_EQ(label->GetText(), text);
+    Press(Key::END);
+    for (int i = 0; i < 6; ++i) Press(Key::BACKSPACE);
+    EXPECT_EQ(label->GetText(), "アイウエ");
+}
+
 TEST_F(ControlTest, DropdownsOfferTheirOptions) {
     const auto caption = NewObject("Caption", box)->Add<Text>();
     caption->Place().Fill();
