@@ -9,6 +9,7 @@
 #include "engine/device/Input.h"
 #include "engine/object/Log.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/InputField.h"
 
 namespace Qm {
 
@@ -22,11 +23,12 @@ void InputManager::OnCreated() {
     block(false);
 }
 
-// Popups come first, then the screen. A question that is about to open has the key already, and no screen is left while a
+// The text that is being written comes first, then popups, then the screen. A question that is about to open has the key already, and no screen is left while a
 // dialog of it loads.
 void InputManager::OnUpdate() {
     mIsBackKeyClicked = false;
     if (!Input::WentUp(Key::BACK)) return;
+    if (const auto field = InputField::Focused()) return field->EndEdit();    // as it closes a phone's keyboard
     const auto dialogs = DialogManager::Instance();
     if (dialogs && dialogs->IsOpeningMsgDialog()) return;
     const auto popups = PopupManager::Instance();
