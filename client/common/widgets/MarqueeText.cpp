@@ -21,8 +21,11 @@ void MarqueeText::OnEnabled() { Start(run()); }
 Routine MarqueeText::run() {
     co_await Seconds(START_SEC);
     for (;; co_await Seconds(STEP_SEC)) {
-        if (!isTooLong()) continue;
-        if (float(_cntText) > Owner()->Get<Text>()->PreferredWidth() + _targatWidth) enterFromRight();
+        if (!isTooLong()) {
+            if (_rest) moveTo(*std::exchange(_rest, {}));
+            continue;
+        }
+        if (!_rest || float(_cntText) > Owner()->Get<Text>()->PreferredWidth() + _targatWidth) enterFromRight();
         moveTo(_targatWidth - float(_cntText));
         _cntText += STEP;
     }
@@ -38,6 +41,7 @@ void MarqueeText::enterFromRight() {
     text->SetAlign(Alignment::MIDDLE_LEFT);
     text->SetWraps(false);
     _cntText = 0;
+    if (!_rest) _rest = Place().Position().x;
     moveTo(_firstPosition + _targatWidth);
 }
 

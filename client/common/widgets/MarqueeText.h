@@ -1,4 +1,4 @@
-// Stands beside a text that may be too long for its place: then it runs through it, again and again.
+// Stands beside a text that may be too long for its place: then it runs through it, again and again, until it's another one that fits.
 #pragma once
 
 #include "client/Client.h"
@@ -16,4 +16,5 @@ class MarqueeText : public Component {
 
     float _targatWidth = 0, _firstPosition = 0;    // what is seen of the text, and where that ends
     int _cntText = 0;                              // how far it has run
+    std::optional<float> _rest;                    // where it stood before it ran
 };

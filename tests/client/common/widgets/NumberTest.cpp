@@ -118,6 +118,9 @@ TEST_F(NumberTest, OnlyATextThatIsTooLongRuns) {
         EXPECT_EQ(before == later, std::string(words) == "A");
         Frames(2);
         EXPECT_EQ(text->Place().Position().x < later, std::string(words) != "A");
+        text->Get<Text>()->SetText("B");
+        Frames(2);
+        EXPECT_EQ(text->Place().Position().x, 0) << "another one that fits";
     }
 }
 
