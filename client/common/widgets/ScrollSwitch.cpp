@@ -5,7 +5,7 @@
 STORED(ScrollSwitch, _scrollRectVertical, _scrollRectHorizontal)
 
 void ScrollSwitch::OnBeginDrag(const PointerEvent& event) {
-    const Vec2 way = event.position - _posStart;
+    const Vec2 way = event.position - event.pressPosition;
     _isHorizontal = std::abs(way.x) > std::abs(way.y);
     if (chosen()) chosen()->OnBeginDrag(event);
 }

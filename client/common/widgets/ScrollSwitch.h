@@ -8,8 +8,7 @@ namespace engine {
 class ScrollView;
 }
 
-class ScrollSwitch : public Component, public PointerDownHandler, public BeginDragHandler, public DragHandler,
-                     public EndDragHandler {
+class ScrollSwitch : public Component, public BeginDragHandler, public DragHandler, public EndDragHandler {
     COMPONENT(ScrollSwitch, Component)
 
     Ref<ScrollView> _scrollRectVertical, _scrollRectHorizontal;
@@ -17,10 +16,8 @@ class ScrollSwitch : public Component, public PointerDownHandler, public BeginDr
     Ref<ScrollView> chosen() const { return _isHorizontal ? _scrollRectHorizontal : _scrollRectVertical; }
 
     bool _isHorizontal = false;
-    Vec2 _posStart;
 
 public:
-    void OnPointerDown(const PointerEvent& event) override { _posStart = event.position; }
     void OnBeginDrag(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;
     void OnEndDrag(const PointerEvent& event) override;
