@@ -1,3 +1,4 @@
+#include "engine/device/Clipboard.h"
 #include "engine/device/Input.h"
 #include "engine/device/Window.h"
 #include "tests/engine/InWorld.h"
@@ -49,6 +50,20 @@ TEST_F(InWorld, AMouseIsMoreFingersWhileShiftOrCtrlIsHeld) {
     EXPECT_EQ(Input::Events().at(0).position + Input::Events().at(1).position, Window::Size());    // they are opposite
     SDL_SetModState(KMOD_NONE);
     EXPECT_EQ(click(SDL_MOUSEBUTTONUP), 0);
+}
+
+TEST_F(InWorld, TextIsTypedComposedAndPasted) {
+    const Window window({.offScreen = true});
+    Window::MakeReady();
+    SDL_StartTextInput();
+    Clipboard::Set("100-000-001");
+    SDL_Event composed{.editExt = {.type = SDL_TEXTEDITING_EXT, .text = SDL_strdup("とてもながいよみ")}};    // is freed by who takes it
+    SDL_Event paste{.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_v, .mod = KMOD_LCTRL}}};
+    for (SDL_Event* event : {&composed, &paste}) SDL_PushEvent(event);
+    Frames(1);
+    for (auto& event : Input::Events())
+        if (event.kind == COMPOSING || event.kind == TEXT) told += (event.kind == TEXT ? "text " : "composing ") + event.text + " ";
+    EXPECT_EQ(told, "composing とてもながいよみ text 100-000-001 ");
 }
 
 }    // namespace
