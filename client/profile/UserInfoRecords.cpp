@@ -38,6 +38,13 @@ std::string furthestOnRoad() {
     return Format("ステージ {0}-{1}", stage, section);
 }
 
+// Who hasn't been there yet has no level.
+std::string highestOnLadder() {
+    const auto best = WorkData::Work::Mode().Vs().User();
+    const std::string rank = GetText("VS__RANK_" + std::to_string(best.BestVsStadiumRank()));
+    return best.BestVsStadiumRank() ? rank + " " + GetText("TXT_MY__00003") + std::to_string(best.BestVsStadiumLevel()) : rank;
+}
+
 }    // namespace
 
 Routine UserInfoRecords::getUserInfo() {
@@ -49,9 +56,7 @@ Routine UserInfoRecords::getUserInfo() {
             if (text) text->Get<Text>()->SetText(isNoRank ? "-" : std::to_string(record.Value()));
         }
     const auto mode = WorkData::Work::Mode();
-    const auto versus = mode.Vs().User();
-    _txtVsModeBestStadiumRankInfo->SetText(GetText("VS__RANK_" + std::to_string(versus.BestVsStadiumRank())) + " " + GetText("TXT_MY__00003")
-                                           + std::to_string(versus.BestVsStadiumLevel()));
+    _txtVsModeBestStadiumRankInfo->SetText(highestOnLadder());
     _txtLevelInfo->SetText(std::to_string(WorkData::Work::User().Level()));
     if (const std::string division = textOf(mode.League().Div()); !division.empty()) _txtRankInfo->SetText(division);
     _txtRtGVictoryInfo->SetText(furthestOnRoad());

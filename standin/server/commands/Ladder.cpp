@@ -34,13 +34,20 @@ content::Rows levelOf(const Value& user) {
     return row ? *row : throw Refusal();
 }
 
+void noteBest(const Value& user) {
+    const auto [rank, level] = std::max(std::pair(user["BestVsStadiumRank"].Number(), user["BestVsStadiumLevel"].Number()),
+                                        std::pair(user["VsStadiumRank"].Number(), user["VsStadiumLv"].Number()));
+    user["BestVsStadiumRank"] = rank;
+    user["BestVsStadiumLevel"] = level;
+}
+
 // Who is high enough in his rank keeps it at the end of the term.
 void place(const Value& user, const content::Rows& level) {
     const std::int64_t rank = Whole(level, "vs_stadium_rank"), down = Whole(level, "down_stadium_rank_lv_id");
     user["VsStadiumRank"] = rank;
     user["VsStadiumLv"] = Whole(level, "vs_stadium_lv");
     user["IsLvUp"] = !down || Whole(FindRow("MasterVsStadiumRankLv", "id", down), "vs_stadium_rank") == rank;
-    user["BestVsStadiumRank"] = std::max(user["BestVsStadiumRank"].Number(), rank);
+    noteBest(user);
 }
 
 // From level to level, as far as there is one.
@@ -112,7 +119,7 @@ void getVsInfo(Call& call) {
     const Value user = call.Mode["Vs.User"];
     call.Mode["Vs.LastResult"].Remove();
     renew(call);
-    user["BestVsStadiumRank"] = std::max(user["BestVsStadiumRank"].Number(), user["VsStadiumRank"].Number());
+    noteBest(user);
 }
 
 // ---- Matches ---------------------------------------------------------------------------------------------------------
@@ -227,7 +234,7 @@ void end(Call& call, const MatchEnd& match) {
 
 void begin(const Owner& player, bool) {
     renew(player);
-    player.Mode["Vs.User.BestVsStadiumRank"].Remove();    // he hasn't been there yet
+    for (auto best : {"BestVsStadiumRank", "BestVsStadiumLevel"}) player.Mode["Vs.User"][best].Remove();    // he hasn't been there yet
 }
 
 }    // namespace

@@ -59,6 +59,7 @@ TEST_F(Ladder, ANewRankIsRewardedOnce) {
     EXPECT_EQ(popups.Table().size(), 1u);
     EXPECT_TRUE(popups["2.Rewards.1"].Exists());
     EXPECT_EQ(ladder["VsStadiumRank"].Number(), 2);
+    EXPECT_EQ(ladder["BestVsStadiumLevel"].Number(), 1) << "that of the best rank";
     ladder["VsStadiumRank"] = 1, ladder["VsStadiumLv"] = 9, ladder["Ap"] = 299;
     start(1);
     EXPECT_TRUE(end(1, 0)["RewardPopups"].Table().empty());
