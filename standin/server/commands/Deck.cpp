@@ -142,7 +142,7 @@ void begin(const Owner& player, bool isRich) {
     constexpr std::uint64_t FIRST_GLORY_CARD = 2001, GLORY_CARDS = 7;      // a deck may hold five of them
     for (std::uint64_t id = 0; id < GLORY_CARDS; ++id) Give(player, {CATE::CARD, FIRST_GLORY_CARD + id});
     for (const ID deck : {ID::NORMAL_2, ID::LEAGUE_2, ID::EVENT_PRAVEL, ID::EVENT_1}) fill(player, std::uint64_t(deck));       // with the same cards
-    nameTakers(player.User["Decks"][std::uint64_t(ID::EVENT_1)]);
+    for (const ID deck : {ID::EVENT_1, ID::EVENT_PRAVEL}) nameTakers(player.User["Decks"][std::uint64_t(deck)]);
     for (const char* deck : {"Decks.1", "Decks.2"})
         for (std::size_t place = 0; place < DECK_PLACES; ++place)
             AddExp(player.User["Cards"][std::uint64_t(player.User[deck][CardAt(place + 1)].Number())], std::int64_t(8000 + 1000 * (place * 7 % DECK_PLACES)));

@@ -93,10 +93,13 @@ Data::Table tellMatches(const Owner& player, const Cup& cup, int day) {
     return told;
 }
 
+// Clubs of the first one may field more players from overseas.
+std::int64_t divisionOf(std::int64_t club) { return club ? Whole(FindRow("MasterLeagueDivision", "id", club), "division") : 0; }
+
 Data::Table tellUser(Call& call, const Cup& cup) {
     const Value notes = cup.NotesOf(call);
-    const std::int64_t place = cup.PlaceOf(call, call.Now);
-    return {{"Entered", notes["Entered"].Flag()}, {"ClubId", notes["ClubId"].Number()}, {"CurrentStage", FINAL}, {"ConsumeBp", 1}, {"Rank", place}, {"AdvancedFinalDay", 1},
+    const std::int64_t place = cup.PlaceOf(call, call.Now), club = notes["ClubId"].Number();
+    return {{"Entered", notes["Entered"].Flag()}, {"ClubId", club}, {"ClubDivision", divisionOf(club)}, {"CurrentStage", FINAL}, {"ConsumeBp", 1}, {"Rank", place}, {"AdvancedFinalDay", 1},
             {"WinningStreak", notes["Streak"].Number()}, {"EpHiScores", tellDays(call, cup, cup.Days())}, {"BestEpHiScores", tellDays(call, cup, cup.Days())}, {"IsGachaExecuted", notes["IsDrawn"].Flag()},
             {"PushNotifictionOn", call.Notes["CupNotifications"].Flag()},
             {"CurrentGachaLevel", int(notes["Entered"].Flag() ? levelOf(place) : GACHA_LEVEL::NONE)}};

@@ -41,4 +41,5 @@ TEST_F(CupOfToday, IsPlayedWithTheUsualTeamIfItsOwnHasGaps) {
         EXPECT_EQ(deck[field].Number(), usual[field].Number()) << field;
     }
     EXPECT_FALSE(deck["CanDuplicate"].Flag()) << "it keeps its own rules";
+    EXPECT_EQ(work["Mode.Tm2.Taikais.2.User.ClubDivision"].Number(), 1);
 }
