@@ -28,7 +28,7 @@ Answer<bool> FormationMainController::begin() {
     const auto base = co_await ScreenBody<FormationMainBaseObj>(_root, "qm/menu/match/formation/formation_main", "FormationMainBaseObj3");
     if (!base || !base->Setup()) co_return false;
     _FormationMainBase = base;
-    if (MatchFormationManager::canEdit) reportDeckValue();
+    if (MatchFormationManager::canEdit || !MatchFormationManager::IsMatch()) reportDeckValue();
     if (MatchFormationManager::IsMatch() && FBDataManager::IsInRoom()) Start(FBDataManager::KeepRoom());
     co_return true;
 }

@@ -48,20 +48,28 @@ void beginEvents(const Owner& player) {
 
 CAT categoryOf(const content::Rows& mission) { return engine::ToEnum<CAT>(mission.Text("mission_cat")).value_or(CAT::NONE); }
 
-}    // namespace
-
-void Count(const Owner& player, Deed deed, std::int64_t times) {
-    player.Notes["Records"][engine::NameOf(deed)] += times;
+void advance(const Owner& player, Deed deed, auto change) {
+    change(player.Notes["Records"][engine::NameOf(deed)]);
     for (auto mission = Table("MasterMission"); mission.Next();) {
         if (engine::ToEnum<Deed>(mission.Text("counts")) != deed || !IsOpen(player, mission)) continue;
         const Value own = player.User["Mission.Missions"][std::uint64_t(mission.Number("id"))];
         const bool isLate = categoryOf(mission) == CAT::EVENT && timeOf(player, std::int64_t(mission.Number("mission_event_id"))) != EventTime::ON;
-        if (own.Exists() && !isLate) own["Progress"] += times;
+        if (own.Exists() && !isLate) change(own["Progress"]);
     }
+}
+
+}    // namespace
+
+void Count(const Owner& player, Deed deed, std::int64_t times) {
+    advance(player, deed, [times](const Value& count) { count += times; });
     const Value campaign = player.Mode["Tc"], matches = campaign["TodayMatchCnt"];
     if (deed != Deed::MATCH || matches.Number() >= campaign["TodayMatchCntMax"].Number()) return;
     matches += 1;
     campaign["Pt"] += campaign["MatchPt"].Number();
+}
+
+void Reach(const Owner& player, Deed deed, std::int64_t value) {
+    advance(player, deed, [value](const Value& most) { most = std::max(most.Number(), value); });
 }
 
 bool IsOpen(const Owner& player, const content::Rows& mission) {
@@ -74,8 +82,12 @@ bool IsOpen(const Owner& player, const content::Rows& mission) {
     }
 }
 
+// Clients tell what decks are worth only if a mission asks for it.
 void BeginMission(const Owner& player, std::int64_t id) {
-    player.User["Mission.Missions"][std::uint64_t(id)] = Data::Table{{"MissionId", id}, {"NormaNo", 1}, {"Progress", 0}};
+    const Value mission = player.User["Mission.Missions"][std::uint64_t(id)];
+    mission = Data::Table{{"MissionId", id}, {"NormaNo", 1}, {"Progress", 0}};
+    if (engine::ToEnum<Deed>(FindRow("MasterMission", "id", id).Text("counts")) == Deed::DECK_VALUE)
+        mission["NormaCondCat1"] = int(CSDEF::MISSION::NORMA_COND_CAT1::TEAM_TOTAL_VALUE);
 }
 
 void BeginMissions(const Owner& player) {

@@ -12,9 +12,10 @@
 
 namespace standin {
 
-ENUM(Deed, NONE, LOGIN, MATCH, WIN, GOAL, CUP_WIN, CUP_GOAL, FRIEND_MATCH, TRAINING, DRAW, DECK, CHEER, LIMIT_BREAK, SENSE)
+ENUM(Deed, NONE, LOGIN, MATCH, WIN, GOAL, CUP_WIN, CUP_GOAL, FRIEND_MATCH, TRAINING, DRAW, DECK, CHEER, LIMIT_BREAK, SENSE, DECK_VALUE)
 
 void Count(const Owner& player, Deed deed, std::int64_t times = 1);
+void Reach(const Owner& player, Deed deed, std::int64_t value);    // for those of which the most counts
 
 // A row of MasterMission: it has begun, and its rewards can still be collected.
 bool IsOpen(const Owner& player, const content::Rows& mission);

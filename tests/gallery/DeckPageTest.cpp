@@ -244,7 +244,7 @@ struct DeckGallery : Game {
 };
 
 TEST_F(DeckGallery, TeamsBeforeAMatchShowTheirDecks) {
-    Work::Import(standin::NewPlayer(1, Clock::UtcNow(), true).Work);
+    ShowRichPlayer();
     const Data user = in(standin::NewPlayer(2, Clock::UtcNow(), true).Work, "User");
     const Data deck = Data::Table{{"Deck", in(in(user, "Decks"), "2")}, {"Cards", in(user, "Cards")}};
     Work::Import(Data::Table{{"Result", Data::Table{{"Mode", Data::Table{{"League", Data::Table{{"GetLeagueDeck", deck}}}}}}}});
@@ -254,7 +254,7 @@ TEST_F(DeckGallery, TeamsBeforeAMatchShowTheirDecks) {
 }
 
 TEST_F(DeckGallery, DecksShowWhatTheyAreWorth) {
-    Work::Import(standin::NewPlayer(1, Clock::UtcNow(), true).Work);
+    ShowRichPlayer();
     Show("Deck", "deck.play");
     const std::string total = Format("{0:N0}", LocalCardData::TotalOf(GetDeckParam(1, false).Param.Now));
     EXPECT_TRUE(std::ranges::any_of(FindAll<Text>(), [&](auto text) { return text->GetText() == total; })) << total;
@@ -265,7 +265,7 @@ TEST_F(DeckGallery, ThePhoneDoesWhatItIsAskedFor) {
     using namespace HostFendrilPlugin;
     HasService = true;
     Answers = [](const std::string& question) { return question == "isEnableRecommendBanner" ? "on" : question == "getRecommendUnreadCount" ? "success=3" : Off(question); };
-    Work::Import(standin::NewPlayer(1, Clock::UtcNow(), true).Work);
+    ShowRichPlayer();
     Qm::GameServicesManager::SignOut();
     Show("Phone", "phone.play");
     Qm::GameServicesManager::SignOut();
@@ -275,7 +275,7 @@ TEST_F(DeckGallery, ThePhoneDoesWhatItIsAskedFor) {
 TEST_F(DeckGallery, CoinsCountUpAndTreasureBoxesOpen) { Show("Gains", "gains.play"); }
 
 TEST_F(DeckGallery, EventsTellWhoLeadsAndWhatThereIsToWin) {
-    Work::Import(standin::NewPlayer(1, Clock::UtcNow(), true).Work);
+    ShowRichPlayer();
     Show("Events", "events.play");
 }
 

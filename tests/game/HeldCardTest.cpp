@@ -18,7 +18,7 @@ struct HeldCard : Game {
 
     void SetUp() override {
         Game::SetUp();
-        Qm::WorkData::Work::Import(standin::NewPlayer(1, Clock::UtcNow(), true).Work);
+        ShowRichPlayer();
         Qm::FirstExplainManager::SetAlreadyDisp(12);
         scenes->RequestScene(Action::Reset, "FormationMain");
         Play("formation_edit.play");

@@ -8,6 +8,7 @@
 #include "client/net/Net.h"
 #include "client/net/commands/Account.h"
 #include "client/storage/UserSaveData.h"
+#include "client/workdata/WorkData.h"
 #include "engine/asset/BundleCache.h"
 #include "engine/asset/Resources.h"
 #include "engine/audio/Audio.h"
@@ -15,6 +16,7 @@
 #include "engine/device/Input.h"
 #include "engine/scene/Scene.h"
 #include "standin/server/GameServer.h"
+#include "standin/server/NewPlayer.h"
 #include "tests/engine/InWorld.h"
 
 #include <filesystem>
@@ -48,6 +50,12 @@ struct Game : InWorld {
     void RunUntil(const std::function<bool()>& isSo) {
         for (int frame = 0; frame < 3000 && !isSo(); ++frame) Frames(1);
         EXPECT_TRUE(isSo()) << told.substr(told.size() - std::min<std::size_t>(told.size(), 2000));
+    }
+    // The game shows what a player has, though nobody is signed in: no mission asks for what would be sent then.
+    static void ShowRichPlayer() {
+        Qm::WorkData::Work::Import(standin::NewPlayer(1, Clock::UtcNow(), true).Work);
+        const std::string deckValue = "18";
+        Qm::WorkData::Work::Import(Data::Table{{"User", Data::Table{{"Mission", Data::Table{{"Missions", Data::Table{{deckValue, Data::Table{{"NormaCondCat1", 0}}}}}}}}}});
     }
     void SignIn() {
         const auto player = server.AddPlayer();

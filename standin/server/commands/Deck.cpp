@@ -44,6 +44,7 @@ void setDeck(Call& call) {
         deck[name] = call.Params[name];
     if (call.Params["ClubId"].Number()) deck["ClubId"] = call.Params["ClubId"];
     Count(call, Deed::DECK);
+    if (CAT(deck["DeckCat"].Number()) != CAT::EVENT) Reach(call, Deed::DECK_VALUE, call.Params["TotalValue"].Number());
 }
 
 // The first deck is there for whoever has no other, and leagues and the tournament go on playing with theirs.
@@ -69,9 +70,7 @@ void setCurrentDeckId(Call& call) {
     call.User["CurrentDeckId"] = id;
 }
 
-void missionMaxDeckValue(Call& call) {
-    call.Notes["MaxDeckValue"] = std::max(call.Notes["MaxDeckValue"].Number(), call.Params["TotalValue"].Number());
-}
+void missionMaxDeckValue(Call& call) { Reach(call, Deed::DECK_VALUE, call.Params["TotalValue"].Number()); }
 
 // ---- What players begin with -----------------------------------------------------------------------------------------
 

@@ -46,6 +46,16 @@ TEST_F(Rewards, OfMissionsAreNotGivenTwiceForOneStepOrAfterTheirDay) {
     EXPECT_EQ(all(WEEKLY), 0u) << "of last week";
 }
 
+TEST_F(Rewards, OfDecksCountTheMostThatOneWasWorth) {
+    constexpr int MISSION = 18;
+    const auto receive = [&](int step) { send("mode.mission.ReceiveReward", {{"MissionId", MISSION}, {"NormaNo", step}}); };
+    for (const int value : {49'000, 41'000}) send("user.MissionMaxDeckValue", {{"DeckId", 1}, {"TotalValue", value}});
+    EXPECT_EQ(user["Mission.Missions"][std::uint64_t(MISSION)]["Progress"].Number(), 49'000);
+    receive(1);
+    EXPECT_THROW(receive(2), Refusal);
+    EXPECT_EQ(user["Mission.Missions"][std::uint64_t(MISSION)]["NormaCondCat1"].Number(), 51) << "clients go on telling";
+}
+
 TEST_F(Rewards, OfLogInsComeOnceADay) {
     const auto log = [&] { send("user.DoDailyLogin"); return user["LoginBonus.LoginStampProgress"].Number(); };
     now = now.AddSeconds(DAY);
