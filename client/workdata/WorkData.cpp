@@ -14,22 +14,16 @@ namespace {
 
 const Table* asTable(const Data& data) { return std::get_if<Table>(&data.value); }
 
-// Whether the object or one further down carries a mark.
-bool hasMarks(const Table& dic) {
-    return std::ranges::any_of(dic, [](auto& member) {
+// Whether a merge gives just the new object: it has all members of the old one, if there is one, in their order, and no marks.
+bool covers(const Table& dic, const Table* old) {
+    const std::size_t known = old ? old->size() : 0;
+    const auto isCovered = [&](auto& member) {
+        const auto at = std::size_t(&member - dic.begin());
+        const Data::Entry* before = at < known ? old->begin() + at : nullptr;
         const Table* inner = asTable(member.value);
-        return IsMark(member.name) || (inner && hasMarks(*inner));
-    });
-}
-
-// Whether the new object has all members of the old one, in their order. A merge then gives just the new one.
-bool covers(const Table& dic, const Table& old) {
-    return dic.size() >= old.size() && std::equal(old.begin(), old.end(), dic.begin(), [](auto& before, auto& after) {
-        if (before.name != after.name) return false;
-        const Table* inner = asTable(after.value);
-        const Table* oldInner = asTable(before.value);
-        return !inner || !oldInner || covers(*inner, *oldInner);
-    });
+        return !IsMark(member.name) && (!before || before->name == member.name) && (!inner || covers(*inner, before ? asTable(before->value) : nullptr));
+    };
+    return dic.size() >= known && std::ranges::all_of(dic, isCovered);
 }
 
 void update(const Table& from, Table& to) {
@@ -47,7 +41,7 @@ void update(const Table& from, Table& to) {
         }
         if (!asTable(old)) old = Table();
         Table& into = std::get<Table>(old.value);
-        if (covers(*dic, into) && !hasMarks(*dic)) into = *dic;
+        if (covers(*dic, &into)) into = *dic;
         else update(*dic, into);
     }
     if (!deleted.empty()) to.Erase(deleted);

@@ -13,28 +13,35 @@ namespace {
 
 using simdjson::dom::element_type;
 
-Data toData(simdjson::dom::element element) {
+// Values are made where they stay: replies have tens of thousands.
+void read(simdjson::dom::element element, Data& data) {
     switch (element.type()) {
     case element_type::OBJECT: {
         const simdjson::dom::object members = element.get_object();
         std::vector<Data::Entry> entries;
         entries.reserve(members.size());
-        for (auto [name, value] : members) entries.emplace_back(std::string(name), toData(value));
-        return Data::Table(std::move(entries));
+        for (auto [name, value] : members) {
+            auto& entry = entries.emplace_back();
+            entry.name = name;
+            read(value, entry.value);
+        }
+        data.value = Data::Table(std::move(entries));
+        break;
     }
     case element_type::ARRAY: {
         const simdjson::dom::array items = element.get_array();
         Data::List list;
         list.reserve(items.size());
-        for (auto item : items) list.push_back(toData(item));
-        return list;
+        for (auto item : items) read(item, list.emplace_back());
+        data.value = std::move(list);
+        break;
     }
-    case element_type::INT64: return std::int64_t(element.get_int64());
-    case element_type::UINT64: return std::bit_cast<std::int64_t>(std::uint64_t(element.get_uint64()));
-    case element_type::DOUBLE: return double(element.get_double());
-    case element_type::STRING: return std::string(element.get_string().value());
-    case element_type::BOOL: return bool(element.get_bool());
-    default: return {};
+    case element_type::INT64: data.value = std::int64_t(element.get_int64()); break;
+    case element_type::UINT64: data.value = std::bit_cast<std::int64_t>(std::uint64_t(element.get_uint64())); break;
+    case element_type::DOUBLE: data.value = double(element.get_double()); break;
+    case element_type::STRING: data.value.emplace<std::string>(element.get_string().value()); break;
+    case element_type::BOOL: data.value = bool(element.get_bool()); break;
+    default: break;
     }
 }
 
@@ -141,7 +148,9 @@ private:
 
 Data ParseJson(std::string_view text) {
     simdjson::dom::parser parser;
-    return toData(parser.parse(text.data(), text.size()));    // throws if it is no JSON
+    Data data;
+    read(parser.parse(text.data(), text.size()), data);    // throws if it is no JSON
+    return data;
 }
 
 std::string ToJson(const Data& data, JsonStyle style) {
