@@ -22,4 +22,12 @@ void LockDeck(const Owner& player, std::uint64_t id, const std::string& reason) 
     deck["LockMessage.StrKey"] = reason;
 }
 
+void TellFormations(const Owner& player) {
+    for (auto& [id, ignored] : player.User["Decks"].Table()) {
+        const Value deck = player.User["Decks"][id], formation = player.User["Formations"][std::uint64_t(deck["FormationId"].Number())];
+        if (formation["TFormation"].Exists()) deck["Formation"] = formation;
+        else deck["Formation"].Remove();
+    }
+}
+
 }    // namespace standin

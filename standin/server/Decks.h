@@ -15,4 +15,7 @@ void FillDeck(const Owner& player, std::uint64_t deck);    // with the team that
 // Nobody changes a deck as long as it has a reason why not: the id of a text.
 void LockDeck(const Owner& player, std::uint64_t deck, const std::string& reason);
 
+// Decks tell what their formations have learnt, or clients would hold them for weaker than they are.
+void TellFormations(const Owner& player);
+
 }    // namespace standin

@@ -4,6 +4,7 @@
 #include "engine/data/Json.h"
 #include "engine/data/Secret.h"
 #include "standin/server/Competition.h"
+#include "standin/server/Decks.h"
 
 #include <chrono>
 #include <filesystem>
@@ -261,6 +262,7 @@ std::string GameServer::run(const Command& command, const Value& envelope, Sessi
         throw;
     }
     if (caller && _sessions.contains(call.Session)) {
+        TellFormations(owner);
         const Data::Table now = account.Table();
         const Data::Table changes = Merged(Changes(session->Known, now), Changes(session->Sent, now));
         work = Merged(work.Table(), changes);

@@ -102,6 +102,21 @@ TEST(GameServer, SendsWhatChanged) {
     EXPECT_EQ(ToJson(user("user.SetTutorialProgress", {{"checkPoint", 3}})), R"({"TutorialState":3})") << "what is as before the last reply, too";
 }
 
+TEST(GameServer, TellsWithDecksWhatTheirFormationsHaveLearnt) {
+    constexpr std::uint64_t TACTICAL = 9;
+    GameServer server({.AreRich = true});
+    Client client{server};
+    client.SignIn(server.AddPlayer());
+    const auto send = [&](const std::string& name, Data::Table parameters) {
+        Data reply = client.Send(name, std::move(parameters));
+        ++client.token.back();
+        return Value(reply)["result.work.User.Decks.2.Formation"].Table();
+    };
+    send("user.SetDeck", {{"DeckId", 2}, {"FormationId", int(TACTICAL)}, {"PosUserCardIds", Data::List()}});
+    Data learnt = send("mode.tformation.DoMasteryUp", {{"FormationId", int(TACTICAL)}, {"LvUpAmounts", Data::List{0, 1, 0, 0, 0, 0, 0, 0, 0}}});
+    EXPECT_EQ(Value(learnt)["TFormation.MasteryLvs.2.Value"].Number(), 2);
+}
+
 TEST(GameServer, FailsWhenItIsToldTo) {
     GameServer server({.Faults = {{"user.DoDailyLogin", 0}, {"user.GetMyInfo", 501}}});
     Client client{server};
