@@ -43,8 +43,16 @@ void setDeck(Call& call) {
     for (auto name : {"FormationId", "ChPlanBtl", "ChPlanAgg", "CpPosIndex", "FkPosIndex", "CkPosIndex", "PkPosIndex"})
         deck[name] = call.Params[name];
     if (call.Params["ClubId"].Number()) deck["ClubId"] = call.Params["ClubId"];
+    deck["IsEventDeckExpired"].Remove();               // it's for the next one now
     Count(call, Deed::DECK);
     if (CAT(deck["DeckCat"].Number()) != CAT::EVENT) Reach(call, Deed::DECK_VALUE, call.Params["TotalValue"].Number());
+}
+
+void clear(const Value& deck) {
+    for (std::size_t place = 0; place < DECK_PLACES; ++place) deck[CardAt(place + 1)] = 0;
+    for (auto name : {"CpPosIndex", "FkPosIndex", "CkPosIndex", "PkPosIndex", "ClubId"}) deck[name] = 0;
+    for (auto plan : {"ChPlanBtl", "ChPlanAgg"}) deck[plan] = BALANCED;
+    deck["FormationId"] = 1;
 }
 
 // The first deck is there for whoever has no other, and leagues and the tournament go on playing with theirs.
@@ -52,10 +60,16 @@ void resetDeck(Call& call) {
     const Value deck = deckOf(call);
     const auto category = CAT(deck["DeckCat"].Number());
     if (deck["DeckId"].Number() == int(ID::NORMAL_1) || (category != CAT::NORMAL && category != CAT::EVENT)) throw Refusal();
-    for (std::size_t place = 0; place < DECK_PLACES; ++place) deck[CardAt(place + 1)] = 0;
-    for (auto name : {"CpPosIndex", "FkPosIndex", "CkPosIndex", "PkPosIndex", "ClubId"}) deck[name] = 0;
-    for (auto plan : {"ChPlanBtl", "ChPlanAgg"}) deck[plan] = BALANCED;
-    deck["FormationId"] = 1;
+    clear(deck);
+}
+
+void resetExpiredEventDeck(Call& call) {
+    for (auto id : call.Params["DeckIds"].Numbers()) {
+        const Value deck = call.User["Decks"][id];
+        if (CAT(deck["DeckCat"].Number()) != CAT::EVENT && CAT(deck["DeckCat"].Number()) != CAT::EVENT_P) throw Refusal();
+        clear(deck);
+        deck["IsEventDeckExpired"].Remove();
+    }
 }
 
 void setDeckName(Call& call) {
@@ -160,6 +174,7 @@ const Beginning DECK_BEGINNING(begin);
 const Commands DECK{
     {"user.SetDeck", setDeck},
     {"user.ResetDeck", resetDeck},
+    {"user.ResetExpiredEventDeck", resetExpiredEventDeck},
     {"user.SetDeckName", setDeckName},
     {"user.SetCurrentDeckId", setCurrentDeckId},
     {"user.MissionMaxDeckValue", missionMaxDeckValue},

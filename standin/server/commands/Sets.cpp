@@ -52,6 +52,7 @@ Value open(const Call& call) {
         constexpr std::int64_t DECKS[] = {int(CSDEF::DECK::ID::EVENT_1), int(CSDEF::DECK::ID::EVENT_1) + 1, int(CSDEF::DECK::ID::EVENT_1) + 2};
         call.Notes["Sets.Replies"].Remove();
         event["RdId"] = call.Server.Events.Of("rd", call.Now).Number;
+        call.Notes["Sets.Time"] = event["RdId"];
         event["ConsumeGps"] = valuesOf(GP);
         event["SetsThresholds"] = valuesOf(THRESHOLDS);
         event["TotalPtRewardGroupId"] = FOR_POINTS;
@@ -129,6 +130,11 @@ void setUpRival(const Call& call, const Value& user, const OtherUser& rival) {
 // Its decks stay as they are until it's over: otherwise one of them could play all three matches.
 void lockDecks(const Owner& player, bool isLocked) {
     for (int deck = 0; deck < MATCHES; ++deck) LockDeck(player, std::uint64_t(int(CSDEF::DECK::ID::EVENT_1) + deck), isLocked ? "TXT_RD__LOCKED" : "");
+}
+
+// What played in an event that is over is taken apart when the player comes back. The first deck also plays against rivals, and stays.
+void expireDecks(const Owner& player) {
+    for (int deck = 1; deck < MATCHES; ++deck) player.User["Decks"][std::uint64_t(int(CSDEF::DECK::ID::EVENT_1) + deck)]["IsEventDeckExpired"] = true;
 }
 
 void closeSet(const Owner& player, const Value& user) {
@@ -307,6 +313,10 @@ void end(Call& call, const MatchEnd& match) {
 }    // namespace
 
 void TellSets(const Owner& player, const EventTimes& event) {
+    if (const Value time = player.Notes["Sets.Time"]; time.Exists() && time.Number() != event.Number) {
+        expireDecks(player);
+        time.Remove();
+    }
     if (event.PhaseAt(player.Now) != Phase::MATCH || !player.Mode["Rd.EventUser.RdSet"].Exists()) lockDecks(player, false);    // none can go on
 }
 

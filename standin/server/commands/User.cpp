@@ -66,10 +66,6 @@ void setOption(Call& call) {
 
 void checkNgWord(Call& call) { call.Result["User.CheckNgWord.IsOk"] = isAllowedName(call.Params["CheckWord"].Text()); }
 
-void resetExpiredEventDeck(Call& call) {
-    for (auto id : call.Params["DeckIds"].Numbers()) call.User["Decks"][id].Remove();
-}
-
 void setDownloadMethod(Call& call) { call.Notes["DownloadMethod"] = call.Params["selectMethod"]; }
 void setTutorialProgress(Call& call) { call.User["TutorialState"] = call.Params["checkPoint"]; }
 
@@ -101,7 +97,6 @@ const Commands USER{
     {"user.SetUserCountryId", setUserCountryId},
     {"user.SetOption", setOption},
     {"user.CheckNgWord", checkNgWord},
-    {"user.ResetExpiredEventDeck", resetExpiredEventDeck},
     {"user.SetDownloadMethod", setDownloadMethod},
     {"user.SetTutorialProgress", setTutorialProgress},
     {"debug.user.CreateUserForReview", createUserForReview},

@@ -87,7 +87,8 @@ TEST(GameServer, LetsDevelopersTakeAPlace) {
 TEST(GameServer, SendsWhatChanged) {
     GameServer server({});
     Client client{server};
-    client.SignIn(server.AddPlayer());
+    Player player = server.AddPlayer();
+    client.SignIn(player);
     const auto user = [&](const std::string& name, Data::Table parameters = {}) {
         Data reply = client.Send(name, std::move(parameters));
         ++client.token.back();
@@ -97,8 +98,10 @@ TEST(GameServer, SendsWhatChanged) {
     EXPECT_GT(user("user.GetMyInfo").size(), 10u) << "and once more, as the first reply may have been lost";
     EXPECT_EQ(user("user.GetMyInfo").size(), 0u);
     EXPECT_EQ(ToJson(user("user.SetTutorialProgress", {{"checkPoint", 3}})), R"({"TutorialState":3})");
-    EXPECT_EQ(ToJson(user("user.ResetExpiredEventDeck", {{"DeckIds", Data::List{7}}})), R"({"Decks":{"7":{"_isDelete":true}},"TutorialState":3})");
-    EXPECT_EQ(ToJson(user("user.SetTutorialProgress", {{"checkPoint", 1}})), R"({"Decks":{"7":{"_isDelete":true}},"TutorialState":1})");
+    const std::string sold = std::to_string(Value(player.Work)["User.UserId"].Number() * 1000 + 30);
+    const auto isGone = [&](Data work) { return Value(work)["Cards"][sold]["_isDelete"].Exists(); };
+    EXPECT_TRUE(isGone(user("mode.card.SellCards", {{"UserCardIds", Data::List{std::stoll(sold)}}})));
+    EXPECT_TRUE(isGone(user("user.SetTutorialProgress", {{"checkPoint", 1}})));
     EXPECT_EQ(ToJson(user("user.SetTutorialProgress", {{"checkPoint", 3}})), R"({"TutorialState":3})") << "what is as before the last reply, too";
 }
 

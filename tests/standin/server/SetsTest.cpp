@@ -78,6 +78,13 @@ TEST_F(Sets, ItsDecksStayAsTheyAreUntilItsEnd) {
     now = now.AddSeconds(86400 * 20);                  // it's over, and another one may be on
     standin::TellPlans(call());
     EXPECT_FALSE(deck["IsLocked"].Flag());
+
+    EXPECT_TRUE(deck["IsEventDeckExpired"].Flag());
+    EXPECT_FALSE(user["Decks.8.IsEventDeckExpired"].Flag()) << "rivals are played with it";
+    send("user.ResetExpiredEventDeck", {{"DeckIds", Data::List{9}}});
+    EXPECT_EQ(deck["Pos1UserCardId"].Number(), 0);
+    EXPECT_FALSE(deck["IsEventDeckExpired"].Flag());
+    EXPECT_TRUE(deck.Exists());
 }
 
 TEST_F(Sets, TwoDefeatsLoseItAlsoThoseThatWereGivenUp) {
