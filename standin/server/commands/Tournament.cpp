@@ -14,6 +14,8 @@
 #include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
 
+#include <set>
+
 namespace standin {
 
 namespace {
@@ -29,6 +31,40 @@ constexpr std::int64_t FOR_SCORES = 2201, MENU_PANEL = 2;     // a group of Mast
 
 // The cup has a deck of its own. Who enters finds there the team that he plays with.
 constexpr auto DECK = std::uint64_t(CSDEF::DECK::ID::EVENT_PRAVEL);
+
+content::Rows rowOf(const Owner& player, std::uint64_t userCardId) { return FindRow("MasterCard", "id", player.User["Cards"][userCardId]["CardId"].Number()); }
+
+// One nationality from here is enough.
+bool isFromOverseas(const content::Rows& card) {
+    const auto isFromHere = [&](const char* column) {
+        const std::int64_t country = Whole(card, column);
+        return country && !Whole(FindRow("MasterCountry", "id", country), "foreigners_class");
+    };
+    return !card.Number("as_japanese") && !isFromHere("nationality_1_id") && !isFromHere("nationality_2_id");
+}
+
+// The best card from here whose player isn't in the deck yet, for the same position. 0: there is none.
+std::uint64_t findSubstitute(const Owner& player, const Value& deck, const std::string& position) {
+    std::set<std::int64_t> players;
+    for (int place = 1; place <= DECK_PLACES; ++place) players.insert(Whole(rowOf(player, std::uint64_t(deck[CardAt(place)].Number())), "card_player_id"));
+    std::pair<std::int64_t, std::uint64_t> best;
+    for (auto& [id, ignored] : player.User["Cards"].Table()) {
+        const std::uint64_t own = std::stoull(id);
+        const auto card = rowOf(player, own);
+        if (card.Text("pos_cat_id") == position && !players.contains(Whole(card, "card_player_id")) && !isFromOverseas(card)) best = std::max(best, {Whole(card, "card_grade"), own});
+    }
+    return best.second;
+}
+
+// Clubs of the first division may field more players from overseas.
+void keepToLimit(const Owner& player, std::int64_t division) {
+    const Value deck = player.User["Decks"][DECK];
+    for (int place = 1, left = division == 1 ? 5 : 4; place <= DECK_PLACES; ++place) {
+        const auto card = rowOf(player, std::uint64_t(deck[CardAt(place)].Number()));
+        if (isFromOverseas(card) && --left < 0)
+            if (const auto substitute = findSubstitute(player, deck, card.Text("pos_cat_id"))) deck[CardAt(place)] = substitute;
+    }
+}
 
 // It plays for the club that the player enters with, and can't be set up before.
 void lockDeck(const Owner& player) { LockDeck(player, DECK, player.Mode["Tm2.Taikais"][ID]["User.Entered"].Flag() ? "" : "TXT_TM__DECK_LOCKED"); }
@@ -93,7 +129,6 @@ Data::Table tellMatches(const Owner& player, const Cup& cup, int day) {
     return told;
 }
 
-// Clubs of the first one may field more players from overseas.
 std::int64_t divisionOf(std::int64_t club) { return club ? Whole(FindRow("MasterLeagueDivision", "id", club), "division") : 0; }
 
 Data::Table tellUser(Call& call, const Cup& cup) {
@@ -164,7 +199,10 @@ void enterTaikai(Call& call) {
     if (notes["Entered"].Flag() || !club || call.Now > cup.Periods.back().End) throw Refusal();
     notes["Entered"] = true, notes["ClubId"] = club;
     call.Notes["Records.Cups"] += 1;
-    if (HasGap(call, DECK)) FillDeck(call, DECK);
+    if (HasGap(call, DECK)) {
+        FillDeck(call, DECK);
+        if (!HasGap(call, DECK)) keepToLimit(call, divisionOf(club));
+    }
     tell(call);
 }
 

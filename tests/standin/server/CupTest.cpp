@@ -43,3 +43,20 @@ TEST_F(CupOfToday, IsPlayedWithTheUsualTeamIfItsOwnHasGaps) {
     EXPECT_FALSE(deck["CanDuplicate"].Flag()) << "it keeps its own rules";
     EXPECT_EQ(work["Mode.Tm2.Taikais.2.User.ClubDivision"].Number(), 1);
 }
+
+TEST_F(CupOfToday, TakesFourPlayersFromOverseas) {
+    constexpr int FOREIGNERS[] = {1027, 1028, 1029, 1030, 1032, 1033, 1035}, PLACES[] = {6, 10, 3, 7, 8, 11, 9};
+    const Value deck = user["Decks.11"], from = user["Decks.1"];
+    std::map<std::int64_t, std::int64_t> own;              // by their rows
+    for (auto& [id, ignored] : user["Cards"].Table()) own[user["Cards"][id]["CardId"].Number()] = std::stoll(id);
+    const auto keyOf = [](int place) { return "Pos" + std::to_string(place) + "UserCardId"; };
+    for (std::size_t i = 0; i < std::size(FOREIGNERS); ++i) from[keyOf(PLACES[i])] = own.at(FOREIGNERS[i]);
+    deck["Pos1UserCardId"] = 0;
+    send("mode.tm2.EnterTaikai", {{"ClubId", 11}});
+    int kept = 0;
+    for (std::size_t i = 0; i < std::size(FOREIGNERS); ++i) {
+        EXPECT_NE(deck[keyOf(PLACES[i])].Number(), 0);
+        kept += deck[keyOf(PLACES[i])].Number() == own.at(FOREIGNERS[i]);
+    }
+    EXPECT_LE(kept, 4);
+}
