@@ -114,7 +114,7 @@ void BgManager::SetBg(Id id, bool fade, bool effect) {
     const bool same = isSameBgDisplayed(id);
     if (!same) setEffect(_activeBundleBgId, false);
     setEffect(id, effect && hasEffect(id));
-    if (same || IsFading()) return;
+    if (same) return;
     replace(Type::Bundle, pictureOf(id), id == Id::EmptyBlack ? Color{0, 0, 0} : Color(), {}, fade);
     _activeBundleBgId = id;
 }
@@ -123,7 +123,7 @@ void BgManager::SetBg(std::shared_ptr<Sprite> sprite, bool fade, bool effect, Id
     setEffect(effectId, effect);
     const auto shown = _BgBase->Get<Image>()->GetSprite();
     const bool same = _bgType == Type::Sprite && sprite && shown && sprite->Name == shown->Name;
-    if (same || IsFading()) return;
+    if (same) return;
     replace(Type::Sprite, std::move(sprite), {}, {}, fade);
     if (effect) _activeBundleBgId = effectId;
 }
@@ -132,7 +132,7 @@ void BgManager::SetBg(Ref<Object> object, bool fade, bool effect, Id effectId) {
     setEffect(effectId, effect);
     const auto shown = _BgBase->Children();
     const bool same = _bgType == Type::Other && object && shown.size() == 1 && shown.front()->Name() == object->Name();
-    if (same || IsFading()) return Destroy(object);
+    if (same) return Destroy(object);
     replace(Type::Other, {}, {}, object, fade);
     if (effect) _activeBundleBgId = effectId;
 }
@@ -145,12 +145,14 @@ Routine BgManager::ShowPicture(std::string bundle, std::string asset, bool effec
 void BgManager::SetColor(Color color) { _BgBase->Get<Image>()->SetColor(color); }
 
 void BgManager::replace(Type type, std::shared_ptr<Sprite> sprite, Color color, Ref<Object> object, bool fade) {
+    (void)_fade.Stop();    // the newest one counts, also for who leaves a screen at once
+    clearWork();
     if (fade) moveBaseToWork();
     else clearChildren(_BgBase);
     setPicture(_BgBase, std::move(sprite), color, type != Type::Other);
     if (object) object->SetParent(_BgBase, Keep::LOCAL);
     _bgType = type;
-    if (fade) Start(fadeProc());
+    if (fade) _fade = Start(fadeProc());
 }
 
 void BgManager::moveBaseToWork() {
@@ -160,17 +162,20 @@ void BgManager::moveBaseToWork() {
     for (auto child : _BgBase->Children()) child->SetParent(_BgWork, Keep::LOCAL);
 }
 
+void BgManager::clearWork() {
+    clearChildren(_BgWork);
+    setPicture(_BgWork, {}, {}, true);
+    _BgWork->SetActive(false);
+}
+
 Routine BgManager::fadeProc() {
-    const auto fading = _fading.Take();
     const auto group = _BgWork->Get<CanvasGroup>();
     group->SetAlpha(1);
     for (double left = FADE_SEC; left > 0; left -= World::Delta()) {
         group->SetAlpha(float(left / FADE_SEC));
         co_await NextFrame;
     }
-    clearChildren(_BgWork);
-    setPicture(_BgWork, {}, {}, true);
-    _BgWork->SetActive(false);
+    clearWork();
 }
 
 }    // namespace Qm

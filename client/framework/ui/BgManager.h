@@ -22,7 +22,7 @@ public:
 
     using Id = BUNDLE_BG_ID;
 
-    // While a fade runs only the effect layer follows.
+    // One that is shown already stays. The effect layer follows in any case.
     void SetBg(BUNDLE_BG_ID id, bool fade = false, bool effect = true);
     void SetBg(std::shared_ptr<Sprite> sprite, bool fade, bool effect, BUNDLE_BG_ID effectId);
     void SetBg(Ref<Object> object, bool fade, bool effect, BUNDLE_BG_ID effectId);    // owns the object from here on
@@ -30,7 +30,7 @@ public:
     void SetColor(Color color);
     void ResetEffect();                              // makes the effect layers anew, at each start of the client
 
-    bool IsFading() const { return !_fading.IsFree(); }
+    bool IsFading() const { return bool(_fade); }
     bool isSameBgDisplayed(BUNDLE_BG_ID id) const { return _bgType == Type::Bundle && _activeBundleBgId == id; }
 
 private:
@@ -41,7 +41,7 @@ private:
     int _BgEffectCounter = 0;                        // frames until the common effect may be seen
     Type _bgType = Type::Bundle;
     BUNDLE_BG_ID _activeBundleBgId = BUNDLE_BG_ID::EmptyBlack;
-    Counted _fading;
+    Running _fade;
 
     void OnCreated() override;
     void OnStart() override;
@@ -51,6 +51,7 @@ private:
     void setEffect(BUNDLE_BG_ID id, bool on);
     void replace(Type type, std::shared_ptr<Sprite> sprite, Color color, Ref<Object> object, bool fade);
     void moveBaseToWork();
+    void clearWork();
     Routine fadeProc();
 };
 

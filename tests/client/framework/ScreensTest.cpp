@@ -4,6 +4,7 @@
 #include "client/framework/dialog/DialogBase.h"
 #include "client/framework/scene/BodyScreen.h"
 #include "client/framework/scene/SceneSequenceController.h"
+#include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/CanvasManager.h"
 #include "client/framework/ui/InputManager.h"
 #include "client/framework/ui/OneFinger.h"
@@ -56,6 +57,17 @@ TEST_F(Screens, OneFingerCountsUntilTheLastScreenThatWantsItHasGone) {
     EXPECT_FALSE(Pointers::IsMultiTouch());
     next = nullptr;
     EXPECT_TRUE(Pointers::IsMultiTouch());
+}
+
+TEST_F(Screens, BackgroundOfAScreenThatIsLeftAtOnceGoesWithIt) {
+    using enum Qm::BgManager::BUNDLE_BG_ID;
+    const auto ground = Qm::BgManager::Instance();
+    ground->SetBg(MatchBefore, true);
+    Frames(5);
+    ground->SetBg(Basic2, true);
+    EXPECT_TRUE(ground->isSameBgDisplayed(Basic2) && ground->IsFading());
+    Frames(60);
+    EXPECT_FALSE(ground->IsFading() || FindObject("BgWork"));
 }
 
 TEST_F(Screens, SameSubSceneMayFollowItself) {
