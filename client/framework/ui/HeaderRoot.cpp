@@ -10,6 +10,7 @@
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/text/Format.h"
+#include "engine/ui/EventTrigger.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 
@@ -20,7 +21,7 @@ using Qm::WorkData::Work;
 STORED(HeaderRoot, _objBt1On, _objBt2On, _objBt3On, _objBt4On, _objBt5On, _objExpBalloon, _objTapExpMyPage, _objTapExp,
        _objTapPbMyPage, _objTapPb, _objTapPbImage, _txtNowLv, _txtNextLvExp, _txtNextLvExpSmall, _txtPbNum, _txtNowGc, _txtGcMax,
        _txtGcTime, _txtBtTime, _txtTime, _sldExp)
-HANDLERS(HeaderRoot, onLvPointerDown, onLvPointerExit, onLvPointerUp, onClickPbButton)
+HANDLERS(HeaderRoot, onClickPbButton)
 
 namespace {
 
@@ -39,6 +40,13 @@ void HeaderRoot::OnStart() {
     LevelExpManager::Levels levels;
     for (auto level : Qm::MasterData::UserLevel) levels[level.UserLevel()] = level.ReqUserExp();
     _levelExpMng.SetLevelExpInfo(0, 0, std::move(levels));
+
+    for (const auto area : {_objTapExpMyPage, _objTapExp}) {
+        const auto touches = GetOrAdd<EventTrigger>(area);
+        touches->Add(PointerKind::DOWN, {this, [this](const PointerEvent&) { onLvPointerDown(); }});
+        touches->Add(PointerKind::EXIT, {this, [this](const PointerEvent&) { onLvPointerExit(); }});
+        touches->Add(PointerKind::UP, {this, [this](const PointerEvent&) { onLvPointerUp(); }});
+    }
 }
 
 // Setting an equal text costs nothing, so each frame simply shows what is.

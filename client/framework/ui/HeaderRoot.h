@@ -33,6 +33,7 @@ class HeaderRoot : public Component {
 
     void OnStart() override;
     void OnUpdate() override;
+    void OnDisabled() override { onLvPointerExit(); }    // the finger may still be there
 
     void changeTapArea();
     void showLevel();
