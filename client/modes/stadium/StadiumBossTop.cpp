@@ -153,8 +153,9 @@ Answer<std::optional<bool>> RisingStadium2BossTopBaseObj::chooseWhom() {
     if (inviteState() == INVITE_STATE::FOLLOWER) co_return co_await ask("TXT_RS__00093", "TXT_RS__00106") ? std::optional(true) : std::nullopt;
     const std::int64_t tickets = Stadium::Now().Mode().User().EventTicketCnt();
     const int chosen = co_await DialogManager::Instance()->Ask(
-        {.message = GetText("TXT_RS__WHOM"), .templ = DialogManager::TemplateType::CancelNoYes,
+        {.message = GetText("TXT_RS__WHOM"),
          .labels = {GetText("TXT_SYS__CANCEL"), GetText("TXT_RS__SUPPORTERS"), GetText("TXT_RS__EVERYBODY")}, .title = GetText("TXT_RS__00099"),
+         .backKey = 0, .buttonSeLabels = {SoundManager::SE_CANCEL, SoundManager::SE_OK, SoundManager::SE_OK},
          .addContents = {MessageDialog::CreateAddItem(GetText("REWARD_NAME__023002000"), tickets, tickets - 1)}});
     co_return chosen == SUPPORTERS || chosen == EVERYBODY ? std::optional(chosen == EVERYBODY) : std::nullopt;
 }
