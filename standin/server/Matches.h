@@ -15,6 +15,8 @@
 
 namespace standin {
 
+constexpr std::int64_t QUICK_SETTING = 16;         // for matches that are played again and again
+
 struct MatchPlan {
     CSDEF::MATCH::TYPE Type{};
     std::int64_t Id = 0;                           // what the mode knows it by; of leagues the day
@@ -23,7 +25,7 @@ struct MatchPlan {
     Data::Table Own;                               // empty: the deck and the kit that the command asks for
     bool IsHome = true;                            // the player's side
     std::optional<std::uint32_t> Seed;             // the same teams and seed are the same match. Without one it's new
-    std::int64_t Setting = 1;
+    std::int64_t Setting = 1;                      // a row of MasterMatchSetting; QUICK_SETTING shows tips in place of both line-ups
     std::int64_t EpReward = 0;                     // what its points bring: a group of MasterEpReward
     std::string Campaigns;                         // that may change it: a list that the mode has
     std::int64_t Gp = 0, Bp = 0;                   // that it takes

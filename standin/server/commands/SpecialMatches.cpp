@@ -75,7 +75,7 @@ void start(Call& call) {
     if (!isOpen(call, (present.Exists() ? present : group)["Schedules"]) || present["Completed"].Flag()) throw Refusal();
     const std::string campaigns = std::string(GROUPS) + "." + match.Text("sp_match_group_id") + ".Campaigns";
     StartMatch(call, {.Type = TYPE::SPECIAL_MATCH, .Id = Whole(match, "id"), .Name = TextFor(call, match.Text("sp_match_name")),
-                      .Rival = ComputerTeam(call, Whole(match, "npc_deck_id")), .EpReward = Whole(match, "ep_reward_group_id"), .Campaigns = campaigns,
+                      .Rival = ComputerTeam(call, Whole(match, "npc_deck_id")), .Setting = QUICK_SETTING, .EpReward = Whole(match, "ep_reward_group_id"), .Campaigns = campaigns,
                       .Gp = DiscountedGp(call, Whole(match, "consume_gp"), campaigns), .UserExp = Whole(match, "user_exp"),
                       .CardExp = Whole(match, "card_exp"), .Result = "SpMatch"});
     call.Notes["Match.Day"] = DayOf(call.Now);
