@@ -79,7 +79,7 @@ void HeaderRoot::showLevel() {
     _txtNowLv->SetText(std::to_string(user.Level()));
     _txtNextLvExp->SetText(Format(GetText("TXT_MY__00005"), toNext));
     _txtNextLvExpSmall->SetText(Format(GetText("TXT_MY__00015"), toNext));
-    _txtNextLvExpSmall->Owner()->SetActive(toNext < 10000);
+    _txtNextLvExpSmall->Owner()->SetActive(toNext && toNext < 10000);    // else it has no room, or there is no next one
     _sldExp->SetMin(float(_levelExpMng.expMin));
     _sldExp->SetMax(float(_levelExpMng.expMax));
     _sldExp->SetValue(float(_levelExpMng.expNow));
