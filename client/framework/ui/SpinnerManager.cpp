@@ -14,6 +14,7 @@ STORED(SpinnerManager)
 namespace {
 
 constexpr SpinnerManager::Cell CHARA_CELL{1, -1};
+constexpr float CHARA_SCALE = 0.5625f;    // it's drawn for a screen 1280 wide
 
 }    // namespace
 
@@ -23,10 +24,7 @@ void SpinnerManager::OnCreated() {
     if (!canvas) return;
     _spinner = canvas->Find("NewSpinner");
     _chara = canvas->Find("LoadingChara");
-    if (_chara) {
-        const float scale = _chara->Place().Scale().x * Screen::Size().x / 1280;
-        _chara->Place().SetScale({scale, scale, 1});
-    }
+    if (_chara) _charaInset = _chara->Place().AnchoredPosition();
     hideAll();
 }
 
@@ -37,7 +35,12 @@ void SpinnerManager::show(Display display, Cell cell) {
     if (!object) return;
     object->SetActive(true);
     const Box visible = CanvasSetupManager::VisiblePart();
-    if (display == Display::CHARA) return object->Place().SetAnchors({visible.max.x, visible.min.y}, {visible.max.x, visible.min.y});
+    const float scale = visible.Size().x * Screen::Size().x / 720;    // this canvas counts in pixels
+    if (display == Display::CHARA) {
+        object->Place().SetScale(Vec3(Vec2{1, 1} * scale * CHARA_SCALE, 1));
+        object->Place().SetAnchors({visible.max.x, visible.min.y}, {visible.max.x, visible.min.y});
+        return object->Place().SetAnchoredPosition(_charaInset * scale);
+    }
     _lastPos = cell;
     const auto image = object->Find("Image");
     if (!image) return;
@@ -45,8 +48,9 @@ void SpinnerManager::show(Display display, Cell cell) {
     const Vec2 place(float(std::clamp(cell.x, -1, 1)), float(std::clamp(cell.y, -1, 1)));
     const Vec2 anchor = visible.Center() + place * visible.Size() * 0.5f, size = image->Place().Size();
     image->Place().SetAnchors(anchor, anchor);
+    image->Place().SetScale(Vec3(Vec2{1, 1} * scale, 1));
     image->Place().SetSizeDifference(size);
-    image->Place().SetAnchoredPosition(-place * size.x * 0.625f);
+    image->Place().SetAnchoredPosition(-place * size.x * scale * 0.625f);
 }
 
 void SpinnerManager::hide(Display display) {

@@ -44,6 +44,7 @@ private:
     enum class Display { SPINNER, CHARA };
 
     Ref<Object> _spinner, _chara;
+    Vec2 _charaInset;               // from the corner
     Cell _lastPos;
     std::vector<Display> _shown;    // what each wait asked for
     int _resets = 0;                // waits of before end in silence
