@@ -96,7 +96,6 @@ private:
     Routine requestSceneDisappearAsync(Paths paths);
     Routine requestSceneAppearAsync(Paths paths);
     Routine appear(Ref<Object> controller);
-    Routine waitForLoaded(Ref<TransitionLeader> leader);
 };
 
 }    // namespace Qm
