@@ -64,7 +64,7 @@ void MatchAI::decide() {
         const double angle = std::max(0.15, (HALF_LENGTH - ball.x) / std::max(1.0, goal));
         const auto mind = goal < 11 ? EX_PARAM::SHORT_SHOOT_MIND : goal < 20 ? EX_PARAM::MIDDLE_SHOOT_MIND : EX_PARAM::LONG_SHOOT_MIND;
         const double readiness = std::clamp((range + 4 - goal) / 14, 0.03, 0.97) * (extra(who, EX_PARAM::SHOOT_MIND) + extra(who, mind)) / 2 *
-                                 angle * std::clamp(press / 4, 0.5, 1.0);
+                                 angle * std::clamp(press / 4, 0.5, 1.0) * (1 + plan(who.side, ACTIVE) * 0.04);
         if (_random.Chance(readiness)) return shoot(chanceFrom(goal) * angle);
     }
     if (ball.x > HALF_LENGTH - 22 && std::abs(ball.z) > 15 && cross()) return;
@@ -108,7 +108,7 @@ MatchAI::Pass MatchAI::bestPass(Who who) {
             room = std::min(room, Length(other.pos - goal));
         });
         const bool high = length > highFrom || risk > 1.1;
-        double worth = std::min(seen(side, goal).x - ball.x, 14.0) * 0.075 + std::min(room, 5.0) * 0.16 -
+        double worth = std::min(seen(side, goal).x - ball.x, 14.0) * (0.075 + plan(side, ACTIVE) * 0.002) + std::min(room, 5.0) * 0.16 -
                        std::abs(length - 15) * 0.012;
         worth -= high ? 0.35 + length * 0.008 : std::min(risk, 2.5);
         worth += 0.2 * (extra(who, high ? EX_PARAM::FEED_MIND : EX_PARAM::PASS_MIND) - 1);

@@ -292,32 +292,37 @@ void MatchAI::nextInShootout() {
     setScene();
 }
 
-// A tired or hurt player goes off while play rests: the sooner, the more his side's plan wants it. It has two plans, the
-// second one for when it's behind.
+// A tired or hurt player goes off while play rests: the sooner, the more active his side is. Its plan says whether the attack
+// or the defence is refreshed first, and for whom of those on the bench it's time.
 void MatchAI::change(int side) {
     if (!_setup.match.bMemberChange || _shootout || _changesLeft[std::size_t(side)] <= 0) return;
     const auto& match = _setup.match;
-    const int plan = match.auMemberChangePlan[std::size_t(side * 2 + (lead(side) < 0))];
-    const double wish = match.auMemberChangePlanRate[std::size_t(std::clamp(plan, 1, 10) - 1)] / 100.0;
+    const int active = match.auMemberChangePlan[std::size_t(side * 2 + ACTIVE)], attack = plan(side, CHANGE);
+    const double wish = match.auMemberChangePlanRate[std::size_t(std::clamp(active, 1, 10) - 1)] / 100.0;
     const bool isEarly = !_half || _clock < _halfFrames * 0.2;
     Who out, in;
-    double most = 0;
+    double most = -1e9;
     each(side, [&](Who who, Player& player) {
         if (player.role == Role4::GK) return;
         const double rate = wish * match.auMemberChangeHPRate[std::size_t(player.stamina / 10)] / 100;
         const double tired = (isEarly ? 25 : std::min(44 + rate, 65.0)) - player.stamina;
-        if (tired <= most) return;
+        const double worth = tired + attack * (player.role == Role4::FW ? 3 : player.role == Role4::DF ? -3 : 0);
+        if (tired <= 0 || worth <= most) return;
         const auto find = [&](bool isAnyRight) {
+            Who best;
+            double suits = -1e9;
             for (int no = DravoDef::PLAYER_MAX; no < DravoDef::MEMBER_MAX; no++) {
                 const Player& fresh = at({side, no});
+                const auto& params = fresh.card->auParam;
                 const bool fits = fresh.card->eRole4 == player.role || (isAnyRight && fresh.card->eRole4 != Role4::GK);
-                if (!fresh.on && !fresh.wasOn && fresh.card->uCardID && fits) return Who{side, no};
+                const double value = attack * (double(params[std::size_t(PARAM::OFFENSE)]) - params[std::size_t(PARAM::DEFENSE)]);
+                if (!fresh.on && !fresh.wasOn && fresh.card->uCardID && fits && value > suits) suits = value, best = {side, no};
             }
-            return Who{};
+            return best;
         };
         Who fresh = find(false);
         if (!fresh && stats(who).eInjury == CSDEF::PLAYER::INJURY::HEAVY) fresh = find(true);      // he can't stay
-        if (fresh) most = tired, out = who, in = fresh;
+        if (fresh) most = worth, out = who, in = fresh;
     });
     if (!out) return;
     Player &fresh = at(in), &tired = at(out);

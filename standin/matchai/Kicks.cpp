@@ -74,6 +74,7 @@ void MatchAI::shoot(double chance, std::optional<Touch> direct) {
         }
     }
     const double corner = _random.Chance(0.5) ? 1 : -1;
+    if (_inPlay) chance *= 1 + plan(1 - side, ACTIVE) * 0.06;                  // who attacks with many has few behind
     if (duel(attack, std::max(0.05, save), std::clamp(chance, 0.02, 0.9))) {
         kick.end = End::GOAL;
         kick.to = seen(side, {HALF_LENGTH + 0.5, corner * _random.Between(1.2, 3.3)});
@@ -194,11 +195,13 @@ void MatchAI::contest(Kick& kick) {
         }
     });
     if (cutter) {
-        const bool isCross = kick.action == PlayerAction::CENTERING;
-        const double pass = area ? strength(kick.next, PARAM::POWER, MatchupKind::OFE_DIRECTPLAY) * extra(kick.next, EX_PARAM::PHYSICAL)
-                                 : strength(who, PARAM::TECHNIQUE, isCross ? MatchupKind::OFE_CROSS : MatchupKind::OFE_PASS) *
-                                       extra(who, isCross ? EX_PARAM::CROSS_PRECISION : high ? EX_PARAM::FEED_PRECISION : EX_PARAM::PASS_PRECISION);
-        const double cut = strength(cutter, area ? PARAM::POWER : PARAM::DEFENSE, MatchupKind::DEF_PASSCUT) *
+        const bool isCross = kick.action == PlayerAction::CENTERING || kick.action == PlayerAction::RESTART_CORNERKICK;
+        double pass = strength(who, PARAM::TECHNIQUE, isCross ? MatchupKind::OFE_CROSS : MatchupKind::OFE_PASS) *
+                      extra(who, isCross ? EX_PARAM::CROSS_PRECISION : high ? EX_PARAM::FEED_PRECISION : EX_PARAM::PASS_PRECISION);
+        if (area) pass = (pass + strength(kick.next, PARAM::POWER, MatchupKind::OFE_DIRECTPLAY) * extra(kick.next, EX_PARAM::PHYSICAL)) / 2;
+        const double cut = (area ? strength(cutter, PARAM::POWER, MatchupKind::DEF_PASSCUT)
+                                 : strength(cutter, PARAM::DEFENSE, MatchupKind::DEF_PASSCUT) * 0.6 +
+                                       strength(cutter, PARAM::SPEED, MatchupKind::DEF_PASSCUT) * 0.4) *    // he has to be there first
                            extra(cutter, EX_PARAM::DEFENSE_SENSE);
         const double even = area ? 0.5 : std::clamp(0.985 - best * (high ? 0.10 : 0.042), 0.4, 0.985);
         const double help = skill(who, GROUP::PASS), stop = skill(cutter, GROUP::DEFENSE);

@@ -208,6 +208,12 @@ private:
     double lastLine(int side) const;               // of its defenders, seen by the others
     DravoInterface::TeamStats& team(int side) { return _result.aTeamStats[std::size_t(side)]; }
     const DravoInterface::TeamStats& team(int side) const { return _result.aTeamStats[std::size_t(side)]; }
+    // What a side has planned, from -5 to 5: whether its changes help the defence or the attack, and how active it plays.
+    enum Plan { CHANGE, ACTIVE };
+    int plan(int side, Plan which) const {
+        const int value = _setup.match.auMemberChangePlan[std::size_t(side * 2 + which)];
+        return value > 10 ? 0 : value - 5;         // developers' matches have none
+    }
     int lead(int side) const { return team(side).uInMatchScore - team(1 - side).uInMatchScore; }
     DravoInterface::PlayerStats& stats(Who who) {
         return _result.aPlayerStats[std::size_t(DravoInterface::PlayerIndex(who.side, who.no))];

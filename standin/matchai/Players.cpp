@@ -71,7 +71,7 @@ void MatchAI::giveGoals() {
         const auto& shape = _setup.aFormation[std::size_t(side)];
         const double line = attacking ? shape.uOffenseLineHeight : shape.uDefenseLineHeight;
         const double compact = attacking ? shape.uOffenseVCompactness : shape.uDefenseVCompactness;
-        const double back = std::clamp((attacking ? ball.x * 0.7 - 17 : ball.x - 23) + (line - 5) * 1.5,
+        const double back = std::clamp((attacking ? ball.x * 0.7 - 17 : ball.x - 23) + (line - 5) * 1.5 + (attacking ? plan(side, ACTIVE) * 1.2 : 0),
                                        attacking ? -36.0 : -42.0, attacking ? 5.0 : 6.0);
         const double depth = (attacking ? std::clamp(ball.x + 18 - back, 42.0, 50.0) : 33) - (compact - 5) * 1.2;
         const Who first = nearest(side, _ball), second = nearest(side, _ball, first.no);

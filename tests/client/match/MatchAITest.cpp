@@ -213,6 +213,54 @@ TEST_F(MatchAI, TeamsOfSpecialistsPlayFootball) {
     EXPECT_GE(scorers.size(), 9U);
 }
 
+TEST_F(MatchAI, PlansShowOnThePitch) {
+    struct Sums { int shots = 0, goals = 0; std::map<DravoDef::Role4, int> fresh; };
+    const auto play = [](std::uint16_t change, std::uint16_t active) {
+        using enum DravoDef::Role4;
+        constexpr DravoDef::Role4 BENCH[]{GK, DF, DF, MF, MF, FW, FW};
+        Sums sums;
+        for (std::uint32_t seed = 1; seed <= 150; seed++) {
+            auto data = matchOf(seed * 2);
+            for (int no = 11; no < 18; no++) data.aCardPlayer[std::size_t(PlayerIndex(0, no))].eRole4 = BENCH[no - 11];
+            data.match.auMemberChangePlan = {change, active, 5, 5};
+            const auto result = match::ComputeMatch(std::move(data), 11500, nullptr)->result;
+            sums.shots += result.GetTeamStats(0).uShoot;
+            sums.goals += result.GetTeamStats(0).uInMatchScore + result.GetTeamStats(1).uInMatchScore;
+            for (int no = 11; no < 18; no++) sums.fresh[BENCH[no - 11]] += result.GetPlayerStats(0, no).nPlayInPlayerNo >= 0;
+        }
+        return sums;
+    };
+    using enum DravoDef::Role4;
+    const Sums cautious = play(0, 0), active = play(10, 10);
+    EXPECT_GT(active.shots, cautious.shots * 1.05);
+    EXPECT_GT(active.goals, cautious.goals * 1.1);         // at both ends
+    EXPECT_GT(cautious.fresh.at(DF), cautious.fresh.at(FW) * 2);
+    EXPECT_GT(active.fresh.at(FW), active.fresh.at(DF) * 2);
+}
+
+TEST_F(MatchAI, CornersAreAsGoodAsTheirTaker) {
+    const auto headersAfterCorners = [](std::uint32_t technique, std::uint8_t precision) {
+        int headers = 0;
+        for (std::uint32_t seed = 1; seed <= 200; seed++) {
+            auto data = matchOf(seed * 2);
+            data.match.fHalfMatchTime = 0.15F;
+            for (int side = 0; side < 2; side++) {
+                auto& taker = data.aCardPlayer[std::size_t(PlayerIndex(side, 7))];
+                taker.uTeamRole = DravoInterface::CardPlayer::CORNER_KICKS;
+                taker.auParam[std::size_t(CSDEF::CARD::PARAM::TECHNIQUE)] = technique;
+                taker.auExParam[std::size_t(CSDEF::CARD::EX_PARAM::CROSS_PRECISION)] = precision;
+            }
+            Checker checker;
+            DravoInterface::drvData control;
+            checker.Each = [&](const match::ai::AIMatchInfo& info) { if (info.FrameCount == 30) control.eForceRestart = CSDEF::MATCH::FORCE_RESTART::CK; };
+            match::ComputeMatch(std::move(data), 11500, nullptr, &checker, &control);
+            headers += checker.Seen[Opcode::BP_DIRECT_SHOOT];
+        }
+        return headers;
+    };
+    EXPECT_GT(headersAfterCorners(1600, 100), headersAfterCorners(400, 0) * 1.15);
+}
+
 // One that raises all that a card can do by half, if it works.
 DravoInterface::Knack strongSense(bool works) {
     DravoInterface::Knack sense;
