@@ -29,11 +29,11 @@ void MatchAI::play() {
     if (_phase != Phase::PLAY || _shootout) return;
 
     if (const bool isLoud = _inPlay && std::abs(_ball.x) > (_isLoud ? 28 : 34); isLoud != _isLoud) cheer(Cheer::EXCITED, _isLoud = isLoud);
-    // The half is over when nothing is about to happen, and at the latest a little later.
+    // The half is over when nothing is about to happen, and at the latest a little later. So is a match that has reached its goal.
     if (!_added && _clock > _halfFrames * 0.95) _added = int(_random.Between(0.005, 0.05) * _halfFrames);
     const int late = _clock - _halfFrames - _added;
     const bool quiet = _owner && _kickAt < 0 && seen(_owner.side, _ball).x < 15;
-    if (_inPlay && late >= 0 && (quiet || late >= 240)) return endHalf(_owner ? _owner : _last);
+    if (_inPlay && ((quiet && (_mustEnd || late >= 0)) || late >= 240)) return endHalf(_owner ? _owner : _last);
     giveGoals();
 }
 
