@@ -24,6 +24,8 @@ using WorkData::Work;
 
 STORED(LegionDayTimeObj, _block, _gaugeRoot, _dayText, _timeText)
 STORED(LegionBonusTimeObj, _group)
+STORED(LegionCampaignObj)
+STORED(LegionCampaignManager)
 STORED(LegionTeamObj, _laurel, _teamEmblemIcon, _rankText, _teamNameText, _teamTodaysPtNum, _selfTodaysPt, _selfNormaPt, _selfTeamRank, _selfNormaComplete)
 STORED(LegionTopGroupViewObj, _selfTeamObj, _rivalTeamBlueprint)
 

@@ -1,7 +1,7 @@
-// What stands on Legion's first screen: the clock of the event day, and the teams that the player's own is compared with.
+// What stands on Legion's first screen: the clock of the event day, campaigns, and the teams that the player's own is compared with.
 #pragma once
 
-#include "client/Client.h"
+#include "client/modes/eleven/ElevenCampaigns.h"
 #include "engine/data/Geometry.h"
 #include "engine/text/DateTime.h"
 
@@ -30,6 +30,10 @@ class LegionBonusTimeObj : public Component {
 
     void OnUpdate() override;
 };
+
+// Campaigns take turns above the teams, by the rules of an Eleven Match. It's hidden until Setup() tells of some: Legion has none of its own.
+class LegionCampaignObj : public CampaignPlace { COMPONENT(LegionCampaignObj, CampaignPlace) };
+class LegionCampaignManager : public TBnxCampaignManager { COMPONENT(LegionCampaignManager, TBnxCampaignManager) };
 
 class LegionTeamObj : public Component {
     COMPONENT(LegionTeamObj, Component)
