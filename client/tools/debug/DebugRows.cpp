@@ -5,6 +5,9 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/CanvasManager.h"
+#include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/record/ReplayData.h"
+#include "client/match/playback/stage/MatchPlayback.h"
 #include "client/modes/ChooseMatch.h"
 #include "client/modes/legion/Legion.h"
 #include "client/net/HxTime.h"
@@ -17,6 +20,8 @@
 #include "client/tools/debug/LogCategory.h"
 #include "client/tools/debug/Tournaments.h"
 #include "client/workdata/enums/Tutorial.h"
+#include "engine/device/Clock.h"
+#include "engine/device/Files.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Canvas.h"
 
@@ -71,6 +76,15 @@ void playTutorial(Panel& panel) {
                                 {"seed", std::to_string(panel.data.dev.AddTutorialSeed)}}};
     panel.Close();
     SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kMatchInGame, {}, options);
+}
+
+// What the match that is played would show again now, for a stage of the content.
+void keepReplay(Panel&) {
+    const auto& playback = match::MatchCommon::Common().PlaybackManager;
+    const auto* replay = playback ? playback->ReplayData() : nullptr;
+    const bool isThere = replay && replay->FrameCount();
+    if (isThere) Files::Write(Files::DataFolder / "replay" / ("replay_" + FormatDate(Clock::LocalNow(), "yyyyMMdd_HHmmss") + ".json"), replay->ToFile());
+    Tonvi::AudioManager::Play(isThere ? SoundManager::SE_OK : SoundManager::SE_CANCEL);
 }
 
 // For the rest of this run, also this panel's button.
@@ -202,6 +216,7 @@ const std::vector<DebugRow>& DebugRow::All() {
         {.buttons = {{"全部ON", [](Panel&) { LogCategory::SetAll(true); }}, {"全部OFF", [](Panel&) { LogCategory::SetAll(false); }}}},
         logCategories(),
         {.label = "デバッグ表示を非表示にする", .buttons = {{"非表示にする", hideDebugDisp}}},
-        {.label = "ロードの次の試合を結果を決めて始める", .buttons = {{"勝ち", playsRoad(RESULT::WIN)}, {"引分", playsRoad(RESULT::DRAW)}, {"負け", playsRoad(RESULT::LOSE)}}}};
+        {.label = "ロードの次の試合を結果を決めて始める", .buttons = {{"勝ち", playsRoad(RESULT::WIN)}, {"引分", playsRoad(RESULT::DRAW)}, {"負け", playsRoad(RESULT::LOSE)}}},
+        {.label = "試合のリプレイをファイルに保存する", .buttons = {{"保存する", keepReplay}}}};
     return ROWS;
 }

@@ -1,8 +1,89 @@
 #include "client/match/playback/record/ReplayData.h"
 
+#include "client/model3d/animation/Anim3D.h"
 #include "client/model3d/animation/Anim3DPlayer.h"
+#include "engine/asset/AssetKind.h"
 
 namespace match::replay {
+
+namespace {
+
+// All there is to know of a frame, one value after the other.
+void eachValue(auto& frame, auto&& visit) {
+    const auto place = [&](auto& at) { visit(at.x), visit(at.y), visit(at.z); };
+    const auto turn = [&](auto& by) { place(by), visit(by.w); };
+    visit(frame.Time), visit(frame.TexAnimTime);
+    place(frame.CameraPosition), place(frame.CameraLookAt), place(frame.BallPosition), turn(frame.BallRotation);
+    for (auto& player : frame.Players) {
+        visit(player.Valid);
+        if (!player.Valid) continue;
+        place(player.Position), visit(player.Rotation), visit(player.BlendWeight);
+        for (auto* moment : {&player.Main, &player.Blend}) visit(moment->Anim), visit(moment->Time), visit(moment->Mirror);
+        visit(player.HeadControl), turn(player.HeadRotation);
+    }
+}
+
+// Motions go by their names.
+struct Writer {
+    Data::List values;
+    void operator()(const auto& value) { values.push_back(engine::Write(value)); }
+    void operator()(const std::shared_ptr<const anim3d::Anim3DCore>& motion) { values.push_back(motion ? motion->name : std::string()); }
+};
+
+struct Reader {
+    const Data::List& values;
+    std::size_t at = 0;
+    void operator()(auto& value) { Read(value, values.at(at++)); }
+    void operator()(std::shared_ptr<const anim3d::Anim3DCore>& motion) {
+        std::shared_ptr<anim3d::Anim3D> clip;
+        Read(clip, values.at(at++));
+        motion = clip ? clip->Core : nullptr;
+    }
+};
+
+struct StoredReplay {
+    struct Event {
+        double Time = 0;
+        EventType Type{};
+        int Player = -1;                           // by index
+        std::int64_t Data1 = 0;
+        RECORD(Time, Type, Player, Data1)
+    };
+    int CameraNo = 0;
+    std::vector<Data::List> Frames;
+    std::vector<Event> Events;
+    RECORD(CameraNo, Frames, Events)
+};
+
+const bool KNOWN = AddAssetKind<ReplayData>({"json"}, [](const AssetFile& file) {
+    StoredReplay stored;
+    Read(stored, ParseJson(file.bytes));
+    auto data = std::make_shared<ReplayData>(stored.Frames.size(), stored.Events.size());
+    data->CameraNo = stored.CameraNo;
+    for (auto& values : stored.Frames) {
+        eachValue(data->BeginFrame(0), Reader{values});
+        data->EndFrame();
+    }
+    for (auto& [time, type, player, data1] : stored.Events) {
+        if (player < -1 || player >= defines::SIDE_NUM * defines::MEMBER_NUM) throw std::out_of_range("a replay tells of somebody who can't be there");
+        data->SetEvent(time, type, PlayerID::OfIndex(player), data1);
+    }
+    return data;
+});
+
+}    // namespace
+
+std::string ReplayData::ToFile() const {
+    StoredReplay stored{.CameraNo = CameraNo};
+    for (std::size_t no = 0; no < FrameCount(); no++) {
+        Writer frame;
+        eachValue(GetFrameData(no), frame);
+        stored.Frames.push_back(std::move(frame.values));
+    }
+    constexpr double EVER = std::numeric_limits<double>::max();
+    for (auto& event : GetEventData(-EVER, EVER)) stored.Events.push_back({event.Time, event.Type, event.PlayerID.Index(), event.Data1});
+    return ToJson(engine::Write(stored)) + "\n";
+}
 
 // The oldest one makes way.
 ReplayFrameData& ReplayData::BeginFrame(double time) {

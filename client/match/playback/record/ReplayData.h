@@ -3,6 +3,7 @@
 #pragma once
 
 #include "client/match/playback/PlayerID.h"
+#include "engine/asset/Asset.h"
 #include "engine/data/Geometry.h"
 
 #include <array>
@@ -49,9 +50,11 @@ struct ReplayFrameData {
     double TexAnimTime = 0;                            // of the stadium's boards
 };
 
-class ReplayData {
+class ReplayData : public Asset {
 public:
     ReplayData(std::size_t frameCapacity, std::size_t eventCapacity) : _frames(frameCapacity), _events(eventCapacity) {}
+
+    std::string ToFile() const;
 
     int CameraNo = 0;
 

@@ -20,6 +20,7 @@ namespace Sound = sound::MatchSoundMan;
 namespace {
 
 ENUM(ReplayTimeSource, Fixed, IReplayTime)
+ENUM(ReplayDataSource, Data, PlaybackReplay)
 
 struct ConditionalCamera {
     GOALDEMO_CONDITION Condition{};
@@ -32,12 +33,14 @@ struct MatchStageReplayConfig : ShownStageConfig {
     ReplayTimeSource ReplayTimeSource{};
     float ReplayTime = 0;                              // Fixed: so many seconds, up to the last one
     float AfterReplayTime = 0;                         // and the last picture stays so long
+    ReplayDataSource ReplayDataSource{1};              // what was played last, or this recording
+    std::shared_ptr<replay::ReplayData> ReplayData;
     std::vector<std::string> Cameras;                  // one of these
     std::vector<ConditionalCamera> ConditionalCameras; // or of these, where one fits the last goal
     bool PlayInSkipMode = false;
     int VoiceCategory = 0, VoiceCondition = 0;         // what commentators say of it
-    RECORD_ON(ShownStageConfig, Speed, ReplayTimeSource, ReplayTime, AfterReplayTime, Cameras, ConditionalCameras, PlayInSkipMode,
-              VoiceCategory, VoiceCondition)
+    RECORD_ON(ShownStageConfig, Speed, ReplayTimeSource, ReplayTime, AfterReplayTime, ReplayDataSource, ReplayData, Cameras, ConditionalCameras,
+              PlayInSkipMode, VoiceCategory, VoiceCondition)
 };
 
 }    // namespace
@@ -82,7 +85,7 @@ replay::ReplayPlayer::Span ReplayStage::span(const replay::ReplayData& data) con
 Steps<StageResult> ReplayStage::Run() {
     constexpr double FADE_TIME = 1;
     auto& man = *MatchCommon::Common().PlaybackManager;
-    auto* data = man.ReplayData();
+    auto* data = _config->ReplayDataSource == ReplayDataSource::PlaybackReplay ? man.ReplayData() : _config->ReplayData.get();
     if ((man.Skip() && !_config->PlayInSkipMode) || !data) co_return;
     _show.emplace(*_config);
     _show->CreatePanels();

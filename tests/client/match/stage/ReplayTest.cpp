@@ -1,10 +1,17 @@
 // What is kept of the last seconds, and how it's shown again.
 #include "client/match/playback/record/ReplayPlayer.h"
 
+#include "client/match/engine/AIMessageQueue.h"
 #include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchConfig.h"
 #include "client/match/playback/MatchEventMan.h"
 #include "client/match/playback/MatchStats.h"
+#include "client/match/playback/stage/MatchPlayback.h"
+#include "engine/asset/Bundles.h"
+#include "engine/data/Json.h"
+#include "tests/client/match/Motions.h"
 #include "tests/engine/InWorld.h"
+#include "tests/support/MadeUpMatch.h"
 
 using namespace match;
 using namespace match::replay;
@@ -96,6 +103,50 @@ TEST_F(ReplayTest, WithoutFramesItIsOver) {
     ReplayPlayer player(data, ReplayPlayer::ALL, {}, nullptr);
     EXPECT_TRUE(player.IsFinished());
     EXPECT_EQ(player.UpdateDelta(0.5), 0.5);
+}
+
+// Written to a file, put beside the motions, and shown by a stage that names it.
+TEST_F(InWorld, ARecordingOfAnotherMatchIsShown) {
+    MadeUpMatch match;
+    Motions motions;
+    auto& common = MatchCommon::Common();
+    playback::aiparser::AIMessageQueue queue;
+    common.PlaybackManager = std::make_shared<playback::MatchPlayback>(queue);
+    common.MatchConfig = std::make_shared<MatchConfig>();
+    common.CameraDB = Bundles::Find("qm/ma/mama")->Load<Store>("CameraDB");
+    const auto player = common.Stats->FindPlayer(WING);
+    anim3d::AddBones(motions.db->Hrc(), player);
+
+    ReplayData recorded(10, 10);
+    for (const double time : {10.0, 11.0}) {
+        auto& frame = recorded.BeginFrame(time);
+        frame.BallPosition = {float(time), 0.5F, -3};
+        auto& wing = frame.Players[std::size_t(WING.Index())];
+        wing = {.Valid = true, .Position = {float(time) * 2, 0, 7}, .Rotation = 90};
+        wing.Main = {motions.pack->Load<anim3d::Anim3D>("shoot")->Core, 0.5F, true};
+        recorded.EndFrame();
+    }
+    recorded.SetEvent(10.5, EventType::ShootKicked, WING);
+
+    const auto record = [](std::string_view type, Data::Table fields) {
+        const auto known = std::ranges::find_if(StoreRecords(), [=](auto& each) { return each.type.ends_with(type); });
+        return Data::Table{{"is", std::string(known->type)}, {"with", std::move(fields)}};
+    };
+    const Data stages = Data::Table{
+        {"Film", record("::MatchStageReplayConfig", {{"ReplayTime", 5.0}, {"ReplayDataSource", std::int64_t(0)}, {"ReplayData", std::string("volley")}, {"Cameras", std::string("Near")}})},
+        {"Near", record("::MatchStageStaticCameraConfig", {{"Camera", std::string("Replay")}, {"Position", std::string("0 5 0")}})}};
+    const auto pack = Pack::Read(Pack::Write({{"volley.json", recorded.ToFile()}, {"Stages.store", ToJson(stages)}}, "films", {"qm/3d/3dan"}));
+    common.StageDB = pack->Load<Store>("Stages");
+    PlayerID shooter;
+    const auto heard = MatchEventMan::GetInstance()->OnReplayShootKicked.Listen([&](PlayerID who) { shooter = who; });
+    match.Man()->Initialized = true;
+    match.Man()->SetNextStage({"Film"});
+    Frames(int(2.5 / FRAME));
+    EXPECT_EQ(common.Stats->FindNamedObject("ball")->Place().WorldPosition().x, 11);
+    EXPECT_EQ(player->Place().WorldPosition().x, 22);
+    const auto ahead = [&](const char* foot) { return player->FindBelow(foot)->Place().WorldPosition().x; };
+    EXPECT_GT(ahead("sk_foot_l"), ahead("sk_foot_r") + 0.3F) << "his left foot shoots";
+    EXPECT_EQ(shooter, WING);
 }
 
 }    // namespace
