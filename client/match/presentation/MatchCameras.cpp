@@ -121,9 +121,16 @@ public:
                       constexpr double LONGEST = 2;
                       if (player.Side == ours()) _standsUntil = MatchTime::time + LONGEST;
                   }),
-                  hub->OnShootFailed.Listen([this] { _standsUntil = 0; }), hub->OnSetplayStarted.Listen([this](PlayerID, CSDEF::MATCH::SETPLAY cause) {
+                  hub->OnShootFailed.Listen([this] { _standsUntil = 0; }), hub->OnInplayStarted.Listen([this](PlayerID, CSDEF::MATCH::SETPLAY) {
+                      constexpr double TO_THE_BOX = 1.2;
+                      if (_seesBoxUntil == OPEN) _seesBoxUntil = MatchTime::time + TO_THE_BOX;
+                  }),
+                  hub->OnSetplayStarted.Listen([this](PlayerID player, CSDEF::MATCH::SETPLAY cause) {
                       constexpr double KEEPS_DISTANCE = 3;
                       _standsUntil = 0;
+                      const bool isDanger = cause == CSDEF::MATCH::SETPLAY::CK || cause == CSDEF::MATCH::SETPLAY::FK_DIRECT;
+                      _seesBoxUntil = isDanger && player.Side != ours() ? OPEN : 0;
+                      _isCorner = cause == CSDEF::MATCH::SETPLAY::CK;
                       if (cause == CSDEF::MATCH::SETPLAY::THROWIN) _wing = 0, _leftWingAt = MatchTime::time;
                       if (cause == CSDEF::MATCH::SETPLAY::THROWIN || cause == CSDEF::MATCH::SETPLAY::CK) _distanceUntil = MatchTime::time + KEEPS_DISTANCE;
                   })};
@@ -136,6 +143,7 @@ public:
         view.offset = holder().IsValid() && holder().Side != side ? _config.DefensePerspectiveOffset : _config.PerspectiveOffset;
         const Vec3 wanted = target + Vec3(_config.LookAtOffset.x * way.x, _config.LookAtOffset.y, _config.LookAtOffset.z - _man.Pan * way.x);
         const Vec3 place = placeFor(target, way, side);
+        if (MatchTime::time < _seesBoxUntil && seeOurBox(CloneXZ(target, 0), way, view)) return;
         if (MatchTime::time >= _standsUntil) view.position = place;
         view.lookAt = {std::clamp(wanted.x, -GOAL_LINE, GOAL_LINE), _config.LookAtOffset.y + rise(target, float(seconds)), std::clamp(wanted.z, -SIDE_LINE, SIDE_LINE)};
     }
@@ -147,6 +155,19 @@ private:
         const float slowest = playback::DefaultPlaybackSpeed(), fastest = playback::DefaultPlaybackSpeedMax();
         if (!stages || slowest >= fastest || MatchTime::time < _distanceUntil) return 1;
         return (std::clamp(stages->Speed(), slowest, fastest) - slowest) / (fastest - slowest) / 2 + 0.5F;
+    }
+
+    // What the other team's kick threatens, where there would be nothing but grass: from behind who takes a corner, and from
+    // behind our goal at a free kick. False if that is far away.
+    bool seeOurBox(Vec3 ball, Vec3 way, CameraView& view) const {
+        constexpr float FAR = 36, PENALTY_SPOT = 11, AHEAD = 8, BEHIND_GOAL = 12;
+        const Vec3 goal = way * -GOAL_LINE, rest = (_isCorner ? goal + way * PENALTY_SPOT : goal) - ball;
+        const float distance = std::max(rest.Length(), 0.01F);
+        if (!_isCorner && distance > FAR) return false;
+        const Vec3 ahead = rest * (1 / distance);
+        if (_seesBoxUntil == OPEN) view.position = CloneXZ(_isCorner ? ball - ahead * _config.Distance : goal + ahead * BEHIND_GOAL, _config.Height);
+        view.lookAt = CloneXZ(ball + ahead * (_isCorner ? std::min(AHEAD, distance) : distance / 2), _config.LookAtOffset.y);
+        return true;
     }
 
     // No higher than it must, so that play on the ground stays in the picture.
@@ -201,6 +222,9 @@ private:
     int _wing = 0, _wantedWing = 0;                // 1 is the left one
     bool _isRefused = false;                       // chance has kept it from the wing: not again for a while
     bool _isLeft = false;
+    static constexpr double OPEN = std::numeric_limits<double>::max();
+    double _seesBoxUntil = 0;                      // at their corner or free kick; OPEN until it's taken
+    bool _isCorner = false;
 };
 
 }    // namespace

@@ -8,6 +8,7 @@
 #include "client/match/playback/Pitch.h"
 #include "client/match/playback/common/CameraController.h"
 #include "client/match/playback/stage/MatchPlayback.h"
+#include "client/match/presentation/MatchCameraMan.h"
 #include "engine/asset/Bundles.h"
 #include "engine/render/Camera.h"
 #include "tests/engine/InWorld.h"
@@ -60,6 +61,31 @@ TEST_F(Cameras, OfReplaysSeePlayersAlsoFarAway) {
         camera->UpdateDelta(0.1, {});
         const float height = common.Camera->WorldToScreen({x, 1.8F, 0}).y - common.Camera->WorldToScreen({x, 0, 0}).y;
         EXPECT_GT(height, common.Camera->Pixels().y * 0.08F);
+    }
+}
+
+// Whoever takes it, and what it threatens: the box, or the wall and our keeper.
+TEST_F(Cameras, ShowWhatTheOtherTeamsKicksThreaten) {
+    camera::MatchCameraMan man(tables->Load<Store>("CameraMan")->Find<camera::MatchCameraManConfig>("CameraMan"), common.Camera);
+    const auto ball = common.Stats->FindNamedObject("ball");
+    man.SetLookAtTarget(ball);
+    common.Stats->BallPlayer = {defines::Side::Away, 9};
+    const float ours = -SideEx::OffenseDir(TeamTargetEx::GetSide(defines::TeamTarget::Our)).x;
+    const Vec3 goal(ours * GOAL_LINE, 1, 0), spot(ours * (GOAL_LINE - 11), 1, 0);
+    struct Kick { CSDEF::MATCH::SETPLAY cause; Vec3 ball, threatened; };
+    for (const auto& [cause, from, threatened] : {Kick{CSDEF::MATCH::SETPLAY::CK, {ours * 52, 0, 33}, spot}, {CSDEF::MATCH::SETPLAY::CK, {ours * 52, 0, -33}, spot},
+                                                  {CSDEF::MATCH::SETPLAY::FK_DIRECT, {ours * 30, 0, 0}, goal}, {CSDEF::MATCH::SETPLAY::FK_DIRECT, {ours * 35, 0, -20}, goal}}) {
+        ball->Place().SetWorldPosition(from);
+        MatchEventMan::GetInstance()->InvokeSetplayStarted(common.Stats->BallPlayer, cause);
+        man.ResetPosition();
+        man.UpdateDelta(0.1);
+        for (const Vec3 point : {from, threatened}) {
+            constexpr float BUTTONS = 0.2F, SCORE = 0.88F;
+            const Vec3 seen = common.Camera->WorldToScreen(point);
+            const Vec2 picture = common.Camera->Pixels();
+            EXPECT_TRUE(seen.z > 0 && seen.x > 0 && seen.x < picture.x && seen.y > BUTTONS * picture.y && seen.y < SCORE * picture.y)
+                << from.x << ", " << from.z << ": " << seen.x / picture.x << " " << seen.y / picture.y;
+        }
     }
 }
 
