@@ -44,6 +44,9 @@ stats::MatchStats& board() { return *MatchCommon::Common().Stats; }
 // Of a lens, in degrees, by which half a picture has that part of its distance.
 float angleOf(float half) { return 2 * std::atan(half) * 180 / std::numbers::pi_v<float>; }
 
+// Of a lens that sees so many metres around a point far away, and no wider than the camera's own.
+float nearer(float angle, Vec3 from, Vec3 to, float height) { return std::min(angle, angleOf(height / 2 / (to - from).Length())); }
+
 // Which way the last scorers attack; none before the first goal.
 std::optional<float> scorersWay() {
     const auto& goals = board().ScoreInfos;
@@ -91,14 +94,19 @@ public:
     explicit OffsideReplayCamera(const MatchStageOffsideReplayCameraConfig& config) : ReplayCamera(config), _config(config) {
         const float way = SideEx::OffenseDir(board().OffsidePlayer.Side).x;
         _position = {board().OffsideLineX + config.Offset.x * way, config.Offset.y, SIDE_LINE + config.Offset.z};
-        _fov = _man.FieldOfView();
+        _fov = _angle = _man.FieldOfView();
         _heard = MatchEventMan::GetInstance()->OnReplayOffsideKick.Listen([this] {
             _from = CloneXZ(ball(), 0);
             _sinceKick = 0;
         });
     }
     void UpdateDelta(double seconds, const replay::ReplayData::Found&) override {
-        if (!_sinceKick) return show(_position, _lookAt = CloneXZ(ball(), 0));
+        if (!_sinceKick) {
+            constexpr float HEIGHT = 24;
+            _lookAt = CloneXZ(ball(), 0);
+            _man.SetFieldOfView(_fov = nearer(_angle, _position, _lookAt, HEIGHT));
+            return show(_position, _lookAt);
+        }
         const auto [middle, angle] = wholeScene();
         *_sinceKick += seconds;
         const double turning = *_sinceKick - _config.LookAtKickerTime;
@@ -130,7 +138,7 @@ private:
 
     const MatchStageOffsideReplayCameraConfig _config;
     Vec3 _position, _lookAt, _from, _turnVelocity;
-    float _fov, _fovVelocity = 0;
+    float _angle, _fov, _fovVelocity = 0;
     std::optional<double> _sinceKick;
     HubEvent<>::Hold _heard;
 };
@@ -142,7 +150,7 @@ public:
         constexpr float HEIGHT = 18;               // metres around the ball that are seen at least
         if (!_position) _position = place();
         const Vec3 lookAt = CloneXZ(ball(), 0);
-        _man.SetFieldOfView(std::min(_angle, angleOf(HEIGHT / 2 / (lookAt - *_position).Length())));
+        _man.SetFieldOfView(nearer(_angle, *_position, lookAt, HEIGHT));
         show(*_position, lookAt);
     }
 

@@ -52,15 +52,17 @@ TEST_F(Cameras, OfReplaysShowWhoWasOffsideWithTheLine) {
         }
 }
 
-// From beside the goal an attack that begins at the halfway line.
+// From beside the goal an attack that begins at the halfway line, from beside the pitch a pass on its other half.
 TEST_F(Cameras, OfReplaysSeePlayersAlsoFarAway) {
-    const auto camera = Make("GoalHigh");
     const auto ball = common.Stats->FindNamedObject("ball");
-    for (const float x : {-20.F, 20.F, 50.F}) {
-        ball->Place().SetWorldPosition({x, 0, 0});
-        camera->UpdateDelta(0.1, {});
-        const float height = common.Camera->WorldToScreen({x, 1.8F, 0}).y - common.Camera->WorldToScreen({x, 0, 0}).y;
-        EXPECT_GT(height, common.Camera->Pixels().y * 0.08F);
+    for (const auto& [id, part] : {std::pair("GoalHigh", 0.08F), {"OffsideLine", 0.06F}}) {
+        const auto camera = Make(id);
+        for (const Vec3 at : {Vec3(-20, 0, 0), Vec3(20, 0, -25), Vec3(50, 0, 0)}) {
+            ball->Place().SetWorldPosition(at);
+            camera->UpdateDelta(0.1, {});
+            const float height = common.Camera->WorldToScreen(at + Vec3(0, 1.8F, 0)).y - common.Camera->WorldToScreen(at).y;
+            EXPECT_GT(height, common.Camera->Pixels().y * part) << id << " " << at.x;
+        }
     }
 }
 
