@@ -162,6 +162,12 @@ void Footballer::touchBall(PlayerAnimation& anim, bool isTouch) {
 // ---- Kicks ---------------------------------------------------------------------------------------------------------
 
 void Footballer::KickBall(double time, const KickRequest& request) {
+    // The match AI has the ball ahead of him, whichever way he kicks it. He stands behind it.
+    constexpr float REACH = 0.5F;
+    const Vec3 way = CloneXZ(request.KickToPos - request.KickFromPos, 0);
+    const Vec3 stand = CloneXZ(request.KickFromPos, 0) - (way.Length() > REACH ? Unit(way) * REACH : Vec3());
+    const bool isByFoot = request.ActionType != BallActionType::Throw && request.ActionType != BallActionType::PuntKick && Height2Y(request.KickFromPos.y) < 3;
+    if (isByFoot) _meetings.push_back({time, request.KickTime, request.KickFromPos, stand});
     change(time, Mode::Start, [=, this](double now, const AnimInfo& prevClip, Cause) {
         constexpr double SHORTEST = 0.5;
         const double kickTime = request.KickTime < now ? now + SHORTEST : request.KickTime;
@@ -199,6 +205,7 @@ void Footballer::KickBall(double time, const KickRequest& request) {
             record.SetRange(request.Range);
             record.SetImpact(request.Impact);
             record.SetFoot(kickingFoot(request, angle));
+            if (constexpr float THERE = 0.6F; isByFoot && GroundDistance(CurrentPos(), stand) < THERE) record.SetCurrentSpeed(0);
             push(record, true, kicks);
         }
         return Result::Finished;

@@ -10,10 +10,10 @@ struct WholeMatch : InWorld, AroundMatch {};
 
 // At each touch the ball is near a foot, a hand or the head of who plays it. Nobody jumps or turns round at once, and a keeper who
 // dives comes down before he stands again. They hardly ever run through one another, nor slide to a ball
-// that they trap standing. Before a kick the ball lies on the grass, and a throw begins above it.
+// that they trap or kick standing. Before a kick the ball lies on the grass, and a throw begins above it.
 TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
     constexpr float NEAR = 0.3F, LONGEST_STEP = 0.3F, WIDEST_TURN = 20, DOWN = 1;
-    int met = 0, missed = 0, wonFromAfar = 0, jumps = 0, spins = 0, dives = 0, cutDives = 0, thrownFromBelow = 0, traps = 0, slidTraps = 0, frames = 0, crowded = 0;
+    int met = 0, missed = 0, wonFromAfar = 0, jumps = 0, spins = 0, dives = 0, cutDives = 0, thrownFromBelow = 0, traps = 0, slidTraps = 0, kicks = 0, slidKicks = 0, frames = 0, crowded = 0;
     float highest = 0;
     for (const unsigned seed : {12, 13}) {
         PlayedMatch match(seed);
@@ -63,6 +63,7 @@ TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
                 if (was.motion != playing[i].motion) {
                     const Vec3 start = std::exchange(playing[i].from, places[i]);
                     if (was.motion == "trap") ++traps, slidTraps += GroundDistance(start, places[i]) > 0.5F;
+                    if (was.motion == "long_pass") ++kicks, slidKicks += GroundDistance(start, places[i]) > 0.8F;
                 }
                 if (was.motion.starts_with("dive") && was.motion != playing[i].motion) ++dives, cutDives += was.time < DOWN;
                 if (!playback.InPlay() || seconds <= 0 || seconds >= 0.02) continue;
@@ -81,6 +82,8 @@ TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
     EXPECT_EQ(thrownFromBelow, 0);
     EXPECT_GT(traps, 50);
     EXPECT_LT(slidTraps, traps / 10);
+    EXPECT_GT(kicks, 50);
+    EXPECT_LT(slidKicks, kicks / 5) << kicks << " " << slidKicks;
     EXPECT_LT(crowded, frames / 200);
     EXPECT_LT(highest, 0.12F);
 }
