@@ -167,7 +167,7 @@ void Footballer::KickBall(double time, const KickRequest& request) {
     const Vec3 way = CloneXZ(request.KickToPos - request.KickFromPos, 0);
     const Vec3 stand = CloneXZ(request.KickFromPos, 0) - (way.Length() > REACH ? Unit(way) * REACH : Vec3());
     const bool isByFoot = request.ActionType != BallActionType::Throw && request.ActionType != BallActionType::PuntKick && Height2Y(request.KickFromPos.y) < 3;
-    if (isByFoot) _meetings.push_back({time, request.KickTime, request.KickFromPos, stand});
+    if (isByFoot) _meetings.push_back({time, request.KickTime, request.KickFromPos, stand, true});
     change(time, Mode::Start, [=, this](double now, const AnimInfo& prevClip, Cause) {
         constexpr double SHORTEST = 0.5;
         const double kickTime = request.KickTime < now ? now + SHORTEST : request.KickTime;
@@ -236,6 +236,18 @@ void Footballer::meetBall() {
         if (std::abs(each.time - _move.TargetTime) > SOON || GroundDistance(each.ball, _move.TargetPos) > NEAR || each.start <= now) continue;
         _move.TargetTime = each.start;
         _move.TargetPos = each.stand;
+        return;
+    }
+}
+
+// Who is put beside a ball to restart play stands behind it, as he will kick it.
+void Footballer::standBehindBall(Vec3& pos, float& rotY) const {
+    constexpr double SOON = 10;
+    constexpr float NEAR = 1;
+    for (auto& each : _meetings) {
+        if (!each.isKick || each.start < _player.CurrentTime() || each.start > _player.CurrentTime() + SOON || GroundDistance(each.ball, pos) > NEAR) continue;
+        rotY = lookAngle(each.stand, each.ball);
+        pos = each.stand;
         return;
     }
 }

@@ -120,7 +120,8 @@ void Footballer::SetPosition(double time, Vec3 pos, float rotY) {
         updateIdleParameters();
         return Result::Finished;
     });
-    _scheduler.AddTask(time, 0, this, _player.CreateUpdateTask(time, UpdateMode::UpdateOnly, [=, this] {
+    _scheduler.AddTask(time, 0, this, _player.CreateUpdateTask(time, UpdateMode::UpdateOnly, [=, this]() mutable {
+        standBehindBall(pos, rotY);
         _player.SetPosition(pos, rotY);
         _scheduler.SubTask(std::exchange(_walkAwayTask, {}));
     }));

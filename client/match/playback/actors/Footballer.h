@@ -164,9 +164,11 @@ private:
     struct Meeting {
         double start = 0, time = 0;                // of his motion; when his foot is at the ball
         Vec3 ball, stand;                          // where it will be, and he
+        bool isKick = false;
     };
     std::vector<Meeting> _meetings;                // that he has been told of
     void meetBall();
+    void standBehindBall(Vec3& pos, float& rotY) const;
 
     void acquireBall();
     void expectBall(double now, double time, Vec3 place);

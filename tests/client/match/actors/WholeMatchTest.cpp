@@ -83,7 +83,7 @@ TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
     EXPECT_GT(traps, 50);
     EXPECT_LT(slidTraps, traps / 10);
     EXPECT_GT(kicks, 50);
-    EXPECT_LT(slidKicks, kicks / 5) << kicks << " " << slidKicks;
+    EXPECT_LT(slidKicks, kicks / 10);
     EXPECT_LT(crowded, frames / 200);
     EXPECT_LT(highest, 0.12F);
 }
