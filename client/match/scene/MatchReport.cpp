@@ -19,7 +19,6 @@ namespace MatchScene {
 
 using namespace MatchDataManager;
 using Qm::DialogManager, Qm::SceneManager, Qm::TextResources::GetText;
-using enum CSDEF::MATCH::TYPE;
 using EndMatch = Qm::Net::Match::EndMatch;
 
 namespace {
@@ -74,10 +73,11 @@ Answer<bool> sendForCertain(EndMatch report) {
 }    // namespace
 
 Answer<SceneInfo> Report(MatchEnding ending) {
-    if (!startInfo.startMatchWork && Current.type != TUTORIAL) co_return SceneInfo{Qm::SceneNames::kHome, SceneManager::Action::Reset};    // it was only shown
+    const MatchMode& mode = CurrentMode();
+    if (!startInfo.startMatchWork && !mode.isLesson) co_return SceneInfo{Qm::SceneNames::kHome, SceneManager::Action::Reset};    // it was only shown
     const SceneInfo next = ending.isRetired ? GetNextSceneFromRetired() : GetNextSceneFromEndMatch();
-    const bool isForFun = !ending.isRetired && CurrentMode().isForFun();
-    if (Current.type == TUTORIAL || (Current.replayId && !isForFun)) co_return next;
+    const bool isForFun = !ending.isRetired && mode.isForFun();
+    if (mode.isLesson || (Current.replayId && !isForFun)) co_return next;
     if (ending.isRetired || isForFun) {
         if (ending.hasFailed) co_await DialogManager::Instance()->Ask({.message = GetText("TXT_MATCH__FAILED"), .title = GetText("TXT_MATCH__FAILED_TITLE")});
         co_await sendForCertain({.Retired = true});
@@ -87,11 +87,11 @@ Answer<SceneInfo> Report(MatchEnding ending) {
     const EndMatch told = fullReport(ending);
     if (!co_await sendForCertain(told)) co_return GetNextSceneFromRetired();
     KeepReported();
-    if (const auto tell = CurrentMode().onReported) tell();
+    if (mode.onReported) mode.onReported();
     SetResult({int(told.SelfScore), int(told.SelfPkScore)}, {int(told.RivalScore), int(told.RivalPkScore)});
     if (!Qm::WorkData::Work::Result().EndMatch().IsEmptyResultError()) co_return next;
     co_await DialogManager::Instance()->Ask({.message = GetText("TXT_NB__00091"), .title = GetText("TXT_NB__00090"),
-                                             .option = {.valign = true, .leftalign = true, .isTournament = Current.type == TOURNAMENT2}});
+                                             .option = {.valign = true, .leftalign = true, .isTournament = mode.isTournament}});
     co_return GetNextSceneFromRetired();
 }
 

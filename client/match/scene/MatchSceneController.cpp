@@ -17,6 +17,7 @@
 #include "client/match/scene/MatchStampManager.h"
 #include "client/match/scene/MatchSyncManager.h"
 #include "client/match/scene/ShownMatch.h"
+#include "client/match/setup/MatchMode.h"
 #include "client/match/setup/MatchQueries.h"
 #include "client/sound/Sound.h"
 
@@ -68,7 +69,7 @@ Answer<bool> MatchSceneController::begin() {
 
 void MatchSceneController::playMusic() {
     using enum SoundManager::BGM_TYPE;
-    const bool isCamp = MatchDataManager::GetMatchType() == CSDEF::MATCH::TYPE::CAMP;
+    const bool isCamp = MatchDataManager::CurrentMode().isTraining;
     SoundManager::PlayBgm(isCamp ? New_Match04quil : ChantLoading);
     if (!isCamp) _crowd.emplace("se_s_cheer_01_lp");       // until the match has a crowd of its own
 }

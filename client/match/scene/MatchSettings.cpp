@@ -3,20 +3,20 @@
 #include "client/master/tables/Match.h"
 #include "client/master/tables/Profile.h"
 #include "client/match/scene/MatchConfigManager.h"
+#include "client/match/setup/MatchMode.h"
 #include "client/match/setup/MatchQueries.h"
 #include "client/options/OptionLanguageBaseObj.h"
 #include "client/storage/LocalSaveData.h"
 
 namespace Qm {
 
-using CSDEF::MATCH::TYPE;
 using MatchDataManager::startInfo;
 
 void SetPlaybackConfig(match::MatchPlaybackConfig& config) {
     if (!startInfo.matchSetting) return;
     const auto setting = MasterData::MatchSetting[*startInfo.matchSetting];
-    const TYPE type = MatchDataManager::GetMatchType();
-    const bool isCamp = type == TYPE::CAMP, isVs = type == TYPE::VS_MODE, isTutorial = type == TYPE::TUTORIAL, isPlain = !isCamp && !isVs;
+    const auto& mode = MatchDataManager::CurrentMode();
+    const bool isPlain = !mode.isTraining && !mode.isVersus;
     const auto panels = [&](std::initializer_list<const char*> names, bool on) {
         for (const char* name : names) config.Set(on, {"match", "panel", name, "enable"});
     };
@@ -26,23 +26,23 @@ void SetPlaybackConfig(match::MatchPlaybackConfig& config) {
     config.Set(int(setting.MatchStartSyncOn()), "match/playback/SyncMode");
     config.Set(setting.WatchModeOn(), "match/playback/WatchMode");
     config.Set(setting.AllowBackKey(), "match/playback/AllowBackKey");
-    config.Set(isCamp, "match/playback/MayInterrupt");
+    config.Set(mode.isTraining, "match/playback/MayInterrupt");
     config.Set(true, "match/resume/EnableRecord");
     config.Set(setting.ResumeOn(), "match/resume/EnableResume");
 
-    panels({"ExcitementPoint"}, !setting.EpVsOn() && !isCamp);
-    panels({"ExcitementPointVS"}, setting.EpVsOn() && !isCamp);
+    panels({"ExcitementPoint"}, !setting.EpVsOn() && !mode.isTraining);
+    panels({"ExcitementPointVS"}, setting.EpVsOn() && !mode.isTraining);
     panels({"ExcitementPointOur"}, setting.EpOurOn());
     panels({"ExcitementPointTheir"}, setting.EpTheirOn());
     panels({"ExcitementPointRanking"}, setting.EpRankingOn());
-    config.Set(type == TYPE::TOURNAMENT2 && !MatchDataManager::Current.replayId, "match/panel/ExcitementPointVS/SperiorityEffect");
+    config.Set(mode.isTournament && !MatchDataManager::Current.replayId, "match/panel/ExcitementPointVS/SperiorityEffect");
     config.Set(setting.MultiEpGaugeOn(), "match/ExcitementPoint/MultiGage");
 
-    panels({"Challenge"}, isVs);
+    panels({"Challenge"}, mode.isVersus);
     panels({"Radar"}, isPlain);
-    panels({"Option", "Formation"}, isPlain && !isTutorial);
-    panels({"RadarVS", "OptionVS", "FormationVS"}, isVs);
-    panels({"RadarCamp", "OptionCamp", "FormationCamp"}, isCamp);
+    panels({"Option", "Formation"}, isPlain && !mode.isLesson);
+    panels({"RadarVS", "OptionVS", "FormationVS"}, mode.isVersus);
+    panels({"RadarCamp", "OptionCamp", "FormationCamp"}, mode.isTraining);
     panels({"StampSender"}, setting.StampSenderOn());
     panels({"StampPanel"}, setting.StampPanelOn());
     panels({"SpeedCtrl"}, setting.SpeedCtrlOn());
@@ -55,9 +55,9 @@ void SetPlaybackConfig(match::MatchPlaybackConfig& config) {
     config.Set(setting.StampRoleOn(), "match/panel/StampPanel/ShowRole");
 
     // Only some matches have reports of their own; what no mode knows yet is said of none.
-    config.Set(!isCamp, "match/sound/EnableCheer");
-    config.Set(!isCamp, "match/sound/EnableVoice");
-    for (const auto& [kind, is] : {std::pair("Tutorial", isTutorial), {"RoadToGlory", type == TYPE::CHAMP_ROAD}, {"LeagueMatchReplay", false},
+    config.Set(!mode.isTraining, "match/sound/EnableCheer");
+    config.Set(!mode.isTraining, "match/sound/EnableVoice");
+    for (const auto& [kind, is] : {std::pair("Tutorial", mode.isLesson), {"RoadToGlory", mode.type == CSDEF::MATCH::TYPE::CHAMP_ROAD}, {"LeagueMatchReplay", false},
                                    {"DecidingMatch", MatchDataManager::IsDecidingMatch()}, {"PromotionMatch", false}, {"RelegationMatch", false},
                                    {"FirstMatch", MatchDataManager::IsFirstMatch()}})
         config.Set(is, {"match", "sound", "stats", kind});

@@ -2,7 +2,7 @@
 
 #include "client/match/MatchResume.h"
 #include "client/match/playback/MatchConfig.h"
-#include "client/match/setup/StartInfo.h"
+#include "client/match/setup/MatchMode.h"
 
 namespace MatchScene::ShownMatch {
 
@@ -24,7 +24,7 @@ void Begin(const Qm::SceneOptions& options) {
         startInfo.matchSetting = std::uint32_t(std::stoul(setting));
         SetHandicap(*startInfo.matchSetting);
     }
-    if (type == CSDEF::MATCH::TYPE::VS_MODE) for (std::uint32_t side = 0; auto& team : startInfo.teamInfo) team.vsChallenge = {++side};
+    if (CurrentMode().isVersus) for (std::uint32_t side = 0; auto& team : startInfo.teamInfo) team.vsChallenge = {++side};
 }
 
 int RowOf(const Qm::SceneOptions& options, int usual) {

@@ -22,7 +22,6 @@ HANDLERS(MatchBeforeBaseObj, OnClickStart, OnClickPageBack, OnClickPageReward)
 
 using namespace Qm;
 using MatchDataManager::startInfo, MatchDataManager::SIDE;
-using CSDEF::MATCH::TYPE;
 
 constexpr float NOTICE_HEIGHT = 37;
 
@@ -34,7 +33,7 @@ void MatchBeforeBaseObj::Setup() {
     _txtNotice->SetText(notice);
     _objNotice->SetActive(!notice.empty());
     if (!notice.empty()) _startButton->Place().SetPosition(_startButton->Place().Position() - Vec3{0, NOTICE_HEIGHT, 0});
-    _objTm2Notice->SetActive(MatchDataManager::GetMatchType() == TYPE::TOURNAMENT2);
+    _objTm2Notice->SetActive(MatchDataManager::CurrentMode().isTournament);
     _epRewardButton->SetActive(MatchDataManager::GetEpRewardGroupId() != 0);
     OnUpdate();
 }
@@ -44,7 +43,7 @@ void MatchBeforeBaseObj::show(SIDE side, Ref<TeamInfoObj> plate, Ref<FormationUn
     const bool isOwn = side == startInfo.Left();
     plate->Show({side, team.teamName, team.emblemId, team.badgeId, MatchDataManager::GetTextMatchInfoBottom(side), team.isNPC,
                  MatchDataManager::isDispSideImageMatchBefore()});
-    const bool canChange = isOwn && MatchDataManager::GetMatchType() == TYPE::TOURNAMENT2;
+    const bool canChange = isOwn && MatchDataManager::CurrentMode().isTournament;
     MatchDataManager::ShowDeck(deck, side, {this, isOwn ? &MatchBeforeBaseObj::OnClickIconFormationLeft : &MatchBeforeBaseObj::OnClickIconFormationRight},
                                IconState::CLICK_ENABLE, canChange ? IconState::CLICK_ENABLE : IconState::CLICK_DISABLE);
 }

@@ -2,7 +2,6 @@
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/common/events/CommonCampaignInfo.h"
-#include "client/common/widgets/ButtonSpriteChanger.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/text/TextResources.h"
@@ -13,6 +12,7 @@
 #include "client/match/setup/EpReward.h"
 #include "client/match/setup/MatchGetExpGauges.h"
 #include "client/match/setup/MatchGetExpLevelUpPopObj.h"
+#include "client/match/setup/MatchQueries.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
@@ -61,8 +61,7 @@ void MatchGetExpBaseObj::Setup() {
     _gaugeUser->SetDataUser(_before.Exp(), gained(_before, _after));
     _levelUpPop->Owner()->SetActive(false);
     _nextButton->SetActive(false);
-    const bool isTournament = MatchDataManager::GetMatchType() == CSDEF::MATCH::TYPE::TOURNAMENT2;
-    if (_nextButtonLook) _nextButtonLook->SetSprite(isTournament ? ButtonSpriteChanger::TYPE::TOURNAMENT : ButtonSpriteChanger::TYPE::DEFAULT);
+    if (_nextButtonLook) _nextButtonLook->SetSprite(MatchDataManager::GetButtonType());
     showResult();
     showCampaigns();
 }

@@ -43,6 +43,12 @@ public:
 struct MatchMode {
     CSDEF::MATCH::TYPE type{};
 
+    // What kind of match it is, for all that looks or goes differently in those.
+    bool isTournament = false;                     // screens and buttons look like the tournament's, and the player chooses his kit
+    bool isVersus = false;                         // each team has a challenge of its own, which the match's panels show
+    bool isTraining = false;                       // without a crowd and points, and it may be broken off
+    bool isLesson = false;                         // the player is led through it, and no server knows of it
+
     // Before the match.
     void (*setInfo)(StartInfo& info) = nullptr;    // name, cost and the player's side, as far as they are known before the server has answered
     TeamInfo (*ownTeam)() = nullptr;               // both teams until then. Those of other modes are seen in the match only

@@ -38,9 +38,11 @@ bool IsWatch() { return CurrentMode().isWatched(); }
 bool IsDecidingMatch() { return CurrentMode().isDeciding(); }
 bool IsFirstMatch() { return CurrentMode().isFirst(); }
 bool IsRivalSecret() { return CurrentMode().isRivalSecret(); }
-bool IsNPCMatch() { return Current.type == VS_MODE && startInfo.Team(startInfo.Right()).isNPC; }
+bool IsDispFullPowerIcon() { return CurrentMode().isVersus && Current.consumeBp > 1; }
+bool IsNPCMatch() { return CurrentMode().isVersus && startInfo.Team(startInfo.Right()).isNPC; }
 bool IsStampEnable() { return startInfo.matchSetting && setting().StampSenderOn() && setting().StampPanelOn() && !IsNPCMatch(); }
 
+ButtonSpriteChanger::TYPE GetButtonType() { return CurrentMode().isTournament ? ButtonSpriteChanger::TYPE::TOURNAMENT : ButtonSpriteChanger::TYPE::DEFAULT; }
 Bgm GetBgmTypePlayBack() { return CurrentMode().music(); }
 bool IsDispTips() { return startInfo.matchSetting && setting().TipsOn(); }
 

@@ -1,6 +1,7 @@
 // Small questions about the current match, for the screens around it.
 #pragma once
 
+#include "client/common/widgets/ButtonSpriteChanger.h"
 #include "client/match/setup/StartInfo.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/enums/Tm2.h"
@@ -13,8 +14,9 @@ bool IsFirstMatch();                               // of those that lead there
 bool IsNPCMatch();                                 // of the VS mode, against a computer team
 bool IsStampEnable();
 bool IsRivalSecret();                              // how strong the opponent is isn't told
-inline bool IsDispFullPowerIcon() { return Current.type == CSDEF::MATCH::TYPE::VS_MODE && Current.consumeBp > 1; }
+bool IsDispFullPowerIcon();                        // it costs more than it has to
 
+ButtonSpriteChanger::TYPE GetButtonType();          // of all that lead on
 Qm::SoundManager::BGM_TYPE GetBgmTypePlayBack();
 
 // Until the other player is there, too.

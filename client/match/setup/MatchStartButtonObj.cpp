@@ -1,6 +1,5 @@
 #include "client/match/setup/MatchStartButtonObj.h"
 
-#include "client/common/widgets/ButtonSpriteChanger.h"
 #include "client/match/setup/MatchQueries.h"
 #include "engine/ui/Text.h"
 
@@ -12,8 +11,7 @@ void MatchStartButtonObj::Init(Constants::Menu::Match::CostType costType, std::u
     for (const auto text : {textCostValueEnable, textCostValueDisable}) text->SetText(std::to_string(costValue));
     textCostValueEnable->SetColor(MatchDataManager::GetBpTextColor());
     if (iconFullPower) iconFullPower->SetActive(isFullPower);
-    const bool isTournament = MatchDataManager::GetMatchType() == CSDEF::MATCH::TYPE::TOURNAMENT2;
-    if (buttonSpriteChanger) buttonSpriteChanger->SetSprite(isTournament ? ButtonSpriteChanger::TYPE::TOURNAMENT : ButtonSpriteChanger::TYPE::DEFAULT);
+    if (buttonSpriteChanger) buttonSpriteChanger->SetSprite(MatchDataManager::GetButtonType());
 }
 
 void MatchStartButtonObj::UpdateObj(std::uint32_t paramValue) {

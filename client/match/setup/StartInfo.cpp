@@ -132,7 +132,7 @@ void Init() {
 }
 
 void SetMatchInGameWork() {
-    if (const auto reply = Work::Result().StartMatch(); reply.Exists() && Current.type != TUTORIAL) startInfo.startMatchWork = DeepCopy(reply);
+    if (const auto reply = Work::Result().StartMatch(); reply.Exists() && !CurrentMode().isLesson) startInfo.startMatchWork = DeepCopy(reply);
 }
 
 void SetInfoForMatchBefore() {
@@ -155,7 +155,7 @@ bool SetInfoForStartMatch() {
 
 bool SetInfoOfReply() {
     setHeader();
-    if (Current.type == TUTORIAL) {
+    if (CurrentMode().isLesson) {
         SetInfoTutorial();
     } else if (startInfo.startMatchWork) {
         setTeamsOfReply();

@@ -13,7 +13,7 @@ Answer<bool> CanStart() {
     const auto dialogs = DialogManager::Instance();
     co_await dialogs->ShowCardOverDialog({dialogs, [room](auto result) { *room = result; }}, true);
     co_return *room == DialogManager::CARDOVER_RESULT::NoProblem &&
-        co_await NBDialogHealManager::ShowHealDialog(startInfo.costType, startInfo.costValue, Current.type == CSDEF::MATCH::TYPE::TOURNAMENT2);
+        co_await NBDialogHealManager::ShowHealDialog(startInfo.costType, startInfo.costValue, CurrentMode().isTournament);
 }
 
 Answer<bool> StartMatch(std::uint32_t deckId, CSDEF::UNIFORM::SIDE uniformSide) {

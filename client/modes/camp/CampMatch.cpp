@@ -6,7 +6,7 @@
 namespace MatchDataManager {
 
 extern const MatchMode CAMP_ROW{
-    .type = CAMP, .setInfo = [](StartInfo& info) { info.SetCost(CostType::GP, CPCommon::Match.ConsumeGp); },
+    .type = CAMP, .isTraining = true, .setInfo = [](StartInfo& info) { info.SetCost(CostType::GP, CPCommon::Match.ConsumeGp); },
     .ownTeam = OwnTeamWithBadge, .rival = [] { return TeamOfNpc(CPCommon::Match.NpcId); }, .rivalDeck = DATA_TYPE::DECK_NPC, .checksKits = true,
     .ownTips = {61, 62, 63}, .isOpen = [] { return CPCommon::GetEventState() == EventState::Event; },
     .start = [](std::uint32_t deck, Side side) {

@@ -137,7 +137,7 @@ Gap gap() {
 }    // namespace
 
 extern const MatchMode TOURNAMENT_ROW{
-    .type = TOURNAMENT2, .setInfo = setInfo,
+    .type = TOURNAMENT2, .isTournament = true, .setInfo = setInfo,
     .ownTeam = [] { return TeamOfDeck({.deckId = std::uint32_t(CSDEF::DECK::ID::EVENT_PRAVEL), .hasBadge = true}); }, .rival = TeamToCome,
     .tellsSides = false, .belowName = [](const TeamInfo& team) { return GetText("TXT_TM__00076") + "\n" + (team.rank ? std::to_string(team.rank) : "---"); },
     .notice = notice, .costColor = costColor, .showGround = [] { return tm2::Grounds::Set(tm2::BG::MATCH, tm2::STAGE::NONE); },

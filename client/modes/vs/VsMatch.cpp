@@ -49,7 +49,7 @@ Answer<CommandResult> start(std::uint32_t deckId, Side side) {
 }    // namespace
 
 extern const MatchMode VS_ROW{
-    .type = VS_MODE, .setInfo = [](StartInfo& info) { info.SetCost(CostType::BP, Current.consumeBp); }, .ownTeam = OwnTeam, .rival = TeamToCome,
+    .type = VS_MODE, .isVersus = true, .setInfo = [](StartInfo& info) { info.SetCost(CostType::BP, Current.consumeBp); }, .ownTeam = OwnTeam, .rival = TeamToCome,
     .tellsSides = false, .belowName = stadiumOf, .tips = CondFlags::VSMode,
     .isOpen = [] { return Qm::HxTime::GetNowJST() < Work::Mode().Vs().MatchEntryEndDt(); }, .start = start,
     .music = Bgm::MatchSpecial, .chatRoom = [] { return std::string(Work::Result().Mode().Vs().Polling().MatchRoomId()); },

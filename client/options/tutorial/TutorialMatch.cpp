@@ -26,7 +26,7 @@ const char* afterRetired() {
 }    // namespace
 
 extern const MatchMode TUTORIAL_ROW{
-    .type = TUTORIAL, .setInfo = setInfo, .ownTeam = [] { return PlayingNpc(MasterData::MatchSetting[SETTING].HomeNpcId()); },
+    .type = TUTORIAL, .isLesson = true, .setInfo = setInfo, .ownTeam = [] { return PlayingNpc(MasterData::MatchSetting[SETTING].HomeNpcId()); },
     .rival = [] { return PlayingNpc(MasterData::MatchSetting[SETTING].AwayNpcId()); }, .tips = CondFlags::Tutorial,
     .afterRetired = afterRetired, .afterMatch = [] { return SceneInfo{afterRetired()}; }};
 

@@ -36,7 +36,7 @@ STORED(MatchSceneHalfObj, _MatchInfo, _Numbers, _TweenManager, _ObjFormation, _P
 Routine MatchSceneHalfObj::Init(Config config) {
     co_await MatchSceneTimedObj::Init(std::move(config));
     _CountDown->SetActive(false);
-    _ObjFormation->SetActive(MatchDataManager::GetMatchType() != CSDEF::MATCH::TYPE::TUTORIAL);
+    _ObjFormation->SetActive(!MatchDataManager::CurrentMode().isLesson);
     MatchDataManager::resultInfo.SetInfo();
     _MatchInfo->ShowScore(Qm::TextResources::GetText("TXT_NB__00006"));
     _Numbers->SetUp();

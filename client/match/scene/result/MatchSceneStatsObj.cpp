@@ -2,11 +2,11 @@
 
 #include "client/assets/pictures/AtlasAgents.h"
 #include "client/cards/views/CardView.h"
-#include "client/common/widgets/ButtonSpriteChanger.h"
 #include "client/common/widgets/SnapScrollRect.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
+#include "client/match/setup/MatchQueries.h"
 #include "client/sound/Sound.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Image.h"
@@ -56,8 +56,7 @@ void MatchSceneStatsPageObj::SetUp() {
 
 Routine MatchSceneStatsObj::Init(Config config) {
     co_await MatchSceneObj::Init(std::move(config));
-    const bool isTournament = MatchDataManager::GetMatchType() == CSDEF::MATCH::TYPE::TOURNAMENT2;
-    _ButtonSpriteChanger->SetSprite(isTournament ? ButtonSpriteChanger::TYPE::TOURNAMENT : ButtonSpriteChanger::TYPE::DEFAULT);
+    _ButtonSpriteChanger->SetSprite(MatchDataManager::GetButtonType());
     for (const auto page : _Pages) page->SetUp();
     _Snap->SetMaxPageH(int(_Pages.size()));
     _Snap->SetPageIndexH(0, true);

@@ -46,7 +46,7 @@ std::string bottomText(SIDE side) {
     constexpr std::uint32_t STREAK = 2;                // wins in a row that are worth a word
     const auto wins = startInfo.Team(side).winningStreak;
     std::string text = GetTextMatchInfoBottom(side);
-    if (Current.type != CSDEF::MATCH::TYPE::TOURNAMENT2 || wins < STREAK) return text;
+    if (!CurrentMode().isTournament || wins < STREAK) return text;
     std::ranges::replace(text, '\n', ' ');             // there is room for two lines
     return Format(Qm::TextResources::GetText("TXT_TM__00008"), wins) + "\n" + text;
 }
@@ -66,7 +66,7 @@ Routine MatchSceneStartObj::Init(Config config) {
 Routine MatchSceneStartObj::setUpScreen() {
     const auto& left = startInfo.Team(startInfo.Left());
     const auto& right = startInfo.Team(startInfo.Right());
-    const bool isVersus = left.vsChallenge && right.vsChallenge, isTournament = Current.type == CSDEF::MATCH::TYPE::TOURNAMENT2;
+    const bool isVersus = left.vsChallenge && right.vsChallenge, isTournament = CurrentMode().isTournament;
     _VanimMatchScreen->Owner()->SetActive(!isVersus);
     _VanimMatchScreenVsChallenge->Owner()->SetActive(isVersus);
     if (_VanimMatchScreenTmGap) _VanimMatchScreenTmGap->Owner()->SetActive(isTournament);

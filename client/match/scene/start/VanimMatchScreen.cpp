@@ -2,6 +2,7 @@
 
 #include "client/assets/VanimLoader.h"
 #include "client/match/scene/MatchSceneConfig.h"
+#include "client/match/setup/MatchMode.h"
 
 STORED(VanimMatchScreen, matchScreenVanimObj)
 
@@ -10,7 +11,7 @@ using MatchDataManager::IsMatchCorrect;
 Routine VanimMatchScreen::Init() {
     constexpr int HEIGHT = 1280;
     std::string name = "Match_ani_parm_preview";
-    if (IsMatchCorrect()) name += MatchDataManager::Current.type == CSDEF::MATCH::TYPE::TOURNAMENT2 ? "5" : "3";
+    if (IsMatchCorrect()) name += MatchDataManager::CurrentMode().isTournament ? "5" : "3";
     _vanim = co_await VanimLoader::Create(matchScreenVanimObj, MatchScene::BUNDLE_COMMON_BASE, name + "_vanim", name + "_info");
     matchScreenVanimObj->SetActive(false);
     if (!_vanim) co_return;

@@ -1,12 +1,12 @@
 #include "client/match/scene/totals/MatchSceneTotalObj.h"
 
-#include "client/common/widgets/ButtonSpriteChanger.h"
 #include "client/common/widgets/TweenManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/match/presentation/MatchSoundMan.h"
 #include "client/match/scene/MatchChallenges.h"
 #include "client/match/scene/MatchInfoObj.h"
 #include "client/match/scene/totals/MatchNumbersObj.h"
+#include "client/match/setup/MatchQueries.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/sound/Sound.h"
 
@@ -16,16 +16,13 @@ STORED(MatchSceneTotalObj, _MatchInfo, _Numbers, _ObjButtonOK, _TweenManager)
 HANDLERS(MatchSceneTotalObj, OnClickButtonOK)
 STORED(MatchSceneTotalMissionObj, _TweenManagerClear, _TweenManagerFailed)
 
-using enum CSDEF::MATCH::TYPE;
-
 // The tutorial ends its match with a button of its own.
 void MatchSceneTotalObj::fill() {
-    const auto type = MatchDataManager::Current.type;
     MatchDataManager::resultInfo.SetInfo();
     _MatchInfo->ShowScore(Qm::TextResources::GetText("TXT_NB__00018"));
     _Numbers->SetUp();
-    _ObjButtonOK->SetSprite(type == TOURNAMENT2 ? ButtonSpriteChanger::TYPE::TOURNAMENT : ButtonSpriteChanger::TYPE::DEFAULT);
-    _ObjButtonOK->Owner()->SetActive(type != TUTORIAL);
+    _ObjButtonOK->SetSprite(MatchDataManager::GetButtonType());
+    _ObjButtonOK->Owner()->SetActive(!MatchDataManager::CurrentMode().isLesson);
 }
 
 Routine MatchSceneTotalObj::PlayScene() {
@@ -37,7 +34,7 @@ Routine MatchSceneTotalObj::PlayScene() {
 }
 
 void MatchSceneTotalObj::OnBackKeyRecieved() {
-    if (MatchDataManager::Current.type == TUTORIAL) Tonvi::AudioManager::Play(Qm::SoundManager::SE_NG);
+    if (MatchDataManager::CurrentMode().isLesson) Tonvi::AudioManager::Play(Qm::SoundManager::SE_NG);
     else EndByPlayer();
 }
 
