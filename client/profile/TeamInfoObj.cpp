@@ -2,7 +2,7 @@
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/framework/ui/ShowPicture.h"
-#include "client/match/setup/StartInfo.h"
+#include "client/match/setup/MatchMode.h"
 #include "client/sound/Sound.h"
 #include "engine/anim/Tween.h"
 #include "engine/ui/CanvasGroup.h"
@@ -20,10 +20,9 @@ constexpr char ENTERING[] = "entering";
 
 // Badges are those of players: one's own, and that of whoever one meets.
 bool hasBadge(const TeamInfoObj::DataTeam& team) {
-    using enum CSDEF::MATCH::TYPE;
-    const auto type = MatchDataManager::GetMatchType();
+    const auto& mode = MatchDataManager::CurrentMode();
     const bool isOwn = !team.isNPC && team.side == MatchDataManager::startInfo.Left();
-    return team.badgeId && (isOwn || type == FRIEND || type == LEAGUE || type == PRAVEL || type == TOURNAMENT2 || type == NONE);
+    return team.badgeId && (isOwn || mode.showsBadges || mode.type == CSDEF::MATCH::TYPE::NONE);
 }
 
 void showText(Ref<Text> text, const std::string& words) {

@@ -2,8 +2,6 @@
 
 #include "client/common/cards/CardFilter.h"
 #include "client/deck/FormationDataManager.h"
-#include "client/master/MasterData.h"
-#include "client/master/tables/Stage.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchStats.h"
 
@@ -12,31 +10,9 @@
 namespace MatchScene {
 
 using namespace MatchDataManager;
-using Qm::MasterData;
 using CSDEF::MATCH::CHALLENGE_CAT;
 
 namespace {
-
-struct Challenge {
-    std::uint32_t id = 0;
-    CHALLENGE_CAT category{};
-    std::int64_t norms[3]{};
-};
-
-std::optional<Challenge> challengeOf(std::uint32_t id) {
-    const auto read = [id](auto& table, auto category) -> std::optional<Challenge> {
-        if (!table.Exists(id)) return std::nullopt;
-        const auto row = table[id];
-        return Challenge{id, category(row), {row.NormaValue1(), row.NormaValue2(), row.NormaValue3()}};
-    };
-    switch (Current.type) {
-        using enum CSDEF::MATCH::TYPE;
-        case CHAMP_ROAD: return read(MasterData::CmChallenge, [](auto& row) { return row.CmChallengeCat(); });
-        case JOURNEY_THE_WOLRD: return read(MasterData::JwChallenge, [](auto& row) { return row.JwChallengeCat(); });
-        case RIVAL_MATCH: return read(MasterData::RivalMatchChallenge, [](auto& row) { return row.ChallengeCat(); });
-        default: return std::nullopt;
-    }
-}
 
 bool isMet(const Challenge& challenge) {
     using enum CSDEF::CARD::ROLE4;
@@ -97,9 +73,10 @@ bool IsMissionClear() {
 
 std::vector<std::uint32_t> CheckChallengeSuccess() {
     std::vector<std::uint32_t> met;
-    if (Current.replayId) return met;
+    const auto find = CurrentMode().challenge;
+    if (Current.replayId || !find) return met;
     for (const auto id : startInfo.challengeIds)
-        if (const auto challenge = challengeOf(id); challenge && isMet(*challenge)) met.push_back(id);
+        if (const auto challenge = find(id); challenge && isMet(*challenge)) met.push_back(id);
     return met;
 }
 

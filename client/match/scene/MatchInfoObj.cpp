@@ -26,8 +26,7 @@ void MatchInfoObj::ShowVersus(std::string title, bool hasSides) {
 }
 
 void MatchInfoObj::ShowScore(std::string title) {
-    using enum CSDEF::MATCH::TYPE;
-    show(std::move(title), Current.type != VS_MODE && Current.type != TOURNAMENT2);
+    show(std::move(title), CurrentMode().tellsSides().score);
     const auto &left = resultInfo.Team(startInfo.Left()).teamStats, &right = resultInfo.Team(startInfo.Right()).teamStats;
     const auto write = [](const std::vector<Ref<Text>>& texts, int home, int away) { texts.at(0)->SetText(std::to_string(home)), texts.at(1)->SetText(std::to_string(away)); };
     write(_txtScores, left.uScore, right.uScore);

@@ -15,7 +15,6 @@ namespace MatchDataManager {
 
 using Qm::MasterData;
 using Qm::WorkData::Work;
-using enum CSDEF::MATCH::TYPE;
 
 namespace {
 

@@ -4,7 +4,6 @@
 #include "client/master/MasterData.h"
 #include "client/match/setup/MatchMode.h"
 
-namespace CSDEF::SP_MATCH { enum class CAT : std::int32_t; }
 namespace Qm::WorkData::Common { struct CampaignWork; struct UserCardIdWork; }
 namespace Qm::WorkData::Result::Common { struct EpRewardWork; }
 
@@ -30,7 +29,6 @@ std::uint32_t GetParamTotal(SIDE side);
 namespace EPRewardLottery {
 struct Switch {
     CSDEF::MATCH::TYPE matchType{};
-    CSDEF::SP_MATCH::CAT spMatchCat{};
 };
 inline Switch SwitchData;                          // of the match whose points are drawn with, and which leads on from there
 }

@@ -48,10 +48,10 @@ void MatchGetExpBaseObj::Setup() {
         const auto before = _before.Cards()[each.UserCardId()], after = _after.Cards()[each.UserCardId()];
         cards.push_back({after.CardId(), after.LbCnt(), after.IsKira(), before.Exp(), gained(before, after)});
     }
-    const bool isSet = MatchDataManager::GetMatchType() == CSDEF::MATCH::TYPE::ZIRIZUZ;
-    _simpleText->Owner()->Parent()->SetActive(isSet);
-    _gaugePlayer->Owner()->SetActive(!isSet);
-    if (isSet) {
+    const bool isSummedUp = MatchDataManager::CurrentMode().sumsUpExp;
+    _simpleText->Owner()->Parent()->SetActive(isSummedUp);
+    _gaugePlayer->Owner()->SetActive(!isSummedUp);
+    if (isSummedUp) {
         std::uint64_t most = 0;
         for (auto& card : cards) most = std::max(most, card.expAdd);
         _simpleText->SetText(Format(TextResources::GetText("TXT_NB__00092"), most));

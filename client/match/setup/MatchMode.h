@@ -40,6 +40,16 @@ public:
     T operator()() const { return _now ? _now() : _always; }
 };
 
+// Where home and away are told apart.
+struct Sides { bool before = true, opening = true, score = true; };
+constexpr Sides NOWHERE{false, false, false};
+
+// What a challenge asks for, and how much of it.
+struct Challenge {
+    CSDEF::MATCH::CHALLENGE_CAT category{};
+    std::array<std::int64_t, 3> norms{};
+};
+
 struct MatchMode {
     CSDEF::MATCH::TYPE type{};
 
@@ -53,13 +63,16 @@ struct MatchMode {
     void (*setInfo)(StartInfo& info) = nullptr;    // name, cost and the player's side, as far as they are known before the server has answered
     TeamInfo (*ownTeam)() = nullptr;               // both teams until then. Those of other modes are seen in the match only
     TeamInfo (*rival)() = nullptr;
+    void (*addToTeam)(TeamInfo& team, const Qm::WorkData::Result::StartMatch::MatchTeamWork& answer) = nullptr;    // what the server tells of its teams only
     void (*lookIntoRoom)() = nullptr;              // who plays may change until it begins: takes what the server has said last
     Says<bool> isPrepared = false;                 // its teams stay as they are
     Says<bool> isHost = false;                     // the player's team is the first one, whatever the server says
     Says<LocalCardData::DATA_TYPE> rivalDeck;      // whose cards are shown with the opponent's formation
     Says<std::vector<std::uint32_t>> challenges;   // what the player is asked for besides winning
+    std::optional<Challenge> (*challenge)(std::uint32_t id) = nullptr;         // one of them
     bool checksKits = false;                       // the screen before the match sees to it that they can be told apart
-    Says<bool> tellsSides = true;                  // and which one plays at home
+    Says<Sides> tellsSides;
+    bool showsBadges = false;                      // the opponent's, too
     std::string (*belowName)(const TeamInfo& team) = nullptr;
     Says<std::string> notice;                      // above the button that starts it
     Says<Color> costColor;                         // on that button
@@ -78,7 +91,9 @@ struct MatchMode {
     Says<bool> isRivalSecret = false;              // how strong the opponent is isn't told
     Says<CSDEF::TM2::MATCH_POWER_GAP> gap;         // how strong the opponent is for this player
     Says<Qm::SoundManager::BGM_TYPE> music = Qm::SoundManager::BGM_TYPE::MatchCommon;
+    bool hasCheering = false;                      // what supporters add to a team is told
     std::string (*chatRoom)() = nullptr;           // where its stamps are sent to; without it nobody else is there
+    std::array<float, 2> waits{};                  // so many seconds for the others, if the server doesn't say it: the first time, and later
     Says<bool> tellsTimeOut = false;               // the time for which the others are waited for is counted down
     const char* afterTimeOut = "";                 // the screen to which it leads if they don't come
 
@@ -91,6 +106,7 @@ struct MatchMode {
     bool hasEpReward = false;                      // its points are drawn with
     Says<std::uint32_t> epRewardGroup;             // 0: points bring no draws
     Qm::WorkData::WorkNodeDic<Qm::WorkData::Common::CampaignWork> (*campaigns)() = nullptr;        // that may change them
+    bool sumsUpExp = false;                        // what players have learnt is told in one line, not for each
     Routine (*showGroundAfter)() = nullptr;        // behind what is told after it, if it's the mode's own
 
     // Which way it leads.

@@ -15,7 +15,6 @@ namespace MatchDataManager {
 
 using Qm::MasterData;
 using Qm::WorkData::Work;
-using enum CSDEF::MATCH::TYPE;
 using Bgm = Qm::SoundManager::BGM_TYPE;
 using Gap = CSDEF::TM2::MATCH_POWER_GAP;
 using Qm::BgManager;
@@ -28,11 +27,7 @@ auto setting() { return MasterData::MatchSetting[startInfo.matchSetting.value_or
 
 bool IsDispTimeOut() { return CurrentMode().tellsTimeOut(); }
 
-float GetTimeWait(int count) {
-    constexpr float LONG = 30, SHORT = 15;
-    if (Current.isResume || Current.replayId) return 0;
-    return Current.type == FRIEND && count > 1 ? SHORT : Current.type == FRIEND || Current.type == VS_MODE || Current.type == TOURNAMENT2 ? LONG : 0;
-}
+float GetTimeWait(int count) { return Current.isResume || Current.replayId ? 0 : CurrentMode().waits[count > 1]; }
 
 bool IsWatch() { return CurrentMode().isWatched(); }
 bool IsDecidingMatch() { return CurrentMode().isDeciding(); }
@@ -55,7 +50,7 @@ std::string GetChatRoomId() { return CurrentMode().chatRoom ? CurrentMode().chat
 
 std::string GetNoticeMatchBefore() { return CurrentMode().notice(); }
 std::string GetTextMatchInfoBottom(SIDE side) { return CurrentMode().belowName ? CurrentMode().belowName(startInfo.Team(side)) : ""; }
-bool isDispSideImageMatchBefore() { return CurrentMode().tellsSides(); }
+bool isDispSideImageMatchBefore() { return CurrentMode().tellsSides().before; }
 Color GetBpTextColor() { return CurrentMode().costColor(); }
 
 Routine SetBgMatchBefore() {

@@ -37,4 +37,11 @@ std::vector<std::uint32_t> ChallengesOf(const auto& table, std::uint32_t group) 
     return ids;
 }
 
+// One of them. Each table has its own name for the category.
+std::optional<Challenge> ChallengeIn(auto& table, std::uint32_t id, auto category) {
+    if (!table.Exists(id)) return std::nullopt;
+    const auto row = table[id];
+    return Challenge{(row.*category)(), {row.NormaValue1(), row.NormaValue2(), row.NormaValue3()}};
+}
+
 }    // namespace MatchDataManager

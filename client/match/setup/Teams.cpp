@@ -9,6 +9,7 @@
 #include "client/master/tables/Card.h"
 #include "client/master/tables/CardSkill.h"
 #include "client/master/tables/Match.h"
+#include "client/match/setup/MatchMode.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/WorkUtil.h"
 #include "client/workdata/nodes/Roots.h"
@@ -211,11 +212,7 @@ TeamInfo PlayingTeam(SIDE side) {
                   .kits = {kitOf(work.HomeUniform()), kitOf(work.AwayUniform())}, .isNPC = work.IsNpc(), .clubId = work.ClubId(),
                   .emblemId = work.EmblemId(), .countryId = work.CountryId(), .badgeId = work.BadgeId(), .formationId = query.formationId,
                   .chPlanBtl = work.ChPlanBtl(), .chPlanAgg = work.ChPlanAgg(), .masteryLevels = query.masteryLvs, .supporterNum = work.SupporterNum()};
-    if (Current.type == CSDEF::MATCH::TYPE::TOURNAMENT2) team.rank = work.Mode().Tm2().Rank(), team.winningStreak = work.Mode().Tm2().WinningStreak();
-    if (const auto vs = work.Mode().Vs(); Current.type == CSDEF::MATCH::TYPE::VS_MODE) {
-        team.vsChallenge = {std::uint32_t(vs.VsChallengeId()), vs.VsChallengeAp(), vs.VsChallengeApUpRate(), vs.ConsumeBp()};
-        team.vsStadium = {vs.VsStadiumRank(), vs.VsStadiumLv()};
-    }
+    if (const auto add = CurrentMode().addToTeam) add(team, work);
     for (std::size_t place = 0; place < query.targetCards.size(); ++place) {
         const MatchCardWork entry = work.Cards()[query.targetCards[place]];
         MatchCard card = cardOf(entry.Card(), team.formationId, place, isRival);

@@ -124,7 +124,7 @@ Routine TBnxRewardReceiveBaseObj::celebrate() {
 
 void TBnxRewardReceiveBaseObj::leave() {
     if (!result().EpReward().Exists() || !result().EpReward().EpRewardId()) return go(Ahead, SceneNames::kTBCoinReward);
-    EPRewardLottery::SwitchData = {CSDEF::MATCH::TYPE::PLAY22, {}};
+    EPRewardLottery::SwitchData.matchType = CSDEF::MATCH::TYPE::PLAY22;
     EPRewardLottery::Option = MatchDataManager::SceneInfo{SceneNames::kTBCoinReward, Ahead};
     go(Ahead, SceneNames::kEPRewardLottery);
 }

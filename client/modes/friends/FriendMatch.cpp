@@ -52,9 +52,9 @@ extern const MatchMode FRIEND_ROW{
     .type = FRIEND, .setInfo = setInfo, .ownTeam = OwnTeamWithBadge, .rival = rival,
     .lookIntoRoom = lookIntoRoom, .isPrepared = isPrepared, .isHost = [] { return IsFollowMatch; },
     .rivalDeck = [] { return MatchFormationManager::side == SIDE::AWAY ? DATA_TYPE::START_MATCH_WORK_AWAY : DATA_TYPE::START_MATCH_WORK_HOME; },
-    .tips = CondFlags::FriendlyMatch,
+    .showsBadges = true, .tips = CondFlags::FriendlyMatch,
     .start = start, .resume = [](const auto& match) { IsFollowMatch = match.MatchName().find("Follow") != std::string::npos; },
-    .music = Bgm::MatchSpecial, .chatRoom = [] { return std::to_string(Work::Mode().Fm().Room().HostUserId()); }, .tellsTimeOut = IsInRoom, .afterTimeOut = kFBHome,
+    .music = Bgm::MatchSpecial, .chatRoom = [] { return std::to_string(Work::Mode().Fm().Room().HostUserId()); }, .waits = {30, 15}, .tellsTimeOut = IsInRoom, .afterTimeOut = kFBHome,
     .isForFun = [] { return IsFollowMatch; }, .result = "Fm",
     .beforeFormation = [] { return IsFollowMatch ? kMatchBefore : kFBMatchBefore; },
     .afterRetired = [] { return IsFollowMatch ? kFBFollowMatch : kFBHome; }, .afterMatch = afterMatch, .afterGetExp = {kFBMatchResult}};

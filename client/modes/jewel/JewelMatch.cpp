@@ -19,7 +19,7 @@ TeamInfo rival() {
 
 extern const MatchMode JEWEL_ROW{
     .type = JEWEL_DUEL, .setInfo = [](StartInfo& info) { info.SetCost(CostType::GP, std::uint32_t(Work::Mode().Jd().ConsumeGp())); },
-    .ownTeam = [] { return TeamOfDeck({.isTeamName = true}); }, .rival = rival, .tellsSides = false,
+    .ownTeam = [] { return TeamOfDeck({.isTeamName = true}); }, .rival = rival, .tellsSides = Sides{.before = false},
     .isOpen = [] { return JDCommon::GetEventState() == EventState::Event; },
     .start = [](std::uint32_t deck, Side side) {
         return Request(Send::Jd::StartMatch{.RivalUserId = JDCommon::MatchRivalUserId, .DeckId = deck, .UniformSide = side});

@@ -37,7 +37,8 @@ Routine showGroundAfter() {
 extern const MatchMode JOURNEY_ROW{
     .type = JOURNEY_THE_WOLRD, .setInfo = setInfo, .ownTeam = [] { return TeamOfDeck({.isAsStored = true}); },
     .rival = [] { return TeamOfNpc(stage().NpcId()); }, .rivalDeck = DATA_TYPE::DECK_NPC,
-    .challenges = [] { return ChallengesOf(MasterData::JwChallenge, stage().ChallengeGroupId()); }, .checksKits = true,
+    .challenges = [] { return ChallengesOf(MasterData::JwChallenge, stage().ChallengeGroupId()); },
+    .challenge = [](std::uint32_t id) { return ChallengeIn(MasterData::JwChallenge, id, &Qm::MasterJwChallenge::JwChallengeCat); }, .checksKits = true,
     .isOpen = [] { return JourneyTheWorldDataManager::GetEventState() == EventState::Event; },
     .start = [](std::uint32_t deck, Side side) { return Request(Send::Jw::StartMatch{.Id = Current.matchId, .DeckId = deck, .UniformSide = side}); },
     .result = "Jw", .hasEpReward = true, .epRewardGroup = [] { return std::uint32_t(stage().EpRewardGroupId()); }, .showGroundAfter = showGroundAfter,

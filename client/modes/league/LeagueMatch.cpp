@@ -6,15 +6,16 @@ namespace MatchDataManager {
 
 namespace {
 
-bool hasSides() {
+Sides tellsSides() {
     const LeagueDataManager::LeagueDataWork shown;
-    return LeagueDataManager::LeagueType == ::LeagueType::League && shown.LeagueCat == CSDEF::LEAGUE::CAT::NORMAL && shown.Div != CSDEF::LEAGUE::DIV::TRIAL;
+    const bool isUsual = LeagueDataManager::LeagueType == ::LeagueType::League && shown.LeagueCat == CSDEF::LEAGUE::CAT::NORMAL && shown.Div != CSDEF::LEAGUE::DIV::TRIAL;
+    return {.before = isUsual, .opening = isUsual};
 }
 
 }    // namespace
 
 extern const MatchMode LEAGUE_ROW{
-    .type = LEAGUE, .setInfo = [](StartInfo& info) { info.SetCost(CostType::BP, 0); }, .rivalDeck = DATA_TYPE::LEAGUE, .tellsSides = hasSides,
+    .type = LEAGUE, .setInfo = [](StartInfo& info) { info.SetCost(CostType::BP, 0); }, .rivalDeck = DATA_TYPE::LEAGUE, .tellsSides = tellsSides, .showsBadges = true,
     .tips = CondFlags::LeagueReplay, .isWatched = true, .music = Bgm::MatchLeague,
     .beforeFormation = kLeagueMain, .afterRetired = kLeagueMain, .afterMatch = {kLeagueMain, Follow}};
 

@@ -64,7 +64,7 @@ extern const MatchMode RIVAL_ROW{
     .type = RIVAL_MATCH, .setInfo = setInfo,
     .ownTeam = [] { return TeamOfDeck({.deckId = Work::Mode().RivalMatch().DeckId(), .hasBadge = true, .isAsStored = true}); },
     .rival = [] { return Current.matchId ? TeamOfNpc(stage().NpcId()) : TeamInfo(); }, .rivalDeck = DATA_TYPE::DECK_NPC, .challenges = challenges,
-    .checksKits = true,
+    .challenge = [](std::uint32_t id) { return ChallengeIn(MasterData::RivalMatchChallenge, id, &Qm::MasterRivalMatchChallenge::ChallengeCat); }, .checksKits = true,
     .start = [](std::uint32_t deck, Side side) {
         return Request(Send::RivalMatch::StartMatch{.EnemyId = Current.matchId, .DeckId = deck, .UniformSide = side});
     },

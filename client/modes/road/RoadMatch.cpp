@@ -70,7 +70,8 @@ const char* afterEpReward() {
 
 extern const MatchMode ROAD_ROW{
     .type = CHAMP_ROAD, .setInfo = setInfo, .ownTeam = OwnTeamWithBadge, .rival = [] { return TeamOfNpc(MasterData::CmNpc[SelectNpcId].CmNpcDeckId()); },
-    .rivalDeck = DATA_TYPE::DECK_NPC, .challenges = challenges, .checksKits = true, .tips = CondFlags::RtG,
+    .rivalDeck = DATA_TYPE::DECK_NPC, .challenges = challenges,
+    .challenge = [](std::uint32_t id) { return ChallengeIn(MasterData::CmChallenge, id, &Qm::MasterCmChallenge::CmChallengeCat); }, .checksKits = true, .tips = CondFlags::RtG,
     .start = [](std::uint32_t deck, Side side) {
         return Request(Send::Rtg::StartMatch{.StageId = SelectStageId, .DeckId = deck, .SelectSec = SelectSec, .UniformSide = side});
     },

@@ -158,6 +158,6 @@ extern const MatchMode SPECIAL_ROW{
     .result = "SpMatch", .hasEpReward = true, .epRewardGroup = [] { return std::uint32_t(match().EpRewardGroupId()); },
     .campaigns = [] { return group().SpMatchCat() == CAT::PRESENT ? CampaignWorks() : SpecialMatches::groups()[group().Id()].Campaigns(); },
     .beforeFormation = kMatchBefore, .afterRetired = afterRetired,
-    .afterEpReward = [] { return isOnOwnScreen(EPRewardLottery::SwitchData.spMatchCat) ? kSPMatch : kMatchMenu; }};
+    .afterEpReward = [] { return isOnOwnScreen(group().SpMatchCat()) ? kSPMatch : kMatchMenu; }};
 
 }    // namespace MatchDataManager

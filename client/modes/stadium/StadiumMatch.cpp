@@ -26,7 +26,7 @@ MatchMode rowOf(CSDEF::MATCH::TYPE type, const char* result) {
             info.isHome = false;
             info.SetCost(CostType::GP, EVENT.Mode().Matches()[Current.matchId].ConsumeGp());
         },
-        .ownTeam = OwnTeam, .rival = TeamToCome, .rivalDeck = DATA_TYPE::DECK_NPC, .tellsSides = false,
+        .ownTeam = OwnTeam, .rival = TeamToCome, .rivalDeck = DATA_TYPE::DECK_NPC, .tellsSides = Sides{.before = false, .opening = false},
         .isOpen = [] { return EVENT.GetEventState() == EventState::Event; },
         .start = [](std::uint32_t deck, Side side) { return Request(Start{.Cat = decltype(Start::Cat)(Current.matchId), .DeckId = deck, .UniformSide = side}); },
         .result = result, .hasEpReward = true, .epRewardGroup = [] { return epRewardGroup(EVENT); },

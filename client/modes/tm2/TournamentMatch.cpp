@@ -139,11 +139,15 @@ Gap gap() {
 extern const MatchMode TOURNAMENT_ROW{
     .type = TOURNAMENT2, .isTournament = true, .setInfo = setInfo,
     .ownTeam = [] { return TeamOfDeck({.deckId = std::uint32_t(CSDEF::DECK::ID::EVENT_PRAVEL), .hasBadge = true}); }, .rival = TeamToCome,
-    .tellsSides = false, .belowName = [](const TeamInfo& team) { return GetText("TXT_TM__00076") + "\n" + (team.rank ? std::to_string(team.rank) : "---"); },
+    .addToTeam = [](TeamInfo& team, const auto& answer) {
+        const auto tournament = answer.Mode().Tm2();
+        team.rank = tournament.Rank(), team.winningStreak = tournament.WinningStreak();
+    },
+    .tellsSides = NOWHERE, .showsBadges = true, .belowName = [](const TeamInfo& team) { return GetText("TXT_TM__00076") + "\n" + (team.rank ? std::to_string(team.rank) : "---"); },
     .notice = notice, .costColor = costColor, .showGround = [] { return tm2::Grounds::Set(tm2::BG::MATCH, tm2::STAGE::NONE); },
     .tips = tips, .start = start, .resume = [](const auto& match) { Id = match.MatchId(); },
     .isWatched = IsReplay, .isRivalSecret = [] { return !IsReplay(); }, .gap = gap,
-    .music = music, .chatRoom = [] { return std::string(Work::Result().Mode().Tm2().Polling().MatchRoomId()); },
+    .music = music, .chatRoom = [] { return std::string(Work::Result().Mode().Tm2().Polling().MatchRoomId()); }, .waits = {30, 30},
     .addToReport = [](auto& report) { report.MatchPowerGap = GetGap(); }, .onReported = noteDay, .result = "Tm2",
     .showGroundAfter = [] { return tm2::Grounds::Set(tm2::BG::TOP, GetStage()); },
     .beforeFormation = kMatchBefore, .afterRetired = kTM2Top,

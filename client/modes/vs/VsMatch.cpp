@@ -21,6 +21,12 @@ std::string stadiumOf(const TeamInfo& team) {
     return team.isNPC ? stadium + "\n<size=20><color=#5aeaff>" + GetText("TXT_VM__00051") + "</color></size>" : stadium;
 }
 
+void addToTeam(TeamInfo& team, const Qm::WorkData::Result::StartMatch::MatchTeamWork& answer) {
+    const auto vs = answer.Mode().Vs();
+    team.vsChallenge = {std::uint32_t(vs.VsChallengeId()), vs.VsChallengeAp(), vs.VsChallengeApUpRate(), vs.ConsumeBp()};
+    team.vsStadium = {vs.VsStadiumRank(), vs.VsStadiumLv()};
+}
+
 std::optional<DateTime> refusedUntil() {
     const auto entry = Work::Result().Mode().Vs().EnterMatch();
     return entry.Exists() ? std::optional(entry.NextEntryAvailableDt()) : std::nullopt;
@@ -50,9 +56,9 @@ Answer<CommandResult> start(std::uint32_t deckId, Side side) {
 
 extern const MatchMode VS_ROW{
     .type = VS_MODE, .isVersus = true, .setInfo = [](StartInfo& info) { info.SetCost(CostType::BP, Current.consumeBp); }, .ownTeam = OwnTeam, .rival = TeamToCome,
-    .tellsSides = false, .belowName = stadiumOf, .tips = CondFlags::VSMode,
+    .addToTeam = addToTeam, .tellsSides = NOWHERE, .belowName = stadiumOf, .tips = CondFlags::VSMode,
     .isOpen = [] { return Qm::HxTime::GetNowJST() < Work::Mode().Vs().MatchEntryEndDt(); }, .start = start,
-    .music = Bgm::MatchSpecial, .chatRoom = [] { return std::string(Work::Result().Mode().Vs().Polling().MatchRoomId()); },
+    .music = Bgm::MatchSpecial, .chatRoom = [] { return std::string(Work::Result().Mode().Vs().Polling().MatchRoomId()); }, .waits = {30, 30},
     .result = "Vs", .beforeFormation = kMatchBefore, .afterRetired = kVsModeTop, .afterGetExp = {kVsModeResult}};
 
 }    // namespace MatchDataManager

@@ -81,7 +81,7 @@ class EPLotteryTest : public BenchTest {
     static Routine epLotteryProc() {
         if (!co_await tools::EnsureSignedIn() || !co_await execSpMatchProc()) co_return;
         MatchDataManager::KeepReported();
-        EPRewardLottery::SwitchData = {SPECIAL_MATCH, {}};
+        EPRewardLottery::SwitchData.matchType = SPECIAL_MATCH;
         EPRewardLottery::Option = MatchDataManager::SceneInfo{"", Back};
         leaveFor(kEPRewardLottery);
     }

@@ -1,5 +1,6 @@
 #include "client/match/scene/lineup/MatchSceneSyncBuffDebuffObj.h"
 
+#include "client/match/setup/MatchMode.h"
 #include "client/match/setup/MatchQueries.h"
 #include "client/sound/Sound.h"
 #include "engine/text/Format.h"
@@ -42,10 +43,9 @@ void MatchSceneSyncBuffDebuffObj::Init() {
 
 Routine MatchSceneSyncBuffDebuffObj::Play() {
     constexpr std::size_t WITHOUT_CHEERING = 3;
-    const bool hasCheering = MatchDataManager::GetMatchType() == CSDEF::MATCH::TYPE::PRAVEL;
     Owner()->SetActive(true);
     Tonvi::AudioManager::Play(Qm::SoundManager::SE_RM_CHALLENGE_IN01);
-    for (std::size_t i = 0; i < (hasCheering ? _Rows.size() : WITHOUT_CHEERING); ++i) {
+    for (std::size_t i = 0; i < (MatchDataManager::CurrentMode().hasCheering ? _Rows.size() : WITHOUT_CHEERING); ++i) {
         _Rows[i]->SetActive(true);
         co_await Seconds(0.1);
     }

@@ -37,11 +37,6 @@ STORED(MatchSceneStartObj, _MatchInfo, _TextBottomUser, _TextBottomRival, _Tween
 
 namespace {
 
-bool hasSides() {
-    using enum CSDEF::MATCH::TYPE;
-    return Current.type == JEWEL_DUEL || (Current.type != PRAVEL && isDispSideImageMatchBefore());
-}
-
 std::string bottomText(SIDE side) {
     constexpr std::uint32_t STREAK = 2;                // wins in a row that are worth a word
     const auto wins = startInfo.Team(side).winningStreak;
@@ -55,7 +50,7 @@ std::string bottomText(SIDE side) {
 
 Routine MatchSceneStartObj::Init(Config config) {
     co_await MatchSceneTimedObj::Init(std::move(config));
-    _MatchInfo->ShowVersus(IsMatchCorrect() ? "" : startInfo.matchName, hasSides());
+    _MatchInfo->ShowVersus(IsMatchCorrect() ? "" : startInfo.matchName, CurrentMode().tellsSides().opening);
     for (const auto& [text, side] : {std::pair(_TextBottomUser, startInfo.Left()), {_TextBottomRival, startInfo.Right()}}) {
         text->SetText(bottomText(side));
         text->Owner()->Parent()->SetActive(!text->GetText().empty());
