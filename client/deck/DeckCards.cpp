@@ -123,7 +123,7 @@ void FormationMainCardInfo::setCardData(const Place& place) {
     _objEffectCLB->SetColor(bond);
     _objEffectCLB->SetEnabled(bond.a > 0 && !place.isEnemy && ExCardWork::hasClubLinkBonusKnack(work));
     if (_objOversea) {
-        const bool isCounted = place.isEnemy ? MatchFormationManager::matchType == CSDEF::MATCH::TYPE::PRAVEL : Qm::UserDeck::isPravelDeck(place.deckId);
+        const bool isCounted = place.isEnemy ? MatchFormationManager::GetLocalCardDataInfo().dataType == LocalCardData::DATA_TYPE::PRAVEL : Qm::UserDeck::isPravelDeck(place.deckId);
         _objOversea->SetDisp(isCounted && Qm::CardUtil::IsOverSea(card.CardId()) ? OverSeaIcon::GLOBAL_TYPE::GLOBAL : OverSeaIcon::GLOBAL_TYPE::JAPAN);
     }
 

@@ -92,8 +92,8 @@ bool FormationMainBaseObj::Setup() {
     if (_isEnemy) {
         _deckIds = {store.NowSelectDeckId = OpponentDeck::DECK_ID};
         _enemyParam = LookAtOpponent().param;
-        const bool canFollow = MatchFormationManager::matchType == CSDEF::MATCH::TYPE::PRAVEL;
-        _objLeagueWarning->SetActive(canFollow || MatchFormationManager::matchType == CSDEF::MATCH::TYPE::LEAGUE);
+        const bool canFollow = source.dataType == LocalCardData::DATA_TYPE::PRAVEL;
+        _objLeagueWarning->SetActive(canFollow || source.dataType == LocalCardData::DATA_TYPE::LEAGUE);
         _btnFollow->Owner()->SetActive(canFollow);
         if (canFollow) _btnFollow->Setup();
     } else {

@@ -34,6 +34,9 @@ void SetInfo(CSDEF::MATCH::TYPE type, CSDEF::TEAM::SIDE shown, bool isOwn) {
     canEdit = isOwn;
 }
 
+bool IsEventMatch() { return MatchDataManager::ModeOf(matchType).decks == CAT::EVENT; }
+bool IsPravelMatch() { return MatchDataManager::ModeOf(matchType).decks == CAT::EVENT_P; }
+
 bool IsEventDeck(std::uint32_t deckId) {
     if (!IsMatch()) return hasDeck(deckId, CAT::EVENT);
     const auto rival = Work::Mode().RivalMatch();
@@ -63,15 +66,9 @@ void SetDeckId(std::uint32_t deckId) { Qm::UserDeck::SaveMatchDefaultDeckId(matc
 
 namespace {
 
-using enum CSDEF::MATCH::TYPE;
-
 const MatchDataManager::TeamInfo& shownTeam() { return MatchDataManager::startInfo.teamInfo[side == CSDEF::TEAM::SIDE::AWAY]; }
 Qm::WorkData::Common::DeckWork ownDeck() { return Work::User().Decks()[GetNowSelectedDeckId()]; }
-
-// Leagues bring whole decks of other players.
-Qm::WorkData::Common::DeckWork otherDeck() {
-    return matchType == LEAGUE ? LeagueDataManager::OtherUserDeckWork.Deck() : PravelDataManager::MatchUserDeckWork.Deck();
-}
+std::optional<OtherDeck> otherDeck() { return FindOtherDeck(GetLocalCardDataInfo().dataType); }
 
 }    // namespace
 
@@ -88,21 +85,20 @@ Qm::WorkData::Common::CardWork GetCardWork(std::uint64_t key) {
 
 std::uint32_t GetNowSelectedClubId() {
     if (canEdit) return ExDeckWork::GetClubId(ownDeck(), Work::User());
-    if (matchType == LEAGUE || matchType == PRAVEL) return otherDeck().ClubId();
-    if (matchType == ZIRIZUZ) return RDFormationData::MatchTeamWork().ClubId();    // it's looked at before the match has teams
-    return matchType == FRIEND ? shownTeam().clubId : shownTeam().emblemId;
+    if (const auto other = otherDeck()) return other->deck.ClubId;
+    return MatchDataManager::ModeOf(matchType).playsForClub ? shownTeam().clubId : shownTeam().emblemId;
 }
 
 std::uint32_t GetNowSelectedFormationId() {
     if (canEdit) return ExDeckWork::GetFormationId(ownDeck());
-    if (matchType == LEAGUE || matchType == PRAVEL) return ExDeckWork::GetFormationId(otherDeck());
-    return matchType == ZIRIZUZ ? ExMatchTeamWork::GetFormationId(RDFormationData::MatchTeamWork()) : shownTeam().formationId;
+    const auto other = otherDeck();
+    return other ? other->deck.FormationId : shownTeam().formationId;
 }
 
 std::optional<std::vector<std::uint32_t>> GetTFormationMasteryLevels() {
     if (canEdit) return ExDeckWork::GetTFormationMasteryLevels(ownDeck());
-    if (matchType == LEAGUE || matchType == PRAVEL) return ExDeckWork::GetTFormationMasteryLevels(otherDeck());
-    return matchType == ZIRIZUZ ? ExMatchTeamWork::GetTFormationMasteryLevels(RDFormationData::MatchTeamWork()) : shownTeam().masteryLevels;
+    const auto other = otherDeck();
+    return other ? other->masteryLevels : shownTeam().masteryLevels;
 }
 
 std::string GetSceneNameBack() { return MatchDataManager::GetBackSceneFromFormation(matchType); }

@@ -15,8 +15,8 @@ void Init();
 void SetInfo(CSDEF::MATCH::TYPE matchType, CSDEF::TEAM::SIDE side, bool canEdit);
 
 inline bool IsMatch() { return matchType != CSDEF::MATCH::TYPE::NONE; }
-inline bool IsEventMatch() { return matchType == CSDEF::MATCH::TYPE::RIVAL_MATCH; }
-inline bool IsPravelMatch() { return matchType == CSDEF::MATCH::TYPE::TOURNAMENT2; }
+bool IsEventMatch();                               // for the event of the rivals, with its deck
+bool IsPravelMatch();                              // of the tournament
 
 bool IsEventDeck(std::uint32_t deckId);
 bool IsPravelDeck(std::uint32_t deckId);

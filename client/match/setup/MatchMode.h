@@ -10,6 +10,7 @@
 #include "client/match/setup/StartInfo.h"
 #include "client/net/CommandResult.h"
 #include "client/sound/Sound.h"
+#include "client/workdata/enums/Deck.h"
 #include "client/workdata/enums/Tm2.h"
 
 namespace Qm::Net::Match { struct EndMatch; }
@@ -61,6 +62,7 @@ struct MatchMode {
 
     // Before the match.
     void (*setInfo)(StartInfo& info) = nullptr;    // name, cost and the player's side, as far as they are known before the server has answered
+    CSDEF::DECK::CAT decks = CSDEF::DECK::CAT::NORMAL;     // which of the player's the formation screen offers
     TeamInfo (*ownTeam)() = nullptr;               // both teams until then. Those of other modes are seen in the match only
     TeamInfo (*rival)() = nullptr;
     void (*addToTeam)(TeamInfo& team, const Qm::WorkData::Result::StartMatch::MatchTeamWork& answer) = nullptr;    // what the server tells of its teams only
@@ -68,6 +70,7 @@ struct MatchMode {
     Says<bool> isPrepared = false;                 // its teams stay as they are
     Says<bool> isHost = false;                     // the player's team is the first one, whatever the server says
     Says<LocalCardData::DATA_TYPE> rivalDeck;      // whose cards are shown with the opponent's formation
+    bool playsForClub = false;                     // and it has the emblem of its club, not of its player
     Says<std::vector<std::uint32_t>> challenges;   // what the player is asked for besides winning
     std::optional<Challenge> (*challenge)(std::uint32_t id) = nullptr;         // one of them
     bool checksKits = false;                       // the screen before the match sees to it that they can be told apart

@@ -61,7 +61,7 @@ std::vector<std::uint32_t> challenges() {
 }    // namespace
 
 extern const MatchMode RIVAL_ROW{
-    .type = RIVAL_MATCH, .setInfo = setInfo,
+    .type = RIVAL_MATCH, .setInfo = setInfo, .decks = CSDEF::DECK::CAT::EVENT,
     .ownTeam = [] { return TeamOfDeck({.deckId = Work::Mode().RivalMatch().DeckId(), .hasBadge = true, .isAsStored = true}); },
     .rival = [] { return Current.matchId ? TeamOfNpc(stage().NpcId()) : TeamInfo(); }, .rivalDeck = DATA_TYPE::DECK_NPC, .challenges = challenges,
     .challenge = [](std::uint32_t id) { return ChallengeIn(MasterData::RivalMatchChallenge, id, &Qm::MasterRivalMatchChallenge::ChallengeCat); }, .checksKits = true,

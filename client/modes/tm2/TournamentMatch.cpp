@@ -137,7 +137,7 @@ Gap gap() {
 }    // namespace
 
 extern const MatchMode TOURNAMENT_ROW{
-    .type = TOURNAMENT2, .isTournament = true, .setInfo = setInfo,
+    .type = TOURNAMENT2, .isTournament = true, .setInfo = setInfo, .decks = CSDEF::DECK::CAT::EVENT_P,
     .ownTeam = [] { return TeamOfDeck({.deckId = std::uint32_t(CSDEF::DECK::ID::EVENT_PRAVEL), .hasBadge = true}); }, .rival = TeamToCome,
     .addToTeam = [](TeamInfo& team, const auto& answer) {
         const auto tournament = answer.Mode().Tm2();

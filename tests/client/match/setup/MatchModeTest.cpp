@@ -1,4 +1,6 @@
 // Every kind of match finds its way: how it is started, who plays, and where it leads.
+#include "client/deck/OtherDecks.h"
+#include "client/match/MatchFormationManager.h"
 #include "client/match/setup/EpReward.h"
 #include "client/match/setup/MatchMode.h"
 #include "client/match/setup/ResultInfo.h"
@@ -173,6 +175,20 @@ TEST_F(MatchModes, ARoomShowsWhoIsInItNow) {
     };
     EXPECT_EQ(guest(R"({"Result": {"StartMatch": {"IsHome": true, "AwayTeam": {"BadgeId": 3, "CountryId": 7, "AwayUniform": {"UniformId": 5}}}}})"), std::tuple(3u, 7u, 5u));
     EXPECT_EQ(guest("{}"), std::tuple(0u, 0u, 0u)) << "he has left";
+}
+
+TEST_F(MatchModes, DecksOfLeaguesAndSetsAreLookedAtBeforeAMatchHasTeams) {
+    Work::Import(engine::ParseJson(R"({"Mode": {"Rd": {"EventUser": {"RivalMatchTeam1": {"ClubId": 23, "FormationId": 3}}}}, "Result": {"Mode": {
+        "League": {"GetLeagueDeck": {"Deck": {"ClubId": 21, "FormationId": 1}}}, "Pravel": {"GetPravelDeck": {"Deck": {"ClubId": 22, "FormationId": 2}}}}}})"));
+    LeagueDataManager::OtherUserDeckWork = Work::Result().Mode().League().GetLeagueDeck();
+    PravelDataManager::MatchUserDeckWork = Work::Result().Mode().Pravel().GetPravelDeck();
+    startInfo.teamInfo[1] = {.clubId = 24, .emblemId = 25, .formationId = 4};
+    for (const auto& [type, club, formation] : {std::tuple(LEAGUE, 21u, 1u), {PRAVEL, 22u, 2u}, {ZIRIZUZ, 23u, 3u}, {FRIEND, 24u, 4u}, {VS_MODE, 25u, 4u}}) {
+        MatchFormationManager::SetInfo(type, SIDE::AWAY, false);
+        EXPECT_EQ(std::pair(MatchFormationManager::GetNowSelectedClubId(), MatchFormationManager::GetNowSelectedFormationId()), std::pair(club, formation)) << NameOf(type);
+    }
+    MatchFormationManager::Init();
+    LeagueDataManager::OtherUserDeckWork = {}, PravelDataManager::MatchUserDeckWork = {};
 }
 
 TEST_F(MatchModes, ThoseOfEventsBeginOnTheDaysOfTheirMatches) {
