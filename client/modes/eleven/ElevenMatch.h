@@ -10,7 +10,8 @@ namespace Qm::WorkData::Mode::Em { struct MatchWork; }
 
 namespace TBElevenMatch {
 
-constexpr char BUNDLE_PATH[] = "qm/menu/match/tb/menu_match_tb_eleven_match", BUNDLE_SUB_PATH[] = "qm/menu/match/tb/menu_match_tb_eleven_match_sub";
+using TeamRooms::BUNDLE_PATH;
+constexpr char BUNDLE_SUB_PATH[] = "qm/menu/match/tb/menu_match_tb_eleven_match_sub";
 constexpr std::uint32_t FIRST_EXPLAIN_ID = 3;
 
 using CSDEF::EM::DIFFICULTY;

@@ -9,7 +9,7 @@
 #include "client/match/setup/MatchGetExpGauges.h"
 #include "client/match/setup/MatchGetExpLevelUpPopObj.h"
 #include "client/match/setup/ResultInfo.h"
-#include "client/modes/eleven/ElevenMatch.h"
+#include "client/modes/rooms/TeamRooms.h"
 #include "client/sound/LoopSound.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/text/Format.h"
@@ -117,7 +117,7 @@ Routine TeamResult::stageFirst() {
 Routine TeamResult::stageSecond() {
     constexpr float GRADE_DISP_DELAY_SEC = 0.3f;
     const auto busy = _busy.Take();
-    const bool hasFilm = co_await _gradeFilm->Load(TBElevenMatch::BUNDLE_PATH, "Match_ani_elev_rank_vanim", "Match_ani_elev_rank_info");
+    const bool hasFilm = co_await _gradeFilm->Load(TeamRooms::BUNDLE_PATH, "Match_ani_elev_rank_vanim", "Match_ani_elev_rank_info");
     _gradeFilm->Rest();
     for (auto clip : {"_root.rank", "_root.rank_w"}) _gradeFilm->ShowFrame(clip, totalGrade());
     co_await Seconds(1);

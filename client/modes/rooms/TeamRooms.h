@@ -11,6 +11,7 @@
 namespace TeamRooms {
 
 constexpr std::size_t PLACES = 11;
+constexpr char BUNDLE_PATH[] = "qm/menu/match/tb/menu_match_tb_eleven_match";     // with the films that all of them show
 
 // The room that the player makes or enters next, or is in.
 struct Way {
