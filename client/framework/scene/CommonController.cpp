@@ -7,7 +7,6 @@
 #include "client/framework/ui/CanvasManager.h"
 #include "client/framework/ui/FadeManager.h"
 #include "client/framework/util/Device.h"
-#include "client/modes/friends/FriendBattle.h"
 #include "client/platform/GameServicesManager.h"
 #include "client/platform/Platform.h"
 #include "client/platform/WebViewManager.h"
@@ -52,6 +51,11 @@ void addDeveloperView() {
         if (const auto view = Resources::Load<Blueprint>(name)) Spawn(*view, CanvasManager::GetCanvas(CanvasManager::CANVAS_ID::Debug));
 }
 
+std::vector<void (*)()>& returns() {
+    static std::vector<void (*)()> all;
+    return all;
+}
+
 }    // namespace
 
 const char* CommonController::FirstScene = Qm::SceneNames::kInitial;
@@ -78,6 +82,8 @@ Routine CommonController::startupProc() {
     Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Reset, FirstScene);
 }
 
+bool CommonController::JoinReturns(void (*tell)()) { return returns().push_back(tell), true; }
+
 void CommonController::OnPause(bool paused) {
-    if (!paused) FBDataManager::SetInviteCode();
+    if (!paused) for (const auto tell : returns()) tell();
 }

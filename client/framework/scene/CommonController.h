@@ -14,4 +14,7 @@ class CommonController : public Component {
 
 public:
     static const char* FirstScene;
+
+    // Who has to know that the player has come back from elsewhere joins beside his own code. May be called before main.
+    static bool JoinReturns(void (*tell)());
 };

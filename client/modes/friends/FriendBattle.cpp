@@ -2,6 +2,7 @@
 
 #include "client/common/cards/UserDeck.h"
 #include "client/framework/dialog/DialogManager.h"
+#include "client/framework/scene/CommonController.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Gacha.h"
@@ -29,6 +30,8 @@ namespace Send = Net::Mode::Fm;
 namespace {
 
 const std::regex CODE("[0-9]{3}-[0-9]{3}");
+
+[[maybe_unused]] const bool JOINED = CommonController::JoinReturns(SetInviteCode);    // a link may have led back here
 
 void prepare() {
     IsFollowMatch = false;

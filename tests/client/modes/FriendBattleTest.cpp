@@ -1,6 +1,7 @@
 // Battles between friends: codes, what first meetings bring, and what a followed player's team is worth.
 #include "client/modes/friends/FriendBattle.h"
 
+#include "client/framework/scene/CommonController.h"
 #include "client/master/tables/Gacha.h"
 #include "client/modes/friends/FriendLists.h"
 #include "client/platform/Platform.h"
@@ -29,10 +30,20 @@ TEST_F(FriendBattles, FindTheCodeInWhatWasCopied) {
         EXPECT_EQ(FindCode(text), code) << text;
 }
 
+// Without the managers that it makes.
+struct Common : CommonController {
+    COMPONENT(Common, CommonController)
+    void OnCreated() override {}
+    void OnStart() override {}
+};
+STORED(Common)
+
 TEST_F(FriendBattles, TakeTheCodeOfALinkOnceAndTellNobody) {
+    NewObject("Common")->Add<Common>();
     const auto follow = [](const char* link) {
         IntentPlugin::Launch(link);
-        SetInviteCode();
+        World::Pause(true);
+        World::Pause(false);
         return InviteCode;
     };
     EXPECT_EQ(follow("jp.orvane.vmard://room_friend=123456"), "");
