@@ -7,7 +7,7 @@
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/match/MatchFormationManager.h"
-#include "client/modes/friends/FriendBattle.h"
+#include "client/match/setup/MatchMode.h"
 #include "client/net/Net.h"
 #include "client/net/commands/User.h"
 #include "client/sound/Sound.h"
@@ -29,7 +29,7 @@ Answer<bool> FormationMainController::begin() {
     if (!base || !base->Setup()) co_return false;
     _FormationMainBase = base;
     if (MatchFormationManager::canEdit || !MatchFormationManager::IsMatch()) reportDeckValue();
-    if (MatchFormationManager::IsMatch() && FBDataManager::IsInRoom()) Start(FBDataManager::KeepRoom());
+    if (const auto stay = MatchDataManager::ModeOf(MatchFormationManager::matchType).stayInRoom) Start(stay());
     co_return true;
 }
 

@@ -67,6 +67,7 @@ struct MatchMode {
     TeamInfo (*rival)() = nullptr;
     void (*addToTeam)(TeamInfo& team, const Qm::WorkData::Result::StartMatch::MatchTeamWork& answer) = nullptr;    // what the server tells of its teams only
     void (*lookIntoRoom)() = nullptr;              // who plays may change until it begins: takes what the server has said last
+    Routine (*stayInRoom)() = nullptr;             // while the player is at his decks: who isn't heard of has left
     Says<bool> isPrepared = false;                 // its teams stay as they are
     Says<bool> isHost = false;                     // the player's team is the first one, whatever the server says
     Says<LocalCardData::DATA_TYPE> rivalDeck;      // whose cards are shown with the opponent's formation

@@ -88,7 +88,7 @@ Answer<bool> EnterRoom(std::string code, std::uint64_t hostUserId) {
 bool IsInRoom() { return MatchDataManager::GetMatchType() == TYPE::FRIEND && !IsFollowMatch; }
 
 Routine KeepRoom() {
-    for (;;) {
+    while (IsInRoom()) {
         co_await Seconds(WorkData::WorkUtil::GetPollingSec(Work::Mode().Fm().PollingIntervalSec()));
         std::ignore = co_await Net::RequestInTurn(Send::GetRoomData{.InviteCode = Work::Mode().Fm().Room().InviteCode()}, false);
     }

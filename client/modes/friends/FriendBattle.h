@@ -30,9 +30,8 @@ std::string FindCode(std::string text);
 Answer<bool> CreateRoom();
 Answer<bool> EnterRoom(std::string code, std::uint64_t hostUserId = 0);
 
-// While the player is elsewhere in the game, such as at his deck: who isn't heard of for long has left.
 bool IsInRoom();
-Routine KeepRoom();
+Routine KeepRoom();                   // while the player is elsewhere in the game, such as at his deck: who isn't heard of for long has left
 
 // What the first matches against others bring: the rows of their rewards by how many there have been.
 std::vector<Qm::MasterReward> GetRewards();

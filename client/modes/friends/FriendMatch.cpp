@@ -50,7 +50,7 @@ SceneInfo afterMatch() {
 
 extern const MatchMode FRIEND_ROW{
     .type = FRIEND, .setInfo = setInfo, .ownTeam = OwnTeamWithBadge, .rival = rival,
-    .lookIntoRoom = lookIntoRoom, .isPrepared = isPrepared, .isHost = [] { return IsFollowMatch; },
+    .lookIntoRoom = lookIntoRoom, .stayInRoom = KeepRoom, .isPrepared = isPrepared, .isHost = [] { return IsFollowMatch; },
     .rivalDeck = [] { return MatchFormationManager::side == SIDE::AWAY ? DATA_TYPE::START_MATCH_WORK_AWAY : DATA_TYPE::START_MATCH_WORK_HOME; },
     .playsForClub = true, .showsBadges = true, .tips = CondFlags::FriendlyMatch,
     .start = start, .resume = [](const auto& match) { IsFollowMatch = match.MatchName().find("Follow") != std::string::npos; },
