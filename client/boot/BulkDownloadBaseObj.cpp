@@ -2,7 +2,7 @@
 
 #include "client/assets/DownloadTask.h"
 #include "client/boot/BulkDownload.h"
-#include "client/common/widgets/BundleMovie.h"
+#include "client/common/widgets/moving/BundleMovie.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/FadeManager.h"

@@ -1,6 +1,6 @@
 #include "client/deck/ExpGaugeObj.h"
 
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/sound/Sound.h"
 #include "engine/anim/Tween.h"
 #include "engine/device/Input.h"

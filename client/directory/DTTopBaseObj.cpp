@@ -3,7 +3,7 @@
 #include "client/assets/pictures/PackAgents.h"
 #include "client/cards/views/SortFilterPopup.h"
 #include "client/common/cards/CardManager.h"
-#include "client/common/widgets/CellGrid.h"
+#include "client/common/widgets/lists/CellGrid.h"
 #include "client/directory/DTTopElementObj.h"
 #include "client/directory/DTTopScrollObj.h"
 #include "client/directory/SeasonChooser.h"

@@ -1,6 +1,6 @@
 #include "client/directory/SCTopBaseObj.h"
 
-#include "client/common/widgets/CellGrid.h"
+#include "client/common/widgets/lists/CellGrid.h"
 #include "client/directory/SCDialogCategoryObj.h"
 #include "client/directory/StampHand.h"
 #include "client/framework/dialog/DialogManager.h"

@@ -1,7 +1,7 @@
 #include "client/directory/StampHand.h"
 
 #include "client/assets/pictures/PackAgents.h"
-#include "client/common/widgets/ButtonScroll.h"
+#include "client/common/widgets/buttons/ButtonScroll.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/sound/Sound.h"
 #include "engine/anim/Motion.h"

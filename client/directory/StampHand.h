@@ -3,8 +3,8 @@
 // One finger carries one stamp. In the list a finger that moves along it scrolls; one that rests, or moves across it, lifts the stamp.
 #pragma once
 
-#include "client/common/widgets/DragScroll.h"
-#include "client/common/widgets/TouchEx.h"
+#include "client/common/widgets/buttons/TouchEx.h"
+#include "client/common/widgets/lists/DragScroll.h"
 
 namespace engine { class Image; class Sprite; }
 class StampHand;

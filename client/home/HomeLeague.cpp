@@ -1,7 +1,7 @@
 #include "client/home/HomeLeague.h"
 
 #include "client/assets/pictures/AtlasAgents.h"
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"

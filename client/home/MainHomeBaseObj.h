@@ -6,7 +6,7 @@
 #pragma once
 
 #include "client/common/DrxCommon.h"
-#include "client/common/widgets/TapGuard.h"
+#include "client/common/widgets/buttons/TapGuard.h"
 #include "client/workdata/enums/Home.h"
 
 namespace engine { class Image; class Text; }

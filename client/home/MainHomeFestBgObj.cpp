@@ -1,7 +1,7 @@
 #include "client/home/MainHomeFestBgObj.h"
 
 #include "client/assets/pictures/PackAgents.h"
-#include "client/common/widgets/VanimComponent.h"
+#include "client/common/widgets/moving/VanimComponent.h"
 #include "client/framework/task/TaskSet.h"
 #include "client/home/HomeCard.h"
 #include "client/workdata/WorkData.h"

@@ -2,7 +2,7 @@
 
 #include "client/boot/TitleCommon.h"
 #include "client/common/DrxCommon.h"
-#include "client/common/widgets/BundleMovie.h"
+#include "client/common/widgets/moving/BundleMovie.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"

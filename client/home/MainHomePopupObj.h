@@ -2,7 +2,7 @@
 // steps of a new player, the league's introduction, and the films of announcements.
 #pragma once
 
-#include "client/common/widgets/TapGuard.h"
+#include "client/common/widgets/buttons/TapGuard.h"
 
 namespace engine { class Button; class Toggle; }
 

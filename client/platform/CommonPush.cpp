@@ -1,6 +1,6 @@
 #include "client/platform/CommonPush.h"
 
-#include "client/common/widgets/Marquee.h"
+#include "client/common/widgets/moving/Marquee.h"
 #include "client/framework/ui/CanvasSetupManager.h"
 #include "client/sound/Sound.h"
 #include "engine/anim/Tween.h"

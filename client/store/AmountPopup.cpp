@@ -2,7 +2,7 @@
 
 #include "client/assets/pictures/RewardAgents.h"
 #include "client/common/rewards/ItemUtil.h"
-#include "client/common/widgets/ButtonAction.h"
+#include "client/common/widgets/buttons/ButtonAction.h"
 #include "client/framework/dialog/WindowAction.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/sound/Sound.h"

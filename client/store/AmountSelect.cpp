@@ -1,6 +1,6 @@
 #include "client/store/AmountSelect.h"
 
-#include "client/common/widgets/ButtonAction.h"
+#include "client/common/widgets/buttons/ButtonAction.h"
 #include "client/sound/Sound.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"

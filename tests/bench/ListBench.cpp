@@ -1,8 +1,8 @@
 #include "tests/bench/Measure.h"
 
-#include "client/common/widgets/ButtonAction.h"
-#include "client/common/widgets/ButtonScroll.h"
-#include "client/common/widgets/ScrollRectEx.h"
+#include "client/common/widgets/buttons/ButtonAction.h"
+#include "client/common/widgets/buttons/ButtonScroll.h"
+#include "client/common/widgets/lists/ScrollRectEx.h"
 #include "engine/device/Window.h"
 #include "engine/render/Painter.h"
 #include "engine/ui/Button.h"

@@ -1,12 +1,12 @@
 #include "tests/gallery/GalleryBoard.h"
 
-#include "client/common/widgets/ButtonScroll.h"
-#include "client/common/widgets/ButtonSpriteChanger.h"
-#include "client/common/widgets/ButtonToggle.h"
 #include "client/common/widgets/NumberPlate.h"
-#include "client/common/widgets/SimpleAnimation.h"
-#include "client/common/widgets/SnapScrollRect.h"
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/buttons/ButtonScroll.h"
+#include "client/common/widgets/buttons/ButtonSpriteChanger.h"
+#include "client/common/widgets/buttons/ButtonToggle.h"
+#include "client/common/widgets/lists/SnapScrollRect.h"
+#include "client/common/widgets/moving/SimpleAnimation.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "client/Client.h"
-#include "client/common/widgets/TouchEx.h"
+#include "client/common/widgets/buttons/TouchEx.h"
 
 class ButtonToggle;
 class NumberPlate;

@@ -1,6 +1,6 @@
 #include "client/boot/title/TitleGDPRDialogs.h"
 
-#include "client/common/widgets/ScrollRectExtension.h"
+#include "client/common/widgets/lists/ScrollRectExtension.h"
 #include "client/framework/dialog/WindowAction.h"
 #include "client/sound/Sound.h"
 #include "engine/ui/ScrollView.h"

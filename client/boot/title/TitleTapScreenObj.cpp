@@ -1,6 +1,6 @@
 #include "client/boot/title/TitleTapScreenObj.h"
 
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 
 STORED(TitleTapScreenObj)
 

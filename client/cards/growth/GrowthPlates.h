@@ -1,7 +1,7 @@
 // Rows of the lists from which cards grow: items to use up, and special skills to raise.
 #pragma once
 
-#include "client/common/widgets/TouchEx.h"
+#include "client/common/widgets/buttons/TouchEx.h"
 #include "client/workdata/enums/Item.h"
 #include "client/workdata/enums/Spskill.h"
 

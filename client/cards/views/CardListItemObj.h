@@ -4,7 +4,7 @@
 
 #include "client/cards/views/CardView.h"
 #include "client/common/cards/CardFilter.h"
-#include "client/common/widgets/TouchEx.h"
+#include "client/common/widgets/buttons/TouchEx.h"
 
 namespace engine { class Text; }
 class RarityStar;

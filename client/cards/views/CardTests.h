@@ -1,7 +1,7 @@
 // Developers look at cards with these, in scenes of their own. The game leads nowhere near them.
 #pragma once
 
-#include "client/common/widgets/TouchEx.h"
+#include "client/common/widgets/buttons/TouchEx.h"
 
 #include <map>
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "client/Client.h"
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "engine/ui/Pointer.h"
 
 // Hands a tap on.

@@ -1,7 +1,7 @@
 // The featured cards of the lotteries, one after the other. A long touch opens the one that is shown.
 #pragma once
 
-#include "client/common/widgets/TouchEx.h"
+#include "client/common/widgets/buttons/TouchEx.h"
 
 #include <vector>
 

@@ -2,8 +2,8 @@
 
 #include "client/cards/views/CardView.h"
 #include "client/common/cards/OwnCard.h"
-#include "client/common/widgets/ButtonSpriteChanger.h"
 #include "client/common/widgets/ImageSelecter.h"
+#include "client/common/widgets/buttons/ButtonSpriteChanger.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"

@@ -1,7 +1,7 @@
 // The cards that were drawn, and what came with them. As long as the player may draw again, this is where they choose.
 #pragma once
 
-#include "client/common/widgets/TouchEx.h"
+#include "client/common/widgets/buttons/TouchEx.h"
 
 #include <vector>
 

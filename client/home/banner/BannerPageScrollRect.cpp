@@ -2,7 +2,7 @@
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/boot/TitleCommon.h"
-#include "client/common/widgets/PageDots.h"
+#include "client/common/widgets/lists/PageDots.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/ui/ShowSprite.h"
 #include "client/home/MainHomeBaseObj.h"

@@ -2,7 +2,7 @@
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/common/DrxCommon.h"
-#include "client/common/widgets/ButtonScroll.h"
+#include "client/common/widgets/buttons/ButtonScroll.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowSprite.h"
 #include "client/home/matchmenu/MTNotices.h"

@@ -1,7 +1,7 @@
 #include "client/home/matchmenu/MTNotices.h"
 
 #include "client/common/DrxCommon.h"
-#include "client/common/widgets/SimpleAnimation.h"
+#include "client/common/widgets/moving/SimpleAnimation.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Gacha.h"

@@ -1,6 +1,6 @@
 #include "client/match/scene/MatchSceneSyncObj.h"
 
-#include "client/common/widgets/SnapScrollRect.h"
+#include "client/common/widgets/lists/SnapScrollRect.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/match/playback/MatchEventMan.h"

@@ -1,7 +1,7 @@
 #include "client/match/setup/MatchGetExpLevelUpPopObj.h"
 
 #include "client/common/Constants.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Profile.h"

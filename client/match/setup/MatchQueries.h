@@ -1,7 +1,7 @@
 // Small questions about the current match, for the screens around it.
 #pragma once
 
-#include "client/common/widgets/ButtonSpriteChanger.h"
+#include "client/common/widgets/buttons/ButtonSpriteChanger.h"
 #include "client/match/setup/StartInfo.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/enums/Tm2.h"

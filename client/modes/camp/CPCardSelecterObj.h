@@ -2,7 +2,7 @@
 // beside it.
 #pragma once
 
-#include "client/common/widgets/TouchEx.h"
+#include "client/common/widgets/buttons/TouchEx.h"
 
 namespace engine { class Image; class Text; }
 class CardView;

@@ -3,7 +3,7 @@
 #include "client/common/Constants.h"
 #include "client/common/widgets/ImageSelecter.h"
 #include "client/common/widgets/NumberPlate.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"

@@ -1,7 +1,7 @@
 #include "client/modes/common/TMDialogMatchingObj.h"
 
 #include "client/assets/VanimLoader.h"
-#include "client/common/widgets/ButtonAction.h"
+#include "client/common/widgets/buttons/ButtonAction.h"
 #include "client/sound/Sound.h"
 
 STORED(TMDialogMatchingObj, _earthObj, _buttonActionCancel)

@@ -1,7 +1,7 @@
 #include "client/modes/eleven/Search.h"
 
 #include "client/assets/VanimLoader.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/dialog/WindowAction.h"
 #include "client/modes/eleven/ElevenMatch.h"

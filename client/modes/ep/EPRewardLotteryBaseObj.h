@@ -1,7 +1,7 @@
 // After a match: its points fill their gauge, and what was in the boxes joins a list.
 #pragma once
 
-#include "client/common/widgets/TouchEx.h"
+#include "client/common/widgets/buttons/TouchEx.h"
 #include "client/modes/ep/StrongBoxes.h"
 
 namespace engine { class ScrollView; }

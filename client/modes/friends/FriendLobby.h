@@ -2,7 +2,7 @@
 // came in gets ready, then the host starts the match for both. What each sees and may do follows from his role and the room's state.
 #pragma once
 
-#include "client/common/widgets/TouchEx.h"
+#include "client/common/widgets/buttons/TouchEx.h"
 #include "client/framework/scene/PlainScreen.h"
 #include "client/match/setup/StartInfo.h"
 #include "client/profile/TeamInfoObj.h"

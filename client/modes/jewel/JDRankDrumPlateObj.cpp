@@ -1,7 +1,7 @@
 #include "client/modes/jewel/JDRankDrumPlateObj.h"
 
 #include "client/common/widgets/ImageSelecter.h"
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/sound/LoopSound.h"
 #include "engine/effect/ParticleSystem.h"
 #include "engine/ui/Text.h"

@@ -2,7 +2,7 @@
 
 #include "client/assets/pictures/RewardAgents.h"
 #include "client/common/events/EventRewards.h"
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"

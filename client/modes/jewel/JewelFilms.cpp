@@ -2,7 +2,7 @@
 
 #include "client/assets/Assets.h"
 #include "client/assets/pictures/RewardAgents.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/dialog/WindowAction.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"

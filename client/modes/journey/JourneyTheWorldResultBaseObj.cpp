@@ -2,8 +2,8 @@
 
 #include "client/assets/pictures/RewardAgents.h"
 #include "client/common/events/RewardData.h"
-#include "client/common/widgets/StageAnimation.h"
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/StageAnimation.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/master/Challenges.h"

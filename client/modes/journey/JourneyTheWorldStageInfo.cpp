@@ -1,6 +1,6 @@
 #include "client/modes/journey/JourneyTheWorldStageInfo.h"
 
-#include "client/common/widgets/ButtonScroll.h"
+#include "client/common/widgets/buttons/ButtonScroll.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Jw.h"

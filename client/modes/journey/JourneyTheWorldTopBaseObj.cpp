@@ -2,8 +2,8 @@
 
 #include "client/assets/pictures/RewardAgents.h"
 #include "client/common/events/EventRewards.h"
-#include "client/common/widgets/SlideInOutMenuAnimation.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/SlideInOutMenuAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/scene/ScreenBlock.h"
 #include "client/framework/text/TextResources.h"

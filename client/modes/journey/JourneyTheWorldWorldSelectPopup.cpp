@@ -1,8 +1,8 @@
 #include "client/modes/journey/JourneyTheWorldWorldSelectPopup.h"
 
 #include "client/assets/pictures/AtlasAgents.h"
-#include "client/common/widgets/ScaleInOutMenuAnimation.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/ScaleInOutMenuAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/sound/Sound.h"

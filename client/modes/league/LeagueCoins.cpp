@@ -2,7 +2,7 @@
 
 #include "client/common/events/RewardData.h"
 #include "client/common/widgets/NumberPlate.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkUtil.h"

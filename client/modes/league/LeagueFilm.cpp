@@ -1,6 +1,6 @@
 #include "client/modes/league/LeagueFilm.h"
 
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/sound/Sound.h"
 #include "engine/ui/Text.h"
 

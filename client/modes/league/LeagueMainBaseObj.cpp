@@ -1,7 +1,7 @@
 #include "client/modes/league/LeagueMainBaseObj.h"
 
 #include "client/common/events/ScrollFit.h"
-#include "client/common/widgets/ScrollRectExtension.h"
+#include "client/common/widgets/lists/ScrollRectExtension.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/FadeManager.h"
 #include "client/framework/ui/MenuManager.h"

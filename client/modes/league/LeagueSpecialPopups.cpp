@@ -2,7 +2,7 @@
 
 #include "client/assets/pictures/AtlasAgents.h"
 #include "client/common/events/ScrollFit.h"
-#include "client/common/widgets/ScrollRectExtension.h"
+#include "client/common/widgets/lists/ScrollRectExtension.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"

@@ -3,7 +3,7 @@
 #include "client/assets/pictures/AtlasAgents.h"
 #include "client/common/DrxCommon.h"
 #include "client/common/rewards/RewardLabel.h"
-#include "client/common/widgets/ScrollRectExtension.h"
+#include "client/common/widgets/lists/ScrollRectExtension.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/framework/util/Texts.h"

@@ -7,7 +7,7 @@
 #include "client/common/events/EventCommon.h"
 #include "client/common/events/EventRanking.h"
 #include "client/common/widgets/ImageSelecter.h"
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/modes/legion/Legion.h"

@@ -5,7 +5,7 @@
 #include "client/common/events/EventCommon.h"
 #include "client/common/events/EventRewards.h"
 #include "client/common/rewards/ItemUtil.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"

@@ -2,7 +2,7 @@
 // play-offs. Who comes back from a replay or a deck finds the same place.
 #pragma once
 
-#include "client/common/widgets/TapGuard.h"
+#include "client/common/widgets/buttons/TapGuard.h"
 #include "client/framework/dialog/WindowPopup.h"
 #include "client/framework/scene/PlainScreen.h"
 #include "client/modes/pravel/DisplaySecMatchBinder.h"

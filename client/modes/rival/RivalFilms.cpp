@@ -2,7 +2,7 @@
 
 #include "client/assets/pictures/AtlasAgents.h"
 #include "client/assets/pictures/RewardAgents.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Stage.h"
 #include "client/modes/rival/RivalMatch.h"

@@ -1,7 +1,7 @@
 // What the bonuses of a season have brought: cards, and all else.
 #pragma once
 
-#include "client/common/widgets/TouchEx.h"
+#include "client/common/widgets/buttons/TouchEx.h"
 #include "client/framework/scene/PlainScreen.h"
 
 struct Road;

@@ -1,7 +1,7 @@
 #include "client/modes/road/BoxDraw.h"
 
 #include "client/common/events/EventCommon.h"
-#include "client/common/widgets/SlideInOutMenuAnimation.h"
+#include "client/common/widgets/moving/SlideInOutMenuAnimation.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/MenuManager.h"

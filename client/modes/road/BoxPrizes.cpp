@@ -2,7 +2,7 @@
 
 #include "client/common/rewards/RewardLabel.h"
 #include "client/common/widgets/ImageSelecter.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/task/TaskSet.h"
 #include "client/modes/road/Road.h"
 #include "client/sound/Sound.h"

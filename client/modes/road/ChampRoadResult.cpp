@@ -1,6 +1,6 @@
 #include "client/modes/road/ChampRoadResult.h"
 
-#include "client/common/widgets/SimpleAnimation.h"
+#include "client/common/widgets/moving/SimpleAnimation.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/modes/common/AfterMatch.h"

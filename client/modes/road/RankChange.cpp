@@ -1,7 +1,7 @@
 #include "client/modes/road/RankChange.h"
 
 #include "client/assets/pictures/PackAgents.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/ShowSprite.h"
 #include "client/match/setup/ResultInfo.h"

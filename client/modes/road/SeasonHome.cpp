@@ -2,7 +2,7 @@
 
 #include "client/assets/Assets.h"
 #include "client/common/events/EventRewards.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/ui/ShowSprite.h"
 #include "client/master/MasterData.h"

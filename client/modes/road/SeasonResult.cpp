@@ -1,7 +1,7 @@
 #include "client/modes/road/SeasonResult.h"
 
 #include "client/assets/pictures/PackAgents.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/modes/common/AfterMatch.h"

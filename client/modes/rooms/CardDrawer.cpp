@@ -4,7 +4,7 @@
 #include "client/common/cards/CardParams.h"
 #include "client/common/cards/CardRole.h"
 #include "client/common/cards/OwnCard.h"
-#include "client/common/widgets/SnapScrollRect.h"
+#include "client/common/widgets/lists/SnapScrollRect.h"
 #include "client/framework/text/TextResources.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"

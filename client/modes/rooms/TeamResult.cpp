@@ -3,7 +3,7 @@
 #include "client/cards/views/CardInfoView.h"
 #include "client/common/cards/CardLevel.h"
 #include "client/common/widgets/NumberPlate.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/deck/ExpGaugeObj.h"
 #include "client/framework/text/TextResources.h"
 #include "client/match/setup/MatchGetExpGauges.h"

@@ -1,6 +1,6 @@
 #include "client/modes/sets/RDGoGoChanceBaseObj.h"
 
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"

@@ -6,7 +6,7 @@
 #include "client/common/cards/CardNames.h"
 #include "client/common/events/EventCommon.h"
 #include "client/common/widgets/ImageSelecter.h"
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/modes/sets/RDCommon.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"

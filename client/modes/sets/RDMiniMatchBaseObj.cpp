@@ -3,7 +3,7 @@
 #include "client/assets/pictures/PackAgents.h"
 #include "client/cards/views/CardView.h"
 #include "client/common/widgets/ImageSelecter.h"
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"

@@ -1,7 +1,7 @@
 #include "client/modes/sets/RDTopOssanObj.h"
 
 #include "client/common/Constants.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/modes/sets/RDCommon.h"
 #include "engine/data/Random.h"
 

@@ -1,7 +1,7 @@
 #include "client/modes/sp_match/SPMatchBaseObj.h"
 
 #include "client/common/events/ScrollFit.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/task/TaskSet.h"
 #include "client/framework/text/TextResources.h"

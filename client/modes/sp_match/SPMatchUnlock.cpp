@@ -1,6 +1,6 @@
 // A key opens a group for half an hour, and the list shows how.
 #include "client/common/rewards/ItemUtil.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/MenuManager.h"

@@ -4,7 +4,7 @@
 #include "client/assets/pictures/RewardAgents.h"
 #include "client/common/events/EventCommon.h"
 #include "client/common/widgets/ImageSelecter.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/modes/common/AfterMatch.h"
 #include "client/modes/stadium/StadiumMeeting.h"

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "client/common/events/EventPopup.h"
-#include "client/common/widgets/TouchEx.h"
+#include "client/common/widgets/buttons/TouchEx.h"
 
 namespace Qm::WorkData::Common::Rs2::EventDeck { struct CardWork; }
 namespace engine { class ScrollView; class Text; }

@@ -2,7 +2,7 @@
 
 #include "client/assets/pictures/Agent.h"
 #include "client/assets/pictures/AtlasAgents.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/text/TextResources.h"
 #include "client/modes/stadium/StadiumBossInfo.h"
 #include "client/sound/Sound.h"

@@ -1,7 +1,7 @@
 #include "client/modes/tm2/DaysResultBaseObj.h"
 
 #include "client/assets/pictures/PackAgents.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
@@ -9,8 +9,8 @@
 #include "client/master/tables/Match.h"
 #include "client/modes/tm2/Cup.h"
 #include "client/modes/tm2/DaysResultChampObj.h"
-#include "client/modes/tm2/Dialogs.h"
 #include "client/modes/tm2/RankRows.h"
+#include "client/modes/tm2/dialogs/Dialogs.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"

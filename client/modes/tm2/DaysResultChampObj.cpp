@@ -1,9 +1,9 @@
 #include "client/modes/tm2/DaysResultChampObj.h"
 
 #include "client/assets/pictures/PackAgents.h"
-#include "client/common/widgets/CellGrid.h"
 #include "client/common/widgets/ImageSelecter.h"
-#include "client/common/widgets/SimpleAnimation.h"
+#include "client/common/widgets/lists/CellGrid.h"
+#include "client/common/widgets/moving/SimpleAnimation.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/modes/tm2/Requests.h"

@@ -1,7 +1,7 @@
 #include "client/modes/tm2/MatchResultBaseObj.h"
 
-#include "client/common/widgets/SimpleAnimation.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/SimpleAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/match/MatchDataManager.h"

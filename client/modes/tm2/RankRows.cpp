@@ -2,7 +2,7 @@
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/common/events/EventRanking.h"
-#include "client/common/widgets/SimpleAnimation.h"
+#include "client/common/widgets/moving/SimpleAnimation.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/workdata/nodes/Card.h"
 #include "engine/ui/Image.h"

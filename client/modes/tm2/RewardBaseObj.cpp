@@ -2,7 +2,7 @@
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/common/events/EventRewards.h"
-#include "client/common/widgets/SnapScrollRect.h"
+#include "client/common/widgets/lists/SnapScrollRect.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"

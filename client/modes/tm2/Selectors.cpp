@@ -1,7 +1,7 @@
 #include "client/modes/tm2/Selectors.h"
 
 #include "client/common/DrxCommon.h"
-#include "client/common/widgets/ButtonAction.h"
+#include "client/common/widgets/buttons/ButtonAction.h"
 #include "client/framework/text/TextResources.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Image.h"

@@ -3,7 +3,7 @@
 #include "client/assets/pictures/PackAgents.h"
 #include "client/common/DrxCommon.h"
 #include "client/common/rewards/RewardLabel.h"
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"

@@ -1,6 +1,6 @@
 #include "client/modes/tm2/TopBodyLoserObj.h"
 
-#include "client/common/widgets/SnapScrollRect.h"
+#include "client/common/widgets/lists/SnapScrollRect.h"
 #include "client/modes/tm2/Requests.h"
 
 using namespace Qm;

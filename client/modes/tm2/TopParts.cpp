@@ -1,6 +1,6 @@
 #include "client/modes/tm2/TopParts.h"
 
-#include "client/common/widgets/SimpleAnimation.h"
+#include "client/common/widgets/moving/SimpleAnimation.h"
 #include "client/modes/tm2/Requests.h"
 #include "client/store/coins/CoinStoreCommon.h"
 #include "engine/ui/CanvasGroup.h"

@@ -6,7 +6,7 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/BgManager.h"
-#include "client/modes/tm2/Dialogs.h"
+#include "client/modes/tm2/dialogs/Dialogs.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"

@@ -1,7 +1,7 @@
 #include "client/modes/vs/VsModeResultApResult.h"
 
 #include "client/assets/pictures/AtlasAgents.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/text/TextResources.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"

@@ -2,7 +2,7 @@
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/common/cards/parts/Preferred.h"
-#include "client/common/widgets/ScrollRectEx.h"
+#include "client/common/widgets/lists/ScrollRectEx.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"

@@ -1,7 +1,7 @@
 #include "client/profile/clubsupporters/YellDialogs.h"
 
 #include "client/assets/pictures/PackAgents.h"
-#include "client/common/widgets/ButtonAction.h"
+#include "client/common/widgets/buttons/ButtonAction.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/net/Net.h"

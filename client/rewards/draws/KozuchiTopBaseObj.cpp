@@ -1,7 +1,7 @@
 #include "client/rewards/draws/KozuchiTopBaseObj.h"
 
-#include "client/common/widgets/StageAnimation.h"
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/StageAnimation.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/util/Draws.h"
 #include "client/master/MasterData.h"

@@ -1,6 +1,6 @@
 #include "client/rewards/draws/ScratchBaseObj.h"
 
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"

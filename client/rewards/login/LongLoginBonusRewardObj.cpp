@@ -1,7 +1,7 @@
 #include "client/rewards/login/LongLoginBonusRewardObj.h"
 
 #include "client/assets/pictures/RewardAgents.h"
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/ui/ShowSprite.h"
 #include "engine/ui/Text.h"
 

@@ -1,7 +1,7 @@
 #include "client/rewards/login/SpLoginBonusHomeBaseObj.h"
 
 #include "client/common/rewards/RewardLabel.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/master/MasterData.h"

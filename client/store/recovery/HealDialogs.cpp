@@ -2,7 +2,7 @@
 
 #include "client/assets/pictures/RewardAgents.h"
 #include "client/common/DrxCommon.h"
-#include "client/common/widgets/ButtonAction.h"
+#include "client/common/widgets/buttons/ButtonAction.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterData.h"

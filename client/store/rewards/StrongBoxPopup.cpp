@@ -2,7 +2,7 @@
 
 #include "client/assets/pictures/RewardAgents.h"
 #include "client/common/rewards/ItemUtil.h"
-#include "client/common/widgets/StageAnimation.h"
+#include "client/common/widgets/moving/StageAnimation.h"
 #include "client/sound/Sound.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Text.h"

@@ -1,7 +1,7 @@
 // Small pieces of staging, played in place: nothing is sent, and no screen is left.
 #include "client/boot/title/TitleTapScreenObj.h"
 #include "client/common/widgets/ImageSelecter.h"
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Profile.h"

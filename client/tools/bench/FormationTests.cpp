@@ -1,6 +1,6 @@
 // What players see once, or when their team has learnt: formations, explanations, the download, the card of log-in stamps.
 #include "client/boot/BulkDownload.h"
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"

@@ -1,6 +1,6 @@
 // Scenes for one shared widget or service each.
 #include "client/common/widgets/NumberPlate.h"
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/tools/TestScreen.h"
 #include "engine/text/Number.h"

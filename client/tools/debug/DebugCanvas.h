@@ -2,7 +2,7 @@
 // tools that are always at hand are children of its layout, too.
 #pragma once
 
-#include "client/common/widgets/TouchEx.h"
+#include "client/common/widgets/buttons/TouchEx.h"
 
 class DebugCanvas : public Component, public TouchEx::ILongTouchMessage {
     COMPONENT(DebugCanvas, Component)

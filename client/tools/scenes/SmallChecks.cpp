@@ -1,6 +1,6 @@
 // Small checks by hand: how pictures have arrived, ranks that are shared, what moves, what the phone offers.
 #include "client/assets/pictures/AtlasAgents.h"
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/task/TaskSet.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowSprite.h"

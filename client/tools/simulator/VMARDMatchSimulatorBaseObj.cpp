@@ -1,6 +1,6 @@
 #include "client/tools/simulator/VMARDMatchSimulatorBaseObj.h"
 
-#include "client/common/widgets/CellGrid.h"
+#include "client/common/widgets/lists/CellGrid.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "engine/text/Format.h"
 #include "engine/text/Number.h"

@@ -1,5 +1,5 @@
-#include "client/common/widgets/DragBase.h"
-#include "client/common/widgets/DragScroll.h"
+#include "client/common/widgets/lists/DragBase.h"
+#include "client/common/widgets/lists/DragScroll.h"
 #include "client/deck/ExpGaugeObj.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/LayoutFile.h"

@@ -1,5 +1,5 @@
 // What effects do by themselves. Layouts put these together; an effect begins anew each time it's handed out.
-#include "client/common/widgets/VanimComponent.h"
+#include "client/common/widgets/moving/VanimComponent.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/presentation/effects/MatchEffectMan.h"
 #include "client/model3d/animation/Skeleton.h"

@@ -1,7 +1,7 @@
 #include "client/match/scene/formation/MatchSceneDialogFormationDialogObj.h"
 
 #include "client/assets/pictures/PackAgents.h"
-#include "client/common/widgets/SimpleAnimation.h"
+#include "client/common/widgets/moving/SimpleAnimation.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchStats.h"

@@ -4,7 +4,7 @@
 #include "client/cards/views/CardView.h"
 #include "client/common/cards/CardLevel.h"
 #include "client/common/cards/CardNames.h"
-#include "client/common/widgets/SimpleAnimation.h"
+#include "client/common/widgets/moving/SimpleAnimation.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/master/ExMasterCard.h"
 #include "client/master/ExMasterCardKnack.h"

@@ -1,6 +1,6 @@
 #include "client/match/scene/lineup/MatchSceneSyncFormationPlayerObj.h"
 
-#include "client/common/widgets/SimpleAnimation.h"
+#include "client/common/widgets/moving/SimpleAnimation.h"
 #include "client/sound/Sound.h"
 #include "engine/ui/CanvasGroup.h"
 

@@ -1,6 +1,6 @@
 #include "client/match/scene/lineup/MatchSceneSyncTotalObj.h"
 
-#include "client/common/widgets/SimpleAnimation.h"
+#include "client/common/widgets/moving/SimpleAnimation.h"
 #include "client/match/setup/MatchQueries.h"
 #include "client/sound/LoopSound.h"
 #include "engine/ui/Text.h"

@@ -1,5 +1,5 @@
 // Half time: the score, who has scored and the numbers of both teams so far, and at last how many seconds are left.
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/match/scene/MatchInfoObj.h"
 #include "client/match/scene/MatchSceneObj.h"

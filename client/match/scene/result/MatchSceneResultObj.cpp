@@ -1,7 +1,7 @@
 // The final whistle has gone: the score, and whether the player has won.
 #include "client/assets/Assets.h"
 #include "client/assets/VanimLoader.h"
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/match/scene/MatchInfoObj.h"
 #include "client/match/scene/MatchSceneObj.h"

@@ -2,7 +2,7 @@
 
 #include "client/assets/pictures/AtlasAgents.h"
 #include "client/cards/views/CardView.h"
-#include "client/common/widgets/SnapScrollRect.h"
+#include "client/common/widgets/lists/SnapScrollRect.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"

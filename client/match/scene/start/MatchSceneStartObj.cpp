@@ -1,5 +1,5 @@
 // The opening: which match it is, who plays, and what both teams are asked for.
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/match/scene/EventManager.h"
 #include "client/match/scene/MatchInfoObj.h"

@@ -1,4 +1,4 @@
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/match/scene/start/VanimMatchScreen.h"
 #include "engine/effect/ParticleSystem.h"
 #include "engine/ui/CanvasGroup.h"

@@ -1,5 +1,5 @@
 #include "client/assets/VanimLoader.h"
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"

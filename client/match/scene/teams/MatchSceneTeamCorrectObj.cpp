@@ -1,7 +1,7 @@
 #include "client/match/scene/teams/MatchSceneTeamCorrectObj.h"
 
 #include "client/assets/pictures/PackAgents.h"
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"

@@ -1,6 +1,6 @@
 #include "client/match/scene/totals/MatchSceneTotalObj.h"
 
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/match/presentation/MatchSoundMan.h"
 #include "client/match/scene/MatchChallenges.h"

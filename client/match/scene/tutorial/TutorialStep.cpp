@@ -1,6 +1,6 @@
 #include "client/match/scene/tutorial/TutorialStep.h"
 
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchStats.h"

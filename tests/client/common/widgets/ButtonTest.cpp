@@ -1,8 +1,8 @@
 #include "tests/client/common/widgets/WithWidgets.h"
 
-#include "client/common/widgets/ButtonAction.h"
-#include "client/common/widgets/ButtonScroll.h"
-#include "client/common/widgets/ButtonToggle.h"
+#include "client/common/widgets/buttons/ButtonAction.h"
+#include "client/common/widgets/buttons/ButtonScroll.h"
+#include "client/common/widgets/buttons/ButtonToggle.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 

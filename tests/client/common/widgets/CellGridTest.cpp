@@ -1,6 +1,6 @@
 #include "tests/client/common/widgets/WithWidgets.h"
 
-#include "client/common/widgets/CellGrid.h"
+#include "client/common/widgets/lists/CellGrid.h"
 #include "engine/ui/ScrollView.h"
 
 namespace {

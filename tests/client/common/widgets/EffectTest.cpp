@@ -2,7 +2,7 @@
 
 #include "client/assets/VanimPlayer.h"
 #include "client/common/widgets/ExtVanimDebug.h"
-#include "client/common/widgets/VanimComponent.h"
+#include "client/common/widgets/moving/VanimComponent.h"
 #include "engine/effect/TrailRenderer.h"
 #include "engine/render/Material.h"
 #include "engine/ui/RawImage.h"

@@ -1,9 +1,9 @@
 #include "tests/client/common/widgets/WithWidgets.h"
 
-#include "client/common/widgets/Marquee.h"
-#include "client/common/widgets/MarqueeText.h"
 #include "client/common/widgets/NumberPlate.h"
-#include "client/common/widgets/SimpleAnimation.h"
+#include "client/common/widgets/moving/Marquee.h"
+#include "client/common/widgets/moving/MarqueeText.h"
+#include "client/common/widgets/moving/SimpleAnimation.h"
 #include "engine/ui/Text.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "tests/client/common/widgets/WithWidgets.h"
 
-#include "client/common/widgets/ScrollRectEx.h"
-#include "client/common/widgets/ScrollRectExtension.h"
-#include "client/common/widgets/ScrollSwitch.h"
-#include "client/common/widgets/SnapScrollRect.h"
+#include "client/common/widgets/lists/ScrollRectEx.h"
+#include "client/common/widgets/lists/ScrollRectExtension.h"
+#include "client/common/widgets/lists/ScrollSwitch.h"
+#include "client/common/widgets/lists/SnapScrollRect.h"
 
 namespace {
 

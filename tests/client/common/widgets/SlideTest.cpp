@@ -1,8 +1,8 @@
 #include "tests/client/common/widgets/WithWidgets.h"
 
-#include "client/common/widgets/JourneyTheWorldUpDownAnimation.h"
-#include "client/common/widgets/ScaleInOutMenuAnimation.h"
-#include "client/common/widgets/SlideInOutMenuAnimation.h"
+#include "client/common/widgets/moving/JourneyTheWorldUpDownAnimation.h"
+#include "client/common/widgets/moving/ScaleInOutMenuAnimation.h"
+#include "client/common/widgets/moving/SlideInOutMenuAnimation.h"
 #include "engine/ui/CanvasGroup.h"
 
 namespace {

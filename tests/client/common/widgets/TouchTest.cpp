@@ -1,8 +1,8 @@
 #include "tests/client/common/widgets/WithWidgets.h"
 
-#include "client/common/widgets/EventTransfer.h"
-#include "client/common/widgets/ScreenTouchedObj.h"
-#include "client/common/widgets/TouchEx.h"
+#include "client/common/widgets/buttons/EventTransfer.h"
+#include "client/common/widgets/buttons/ScreenTouchedObj.h"
+#include "client/common/widgets/buttons/TouchEx.h"
 #include "engine/ui/ScrollView.h"
 
 class TouchListener : public Component, public TouchEx::IClickMessage, public TouchEx::ILongTouchMessage,

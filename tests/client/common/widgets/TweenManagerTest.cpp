@@ -1,6 +1,6 @@
 #include "tests/client/common/widgets/WithWidgets.h"
 
-#include "client/common/widgets/TweenManager.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 

@@ -1,9 +1,0 @@
-#include "client/common/widgets/DelaySettingVerticalScrollContent.h"
-
-STORED(DelaySettingVerticalScrollContent)
-
-void DelaySettingVerticalScrollContent::OnRectChanged() {
-    if (!_request) return;
-    Place().SetPosition({Place().Position().x, *_request, 0});
-    _request.reset();
-}

@@ -1,4 +1,0 @@
-#include "client/common/widgets/DragBase.h"
-
-STORED(DragBase)
-STORED(DropBase)

@@ -1,0 +1,4 @@
+#include "client/common/widgets/lists/DragBase.h"
+
+STORED(DragBase)
+STORED(DropBase)
