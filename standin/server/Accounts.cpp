@@ -44,7 +44,7 @@ Player& Accounts::Add(engine::DateTime now) {
     Player added = NewPlayer(FIRST_ID + int(_players.size()), now);
     added.Token = engine::NewIdentifier();
     give(added);
-    _found.insert(added.Id);
+    note(added.Id);
     return _players[added.Id] = added;
 }
 
@@ -67,7 +67,7 @@ const Player& Accounts::At(std::string_view id) const {
 Player* Accounts::Find(std::string_view id) {
     const auto found = _players.find(id);
     if (found == _players.end()) return nullptr;
-    _found.insert(found->first);
+    note(found->first);
     return &found->second;
 }
 
@@ -76,11 +76,26 @@ Player* Accounts::FindBy(std::string Player::* member, std::string_view value) {
     return nullptr;
 }
 
+void Accounts::note(const std::string& id) {
+    _found.insert(id);
+    const auto player = _players.find(id);
+    _before.try_emplace(id, player == _players.end() ? std::nullopt : std::optional(player->second));
+}
+
+void Accounts::Undo() {
+    for (auto& [id, before] : std::exchange(_before, {}))
+        if (before) _players[id] = std::move(*before);
+        else _players.erase(id), _found.erase(id);
+}
+
+// After a failure the next one writes all anew, as the last line may be half there.
 void Accounts::Save() {
     if (_file.empty()) return;
     if (!_changes.is_open() || _changes.tellp() > MOST_CHANGES) return writeAll();
-    for (auto& id : std::exchange(_found, {})) _changes << engine::ToJson(engine::Write(_players.at(id))) + '\n';
-    if (!_changes.flush()) throw std::runtime_error(changesFile() + " can't be written");
+    for (auto& id : _found) _changes << engine::ToJson(engine::Write(_players.at(id))) + '\n';
+    if (_changes.flush()) return _found.clear();
+    _changes.close();
+    throw std::runtime_error(changesFile() + " can't be written");
 }
 
 void Accounts::writeAll() {

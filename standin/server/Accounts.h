@@ -5,6 +5,7 @@
 
 #include <fstream>
 #include <map>
+#include <optional>
 #include <set>
 
 namespace standin {
@@ -34,9 +35,12 @@ public:
     const auto& All() const { return _players; }           // to read only
     Player* FindBy(std::string Player::* member, std::string_view value);    // nobody has an empty one
     void Save();                                 // all who have been found or added since the last time
+    void Begin() { _before.clear(); }            // a command: Undo() makes everybody what he was then, and unknown who was added
+    void Undo();
 
 private:
     void give(Player& player) const;
+    void note(const std::string& id);
     std::string changesFile() const { return _file + ".changes"; }
     void writeAll();
 
@@ -45,6 +49,7 @@ private:
     bool _areRich;
     std::map<std::string, Player, std::less<>> _players;
     std::set<std::string> _found;                // who may have changed
+    std::map<std::string, std::optional<Player>> _before;      // since the last Begin()
     std::ofstream _changes;                      // open once this server has written
 };
 

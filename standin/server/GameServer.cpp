@@ -241,10 +241,10 @@ std::string GameServer::run(const std::string& name, const std::string& text) {
 }
 
 std::string GameServer::run(const Command& command, const Value& envelope, Session* session) {
+    Players.Begin();
     Player nobody;
     Player* const caller = session ? Players.Find(session->Player) : nullptr;
     Player& player = caller ? *caller : nobody;
-    const Player before = player;
     const Lobby rooms = Rooms;
     Data replyData;
     const Value account(player.Work), reply(replyData), work = reply["work"];
@@ -256,8 +256,9 @@ std::string GameServer::run(const Command& command, const Value& envelope, Sessi
     try {
         NoteTeams(call);
         command.Run(call);
+        Players.Save();
     } catch (...) {
-        player = before;
+        Players.Undo();
         Rooms = rooms;
         throw;
     }
@@ -268,7 +269,6 @@ std::string GameServer::run(const Command& command, const Value& envelope, Sessi
         work = Merged(work.Table(), changes);
         session->Known = std::exchange(session->Sent, now);
     }
-    Players.Save();
     return ToJson(Data::Table{{"resultCode", OK}, {"errorCode", ""}, {"result", replyData}});
 }
 

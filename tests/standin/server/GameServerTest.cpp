@@ -2,8 +2,11 @@
 #include "engine/net/WebRequest.h"
 #include "standin/server/GameServer.h"
 
+#include <csignal>
 #include <filesystem>
 #include <fstream>
+
+#include <sys/resource.h>
 
 namespace {
 
@@ -177,8 +180,10 @@ TEST(GameServer, LetsPlayersGoOnWithOnePhoneAtATime) {
     EXPECT_EQ(first.Code("user.GetMyInfo"), 401);
 }
 
+std::string stateFile() { return std::filesystem::temp_directory_path() / ("vmard-players-" + std::to_string(getpid()) + ".json"); }
+
 TEST(GameServer, KeepsItsPlayersEvenWhenItIsKilled) {
-    const std::string file = std::filesystem::temp_directory_path() / ("vmard-players-" + std::to_string(getpid()) + ".json"), killed = file + ".killed";
+    const std::string file = stateFile(), killed = file + ".killed";
     Player player;
     {
         GameServer server({.State = file});
@@ -195,6 +200,32 @@ TEST(GameServer, KeepsItsPlayersEvenWhenItIsKilled) {
         EXPECT_EQ(Value(work)["User.TutorialState"].Number(), 9) << state;
         for (const std::string part : {"", ".changes"}) std::filesystem::remove(state + part);
     }
+}
+
+TEST(GameServer, TakesNothingForWhatItCantKeep) {
+    const std::string file = stateFile();
+    const auto ballsIn = [](const GameServer& server, const Player& player) { Player now = server.GetPlayer(player.Id); return Value(now.Work)["User.Pb"].Number(); };
+    Player player;
+    std::int64_t before = 0;
+    {
+        GameServer server({.State = file, .AreRich = true});
+        player = server.AddPlayer();
+        Client client{server};
+        client.SignIn(player);
+        before = ballsIn(server, player);
+
+        std::signal(SIGXFSZ, SIG_IGN);
+        rlimit most;
+        getrlimit(RLIMIT_FSIZE, &most);
+        const rlimit full{std::filesystem::file_size(file + ".changes") + 1000, most.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &full);
+        for (int i = 0; i < 2; ++i) EXPECT_EQ(client.Code("mode.store.ExtendCardBox"), 500);
+        EXPECT_EQ(ballsIn(server, player), before);
+        setrlimit(RLIMIT_FSIZE, &most);
+        EXPECT_EQ(client.Code("mode.store.ExtendCardBox"), 200) << "there is room again";
+    }
+    EXPECT_EQ(ballsIn(GameServer({.State = file}), player), before - 5);
+    for (const std::string part : {"", ".changes"}) std::filesystem::remove(file + part);
 }
 
 }    // namespace
