@@ -33,10 +33,11 @@ void buyCoinStoreItem(Call& call) {
 }    // namespace
 
 Exchange PayExchange(Call& call) {
+    constexpr std::int64_t MOST_AT_ONCE = 10'000;
     const std::int64_t id = call.Params["CoinStoreItemId"].Number(), count = call.Params["Value"].Number();
     const auto item = FindRow("MasterCoinStoreItem", "id", id);
     const std::string now = call.Now.ToText();
-    if (count <= 0 || now < item.Text("sale_start_dt") || now >= item.Text("sale_end_dt")) throw Refusal();
+    if (count <= 0 || count > MOST_AT_ONCE || now < item.Text("sale_start_dt") || now >= item.Text("sale_end_dt")) throw Refusal();
     RenewExchanges(call);
     const Value counter = call.Mode["CoinStore.BuyCounters"][std::uint64_t(id)];
     counter["CoinStoreItemId"] = id;

@@ -25,6 +25,7 @@ void doMasteryUp(Call& call) {
     if (amounts.size() != MASTERY_NUM) throw Refusal();
     for (std::size_t i = 0; i < amounts.size(); ++i) {
         const Value level = formation["MasteryLvs"][i + 1]["Value"];
+        if (amounts[i] > MAX_MASTERY_LEVEL) throw Refusal();
         points -= std::int64_t(amounts[i]);
         if (points < 0 || level.Number() + std::int64_t(amounts[i]) > MAX_MASTERY_LEVEL) throw Refusal();
         level = level.Number() + std::int64_t(amounts[i]);

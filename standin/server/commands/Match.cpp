@@ -108,8 +108,10 @@ void openBoxes(Call& call, const Value& match, const Value& result) {
 CSDEF::MATCH::RESULT resultOf(Call& call) {
     constexpr std::int64_t SCORE_MARK = 0x5AA5;
     using enum CSDEF::MATCH::RESULT;
-    if (call.Params["Retired"].Flag()) return NONE;
     const auto score = [&](const char* name) { return call.Params[name].Number(); };
+    for (auto name : {"SelfScore", "RivalScore", "SelfPkScore", "RivalPkScore", "SelfEp", "RivalEp"})
+        if (!std::in_range<std::uint32_t>(score(name))) throw Refusal();       // modes calculate with them
+    if (call.Params["Retired"].Flag()) return NONE;
     const bool isMadeUp = call.Server.Given().TakesDebug && !score("SelfCipherScore");         // by a developer
     if (!isMadeUp && score("SelfCipherScore") != ((score("SelfScore") + score("SelfPkScore")) ^ SCORE_MARK)) throw Refusal();
     const auto order = std::pair(score("SelfScore"), score("SelfPkScore")) <=> std::pair(score("RivalScore"), score("RivalPkScore"));

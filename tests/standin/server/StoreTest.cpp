@@ -56,4 +56,16 @@ TEST_F(Store, BuysWhatPlayersHave) {
     EXPECT_EQ(std::pair(number("Money"), earned.Number()), std::pair(std::int64_t(CSDEF::USER::MONEY_MAX), before + 200)) << "the purse is full, the profile counts on";
 }
 
+// What is calculated with them would wrap around.
+TEST_F(Store, GivesNothingForNumbersThatNoClientSends) {
+    constexpr std::int64_t HUGE_NUMBER = 1ll << 62;
+    send("mode.rtg.StartMatch", {{"StageId", 1}, {"DeckId", 1}, {"SelectSec", 1}, {"UniformSide", 2}});
+    const std::pair<const char*, Data::Table> sent[] = {
+        {"mode.coinstore.BuyCoinStoreItem", {{"CoinStoreItemId", 1}, {"Value", HUGE_NUMBER}}},
+        {"mode.tformation.DoMasteryUp", {{"FormationId", 9}, {"LvUpAmounts", Data::List{-5, 0, 0, 0, 0, 0, 0, 0, 0}}}},
+        {"match.EndMatch", {{"SelfScore", HUGE_NUMBER}, {"SelfCipherScore", HUGE_NUMBER ^ 0x5AA5}}},
+        {"match.EndMatch", {{"RivalEp", -1}, {"SelfCipherScore", 0x5AA5}}}};
+    for (auto& [command, parameters] : sent) EXPECT_THROW(send(command, parameters), Refusal) << command;
+}
+
 }    // namespace
