@@ -1,4 +1,5 @@
-// What the server answers, texts that it or a table brings, pages, the player's settings and sound tables.
+// What the server answers, texts that it or a table brings, pages, what others write, the player's settings and sound tables.
+#include "client/modes/rooms/LobbyChat.h"
 #include "client/net/ErrorDialog.h"
 #include "client/sound/AudioManager.h"
 #include "client/storage/LocalSaveData.h"
@@ -59,7 +60,13 @@ void useText(const std::string& pattern, World&) {
     FormatDate(DateTime(2026, 4, 1), pattern);
 }
 
+// Anybody in a room can write anything.
+void useChat(const std::string& text, World&) {
+    for (const char* sender : {"", "12"}) LobbyChat::Read({sender, text});
+}
+
 const bool ADDED = AddWaysIn({
+    {"chat", {useChat, {}, [] { return R"({"type":"chat","username":"12","state":"1"})"; }}},
     {"page", {[](auto& text, auto&) { ParseXml(text); }, {"xml"}}},
     {"reply", {useReply, {}, reply}},
     {"settings", {useSettings, {}, [] { return ToJson(Write(Qm::LocalSaveData::DataPack())); }}},
