@@ -41,8 +41,8 @@ void setDeck(Call& call) {
     cards.resize(DECK_PLACES);
     for (std::size_t place = 0; place < DECK_PLACES; ++place) deck[CardAt(place + 1)] = cards[place];
     for (auto name : {"FormationId", "ChPlanBtl", "ChPlanAgg", "CpPosIndex", "FkPosIndex", "CkPosIndex", "PkPosIndex"})
-        deck[name] = call.Params[name];
-    if (call.Params["ClubId"].Number()) deck["ClubId"] = call.Params["ClubId"];
+        deck[name] = call.Params[name].Number();
+    if (const auto club = call.Params["ClubId"].Number()) deck["ClubId"] = club;
     deck["IsEventDeckExpired"].Remove();               // it's for the next one now
     Count(call, Deed::DECK);
     if (CAT(deck["DeckCat"].Number()) != CAT::EVENT) Reach(call, Deed::DECK_VALUE, call.Params["TotalValue"].Number());

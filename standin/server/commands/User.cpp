@@ -22,12 +22,14 @@ bool isAllowedName(std::string_view name) {
         && std::ranges::none_of(REFUSED, [name](auto word) { return name.find(word) != name.npos; });
 }
 
+// A value of another kind is an error here. Once it's kept, every command that reads it would fail, and those of others who meet the player.
 void nameTeam(Call& call) {
-    for (auto name : {"TeamName", "ShortTeamName", "EmblemId"}) call.User["Team"][name] = call.Params[name];
+    for (auto name : {"TeamName", "ShortTeamName"}) call.User["Team"][name] = call.Params[name].Text();
+    call.User["Team.EmblemId"] = call.Params["EmblemId"].Number();
     for (std::string side : {"Home", "Away"}) {
         const Value kit = call.User["Team"][side + "Uniform"];
         for (auto part : {"UniformId", "SocksUniformId", "MainColorId", "SubColorId"})
-            kit[part] = call.Params[side + part];
+            kit[part] = call.Params[side + part].Number();
     }
     OpenRoad(call);
 }
@@ -35,10 +37,11 @@ void nameTeam(Call& call) {
 void createUser(Call& call) {
     if (!isAllowedName(call.Params["UserName"].Text())) throw Refusal();
     nameTeam(call);
-    for (auto name : {"UserName", "Division"}) call.User[name] = call.Params[name];
-    for (auto& [id, deck] : call.User["Decks"].Table()) call.User["Decks"][id]["ClubId"] = call.Params["EmblemId"];
+    call.User["UserName"] = call.Params["UserName"].Text();
+    call.User["Division"] = call.Params["Division"].Number();
+    for (auto& [id, deck] : call.User["Decks"].Table()) call.User["Decks"][id]["ClubId"] = call.Params["EmblemId"].Number();
     for (auto name : {"GraphicMatch", "GraphicCard", "LanguageVoiceId", "LanguageText"})
-        call.User["Option"][name] = call.Params[name];
+        call.User["Option"][name] = call.Params[name].Number();
 }
 
 void setUserName(Call& call) {
@@ -60,6 +63,7 @@ void setUserCountryId(Call& call) {
 }
 
 void setOption(Call& call) {
+    (void)call.Params["CardLock"].Flag(), (void)call.Params["LanguageText"].Number();      // which are read here, too
     for (auto& [name, value] : call.Params.Table())
         if (name != "bundle_build_no" && name != "version") call.User["Option"][name] = value;
 }
@@ -67,7 +71,7 @@ void setOption(Call& call) {
 void checkNgWord(Call& call) { call.Result["User.CheckNgWord.IsOk"] = isAllowedName(call.Params["CheckWord"].Text()); }
 
 void setDownloadMethod(Call& call) { call.Notes["DownloadMethod"] = call.Params["selectMethod"]; }
-void setTutorialProgress(Call& call) { call.User["TutorialState"] = call.Params["checkPoint"]; }
+void setTutorialProgress(Call& call) { call.User["TutorialState"] = call.Params["checkPoint"].Number(); }
 
 constexpr int LAST_STEP = 4;
 

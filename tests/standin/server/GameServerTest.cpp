@@ -180,6 +180,24 @@ TEST(GameServer, LetsPlayersGoOnWithOnePhoneAtATime) {
     EXPECT_EQ(first.Code("user.GetMyInfo"), 401);
 }
 
+TEST(GameServer, KeepsNothingThatLaterCommandsCantRead) {
+    GameServer server({.AreRich = true});
+    const Player player = server.AddPlayer();
+    Client client{server};
+    client.SignIn(player);
+    const Data list = Data::List{1};
+    const std::pair<const char*, Data::Table> sent[] = {
+        {"user.CreateUser", {{"UserName", "A"}, {"TeamName", list}}}, {"user.CreateUser", {{"UserName", "A"}, {"EmblemId", "x"}}},
+        {"user.CreateUser", {{"UserName", "A"}, {"LanguageText", list}}}, {"user.SetOption", {{"LanguageText", list}}}, {"user.SetOption", {{"CardLock", 5}}},
+        {"user.SetDeck", {{"DeckId", 1}, {"FormationId", 1}, {"CpPosIndex", "x"}}}, {"user.SetTutorialProgress", {{"checkPoint", list}}}};
+    for (auto& [name, parameters] : sent) {
+        ++client.token.back();
+        EXPECT_NE(client.Send(name, parameters).Find("resultCode")->Whole(), 200) << name << ToJson(parameters);
+    }
+    client.SignIn(player);
+    EXPECT_FALSE(client.session.empty());
+}
+
 std::string stateFile() { return std::filesystem::temp_directory_path() / ("vmard-players-" + std::to_string(getpid()) + ".json"); }
 
 TEST(GameServer, KeepsItsPlayersEvenWhenItIsKilled) {
