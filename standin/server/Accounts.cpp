@@ -15,13 +15,15 @@ constexpr std::streamoff MOST_CHANGES = 64 << 20;    // bytes
 
 Accounts::Accounts(std::string file, Gifts gifts, bool areRich) : _file(std::move(file)), _gifts(std::move(gifts)), _areRich(areRich) {
     if (_file.empty()) return;
-    if (const auto text = engine::Files::Read(_file)) engine::Read(_players, engine::ParseJson(*text));
-    std::ifstream changes(changesFile());
-    for (std::string line; std::getline(changes, line) && !changes.eof();) {    // the last one isn't whole if the server was killed
-        Player player;
-        engine::Read(player, engine::ParseJson(line));
-        _players[player.Id] = player;
-    }
+    try {
+        if (const auto text = engine::Files::Read(_file)) engine::Read(_players, engine::ParseJson(*text));
+        std::ifstream changes(changesFile());
+        for (std::string line; std::getline(changes, line) && !changes.eof();) {    // the last one isn't whole if the server was killed
+            Player player;
+            engine::Read(player, engine::ParseJson(line));
+            _players[player.Id] = player;
+        }
+    } catch (const std::exception& error) { throw std::runtime_error(_file + " or its changes are damaged: " + error.what()); }
     for (auto& [id, player] : _players) give(player);
 }
 
