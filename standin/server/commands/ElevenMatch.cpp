@@ -39,7 +39,7 @@ void setDifficulty(Room& room, std::int64_t difficulty) {
 
 // Each difficulty opens once the one before has been cleared, and at a level of its own.
 void check(const Call& call, std::int64_t difficulty) {
-    const bool isOpen = difficulty == 1 || (call.Notes["Eleven.Cleared"].Number() >= difficulty - 1 && call.User["Level"].Number() >= std::int64_t(levelOf(difficulty).Number("unlock_user_level")));
+    const bool isOpen = difficulty == 1 || (call.Notes["Eleven.Cleared"].Number() + 1 >= difficulty && call.User["Level"].Number() >= std::int64_t(levelOf(difficulty).Number("unlock_user_level")));
     if (call.Params["EmId"].Number() != EVENT || !isOpen || BpOf(call) < BP) throw Refusal();
 }
 

@@ -64,6 +64,7 @@ TEST_F(Store, GivesNothingForNumbersThatNoClientSends) {
         {"mode.coinstore.BuyCoinStoreItem", {{"CoinStoreItemId", 1}, {"Value", HUGE_NUMBER}}},
         {"mode.tformation.DoMasteryUp", {{"FormationId", 9}, {"LvUpAmounts", Data::List{-5, 0, 0, 0, 0, 0, 0, 0, 0}}}},
         {"match.EndMatch", {{"SelfScore", HUGE_NUMBER}, {"SelfCipherScore", HUGE_NUMBER ^ 0x5AA5}}},
+        {"mode.em.Entry", {{"EmId", 1}, {"Difficulty", INT64_MIN}}},
         {"match.EndMatch", {{"RivalEp", -1}, {"SelfCipherScore", 0x5AA5}}}};
     for (auto& [command, parameters] : sent) EXPECT_THROW(send(command, parameters), Refusal) << command;
 }
