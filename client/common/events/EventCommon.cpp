@@ -20,6 +20,7 @@
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Reward.h"
 #include "client/workdata/nodes/User.h"
+#include "engine/ui/LayoutElement.h"
 
 namespace EventCommon {
 
@@ -78,10 +79,14 @@ constexpr double SOUND_DELAY = 0.2;
 std::vector<Ref<Object>> rowsOf(const std::string& message, std::shared_ptr<Sprite> icon, const std::string& name,
                                 const std::string& whereTo) {
     using MessageDialog::CreateAddItem;
-    constexpr std::uint32_t ABOVE_ICON = 30, BELOW_NAME = 50;
+    constexpr std::uint32_t ABOVE_ICON = 30, BELOW_NAME = 30;
+    constexpr float ICON_HEIGHT = 140;
+    const auto picture = CreateAddItem(std::move(icon));
+    picture->Get<LayoutElement>()->SetMinHeight(ICON_HEIGHT);
+    picture->Place().SetHeight(ICON_HEIGHT);
     return {CreateAddItem(message, Alignment::MIDDLE_LEFT, true),
             CreateAddItem(ABOVE_ICON),
-            CreateAddItem(std::move(icon)),
+            picture,
             CreateAddItem(name, Alignment::MIDDLE_CENTER, false),
             CreateAddItem(BELOW_NAME),
             CreateAddItem(whereTo, Alignment::MIDDLE_LEFT, true)};
