@@ -40,6 +40,7 @@ void MatchSceneTutorialSkillObj::SetUp() {
     for (const auto hidden : {_WindowSkill->Owner(), _WindowEnd->Owner(), _ObjButton, _ObjButtonTotal}) hidden->SetActive(false);
     const auto hub = EventManager::GetInstance();
     hub->OnSceneChanging.Add({this, [this](bool isChange) { _IsSceneChanging = isChange; }});
+    match::MatchEventMan::GetInstance()->OnHUDVisibleChanged.Add({this, [this](bool visible) { _ObjButton->SetActive(_mayEnd && IsPlaying() && visible); }});
     hub->OnScenePlayed.Add({this, [this](SCENE scene) {
         _ObjButton->SetActive(_mayEnd && IsPlaying());
         if (scene == SCENE::TOTAL) _ObjButtonTotal->SetActive(true);
