@@ -73,11 +73,11 @@ void lockDeck(const Owner& player) { LockDeck(player, DECK, player.Mode["Tm2.Tai
 
 // The better the place, the better the draw at the end.
 struct Level { GACHA_LEVEL level; const char *name, *text; int upper, bottom; };
-constexpr Level LEVELS[] = {{GACHA_LEVEL::LV1_PEARL, "パールガチャ | Pearl draw", "選手が1人来ます。 | One player comes.", 101, 9999},
-                            {GACHA_LEVEL::LV2_EMERALD, "エメラルドガチャ | Emerald draw", "★2や★3の選手が来やすくなります。 | One player, more often of two or three stars.", 51, 100},
-                            {GACHA_LEVEL::LV3_RUBY, "ルビーガチャ | Ruby draw", "★3の選手が来やすくなります。 | One player, more often of three stars.", 21, 50},
-                            {GACHA_LEVEL::LV4_SAPPHIRE, "サファイアガチャ | Sapphire draw", "★2以上の選手が来ます。 | One player of two stars or more.", 4, 20},
-                            {GACHA_LEVEL::LV5_DIAMOND, "ダイヤモンドガチャ | Diamond draw", "★3以上の選手が来ます。 | One player of three stars or more.", 1, 3}};
+constexpr Level LEVELS[] = {{GACHA_LEVEL::LV1_PEARL, "パールスカウト | Pearl draw", "選手が1人来ます。 | One player comes.", 101, 9999},
+                            {GACHA_LEVEL::LV2_EMERALD, "エメラルドスカウト | Emerald draw", "★2や★3の選手が来やすくなります。 | One player, more often of two or three stars.", 51, 100},
+                            {GACHA_LEVEL::LV3_RUBY, "ルビースカウト | Ruby draw", "★3の選手が来やすくなります。 | One player, more often of three stars.", 21, 50},
+                            {GACHA_LEVEL::LV4_SAPPHIRE, "サファイアスカウト | Sapphire draw", "★2以上の選手が来ます。 | One player of two stars or more.", 4, 20},
+                            {GACHA_LEVEL::LV5_DIAMOND, "ダイヤモンドスカウト | Diamond draw", "★3以上の選手が来ます。 | One player of three stars or more.", 1, 3}};
 
 GACHA_LEVEL levelOf(std::int64_t place) {
     const auto found = std::ranges::find_if(LEVELS, [=](auto& level) { return place >= level.upper && place <= level.bottom; });
