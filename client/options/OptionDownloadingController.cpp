@@ -5,6 +5,7 @@
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/BgManager.h"
+#include "client/sound/Sound.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 
@@ -34,6 +35,7 @@ void OptionDownloadingBaseObj::OnCancelButtonClicked() { SceneManager::Instance(
 
 void OptionDownloadingBaseObj::OnOkButtonClicked() {
     if (_task) return;
+    Tonvi::AudioManager::Play(SoundManager::SE_OK);
     _pageConfirm->SetActive(false);
     _pageDownload->SetActive(true);
     _downloadingRoot->SetActive(true);

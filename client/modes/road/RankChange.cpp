@@ -88,7 +88,10 @@ void CR2AfterSeasonBaseObj::onReached(const std::string& stage) {
     if (stage == "seRankdown" && !_change->IsUp()) Play(SoundManager::SE_RM_CHALLENGE_FAIL01);
 }
 
-void CR2AfterSeasonBaseObj::onClickOkNext() { _isSeen = true; }
+void CR2AfterSeasonBaseObj::onClickOkNext() {
+    Play(SoundManager::SE_OK);
+    _isSeen = true;
+}
 
 // A rival who was met stays known while the season is told of.
 void CR2AfterSeasonBaseObj::goOn() {

@@ -161,7 +161,9 @@ Routine RDMatchBeforeBaseObj::OnRetireButtonClicked() {
 }
 
 void RDMatchBeforeBaseObj::OnClickFormation() {
-    if (!IsBusy()) Watching::GoToDeck(CSDEF::MATCH::TYPE::ZIRIZUZ);
+    if (IsBusy()) return;
+    Play(SoundManager::SE_OK);
+    Watching::GoToDeck(CSDEF::MATCH::TYPE::ZIRIZUZ);
 }
 
 void RDMatchBeforeBaseObj::OnClickBackButton() {

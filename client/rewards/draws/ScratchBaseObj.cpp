@@ -72,6 +72,7 @@ void ScratchBaseObj::OnClickOpenAll() {
         Tonvi::AudioManager::Play(SoundManager::SE_NG);
         return;
     }
+    Tonvi::AudioManager::Play(SoundManager::SE_OK);
     for (auto panel : _PanelItems) if (panel->Owner()->IsActive()) panel->Open();
     _PanelTimes->Open();
 }

@@ -326,6 +326,7 @@ void AcademyRegularBaseObj::OnClickChangeButton(AcademyButtonChanger::ViewType v
 }
 
 void AcademyRegularBaseObj::OnClickMissionBanner(Ref<MissionPanelEventObj> panel) {
+    Tonvi::AudioManager::Play(SoundManager::SE_SWITCH);
     setPage({PAGE::Event, TAB::None, panel->EventId()});
     checkEventEnd();
 }
@@ -349,6 +350,7 @@ void AcademyRegularBaseObj::OnClickMissionPanel(Ref<MissionPanelItemObj> panel) 
 
 void AcademyRegularBaseObj::onClickClubSupportersBanner() {
     if (IsBusy()) return;
+    Tonvi::AudioManager::Play(SoundManager::SE_OK);
     _changer->ClosePopup();
     _leaving = _busy.Take();
     _isExecEventNotify = true;
