@@ -1,7 +1,7 @@
 // The draw that is shown next. Every screen that has drawn something hands it over in the same way:
 //
 //     co_await GachaCommon::SetupLocalData(reply.GachaDisp());
-//     GachaCommon::GetLocalPlayData().sceneResultAfter = SceneNames::kMainHome;    // where the result leads back to
+//     GachaCommon::GetLocalPlayData().sceneResultAfter = SceneNames::kHome;    // where the result leads back to
 //     SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kGachaPlay3d);
 #pragma once
 

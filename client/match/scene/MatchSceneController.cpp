@@ -69,9 +69,9 @@ Answer<bool> MatchSceneController::begin() {
 
 void MatchSceneController::playMusic() {
     using enum SoundManager::BGM_TYPE;
-    const bool isCamp = MatchDataManager::CurrentMode().isTraining;
-    SoundManager::PlayBgm(isCamp ? New_Match04quil : ChantLoading);
-    if (!isCamp) _crowd.emplace("se_s_cheer_01_lp");       // until the match has a crowd of its own
+    const bool isTraining = MatchDataManager::CurrentMode().isTraining;
+    SoundManager::PlayBgm(isTraining ? New_Match04quil : ChantLoading);
+    if (!isTraining) _crowd.emplace("se_s_cheer_01_lp");       // until the match has a crowd of its own
 }
 
 SCENE MatchSceneController::resumePoint() const {

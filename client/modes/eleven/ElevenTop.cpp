@@ -8,7 +8,7 @@
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/framework/util/Texts.h"
-#include "client/modes/eleven/ElevenCampaigns.h"
+#include "client/modes/rooms/Campaigns.h"
 #include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"

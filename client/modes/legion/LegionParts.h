@@ -1,7 +1,7 @@
 // What stands on Legion's first screen: the clock of the event day, campaigns, and the teams that the player's own is compared with.
 #pragma once
 
-#include "client/modes/eleven/ElevenCampaigns.h"
+#include "client/modes/rooms/Campaigns.h"
 #include "engine/data/Geometry.h"
 #include "engine/text/DateTime.h"
 

@@ -2,8 +2,8 @@
 #include "client/modes/eleven/ElevenMatch.h"
 
 #include "client/framework/scene/ResidentManager.h"
-#include "client/modes/eleven/ElevenCampaigns.h"
 #include "client/modes/eleven/ElevenRooms.h"
+#include "client/modes/rooms/Campaigns.h"
 #include "client/modes/rooms/LobbyChat.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/WorkUtil.h"

@@ -1,4 +1,4 @@
-// The campaigns of an Eleven Match.
+// The campaigns of a match to which each user brings one card.
 #pragma once
 
 #include "client/common/events/CampaignStrip.h"

@@ -1,4 +1,4 @@
-#include "client/modes/eleven/ElevenCampaigns.h"
+#include "client/modes/rooms/Campaigns.h"
 
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Em.h"
