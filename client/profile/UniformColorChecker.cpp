@@ -95,12 +95,14 @@ Distance Compare(const ColorInfo& first, const ColorInfo& second) {
 
 bool IsChangeUniform(const UniformInfo& user, const UniformInfo& rival) {
     const ColorInfo& own = user.colors[user.worn];
+    // From afar one sees the shirts: if only one of the rival's can be told apart, he wears that.
+    const auto isClear = [&](int kit) { return GetDiff(own.main, rival.colors[kit].main) > THRESHOLD; };
+    if (isClear(0) != isClear(1)) return isClear(1 - rival.worn);
     const Distance worn = Compare(own, rival.colors[rival.worn]);
     if (worn.isDistinct) return false;
     const Distance other = Compare(own, rival.colors[1 - rival.worn]);
     if (other.isDistinct || worn.diff != other.diff) return other.isDistinct || worn.diff < other.diff;
-    const auto shirt = [&](int kit) { return GetDiff(own.main, rival.colors[kit].main); };    // many a second kit is the first one with its colours swapped
-    return user.uniformIds[user.worn] == rival.uniformIds[rival.worn] && shirt(1 - rival.worn) >= shirt(rival.worn);
+    return user.uniformIds[user.worn] == rival.uniformIds[rival.worn];
 }
 
 Answer<ColorInfo> GetColorInfo(std::uint32_t uniformId, std::uint32_t mainColorId, std::uint32_t subColorId, bool isKeeper) {

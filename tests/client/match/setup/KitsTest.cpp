@@ -6,6 +6,8 @@
 #include "client/profile/KitPlayer.h"
 #include "client/profile/UniformColorChecker.h"
 #include "client/workdata/nodes/Card.h"
+#include "engine/asset/Bundles.h"
+#include "engine/asset/Resources.h"
 #include "tests/client/match/setup/SetupTables.h"
 
 using namespace MatchDataManager;
@@ -15,6 +17,7 @@ using enum CSDEF::UNIFORM::SIDE;
 namespace {
 
 constexpr std::uint32_t WHITE = 1, BLACK = 4, YELLOW = 11, GREEN = 19, BLUE = 22, SKY = 21, RED = 30, CUSTOM = 1;
+constexpr float CLEAR = 30;
 
 struct Kits : SetupTables {
     void run(Routine routine) {
@@ -22,7 +25,8 @@ struct Kits : SetupTables {
         for (int frame = 0; frame < 1000 && running; ++frame) Frames(1);
         EXPECT_FALSE(running);
     }
-    static Routine take(Answer<std::uint32_t> answer, std::shared_ptr<std::uint32_t> into) { *into = co_await std::move(answer); }
+    template <class T>
+    static Routine take(Answer<T> answer, std::shared_ptr<T> into) { *into = co_await std::move(answer); }
     std::uint32_t keeperOf(WornKit own, WornKit rival, bool isUser) {
         const auto color = std::make_shared<std::uint32_t>();
         run(take(GetColorIdCustomGK(own, rival, isUser), color));
@@ -68,7 +72,6 @@ TEST_F(Kits, OfTwoKitsInTheSameColoursTheRivalWearsTheOtherShirt) {
 
 // Whichever kit a new player has on. Many teams of the game are blue too, so they need another one that isn't white either.
 TEST_F(Kits, TeamsOfTheGameCanBeToldApartFromANewPlayers) {
-    constexpr float CLEAR = 30;
     startInfo.isHome = true;
     auto& [own, rival] = startInfo.teamInfo;
     own.kits = TeamOfDeck({}).kits;
@@ -80,6 +83,35 @@ TEST_F(Kits, TeamsOfTheGameCanBeToldApartFromANewPlayers) {
             run(CheckUniformColor());
             EXPECT_GT(GetDiff(GetColor(own.WornKit().mainColorId), GetColor(rival.WornKit().mainColorId)), CLEAR) << npc.Id() << " against " << int(side);
         }
+}
+
+// Each of them and a new player, as host and as guest, whichever kits they come in.
+TEST_F(Kits, ClubsCanBeToldApartWhenTheyMeet) {
+    Resources::Open();
+    std::vector<std::shared_ptr<Pack>> packs;
+    std::vector<UniformInfo> teams{{.uniformIds = {CUSTOM, CUSTOM}, .colors = {{GetColor(BLUE), GetColor(WHITE)}, {GetColor(WHITE), GetColor(BLUE)}}}};
+    for (const auto club : Qm::MasterData::LeagueTeam) {
+        const auto bundle = "bundles/Android/qm/3d/00000001/3dux00000001_" + std::to_string(club.Id());
+        Bundles::Add(packs.emplace_back(Pack::Open(Resources::Folder() / bundle)));
+        UniformInfo& team = teams.emplace_back(UniformInfo{.uniformIds = {club.TeamUniformHome(), club.TeamUniformAway()}});
+        for (const int kit : {0, 1}) {
+            const auto colors = std::make_shared<ColorInfo>();
+            run(take(GetColorInfo(team.uniformIds[kit], 0, 0), colors));
+            team.colors[kit] = *colors;
+        }
+    }
+    ASSERT_GT(teams.size(), 40u);
+    int meetings = 0, alike = 0;
+    for (UniformInfo& own : teams)
+        for (UniformInfo& rival : teams)
+            for (const auto& [ownKit, rivalKit] : {std::pair(0, 0), {0, 1}, {1, 0}, {1, 1}}) {
+                if (&own == &rival) continue;
+                own.worn = ownKit, rival.worn = rivalKit;
+                const int worn = IsChangeUniform(own, rival) ? 1 - rivalKit : rivalKit;
+                ++meetings;
+                alike += GetDiff(own.colors[ownKit].main, rival.colors[worn].main) <= CLEAR;
+            }
+    EXPECT_EQ(alike, 0) << "of " << meetings;
 }
 
 TEST_F(Kits, KeepersDifferFromBothTeamsAndFromOneAnother) {
