@@ -26,7 +26,7 @@ Answer<bool> BundleMovie::Fetch(std::string bundle, std::string asset) {
     const auto spinner = SpinnerManager::Take();
     const auto movie = co_await Assets::Load<TextAsset>(bundle, asset);
     if (!movie || movie->Bytes.empty()) co_return false;
-    _file = Files::CacheFolder / ("_misc" + asset);    // the next one takes the place of what a killed game has left
+    _file = Files::CacheFolder / ("_misc" + std::filesystem::path(asset).filename().string());    // the next one takes the place of what a killed game has left
     Log("MoviePath:" + _file.string());
     try {
         Files::Write(_file, movie->Bytes);
