@@ -70,7 +70,7 @@ TEST_F(Kits, OfTwoKitsInTheSameColoursTheRivalWearsTheOtherShirt) {
     }
 }
 
-// Whichever kit a new player has on. Many teams of the game are blue too, so they need another one that isn't white either.
+// Whichever kit a new player has on.
 TEST_F(Kits, TeamsOfTheGameCanBeToldApartFromANewPlayers) {
     startInfo.isHome = true;
     auto& [own, rival] = startInfo.teamInfo;
