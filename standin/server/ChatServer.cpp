@@ -89,7 +89,7 @@ ChatServer::ChatServer(std::filesystem::path folder, const std::string& domain, 
     const auto settings = _folder / "prosody.cfg.lua";
     engine::Files::Write(settings, engine::Format(SETTINGS, _folder.string(), _port, _secret, domain));
     std::filesystem::permissions(settings, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
-    _process = StartProgram({"prosody", "-F", "--config", settings});
+    _process = StartProgram({"setpriv", "--pdeathsig", "TERM", "prosody", "-F", "--config", settings});      // which ends with this program, also if that is killed
 }
 
 void ChatServer::Wait() const {

@@ -4,7 +4,11 @@
 #include "standin/server/ChatServer.h"
 #include "tests/engine/InWorld.h"
 
+#include <csignal>
 #include <thread>
+
+#include <poll.h>
+#include <unistd.h>
 
 namespace {
 
@@ -97,6 +101,16 @@ TEST_F(Chat, ALostConnectionIsOnlyNotReadyAnyMore) {
     ASSERT_TRUE(Comes([] { return !XmppPlugin::isConnected(); }));
     XmppPlugin::sendRoomMessage("to nobody");
     XmppPlugin::leaveRoom();
+}
+
+TEST_F(Chat, TheServiceEndsWithAServerThatIsKilled) {
+    int ends[2];
+    ASSERT_EQ(pipe(ends), 0);                          // both hold it open
+    EXPECT_EXIT((standin::ChatServer(folder / "killed", DOMAIN).Wait(), raise(SIGKILL)), testing::KilledBySignal(SIGKILL), "");
+    close(ends[1]);
+    pollfd end{.fd = ends[0], .events = 0, .revents = 0};
+    EXPECT_EQ(poll(&end, 1, 10'000), 1) << "the service goes on";
+    close(ends[0]);
 }
 
 }    // namespace
