@@ -15,7 +15,7 @@
 namespace standin {
 
 class GameServer;
-struct MatchProgram;
+class MatchProgram;
 struct Player;
 
 // Whose things they are.

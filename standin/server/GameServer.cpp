@@ -5,6 +5,7 @@
 #include "engine/data/Secret.h"
 #include "standin/server/Competition.h"
 #include "standin/server/Decks.h"
+#include "standin/server/MatchResults.h"
 
 #include <chrono>
 #include <filesystem>
@@ -202,7 +203,18 @@ HttpReply GameServer::takeCommand(const HttpRequest& request, const std::string&
     return {.body = engine::EncryptAes(run(name, text), cipher->ResponseKey, cipher->ResponseIV), .type = ENCRYPTED};
 }
 
+// A season takes seconds to play, in which others have their turn. Then the command begins anew: nothing of it was kept.
 std::string GameServer::run(const std::string& name, const std::string& text) {
+    const auto matches = std::make_shared<MatchProgram>(false);
+    for (;;) {
+        try { return run(name, text, matches); } catch (const MatchProgram::Due&) {}
+        _mutex.unlock();
+        matches->Compute();
+        _mutex.lock();
+    }
+}
+
+std::string GameServer::run(const std::string& name, const std::string& text, const std::shared_ptr<MatchProgram>& matches) {
     try {
         Data envelope = engine::ParseJson(text);
         const Value member(envelope);
@@ -224,7 +236,7 @@ std::string GameServer::run(const std::string& name, const std::string& text) {
         // Neither must one that was held up on its way, and that nobody waits for any more.
         if (session && std::ranges::find(session->Earlier, text) != session->Earlier.end()) throw Refusal{BAD_REQUEST};
 
-        const std::string reply = run(*command, member, session);
+        const std::string reply = run(*command, member, session, matches);
         if ((session = findSession())) {    // the command may have ended it
             session->Earlier.push_back(std::exchange(session->LastRequest, text));
             if (session->Earlier.size() > KNOWN_REQUESTS) session->Earlier.pop_front();
@@ -240,7 +252,7 @@ std::string GameServer::run(const std::string& name, const std::string& text) {
     }
 }
 
-std::string GameServer::run(const Command& command, const Value& envelope, Session* session) {
+std::string GameServer::run(const Command& command, const Value& envelope, Session* session, const std::shared_ptr<MatchProgram>& matches) {
     Players.Begin();
     Player nobody;
     Player* const caller = session ? Players.Find(session->Player) : nullptr;
@@ -250,13 +262,13 @@ std::string GameServer::run(const Command& command, const Value& envelope, Sessi
     const Value account(player.Work), reply(replyData), work = reply["work"];
     work = Data::Table();
     const Owner owner = OwnerOf(player, now(envelope["request_token"].Text()));
-    Call call{owner, envelope["params"], work["Result"], work, reply, envelope["ssid"].Text(), caller, *this, envelope["user_id"].Text()};
+    Call call{owner, envelope["params"], work["Result"], work, reply, envelope["ssid"].Text(), caller, *this, envelope["user_id"].Text(), matches};
     if (session) session->Heard = owner.Now;
-    ++_count;
     try {
         NoteTeams(call);
         command.Run(call);
         Players.Save();
+        ++_count;
     } catch (...) {
         Players.Undo();
         Rooms = rooms;

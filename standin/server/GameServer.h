@@ -87,7 +87,8 @@ private:
     HttpReply answerCommand(const HttpRequest& request, const std::string& name);
     HttpReply takeCommand(const HttpRequest& request, const std::string& name);
     std::string run(const std::string& name, const std::string& text);
-    std::string run(const Command& command, const Value& envelope, Session* session);
+    std::string run(const std::string& name, const std::string& text, const std::shared_ptr<MatchProgram>& matches);
+    std::string run(const Command& command, const Value& envelope, Session* session, const std::shared_ptr<MatchProgram>& matches);
     engine::DateTime now(std::string_view requestToken) const;
 
     const Options _options;

@@ -14,8 +14,9 @@
 namespace standin {
 
 // An empty line ends what it's asked, and what it answers.
-struct MatchProgram {
-    MatchProgram() {
+class MatchProgram::Process {
+public:
+    Process() {
         int ends[2];
         if (socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, ends)) throw std::runtime_error("there is no way to vmard-results");
         _line.File = ends[0];
@@ -23,11 +24,11 @@ struct MatchProgram {
         const auto path = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "vmard-results";
         _process = StartProgram({path.string()}, theirs.File, theirs.File, STDERR_FILENO);
     }
-    ~MatchProgram() {
+    ~Process() {
         shutdown(_line.File, SHUT_RDWR);                   // it ends then
         waitpid(_process, nullptr, 0);
     }
-    MatchProgram(const MatchProgram&) = delete;
+    Process(const Process&) = delete;
 
     // As much as there is, if it's killed.
     std::string Ask(std::string_view matches) const {
@@ -55,10 +56,32 @@ private:
     pid_t _process = 0;
 };
 
+MatchProgram::MatchProgram(bool isAwaited) : _isAwaited(isAwaited) {}
+MatchProgram::~MatchProgram() = default;
+
+const std::string& MatchProgram::Ask(const std::string& matches) {
+    const auto& answer = _answers[matches];
+    if (!answer && !_isAwaited) throw Due();
+    if (!answer) Compute();
+    return *answer;
+}
+
+void MatchProgram::Compute() {
+    for (auto& [matches, answer] : _answers) {
+        if (answer) continue;
+        answer.emplace();
+        try {
+            if (!_process) _process = std::make_unique<Process>();
+            answer = _process->Ask(matches);
+        } catch (const std::exception& error) { std::cerr << error.what() << std::endl; }
+        if (!answer->ends_with("\n\n")) _process.reset();    // the next ones have another
+    }
+}
+
 std::map<std::size_t, MatchResult> ComputeMatches(Call& call, const std::vector<Data::Table>& starts) {
     std::map<std::size_t, MatchResult> results;
     if (starts.empty()) return results;
-    if (!call.Matches) call.Matches = std::make_shared<MatchProgram>();
+    if (!call.Matches) call.Matches = std::make_shared<MatchProgram>(true);
     std::string asked;
     for (auto& start : starts) asked += engine::ToJson(start) + '\n';
     std::istringstream lines(call.Matches->Ask(asked + '\n'));
@@ -67,9 +90,7 @@ std::map<std::size_t, MatchResult> ComputeMatches(Call& call, const std::vector<
         engine::Read(result, engine::ParseJson(line));
         results[result.No] = std::move(result);
     }
-    if (results.size() == starts.size()) return results;
-    std::cerr << "vmard-results has computed " << results.size() << " of " << starts.size() << " matches" << std::endl;
-    call.Matches.reset();                                  // the next ones have another
+    if (results.size() < starts.size()) std::cerr << "vmard-results has computed " << results.size() << " of " << starts.size() << " matches" << std::endl;
     return results;
 }
 

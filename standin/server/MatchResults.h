@@ -6,6 +6,7 @@
 
 #include <array>
 #include <map>
+#include <optional>
 #include <vector>
 
 namespace standin {
@@ -25,8 +26,25 @@ struct MatchResult {
     RECORD(No, Teams)
 };
 
-// Of the work data that a client would have at their starts. Those that can't be computed now are missing. The program stays until the command is
-// over, as it takes as long as twenty matches to start it.
+// The program that computes them for a command. It stays until the command is over, as it takes as long as twenty matches to start it.
+class MatchProgram {
+public:
+    struct Due {};                                 // thrown where nobody may wait: the command begins anew after Compute()
+
+    explicit MatchProgram(bool isAwaited);
+    ~MatchProgram();
+
+    const std::string& Ask(const std::string& matches);    // as much as there is, if it's killed
+    void Compute();                                // what was asked and isn't known yet
+
+private:
+    class Process;
+    bool _isAwaited;
+    std::unique_ptr<Process> _process;
+    std::map<std::string, std::optional<std::string>> _answers;
+};
+
+// Of the work data that a client would have at their starts. Those that can't be computed now are missing.
 std::map<std::size_t, MatchResult> ComputeMatches(Call& call, const std::vector<Data::Table>& starts);
 
 }    // namespace standin

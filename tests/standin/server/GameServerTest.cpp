@@ -13,8 +13,8 @@ namespace {
 using namespace engine;
 using standin::GameServer, standin::Player, standin::Value;
 
-std::string post(const std::string& url, const std::string& body, const char* type = "application/json") {
-    WebRequest request({.url = url, .body = body, .headers = {{"Content-Type", type}}});
+std::string post(WebRequest::Order order) {
+    WebRequest request(std::move(order));
     request.Wait();
     return request.TakeBody();
 }
@@ -25,13 +25,14 @@ struct Client {
     std::string player = "", session = "";
     std::string token = "20180903150000000";
 
-    std::string Post(const std::string& name, Data::Table parameters = {}) {
+    WebRequest::Order Order(const std::string& name, Data::Table parameters = {}) const {
         std::string sender = player.empty() ? "phone" : player;
         std::erase(sender, '-');
         const Data envelope = Data::Table{{"command_name", name}, {"ssid", session}, {"user_id", player},
                                           {"request_token", sender + token}, {"params", parameters}};
-        return post(server.Api() + "/?_cmd_chk=" + name, ToJson(envelope));
+        return {.url = server.Api() + "/?_cmd_chk=" + name, .body = ToJson(envelope), .headers = {{"Content-Type", "application/json"}}};
     }
+    std::string Post(const std::string& name, Data::Table parameters = {}) { return post(Order(name, std::move(parameters))); }
     Data::Table Send(const std::string& name, Data::Table parameters = {}) {
         return ParseJson(Post(name, std::move(parameters))).As<Data::Table>();
     }
@@ -57,7 +58,7 @@ TEST(GameServer, RefusesWhatARealOneWould) {
     EXPECT_EQ(client.Code("user.GetMyInfo"), 401) << "the session is another player's";
     client.token = "";
     EXPECT_EQ(client.Code("user.GetMyInfo"), 400);
-    EXPECT_EQ(post(server.Api() + "/?_cmd_chk=user.GetMyInfo", "{"), GameServer::ErrorReply(500));
+    EXPECT_EQ(post({.url = server.Api() + "/?_cmd_chk=user.GetMyInfo", .body = "{"}), GameServer::ErrorReply(500));
 
     const GameServer secret({.Encryption = GameServer::Cipher{}});
     EXPECT_EQ(Client{secret}.Code("account.GetServerURL"), 200);
@@ -196,6 +197,18 @@ TEST(GameServer, KeepsNothingThatLaterCommandsCantRead) {
     }
     client.SignIn(player);
     EXPECT_FALSE(client.session.empty());
+}
+
+TEST(GameServer, AnswersOthersWhileItPlaysASeasonForOne) {
+    GameServer server({.Competitions = {{"league", 5}}});
+    Client player{server};
+    player.SignIn(server.AddPlayer());
+    WebRequest season(player.Order("mode.league.GetLeagueData"));
+    int others = 0;
+    for (; !season.IsDone(); ++others) EXPECT_EQ(Client{server}.Code("account.GetServerURL"), 200);
+    EXPECT_GT(others, 5);
+    Data reply = ParseJson(season.Body());
+    EXPECT_GT(Value(reply)["result.work.Mode.League.NextSecNo"].Number(), 10);
 }
 
 std::string stateFile() { return std::filesystem::temp_directory_path() / ("vmard-players-" + std::to_string(getpid()) + ".json"); }
