@@ -19,7 +19,7 @@ namespace {
 
 constexpr char FILE_NAME[] = "phone_shop.json", PACKAGE[] = "jp.orvane.vmard";
 constexpr std::int64_t MICROS = 1'000'000;
-constexpr double SLOW_PAYMENT = 75;                // seconds: more than the game waits
+constexpr double SLOW_PAYMENT = 75;                // seconds: more than the game waits, and it may be closed meanwhile
 
 constexpr struct { const char* sku; int yen; const char* title; } PRODUCTS[] = {
     {"jp.orvane.vmard.pb.0020", 160, "プレミアムボール 20個"},    {"jp.orvane.vmard.pb.0085", 610, "プレミアムボール 85個"},
@@ -77,8 +77,8 @@ void save() {
 }
 
 // A real shop signs with a key that only it has. Here servers still see whether somebody changed the text.
-PurchaseInfo own(const std::string& sku, const std::string& payload, const std::string& date) {
-    PurchaseInfo purchase{.sku = sku, .orderId = NewIdentifier(), .token = NewIdentifier(), .developerPayload = payload};
+PurchaseInfo own(const std::string& sku, const std::string& payload, const std::string& date, const std::string& comesOn = "") {
+    PurchaseInfo purchase{.sku = sku, .orderId = NewIdentifier(), .token = NewIdentifier(), .developerPayload = payload, .comesOn = comesOn};
     purchase.originalJson = ToJson(Data::Table{{"orderId", purchase.orderId}, {"packageName", PACKAGE}, {"productId", sku}, {"purchaseTime", date},
                                                {"purchaseState", 0}, {"developerPayload", payload}, {"purchaseToken", purchase.token}});
     purchase.signature = ToBase64(Digest(purchase.originalJson));
@@ -90,6 +90,12 @@ PurchaseInfo own(const std::string& sku, const std::string& payload, const std::
 Routine afterAWhile(std::function<void()> action) {
     co_await Seconds(SLOW_PAYMENT);
     action();
+}
+
+// Whose clock was set back needn't wait longer.
+bool isOnItsWay(const PurchaseInfo& purchase, DateTime now) {
+    const double rest = DateTime::TryParse(purchase.comesOn).value_or(now).SecondsSince(now);
+    return rest > 0 && rest <= SLOW_PAYMENT;
 }
 
 }    // namespace
@@ -116,20 +122,28 @@ void GetItemDetails(std::vector<std::string> skus, std::function<void(Response, 
 }
 
 void GetInventory(std::function<void(Response, std::vector<PurchaseInfo>)> listener) {
-    run([listener = std::move(listener)] { listener(Response::SUCCESS, owned); });
+    run([listener = std::move(listener), now = Clock::UtcNow()] {
+        auto there = owned;
+        std::erase_if(there, [now](auto& each) { return isOnItsWay(each, now); });
+        listener(Response::SUCCESS, std::move(there));
+    });
 }
 
 void BuyItem(std::string sku, std::string developerPayload, std::function<void(Response, PurchaseInfo)> listener) {
     const auto refuse = [listener](Response why) { run([=] { listener(why, {}); }); };
     const auto products = detailsOf({sku});
     if (products.empty()) return refuse(Response::FAILED);
-    const auto pay = [=] { run([=, date = Clock::UtcNow().ToText()] { listener(Response::SUCCESS, own(sku, developerPayload, date)); }); };
     BillingWindow::Open(products[0], [=](BillingWindow::Payment payment) {
+        const DateTime now = Clock::UtcNow();
+        const auto paySlowly = [=, slow = std::make_shared<PurchaseInfo>()] {
+            run([=] { *slow = own(sku, developerPayload, now.ToText(), now.AddSeconds(SLOW_PAYMENT).ToText()); });
+            Qm::ResidentManager::Instance()->Start(afterAWhile([=] { run([=] { listener(Response::SUCCESS, *slow); }); }));
+        };
         switch (payment) {
             case BillingWindow::Payment::CANCELED: return refuse(Response::CANCELED);
             case BillingWindow::Payment::REFUSED: return refuse(Response::FAILED);
-            case BillingWindow::Payment::SLOW: Qm::ResidentManager::Instance()->Start(afterAWhile(pay)); return;
-            case BillingWindow::Payment::PAID: return pay();
+            case BillingWindow::Payment::SLOW: return paySlowly();
+            case BillingWindow::Payment::PAID: return run([=] { listener(Response::SUCCESS, own(sku, developerPayload, now.ToText())); });
         }
     });
 }

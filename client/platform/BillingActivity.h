@@ -20,7 +20,8 @@ struct PurchaseInfo {
     std::string sku, orderId, token;
     std::string originalJson, signature;           // what servers check
     std::string developerPayload;
-    RECORD(sku, orderId, token, originalJson, signature, developerPayload)
+    std::string comesOn;                           // if the payment takes long; until then the shop doesn't tell of it
+    RECORD(sku, orderId, token, originalJson, signature, developerPayload, comesOn)
 };
 
 void Initialize(std::string publicKey, bool isDebuggable);

@@ -122,6 +122,19 @@ TEST_F(Purchases, TheShopAnswersAlsoIfItsFileIsDamaged) {
     EXPECT_TRUE(Purchase{}.getPayload().nonce.empty());
 }
 
+TEST_F(Purchases, ThatArePaidSlowlyArriveAlsoIfTheGameWasClosed) {
+    const DataFolder folder;
+    Files::Write(folder.path / "phone_shop.json", ToJson(Data::List{Write(BillingActivity::PurchaseInfo{.sku = SMALL_PRODUCT, .comesOn = "2018-09-03 06:01:00"})}));
+    NewObject("InAppBilling")->Add<InAppBilling>();
+    for (const std::size_t count : {0, 1}) {
+        const auto owned = OrvaneCommonIAB::AndroidIAB::getInventory();
+        Frames(2);
+        ASSERT_TRUE(owned->has_value());
+        EXPECT_EQ((*owned)->size(), count);
+        Frames(60 * 64);
+    }
+}
+
 TEST_F(Purchases, AnswersOfTheShopComeOneAFrame) {
     NewObject("InAppBilling")->Add<InAppBilling>();
     std::string heard;
