@@ -41,7 +41,6 @@ MasterNpc rivalOf(DIFFICULTY difficulty) { return MasterData::Npc[CurrentMatch()
 
 Answer<bool> TBnxCardSelectBaseObj::Setup() {
     _matchingPanel->Owner()->SetActive(false);
-    if (!CurrentMatch().Exists()) co_return true;          // the player is told once the screen stands there
     _campaign->Setup(CurrentMatch(), HxTime::GetNowJST());
     co_return co_await CardChoice::Setup();
 }

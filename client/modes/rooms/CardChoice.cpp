@@ -28,18 +28,19 @@ using Tonvi::AudioManager::Play;
 STORED(CardChoice, _card, _points, _pitch, _marker, _formationName, _cost, _entryButton, _errorMessage)
 HANDLERS(CardChoice, OnClickChangeCard, OnClickEntry, OnClickUpdate, OnClickBackButton)
 
-// The card list has left the one that was chosen there.
+// The card list has left the one that was chosen there. Who is too late sees it without places for it, until he is told.
 Answer<bool> CardChoice::Setup() {
     _points->SetActive(false);
     _marker->Owner()->SetActive(false);
-    for (const auto& spot : RoleSpots(_points).Of(mode().formation())) {
+    const std::uint32_t formation = mode().formation();
+    if (formation) _formationName->SetText(MasterData::Formation[formation].FormationName());
+    if (formation) for (const auto& spot : RoleSpots(_points).Of(formation)) {
         const auto marker = Spawn(*_marker->Owner(), _pitch);
         marker->SetName("Marker" + std::to_string(spot.place));
         marker->Place().SetPosition({spot.at.x, spot.at.y, 0});
         marker->SetActive(true);
         _places.push_back({spot, marker->Get<TBnxMarkerObj>()});
     }
-    _formationName->SetText(MasterData::Formation[mode().formation()].FormationName());
     const auto chosen = CardListCommon::SelectUserCardId();
     _userCardId = TeamRooms::IsValidUserCardId(chosen) ? chosen : TeamRooms::LoadCurrenUserCardId(mode());
     mode().keepBrought({_userCardId});
@@ -56,7 +57,7 @@ void CardChoice::showCard() {
     const auto aptitudes = MasterData::Card[card.CardId()].GetPosApts();
     const bool suits = std::ranges::any_of(_places, [&](auto& place) { return aptitudes[place.spot.role] == CSDEF::CARD::ROLE_APPROPRIATENESS::GOOD; });
     _entryButton->SetInteractable(suits);
-    _errorMessage->SetActive(!suits);
+    _errorMessage->SetActive(!suits && !_places.empty());
 }
 
 void CardChoice::showCost() {
