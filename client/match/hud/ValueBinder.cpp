@@ -91,6 +91,7 @@ void ValueBinder::set(Live slot, std::string text) {
 
 void ValueBinder::ResetAllTarget() {
     RoledName = false;
+    _teamOwner.clear();
     _team = TeamTargetEx::GetSide(defines::TeamTarget::Our);
     _player = {_team, 0};
 }
@@ -100,7 +101,9 @@ void ValueBinder::SetTargetTeam(defines::TeamTarget team) { _team = TeamTargetEx
 void ValueBinder::SetTargetStamp(UserID user, StampID stamp) {
     _stamp = stamp;
     const auto& data = MatchCommon::Common().Data;
-    if (const PlayerID player = data ? data->GetAccountData(user).PlayerID : PlayerID(); player.IsValid()) _player = player;
+    const auto account = data ? data->GetAccountData(user) : data::MatchAccountData();
+    if (account.PlayerID.IsValid()) _player = account.PlayerID;
+    else _teamOwner = account.AccountName;
 }
 
 void ValueBinder::BindValue(Ref<Object> root) {
@@ -148,12 +151,14 @@ bool ValueBinder::bindText(Ref<Text> text, const std::string& whole) {
     if (!data) return false;
     if (name.value == "TeamName") return showPlain(data->TeamsData.at(std::size_t(name.SideOr(_team))).TeamName);
 
+    const bool isAccount = name.value == "PlayerAccountName" || name.value == "PlayerShortAccountName";
+    if (isAccount && !_teamOwner.empty()) return showPlain(_teamOwner);
     const PlayerID id = name.PlayerOr(_player);
     if (!data->IsContainData(id)) return false;
     const auto& player = data->GetPlayerData(id);
     const std::string role(NameOf(player.Position)), &account = player.AccountData.AccountName;
     if (name.value == "PlayerRole") return show(role);
-    if (name.value == "PlayerAccountName" || name.value == "PlayerShortAccountName") return showPlain(RoledName ? account + "(" + role + ")" : account);
+    if (isAccount) return showPlain(RoledName ? account + "(" + role + ")" : account);
     if (!player.CardData) return false;
     if (name.value == "PlayerName") return showPlain(player.CardData->PlayerName);
     if (name.value == "PlayerShortName") return showPlain(player.CardData->PlayerShortName);

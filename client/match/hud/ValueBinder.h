@@ -32,7 +32,7 @@ public:
     void SetTargetTeam(defines::Side side) { _team = side; }
     void SetTargetTeam(defines::TeamTarget team);
     void SetTargetPlayer(PlayerID player) { _player = player; }
-    void SetTargetStamp(UserID user, StampID stamp);   // and the player of that user
+    void SetTargetStamp(UserID user, StampID stamp);   // and the player of that user, if he has only one
     void SetTargetExcitementPoint(int point) { _excitementPoint = point; }
     void SetTargetNumber(int number) { _number = number; }
     void SetTargetImage(std::shared_ptr<Sprite> image) { _image = std::move(image); }
@@ -57,6 +57,7 @@ private:
     defines::Side _team = defines::Side::Home;
     PlayerID _player;
     StampID _stamp;
+    std::string _teamOwner;                            // who has sent it, if all of a team are his
     int _excitementPoint = 0, _number = 0;
     std::size_t _index = 0;
     std::shared_ptr<Sprite> _image;

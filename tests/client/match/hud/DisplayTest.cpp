@@ -23,7 +23,7 @@ struct DisplayTest : InWorld {
         MatchCommon::Init();
         MatchCommon::Common().Data = data;
         data->UserID = UserID(7);
-        data->AccountData = {{UserID(7), "Taro", {}}};
+        data->AccountData = {{UserID(7), "Taro", {}}, {UserID(8), "Jiro", {}}};
         data->TeamsData[0].TeamName = "<b>Home</b>", data->TeamsData[1].TeamName = "Away";
         for (int i = 0; i < 36; ++i) {
             const auto card = std::make_shared<data::MatchCardData>(data::MatchCardData{.ID = CardID(i + 1), .PlayerName = "P" + std::to_string(i % 18)});
@@ -70,6 +70,8 @@ TEST_F(DisplayTest, NamesOfObjectsSayWhatTheyShow) {
     binder.SetTargetIndex(0);
     binder.RoledName = true;
     EXPECT_EQ(Shown("_PlayerAccountName"), "Taro(GK)");
+    binder.SetTargetStamp(UserID(8), StampID(1));
+    EXPECT_EQ(Shown("_PlayerAccountName"), "Jiro") << "none of the players is his alone";
 
     const auto score = NewObject("_AwayScore")->Add<Text>();
     binder.BindValue(score->Owner());
