@@ -96,17 +96,25 @@ void Lobby::Begin(const Call& call, Room& room) {
     room._begun = call.Now;
 }
 
-std::optional<Lobby::KickOff> Lobby::NextKickOff(const Call& call, std::int64_t step, double patience) {
+Room* Lobby::matchOf(const Call& call) {
     const auto room = std::ranges::find(_rooms, call.Notes["Match.Room"].Text(), &Room::Code);
-    if (room == _rooms.end()) return std::nullopt;
-    const auto players = std::size_t(std::ranges::count_if(room->Members, isPlayer));
-    if (players < 2) return std::nullopt;
+    return room == _rooms.end() ? nullptr : &*room;
+}
+
+void Lobby::LeaveMatch(const Call& call) {
+    if (Room* const room = matchOf(call)) room->_gone.insert(IdOf(call));
+}
+
+std::optional<Lobby::KickOff> Lobby::NextKickOff(const Call& call, std::int64_t step, double patience) {
+    Room* const room = matchOf(call);
+    if (!room || std::ranges::count_if(room->Members, isPlayer) < 2) return std::nullopt;
     Room::Step& next = room->_steps[step];
     if (next.There.empty()) next.Since = call.Now;
     next.There.insert(IdOf(call));
-    const bool isComplete = next.There.size() == players;
+    const auto isMissing = [&](auto& member) { return isPlayer(member) && !next.There.contains(member.User) && !room->_gone.contains(member.User); };
+    const bool isComplete = std::ranges::none_of(room->Members, isMissing);
     if (next.KickOff == engine::DateTime() && (isComplete || call.Now.SecondsSince(next.Since) >= patience))
-        next.KickOff = call.Now.AddSeconds(TOGETHER), next.IsTogether = isComplete;
+        next.KickOff = call.Now.AddSeconds(TOGETHER), next.IsTogether = isComplete && next.There.size() > 1;
     return KickOff{next.KickOff, next.IsTogether};
 }
 

@@ -46,6 +46,7 @@ private:
         bool IsTogether = true;
     };
     std::map<std::int64_t, Step> _steps;
+    std::set<std::uint64_t> _gone;                 // who has done with the match
     engine::DateTime _begun;
 };
 
@@ -63,15 +64,17 @@ public:
 
     void Begin(const Call& call, Room& room);
 
-    // When the next part of the caller's match begins, for all who play it: once they are there, or have been waited for. No answer if
-    // he plays with nobody else.
+    // When the next part of the caller's match begins, for all who play it: once they are there, or have been waited for. Nobody waits for
+    // who has left it. No answer if the caller plays with nobody else.
     struct KickOff {
         engine::DateTime Time;                     // the earliest date while somebody is missing
         bool IsTogether;
     };
     std::optional<KickOff> NextKickOff(const Call& call, std::int64_t step, double patience);
+    void LeaveMatch(const Call& call);
 
 private:
+    Room* matchOf(const Call& call);
     void forget(engine::DateTime now);
     void leaveOthers(std::uint64_t user, const Room* room);
 

@@ -150,6 +150,7 @@ void endMatch(Call& call) {
     }
     EndMatch(call, end);
     log(call, match);
+    call.Server.Rooms.LeaveMatch(call);
     match.Remove();
 }
 

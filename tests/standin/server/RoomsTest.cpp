@@ -67,6 +67,10 @@ TEST_F(Rooms, HaveOneKickOffForAll) {
     wait(31);
     EXPECT_TRUE(guest.KickOff(3)["MatchStartDt"].Exists());
     EXPECT_TRUE(guest.KickOff(3)["IsDelaying"].Flag()) << "waited in vain";
+
+    host.Send("match.EndMatch", {{"Retired", true}});
+    EXPECT_TRUE(guest.KickOff(4)["MatchStartDt"].Exists()) << "nobody is waited for who has left";
+    EXPECT_TRUE(guest.KickOff(4)["IsDelaying"].Flag());
 }
 
 TEST_F(Rooms, AreOverWithoutTheirHost) {
