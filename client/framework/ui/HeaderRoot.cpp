@@ -77,7 +77,7 @@ void HeaderRoot::showLevel() {
     _levelExpMng.Calculate();
     const auto toNext = _levelExpMng.expNowToNext;
     _txtNowLv->SetText(std::to_string(user.Level()));
-    _txtNextLvExp->SetText(Format(GetText("TXT_MY__00005"), toNext));
+    _txtNextLvExp->SetText(toNext ? Format(GetText("TXT_MY__00005"), toNext) : GetText("TXT_MY__LEVEL_MAX"));
     _txtNextLvExpSmall->SetText(Format(GetText("TXT_MY__00015"), toNext));
     _txtNextLvExpSmall->Owner()->SetActive(toNext && toNext < 10000);    // else it has no room, or there is no next one
     _sldExp->SetMin(float(_levelExpMng.expMin));
