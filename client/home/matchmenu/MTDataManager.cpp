@@ -10,6 +10,7 @@
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/Tm2.h"
+#include "engine/ui/Text.h"
 
 using namespace Qm;
 
@@ -60,6 +61,12 @@ Campaigns GetCampaignInfosRecently(Campaigns campaignInfos) {
     const DateTime now = HxTime::GetNowJST();
     std::erase_if(campaignInfos, [&](auto& info) { return !info.timeStart || !info.timeEnd || (!info.IsOpen() && *info.timeStart < now); });
     return keepFirst(std::move(campaignInfos), [](auto& info) { return *info.timeStart; });
+}
+
+Routine ShowTimeUntil(Ref<Text> text, DateTime then, std::string pattern, const char* fromThenOn) {
+    const bool isWhole = !pattern.empty();         // else the words before the time are another text's
+    co_await DrxCommon().showLimitTime(text, then, std::move(pattern));
+    if (text && isWhole) text->SetText(TextResources::GetText(fromThenOn));
 }
 
 // ---- Special matches -----------------------------------------------------------------------------------------------

@@ -7,6 +7,7 @@
 
 #include <optional>
 
+namespace engine { class Text; }
 namespace Qm::WorkData { template <class T> struct WorkNodeDic; }
 namespace Qm::WorkData::Common { struct CampaignWork; }
 
@@ -60,6 +61,11 @@ struct Entry {
     std::uint32_t panelId = 0;
     bool isEnable = true, isMask = false;
 };
+
+constexpr char ON_NOW[] = "TXT_TM__00244", OVER[] = "TXT_TM__00074";
+
+// Keeps the text at the time until then, and at last says what is so from then on: the list may stand for hours.
+Routine ShowTimeUntil(Ref<Text> text, DateTime then, std::string pattern, const char* fromThenOn);
 
 std::uint32_t GetPanelIdTm2(std::uint32_t tmId);
 TYPE_OBJECT GetTypeObjectTm2(std::uint32_t tmId);

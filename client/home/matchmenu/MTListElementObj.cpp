@@ -1,7 +1,6 @@
 #include "client/home/matchmenu/MTListElementObj.h"
 
 #include "client/assets/pictures/PackAgents.h"
-#include "client/common/DrxCommon.h"
 #include "client/common/widgets/buttons/ButtonScroll.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowSprite.h"
@@ -60,5 +59,5 @@ void MTListElementObj::showSchedule() {
 
 void MTListElementObj::PlayAnimation(double delay) {
     Move(Owner()->Find("Plate"), Way::FROM, {.x = 720}, {.seconds = 0.2, .ease = "easeOutCubic", .delay = delay});
-    if (timeObj && _entry.timeEnd) Start(DrxCommon().showLimitTime(timeObj, *_entry.timeEnd, GetText("TXT_MT__00010")));
+    if (timeObj && _entry.timeEnd) Start(ShowTimeUntil(timeObj, *_entry.timeEnd, GetText("TXT_MT__00010"), OVER));
 }

@@ -1,6 +1,5 @@
 #include "client/home/matchmenu/MTNotices.h"
 
-#include "client/common/DrxCommon.h"
 #include "client/common/widgets/moving/SimpleAnimation.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterData.h"
@@ -26,7 +25,7 @@ void MTCampaignTicker::Show(const MTDataManager::Campaigns& campaigns) {
         line->Find("Name")->Get<Text>()->SetText(info.text1);
         const auto time = line->Find("Time")->Get<Text>();
         time->SetText("");
-        if (info.timeEnd) Start(DrxCommon().showLimitTime(time, *info.timeEnd, info.text2));
+        if (info.timeEnd) Start(MTDataManager::ShowTimeUntil(time, *info.timeEnd, info.text2, MTDataManager::OVER));
         const bool isKnown = MasterData::Campaign.Exists(info.id);
         const auto event = isKnown ? MasterData::Campaign[info.id].EventCampaignIconId() : 0;
         line->Find("Icon")->SetActive(isKnown);
@@ -91,7 +90,7 @@ void MTNextNotice::set(const Next& next) {
     _ImageNext->Owner()->SetActive(next.icon);
     if (_TextNextName) _TextNextName->SetText(next.name);
     (void)_time.Stop();
-    _time = Start(DrxCommon().showLimitTime(_TextNextTime, next.start, next.pattern));
+    _time = Start(MTDataManager::ShowTimeUntil(_TextNextTime, next.start, next.pattern, MTDataManager::ON_NOW));
 }
 
 Routine MTNextNotice::takeTurns(std::vector<Next> all) {
