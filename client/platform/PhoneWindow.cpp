@@ -9,10 +9,19 @@
 STORED(PhoneWindow, _title, _text, _picture, _button)
 HANDLERS(PhoneWindow, OnClickAction, OnClickClose)
 
+static std::vector<Ref<Object>> windows;           // the newest last
+
 Ref<Object> PhoneWindow::SpawnOverGame(const std::string& name) {
     const auto layout = Resources::Load<Blueprint>(name);
     const auto area = Qm::CanvasSetupManager::VisibleArea(Qm::CanvasManager::CANVAS_ID::OverlapFull);
-    return layout && area ? Spawn(layout->Top(), area) : nullptr;
+    return layout && area ? windows.emplace_back(Spawn(layout->Top(), area)) : nullptr;
+}
+
+bool PhoneWindow::TakeBackKey() {
+    std::erase_if(windows, [](auto& window) { return !window; });
+    if (windows.empty()) return false;
+    Send(windows.back(), &Qm::IBackKeyMessage::OnBackKeyRecieved);
+    return true;
 }
 
 Ref<PhoneWindow> PhoneWindow::Show(Content content) {

@@ -30,5 +30,6 @@ public:
     };
     static Ref<PhoneWindow> Show(Content content);
     static Ref<Object> SpawnOverGame(const std::string& layout);    // one of another kind; none if there's no such layout
+    static bool TakeBackKey();                         // the newest one has it before anything of the game; false if there is none
     void OnBackKeyRecieved() override { OnClickClose(); }
 };

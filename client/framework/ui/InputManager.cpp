@@ -5,6 +5,7 @@
 #include "client/framework/dialog/PopupManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/ui/CanvasManager.h"
+#include "client/platform/PhoneWindow.h"
 #include "client/sound/Sound.h"
 #include "engine/device/Input.h"
 #include "engine/object/Log.h"
@@ -23,12 +24,13 @@ void InputManager::OnCreated() {
     block(false);
 }
 
-// The text that is being written comes first, then popups, then the screen. A question that is about to open has the key already, and no screen is left while a
-// dialog of it loads.
+// The text that is being written comes first, then the phone's own windows, popups, and the screen. A question that is about
+// to open has the key already, and no screen is left while a dialog of it loads.
 void InputManager::OnUpdate() {
     mIsBackKeyClicked = false;
     if (!Input::WentUp(Key::BACK)) return;
     if (const auto field = InputField::Focused()) return field->EndEdit();    // as it closes a phone's keyboard
+    if (PhoneWindow::TakeBackKey()) return;
     const auto dialogs = DialogManager::Instance();
     if (dialogs && dialogs->IsOpeningMsgDialog()) return;
     const auto popups = PopupManager::Instance();

@@ -10,6 +10,7 @@
 #include "client/framework/ui/OneFinger.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/net/HxTime.h"
+#include "client/platform/WebViewManager.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Pointer.h"
@@ -68,6 +69,18 @@ TEST_F(Screens, BackgroundOfAScreenThatIsLeftAtOnceGoesWithIt) {
     EXPECT_TRUE(ground->isSameBgDisplayed(Basic2) && ground->IsFading());
     Frames(60);
     EXPECT_FALSE(ground->IsFading() || FindObject("BgWork"));
+}
+
+TEST_F(Screens, PageOverADialogHasTheBackKeyBeforeIt) {
+    WebViewManager::OpenWebView("http://127.0.0.1:1/", {});
+    dialogs->ShowDialog({.message = "failed", .backKey = 0});
+    Frames(60);
+    PressBack();
+    Frames(2);
+    EXPECT_TRUE(!WebViewManager::IsWebViewOpen() && dialogs->IsActiveMsgDialog());
+    PressBack();
+    Frames(60);
+    EXPECT_FALSE(dialogs->IsActiveMsgDialog());
 }
 
 TEST_F(Screens, SameSubSceneMayFollowItself) {
