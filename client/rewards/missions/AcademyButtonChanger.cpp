@@ -111,6 +111,12 @@ Routine AcademyButtonChanger::OnChangeButtonClicked() {
     if (closes) _popupScroll->SetActive(false);
 }
 
+bool AcademyButtonChanger::TakeBackKey() {
+    if (!_popup->Owner()->IsOn()) return false;
+    Start(OnChangeButtonClicked());
+    return true;
+}
+
 void AcademyButtonChanger::ClosePopup() {
     _popup->Owner()->SetActive(false);
     _popupScroll->SetActive(false);

@@ -23,6 +23,7 @@ public:
     void UpdateBadgeNum();
     void setChangerButtonImage(bool isEvent);
     void ClosePopup();                                 // at once
+    bool TakeBackKey();                                // closes the list; false if it isn't open
 
 private:
     ViewType _baseView = ViewType::Normal;             // of the screen that it stands on

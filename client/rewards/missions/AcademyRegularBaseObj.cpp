@@ -331,8 +331,9 @@ void AcademyRegularBaseObj::OnClickMissionBanner(Ref<MissionPanelEventObj> panel
     checkEventEnd();
 }
 
+// Or the back key, which closes the list of events first.
 void AcademyRegularBaseObj::OnCloseButtonClicked() {
-    if (IsBusy()) return;
+    if (IsBusy() || _changer->TakeBackKey()) return;
     _leaving = _busy.Take();
     _isExecEventNotify = true;
     SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
