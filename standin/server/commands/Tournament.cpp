@@ -269,7 +269,8 @@ Competition replays(Call& call, const Cup& cup) {
         if (IsOtherUser(row.User) && placeIn(early, row.User) && users.size() < SHOWN) users.push_back(row.User);
     std::vector<DateTime> kickOffs;
     for (const CupPeriod& period : cup.Periods) kickOffs.push_back(period.Start);
-    return {call, {.Match = {.Type = CSDEF::MATCH::TYPE::TOURNAMENT2, .Id = cup.Number, .Name = TextFor(call, "トーナメント | Tournament")}, .Sections = EachMeetsEach(users, kickOffs), .Lasts = LASTS}};
+    return {call, {.Match = {.Type = CSDEF::MATCH::TYPE::TOURNAMENT2, .Id = cup.Number, .Name = TextFor(call, "トーナメント | Tournament"), .Setting = WATCHED_SETTING},
+                   .Sections = EachMeetsEach(users, kickOffs), .Lasts = LASTS}};
 }
 
 constexpr int IDS_OF_SECTION = 10;

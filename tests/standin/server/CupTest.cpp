@@ -1,10 +1,15 @@
 // What the server plays in a cup: the player's deck, and matches that can be seen again from the first hour on.
+#include "standin/server/Tables.h"
 #include "tests/standin/server/RichPlayer.h"
 
 namespace {
 
 struct CupOfToday : RichPlayer {
     CupOfToday() : RichPlayer({.MatchSetting = 10, .Competitions = {{"tm2", 0}}}) {}       // matches of twenty seconds
+};
+
+struct RichCupPlayer : RichPlayer {
+    RichCupPlayer() : RichPlayer({.Competitions = {{"tm2", 0}}}) {}
 };
 
 }    // namespace
@@ -29,6 +34,13 @@ TEST_F(CupOfToday, ShowsItsMatchesWithThePlacesOfBothSides) {
         const std::int64_t home = matches["1.HomeUser.TmRank"].Number(), id = matches["1.MatchReplayId"].Number();
         EXPECT_EQ(send("mode.tm2.ReplayMatch", {{"MatchReplayId", id}})["StartMatch.HomeTeam.Mode.Tm2.Rank"].Number(), home);
     }
+}
+
+// By the rules of the cup itself.
+TEST_F(RichCupPlayer, WhoLeavesAReplayIsNotTakenForALoser) {
+    now = engine::DateTime(2026, 4, 1, 9);
+    const auto setting = send("mode.tm2.ReplayMatch", {{"MatchReplayId", 10}})["StartMatch.MatchSettingId"].Number();
+    EXPECT_EQ(standin::FindRow("MasterMatchSetting", "id", setting).Number("watch_mode_on"), 1);
 }
 
 TEST_F(CupOfToday, IsPlayedWithTheUsualTeamIfItsOwnHasGaps) {
