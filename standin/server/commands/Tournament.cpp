@@ -281,7 +281,7 @@ void getReplaySummaryList(Call& call) {
     const Competition matches = replays(call, cup);
     const auto ranking = cup.Ranking(call, call.Now);
     const auto tellSide = [&](std::uint64_t user, int ep) {
-        return Data::Table{{"TeamTotalParam", 20'000 + 400 * FindUser(call, user).Level}, {"TmRank", placeIn(ranking, user)}, {"TotalEp", ep}, {"User", SeenUser(call, user)}};
+        return Data::Table{{"TeamTotalParam", 38'000 + 330 * FindUser(call, user).Level}, {"TmRank", placeIn(ranking, user)}, {"TotalEp", ep}, {"User", SeenUser(call, user)}};
     };
     struct Seen { int ep; std::uint64_t best; Data::Table told; };
     std::vector<Seen> all;                                 // the newest first
