@@ -102,12 +102,13 @@ Routine MatchResultScoreGetBonusObj::Play(std::uint32_t rate, std::uint32_t ep) 
 
 // The ball rolls to where the points of both meet. Whose number it would cover has it on the other side of the ball.
 Routine MatchResultScoreGetGaugeObj::Play(std::uint32_t epUser, std::uint32_t epRival, std::uint32_t rate, bool hasBonus) {
-    constexpr float SIZE = 600, ROOM = 190, BESIDE = 68, BALLOON = 62, SECONDS = 0.6f, FLASH = 0.5f, DEGREES = 180 / std::numbers::pi_v<float>;
+    constexpr float SIZE = 600, BESIDE = 68, BALLOON = 62, SECONDS = 0.6f, FLASH = 0.5f, DEGREES = 180 / std::numbers::pi_v<float>;
     const float own = SIZE * float(rate) / 100, balloon = std::clamp(own, BALLOON, SIZE - BALLOON), height = _RectGaugeUser->Place().Size().y;
     const Vec3 ball = _RectPercent->Place().Position();
     const auto shift = [](Ref<Object> what, float by) { what->Place().SetPosition(what->Place().Position() + Vec3{by, 0, 0}); };
-    if (own < ROOM) shift(_TxtEpUser->Owner(), balloon + BESIDE);
-    if (SIZE - own < ROOM) shift(_TxtEpRival->Owner(), balloon - SIZE - BESIDE);
+    const auto roomFor = [](std::uint32_t ep) { return 95 + 19 * float(std::to_string(ep).size()); };
+    if (own < roomFor(epUser)) shift(_TxtEpUser->Owner(), balloon + BESIDE);
+    if (SIZE - own < roomFor(epRival)) shift(_TxtEpRival->Owner(), balloon - SIZE - BESIDE);
     shift(_TxtPercent->Owner()->Parent(), balloon - own);
     _RectPercent->SetActive(true);
     const Running all[] = {Start(CountUpNumber(EaseType::linear, _TxtEpUser, SECONDS, 0, epUser, "", 0, false, dicSEAnimEpDefault)),
