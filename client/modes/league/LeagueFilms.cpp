@@ -19,7 +19,7 @@ namespace {
 
 constexpr char LEAGUE_MATCH_ANI_LEAGUE_RANK_VANIM[] = "qm/menu/league/match_ani/match_ani_league_rank_vanim";
 
-enum class Way { UP = 1, STAY, DOWN, OPEN, STAR, DAY };                // as the film numbers them
+enum class Way { UP = 1, STAY, DOWN, OPEN, STAR, DAY, DAY_DOWN };      // as the film numbers them
 
 // Who goes down, or stays, sees no confetti. Its rays begin where the new division stands.
 LeagueFilm::Scene filmOf(Way way, bool isCheered, std::uint32_t rank, std::uint32_t wins, std::uint32_t draws, std::uint32_t losses) {
@@ -29,9 +29,12 @@ LeagueFilm::Scene filmOf(Way way, bool isCheered, std::uint32_t rank, std::uint3
             .result = Format(GetText("TXT_LB__00078"), wins, draws, losses)};
 }
 
+// One that is left for a lower one stands above it.
+void showDown(LeagueFilm::Scene& film) { film.beforeAt = {440, 244}, film.afterAt = {-150, 0}; }
+
 Answer<std::shared_ptr<Texture>> shieldOf(CSDEF::LEAGUE::DIV division) { return TextureLoader::LoadPicture<Texture>(TextureLoader::LeaguePanelAgent::Find(division)); }
 
-// The open league only tells the new division. One that is left for a lower one stands above it.
+// The open league only tells the new division.
 Answer<LeagueFilm::Scene> filmOfSeason() {
     const LeagueDataWork league;
     const bool isOpen = league.LeagueCat == CAT::OPEN;
@@ -41,7 +44,7 @@ Answer<LeagueFilm::Scene> filmOfSeason() {
     film.after = getDivisionName(league.NextDiv);
     if (isOpen) film.after = Format(GetText("TXT_LB__00038"), film.after);
     else if (way != Way::STAY) film.before = getDivisionName(league.Div);
-    if (way == Way::DOWN) film.beforeAt = {440, 244}, film.afterAt = {-150, 0};
+    if (way == Way::DOWN) showDown(film);
     else if (way != Way::UP) film.afterAt = {-80, 0};
     co_return film;
 }
@@ -60,10 +63,12 @@ LeagueFilm::Scene filmOfDay() {
 }    // namespace
 
 LeagueFilm::Scene FilmOfChange(CSDEF::SP_LEAGUE::DIV before, CSDEF::SP_LEAGUE::DIV after, DayResult result) {
-    auto film = filmOf(Way::DAY, after > before, result.rank, result.wins, result.draws, result.losses);
+    const bool isDown = after < before;
+    auto film = filmOf(isDown ? Way::DAY_DOWN : Way::DAY, after > before, result.rank, result.wins, result.draws, result.losses);
     std::ranges::move(FramesOf(before, after), std::back_inserter(film.frames));
     if (before != CSDEF::SP_LEAGUE::DIV::NONE) film.before = getSpDivisionName(before);
     film.after = getSpDivisionName(after);
+    if (isDown) showDown(film);
     return film;
 }
 
