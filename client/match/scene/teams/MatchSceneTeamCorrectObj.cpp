@@ -2,12 +2,14 @@
 
 #include "client/assets/pictures/PackAgents.h"
 #include "client/common/widgets/moving/TweenManager.h"
+#include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
 #include "client/match/scene/EventManager.h"
 #include "client/match/setup/MatchQueries.h"
 #include "client/sound/Sound.h"
+#include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 
 namespace MatchScene {
@@ -103,7 +105,7 @@ Routine MatchSceneTeamCorrectObj::PlayScene() {
     co_return;
 }
 
-// Who knows his own team already, since he doesn't only look on, sees only the opponent's values rise.
+// Who knows his own team already, since he doesn't only look on, sees only the opponent's values rise. Who looks on may know neither: he is told who has the handicap.
 Routine MatchSceneTeamCorrectObj::judge() {
     const bool isWatching = startInfo.matchSetting && Qm::MasterData::MatchSetting[*startInfo.matchSetting].WatchModeOn();
     SetAlpha(1);
@@ -118,7 +120,9 @@ Routine MatchSceneTeamCorrectObj::judge() {
     const auto& effect = startInfo.matchCorrectDataEffect;
     if (!effect) co_return;
     const bool isEven = effect->winSide == effect->loseSide, isWon = effect->winSide == startInfo.Left();
-    if (!isEven) (isWon ? _Win : _Lose)->Run(true, true);
+    const auto verdict = isWon ? _Win : _Lose;
+    if (isWatching && !isEven) verdict->Owner()->GetFirstBelow<Text>()->SetText(Format(Qm::TextResources::GetText("TXT_MATCH__HANDICAP"), startInfo.Team(effect->loseSide).teamName));
+    if (!isEven) verdict->Run(true, true);
     if (isEven || !isWon) _TeamUser->SetParaGrayFont();
     if (isEven || isWon) _TeamRival->SetParaGrayFont();
 }
