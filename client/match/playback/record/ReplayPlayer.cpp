@@ -10,10 +10,16 @@
 
 namespace match::replay {
 
+// Before a free kick or a penalty nobody moves for a while: of that only the run-up is seen.
 ReplayPlayer::Span ReplayPlayer::LastSeconds(const ReplayData& data, double seconds) {
+    constexpr double RUN_UP = 0.5;
     if (data.FrameCount() == 0) return {0, 0};
-    const double end = data.GetFrameData(data.FrameCount() - 1).Time;
-    return {end - seconds, end};
+    const double end = data.GetFrameData(data.FrameCount() - 1).Time, start = end - seconds;
+    std::size_t first = 0;
+    while (data.GetFrameData(first).Time < start) first++;
+    std::size_t kick = first;
+    while (kick + 1 < data.FrameCount() && data.GetFrameData(kick + 1).BallPosition == data.GetFrameData(first).BallPosition) kick++;
+    return {std::max(start, data.GetFrameData(kick).Time - RUN_UP), end};
 }
 
 ReplayPlayer::ReplayPlayer(ReplayData& data, Span span, const anim3d::Hierarchy& hierarchy, std::unique_ptr<IReplayCamera> camera)

@@ -82,6 +82,16 @@ TEST_F(ReplayTest, ItEndsWithTheLastFrameAndGivesBackTheRest) {
     EXPECT_TRUE(player.IsFinished());
 }
 
+TEST_F(ReplayTest, ItBeginsWithTheRunUpToAFreeKick) {
+    ReplayData kicked(100, 0);
+    for (double time = 0; time <= 8; time += 0.25) {
+        kicked.BeginFrame(time).BallPosition = {float(std::max(time, 6.)), 0, 0};
+        kicked.EndFrame();
+    }
+    EXPECT_EQ(ReplayPlayer::LastSeconds(kicked, 4.5).start, 5.5);
+    EXPECT_EQ(ReplayPlayer::LastSeconds(kicked, 1.5).start, 6.5);
+}
+
 TEST_F(ReplayTest, ThePictureStandsStillAtTheOffsidePass) {
     data.SetEvent(11, EventType::OffsideKick);
     data.SetEvent(11.2, EventType::OffsideKick);
