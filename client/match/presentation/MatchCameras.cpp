@@ -144,8 +144,9 @@ public:
         const Vec3 wanted = target + Vec3(_config.LookAtOffset.x * way.x, _config.LookAtOffset.y, _config.LookAtOffset.z - _man.Pan * way.x);
         const Vec3 place = placeFor(target, way, side);
         if (MatchTime::time < _seesBoxUntil && seeOurBox(CloneXZ(target, 0), way, view)) return;
+        constexpr float INSIDE = SIDE_LINE - 1.5F;     // at a throw-in the pitch is seen, not the boards
         if (MatchTime::time >= _standsUntil) view.position = place;
-        view.lookAt = {std::clamp(wanted.x, -GOAL_LINE, GOAL_LINE), _config.LookAtOffset.y + rise(target, float(seconds)), std::clamp(wanted.z, -SIDE_LINE, SIDE_LINE)};
+        view.lookAt = {std::clamp(wanted.x, -GOAL_LINE, GOAL_LINE), _config.LookAtOffset.y + rise(target, float(seconds)), std::clamp(wanted.z, -INSIDE, INSIDE)};
     }
     bool IsDirect() const override { return _wing != 0; }
 
@@ -188,7 +189,11 @@ private:
             const Vec3 back = from.Length() > 0.01F ? Unit(from) : way * -1.F;    // straight behind a ball right at the centre
             place = CloneXZ(target + back * (_config.Distance * near), _config.Height * near);
         }
-        place.z = std::clamp(place.z, -_config.Side, _config.Side);
+        // From beyond the boards one would see their backs. Only beside a goal it has to go there, to have the box in the picture.
+        constexpr float BOARDS = 37, BESIDE_GOAL = 36, BY_CORNER = 46;
+        const float beyond = std::clamp((target.x * way.x - BESIDE_GOAL) / (BY_CORNER - BESIDE_GOAL), 0.F, 1.F);
+        const float widest = std::lerp(std::min(BOARDS, _config.Side), _config.Side, beyond);
+        place.z = std::clamp(place.z, -widest, widest);
         if (_config.SideViewAngle != 0) {
             const Vec3 seen = GetOffenseCoordinate(place, side);
             if (!IsCenterArea(seen)) _isLeft = IsLeftSideArea(seen);

@@ -91,6 +91,27 @@ TEST_F(Cameras, ShowWhatTheOtherTeamsKicksThreaten) {
     }
 }
 
+// Of the boards at that side nothing is seen from behind: not above the buttons.
+TEST_F(Cameras, StandWithinTheBoardsAtAThrowIn) {
+    camera::MatchCameraMan man(tables->Load<Store>("CameraMan")->Find<camera::MatchCameraManConfig>("CameraMan"), common.Camera);
+    const auto ball = common.Stats->FindNamedObject("ball");
+    man.SetLookAtTarget(ball);
+    const float way = SideEx::OffenseDir(TeamTargetEx::GetSide(defines::TeamTarget::Our)).x;
+    for (const float z : {-SIDE_LINE, SIDE_LINE})
+        for (float x = -45; x <= 35; x += 10) {
+            constexpr float BOARDS = 38.5F, BUTTONS = 0.2F;
+            ball->Place().SetWorldPosition({x * way, 0, z});
+            man.ResetPosition();
+            man.UpdateDelta(0.1);
+            EXPECT_LT(std::abs(man.Position().z), BOARDS);
+            const Vec2 picture = common.Camera->Pixels();
+            for (float at = -GOAL_LINE; at < GOAL_LINE; at++) {
+                const Vec3 seen = common.Camera->WorldToScreen({at, 1, std::copysign(BOARDS, z)});
+                EXPECT_FALSE(seen.z > 0 && seen.x > 0 && seen.x < picture.x && seen.y > BUTTONS * picture.y && seen.y < 0.8F * picture.y) << x << ", " << z << ": " << at;
+            }
+        }
+}
+
 // Also of the other team, until the ball has come to the goal.
 TEST_F(Cameras, StandBehindWhoeverTakesAPenalty) {
     common.PlaybackManager->CreateCamera(tables->Load<Store>("CameraMan")->Find<camera::MatchCameraManConfig>("CameraMan"), common.Camera);
