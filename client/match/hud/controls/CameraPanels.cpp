@@ -88,7 +88,7 @@ public:
                   hub->OnInplayStarted.Listen([this](PlayerID, CSDEF::MATCH::SETPLAY cause) {
                       constexpr double TO_THE_GOAL = 1.5;
                       _skill = {};
-                      _restoreTime = cause == CSDEF::MATCH::SETPLAY::PK ? MatchTime::time + TO_THE_GOAL : 0;
+                      _restoreTime = _isFirst && cause == CSDEF::MATCH::SETPLAY::PK ? MatchTime::time + TO_THE_GOAL : 0;
                       if (_restoreTime == 0) restore(false);
                   }),
                   hub->OnSetplayStarted.Listen([this](PlayerID player, CSDEF::MATCH::SETPLAY cause) {
@@ -122,9 +122,10 @@ public:
     }
 
 private:
-    bool change(const std::string& id, bool smoothly) const {
+    bool change(const std::string& id, bool smoothly) {
         auto* controller = _isFirst ? camera() : nullptr;
         if (!controller) return false;
+        _restoreTime = 0;                              // was for the one before
         controller->EnableOverrideCamera(id);
         if (!smoothly) controller->Reset();
         return true;

@@ -132,6 +132,14 @@ TEST_F(Cameras, StandBehindWhoeverTakesAPenalty) {
     hub->InvokeInplayStarted(kicker, CSDEF::MATCH::SETPLAY::PK);
     EXPECT_TRUE(isBehindHim(0.8));
     EXPECT_FALSE(isBehindHim(1.2));
+
+    // A corner that follows at once keeps its own camera.
+    hub->InvokeInplayStarted(kicker, CSDEF::MATCH::SETPLAY::PK);
+    hub->InvokeSetplayStarted(PlayerID{TeamTargetEx::GetSide(defines::TeamTarget::Our), 9}, CSDEF::MATCH::SETPLAY::CK);
+    isBehindHim(0.1);
+    const Vec3 there = common.Camera->Place().WorldPosition();
+    isBehindHim(2);
+    EXPECT_EQ(common.Camera->Place().WorldPosition(), there);
 }
 
 }    // namespace
