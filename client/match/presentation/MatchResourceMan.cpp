@@ -162,9 +162,11 @@ Routine MatchResourceMan::createModels() {
     for (const auto each : building) co_await each;
     stadium->Get<model3d::StadiumModel>()->SetPitchLOD(MatchOption::PitchLOD());
     stadium->Add<model3d::GoalNetComponent>()->SetBall(ball);
+    constexpr float STEEP = 0.6F;                  // the camera also looks down onto what it stands over
     const auto culling = stadium->Add<render::MatchRenderDirectionCullingComponent>();
     for (const auto& [side, way] : std::initializer_list<std::pair<const char*, Vec3>>{{"east", {1, 0, 0}}, {"west", {-1, 0, 0}}, {"north", {0, 0, 1}}, {"south", {0, 0, -1}}})
-        culling->Directions.push_back({stadium->FindBelow(side), way});
+        for (const auto part : stadium->Children())
+            if (const auto found = part->FindBelow(side)) culling->Directions.push_back({found, way, STEEP});
     ball->Add<effect::MatchEffectLocusComponent>();
     MatchResume::Record(stadium->Get<model3d::StadiumModel>()->SelectedTime());
     common.PlaybackManager->CreateStadium(stadium);
