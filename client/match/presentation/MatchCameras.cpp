@@ -161,12 +161,12 @@ private:
     // What the other team's kick threatens, where there would be nothing but grass: from behind who takes a corner, and from
     // behind our goal at a free kick. False if that is far away.
     bool seeOurBox(Vec3 ball, Vec3 way, CameraView& view) const {
-        constexpr float FAR = 36, PENALTY_SPOT = 11, AHEAD = 8, BEHIND_GOAL = 12;
+        constexpr float FAR = 36, PENALTY_SPOT = 11, AHEAD = 8, BEHIND_GOAL = 12, BEHIND_CORNER = 13, ABOVE_CROWD = 11.5F;
         const Vec3 goal = way * -GOAL_LINE, rest = (_isCorner ? goal + way * PENALTY_SPOT : goal) - ball;
         const float distance = std::max(rest.Length(), 0.01F);
         if (!_isCorner && distance > FAR) return false;
         const Vec3 ahead = rest * (1 / distance);
-        if (_seesBoxUntil == OPEN) view.position = CloneXZ(_isCorner ? ball - ahead * _config.Distance : goal + ahead * BEHIND_GOAL, _config.Height);
+        if (_seesBoxUntil == OPEN) view.position = CloneXZ(_isCorner ? ball - ahead * BEHIND_CORNER : goal + ahead * BEHIND_GOAL, ABOVE_CROWD);
         view.lookAt = CloneXZ(ball + ahead * (_isCorner ? std::min(AHEAD, distance) : distance / 2), _config.LookAtOffset.y);
         return true;
     }

@@ -79,14 +79,18 @@ TEST_F(Cameras, ShowWhatTheOtherTeamsKicksThreaten) {
                                                   {CSDEF::MATCH::SETPLAY::FK_DIRECT, {ours * 30, 0, 0}, goal}, {CSDEF::MATCH::SETPLAY::FK_DIRECT, {ours * 35, 0, -20}, goal}}) {
         ball->Place().SetWorldPosition(from);
         MatchEventMan::GetInstance()->InvokeSetplayStarted(common.Stats->BallPlayer, cause);
-        man.ResetPosition();
-        man.UpdateDelta(0.1);
-        for (const Vec3 point : {from, threatened}) {
-            constexpr float BUTTONS = 0.2F, SCORE = 0.88F;
-            const Vec3 seen = common.Camera->WorldToScreen(point);
-            const Vec2 picture = common.Camera->Pixels();
-            EXPECT_TRUE(seen.z > 0 && seen.x > 0 && seen.x < picture.x && seen.y > BUTTONS * picture.y && seen.y < SCORE * picture.y)
-                << from.x << ", " << from.z << ": " << seen.x / picture.x << " " << seen.y / picture.y;
+        for (int chosen = 0; chosen < man.Count(); chosen++) {
+            man.SetController(chosen);
+            man.ResetPosition();
+            man.UpdateDelta(0.1);
+            EXPECT_GT(man.Position().y, 11) << "above the crowd";
+            for (const Vec3 point : {from, threatened}) {
+                constexpr float BUTTONS = 0.2F, SCORE = 0.88F;
+                const Vec3 seen = common.Camera->WorldToScreen(point);
+                const Vec2 picture = common.Camera->Pixels();
+                EXPECT_TRUE(seen.z > 0 && seen.x > 0 && seen.x < picture.x && seen.y > BUTTONS * picture.y && seen.y < SCORE * picture.y)
+                    << from.x << ", " << from.z << ": " << seen.x / picture.x << " " << seen.y / picture.y;
+            }
         }
     }
 }
