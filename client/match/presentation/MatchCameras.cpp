@@ -123,6 +123,7 @@ public:
                   }),
                   hub->OnShootFailed.Listen([this] { _standsUntil = 0; }), hub->OnInplayStarted.Listen([this](PlayerID, CSDEF::MATCH::SETPLAY) {
                       constexpr double TO_THE_BOX = 1.2;
+                      _isRestart = false;
                       if (_seesBoxUntil == OPEN) _seesBoxUntil = MatchTime::time + TO_THE_BOX;
                   }),
                   hub->OnSetplayStarted.Listen([this](PlayerID player, CSDEF::MATCH::SETPLAY cause) {
@@ -131,6 +132,7 @@ public:
                       const bool isDanger = cause == CSDEF::MATCH::SETPLAY::CK || cause == CSDEF::MATCH::SETPLAY::FK_DIRECT;
                       _seesBoxUntil = isDanger && player.Side != ours() ? OPEN : 0;
                       _isCorner = cause == CSDEF::MATCH::SETPLAY::CK;
+                      _isRestart = !isDanger;
                       if (cause == CSDEF::MATCH::SETPLAY::THROWIN) _wing = 0, _leftWingAt = MatchTime::time;
                       if (cause == CSDEF::MATCH::SETPLAY::THROWIN || cause == CSDEF::MATCH::SETPLAY::CK) _distanceUntil = MatchTime::time + KEEPS_DISTANCE;
                   })};
@@ -140,7 +142,7 @@ public:
         const Side side = ours();
         const Vec3 way = SideEx::OffenseDir(side);
         if (const auto own = _config.ThirdPersonMode ? ownPlayer() : Ref<Object>()) target = own->Place().WorldPosition();
-        view.offset = holder().IsValid() && holder().Side != side ? _config.DefensePerspectiveOffset : _config.PerspectiveOffset;
+        view.offset = holder().IsValid() && holder().Side != side && !_isRestart ? _config.DefensePerspectiveOffset : _config.PerspectiveOffset;
         const Vec3 wanted = target + Vec3(_config.LookAtOffset.x * way.x, _config.LookAtOffset.y, _config.LookAtOffset.z - _man.Pan * way.x);
         const Vec3 place = placeFor(target, way, side);
         if (MatchTime::time < _seesBoxUntil && seeOurBox(CloneXZ(target, 0), way, view)) return;
@@ -230,6 +232,7 @@ private:
     static constexpr double OPEN = std::numeric_limits<double>::max();
     double _seesBoxUntil = 0;                      // at their corner or free kick; OPEN until it's taken
     bool _isCorner = false;
+    bool _isRestart = false;                       // who takes it stands below the words that tell of it
 };
 
 }    // namespace
