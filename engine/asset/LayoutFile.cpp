@@ -42,6 +42,7 @@ struct Numbers {
 
 // A strip along one edge: how thick, how far from the edge, how far from both of its ends.
 Data::Table strip(int axis, bool atEnd, const Numbers& n) {
+    if (n.all.size() > 3) throw std::invalid_argument("a strip has three numbers");
     const double thick = n[0], away = n[1], side = n[2];
     const double edge = atEnd ? 1 : 0;
     const double from = atEnd ? -away - thick : away, to = from + thick;

@@ -101,7 +101,7 @@ TEST_F(InWorld, RectanglesInWords) {
         const auto corners = child->Place().WorldCorners();
         EXPECT_EQ((Box{corners[0], corners[2]}), expected) << text;
     }
-    for (auto wrong : {"", "left x", "center", "middle 3", "center 3by4"}) EXPECT_THROW(ReadRect(wrong), std::invalid_argument) << wrong;
+    for (auto wrong : {"", "left x", "left 1 2 3 4", "center", "middle 3", "center 3by4"}) EXPECT_THROW(ReadRect(wrong), std::invalid_argument) << wrong;
 }
 
 TEST(Layout, ErrorsNameTheLine) {

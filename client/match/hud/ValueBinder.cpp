@@ -103,7 +103,7 @@ void ValueBinder::SetTargetStamp(UserID user, StampID stamp) {
     const auto& data = MatchCommon::Common().Data;
     const auto account = data ? data->GetAccountData(user) : data::MatchAccountData();
     if (account.PlayerID.IsValid()) _player = account.PlayerID;
-    else _teamOwner = account.AccountName;
+    _teamOwner = account.PlayerID.IsValid() ? "" : account.AccountName;
 }
 
 void ValueBinder::BindValue(Ref<Object> root) {
