@@ -192,7 +192,7 @@ private:
             place = CloneXZ(target + back * (_config.Distance * near), _config.Height * near);
         }
         // From beyond the boards one would see their backs. Only beside a goal it has to go there, to have the box in the picture.
-        constexpr float BOARDS = 37, BESIDE_GOAL = 36, BY_CORNER = 46;
+        constexpr float BOARDS = 37, BESIDE_GOAL = 44, BY_CORNER = 50;
         const float beyond = std::clamp((target.x * way.x - BESIDE_GOAL) / (BY_CORNER - BESIDE_GOAL), 0.F, 1.F);
         const float widest = std::lerp(std::min(BOARDS, _config.Side), _config.Side, beyond);
         place.z = std::clamp(place.z, -widest, widest);

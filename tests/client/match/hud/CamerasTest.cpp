@@ -102,7 +102,7 @@ TEST_F(Cameras, StandWithinTheBoardsAtAThrowIn) {
     man.SetLookAtTarget(ball);
     const float way = SideEx::OffenseDir(TeamTargetEx::GetSide(defines::TeamTarget::Our)).x;
     for (const float z : {-SIDE_LINE, SIDE_LINE})
-        for (float x = -45; x <= 35; x += 10) {
+        for (float x = -45; x < 45; x += 8) {
             constexpr float BOARDS = 38.5F, BUTTONS = 0.2F;
             ball->Place().SetWorldPosition({x * way, 0, z});
             man.ResetPosition();
