@@ -146,9 +146,11 @@ public:
         const Vec3 wanted = target + Vec3(_config.LookAtOffset.x * way.x, _config.LookAtOffset.y, _config.LookAtOffset.z - _man.Pan * way.x);
         const Vec3 place = placeFor(target, way, side);
         if (MatchTime::time < _seesBoxUntil && seeOurBox(CloneXZ(target, 0), way, view)) return;
-        constexpr float INSIDE = SIDE_LINE - 1.5F;     // at a throw-in the pitch is seen, not the boards
+        // At a throw-in and from a corner the pitch is seen, not what is around it.
+        constexpr float INSIDE = SIDE_LINE - 1.5F, TO_THE_BOX = 3;
+        const float ahead = GOAL_LINE - TO_THE_BOX * std::min(std::abs(target.z) / SIDE_LINE, 1.F);
         if (MatchTime::time >= _standsUntil) view.position = place;
-        view.lookAt = {std::clamp(wanted.x, -GOAL_LINE, GOAL_LINE), _config.LookAtOffset.y + rise(target, float(seconds)), std::clamp(wanted.z, -INSIDE, INSIDE)};
+        view.lookAt = {std::clamp(wanted.x, -ahead, ahead), _config.LookAtOffset.y + rise(target, float(seconds)), std::clamp(wanted.z, -INSIDE, INSIDE)};
     }
     bool IsDirect() const override { return _wing != 0; }
 
