@@ -47,6 +47,11 @@ float angleOf(float half) { return 2 * std::atan(half) * 180 / std::numbers::pi_
 // Of a lens that sees so many metres around a point far away, and no wider than the camera's own.
 float nearer(float angle, Vec3 from, Vec3 to, float height) { return std::min(angle, angleOf(height / 2 / (to - from).Length())); }
 
+Vec3 withinBoards(Vec3 at) {
+    constexpr float X = 56, Z = 37;
+    return {std::clamp(at.x, -X, X), at.y, std::clamp(at.z, -Z, Z)};
+}
+
 // Which way the last scorers attack; none before the first goal.
 std::optional<float> scorersWay() {
     const auto& goals = board().ScoreInfos;
@@ -82,7 +87,7 @@ public:
     }
     void UpdateDelta(double, const replay::ReplayData::Found&) override {
         const Vec3 place = CloneXZ(ball(), 0);
-        show(place + _offset, place);
+        show(withinBoards(place + _offset), place);
     }
 
 private:
@@ -165,8 +170,7 @@ private:
         const Vec3 aim{GOAL_LINE * way.value_or(1), 0, post * way.value_or(1)};
         const Vec3 out = Unit({from.x - aim.x, 0, from.z - aim.z});
         const Vec3 at = from + Vec3(out.x * wanted.x - out.z * wanted.z, wanted.y, out.z * wanted.x + out.x * wanted.z);
-        constexpr float STANDS_X = 56, STANDS_Z = 37;
-        return {std::clamp(at.x, -STANDS_X, STANDS_X), at.y, std::clamp(at.z, -STANDS_Z, STANDS_Z)};
+        return withinBoards(at);
     }
 
     const MatchStageStaticCameraConfig _config;
