@@ -64,9 +64,11 @@ Campaigns GetCampaignInfosRecently(Campaigns campaignInfos) {
 }
 
 Routine ShowTimeUntil(Ref<Text> text, DateTime then, std::string pattern, const char* fromThenOn) {
-    const bool isWhole = !pattern.empty();         // else the words before the time are another text's
+    const bool isWhole = !pattern.empty();
     co_await DrxCommon().showLimitTime(text, then, std::move(pattern));
-    if (text && isWhole) text->SetText(TextResources::GetText(fromThenOn));
+    if (!text) co_return;
+    if (isWhole) text->SetText(TextResources::GetText(fromThenOn));
+    else text->Owner()->Parent()->SetActive(false);    // with the words that lead up to the time
 }
 
 // ---- Special matches -----------------------------------------------------------------------------------------------
