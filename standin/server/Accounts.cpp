@@ -19,9 +19,9 @@ Accounts::Accounts(std::string file, Gifts gifts, bool areRich) : _file(std::mov
         if (const auto text = engine::Files::Read(_file)) engine::Read(_players, engine::ParseJson(*text));
         std::ifstream changes(changesFile());
         for (std::string line; std::getline(changes, line) && !changes.eof();) {    // the last one isn't whole if the server was killed
-            Player player;
-            engine::Read(player, engine::ParseJson(line));
-            _players[player.Id] = player;
+            std::vector<Player> together;
+            engine::Read(together, engine::ParseJson(line.starts_with('[') ? line : '[' + line + ']'));        // older files have a line for each
+            for (Player& player : together) _players[player.Id] = std::move(player);
         }
     } catch (const std::exception& error) { throw std::runtime_error(_file + " or its changes are damaged: " + error.what()); }
     for (auto& [id, player] : _players) give(player);
@@ -90,11 +90,13 @@ void Accounts::Undo() {
         else _players.erase(id), _found.erase(id);
 }
 
-// After a failure the next one writes all anew, as the last line may be half there.
+// They are one line, which counts only if it's whole: nobody keeps his half of a command. After a failure the next one writes all anew.
 void Accounts::Save() {
     if (_file.empty()) return;
     if (!_changes.is_open() || _changes.tellp() > MOST_CHANGES) return writeAll();
-    for (auto& id : _found) _changes << engine::ToJson(engine::Write(_players.at(id))) + '\n';
+    std::string together;
+    for (auto& id : _found) together += (together.empty() ? '[' : ',') + engine::ToJson(engine::Write(_players.at(id)));
+    if (!together.empty()) _changes << together + "]\n";
     if (_changes.flush()) return _found.clear();
     _changes.close();
     throw std::runtime_error(changesFile() + " can't be written");

@@ -233,6 +233,19 @@ TEST(GameServer, KeepsItsPlayersEvenWhenItIsKilled) {
     }
 }
 
+// No file may grow beyond that size.
+struct FullDisk {
+    explicit FullDisk(std::size_t size) {
+        std::signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &most);
+        const rlimit full{size, most.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &full);
+    }
+    ~FullDisk() { Empty(); }
+    void Empty() const { setrlimit(RLIMIT_FSIZE, &most); }
+    rlimit most;
+};
+
 TEST(GameServer, TakesNothingForWhatItCantKeep) {
     const std::string file = stateFile();
     const auto ballsIn = [](const GameServer& server, const Player& player) { Player now = server.GetPlayer(player.Id); return Value(now.Work)["User.Pb"].Number(); };
@@ -245,18 +258,40 @@ TEST(GameServer, TakesNothingForWhatItCantKeep) {
         client.SignIn(player);
         before = ballsIn(server, player);
 
-        std::signal(SIGXFSZ, SIG_IGN);
-        rlimit most;
-        getrlimit(RLIMIT_FSIZE, &most);
-        const rlimit full{std::filesystem::file_size(file + ".changes") + 1000, most.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &full);
+        const FullDisk full(std::filesystem::file_size(file + ".changes") + 1000);
         for (int i = 0; i < 2; ++i) EXPECT_EQ(client.Code("mode.store.ExtendCardBox"), 500);
         EXPECT_EQ(ballsIn(server, player), before);
-        setrlimit(RLIMIT_FSIZE, &most);
+        full.Empty();
         EXPECT_EQ(client.Code("mode.store.ExtendCardBox"), 200) << "there is room again";
     }
     EXPECT_EQ(ballsIn(GameServer({.State = file}), player), before - 5);
     for (const std::string part : {"", ".changes"}) std::filesystem::remove(file + part);
+}
+
+// As if the server were killed right after the disk has become full.
+TEST(GameServer, KeepsNoHalfOfWhatHappensToTwo) {
+    const std::string file = stateFile(), changes = file + ".changes";
+    standin::Accounts accounts(file);
+    const std::array ids{accounts.Add({}).Id, accounts.Add({}).Id};
+    const auto give = [&](int notes) {
+        accounts.Begin();
+        for (auto& id : ids) accounts.Find(id)->Notes = notes;
+        accounts.Save();
+    };
+    const auto kept = [&] {
+        const standin::Accounts after(file);
+        return std::array{after.At(ids[0]).Notes.Whole(), after.At(ids[1]).Notes.Whole()};
+    };
+    accounts.Save();
+    give(1);
+    EXPECT_EQ(kept(), (std::array<std::int64_t, 2>{1, 1}));
+    {
+        const std::size_t size = std::filesystem::file_size(changes);
+        const FullDisk full(size + size * 3 / 4);
+        EXPECT_THROW(give(2), std::runtime_error);
+    }
+    EXPECT_EQ(kept(), (std::array<std::int64_t, 2>{1, 1}));
+    for (auto& each : {file, changes}) std::filesystem::remove(each);
 }
 
 }    // namespace
