@@ -46,6 +46,25 @@ double passed(std::int64_t day, DateTime now) { return std::clamp(now.SecondsSin
 std::uint64_t mateOf(std::int64_t day, std::int64_t i) { return OtherUser::FIRST_ID + (Drawn(std::uint64_t(day), 3, 17) + std::uint64_t(i) * 18) % OtherUser::COUNT; }
 std::int64_t pointsOfMate(std::int64_t day, std::int64_t i, double part) { return std::int64_t(double(100 + Drawn(std::uint64_t(day * 100 + i), 5, 2400)) * part) / 10 * 10; }
 
+struct Mate { std::uint64_t User; std::int64_t Points; };
+
+// All players of this server who were there on that day, and made-up users in the other places.
+std::vector<Mate> matesOf(const Call& call, std::int64_t day, DateTime now) {
+    const EventTimes times = timesOf(call);
+    const std::int64_t ofEvent = day - DayOf(times.Start) + 1;
+    std::vector<Mate> mates;
+    for (auto& [id, player] : call.Server.Players.All()) {
+        if (&player == call.Caller || mates.size() == std::size_t(MATES)) continue;
+        Data work = player.Work, notes = player.Notes;
+        const Value user = Value(work)["Mode.Legion.User"], note = Value(notes)["Legion"], then = note["History"][std::uint64_t(ofEvent)];
+        const bool isOnIt = note["Day"].Number() == ofEvent;
+        if (note["Event"].Number() == times.Number + 1 && (isOnIt || then.Exists()))
+            mates.push_back({std::uint64_t(Value(work)["User.UserId"].Number()), (isOnIt ? user["TodaysPt"] : then["UserDailyPt"]).Number()});
+    }
+    for (std::int64_t i = 0; mates.size() < std::size_t(MATES); ++i) mates.push_back({mateOf(day, i), pointsOfMate(day, i, passed(day, now))});
+    return mates;
+}
+
 struct Standing {
     Data::Table teams;                             // by key; the player's own has the first
     std::int64_t groupRank = 1, inTeam = 1, teamPoints = 0;
@@ -53,14 +72,13 @@ struct Standing {
     std::int64_t emblem = 0, id = 0;
 };
 
-Standing standingAt(std::int64_t day, DateTime now, std::int64_t ownPoints) {
+Standing standingAt(const Call& call, std::int64_t day, DateTime now, std::int64_t ownPoints) {
     Standing all;
     const double part = passed(day, now);
     all.teamPoints = ownPoints;
-    for (std::int64_t i = 0; i < MATES; ++i) {
-        const std::int64_t points = pointsOfMate(day, i, part);
-        all.teamPoints += points;
-        all.inTeam += points > ownPoints;
+    for (const Mate& mate : matesOf(call, day, now)) {
+        all.teamPoints += mate.Points;
+        all.inTeam += mate.Points > ownPoints;
     }
     const auto first = Drawn(std::uint64_t(day), 7, std::size(NAMES));
     std::vector<std::pair<std::int64_t, std::int64_t>> order;              // points, number
@@ -86,7 +104,7 @@ void tellStanding(Call& call) {
         for (auto name : {"LegionGroup", "LegionTeam"}) legion[name].Remove();
         return;
     }
-    const Standing now = standingAt(DayOf(call.Now), call.Now, user["TodaysPt"].Number());
+    const Standing now = standingAt(call, DayOf(call.Now), call.Now, user["TodaysPt"].Number());
     legion["LegionGroup.LegionTeams"] = now.teams;
     legion["LegionTeam"] = Data::Table{{"TeamMemberNum", MATES + 1}, {"Common", *Value(legion)["LegionGroup.LegionTeams.1"].Find()}};
     user["InTeamRank"] = now.inTeam;
@@ -105,7 +123,7 @@ void endDay(Call& call) {
     else if (last && last != today) {
         const DateTime end = BeginOfDay(DayOf(times.Start) + last);
         const std::int64_t points = user["TodaysPt"].Number();
-        const Standing then = standingAt(DayOf(times.Start) + last - 1, end, points);
+        const Standing then = standingAt(call, DayOf(times.Start) + last - 1, end, points);
         note["History"][std::uint64_t(last)] = Data::Table{{"Day", last}, {"GroupRank", then.groupRank}, {"TeamName", Data::Table{{"Str", then.name}}}, {"TeamDailyPt", then.teamPoints},
                                                            {"InTeamRank", then.inTeam}, {"UserDailyPt", points}, {"MemberNum", MATES + 1}};
         const Value told = call.Result["Mode.Legion.GetEventData.LastDailyResult"];
@@ -160,7 +178,7 @@ void getMemberData(Call& call) {
     if (!eventDay(timesOf(call), call.Now) || !user["IsFirstEntry"].Flag()) return;
     const std::int64_t day = DayOf(call.Now);
     std::vector<std::pair<std::int64_t, std::uint64_t>> order{{user["TodaysPt"].Number(), IdOf(call)}};
-    for (std::int64_t i = 0; i < MATES; ++i) order.emplace_back(pointsOfMate(day, i, passed(day, call.Now)), mateOf(day, i));
+    for (const Mate& mate : matesOf(call, day, call.Now)) order.emplace_back(mate.Points, mate.User);
     std::ranges::sort(order, std::greater());
     for (std::uint64_t place = 1; auto [points, id] : order) {
         const double since = IsOtherUser(id) ? call.Now.SecondsSince(BeginOfDay(day)) * double(Drawn(id, std::uint64_t(day), 100)) / 100 : 0;
@@ -175,7 +193,7 @@ void getHistory(Call& call) {
     days = call.Notes["Legion.History"].Table();
     const std::int64_t today = eventDay(timesOf(call), call.Now);
     if (!today || !user["IsFirstEntry"].Flag()) return;
-    const Standing now = standingAt(DayOf(call.Now), call.Now, user["TodaysPt"].Number());
+    const Standing now = standingAt(call, DayOf(call.Now), call.Now, user["TodaysPt"].Number());
     days[std::uint64_t(today)] = Data::Table{{"Day", today}, {"GroupRank", now.groupRank}, {"TeamName", Data::Table{{"Str", now.name}}}, {"TeamDailyPt", now.teamPoints},
                                              {"InTeamRank", now.inTeam}, {"UserDailyPt", user["TodaysPt"].Number()}, {"MemberNum", MATES + 1}};
 }

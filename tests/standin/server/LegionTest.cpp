@@ -69,6 +69,27 @@ TEST_F(LegionEvent, CountsAMatchForTeamAndPlayer) {
     EXPECT_EQ(legion()["User.UserRank"].Number(), told("FinalResult")["UserRank"].Number());
 }
 
+TEST_F(LegionEvent, CountsForTheTeamOfAllPlayers) {
+    Friend mate{server, now};
+    mate.Send("mode.home.GetHomeData");
+    mate.Send("mode.legion.Entry");
+    play();
+    mate.Send("mode.legion.GetEventData");
+    EXPECT_EQ(mate.Mode()["Legion.LegionTeam.Common.TodaysPt"].Number(), legion()["LegionTeam.Common.TodaysPt"].Number());
+    mate.Send("mode.legion.GetMemberData");
+    const Value members = Value(mate.reply)["Result.Mode.Legion.GetMemberData.Users"];
+    std::map<std::int64_t, std::int64_t> points;
+    for (auto& [place, ignored] : members.Table()) points[members[place]["User.UserId"].Number()] = members[place]["TodaysPt"].Number();
+    EXPECT_EQ(points.size(), 12u);
+    EXPECT_EQ(points[user.Id()], legion()["User.TodaysPt"].Number());
+
+    sleep(1);                                              // the mate comes later, and hears the same of that day
+    mate.Send("mode.legion.GetEventData");
+    for (Friend* each : {&user, &mate}) each->Send("mode.legion.GetHistory");
+    const auto then = [](Friend& asks) { return Value(asks.reply)["Result.Mode.Legion.GetHistory.DailyHistorys.1.TeamDailyPt"].Number(); };
+    EXPECT_EQ(then(user), then(mate));
+}
+
 TEST_F(LegionEvent, CountsNoMatchThatEndsAfterIt) {
     play();
     const auto points = legion()["User.TotalPt"].Number();
