@@ -59,6 +59,7 @@ void MatchCameraMan::ReplaceCamera(int slot, const std::string& id) {
 }
 
 void MatchCameraMan::SetOverrideCamera(const std::string& id) {
+    if (id.empty() && !_override.config) return;       // the picture would jump
     _override = make(id);
     _view.offset = current().config->PerspectiveOffset;
 }

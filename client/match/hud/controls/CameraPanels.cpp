@@ -126,12 +126,13 @@ private:
         auto* controller = _isFirst ? camera() : nullptr;
         if (!controller) return false;
         _restoreTime = 0;                              // was for the one before
+        _isChanged = true;
         controller->EnableOverrideCamera(id);
         if (!smoothly) controller->Reset();
         return true;
     }
-    static void restore(bool smoothly) {
-        auto* controller = camera();
+    void restore(bool smoothly) {
+        auto* controller = std::exchange(_isChanged, false) ? camera() : nullptr;
         if (!controller) return;
         controller->DisableOverrideCamera();
         if (!smoothly) controller->Reset();
@@ -139,7 +140,7 @@ private:
 
     const MatchPanelSetplayCameraChangerConfig _config;
     SkillCamera _skill;                                // the last one
-    bool _isFirst = true;
+    bool _isFirst = true, _isChanged = false;
     double _restoreTime = 0, _changeEndTime = 0, _restoreEndTime = 0;
     std::vector<HubEvent<>::Hold> _heard;
 };

@@ -297,7 +297,7 @@ void MatchPlayback::StartSkill(double time, PlayerID playerId, SkillID skillId, 
 void MatchPlayback::EndSkill(double time, PlayerID playerId) {
     at(time, [=, this] {
         if (_cameraCtrl) {
-            _cameraCtrl->DisableOverrideCamera();
+            if (_inPlay) _cameraCtrl->DisableOverrideCamera();     // until then it's that of a corner or a free kick
             _cameraCtrl->DisableOverrideCameraLookAtTarget();
         }
         _hub->InvokeSkillFinished(playerId);
