@@ -132,7 +132,7 @@ public:
                       const bool isDanger = cause == CSDEF::MATCH::SETPLAY::CK || cause == CSDEF::MATCH::SETPLAY::FK_DIRECT;
                       _seesBoxUntil = isDanger && player.Side != ours() ? OPEN : 0;
                       _isCorner = cause == CSDEF::MATCH::SETPLAY::CK;
-                      _isRestart = !isDanger;
+                      _isRestart = true;
                       if (cause == CSDEF::MATCH::SETPLAY::THROWIN) _wing = 0, _leftWingAt = MatchTime::time;
                       if (cause == CSDEF::MATCH::SETPLAY::THROWIN || cause == CSDEF::MATCH::SETPLAY::CK) _distanceUntil = MatchTime::time + KEEPS_DISTANCE;
                   })};
@@ -142,10 +142,13 @@ public:
         const Side side = ours();
         const Vec3 way = SideEx::OffenseDir(side);
         if (const auto own = _config.ThirdPersonMode ? ownPlayer() : Ref<Object>()) target = own->Place().WorldPosition();
-        view.offset = holder().IsValid() && holder().Side != side && !_isRestart ? _config.DefensePerspectiveOffset : _config.PerspectiveOffset;
         const Vec3 wanted = target + Vec3(_config.LookAtOffset.x * way.x, _config.LookAtOffset.y, _config.LookAtOffset.z - _man.Pan * way.x);
         const Vec3 place = placeFor(target, way, side);
-        if (MatchTime::time < _seesBoxUntil && seeOurBox(CloneXZ(target, 0), way, view)) return;
+        const bool seesBox = MatchTime::time < _seesBoxUntil && seeOurBox(CloneXZ(target, 0), way, view);
+        if (!seesBox) _seesBoxUntil = 0;               // nor does it turn there if the kick comes closer
+        const bool isTheirs = holder().IsValid() && holder().Side != side;
+        view.offset = _isRestart && !seesBox ? _config.RestartPerspectiveOffset : isTheirs ? _config.DefensePerspectiveOffset : _config.PerspectiveOffset;
+        if (seesBox) return;
         // At a throw-in and from a corner the pitch is seen, not what is around it.
         constexpr float INSIDE = SIDE_LINE - 1.5F, TO_THE_BOX = 3;
         const float ahead = GOAL_LINE - TO_THE_BOX * std::min(std::abs(target.z) / SIDE_LINE, 1.F);
@@ -234,7 +237,7 @@ private:
     static constexpr double OPEN = std::numeric_limits<double>::max();
     double _seesBoxUntil = 0;                      // at their corner or free kick; OPEN until it's taken
     bool _isCorner = false;
-    bool _isRestart = false;                       // who takes it stands below the words that tell of it
+    bool _isRestart = false;                       // until the ball is in play
 };
 
 }    // namespace

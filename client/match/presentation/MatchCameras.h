@@ -23,7 +23,7 @@ struct MatchCameraVerticalConfig : MatchCameraConfig {
     float Distance = 10, Side = 10, Height = 5;    // behind the ball; how far it goes from the middle of the pitch
     bool ThirdPersonMode = false;                  // behind the user's own player instead
     Vec3 LookAtOffset;
-    Vec2 DefensePerspectiveOffset;
+    Vec2 DefensePerspectiveOffset, RestartPerspectiveOffset;    // the latter so that no words hide who takes it
     bool RoundMoving = false;                      // swings around a point so far from the centre, towards the goal
     float RoundCenterOffset = 0;
     bool SyncPlaybackSpeed = false;                // is nearer and lower the slower it's played
@@ -33,8 +33,8 @@ struct MatchCameraVerticalConfig : MatchCameraConfig {
     float AreaCtrlResetTime = 1, AreaCtrlResetPositionSmoothTime = 1, AreaCtrlResetMaxPositionDampSpeed = 30;
     float SideViewAngle = 0;                       // turned so far about the ball, from the side where it is
     float LookAtVerticalTraceThreshold = 0.8F, HeightTraceSpeed = 16;          // a high ball above that part of the picture is followed up; metres a second
-    RECORD_ON(MatchCameraConfig, Distance, Side, Height, ThirdPersonMode, LookAtOffset, DefensePerspectiveOffset, RoundMoving, RoundCenterOffset, SyncPlaybackSpeed, AreaCtrl,
-              AttackingLeft, AttackingRight, AreaCtrlInvokeRate, AreaCtrlDisableRadius, AreaCtrlResetTime, AreaCtrlResetPositionSmoothTime,
+    RECORD_ON(MatchCameraConfig, Distance, Side, Height, ThirdPersonMode, LookAtOffset, DefensePerspectiveOffset, RestartPerspectiveOffset, RoundMoving, RoundCenterOffset,
+              SyncPlaybackSpeed, AreaCtrl, AttackingLeft, AttackingRight, AreaCtrlInvokeRate, AreaCtrlDisableRadius, AreaCtrlResetTime, AreaCtrlResetPositionSmoothTime,
               AreaCtrlResetMaxPositionDampSpeed, SideViewAngle, LookAtVerticalTraceThreshold, HeightTraceSpeed)
 };
 

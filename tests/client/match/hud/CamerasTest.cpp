@@ -95,6 +95,30 @@ TEST_F(Cameras, ShowWhatTheOtherTeamsKicksThreaten) {
     }
 }
 
+// What is far from our goal threatens nothing, also when a pass brings it nearer.
+TEST_F(Cameras, FollowTheBallAfterAFreeKickFarAway) {
+    camera::MatchCameraMan man(tables->Load<Store>("CameraMan")->Find<camera::MatchCameraManConfig>("CameraMan"), common.Camera);
+    const auto ball = common.Stats->FindNamedObject("ball");
+    man.SetLookAtTarget(ball);
+    common.Stats->BallPlayer = {defines::Side::Away, 9};
+    const float ours = -SideEx::OffenseDir(TeamTargetEx::GetSide(defines::TeamTarget::Our)).x;
+    const auto height = [&](float x) {
+        ball->Place().SetWorldPosition({ours * x, 0, 0});
+        man.UpdateDelta(1 / 60.);
+        return common.Camera->WorldToScreen(ball->Place().WorldPosition()).y / common.Camera->Pixels().y;
+    };
+    const auto hub = MatchEventMan::GetInstance();
+    hub->InvokeSetplayStarted(common.Stats->BallPlayer, CSDEF::MATCH::SETPLAY::FK_DIRECT);
+    EXPECT_LT(height(5), 0.35F) << "below the words that tell of it";
+    hub->InvokeInplayStarted(common.Stats->BallPlayer, CSDEF::MATCH::SETPLAY::FK_DIRECT);
+    for (float x = 5; x < 20; x += 0.25F) EXPECT_NEAR(height(x), 0.35F, 0.15F);
+
+    // A skill that ends has had no camera of its own: the picture stays.
+    const float before = height(20);
+    man.SetOverrideCamera({});
+    EXPECT_NEAR(height(20), before, 0.03F);
+}
+
 // Of the boards at that side nothing is seen from behind: not above the buttons.
 TEST_F(Cameras, StandWithinTheBoardsAtAThrowIn) {
     camera::MatchCameraMan man(tables->Load<Store>("CameraMan")->Find<camera::MatchCameraManConfig>("CameraMan"), common.Camera);
