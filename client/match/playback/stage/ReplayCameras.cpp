@@ -67,6 +67,11 @@ public:
 
 protected:
     Vec3 ball() const { return _ball ? _ball->Place().WorldPosition() : Vec3(); }
+    // The ground below the ball, or so far up that a high one stays in the picture.
+    Vec3 aim() const {
+        constexpr float SEEN = 2;
+        return CloneXZ(ball(), std::max(ball().y - SEEN, 0.F));
+    }
     void show(Vec3 position, Vec3 lookAt) {
         _man.SetPosition(position);
         _man.SetLookAt(lookAt);
@@ -86,8 +91,7 @@ public:
         _offset = {_offset.x * way, _offset.y, _offset.z * way};
     }
     void UpdateDelta(double, const replay::ReplayData::Found&) override {
-        const Vec3 place = CloneXZ(ball(), 0);
-        show(withinBoards(place + _offset), place);
+        show(withinBoards(CloneXZ(ball(), 0) + _offset), aim());
     }
 
 private:
@@ -108,7 +112,7 @@ public:
     void UpdateDelta(double seconds, const replay::ReplayData::Found&) override {
         if (!_sinceKick) {
             constexpr float HEIGHT = 24;
-            _lookAt = CloneXZ(ball(), 0);
+            _lookAt = aim();
             _man.SetFieldOfView(_fov = nearer(_angle, _position, _lookAt, HEIGHT));
             return show(_position, _lookAt);
         }
@@ -154,7 +158,7 @@ public:
     void UpdateDelta(double, const replay::ReplayData::Found&) override {
         constexpr float HEIGHT = 18;               // metres around the ball that are seen at least
         if (!_position) _position = place();
-        const Vec3 lookAt = CloneXZ(ball(), 0);
+        const Vec3 lookAt = aim();
         _man.SetFieldOfView(nearer(_angle, *_position, lookAt, HEIGHT));
         show(*_position, lookAt);
     }
@@ -167,8 +171,8 @@ private:
         // Seen from the far post, or the middle of the goal, towards the ball.
         const Vec3 from = ball(), seen{from.x * way.value_or(1), from.y, from.z * way.value_or(1)};
         const float post = IsLeftSideArea(seen) ? -1.835F : IsRightSideArea(seen) ? 1.835F : 0;
-        const Vec3 aim{GOAL_LINE * way.value_or(1), 0, post * way.value_or(1)};
-        const Vec3 out = Unit({from.x - aim.x, 0, from.z - aim.z});
+        const Vec3 goal{GOAL_LINE * way.value_or(1), 0, post * way.value_or(1)};
+        const Vec3 out = Unit({from.x - goal.x, 0, from.z - goal.z});
         const Vec3 at = from + Vec3(out.x * wanted.x - out.z * wanted.z, wanted.y, out.z * wanted.x + out.x * wanted.z);
         return withinBoards(at);
     }

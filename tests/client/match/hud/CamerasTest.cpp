@@ -66,6 +66,19 @@ TEST_F(Cameras, OfReplaysSeePlayersAlsoFarAway) {
     }
 }
 
+TEST_F(Cameras, OfReplaysFollowAHighBall) {
+    const auto ball = common.Stats->FindNamedObject("ball");
+    for (const auto* id : {"GoalSide", "GoalBehind", "GoalHigh", "OffsideLine"}) {
+        const auto camera = Make(id);
+        for (const Vec3 at : {Vec3(52, 0, 33), Vec3(50, 5, 24), Vec3(46, 7, 14)}) {
+            ball->Place().SetWorldPosition(at);
+            camera->UpdateDelta(0.1, {});
+            const Vec3 seen = common.Camera->WorldToScreen(at);
+            EXPECT_TRUE(seen.z > 0 && seen.y < common.Camera->Pixels().y) << id << " " << at.y;
+        }
+    }
+}
+
 // Whoever takes it, and what it threatens: the box, or the wall and our keeper.
 TEST_F(Cameras, ShowWhatTheOtherTeamsKicksThreaten) {
     camera::MatchCameraMan man(tables->Load<Store>("CameraMan")->Find<camera::MatchCameraManConfig>("CameraMan"), common.Camera);
