@@ -205,6 +205,8 @@ private:
             const Vec3 seen = GetOffenseCoordinate(place, side);
             if (!IsCenterArea(seen)) _isLeft = IsLeftSideArea(seen);
             place = target + Quaternion::Euler({0, _isLeft ? -_config.SideViewAngle : _config.SideViewAngle, 0}) * (place - target);
+            constexpr float END_BOARDS = 55;
+            place.x = std::clamp(place.x, -END_BOARDS, END_BOARDS);
         }
         return _config.AreaCtrl ? keepWing(place, GetOffenseCoordinate(target, side), side) : place;
     }
