@@ -40,6 +40,10 @@ inline Vec3 GetOffenseCoordinate(Vec3 place, defines::Side side) {
 inline float GroundDistance(Vec3 a, Vec3 b) { return std::hypot(a.x - b.x, a.z - b.z); }
 inline Vec3 CloneXZ(Vec3 place, float y) { return {place.x, y, place.z}; }
 
+// From beyond the boards around the pitch a camera would see their backs.
+constexpr float BOARDS_X = 56, BOARDS_Z = 37;
+inline Vec3 WithinBoards(Vec3 place) { return {std::clamp(place.x, -BOARDS_X, BOARDS_X), place.y, std::clamp(place.z, -BOARDS_Z, BOARDS_Z)}; }
+
 // The heading of a turn about the vertical axis.
 float EulerAngleYRad(Quaternion turn);
 inline float EulerAngleYDeg(Quaternion turn) { return EulerAngleYRad(turn) * 57.29578F; }

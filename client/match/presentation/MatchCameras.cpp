@@ -196,17 +196,15 @@ private:
             const Vec3 back = from.Length() > 0.01F ? Unit(from) : way * -1.F;    // straight behind a ball right at the centre
             place = CloneXZ(target + back * (_config.Distance * near), _config.Height * near);
         }
-        // From beyond the boards one would see their backs. Only beside a goal it has to go there, to have the box in the picture.
-        constexpr float BOARDS = 37, BESIDE_GOAL = 44, BY_CORNER = 50;
+        // Only beside a goal it has to go beyond the boards, to have the box in the picture.
+        constexpr float BESIDE_GOAL = 44, BY_CORNER = 50;
         const float beyond = std::clamp((target.x * way.x - BESIDE_GOAL) / (BY_CORNER - BESIDE_GOAL), 0.F, 1.F);
-        const float widest = std::lerp(std::min(BOARDS, _config.Side), _config.Side, beyond);
+        const float widest = std::lerp(std::min(BOARDS_Z, _config.Side), _config.Side, beyond);
         place.z = std::clamp(place.z, -widest, widest);
         if (_config.SideViewAngle != 0) {
             const Vec3 seen = GetOffenseCoordinate(place, side);
             if (!IsCenterArea(seen)) _isLeft = IsLeftSideArea(seen);
-            place = target + Quaternion::Euler({0, _isLeft ? -_config.SideViewAngle : _config.SideViewAngle, 0}) * (place - target);
-            constexpr float END_BOARDS = 55;
-            place.x = std::clamp(place.x, -END_BOARDS, END_BOARDS);
+            place = WithinBoards(target + Quaternion::Euler({0, _isLeft ? -_config.SideViewAngle : _config.SideViewAngle, 0}) * (place - target));
         }
         return _config.AreaCtrl ? keepWing(place, GetOffenseCoordinate(target, side), side) : place;
     }

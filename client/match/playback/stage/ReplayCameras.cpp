@@ -47,11 +47,6 @@ float angleOf(float half) { return 2 * std::atan(half) * 180 / std::numbers::pi_
 // Of a lens that sees so many metres around a point far away, and no wider than the camera's own.
 float nearer(float angle, Vec3 from, Vec3 to, float height) { return std::min(angle, angleOf(height / 2 / (to - from).Length())); }
 
-Vec3 withinBoards(Vec3 at) {
-    constexpr float X = 56, Z = 37;
-    return {std::clamp(at.x, -X, X), at.y, std::clamp(at.z, -Z, Z)};
-}
-
 // Which way the last scorers attack; none before the first goal.
 std::optional<float> scorersWay() {
     const auto& goals = board().ScoreInfos;
@@ -91,7 +86,7 @@ public:
         _offset = {_offset.x * way, _offset.y, _offset.z * way};
     }
     void UpdateDelta(double, const replay::ReplayData::Found&) override {
-        show(withinBoards(CloneXZ(ball(), 0) + _offset), aim());
+        show(WithinBoards(CloneXZ(ball(), 0) + _offset), aim());
     }
 
 private:
@@ -174,7 +169,7 @@ private:
         const Vec3 goal{GOAL_LINE * way.value_or(1), 0, post * way.value_or(1)};
         const Vec3 out = Unit({from.x - goal.x, 0, from.z - goal.z});
         const Vec3 at = from + Vec3(out.x * wanted.x - out.z * wanted.z, wanted.y, out.z * wanted.x + out.x * wanted.z);
-        return withinBoards(at);
+        return WithinBoards(at);
     }
 
     const MatchStageStaticCameraConfig _config;
