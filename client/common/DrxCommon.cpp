@@ -133,14 +133,18 @@ using Emblems = DrxCommon::Emblems;
 Routine limitTime(std::shared_ptr<Counted> busy, Ref<Text> text, DateTime end, std::string prefix, std::uint32_t alertMin) {
     if (!busy->IsFree()) co_return;
     const auto hold = busy->Take();
-    text->SetText(Qm::Util::GetRestTimeString(0));
-    for (;;) {
-        const double rest = DrxCommon::getTsNow(end);
-        if (rest <= 0 || !text) co_return;
+    const auto show = [&](double rest) {
         const std::string left = Qm::Util::GetRestTimeString(rest);
         text->SetText(prefix.empty() ? left : Format(prefix, left));
+    };
+    text->SetText(Qm::Util::GetRestTimeString(0));
+    for (double rest = DrxCommon::getTsNow(end); rest > 0;) {
+        show(rest);
         if (alertMin && rest < alertMin * 60.0) text->SetColor({1, 64 / 255.f, 64 / 255.f, 1});
         co_await Seconds(1);
+        if (!text) co_return;
+        rest = DrxCommon::getTsNow(end);
+        if (rest <= 0) show(0);                        // the phone may have slept for hours
     }
 }
 

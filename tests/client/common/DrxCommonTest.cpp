@@ -40,6 +40,10 @@ TEST_F(RestTimes, CountDownAndTurnRed) {
     EXPECT_EQ(ignored->GetText(), "0 min");
     ignored->Start(common.showLimitTime(ignored, in(7200)));
     EXPECT_EQ(ignored->GetText(), "2 h");
+
+    Clock::Drive(DateTime(2018, 9, 3, 18));                // a night in a pocket
+    Frames(2 * 64);
+    EXPECT_EQ(ignored->GetText(), "0 min");
 }
 
 TEST_F(RestTimes, AgesChangeOnTheBirthday) {
