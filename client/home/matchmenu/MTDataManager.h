@@ -64,7 +64,8 @@ struct Entry {
 
 constexpr char ON_NOW[] = "TXT_TM__00244", OVER[] = "TXT_TM__00074";
 
-// Keeps the text at the time until then, and at last says what is so from then on: the list may stand for hours.
+// Keeps the text at the time until then, and at last says what is so from then on: the list may stand for hours. Without a pattern
+// the text is only the end of a line, which goes then.
 Routine ShowTimeUntil(Ref<Text> text, DateTime then, std::string pattern, const char* fromThenOn);
 
 std::uint32_t GetPanelIdTm2(std::uint32_t tmId);
