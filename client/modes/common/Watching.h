@@ -1,5 +1,5 @@
-// What competitions offer beside a result: to see the match again, and to look at the other one's deck. Decks are shown as OtherDecks.h
-// has them.
+// What competitions offer beside a result: to see the match again, and to look at the other one's deck, which is shown as
+// client/deck/OtherDecks.h has it.
 //
 //     if (!co_await Watching::FetchReplay("TXT_LB__00057", "TXT_LB__00059", Net::Mode::League::GetReplayData{...})) co_return;
 //     Watching::GoToReplay({.type = LEAGUE, .replayId = section});
