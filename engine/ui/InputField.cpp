@@ -185,8 +185,8 @@ void InputField::OnLateUpdate() {
     }
     const Box area = _label->Place().Area();
     const float height = _label->FontSize() * 1.2f;
-    const Vec2 caret = _label->Lines().CaretAt(_caret - _first, area) - area.min;
-    const float composed = _label->Lines().CaretAt(_caret - _first + CountCharacters(_composed), area).x - area.min.x - caret.x;
+    const Vec2 caret = _label->Lines().CaretAt(std::max(_caret, _first) - _first, area) - area.min;
+    const float composed = _label->Lines().CaretAt(_caret + CountCharacters(_composed) - _first, area).x - area.min.x - caret.x;
     _caretLine->Get<Image>()->SetColor(_label->GetColor());
     _caretLine->Place().SetSize(composed > 0 ? Vec2{composed, CARET_WIDTH} : Vec2{CARET_WIDTH, height});
     _caretLine->Place().SetAnchoredPosition(composed > 0 ? caret + Vec2{composed / 2, -0.15f * height} : caret);

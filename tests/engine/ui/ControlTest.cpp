@@ -293,6 +293,10 @@ TEST_F(ControlTest, FieldsShowTheEndOfALongTextWhileItIsWritten) {
     Press(Key::END);
     for (int i = 0; i < 6; ++i) Press(Key::BACKSPACE);
     EXPECT_EQ(label->GetText(), "アイウエ");
+    Input::Add({.kind = Kind::COMPOSING, .text = text});
+    Frames(1);
+    const auto line = label->Owner()->Find("Caret");
+    EXPECT_NEAR(line->Place().Size().x, label->Lines().Width(), 0.01f) << "all that is seen is still being made";
 }
 
 TEST_F(ControlTest, DropdownsOfferTheirOptions) {
