@@ -5,6 +5,7 @@
 #include "client/master/tables/Card.h"
 #include "client/master/tables/Gacha.h"
 #include "client/master/tables/Match.h"
+#include "client/modes/vs/Stadiums.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Account.h"
 #include "client/net/commands/Mode.h"
@@ -150,18 +151,16 @@ Routine MorvikDataAccessSampleController::leagueSample() {
 
 // Who goes on would enter a match, and ask each PollingIntervalSec whether there is a rival.
 Routine MorvikDataAccessSampleController::vsSample() {
-    const auto rowOf = [](const auto& place) {
-        return std::ranges::find_if(MasterData::VsStadiumRankLv, [&](auto row) { return row.VsStadiumRank() == place.VsStadiumRank() && row.VsStadiumLv() == place.VsStadiumLv(); });
-    };
+    const auto rowOf = [](const auto& place) { return Stadiums::Find(place.VsStadiumRank(), place.VsStadiumLv()); };
     if (!co_await succeeds(Net::Mode::Vs::GetVsInfo())) co_return;
     const auto vs = Work::Mode().Vs();
     const auto user = vs.User();
-    if (const auto last = rowOf(vs.LastResult()); vs.LastResult().Exists() && last != MasterData::VsStadiumRankLv.end())
-        write(Format("前回: Rank{0} Lv.{1} {2}PB {3}コイン", (*last).VsStadiumRank(), (*last).VsStadiumLv(), (*last).FinalRewardPb(), (*last).FinalRewardCoin()));
+    if (const auto last = rowOf(vs.LastResult()); vs.LastResult().Exists() && last)
+        write(Format("前回: Rank{0} Lv.{1} {2}PB {3}コイン", last->VsStadiumRank(), last->VsStadiumLv(), last->FinalRewardPb(), last->FinalRewardCoin()));
     write(Format("Rank{0} Lv.{1} {2}AP {3}マフラー {4}コイン", user.VsStadiumRank(), user.VsStadiumLv(), user.Ap(), user.Scarf(),
                  Work::User().StoreCoins()[std::uint64_t(STORE_ID::VS)].Coin()));
-    if (const auto row = rowOf(user); row != MasterData::VsStadiumRankLv.end())
-        write(Format("勝ち{0}AP 負け{1}AP 次まで{2}AP", (*row).MatchWinAp(), (*row).MatchLoseAp(), (*row).NextAp()));
+    if (const auto row = rowOf(user))
+        write(Format("勝ち{0}AP 負け{1}AP 次まで{2}AP", row->MatchWinAp(), row->MatchLoseAp(), row->NextAp()));
     const auto challenge = MasterData::VsChallenge[user.VsChallengeId()];
     write(Format("課題{0}: {1} {2}AP", user.VsChallengeNo(), Format(std::string(challenge.Name()), challenge.NormaValue()), user.VsChallengeAp()));
     write(Format("マフラー{0}枚まで +{1}%", vs.MaxConsumeScarf(), vs.ScarfApBonusRate()));
