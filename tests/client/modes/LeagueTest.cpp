@@ -166,7 +166,15 @@ TEST_F(Leagues, DaysTellWhatHasBeenPlayedAndSeen) {
 struct LeagueWithServer : WithServer {
     LeagueWithServer() : WithServer({.Faults = {{"mode.league.GetLeagueData", 700}}}) {}
 
-    static Routine fetch(std::shared_ptr<std::optional<bool>> answer) { *answer = co_await Fetch(); }
+    std::optional<bool> fetch() {
+        const auto answer = std::make_shared<std::optional<bool>>();
+        api->Start(fetchInto(answer));
+        for (int frame = 0; frame < 10000 && !*answer; ++frame) Frames(1);
+        return *answer;
+    }
+
+private:
+    static Routine fetchInto(std::shared_ptr<std::optional<bool>> answer) { *answer = co_await Fetch(); }
 };
 
 TEST_F(LeagueWithServer, AFailedReloadLeavesTheScreenAndLaterResultsAlone) {
@@ -175,10 +183,7 @@ TEST_F(LeagueWithServer, AFailedReloadLeavesTheScreenAndLaterResultsAlone) {
     LeagueDataManager::LeagueType = LeagueType::League;
     _targetLeagueCategory = CAT::GP;
     IsReLoad = true;
-    const auto isFetched = std::make_shared<std::optional<bool>>();
-    api->Start(fetch(isFetched));
-    for (int frame = 0; frame < 10000 && !*isFetched; ++frame) Frames(1);
-    EXPECT_EQ(*isFetched, false);
+    EXPECT_EQ(fetch(), false);
     EXPECT_EQ(_targetLeagueCategory, CAT::GP);
     EXPECT_FALSE(IsReLoad);
 }
@@ -195,9 +200,7 @@ TEST_F(LeagueWithServer, WhoAsksForAllResultsGetsTheRewardOfASeasonWithoutSectio
     });
     for (const auto& [isReLoad, last] : {std::pair(false, "mode.league.GetLeagueData"), {true, "mode.league.ReceiveReward"}}) {
         IsReLoad = isReLoad;
-        const auto isFetched = std::make_shared<std::optional<bool>>();
-        api->Start(fetch(isFetched));
-        for (int frame = 0; frame < 10000 && !*isFetched; ++frame) Frames(1);
+        EXPECT_TRUE(fetch().has_value());
         EXPECT_EQ(sent, last);
     }
     server.Intercept({});
