@@ -25,6 +25,10 @@ struct SpecialLeagues : WithServer {
     static std::uint32_t coins() { return Work::User().StoreCoins()[1].Coin(); }
 };
 
+struct SpecialLeagueOfANewPlayer : WithServer {
+    SpecialLeagueOfANewPlayer() : WithServer({.Competitions = {{"spleague", 0}}}) {}
+};
+
 }    // namespace
 
 TEST_F(SpecialLeagues, OfOneDayBringTheirRewardOnce) {
@@ -60,13 +64,9 @@ TEST_F(SpecialLeagues, OfOneDayBringTheirRewardOnce) {
     EXPECT_FALSE(league.Exists());
 }
 
-TEST(SpecialLeague, OfANewPlayerIsPlayedByTheOneTeamThatHeHas) {
-    struct NewPlayer : WithServer {
-        NewPlayer() : WithServer({.Competitions = {{"spleague", 0}}}) {}
-        void TestBody() override {}
-    } player;
-    player.SignIn();
-    EXPECT_FALSE(player.Send(Mode::SpLeague::Entry{}).HasError);
+TEST_F(SpecialLeagueOfANewPlayer, IsPlayedByTheOneTeamThatHeHas) {
+    SignIn();
+    EXPECT_FALSE(Send(Mode::SpLeague::Entry{}).HasError);
     const auto decks = Work::User().Decks();
     EXPECT_EQ(decks[7].Pos1UserCardId(), decks[1].Pos1UserCardId());
     EXPECT_EQ(decks[7].DeckCat(), CSDEF::DECK::CAT::LEAGUE_2);
