@@ -23,10 +23,23 @@ struct Cameras : InWorld {
     playback::aiparser::AIMessageQueue queue;
     std::shared_ptr<Pack> tables = Bundles::Find("qm/ma/mama");
     MatchCommon& common = MatchCommon::Common();
+    Ref<Object> ball = common.Stats->FindNamedObject("ball");
 
     Cameras() {
         common.PlaybackManager = std::make_shared<playback::MatchPlayback>(queue);
         common.CameraDB = tables->Load<Store>("CameraDB");
+    }
+    auto ManConfig() const { return tables->Load<Store>("CameraMan")->Find<camera::MatchCameraManConfig>("CameraMan"); }
+    // Where it is in the picture, whose width and height are 1.
+    Vec3 Seen(Vec3 point) const {
+        const Vec3 seen = common.Camera->WorldToScreen(point);
+        const Vec2 picture = common.Camera->Pixels();
+        return {seen.x / picture.x, seen.y / picture.y, seen.z};
+    }
+    // Between two heights of it.
+    bool IsSeen(Vec3 point, float low = 0, float high = 1) const {
+        const Vec3 seen = Seen(point);
+        return seen.z > 0 && seen.x > 0 && seen.x < 1 && seen.y > low && seen.y < high;
     }
     auto Make(const std::string& id) { return stage::CreateReplayCamera(tables->Load<Store>("StageDB")->Find<stage::MatchStageReplayCameraConfig>(id)); }
 };
@@ -45,44 +58,37 @@ TEST_F(Cameras, OfReplaysShowWhoWasOffsideWithTheLine) {
             MatchEventMan::GetInstance()->InvokeReplayOffsideKick();
             for (double passed = 0; passed < 2; passed += 1 / 60.) camera->UpdateDelta(1 / 60., {});
             for (const Vec3 point : {Vec3(0, 0, z), Vec3(beyond, 0, z), Vec3(beyond, 1.8F, z)}) {
-                const Vec3 seen = common.Camera->WorldToScreen(point);
-                const Vec2 picture = common.Camera->Pixels();
-                EXPECT_TRUE(seen.z > 0 && seen.x > 0 && seen.x < picture.x && seen.y > 0 && seen.y < picture.y) << z << ", " << beyond << ": " << seen.x << " " << seen.y;
+                EXPECT_TRUE(IsSeen(point)) << z << ", " << beyond << ": " << Seen(point).x << " " << Seen(point).y;
             }
         }
 }
 
 // From beside the goal an attack that begins at the halfway line, from beside the pitch a pass on its other half.
 TEST_F(Cameras, OfReplaysSeePlayersAlsoFarAway) {
-    const auto ball = common.Stats->FindNamedObject("ball");
     for (const auto& [id, part] : {std::pair("GoalHigh", 0.08F), {"OffsideLine", 0.06F}}) {
         const auto camera = Make(id);
         for (const Vec3 at : {Vec3(-20, 0, 0), Vec3(20, 0, -25), Vec3(50, 0, 0)}) {
             ball->Place().SetWorldPosition(at);
             camera->UpdateDelta(0.1, {});
-            const float height = common.Camera->WorldToScreen(at + Vec3(0, 1.8F, 0)).y - common.Camera->WorldToScreen(at).y;
-            EXPECT_GT(height, common.Camera->Pixels().y * part) << id << " " << at.x;
+            EXPECT_GT(Seen(at + Vec3(0, 1.8F, 0)).y - Seen(at).y, part) << id << " " << at.x;
         }
     }
 }
 
 TEST_F(Cameras, OfReplaysFollowAHighBall) {
-    const auto ball = common.Stats->FindNamedObject("ball");
     for (const auto* id : {"GoalSide", "GoalBehind", "GoalHigh", "OffsideLine"}) {
         const auto camera = Make(id);
         for (const Vec3 at : {Vec3(52, 0, 33), Vec3(50, 5, 24), Vec3(46, 7, 14)}) {
             ball->Place().SetWorldPosition(at);
             camera->UpdateDelta(0.1, {});
-            const Vec3 seen = common.Camera->WorldToScreen(at);
-            EXPECT_TRUE(seen.z > 0 && seen.y < common.Camera->Pixels().y) << id << " " << at.y;
+            EXPECT_TRUE(Seen(at).z > 0 && Seen(at).y < 1) << id << " " << at.y;
         }
     }
 }
 
 // Whoever takes it, and what it threatens: the box, or the wall and our keeper.
 TEST_F(Cameras, ShowWhatTheOtherTeamsKicksThreaten) {
-    camera::MatchCameraMan man(tables->Load<Store>("CameraMan")->Find<camera::MatchCameraManConfig>("CameraMan"), common.Camera);
-    const auto ball = common.Stats->FindNamedObject("ball");
+    camera::MatchCameraMan man(ManConfig(), common.Camera);
     man.SetLookAtTarget(ball);
     common.Stats->BallPlayer = {defines::Side::Away, 9};
     const float ours = -SideEx::OffenseDir(TeamTargetEx::GetSide(defines::TeamTarget::Our)).x;
@@ -99,10 +105,7 @@ TEST_F(Cameras, ShowWhatTheOtherTeamsKicksThreaten) {
             EXPECT_GT(man.Position().y, 11) << "above the crowd";
             for (const Vec3 point : {from, threatened}) {
                 constexpr float BUTTONS = 0.2F, SCORE = 0.88F;
-                const Vec3 seen = common.Camera->WorldToScreen(point);
-                const Vec2 picture = common.Camera->Pixels();
-                EXPECT_TRUE(seen.z > 0 && seen.x > 0 && seen.x < picture.x && seen.y > BUTTONS * picture.y && seen.y < SCORE * picture.y)
-                    << from.x << ", " << from.z << ": " << seen.x / picture.x << " " << seen.y / picture.y;
+                EXPECT_TRUE(IsSeen(point, BUTTONS, SCORE)) << from.x << ", " << from.z << ": " << Seen(point).x << " " << Seen(point).y;
             }
         }
     }
@@ -110,15 +113,14 @@ TEST_F(Cameras, ShowWhatTheOtherTeamsKicksThreaten) {
 
 // What is far from our goal threatens nothing, also when a pass brings it nearer.
 TEST_F(Cameras, FollowTheBallAfterAFreeKickFarAway) {
-    camera::MatchCameraMan man(tables->Load<Store>("CameraMan")->Find<camera::MatchCameraManConfig>("CameraMan"), common.Camera);
-    const auto ball = common.Stats->FindNamedObject("ball");
+    camera::MatchCameraMan man(ManConfig(), common.Camera);
     man.SetLookAtTarget(ball);
     common.Stats->BallPlayer = {defines::Side::Away, 9};
     const float ours = -SideEx::OffenseDir(TeamTargetEx::GetSide(defines::TeamTarget::Our)).x;
     const auto height = [&](float x) {
         ball->Place().SetWorldPosition({ours * x, 0, 0});
         man.UpdateDelta(1 / 60.);
-        return common.Camera->WorldToScreen(ball->Place().WorldPosition()).y / common.Camera->Pixels().y;
+        return Seen(ball->Place().WorldPosition()).y;
     };
     const auto hub = MatchEventMan::GetInstance();
     hub->InvokeSetplayStarted(common.Stats->BallPlayer, CSDEF::MATCH::SETPLAY::FK_DIRECT);
@@ -134,8 +136,7 @@ TEST_F(Cameras, FollowTheBallAfterAFreeKickFarAway) {
 
 // Of the boards at that side nothing is seen from behind: not above the buttons.
 TEST_F(Cameras, StandWithinTheBoardsAtAThrowIn) {
-    camera::MatchCameraMan man(tables->Load<Store>("CameraMan")->Find<camera::MatchCameraManConfig>("CameraMan"), common.Camera);
-    const auto ball = common.Stats->FindNamedObject("ball");
+    camera::MatchCameraMan man(ManConfig(), common.Camera);
     man.SetLookAtTarget(ball);
     const float way = SideEx::OffenseDir(TeamTargetEx::GetSide(defines::TeamTarget::Our)).x;
     for (const float z : {-SIDE_LINE, SIDE_LINE})
@@ -145,17 +146,13 @@ TEST_F(Cameras, StandWithinTheBoardsAtAThrowIn) {
             man.ResetPosition();
             man.UpdateDelta(0.1);
             EXPECT_LT(std::abs(man.Position().z), BOARDS);
-            const Vec2 picture = common.Camera->Pixels();
-            for (float at = -GOAL_LINE; at < GOAL_LINE; at++) {
-                const Vec3 seen = common.Camera->WorldToScreen({at, 1, std::copysign(BOARDS, z)});
-                EXPECT_FALSE(seen.z > 0 && seen.x > 0 && seen.x < picture.x && seen.y > BUTTONS * picture.y && seen.y < 0.8F * picture.y) << x << ", " << z << ": " << at;
-            }
+            for (float at = -GOAL_LINE; at < GOAL_LINE; at++) EXPECT_FALSE(IsSeen({at, 1, std::copysign(BOARDS, z)}, BUTTONS, 0.8F)) << x << ", " << z << ": " << at;
         }
 }
 
 // Also of the other team, until the ball has come to the goal.
 TEST_F(Cameras, StandBehindWhoeverTakesAPenalty) {
-    common.PlaybackManager->CreateCamera(tables->Load<Store>("CameraMan")->Find<camera::MatchCameraManConfig>("CameraMan"), common.Camera);
+    common.PlaybackManager->CreateCamera(ManConfig(), common.Camera);
     match.Show("SetplayCamera");
     const auto hub = MatchEventMan::GetInstance();
     const PlayerID kicker = common.Stats->BallPlayer = {defines::Side::Away, 9};
