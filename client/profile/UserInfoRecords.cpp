@@ -1,6 +1,7 @@
 #include "client/profile/UserInfoRecords.h"
 
 #include "client/framework/text/TextResources.h"
+#include "client/modes/vs/Vs.h"
 #include "client/net/Net.h"
 #include "client/net/commands/User.h"
 #include "client/workdata/WorkData.h"
@@ -41,7 +42,7 @@ std::string furthestOnRoad() {
 // Who hasn't been there yet has no level.
 std::string highestOnLadder() {
     const auto best = WorkData::Work::Mode().Vs().User();
-    const std::string rank = GetText("VS__RANK_" + std::to_string(best.BestVsStadiumRank()));
+    const std::string rank = VsModeDataManager::getStadiumRankName(best.BestVsStadiumRank());
     return best.BestVsStadiumRank() ? rank + " " + GetText("TXT_MY__00003") + std::to_string(best.BestVsStadiumLevel()) : rank;
 }
 
