@@ -1,5 +1,4 @@
 // The scenes of both roads.
-#include "client/assets/Assets.h"
 #include "client/framework/scene/PlainScreen.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/BgManager.h"
@@ -8,7 +7,6 @@
 #include "client/modes/road/Seasons.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/nodes/RoadToGlory.h"
-#include "engine/render/Sprite.h"
 
 using namespace Qm;
 
@@ -108,9 +106,9 @@ struct RoadBonusScreen : RoadScreen {
     COMPONENT(RoadBonusScreen, RoadScreen)
 
     Answer<bool> begin() override {
-        const auto ground = road().EventFlag ? co_await Assets::Load<Sprite>(road().Bundle, "Match_img_rtgl_bg_event") : nullptr;
-        if (ground) BgManager::Instance()->SetBg(ground, true, true, BgManager::Id::Basic);
-        co_return ground ? co_await showBody() : co_await RoadScreen::begin();
+        if (!road().EventFlag) co_return co_await RoadScreen::begin();
+        co_await BgManager::Instance()->ShowPicture(road().Bundle, "Match_img_rtgl_bg_event", true);
+        co_return co_await showBody();
     }
     void leave() override { road().LeaveSeason(); }
 };
