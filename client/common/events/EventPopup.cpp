@@ -37,8 +37,6 @@ void EventPopup::open() {
     WindowPopup::open({});
 }
 
-Routine EventPopup::closing() { co_await Until([this] { return !IsOpened(); }); }
-
 void EventPopup::OnBackKeyRecieved() {
     if (isMoving()) Tonvi::AudioManager::Play(SoundManager::SE_NG);
     else OnClickButton(OK);

@@ -17,7 +17,6 @@ class EventPopup : public WindowPopup {
 
 protected:
     void open();
-    Routine closing();                                 // until the player has closed it
     void setPages(std::vector<Ref<Toggle>> tabs, std::vector<Ref<CanvasGroup>> pages);
 
 public:

@@ -41,6 +41,8 @@ Routine WindowPopup::appear() {
     co_await Until([this] { return !_window->IsBusy(); });
 }
 
+Routine WindowPopup::closing() { co_await Until([this] { return !_isOpened; }); }
+
 bool WindowPopup::isMoving() const { return _window->IsBusy(); }
 
 void WindowPopup::OnClickButton(int id) {

@@ -34,6 +34,7 @@ protected:
     void open(const Content& content);              // an error if it's open
     void fill(const Content& content);              // the same, but it isn't seen yet
     Routine appear();                               // until it stands still
+    Routine closing();                              // until the player has closed it
     Routine close();
     virtual bool isMoving() const;                  // and takes no answer
 

@@ -64,7 +64,7 @@ std::uint32_t entryClub() { return Work::Mode().Pravel().Base().EntryClubId(); }
 Answer<DIV> PravelDivisionListDialog::Choose(DIV current) {
     for (std::size_t i = 0; i < _cursors.size(); ++i) _cursors[i]->SetActive(int(i) + 1 == int(current));
     open({.title = GetText("TXT_PRAVEL__00046"), .message = GetText("TXT_PRAVEL__00014")});
-    co_await Until([this] { return !IsOpened(); });
+    co_await closing();
     co_return DIV(PushedButtonId());
 }
 

@@ -60,7 +60,7 @@ auto stageOf(const WorkData::Mode::RivalMatch::EnemyWork& enemy) { return Master
 Answer<bool> RivalMatchWarningDeckPopup::Ask() {
     Play(SoundManager::SE_WINDOW_OPEN);
     open({});
-    co_await Until([this] { return !IsOpened(); });
+    co_await closing();
     co_return PushedButtonId() == OK;
 }
 

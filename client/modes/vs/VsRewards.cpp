@@ -142,5 +142,5 @@ Routine VsModeResultRewardInfo::Show(std::uint32_t rank) {
     open({.title = Format(GetText("TXT_VM__00055"), getStadiumRankName(rank))});
     co_await Seconds(TO_READ);
     _btnOk->Get<Button>()->SetInteractable(true);
-    co_await Until([this] { return !IsOpened(); });
+    co_await closing();
 }
