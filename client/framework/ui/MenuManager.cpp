@@ -122,8 +122,7 @@ Routine MenuManager::setupFooterProc() {
 void MenuManager::makeFooter(const Object& blueprint, Ref<Object> canvas) {
     mFooter = Spawn(blueprint, canvas);
     mFooterCanvasGroup = mFooter->Get<CanvasGroup>();
-    mFooter->SetActive(true);
-    mFooter->Visit(Among::ACTIVE, [this](Object& object) {
+    mFooter->Visit(Among::ALL, [this](Object& object) {
         if (object.Tag == FOOTER_MARKER_TAG) mFooterMarker.push_back(&object);
         return false;
     });
