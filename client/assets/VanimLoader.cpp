@@ -76,7 +76,7 @@ Answer<Vanim::Source> VanimLoader::LoadSource(std::string bundle, std::string an
                                               PreLoad preLoad) {
     const auto file = co_await Qm::Assets::Load<TextAsset>(bundle, animation);
     if (!file) {
-        Log("Vanimファイルの読み込みに失敗 Bundle: " + bundle + ", Vanim: " + animation);
+        LogAs(Severity::ERROR, "Vanimファイルの読み込みに失敗 Bundle: " + bundle + ", Vanim: " + animation);
         co_return {};
     }
     const auto text = co_await Qm::Assets::Load<TextAsset>(bundle, settings);
