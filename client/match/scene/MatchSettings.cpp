@@ -57,7 +57,7 @@ void SetPlaybackConfig(match::MatchPlaybackConfig& config) {
     // Only some matches have reports of their own; what no mode knows yet is said of none.
     config.Set(!mode.isTraining, "match/sound/EnableCheer");
     config.Set(!mode.isTraining, "match/sound/EnableVoice");
-    for (const auto& [kind, is] : {std::pair("Tutorial", mode.isLesson), {"RoadToGlory", mode.type == CSDEF::MATCH::TYPE::CHAMP_ROAD}, {"LeagueMatchReplay", false},
+    for (const auto& [kind, is] : {std::pair("Tutorial", mode.isLesson), {"RoadToGlory", mode.type == CSDEF::MATCH::TYPE::CHAMP_ROAD || mode.type == CSDEF::MATCH::TYPE::ROAD_TO_GLORY}, {"LeagueMatchReplay", false},
                                    {"DecidingMatch", MatchDataManager::IsDecidingMatch()}, {"PromotionMatch", false}, {"RelegationMatch", false},
                                    {"FirstMatch", MatchDataManager::IsFirstMatch()}})
         config.Set(is, {"match", "sound", "stats", kind});

@@ -24,26 +24,6 @@ void setInfo(StartInfo& info) {
     info.SetCost(CostType::GP, Current.isResume ? 0 : GetConsumeGp(SelectStageId));
 }
 
-auto season() {
-    const auto road = Work::Mode().RoadToGlory();
-    return EventFlag && road.CurrentStageEvent().Exists() ? road.CurrentStageEvent() : road.CurrentStage();
-}
-
-// With a win now, nobody can catch up with the leader any more.
-bool isDeciding() {
-    constexpr std::uint32_t WIN = 3;
-    const auto stage = season();
-    std::optional<std::uint32_t> own;
-    std::uint32_t best = 0;
-    for (const auto team : stage.Teams()) {
-        if (team.IsPlayer() && team.Rank() == 1) own = team.WinPt();
-        else best = std::max(best, team.WinPt());
-    }
-    if (!own || *own < best) return false;
-    const std::uint32_t reachable = best + WIN * std::uint32_t(stage.Secs().Count() + 1 - stage.SecNo());
-    return *own <= reachable && reachable < *own + WIN;
-}
-
 std::vector<std::uint32_t> challenges() {
     if (!startInfo.startMatchWork || !startInfo.startMatchWork->MatchId()) return {};
     std::vector<std::uint32_t> groups;
@@ -76,8 +56,7 @@ extern const MatchMode ROAD_ROW{
         return Request(Send::Rtg::StartMatch{.StageId = SelectStageId, .DeckId = deck, .SelectSec = SelectSec, .UniformSide = side});
     },
     .resume = [](const auto&) { EventFlag = false; },                  // its stages belong to no event
-    .isFirst = [] { return season().SecNo() == 1; }, .isDeciding = isDeciding, .music = [] { return isDeciding() ? Bgm::MatchVictory : Bgm::MatchCommon; },
-    .result = "Cm", .hasEpReward = true, .epRewardGroup = epRewardGroup, .campaigns = [] { return Work::Mode().Cm().Campaigns(); },
+    .isFirst = [] { return SelectSec == 1; }, .result = "Cm", .hasEpReward = true, .epRewardGroup = epRewardGroup, .campaigns = [] { return Work::Mode().Cm().Campaigns(); },
     .beforeFormation = kMatchBefore, .afterRetired = kCRHome, .afterEpReward = afterEpReward};
 
 // ---- The second road -------------------------------------------------------------------------------------------------
@@ -87,6 +66,21 @@ namespace {
 auto secondSeason() { return Road::Second.CurrentStage(); }
 auto secondStage() { return MasterData::RgStage[secondSeason().StageId()]; }
 auto secondSection() { return secondSeason().Secs()[secondSeason().SecNo()]; }
+
+// With a win now, nobody can catch up with the leader any more.
+bool isDeciding() {
+    constexpr std::uint32_t WIN = 3;
+    const auto season = secondSeason();
+    std::optional<std::uint32_t> own;
+    std::uint32_t best = 0;
+    for (const auto team : season.Teams()) {
+        if (team.IsPlayer() && team.Rank() == 1) own = team.WinPt();
+        else best = std::max(best, team.WinPt());
+    }
+    if (!own || *own < best) return false;
+    const std::uint32_t reachable = best + WIN * std::uint32_t(season.Secs().Count() + 1 - season.SecNo());
+    return *own <= reachable && reachable < *own + WIN;
+}
 
 void setSecondInfo(StartInfo& info) {
     info.matchName = secondStage().StageName();
@@ -102,6 +96,7 @@ extern const MatchMode ROAD2_ROW{
     .isOpen = [] { return !CR2DataManager::EventFlag || CR2DataManager::GetEventState() == EventState::Event; },
     .start = [](std::uint32_t deck, Side side) { return Request(Send::Rtg2::StartMatch{.StageId = secondSeason().StageId(), .DeckId = deck, .UniformSide = side}); },
     .resume = [](const auto& match) { CR2DataManager::EventFlag = MasterData::RgStage[match.MatchId()].RgEventId() != 0; },
+    .isFirst = [] { return secondSeason().SecNo() == 1; }, .isDeciding = isDeciding, .music = [] { return isDeciding() ? Bgm::MatchVictory : Bgm::MatchCommon; },
     .result = "Rtg", .hasEpReward = true, .epRewardGroup = [] { return std::uint32_t(secondStage().EpRewardGroupId()); },
     .campaigns = [] { return Work::Mode().RoadToGlory().Campaigns(); },
     .beforeFormation = kMatchBefore, .afterRetired = kCR2Home, .afterEpReward = kCR2AfterSeason};

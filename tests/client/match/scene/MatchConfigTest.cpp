@@ -31,6 +31,7 @@ TEST_F(MatchConfig, HasThePanelsOfItsKind) {
              Case{{.type = TUTORIAL}, {"panel/Radar/enable", "sound/stats/Tutorial"}, {"panel/Option/enable", "panel/Formation/enable"}},
              Case{{.type = CAMP}, {"panel/RadarCamp/enable", "panel/OptionCamp/enable", "playback/MayInterrupt"}, {"panel/ExcitementPoint/enable", "panel/ExcitementPointVS/enable", "sound/EnableVoice", "panel/Radar/enable"}},
              Case{{.type = VS_MODE}, {"panel/FormationVS/enable", "panel/Challenge/enable"}, {"panel/Formation/enable"}},
+             Case{{.type = ROAD_TO_GLORY}, {"sound/stats/RoadToGlory"}, {"sound/stats/DecidingMatch"}},
              Case{{.type = TOURNAMENT2}, {"panel/ExcitementPointVS/SperiorityEffect"}, {}},
              Case{{.type = TOURNAMENT2, .replayId = 3}, {}, {"panel/ExcitementPointVS/SperiorityEffect"}}}) {
         SetMatchType(match);

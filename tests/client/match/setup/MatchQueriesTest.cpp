@@ -1,6 +1,7 @@
 // What the screens around a match ask of it.
 #include "client/match/setup/MatchQueries.h"
 #include "client/modes/friends/FriendBattle.h"
+#include "client/modes/road/ChampRoad.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/data/Json.h"
 #include "engine/text/Format.h"
@@ -44,15 +45,26 @@ TEST_F(MatchQueries, TheTournamentTellsHowStrongTheOpponentIs) {
 }
 
 TEST_F(MatchQueries, AMatchDecidesIfAWinEndsTheRace) {
-    SetMatchType({.type = CHAMP_ROAD});
+    SetMatchType({.type = ROAD_TO_GLORY});
     for (const auto [rival, isDeciding] : {std::pair(7, false), {4, true}, {11, false}}) {
         Work::Import(engine::ParseJson(Format(R"({{"Mode": {{"RoadToGlory": {{"CurrentStage": {{"StageId": 1, "SecNo": 4, "Secs": {{"1": {{"SecNo": 1}}, "2": {{"SecNo": 2}},
             "3": {{"SecNo": 3}}, "4": {{"SecNo": 4}}, "5": {{"SecNo": 5}}}}, "Teams": {{"1": {{"IsPlayer": true, "Rank": 1, "WinPt": 10}}, "2": {{"Rank": 2, "WinPt": {0}}}}}}}}}}}}})", rival)));
         EXPECT_EQ(IsDecidingMatch(), isDeciding) << rival;
         EXPECT_EQ(GetBgmTypePlayBack() == Qm::SoundManager::BGM_TYPE::MatchVictory, isDeciding);
     }
+    EXPECT_FALSE(IsFirstMatch());
+}
+
+TEST_F(MatchQueries, TheFirstRoadTakesNoNoticeOfTheSeasonOnTheSecondOne) {
+    Work::Import(engine::ParseJson(R"({"Mode": {"RoadToGlory": {"CurrentStage": {"StageId": 1, "SecNo": 1, "Secs": {"1": {"SecNo": 1}},
+        "Teams": {"1": {"IsPlayer": true, "Rank": 1, "WinPt": 1}, "2": {"Rank": 2}}}}}})"));
     SetMatchType({.type = ROAD_TO_GLORY});
-    EXPECT_FALSE(IsDecidingMatch());
+    EXPECT_TRUE(IsFirstMatch() && IsDecidingMatch());
+    SetMatchType({.type = CHAMP_ROAD});
+    CRDataManager::SelectSec = 2;
+    EXPECT_FALSE(IsFirstMatch() || IsDecidingMatch());
+    CRDataManager::SelectSec = 1;
+    EXPECT_TRUE(IsFirstMatch());
 }
 
 TEST_F(MatchQueries, OnlyWhoEverHasSoMuchStaminaMayEnter) {
