@@ -10,6 +10,7 @@
 #include "client/workdata/nodes/User.h"
 #include "engine/anim/Tween.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/GridGroup.h"
 #include "engine/ui/ScrollView.h"
 
 #include <set>
@@ -218,6 +219,12 @@ float CardListCursorObj::FrameHeight() const {
 }
 
 void CardListGrid::SetCursor(Cell cell, const std::array<CardListCursorObj::Button, CardListCursorObj::BUTTONS>& buttons, bool scrolls) {
+    constexpr float USUAL = 80, WITH_CURSOR = 302;         // units below the last row: its cards, too, may have buttons
+    const auto rows = _cardViewContent->Get<GridGroup>();
+    Padding padding = rows->GetPadding();
+    padding.bottom = cell ? WITH_CURSOR : USUAL;
+    rows->SetPadding(padding);
+
     const bool isOther = cell != _cursorCell;
     _cursorCell = cell;
     _cardViewCursor->Owner()->SetActive(bool(cell));
@@ -237,12 +244,13 @@ void CardListGrid::placeCursor() {
     if (_cursorCell) _cardViewCursor->Place().SetWorldPosition(_cursorCell->Place().WorldPosition());
 }
 
-// Only downwards, until the last button can be seen. The cells have their new places in the next frame.
+// Only downwards, until the last button can be seen above the campaigns. The cells have their new places in the next frame.
 Routine CardListGrid::scrollToCursor() {
+    constexpr float CAMPAIGNS = 64;                    // units that they cover at the lower end
     co_await NextFrame;
     co_await NextFrame;
     if (!_cursorCell || !_cardViewCursor->ButtonDisp()) co_return;
-    const float view = _cardViewArea->Viewport()->Place().Size().y, hidden = _cardViewArea->Hidden().y;
+    const float view = _cardViewArea->Viewport()->Place().Size().y - CAMPAIGNS, hidden = _cardViewArea->Hidden().y;
     const auto& cell = _cursorCell->Place();
     const float bottom = _cardViewContent->Place().Area().max.y - cell.Position().y - cell.Area().max.y + _cardViewCursor->FrameHeight();
     const float position = _cardViewContent->Place().AnchoredPosition().y;
