@@ -79,7 +79,7 @@ BannerPageScrollRect::Target BannerPageScrollRect::ReadTarget(const std::string&
 void BannerPageScrollRect::open(BannerWork banner) {
     using enum CSDEF::HOME::BANNER_TOUCH_EVENT_CAT;
     const std::string value = banner.TouchEventValue();
-    if (banner.TouchEventCat() == NONE || !Owner()->GetAbove<MainHomeBaseObj>()->TapButtons.Take()) return;
+    if (banner.TouchEventCat() == NONE || !IsDefined(banner.TouchEventCat()) || !Owner()->GetAbove<MainHomeBaseObj>()->TapButtons.Take()) return;
     if (banner.TouchEventCat() == OPEN_WEBVIEW) return WebViewManager::OpenWebViewSite(value);
     if (banner.TouchEventCat() == OPEN_WEB_BROWSER) {
         const auto address = WebViewManager::CreateUrl(value, {"pid=" + TitleCommon::PlayerId}, WebViewManager::Page::OUTSIDE);
