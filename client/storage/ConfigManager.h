@@ -14,7 +14,7 @@ struct AppSettings {
 // Switches of developers, as their device begins with them.
 struct DevSettings {
     bool IsSceneSelecterStart = true;          // a start of the client ends there instead of at the title
-    bool IsMatchSkip = false;
+    bool IsMatchSkip = false;                  // teams of many users see at once what their match has brought
     bool IsBulkMovieNoDispose = false;         // movies stay on the disk
     bool IsForceDispFirstExplain = false;      // screens explain themselves each time
     bool IsSkipLimitBreakProduction = false;

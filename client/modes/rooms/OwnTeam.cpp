@@ -8,8 +8,10 @@
 #include "client/framework/util/Device.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
-#include "client/match/MatchDataManager.h"
+#include "client/match/scene/MatchReport.h"
 #include "client/match/scene/lineup/MatchSceneSyncFormationPlayerElementObj.h"
+#include "client/match/setup/ComputeResult.h"
+#include "client/storage/ConfigManager.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/WorkUtil.h"
 #include "client/workdata/nodes/Card.h"
@@ -122,5 +124,15 @@ Routine OwnTeam::play() {
     }
     co_await Seconds(AFTER);
     MatchDataManager::SetMatchType({.type = mode().match});
-    go(SceneManager::Action::Ahead, SceneNames::kMatchInGame);
+    if (!ConfigManager::Dev().IsMatchSkip || !co_await skipMatch()) go(SceneManager::Action::Ahead, SceneNames::kMatchInGame);
+}
+
+// For developers: its end is computed and reported, as if somebody had watched it. False if it has to be played.
+Answer<bool> OwnTeam::skipMatch() {
+    if (!MatchDataManager::SetInfoForStartMatch()) co_return false;
+    auto result = co_await MatchDataManager::ComputeResult(*MatchDataManager::startInfo.startMatchWork);
+    if (!result) co_return false;
+    MatchDataManager::resultInfo = *std::move(result);
+    co_await MatchScene::ReportEnd({});
+    co_return true;
 }

@@ -36,6 +36,7 @@ class OwnTeam : public Component, public Qm::PlainBody {
 
     void land(Ref<Object> object);
     Routine play();
+    Answer<bool> skipMatch();
 
 protected:
     virtual const TeamRooms::Mode& mode() const = 0;
