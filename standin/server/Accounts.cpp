@@ -12,13 +12,22 @@ namespace standin {
 
 constexpr int FIRST_ID = 100'000'001;
 constexpr std::streamoff MOST_CHANGES = 64 << 20;    // bytes
+constexpr char HEAD = '#';
+
+// Tells which file the changes below it belong to. One that was written since then has them already.
+static std::string headOf(std::string_view whole) { return HEAD + engine::ToHex(engine::Digest(whole)); }
 
 Accounts::Accounts(std::string file, Gifts gifts, bool areRich) : _file(std::move(file)), _gifts(std::move(gifts)), _areRich(areRich) {
     if (_file.empty()) return;
     try {
-        if (const auto text = engine::Files::Read(_file)) engine::Read(_players, engine::ParseJson(*text));
+        const auto whole = engine::Files::Read(_file);
+        if (whole) engine::Read(_players, engine::ParseJson(*whole));
         std::ifstream changes(changesFile());
         for (std::string line; std::getline(changes, line) && !changes.eof();) {    // the last one isn't whole if the server was killed
+            if (line.starts_with(HEAD)) {              // which older files lack
+                if (whole && line == headOf(*whole)) continue;
+                break;
+            }
             std::vector<Player> together;
             engine::Read(together, engine::ParseJson(line.starts_with('[') ? line : '[' + line + ']'));        // older files have a line for each
             for (Player& player : together) _players[player.Id] = std::move(player);
@@ -102,9 +111,12 @@ void Accounts::Save() {
     throw std::runtime_error(changesFile() + " can't be written");
 }
 
+// All that may fail comes before the new file takes the old one's place: from then on the old changes don't count.
 void Accounts::writeAll() {
-    engine::Files::Write(_file, engine::ToJson(engine::Write(_players)));
-    engine::Files::Write(changesFile(), "");           // for the eyes of its owner, as the players' secrets are in it
+    const std::string whole = engine::ToJson(engine::Write(_players)), next = changesFile() + ".next";
+    engine::Files::Write(next, headOf(whole) + '\n');  // for the eyes of its owner, as the players' secrets are in it
+    engine::Files::Write(_file, whole);
+    std::filesystem::rename(next, changesFile());
     _changes = std::ofstream(changesFile(), std::ios::app);
     _found.clear();
 }

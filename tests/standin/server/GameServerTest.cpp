@@ -1,12 +1,16 @@
 #include "engine/data/Json.h"
+#include "engine/device/Files.h"
 #include "engine/net/WebRequest.h"
 #include "standin/server/GameServer.h"
 
 #include <csignal>
 #include <filesystem>
 #include <fstream>
+#include <span>
 
+#include <sys/ptrace.h>
 #include <sys/resource.h>
+#include <sys/wait.h>
 
 namespace {
 
@@ -268,30 +272,77 @@ TEST(GameServer, TakesNothingForWhatItCantKeep) {
     for (const std::string part : {"", ".changes"}) std::filesystem::remove(file + part);
 }
 
-// As if the server were killed right after the disk has become full.
-TEST(GameServer, KeepsNoHalfOfWhatHappensToTwo) {
+// What happens to two players at once, as their file has it.
+struct TwoPlayers : testing::Test {
+    using Notes = std::array<std::int64_t, 2>;
     const std::string file = stateFile(), changes = file + ".changes";
-    standin::Accounts accounts(file);
-    const std::array ids{accounts.Add({}).Id, accounts.Add({}).Id};
-    const auto give = [&](int notes) {
+    std::array<std::string, 2> ids;
+
+    ~TwoPlayers() override { for (auto& each : {file, changes, changes + ".next"}) std::filesystem::remove(each); }
+
+    static void Give(standin::Accounts& accounts, std::span<const std::string> players, int notes) {
         accounts.Begin();
-        for (auto& id : ids) accounts.Find(id)->Notes = notes;
+        for (auto& id : players) accounts.Find(id)->Notes = notes;
         accounts.Save();
-    };
-    const auto kept = [&] {
+    }
+    Notes Kept() const {
         const standin::Accounts after(file);
-        return std::array{after.At(ids[0]).Notes.Whole(), after.At(ids[1]).Notes.Whole()};
-    };
+        return {after.At(ids[0]).Notes.Whole(), after.At(ids[1]).Notes.Whole()};
+    }
+};
+
+// As if the server were killed right after the disk has become full.
+TEST_F(TwoPlayers, KeepNoHalfOfWhatDoesNotFitOnTheDisk) {
+    standin::Accounts accounts(file);
+    for (auto& id : ids) id = accounts.Add({}).Id;
     accounts.Save();
-    give(1);
-    EXPECT_EQ(kept(), (std::array<std::int64_t, 2>{1, 1}));
+    Give(accounts, ids, 1);
+    EXPECT_EQ(Kept(), (Notes{1, 1}));
     {
         const std::size_t size = std::filesystem::file_size(changes);
         const FullDisk full(size + size * 3 / 4);
-        EXPECT_THROW(give(2), std::runtime_error);
+        EXPECT_THROW(Give(accounts, ids, 2), std::runtime_error);
     }
-    EXPECT_EQ(kept(), (std::array<std::int64_t, 2>{1, 1}));
-    for (auto& each : {file, changes}) std::filesystem::remove(each);
+    EXPECT_EQ(Kept(), (Notes{1, 1}));
+}
+
+// Does the work in a process of its own, which is killed before its nth system call. False if it has fewer.
+bool isKilledBefore(int n, const std::function<void()>& work) {
+    const pid_t process = fork();
+    if (!process) {
+        ptrace(PTRACE_TRACEME, 0, nullptr, nullptr);
+        std::raise(SIGSTOP);
+        work();
+        _exit(0);
+    }
+    int status = 0;
+    waitpid(process, &status, 0);
+    for (int stops = 2 * n - 1; stops > 0 && WIFSTOPPED(status); --stops) {    // before and after each
+        ptrace(PTRACE_SYSCALL, process, nullptr, nullptr);
+        waitpid(process, &status, 0);
+    }
+    if (!WIFSTOPPED(status)) return false;
+    kill(process, SIGKILL);
+    waitpid(process, &status, 0);
+    return true;
+}
+
+// The next server after one that was killed makes one file of both.
+TEST_F(TwoPlayers, KeepNoHalfWhereverTheirFileIsWrittenAnew) {
+    standin::Accounts killed(file);
+    for (auto& id : ids) id = killed.Add({}).Id;
+    Give(killed, ids, 1);
+    Give(killed, std::span(ids).first(1), 2);
+    const std::string whole = *Files::Read(file), since = *Files::Read(changes);
+    standin::Accounts next(file);
+    std::map<Notes, int> found;
+    for (int n = 1; isKilledBefore(n, [&] { Give(next, ids, 3); }); ++n) {
+        ++found[Kept()];
+        std::ofstream(file) << whole;
+        std::ofstream(changes) << since;
+    }
+    EXPECT_EQ(found.size(), 2u) << "before and after";
+    EXPECT_TRUE(found[(Notes{2, 1})] && found[(Notes{3, 3})]);
 }
 
 }    // namespace
