@@ -67,24 +67,31 @@ void run(std::function<void()> job) {
 }
 
 // The shop answers also if its file can't be read or written. What is wrong there isn't told, as it could name what is in it.
-void tryFile(const std::function<void(const std::filesystem::path&)>& use) {
-    if (Files::DataFolder.empty()) return;
-    try { use(Files::DataFolder / FILE_NAME); } catch (const std::exception&) { LogAs(Severity::WARNING, std::string(FILE_NAME) + " can't be used"); }
+bool tryFile(const std::function<void(const std::filesystem::path&)>& use) {
+    try {
+        if (!Files::DataFolder.empty()) use(Files::DataFolder / FILE_NAME);
+        return true;
+    } catch (const std::exception&) {
+        LogAs(Severity::WARNING, std::string(FILE_NAME) + " can't be used");
+        return false;
+    }
 }
 
-void save() {
-    tryFile([](auto& path) { Files::Write(path, ToJson(Write(owned))); });
+bool save() {
+    return tryFile([](auto& path) { Files::Write(path, ToJson(Write(owned))); });
 }
 
-// A real shop signs with a key that only it has. Here servers still see whether somebody changed the text.
-PurchaseInfo own(const std::string& sku, const std::string& payload, const std::string& date, const std::string& comesOn = "") {
+// Nobody pays for what the shop can't keep for him. A real one signs with a key that only it has. Here servers still see whether
+// somebody changed the text.
+std::optional<PurchaseInfo> own(const std::string& sku, const std::string& payload, const std::string& date, const std::string& comesOn = "") {
     PurchaseInfo purchase{.sku = sku, .orderId = NewIdentifier(), .token = NewIdentifier(), .developerPayload = payload, .comesOn = comesOn};
     purchase.originalJson = ToJson(Data::Table{{"orderId", purchase.orderId}, {"packageName", PACKAGE}, {"productId", sku}, {"purchaseTime", date},
                                                {"purchaseState", 0}, {"developerPayload", payload}, {"purchaseToken", purchase.token}});
     purchase.signature = ToBase64(Digest(purchase.originalJson));
     owned.push_back(purchase);
-    save();
-    return purchase;
+    if (save()) return purchase;
+    owned.pop_back();
+    return std::nullopt;
 }
 
 Routine afterAWhile(std::function<void()> action) {
@@ -135,15 +142,16 @@ void BuyItem(std::string sku, std::string developerPayload, std::function<void(R
     if (products.empty()) return refuse(Response::FAILED);
     BillingWindow::Open(products[0], [=](BillingWindow::Payment payment) {
         const DateTime now = Clock::UtcNow();
-        const auto paySlowly = [=, slow = std::make_shared<PurchaseInfo>()] {
+        const auto tell = [=](const std::optional<PurchaseInfo>& bought) { listener(bought ? Response::SUCCESS : Response::FAILED, bought.value_or(PurchaseInfo())); };
+        const auto paySlowly = [=, slow = std::make_shared<std::optional<PurchaseInfo>>()] {
             run([=] { *slow = own(sku, developerPayload, now.ToText(), now.AddSeconds(SLOW_PAYMENT).ToText()); });
-            Qm::ResidentManager::Instance()->Start(afterAWhile([=] { run([=] { listener(Response::SUCCESS, *slow); }); }));
+            Qm::ResidentManager::Instance()->Start(afterAWhile([=] { run([=] { tell(*slow); }); }));
         };
         switch (payment) {
             case BillingWindow::Payment::CANCELED: return refuse(Response::CANCELED);
             case BillingWindow::Payment::REFUSED: return refuse(Response::FAILED);
             case BillingWindow::Payment::SLOW: return paySlowly();
-            case BillingWindow::Payment::PAID: return run([=] { listener(Response::SUCCESS, own(sku, developerPayload, now.ToText())); });
+            case BillingWindow::Payment::PAID: return run([=] { tell(own(sku, developerPayload, now.ToText())); });
         }
     });
 }

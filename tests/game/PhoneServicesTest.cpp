@@ -4,6 +4,7 @@
 #include "client/home/MainHomePopupObj.h"
 #include "client/home/review/SRDialogAndroid.h"
 #include "client/net/commands/User.h"
+#include "client/platform/BillingWindow.h"
 #include "client/platform/GameServicesManager.h"
 #include "client/platform/PhoneWindow.h"
 #include "client/platform/Platform.h"
@@ -14,6 +15,8 @@
 #include "engine/ui/Toggle.h"
 #include "tests/support/DataFolder.h"
 #include "tests/support/Game.h"
+
+#include <future>
 
 using namespace Qm;
 
@@ -57,6 +60,23 @@ TEST_F(PhoneServices, SignInWhoAgreesAndRememberWhoDeclines) {
     EXPECT_FALSE(IsAuthenticated() || isAutomatic());
     EXPECT_TRUE(FindFirst<PhoneWindow>()) << "says so";
     IsDown = false;
+}
+
+TEST_F(PhoneServices, SellNothingThatTheShopCantKeep) {
+    using namespace BillingActivity;
+    const auto countAfter = [](const char* product, Response expected) {
+        std::promise<Response> bought;
+        std::promise<std::size_t> owned;
+        BuyItem(product, "", [&](Response response, auto) { bought.set_value(response); });
+        FindFirst<BillingWindow>()->OnClickPayment(int(BillingWindow::Payment::PAID));
+        EXPECT_EQ(bought.get_future().get(), expected) << product;
+        GetInventory([&](Response, auto purchases) { owned.set_value(purchases.size()); });
+        return owned.get_future().get();
+    };
+    EXPECT_EQ(countAfter("jp.orvane.vmard.pb.0020", Response::SUCCESS), 1u);
+    const auto room = std::exchange(Files::DataFolder, folder.path / "phone_shop.json");
+    EXPECT_EQ(countAfter("jp.orvane.vmard.pb.0085", Response::FAILED), 1u);
+    Files::DataFolder = room;
 }
 
 TEST_F(PhoneServices, LetAPurchaseWaitOnlyForAWhile) {
