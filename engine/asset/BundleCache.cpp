@@ -1,5 +1,7 @@
 #include "engine/asset/BundleCache.h"
 
+#include "engine/object/Log.h"
+
 #include <algorithm>
 #include <atomic>
 #include <fstream>
@@ -27,18 +29,23 @@ fs::path fileOf(const std::string& url, Hash128 version) {
 
 void BundleCache::SetFolder(fs::path path) {
     folder = std::move(path);
-    fs::create_directories(folder);
-    for (auto& file : fs::directory_iterator(folder))    // what a killed run had not finished
-        if (file.path().extension() == UNFINISHED) fs::remove(file.path());
+    try {
+        fs::create_directories(folder);
+        for (auto& file : fs::directory_iterator(folder))    // what a killed run had not finished
+            if (file.path().extension() == UNFINISHED) fs::remove(file.path());
+    } catch (const fs::filesystem_error& error) { LogAs(Severity::WARNING, error.what()); }
 }
 
-bool BundleCache::Has(const std::string& url, Hash128 version) { return !folder.empty() && fs::exists(fileOf(url, version)); }
+bool BundleCache::Has(const std::string& url, Hash128 version) {
+    std::error_code none;
+    return !folder.empty() && fs::exists(fileOf(url, version), none);
+}
 
 bool BundleCache::Clear() {
+    std::error_code error;
+    if (folder.empty() || !fs::exists(folder, error)) return !error;
     bool cleared = true;
-    if (folder.empty()) return cleared;
     for (auto& file : fs::directory_iterator(folder)) {
-        std::error_code error;
         fs::remove_all(file.path(), error);
         cleared &= !error;
     }

@@ -9,7 +9,7 @@
 
 namespace engine::BundleCache {
 
-void SetFolder(std::filesystem::path folder);    // before the first download
+void SetFolder(std::filesystem::path folder);    // before the first download. Nothing is kept if it can't be used
 
 bool Has(const std::string& url, Hash128 version);
 bool Clear();                                    // false if not everything could be deleted

@@ -93,6 +93,17 @@ TEST_F(Download, ErrorsAreToldAndNotKept) {
     EXPECT_TRUE(fs::is_empty(folder));
 }
 
+TEST_F(Download, NeedsNoFolder) {
+    std::ofstream(folder / "file");
+    BundleCache::SetFolder(folder / "file" / "bundles");
+    served = Pack::Write({{"hello.txt", "Hello"}}, "home");
+    for (int time = 1; time <= 2; ++time) {
+        EXPECT_TRUE(Finish(BundleRequest(url, VERSION)).Bundle());
+        EXPECT_EQ(requests, time);
+    }
+    EXPECT_TRUE(BundleCache::Clear());
+}
+
 TEST_F(Download, AKilledRunLeavesOnlyWholeBundles) {
     server.reset();
     const std::string bytes(10'000'000, 'x');
