@@ -50,18 +50,22 @@ private:
     std::vector<Path> files() const { return _copy ? std::vector{_folder / _name, _folder / _copy} : std::vector{_folder / _name}; }
 
     void read() {
+        bool isStuck = false;                          // one can neither be read nor put aside now, so nothing may take its place
         for (auto& file : files()) {
             if (!exists(file)) continue;
-            if (auto record = load(file)) {
+            std::optional<T> record;
+            const bool isRead = guard([&] { record = load(file); });
+            if (record) {
                 _record = std::move(*record);
                 _isLoaded = true;
                 _isLost = false;
                 if (!std::ranges::all_of(files(), [](auto& each) { return exists(each); })) write();
                 return;
             }
-            PutAside(file);
-            _isLost = true;
+            if (isRead && guard([&] { PutAside(file); })) _isLost = true;
+            else isStuck = true;
         }
+        if (isStuck) return;
         _isLoaded = true;
         write();
     }

@@ -132,6 +132,13 @@ TEST_F(SaveData, DamagedAccountIsReplacedByItsCopy) {
         EXPECT_EQ(UserSaveData::LoadAuthToken(), "token");
         EXPECT_FALSE(UserSaveData::IsLost());
     }
+    std::filesystem::rename(folder.path / "userdata.bytes", folder.path / "kept");
+    std::filesystem::create_directory(folder.path / "userdata.bytes");
+    DataFolder::Restart();
+    EXPECT_EQ(UserSaveData::LoadAuthToken(), "token") << "though the file can't be read at all";
+    std::filesystem::remove(folder.path / "userdata.bytes");
+    std::filesystem::rename(folder.path / "kept", folder.path / "userdata.bytes");
+
     damage("userdata.bytes");
     damage("userdata.copy");
     DataFolder::Restart();
