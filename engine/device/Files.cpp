@@ -54,7 +54,7 @@ std::optional<std::string> Read(const std::filesystem::path& path) {
 }
 
 void Write(const std::filesystem::path& file, std::string_view bytes) {
-    const std::filesystem::path folder = file.parent_path(), draft = file.string() + ".tmp";
+    const std::filesystem::path folder = absolute(file).parent_path(), draft = file.string() + ".tmp";
     std::filesystem::create_directories(folder);
     const File entry(folder, O_RDONLY | O_DIRECTORY);
     flock(entry.Get(), LOCK_EX);    // another game may write the same draft

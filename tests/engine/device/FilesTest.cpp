@@ -49,6 +49,15 @@ TEST(Files, KillLosesNothing) {
     std::filesystem::remove_all(folder);
 }
 
+TEST(Files, AreWrittenHereIfTheyNameNoFolder) {
+    const DataFolder folder;
+    const auto before = std::filesystem::current_path();
+    current_path(folder.path);
+    Files::Write("file", "bytes");
+    current_path(before);
+    EXPECT_EQ(Files::Read(folder.path / "file"), "bytes");
+}
+
 TEST(Files, TwoGamesMayShareAFolder) {
     const DataFolder folder;
     const auto path = folder.path / "file";
