@@ -82,7 +82,7 @@ ChatServer::ChatServer(std::filesystem::path folder, const std::string& domain, 
     : _folder(std::move(folder)), _secret(engine::NewIdentifier()), _port(port ? port : freePort()) {
     std::filesystem::create_directories(_folder);
     const std::string key = _folder / "chat.key";
-    if (!std::filesystem::exists(Certificate()))
+    if (!std::filesystem::exists(Certificate()) || std::filesystem::is_empty(Certificate()))       // as a full disk leaves it
         waitpid(StartProgram({"openssl", "req", "-x509", "-newkey", "rsa:2048", "-nodes", "-days", "3650", "-subj", "/CN=" + domain, "-addext",
                               "subjectAltName=DNS:" + domain + ",DNS:conference." + domain, "-keyout", key, "-out", Certificate()}), nullptr, 0);
     engine::Files::Write(_folder / "mod_auth_players.lua", PLAYERS);
