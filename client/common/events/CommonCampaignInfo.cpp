@@ -69,7 +69,9 @@ Routine CommonCampaignInfo::showOne(Campaign campaign) {
     _objTop->SetAlpha(1);
     tell(campaign);
     Qm::ShowPicture(_imgCampaignIcon, loadIcon(campaign));
-    if (campaign.end) co_await _drxCom.showLimitTime(_txtLimitTime, *campaign.end, limitPattern());
+    if (!campaign.end) co_return;
+    co_await _drxCom.showLimitTime(_txtLimitTime, *campaign.end, limitPattern());
+    _objTop->SetAlpha(0);
 }
 
 Routine CommonCampaignInfo::takeTurns() {

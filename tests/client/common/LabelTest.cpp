@@ -11,7 +11,10 @@
 #include "client/common/labels/CostCoinPanel.h"
 #include "client/common/labels/RestTime.h"
 #include "client/common/labels/TextReplace.h"
+#include "client/framework/scene/ResidentManager.h"
 #include "client/net/HxTime.h"
+#include "client/workdata/WorkUtil.h"
+#include "client/workdata/nodes/Common.h"
 #include "engine/device/Clock.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/LayoutElement.h"
@@ -161,6 +164,18 @@ TEST_F(Banner, OneCampaignStays) {
     EXPECT_EQ(alpha(), 1);
     EXPECT_EQ(banner->Place().OffsetMax().x, 20);
     banner->Get<CommonCampaignInfo>()->setCampaignInfo(std::vector<std::uint32_t>(), Alignment::MIDDLE_LEFT, false);
+    EXPECT_EQ(alpha(), 0);
+}
+
+TEST_F(Banner, ACampaignGoesAtItsEnd) {
+    using Qm::WorkData::Common::CampaignWork;
+    NewObject("Resident")->Add<Qm::ResidentManager>();
+    banner->Get<CommonCampaignInfo>()->setCampaignInfo({Qm::WorkData::WorkUtil::LoadDebug<CampaignWork>(R"({"CampaignId":2,"EndDt":"2018-09-03T15:05:00"})")}, Alignment::MIDDLE_LEFT, false);
+    Frames(10);
+    EXPECT_EQ(textOf(banner->Find("Top/Limit/Rest")), "rest 5 min");
+    EXPECT_EQ(alpha(), 1);
+    Clock::Drive(DateTime(2018, 9, 3, 7));
+    Frames(2 * 64);
     EXPECT_EQ(alpha(), 0);
 }
 
