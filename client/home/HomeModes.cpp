@@ -71,9 +71,7 @@ void HomeTaikai::OnClickTaikaiResult() {
     if (!guardOf(*this).Take()) return;
     Tonvi::AudioManager::Play(SoundManager::SE_OK);
     for (auto taikai : Work::Mode().Tm2().Taikais()) {
-        tm2::DataManager::Id = taikai.TmId();
-        tm2::CacheManager::DeleteWatch();
-        tm2::CacheManager::SetBackSceneName(SceneManager::Instance()->GetNowScene());
+        tm2::DataManager::SetOutFor(taikai.TmId());
         return SceneManager::Instance()->RequestScene(Action::Ahead, SceneNames::kTM2Top);
     }
     Start(tm2::Dialogs::ShowLevelLimit());

@@ -143,7 +143,7 @@ Routine MainHomeBaseObj::getHomeData(bool bFirstFlow, Request asyncWebApi) {
     co_await Until([] { return !BgManager::Instance()->IsFading(); });
     cover = {};
     busy = {};
-    if (!bFirstFlow && !_bFirstLoadScene && !tm2::DataManager::CheckOrEnter(true)) PravelDataManager::OnHomeEffect();
+    if (!bFirstFlow && !_bFirstLoadScene && !tm2::DataManager::CheckOrEnter()) PravelDataManager::OnHomeEffect();
 }
 
 // One that has nothing to tell ends at once. Else the screen has to be seen meanwhile, without its load indicator.

@@ -27,7 +27,7 @@ Answer<bool> MTHomeController::begin() {
     if (!_MTHome) co_return false;
     co_await tm2::ConfigManager::Load();
     co_await _MTHome->Init();
-    tm2::DataManager::CheckOrEnter(true);
+    tm2::DataManager::CheckOrEnter();
     co_return true;
 }
 

@@ -121,9 +121,7 @@ void MTHomeBaseObj::CreateTM(Group group) {
 }
 
 void MTHomeBaseObj::OnClickTM2Open(std::uint32_t tmId) {
-    tm2::DataManager::Id = tmId;
-    tm2::CacheManager::DeleteWatch();
-    tm2::CacheManager::SetBackSceneName(SceneManager::Instance()->GetNowScene());
+    tm2::DataManager::SetOutFor(tmId);
     goIf(isTaikaiOn(tm2::DataManager::GetModeWork()), SceneNames::kTM2Top);
 }
 

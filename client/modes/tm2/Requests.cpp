@@ -118,6 +118,9 @@ std::vector<WorkData::Common::OtherUserWork> CacheManager::TakeWatchedUsers() {
     return {found->HomeUser().User(), found->AwayUser().User()};
 }
 
-void CacheManager::DeleteWatch() { kept.replays = {}, kept.watched = 0; }
+void DataManager::SetOutFor(std::uint32_t tmId) {
+    Id = tmId;
+    kept.replays = {}, kept.watched = 0;
+}
 
 }    // namespace tm2

@@ -19,12 +19,11 @@ using WorkData::Work;
 
 WorkData::Mode::Tm2::TaikaiWork tm2::DataManager::GetModeWork() { return Work::Mode().Tm2().Taikais()[Id]; }
 
-bool tm2::DataManager::CheckOrEnter(bool isPushCurrentScene) {
+bool tm2::DataManager::CheckOrEnter() {
     for (auto taikai : Work::Mode().Tm2().Taikais()) {
         const auto shown = ConfigManager::GetHomeData(taikai.TmId(), taikai.TmNo());
         if (taikai.User().ClubId() || !IsEntryEnable() || !shown || (shown->Icon != HOME_ICON::STATUS && shown->Icon != HOME_ICON::NORMAL)) return false;
-        CacheManager::DeleteWatch();
-        if (isPushCurrentScene) CacheManager::SetBackSceneName(SceneManager::Instance()->GetNowScene());
+        SetOutFor(taikai.TmId());
         SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kTM2Top);
         return true;
     }

@@ -46,12 +46,13 @@ struct MenuData {
 
 namespace DataManager {
 inline std::uint32_t Id = 0;                       // the tournament that is played, or looked at
+void SetOutFor(std::uint32_t tmId);                // as the player comes into it: its replays are asked for anew, and who was seen in the last one is forgotten
 Qm::WorkData::Mode::Tm2::TaikaiWork GetModeWork();
 std::vector<ScheduleDay> GetSchedules();
 STATE GetState();
 STAGE GetStage();
 DateTime GetDateDayFirstPeriodStart(std::uint32_t day);    // the earliest date if that day has none
-bool CheckOrEnter(bool isPushCurrentScene);        // leads to a tournament in which the player has no club yet
+bool CheckOrEnter();                               // leads to a tournament in which the player has no club yet
 
 bool IsEnterEnable();                              // the player has the level for it
 MEMENTO GetMemento(STAGE stage, std::uint32_t rank);
@@ -63,12 +64,6 @@ Routine Load();
 std::optional<HomeData> GetHomeData(std::uint32_t tmId, std::uint32_t tmNo);
 std::optional<MenuData> GetMenuData(std::uint32_t tmId, std::uint32_t tmNo);
 }    // namespace ConfigManager
-
-namespace CacheManager {
-inline std::string BackScene;                      // from where the player came into the tournament
-inline void SetBackSceneName(std::string scene) { BackScene = std::move(scene); }
-void DeleteWatch();                                // replays are asked for anew, and who was seen in the last one is forgotten
-}    // namespace CacheManager
 
 namespace Grounds {
 Routine Set(BG bg, STAGE stage);                   // nothing changes if there is no such background
