@@ -3,6 +3,7 @@
 #include "client/common/Constants.h"
 #include "client/common/cards/parts/RadarChartScript.h"
 #include "client/deck/FormationDataManager.h"
+#include "client/match/setup/MatchQueries.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 
@@ -28,7 +29,7 @@ void FormationRadarChartBaseObj::init(const ParamData& params, bool isCard, cons
 }
 
 void FormationRadarChartBaseObj::Hide() {
-    constexpr char SECRET[] = "?????";
+    using MatchDataManager::SECRET;
     for (const auto text : _values) text->SetText(SECRET);
     _txtTextTotal->SetText(SECRET);
     _objRadarChart->setChartData(std::vector<std::uint32_t>(_values.size()), FormationDataManager::TEAM_RADAR_CHART_MAX_BASE);

@@ -14,6 +14,7 @@ bool IsFirstMatch();                               // of those that lead there
 bool IsNPCMatch();                                 // of the VS mode, against a computer team
 bool IsStampEnable();
 bool IsRivalSecret();                              // how strong the opponent is isn't told
+constexpr char SECRET[] = "?????";                 // in place of each such number
 bool IsDispFullPowerIcon();                        // it costs more than it has to
 
 ButtonSpriteChanger::TYPE GetButtonType();          // of all that lead on

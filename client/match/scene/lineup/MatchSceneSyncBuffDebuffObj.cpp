@@ -24,7 +24,7 @@ void MatchSceneSyncBuffDebuffInfoObj::Setup(std::optional<std::uint32_t> count, 
 
 void MatchSceneSyncBuffDebuffInfoObj::SetSecret() {
     Setup({}, 0);
-    _TextPoint->SetText("?????");
+    _TextPoint->SetText(MatchDataManager::SECRET);
 }
 
 void MatchSceneSyncBuffDebuffObj::Init() {

@@ -22,7 +22,7 @@ void MatchSceneSyncTotalObj::Init() {
         team->TextAddPoint->SetText("+" + std::to_string(team->added));
         for (const auto hidden : {team->TextAddPoint->Owner(), team->Power}) hidden->SetActive(false);
     }
-    if (_isSecret = MatchDataManager::IsRivalSecret(); _isSecret) for (const auto text : {_Right.TextTotal, _Right.TextAddPoint}) text->SetText("?????");
+    if (_isSecret = MatchDataManager::IsRivalSecret(); _isSecret) for (const auto text : {_Right.TextTotal, _Right.TextAddPoint}) text->SetText(MatchDataManager::SECRET);
 }
 
 Routine MatchSceneSyncTotalObj::Play() {

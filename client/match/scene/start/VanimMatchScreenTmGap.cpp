@@ -1,5 +1,6 @@
 #include "client/common/widgets/moving/TweenManager.h"
 #include "client/match/scene/start/VanimMatchScreen.h"
+#include "client/match/setup/MatchQueries.h"
 #include "engine/effect/ParticleSystem.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
@@ -12,7 +13,7 @@ void VanimMatchScreenTmGap::Init(std::uint32_t paramLeft, std::uint32_t paramRig
     textParamL->SetText(std::to_string(paramLeft));
     for (auto& panel : listPanelGap) {
         panel.obj->SetActive(panel.gap == (isReplay ? GAP::NONE : gap));
-        panel.textParam->SetText(isReplay ? std::to_string(paramRight) : "?????");
+        panel.textParam->SetText(isReplay ? std::to_string(paramRight) : MatchDataManager::SECRET);
     }
 }
 

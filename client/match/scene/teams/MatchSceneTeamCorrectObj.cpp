@@ -39,7 +39,7 @@ void MatchSceneTeamCorrectTeamObj::SetUp(MatchDataManager::SIDE side, bool isSec
     const auto& team = startInfo.Team(side);
     _TextTeam->SetText(team.teamName);
     Qm::ShowPicture(_ImageEmblem, Qm::TextureLoader::EmblemAgent::Load(team.emblemId, false));
-    for (const auto text : _Texts) text->SetText(isSecret ? "?????" : "");
+    for (const auto text : _Texts) text->SetText(isSecret ? MatchDataManager::SECRET : "");
     if (const auto& effect = startInfo.matchCorrectDataEffect)
         for (std::size_t kind = 0; kind < _Marks.size(); ++kind) {
             const auto& winner = effect->winSides[kind];
