@@ -66,7 +66,7 @@ void resetDeck(Call& call) {
 void resetExpiredEventDeck(Call& call) {
     for (auto id : call.Params["DeckIds"].Numbers()) {
         const Value deck = call.User["Decks"][id];
-        if (CAT(deck["DeckCat"].Number()) != CAT::EVENT && CAT(deck["DeckCat"].Number()) != CAT::EVENT_P) throw Refusal();
+        if (!deck["IsEventDeckExpired"].Flag()) throw Refusal();
         clear(deck);
         deck["IsEventDeckExpired"].Remove();
     }

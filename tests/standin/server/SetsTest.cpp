@@ -81,6 +81,7 @@ TEST_F(Sets, ItsDecksStayAsTheyAreUntilItsEnd) {
 
     EXPECT_TRUE(deck["IsEventDeckExpired"].Flag());
     EXPECT_FALSE(user["Decks.8.IsEventDeckExpired"].Flag()) << "rivals are played with it";
+    EXPECT_THROW(send("user.ResetExpiredEventDeck", {{"DeckIds", Data::List{8}}}), Refusal);
     send("user.ResetExpiredEventDeck", {{"DeckIds", Data::List{9}}});
     EXPECT_EQ(deck["Pos1UserCardId"].Number(), 0);
     EXPECT_FALSE(deck["IsEventDeckExpired"].Flag());
