@@ -97,9 +97,11 @@ EventTimes Calendar::Of(const std::string& name, DateTime now) const {
 
 Phase PhaseOf(const Call& call, const std::string& event) { return call.Server.Events.Of(event, call.Now).PhaseAt(call.Now); }
 
-void TellPlans(const Call& call) {
-    PostMissedResults(call, call.Server);                 // before it's forgotten what they were
-    TellPlans(call, call.Server.Events);
+void TellPlans(const Call& call) { TellPlans(call, call.Server); }
+
+void TellPlans(const Owner& player, GameServer& server) {
+    PostMissedResults(player, server);                     // before it's forgotten what they were
+    TellPlans(player, server.Events);
 }
 
 void TellPlans(const Owner& player, const Calendar& events) {

@@ -37,6 +37,7 @@ Phase PhaseOf(const Call& call, const std::string& event);
 
 // Players hear of it when they sign in, and with the data of their home screen.
 void TellPlans(const Owner& player, const Calendar& events);
+void TellPlans(const Owner& player, GameServer& server);   // of this server, and what was missed of the last events is posted
 void TellPlans(const Call& call);
 void TellElevenMatch(const Owner& player);
 void TellLegion(const Owner& player, const EventTimes& event);

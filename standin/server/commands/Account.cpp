@@ -1,6 +1,5 @@
 #include "standin/server/GameServer.h"
 #include "standin/server/Plans.h"
-#include "standin/server/Ranking.h"
 
 namespace standin {
 
@@ -32,8 +31,7 @@ void signIn(Call& call) {
     call.Server.Players.Welcome(*player, call.Now);
     Value(player->Notes)["LastSeen"] = call.Now.ToText();
     const Owner owner = OwnerOf(*player, call.Now);
-    PostMissedResults(owner, call.Server);
-    TellPlans(owner, call.Server.Events);
+    TellPlans(owner, call.Server);
     if (const auto country = call.Params["LegalCountryId"].Number()) Value(player->Notes)["LegalCountryId"] = country;
     if (const auto& chat = call.Server.Given().Chat) {
         const Value user = Value(player->Work)["User"];
