@@ -62,10 +62,12 @@ public:
 
 protected:
     Vec3 ball() const { return _ball ? _ball->Place().WorldPosition() : Vec3(); }
-    // The ground below the ball, or so far up that a high one stays in the picture.
-    Vec3 aim() const {
-        constexpr float SEEN = 2;
-        return CloneXZ(ball(), std::max(ball().y - SEEN, 0.F));
+    // The ground below the ball, or no further up than it takes to keep a high one in the picture: with it those who wait for it.
+    Vec3 aim(Vec3 from) const {
+        constexpr float ABOVE = 0.9F;              // of half the picture
+        const Vec3 ground = CloneXZ(ball(), 0);
+        const float seen = (ground - from).Length() * std::tan(_man.FieldOfView() * std::numbers::pi_v<float> / 360) * ABOVE;
+        return CloneXZ(ground, std::max(ball().y - seen, 0.F));
     }
     void show(Vec3 position, Vec3 lookAt) {
         _man.SetPosition(position);
@@ -86,7 +88,8 @@ public:
         _offset = {_offset.x * way, _offset.y, _offset.z * way};
     }
     void UpdateDelta(double, const replay::ReplayData::Found&) override {
-        show(WithinBoards(CloneXZ(ball(), 0) + _offset), aim());
+        const Vec3 position = WithinBoards(CloneXZ(ball(), 0) + _offset);
+        show(position, aim(position));
     }
 
 private:
@@ -107,8 +110,8 @@ public:
     void UpdateDelta(double seconds, const replay::ReplayData::Found&) override {
         if (!_sinceKick) {
             constexpr float HEIGHT = 24;
-            _lookAt = aim();
-            _man.SetFieldOfView(_fov = nearer(_angle, _position, _lookAt, HEIGHT));
+            _man.SetFieldOfView(_fov = nearer(_angle, _position, CloneXZ(ball(), 0), HEIGHT));
+            _lookAt = aim(_position);
             return show(_position, _lookAt);
         }
         const auto [middle, angle] = wholeScene();
@@ -153,9 +156,8 @@ public:
     void UpdateDelta(double, const replay::ReplayData::Found&) override {
         constexpr float HEIGHT = 18;               // metres around the ball that are seen at least
         if (!_position) _position = place();
-        const Vec3 lookAt = aim();
-        _man.SetFieldOfView(nearer(_angle, *_position, lookAt, HEIGHT));
-        show(*_position, lookAt);
+        _man.SetFieldOfView(nearer(_angle, *_position, CloneXZ(ball(), 0), HEIGHT));
+        show(*_position, aim(*_position));
     }
 
 private:

@@ -86,6 +86,17 @@ TEST_F(Cameras, OfReplaysFollowAHighBall) {
     }
 }
 
+// A long cross from the corner: the camera doesn't lose the pitch over it.
+TEST_F(Cameras, OfGoalReplaysSeeWhoeverWaitsBelowTheBall) {
+    const auto camera = Make("GoalSide");
+    for (const float height : {0.F, 4.F, 8.F}) {
+        ball->Place().SetWorldPosition({47, height, 14});
+        camera->UpdateDelta(0.1, {});
+        constexpr float WORDS = 0.22F;
+        EXPECT_TRUE(IsSeen({47, 1, 10}, WORDS)) << height << ": " << Seen({47, 1, 10}).y;
+    }
+}
+
 // Whoever takes it, and what it threatens: the box, or the wall and our keeper.
 TEST_F(Cameras, ShowWhatTheOtherTeamsKicksThreaten) {
     camera::MatchCameraMan man(ManConfig(), common.Camera);
