@@ -129,9 +129,9 @@ public:
                   hub->OnSetplayStarted.Listen([this](PlayerID player, CSDEF::MATCH::SETPLAY cause) {
                       constexpr double KEEPS_DISTANCE = 3;
                       _standsUntil = 0;
-                      const bool isDanger = cause == CSDEF::MATCH::SETPLAY::CK || cause == CSDEF::MATCH::SETPLAY::FK_DIRECT;
-                      _seesBoxUntil = isDanger && player.Side != ours() ? OPEN : 0;
                       _isCorner = cause == CSDEF::MATCH::SETPLAY::CK;
+                      _isOurs = player.Side == ours();
+                      _seesBoxUntil = _isCorner || (cause == CSDEF::MATCH::SETPLAY::FK_DIRECT && !_isOurs) ? OPEN : 0;
                       _isRestart = true;
                       if (cause == CSDEF::MATCH::SETPLAY::THROWIN) _wing = 0, _leftWingAt = MatchTime::time;
                       if (cause == CSDEF::MATCH::SETPLAY::THROWIN || cause == CSDEF::MATCH::SETPLAY::CK) _distanceUntil = MatchTime::time + KEEPS_DISTANCE;
@@ -144,10 +144,11 @@ public:
         if (const auto own = _config.ThirdPersonMode ? ownPlayer() : Ref<Object>()) target = own->Place().WorldPosition();
         const Vec3 wanted = target + Vec3(_config.LookAtOffset.x * way.x, _config.LookAtOffset.y, _config.LookAtOffset.z - _man.Pan * way.x);
         const Vec3 place = placeFor(target, way, side);
-        const bool seesBox = MatchTime::time < _seesBoxUntil && seeOurBox(CloneXZ(target, 0), way, view);
+        const bool seesBox = MatchTime::time < _seesBoxUntil && seeBox(CloneXZ(target, 0), _isOurs ? way * -1.F : way, view);
+        _isReset = false;
         if (!seesBox) _seesBoxUntil = 0;               // nor does it turn there if the kick comes closer
         const bool isTheirs = holder().IsValid() && holder().Side != side;
-        view.offset = _isRestart && !seesBox ? _config.RestartPerspectiveOffset : isTheirs ? _config.DefensePerspectiveOffset : _config.PerspectiveOffset;
+        view.offset = _isRestart && !seesBox ? _config.RestartPerspectiveOffset : isTheirs || seesBox ? _config.DefensePerspectiveOffset : _config.PerspectiveOffset;
         if (seesBox) return;
         // At a throw-in and from a corner the pitch is seen, not what is around it.
         constexpr float INSIDE = SIDE_LINE - 1.5F, TO_THE_BOX = 3;
@@ -155,6 +156,7 @@ public:
         if (MatchTime::time >= _standsUntil) view.position = place;
         view.lookAt = {std::clamp(wanted.x, -ahead, ahead), _config.LookAtOffset.y + rise(target, float(seconds)), std::clamp(wanted.z, -INSIDE, INSIDE)};
     }
+    void Reset() override { _isReset = true; }
     bool IsDirect() const override { return _wing != 0; }
 
 private:
@@ -165,15 +167,15 @@ private:
         return (std::clamp(stages->Speed(), slowest, fastest) - slowest) / (fastest - slowest) / 2 + 0.5F;
     }
 
-    // What the other team's kick threatens, where there would be nothing but grass: from behind who takes a corner, and from
-    // behind our goal at a free kick. False if that is far away.
-    bool seeOurBox(Vec3 ball, Vec3 way, CameraView& view) const {
+    // What a kick threatens, where there would be nothing but grass: from behind who takes a corner, and from behind our goal at
+    // a free kick of the other team. False if that is far away. The way is that of whoever defends.
+    bool seeBox(Vec3 ball, Vec3 way, CameraView& view) const {
         constexpr float FAR = 36, PENALTY_SPOT = 11, AHEAD = 8, BEHIND_GOAL = 12, BEHIND_CORNER = 13, ABOVE_CROWD = 11.5F;
         const Vec3 goal = way * -GOAL_LINE, rest = (_isCorner ? goal + way * PENALTY_SPOT : goal) - ball;
         const float distance = std::max(rest.Length(), 0.01F);
         if (!_isCorner && distance > FAR) return false;
         const Vec3 ahead = rest * (1 / distance);
-        if (_seesBoxUntil == OPEN) view.position = CloneXZ(_isCorner ? ball - ahead * BEHIND_CORNER : goal + ahead * BEHIND_GOAL, ABOVE_CROWD);
+        if (_seesBoxUntil == OPEN || _isReset) view.position = CloneXZ(_isCorner ? ball - ahead * BEHIND_CORNER : goal + ahead * BEHIND_GOAL, ABOVE_CROWD);
         view.lookAt = CloneXZ(ball + ahead * (_isCorner ? std::min(AHEAD, distance) : distance / 2), _config.LookAtOffset.y);
         return true;
     }
@@ -235,9 +237,10 @@ private:
     bool _isRefused = false;                       // chance has kept it from the wing: not again for a while
     bool _isLeft = false;
     static constexpr double OPEN = std::numeric_limits<double>::max();
-    double _seesBoxUntil = 0;                      // at their corner or free kick; OPEN until it's taken
-    bool _isCorner = false;
+    double _seesBoxUntil = 0;                      // at a corner or their free kick; OPEN until it's taken
+    bool _isCorner = false, _isOurs = false;       // the kick
     bool _isRestart = false;                       // until the ball is in play
+    bool _isReset = false;                         // it may stand anywhere
 };
 
 }    // namespace

@@ -98,16 +98,19 @@ TEST_F(Cameras, OfGoalReplaysSeeWhoeverWaitsBelowTheBall) {
 }
 
 // Whoever takes it, and what it threatens: the box, or the wall and our keeper.
-TEST_F(Cameras, ShowWhatTheOtherTeamsKicksThreaten) {
+TEST_F(Cameras, ShowWhatCornersAndTheOtherTeamsFreeKicksThreaten) {
     camera::MatchCameraMan man(ManConfig(), common.Camera);
     man.SetLookAtTarget(ball);
     common.Stats->BallPlayer = {defines::Side::Away, 9};
     const float ours = -SideEx::OffenseDir(TeamTargetEx::GetSide(defines::TeamTarget::Our)).x;
     const Vec3 goal(ours * GOAL_LINE, 1, 0), spot(ours * (GOAL_LINE - 11), 1, 0);
+    const Vec3 theirSpot(-spot.x, spot.y, 0);
     struct Kick { CSDEF::MATCH::SETPLAY cause; Vec3 ball, threatened; };
     for (const auto& [cause, from, threatened] : {Kick{CSDEF::MATCH::SETPLAY::CK, {ours * 52, 0, 33}, spot}, {CSDEF::MATCH::SETPLAY::CK, {ours * 52, 0, -33}, spot},
+                                                  {CSDEF::MATCH::SETPLAY::CK, {ours * -52, 0, 33}, theirSpot}, {CSDEF::MATCH::SETPLAY::CK, {ours * -52, 0, -33}, theirSpot},
                                                   {CSDEF::MATCH::SETPLAY::FK_DIRECT, {ours * 30, 0, 0}, goal}, {CSDEF::MATCH::SETPLAY::FK_DIRECT, {ours * 35, 0, -20}, goal}}) {
         ball->Place().SetWorldPosition(from);
+        common.Stats->BallPlayer.Side = threatened.x * ours > 0 ? defines::Side::Away : defines::Side::Home;
         MatchEventMan::GetInstance()->InvokeSetplayStarted(common.Stats->BallPlayer, cause);
         for (int chosen = 0; chosen < man.Count(); chosen++) {
             man.SetController(chosen);
