@@ -11,6 +11,8 @@
 #include "client/match/presentation/MatchCameraMan.h"
 #include "engine/asset/Bundles.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Screen.h"
+#include "engine/ui/Canvas.h"
 #include "tests/engine/InWorld.h"
 #include "tests/support/MadeUpMatch.h"
 
@@ -122,6 +124,33 @@ TEST_F(Cameras, ShowWhatCornersAndTheOtherTeamsFreeKicksThreaten) {
                 EXPECT_TRUE(IsSeen(point, BUTTONS, SCORE)) << from.x << ", " << from.z << ": " << Seen(point).x << " " << Seen(point).y;
             }
         }
+    }
+}
+
+TEST_F(Cameras, SeeWhoeverTakesOurKicksBelowTheWordsThatTellOfThem) {
+    common.PlaybackManager->CreateCamera(ManConfig(), common.Camera);
+    match.Show("SetplayCamera");
+    const PlayerID kicker = common.Stats->BallPlayer = {TeamTargetEx::GetSide(defines::TeamTarget::Our), 9};
+    const float way = SideEx::OffenseDir(kicker.Side).x;
+    using enum CSDEF::MATCH::SETPLAY;
+    struct Kick { CSDEF::MATCH::SETPLAY cause; const char* words; Vec3 ball; };
+    for (const auto& [cause, words, from] : {Kick{CK, "CutInCornerKick", {52, 0, 33.5F}}, {CK, "CutInCornerKick", {52, 0, -33.5F}}, {FK_DIRECT, "CutInFreeKick", {28, 0, 4}},
+                                             {FK_INDIRECT, "CutInFreeKick", {-20, 0, -25}}, {PK, "CutInPenaltyKick", {GOAL_LINE - 11, 0, 0}}}) {
+        const Vec3 at(from.x * way, 0, from.z);
+        const float behind = cause == CK ? 0 : way;
+        ball->Place().SetWorldPosition(at);
+        common.Stats->FindPlayer(kicker)->Place().SetWorldPosition(at - Vec3(behind, 0, 0));
+        MatchEventMan::GetInstance()->InvokeSetplayStarted(kicker, cause);
+        common.PlaybackManager->GetCameraCtrl()->SetOverrideCameraLookAtTarget(ball);
+        common.PlaybackManager->GetCameraCtrl()->UpdateDelta(0.1, nullptr);
+
+        panel::MatchPanelMan::ShowCutIn(words);
+        Frames(10);
+        const auto band = FindObject("Band");
+        ASSERT_TRUE(band);
+        const float bottom = LocalToScreen(*band, {0, band->Place().Area().min.y}).y / Screen::Size().y;
+        constexpr float BUTTONS = 0.2F;
+        for (const float height : {0.F, 1.8F}) EXPECT_TRUE(IsSeen(at + Vec3(-behind, height, 0), BUTTONS, bottom)) << words << " " << height << ": " << Seen(at + Vec3(-behind, height, 0)).y << " " << bottom;
     }
 }
 
