@@ -122,9 +122,8 @@ public:
                       if (player.Side == ours()) _standsUntil = MatchTime::time + LONGEST;
                   }),
                   hub->OnShootFailed.Listen([this] { _standsUntil = 0; }), hub->OnInplayStarted.Listen([this](PlayerID, CSDEF::MATCH::SETPLAY) {
-                      constexpr double TO_THE_BOX = 1.2;
                       _isRestart = false;
-                      if (_seesBoxUntil == OPEN) _seesBoxUntil = MatchTime::time + TO_THE_BOX;
+                      if (_seesBoxUntil == OPEN) _seesBoxUntil = MatchTime::time + FLIES;
                   }),
                   hub->OnSetplayStarted.Listen([this](PlayerID player, CSDEF::MATCH::SETPLAY cause) {
                       constexpr double KEEPS_DISTANCE = 3;
@@ -176,7 +175,8 @@ private:
         if (!_isCorner && distance > FAR) return false;
         const Vec3 ahead = rest * (1 / distance);
         if (_seesBoxUntil == OPEN || _isReset) view.position = CloneXZ(_isCorner ? ball - ahead * BEHIND_CORNER : goal + ahead * BEHIND_GOAL, ABOVE_CROWD);
-        view.lookAt = CloneXZ(ball + ahead * (_isCorner ? std::min(AHEAD, distance) : distance / 2), _config.LookAtOffset.y);
+        const float lead = float(std::min((_seesBoxUntil - MatchTime::time) / FLIES, 1.));
+        view.lookAt = CloneXZ(ball + ahead * (lead * (_isCorner ? std::min(AHEAD, distance) : distance / 2)), _config.LookAtOffset.y);
         return true;
     }
 
@@ -236,7 +236,7 @@ private:
     int _wing = 0, _wantedWing = 0;                // 1 is the left one
     bool _isRefused = false;                       // chance has kept it from the wing: not again for a while
     bool _isLeft = false;
-    static constexpr double OPEN = std::numeric_limits<double>::max();
+    static constexpr double OPEN = std::numeric_limits<double>::max(), FLIES = 1.2;
     double _seesBoxUntil = 0;                      // at a corner or their free kick; OPEN until it's taken
     bool _isCorner = false, _isOurs = false;       // the kick
     bool _isRestart = false;                       // until the ball is in play
