@@ -99,6 +99,7 @@ void Ball::commit(const std::shared_ptr<IBallAnchor>& anchor) {
     }
     if (!_object) return;
     if (GoalNet) pos = ClampToGoalNet(pos, CurrentPos(), GoalNet->InToOut);
+    if (!anchor) pos = ClampToBoards(pos, CurrentPos());
     _object->Place().SetWorldPosition(pos);
     _object->Place().SetRotation(_solver.Rot());
 }
@@ -150,6 +151,16 @@ Vec3 ClampToGoalNet(Vec3 pos, Vec3 before, bool isInside) {
     if (std::abs(before.x) <= LINE_IN) pos.x = towards(pos.x, LINE_IN);
     else if (!fromSide && !fromAbove) pos.x = towards(before.x, BACK_OUT);
     return pos;
+}
+
+// What comes to the boards around the pitch below their upper edge rolls back from them.
+Vec3 ClampToBoards(Vec3 pos, Vec3 before) {
+    constexpr float BOARDS_X = 56.9F - RADIUS, BOARDS_Z = 38.4F - RADIUS, HEIGHT = 1, BACK = 0.3F, STEP = 0.8F;
+    if (std::abs(before.x) > BOARDS_X || std::abs(before.z) > BOARDS_Z) return pos;        // it has come over them
+    const float beyondX = std::abs(pos.x) - BOARDS_X, beyondZ = std::abs(pos.z) - BOARDS_Z;
+    if (pos.y > HEIGHT && std::max(beyondX, beyondZ) < STEP) return pos;
+    const auto rollBack = [](float place, float boards, float beyond) { return beyond > 0 ? std::copysign(boards - beyond * BACK, place) : place; };
+    return {rollBack(pos.x, BOARDS_X, beyondX), pos.y, rollBack(pos.z, BOARDS_Z, beyondZ)};
 }
 
 }    // namespace match::playback

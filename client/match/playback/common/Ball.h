@@ -56,5 +56,6 @@ private:
 };
 
 Vec3 ClampToGoalNet(Vec3 pos, Vec3 before, bool isInside);
+Vec3 ClampToBoards(Vec3 pos, Vec3 before);
 
 }    // namespace match::playback

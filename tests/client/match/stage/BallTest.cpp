@@ -110,6 +110,16 @@ TEST(GoalNet, TheBallStaysOnItsSide) {
     for (auto& [pos, before, isInside, expected] : CASES) ExpectNear(ClampToGoalNet(pos, before, isInside), expected);
 }
 
+// A low one rolls back from them, however far the match AI has it; a high one flies over them into the crowd.
+TEST(Boards, StopABallThatRollsOut) {
+    Vec3 low(0, 0.11F, 37), high(0, 2, 37);
+    for (float z = 37; z < 46; z += 0.25F) low = ClampToBoards({0, 0.11F, z}, low), high = ClampToBoards({0, z < 42 ? 2 : 0.11F, z}, high);
+    EXPECT_GT(low.z, 35);
+    EXPECT_LT(low.z, 37);
+    EXPECT_GT(high.z, 45);
+    ExpectNear(ClampToBoards({-57.8F, 0.5F, 10}, {-56, 0.5F, 10}), {-56.5F, 0.5F, 10}, 0.1F);
+}
+
 TEST_F(BallTest, AShotEndsInTheNet) {
     const auto root = MatchCommon::Common().RootTransform = NewObject("root");
     object->SetParent(root, Keep::WORLD);
