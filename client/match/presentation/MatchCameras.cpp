@@ -125,9 +125,14 @@ public:
                       _isRestart = false;
                       if (_seesBoxUntil == OPEN) _seesBoxUntil = MatchTime::time + FLIES;
                   }),
+                  hub->OnOutOfPlayStarted.Listen([this](playback::OutOfPlayCause cause) {
+                      using enum playback::OutOfPlayCause;
+                      _isHalfOver = cause == Timeup1stHalf || cause == Timeup2ndHalf || cause == MatchEnd;
+                  }),
                   hub->OnSetplayStarted.Listen([this](PlayerID player, CSDEF::MATCH::SETPLAY cause) {
                       constexpr double KEEPS_DISTANCE = 3;
                       _standsUntil = 0;
+                      _isHalfOver = false, _turned = 0;
                       _isCorner = cause == CSDEF::MATCH::SETPLAY::CK;
                       _isOurs = player.Side == ours();
                       _seesBoxUntil = _isCorner || (cause == CSDEF::MATCH::SETPLAY::FK_DIRECT && !_isOurs) ? OPEN : 0;
@@ -141,6 +146,7 @@ public:
         const Side side = ours();
         const Vec3 way = SideEx::OffenseDir(side);
         if (const auto own = _config.ThirdPersonMode ? ownPlayer() : Ref<Object>()) target = own->Place().WorldPosition();
+        if (_isHalfOver) target = turnToPlayers(target, float(seconds));
         const Vec3 wanted = target + Vec3(_config.LookAtOffset.x * way.x, _config.LookAtOffset.y, _config.LookAtOffset.z - _man.Pan * way.x);
         const Vec3 place = placeFor(target, way, side);
         const bool seesBox = MatchTime::time < _seesBoxUntil && seeBox(CloneXZ(target, 0), _isOurs ? way * -1.F : way, view);
@@ -164,6 +170,15 @@ private:
         const float slowest = playback::DefaultPlaybackSpeed(), fastest = playback::DefaultPlaybackSpeedMax();
         if (!stages || slowest >= fastest || MatchTime::time < _distanceUntil) return 1;
         return (std::clamp(stages->Speed(), slowest, fastest) - slowest) / (fastest - slowest) / 2 + 0.5F;
+    }
+
+    // Nobody fetches a ball that leaves the pitch with the last whistle: who had it is seen.
+    Vec3 turnToPlayers(Vec3 ball, float seconds) {
+        constexpr float TURNS = 1.5F;
+        const auto last = holder().IsValid() ? MatchCommon::Common().Stats->FindPlayer(holder()) : Ref<Object>();
+        if (!last || (std::abs(ball.x) < GOAL_LINE && std::abs(ball.z) < SIDE_LINE)) return ball;
+        _turned = std::min(_turned + seconds / TURNS, 1.F);
+        return Mix(ball, CloneXZ(last->Place().WorldPosition(), 0), _turned * _turned * (3 - 2 * _turned));
     }
 
     // What a kick threatens, where there would be nothing but grass: from behind who takes a corner, and from behind our goal at
@@ -240,6 +255,8 @@ private:
     double _seesBoxUntil = 0;                      // at a corner or their free kick; OPEN until it's taken
     bool _isCorner = false, _isOurs = false;       // the kick
     bool _isRestart = false;                       // until the ball is in play
+    bool _isHalfOver = false;
+    float _turned = 0;                             // 1: wholly away from the ball
     bool _isReset = false;                         // it may stand anywhere
 };
 

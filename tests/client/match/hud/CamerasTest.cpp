@@ -177,6 +177,23 @@ TEST_F(Cameras, FollowTheBallAfterAFreeKickFarAway) {
     EXPECT_NEAR(height(20), before, 0.03F);
 }
 
+// The ball has left the pitch, and with it the picture would be empty.
+TEST_F(Cameras, TurnToWhoeverHadTheBallAtTheLastWhistle) {
+    camera::MatchCameraMan man(ManConfig(), common.Camera);
+    man.SetLookAtTarget(ball);
+    const PlayerID last = common.Stats->BallPlayer = {defines::Side::Home, 9};
+    common.Stats->FindPlayer(last)->Place().SetWorldPosition({0, 0, 0});
+    ball->Place().SetWorldPosition({20, 0, 37});
+    const auto after = [&](playback::OutOfPlayCause cause) {
+        MatchEventMan::GetInstance()->InvokeOutOfPlayStarted(cause);
+        for (int frame = 0; frame < 180; frame++) man.UpdateDelta(1 / 60.);
+        return IsSeen({0, 1, 0}, 0.2F, 0.88F);
+    };
+    EXPECT_FALSE(after(playback::OutOfPlayCause::TouchlineOut));
+    EXPECT_TRUE(after(playback::OutOfPlayCause::Timeup2ndHalf));
+    EXPECT_TRUE(after(playback::OutOfPlayCause::MatchEnd));
+}
+
 // Of the boards at that side nothing is seen from behind: not above the buttons.
 TEST_F(Cameras, StandWithinTheBoardsAtAThrowIn) {
     camera::MatchCameraMan man(ManConfig(), common.Camera);
