@@ -34,7 +34,10 @@ HttpServer::HttpServer(int port, const std::map<std::string, std::string>& folde
     _server->Post(".*", answer);
 
     int socket = -1;
-    _server->set_socket_options([&](int made) { httplib::default_socket_options(socket = made); });
+    _server->set_socket_options([&](int made) {    // those that it has by itself would let two servers share a port
+        const int on = 1;
+        setsockopt(socket = made, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
+    });
     _port = port ? port : _server->bind_to_any_port(LOOPBACK);
     if (_port < 0 || (port && !_server->bind_to_port(LOOPBACK, port)))
         throw std::runtime_error("port " + std::to_string(port) + " is taken");

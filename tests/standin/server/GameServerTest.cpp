@@ -174,6 +174,12 @@ TEST(GameServer, RegistersAPhoneOnceUntilItSignsIn) {
     EXPECT_NE(regist("one").Id, first.Id) << "its owner begins anew";
 }
 
+TEST(GameServer, SharesItsPortWithNoOther) {
+    const GameServer server({});
+    const int port = std::stoi(server.Address().substr(server.Address().rfind(':') + 1));
+    EXPECT_THROW(GameServer({.Port = port}), std::runtime_error);
+}
+
 TEST(GameServer, LetsPlayersGoOnWithOnePhoneAtATime) {
     GameServer server({});
     Client first{server}, second{server};
