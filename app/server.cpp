@@ -87,7 +87,8 @@ int main(int count, char** arguments) try {
             const auto phase = end == text.npos ? std::nullopt : engine::ToEnum<standin::Phase>(text.substr(end + 1));
             options.Phases[text.substr(0, end)] = phase ? *phase : throw std::invalid_argument(text + " names no phase");
         }
-        else return std::cout << HELP, name != "--help";
+        else if (name == "--help") return std::cout << HELP, 0;
+        else throw std::invalid_argument("there is no option " + std::string(name) + ": see --help");
     }
 
     sigset_t end;
