@@ -3,6 +3,7 @@
 #include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/text/TextResources.h"
 #include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchEventMan.h"
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/common/CameraController.h"
 #include "client/match/playback/stage/MatchPlayback.h"
@@ -25,12 +26,16 @@ void TutorialStepObj::SetUp() {
     hub->OnTutorialStepChenged.Add({this, [this](STEP_TUTORIAL step) { _Step = step; }});
     hub->OnSceneChanging.Add({this, [this](bool isChange) { _isPlaying = _isPlaying && !isChange; }});
     hub->OnScenePlayed.Add({this, [this](SCENE scene) { _isPlaying = scene == SCENE::PLAYBACK_1ST || scene == SCENE::PLAYBACK_2ND; }});
+    match::MatchEventMan::GetInstance()->OnHUDVisibleChanged.Add({this, [this](bool visible) { _isFilm = !visible; }});
 }
 
 Routine TutorialStepObj::WaitForStep(STEP_TUTORIAL step) { return Until([=, this] { return _Step == step; }); }
 
 Answer<std::shared_ptr<void>> TutorialStepObj::HoldMatch() {
-    co_await Until([this] { return _isPlaying; });
+    while (!_isPlaying || _isFilm) {
+        co_await Until([this] { return _isPlaying && !_isFilm; });
+        co_await Seconds(0.6);                          // until it's bright again
+    }
     if (const auto formation = FindFirst<MatchSceneDialogFormationObj>()) formation->CloseImmidiate();
     const auto stages = MatchStageMan::Instance();
     if (stages) stages->Pause();

@@ -15,11 +15,12 @@ class TutorialStepObj : public Component {
 
     STEP_TUTORIAL _Step{};
     bool _isPlaying = true;                            // a half is seen
+    bool _isFilm = false;                              // over which nothing can be explained: it may end in the dark
 
 protected:
     bool IsPlaying() const { return _isPlaying; }
     Routine WaitForStep(STEP_TUTORIAL step);
-    Answer<std::shared_ptr<void>> HoldMatch();         // as soon as a half is played: it stands still until this is let go of
+    Answer<std::shared_ptr<void>> HoldMatch();         // as soon as a half is played, without a film: it stands still until this is let go of
     static std::shared_ptr<void> LookAt(match::PlayerID player);               // meanwhile, wherever the ball has gone; likewise
 
 public:
