@@ -11,7 +11,10 @@
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "engine/asset/Bundles.h"
 #include "engine/text/Characters.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "standin/content/Rows.h"
+#include "standin/content/TableFiles.h"
 #include "tests/engine/InWorld.h"
 #include "tests/support/DataFolder.h"
 #include "tests/support/MadeUpMatch.h"
@@ -180,6 +183,19 @@ TEST_F(ShownMatch, ChallengesDoneBeforeAnInterruptionArentToldAgain) {
     hub->InvokeChallengeCompleted(PlayerID{Side::Home, 3}, Side::Home, 1);
     Seconds(0.5);
     EXPECT_NE(Texts(PanelLayer::ChallengeClearAnimation), "");
+}
+
+TEST_F(ShownMatch, EachChallengeHasItsSeal) {
+    match.Show("ChallengeClear");
+    const std::string challenges = content::ReadTable("content/master/MasterVsChallenge.tsv");
+    for (content::Rows row(challenges); row.Next();) {
+        MatchCommon::Common().Data->ChallengeData = {{.ID = ChallengeID(1), .SealID = int(row.Number("vs_seal_id"))}};
+        hub->InvokeChallengeCompleted(PlayerID{Side::Home, 3}, Side::Home, 1);
+        Seconds(0.5);
+        const auto images = MatchPanelMan::Layer(PanelLayer::ChallengeClearAnimation)->GetBelow<Image>();
+        EXPECT_EQ(std::ranges::count(images, "_Image", [](auto& image) { return image->Owner()->Name(); }), 1) << row.Text("id");
+        Seconds(4);
+    }
 }
 
 TEST_F(ShownMatch, PointsEarnedWhileTheDisplayIsHiddenDontStay) {
