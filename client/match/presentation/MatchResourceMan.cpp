@@ -125,6 +125,7 @@ Answer<bool> MatchResourceMan::SetUp() {
     const Running sounds = Start(loadSounds());
     co_await createModels();
     co_await sounds;
+    mount_man::MountMan::ClearCache();                 // all that was only needed to build them
     createDisplay();
     startAI();
     co_return true;
