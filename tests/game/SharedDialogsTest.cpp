@@ -151,14 +151,15 @@ TEST_F(SharedDialogs, ScreensStayWhileTheirDialogsLoad) {
     EXPECT_TRUE(IsAt("CardListTop"));
 }
 
-TEST_F(SharedDialogs, LongMessagesScroll) {
+TEST_F(SharedDialogs, LongMessagesScrollFromTheirBeginning) {
     std::string message;
     for (int line = 1; line <= 20; ++line) message += "line " + std::to_string(line) + "\n";
-    dialogs->ShowDialog({.message = message});
+    dialogs->ShowDialog({.message = message, .option = {.valign = true}});
     Frames(60);
     const auto scroll = FindObject("BasicMessageDialog(Clone)")->FindBelow("Scroll")->Get<ScrollView>();
     EXPECT_GT(scroll->Hidden().y, 300);
     EXPECT_TRUE(scroll->Vertical());
+    EXPECT_FLOAT_EQ(scroll->NormalizedPosition().y, 1);
 }
 
 Routine explainTwice() {

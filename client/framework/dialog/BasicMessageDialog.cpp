@@ -73,10 +73,15 @@ void BasicMessageDialog::setButtons(const std::vector<std::string>& labels) {
     }
 }
 
-// The body scrolls only if it is taller than its window, which is known once the layout has settled.
+// The body scrolls only if it is taller than its window, which is known once the layout has settled. It's read from its first line on, unless
+// all of its lines are seen and only its margins aren't.
 Routine BasicMessageDialog::settle() {
+    constexpr float MARGINS = 16;
     for (int frame = 0; frame < 3; ++frame) co_await NextFrame;
-    if (_scroll) _scroll->SetVertical(_scroll->Hidden().y > 0);
+    if (_scroll) {
+        _scroll->SetVertical(_scroll->Hidden().y > 0);
+        if (_scroll->Hidden().y > MARGINS) _scroll->SetNormalizedPosition({0, 1});
+    }
     _isLoading = false;
 }
 
