@@ -116,7 +116,7 @@ void RDDiffSelectBaseObj::OnCheckDeterminationToggle(bool on) {
 Answer<bool> RDDiffSelectBaseObj::confirm(LEVEL level) {
     using MessageDialog::CreateAddItem;
     constexpr std::uint32_t SPACE = 30;
-    constexpr int HEIGHT = 600, WITH_WARNING = 800;
+    constexpr int HEIGHT = 640, WITH_WARNING = 930;        // with all three decks
     const bool hasItem = _determinationToggle->IsOn();
     const std::uint32_t items = eventUser().EventItemNum();
     const auto centred = [](const std::string& text) { return CreateAddItem(text, Alignment::MIDDLE_CENTER, false); };
