@@ -4,6 +4,7 @@
 #include "client/common/events/RewardData.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/text/TextResources.h"
+#include "client/framework/util/Draws.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/profile/supporters/Supporting.h"
 #include "client/sound/Sound.h"
@@ -128,11 +129,8 @@ std::vector<AfterMatch::OtherUserWork> AfterMatch::NotSupported(Qm::WorkData::Wo
 // ---- Rewards -------------------------------------------------------------------------------------------------------
 
 static Routine showRewards(std::vector<EventCommon::RewardData> rewards, std::string message, std::string title, bool isEachAlone, bool isTournament) {
-    std::vector<std::vector<EventCommon::RewardData>> dialogs;
-    for (auto& reward : rewards) {
-        if (isEachAlone || dialogs.empty()) dialogs.emplace_back();
-        dialogs.back().push_back(reward);
-    }
+    constexpr int AT_ONCE = 3;
+    const auto dialogs = isEachAlone ? Qm::Util::TakePer(rewards, 1) : Qm::Util::TakePer(EventCommon::RewardData::Summed(rewards), AT_ONCE);
     for (auto& each : dialogs) co_await Qm::DialogManager::Instance()->ShowItemGet(each, message, title, {}, isTournament);
 }
 

@@ -33,7 +33,7 @@ Routine OfferSupport(Ref<Object> screen, std::vector<OtherUserWork> users, Suppo
 std::vector<OtherUserWork> NotSupported(std::vector<OtherUserWork> users);             // by the player, yet
 std::vector<OtherUserWork> NotSupported(Qm::WorkData::WorkNodeDic<OtherUserWork> users);
 
-// One dialog for each pop-up, or for each of its rewards. Pop-ups without rewards are left out.
+// Each pop-up has a dialog for every three kinds of its rewards, or for every single reward. Without rewards it is left out.
 using Qm::WorkData::Result::Common::CommonRewardPopupWork, Qm::WorkData::Result::Common::RewardPopupWork;
 Routine ShowRewards(RewardPopupWork popup, bool isEachAlone = false, bool isTournament = false);
 Routine ShowRewards(CommonRewardPopupWork popup, bool isEachAlone = false);
