@@ -75,15 +75,29 @@ const bool KNOWN = AddPanel<MatchPanelRadarConfig, RadarPanel>();
 
 }    // namespace
 
-// On a button: hides the map and shows it again.
+// A tap on the map hides it, and leaves a button in its place that brings it back.
 class MatchPanelRadarSwitchComponent : public Component {
     COMPONENT(MatchPanelRadarSwitchComponent, Component)
 
-    void OnClick() { MatchPanelMan::SetVisible(PanelLayer::Radar, _disp = !_disp); }
+    Ref<Object> Map, Sign;                             // what is tapped while it's seen, and while it isn't
+
+    void OnCreated() override {
+        Sign->SetActive(false);
+        const auto hub = MatchEventMan::GetInstance();
+        hub->OnPenaltyShootoutStarted.Add({this, [this] { Destroy(Owner()); }});
+        // All layers come back after a scene.
+        hub->OnHUDVisibleChanged.Add({this, [this](bool visible) { if (visible) MatchPanelMan::SetVisible(PanelLayer::Radar, _disp); }});
+    }
+    void OnClick() {
+        _disp = !_disp;
+        Map->SetActive(_disp);
+        Sign->SetActive(!_disp);
+        MatchPanelMan::SetVisible(PanelLayer::Radar, _disp);
+    }
 
     bool _disp = true;
 };
-STORED(MatchPanelRadarSwitchComponent)
+STORED(MatchPanelRadarSwitchComponent, Map, Sign)
 HANDLERS(MatchPanelRadarSwitchComponent, OnClick)
 
 }    // namespace match::panel
