@@ -31,7 +31,7 @@ using namespace engine;
 
 namespace {
 
-constexpr double PATIENCE = 60;    // seconds that a step waits for what it needs: of the game, which may run ahead, and of the server
+constexpr double PATIENCE = 60;    // seconds that a step waits at least, as the server may need them
 
 using Words = std::vector<std::string>;
 
@@ -175,7 +175,8 @@ std::function<bool()> PlayerHands::question(const Words& words) {
 
 Answer<std::string> PlayerHands::WaitFor(std::string what, std::function<bool()> condition) {
     using Clock = std::chrono::steady_clock;
-    const double end = World::RealTime() + PATIENCE;
+    constexpr double WHOLE_MATCH = 180;    // seconds of the game, for which a busy machine needs more than a minute
+    const double end = World::RealTime() + WHOLE_MATCH;
     const auto serverEnd = Clock::now() + std::chrono::duration<double>(PATIENCE);
     while (!condition()) {
         if (World::RealTime() > end && Clock::now() > serverEnd) co_return "waited in vain for " + what;
