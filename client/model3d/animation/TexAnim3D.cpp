@@ -36,6 +36,11 @@ void TexAnim3DComponent::OnStart() {
 }
 
 void TexAnim3DComponent::SetTime(double seconds) {
+    _isLed = true;
+    show(seconds);
+}
+
+void TexAnim3DComponent::show(double seconds) {
     if (!Anim) return;
     const double length = Anim->Length();
     const auto [frame, index, offset] = Anim->At(Loop && length > 0 ? std::fmod(seconds, length) : seconds);

@@ -23,7 +23,7 @@ struct TexAnim3D : Asset {
     KeyFrame At(double seconds) const;                 // index -1 without any
 };
 
-// Changes the materials below its object that show the first of its pictures.
+// Changes the materials below its object that show the first of its pictures, by itself or as somebody's clock says.
 class TexAnim3DComponent : public Component {
     COMPONENT(TexAnim3DComponent, Component)
 
@@ -33,11 +33,15 @@ class TexAnim3DComponent : public Component {
 
 public:
     void Set(std::shared_ptr<TexAnim3D> anim, std::vector<std::shared_ptr<Texture>> textures, bool loop);
-    void SetTime(double seconds);                      // by whoever has the clock that it follows
+    void SetTime(double seconds);                      // from then on it waits for the next one
 
 private:
     void OnStart() override;
+    void OnUpdate() override { if (!_isLed) show(_time += World::Delta()); }
+    void show(double seconds);
 
+    double _time = 0;
+    bool _isLed = false;
     std::vector<std::shared_ptr<Material>> _materials;
 };
 

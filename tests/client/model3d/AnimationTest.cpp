@@ -5,6 +5,7 @@
 #include "tests/engine/InWorld.h"
 
 #include "engine/asset/Pack.h"
+#include "engine/model/MeshRenderer.h"
 
 using namespace anim3d;
 
@@ -160,6 +161,23 @@ TEST(TexAnim3D, PicturesStepAndSlide) {
     EXPECT_FLOAT_EQ(anim.At(0.5).TextureOffset.x, 0.5f);
     EXPECT_EQ(anim.At(2).TextureIndex, 1);
     EXPECT_EQ(anim.At(2).TextureOffset, Vec2(1, 0));
+}
+
+TEST_F(Animation, PicturesSlideByThemselvesUntilSomebodySaysWhen) {
+    const auto anim = std::make_shared<texanim3d::TexAnim3D>();
+    anim->KeyFrames = {{0, 0, {0, 0}}, {30, 0, {1, 0}}};
+    const auto material = std::make_shared<Material>();
+    const auto offset = [&] { return material->Layers[std::string(Material::MAIN)].offset.x; };
+    material->Layers[std::string(Material::MAIN)].texture = Texture::White();
+    const auto boards = NewObject("boards");
+    boards->Add<MeshRenderer>()->SetMaterials({material});
+    const auto component = boards->Add<texanim3d::TexAnim3DComponent>();
+    component->Set(anim, {Texture::White()}, true);
+    Frames(32);
+    EXPECT_NEAR(offset(), 0.5F, 0.02F);
+    component->SetTime(0.25);
+    Frames(32);
+    EXPECT_FLOAT_EQ(offset(), 0.25F);
 }
 
 }    // namespace
