@@ -46,8 +46,7 @@ void GachaTabBarComponent::onChanged(int tabNo, bool on) {
 }
 
 int GachaTabBarComponent::getValidTabNo(int tabNo) const {
-    if (tabNo < 1 || tabNo > std::ssize(Tabs)) return 1;
-    if (Tabs[std::size_t(tabNo) - 1].Tab->IsShown()) return tabNo;
+    if (tabNo >= 1 && tabNo <= std::ssize(Tabs) && Tabs[std::size_t(tabNo) - 1].Tab->IsShown()) return tabNo;
     const auto first = std::ranges::find_if(Tabs, [](auto& each) { return each.Tab->IsShown(); });
     return first == Tabs.end() ? 1 : int(first - Tabs.begin()) + 1;
 }
