@@ -51,7 +51,8 @@ Answer<bool> getCardRanking(bool isLast, CARD_RANKING_CAT by) {
                                        : co_await Net::Request(Commands::League::GetCardRanking{.LeagueCardRankingCat = int(by)});
     if (!co_await IsOpen()) co_return false;
     const auto result = Work::Result().Mode().League();
-    if (!reply.HasError) _userCardRankingWork[by] = DeepCopy(isLast ? result.GetPrevCardRanking().CardRanking() : result.GetCardRanking().CardRanking());
+    const auto cards = isLast ? result.GetPrevCardRanking().CardRanking() : result.GetCardRanking().CardRanking();
+    if (!reply.HasError && cards.begin() != cards.end()) _userCardRankingWork[by] = DeepCopy(cards);       // none before the first match
     co_return true;
 }
 

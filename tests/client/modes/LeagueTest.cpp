@@ -207,6 +207,20 @@ TEST_F(LeagueWithServer, WhoAsksForAllResultsGetsTheRewardOfASeasonWithoutSectio
     IsShowPrevResult = IsShowResultAnime = false;
 }
 
+TEST_F(LeagueWithServer, AGrandPrixHasScorersOnceThereWasAMatch) {
+    SignIn();
+    LeagueDataManager::LeagueType = LeagueType::League;
+    for (const std::string rows : {"", R"("1": {"Rank": 1, "TotalGoal": 2})"}) {
+        server.Intercept([&rows](const standin::HttpRequest&) {
+            return standin::HttpReply{.body = R"({"resultCode": 200, "errorCode": "", "result": {"work": {"Mode": {"League": {"LeagueState": 3, "LeagueCat": 2}},
+                "Result": {"Mode": {"League": {"GetCardRanking": {"CardRanking": {)" + rows + "}}}}}}}}"};
+        });
+        EXPECT_EQ(fetch(), true);
+        EXPECT_EQ(_userCardRankingWork.contains(CARD_RANKING_CAT::SCORER), !rows.empty());
+    }
+    server.Intercept({});
+}
+
 // Old planet, new one, the stars between them, the word, and who is passed.
 TEST(LeagueFilms, LeadFromPlanetToPlanet) {
     using enum CSDEF::SP_LEAGUE::DIV;
