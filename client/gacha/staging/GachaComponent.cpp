@@ -4,6 +4,7 @@
 #include "client/common/cards/parts/RarityStar.h"
 #include "client/common/widgets/Extensions.h"
 #include "client/common/widgets/ImageSelecter.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/CanvasSetupManager.h"
@@ -34,7 +35,7 @@ using GachaCommon::GetLocalPlayData, match::MatchCommon, match::cutscene::CutSce
 namespace gacha {
 
 STORED(GachaComponent, _root, _objects, _tablets, _uiObj, _camera, _lens, _animator, _shadows, TapScreenObj, TapScreenLastImg, _cutInParentObj, _cutInBallObj, _cutInSekibanObj, _captions, _card,
-       _cardView, _stars, _gradeObj, _kiraObj, _newObj, _gradeCover, _drumReelsController, _cardNumObj, _cardNumCurrent, _cardNumMax, _goldFlagParcentage)
+       _cardView, _stars, _gradeObj, _kiraObj, _newObj, _gradeCover, _drumReelsController, _cardNumObj, _cardNumCurrent, _cardNumMax, _cardNumTween, _goldFlagParcentage)
 HANDLERS(GachaComponent, OnPlaySpeed)
 
 namespace {
@@ -263,6 +264,7 @@ Routine GachaComponent::showCards() {
         constexpr std::uint32_t RARE = 3;
         if (rarityOf(rewards[i]) >= RARE) reels = reels == DrumPlayType::None ? DrumPlayType::Spin : DrumPlayType::Step;
         _cardNumCurrent->SetText(std::to_string(i + 1));
+        _cardNumTween->Run(true, true);
         co_await showCard(rewards[i], rarityOf(rewards[i]) >= RARE ? reels : DrumPlayType::None);
     }
 }

@@ -14,6 +14,7 @@ namespace GachaCommon { struct RewardItemElm; }
 namespace match::render { class MatchRenderShadowComponent; }
 class CardView;
 class RarityStar;
+class TweenManager;
 
 namespace gacha {
 
@@ -37,6 +38,7 @@ class GachaComponent : public Component, public PointerDownHandler {
     Ref<DrumReelsController> _drumReelsController;
     Ref<Object> _cardNumObj;
     Ref<Text> _cardNumCurrent, _cardNumMax;
+    Ref<TweenManager> _cardNumTween;                   // of the number, with each card
     float _goldFlagParcentage = 50;                    // so often flags are golden when a card is announced
 
     std::shared_ptr<const Store> _cutScenes;
