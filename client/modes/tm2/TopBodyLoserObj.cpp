@@ -2,7 +2,6 @@
 
 #include "client/common/widgets/lists/SnapScrollRect.h"
 #include "client/modes/tm2/Requests.h"
-#include "client/sound/Sound.h"
 
 using namespace Qm;
 
@@ -64,7 +63,6 @@ void TopBodyLoserSnapObj::showArrows(int page) {
 }
 
 void TopBodyLoserSnapObj::OnClickArrow(int way) {
-    Tonvi::AudioManager::Play(Qm::SoundManager::SE_SWITCH);
     const int page = std::clamp(_Snap->PageIndexH() + way, 0, _Snap->MaxPageH() - 1);
     _Snap->SetPageIndexH(page, false);
     showArrows(page);
