@@ -10,6 +10,7 @@
 #include "client/home/MainHomeController.h"
 #include "client/home/MainHomePopupObj.h"
 #include "client/home/mailbox/MailBoxMainBaseObj.h"
+#include "client/home/matchmenu/MTDataManager.h"
 #include "client/modes/rival/RivalMatch.h"
 #include "client/net/HxTime.h"
 #include "client/platform/WebViewManager.h"
@@ -86,11 +87,12 @@ void MainHomeBaseObj::InitEventButton() {
     if (!_eventButtonObj->IsOn() || (status != CAT_PREPARE && status != CAT_OPENED)) return;
 
     (void)_eventTime.Stop();
-    _eventTime = Start(DrxCommon().showLimitTime(_eventTimeText, status == CAT_PREPARE ? event.EventStartDt() : event.EndDt(),
-                                                 TextResources::GetText("TXT_MY__00063")));
+    const bool isPrepared = status == CAT_PREPARE;
+    _eventTime = Start(MTDataManager::ShowTimeUntil(_eventTimeText, isPrepared ? event.EventStartDt() : event.EndDt(), TextResources::GetText("TXT_MY__00063"),
+                                                    isPrepared ? MTDataManager::ON_NOW : MTDataManager::OVER));
     ShowPicture(_eventLogo, TextureLoader::EventIconAgent::Load(event.iconNo()));
-    if (_eventPrepareBgObj) _eventPrepareBgObj->SetActive(status == CAT_PREPARE);
-    if (_eventOpenBgObj) _eventOpenBgObj->SetActive(status == CAT_OPENED);
+    if (_eventPrepareBgObj) _eventPrepareBgObj->SetActive(isPrepared);
+    if (_eventOpenBgObj) _eventOpenBgObj->SetActive(!isPrepared);
     if (_objBudgeEvent && event.SceneName() == SceneNames::kRivalMatchTop && RivalMatchDataManager::checkExistRival() &&
         RivalMatchDataManager::GetEventState() == EventCommon::State::Event)
         _objBudgeEvent->SetActive(true);
