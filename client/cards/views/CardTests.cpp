@@ -78,8 +78,9 @@ Routine CardPackTest::change(int cardId) {
     busy = true;
     Log("Load async start");
     const auto sprite = co_await Qm::Assets::Load<Sprite>(bundle, asset);
+    busy = false;
+    if (!sprite) co_return Log("Async is null");
     Log("Load async end");
     imageField->SetSprite(sprite);
     imageId = cardId;
-    busy = false;
 }
