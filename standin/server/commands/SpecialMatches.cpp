@@ -30,7 +30,8 @@ constexpr Times TIMES[] = {
     {.Group = 4, .First = 21, .Hours = 6},
     {.Group = 5, .First = 11, .Hours = 3},
     {.Group = 6, .First = 5, .Hours = 4},
-    {.Group = 8, .First = 18, .Hours = 4}};
+    {.Group = 8, .First = 18, .Hours = 4},
+    {.Group = 10006, .First = 20, .Hours = 1}};            // the match menu announces it with a line of its own
 
 bool isOpen(const Owner& player, const Value& schedules) {
     for (auto& [key, each] : schedules.Table()) {
