@@ -1,4 +1,4 @@
-// Before a match with a handicap: both teams are compared in four ways, and one of them has to pay for being stronger.
+// Before a match with a handicap: both teams are compared in four ways, and some players of the weaker one play below their strength.
 #pragma once
 
 #include "client/match/scene/MatchSceneObj.h"
