@@ -40,7 +40,10 @@ void SkillRow::Show(const SkillInfo& skill) {
     _imgIcon->Owner()->SetActive(isThere);
     _imgIcon->SetColor(ink);
     if (isThere) Qm::ShowPicture(_imgIcon, SkillRankIconAgent::Load(skill.rank));
-    if (_imgSense) Qm::ShowPicture(_imgSense, SenseIconAgent::Load(skill.senseId, CSDEF::KNACK::SIZE::SMALL, true));
+    if (!_imgSense) return;
+    const bool hasRoom = isThere || skill.isOpen;
+    _imgSense->Owner()->SetActive(hasRoom);
+    if (hasRoom) Qm::ShowPicture(_imgSense, SenseIconAgent::Load(skill.senseId, CSDEF::KNACK::SIZE::SMALL, true));
 }
 
 std::array<SkillInfo, 3> SpSkillsOf(const LocalCard& card, std::uint32_t deckId) {
