@@ -107,6 +107,7 @@ void CardListTopBaseObj::updateMode(Mode next, std::uint64_t baseUserCardId) {
     if (next == LimitBreakSenseSelect) Start(senseSelectProc());
     updateRootInteractable();
     showLook();
+    showValues(_settings.Now().sortType);
     if (look().body == CardListBody::Cards) list();
     if (!isGoingOn) _grid->ScrollToTop();
     if (next == ExternalCardSelect) _grid->Choose(_grid->CellOf(_selectUserCardId));
@@ -138,11 +139,8 @@ void CardListTopBaseObj::showLook() {
 
 void CardListTopBaseObj::list() {
     const auto& settings = _settings.Now();
-    _itemObjSortType = settings.sortType;
     _textFilter->SetText(GetText("TXT_CARD_SORT__" + std::string(NameOf(settings.sortType))));
-    _textParam->SetText(_textFilter->GetText());
     ExtToggle::SetValueNoEvent(_sortDirToggle, !settings.sortReverse);
-    _grid->SetSortType(settings.sortType);
 
     CardListGrid::Listing listing{.baseCard = _baseUserCardId};
     listing.usesUp = _mode == TrainerCardSelect || _mode == LimitBreakCardSelect || _mode == SellCardSelect;
@@ -153,6 +151,13 @@ void CardListTopBaseObj::list() {
         listing.accepts = [base = _baseUserCardId](auto& card) { return FusionUtil::EnableToFusion(FusionUtil::GetFusionType(base, card.UserCardId())); };
     _grid->List(settings, std::move(listing));
     _nothing->SetActive(!_grid->First());
+}
+
+// Below the cards: that by which they are sorted, until the player wants to see another one.
+void CardListTopBaseObj::showValues(SORT sort) {
+    _itemObjSortType = sort;
+    _grid->SetSortType(sort);
+    _textParam->SetText(GetText("TXT_CARD_SORT__" + std::string(NameOf(sort))));
 }
 
 void CardListTopBaseObj::changeUserSelectCard(std::uint64_t userCardId) { _cardInfo->Set(userCardId); }

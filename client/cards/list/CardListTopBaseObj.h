@@ -78,6 +78,7 @@ private:
     const CardListLook& look() const { return LookOf(_mode); }
     void showLook();
     void list();
+    void showValues(SORT sort);
     void updateRootInteractable();
     void updateSelectInfoPlate();
     void updateExecButton();

@@ -115,6 +115,7 @@ Routine CardListTopBaseObj::sortFilterPopupProc() {
         settings.sortType = popup->GetSortType();
         settings.filter = popup->GetFilterDic();
         _settings.Set(settings);
+        showValues(settings.sortType);
         list();
         if (_mode == CardViewSelect) showCurrent();
     };
@@ -143,9 +144,7 @@ void CardListTopBaseObj::OnParamChange(int sort) {
     Play(SoundManager::SE_SWITCH);
     constexpr SORT USUAL[] = {SORT::GRADE, SORT::LEVEL, SORT::TOTAL, SORT::STASUB, SORT::LBCNT, SORT::BORN, SORT::FAVORITE};
     const auto now = std::ranges::find(USUAL, _itemObjSortType);
-    _itemObjSortType = sort ? SORT(sort) : now == std::end(USUAL) || now + 1 == std::end(USUAL) ? USUAL[0] : now[1];
-    _grid->SetSortType(_itemObjSortType);
-    _textParam->SetText(GetText("TXT_CARD_SORT__" + std::string(NameOf(_itemObjSortType))));
+    showValues(sort ? SORT(sort) : now == std::end(USUAL) || now + 1 == std::end(USUAL) ? USUAL[0] : now[1]);
 }
 
 // ---- Buttons ---------------------------------------------------------------------------------------------------------
