@@ -148,6 +148,7 @@ void TFormationDetailPopup::showPoints() {
 Routine TFormationDetailPopup::grow(std::uint64_t from, std::uint64_t to) {
     constexpr double DIRECTION_EXT_SEC = 0.5, RANK_SEC = 0.5;
     const auto busy = _busy.Take();
+    _btnClose->SetInteractable(false);
     co_await Seconds(DIRECTION_EXT_SEC);
     std::optional<LoopSound> sound(SoundManager::SE_LEVEL_GUAGE_LOOP);
     while (from < to && !_lem.isLevelMaxAfter) {
@@ -170,6 +171,7 @@ Routine TFormationDetailPopup::grow(std::uint64_t from, std::uint64_t to) {
         }
         co_await NextFrame;
     }
+    _btnClose->SetInteractable(true);
 }
 
 // ---- What the player does --------------------------------------------------------------------------------------------
