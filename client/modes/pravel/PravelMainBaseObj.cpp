@@ -103,11 +103,12 @@ void PravelMainBaseObj::onSec(std::uint32_t displaySec) {
     select(selected.div, displaySec);
 }
 
-// The player may have chosen something else meanwhile. That is shown then, as far as it's there.
+// The player may have chosen something else meanwhile. That is shown then, as far as it's there. A table tells who has risen since the
+// matchday before it, and may itself be the last one's.
 Routine PravelMainBaseObj::buildLayout() {
     const std::uint32_t last = selected.displaySec;
     const bool isPlayOff = selected.div == DIV::PLAYOFF;
-    const std::uint32_t first = selected.layout == Layout::MATCH_LIST ? (isPlayOff ? 1 : last) : isPlayOff || last == 1 ? last : last - 1;
+    const std::uint32_t first = selected.layout == Layout::MATCH_LIST ? (isPlayOff ? 1 : last) : isPlayOff ? last : std::max(last, 3u) - 2;
     std::vector<std::uint32_t> displaySecs;
     for (std::uint32_t displaySec = first; displaySec <= last; ++displaySec) displaySecs.push_back(displaySec);
     _secSelector->Show(selected.div, last);
