@@ -90,7 +90,9 @@ TEST_F(SceneSelecter, OffersEveryScreen) {
     std::set<std::string> known(std::begin(Qm::SceneNames::ALL), std::end(Qm::SceneNames::ALL));
     for (auto& file : std::filesystem::directory_iterator("content/developer/scenes"))
         if (const auto name = file.path().filename().string(); name.ends_with(".scene.xml")) known.insert(name.substr(0, name.find('.')));
-    for (auto here : {Qm::SceneNames::kCommon, Qm::SceneNames::kInitialRedirect, Qm::SceneNames::kSceneSelecter}) known.erase(here);
+    using namespace Qm::SceneNames;
+    for (auto here : {kCommon, kInitialRedirect, kSceneSelecter}) known.erase(here);
+    for (auto unbuilt : {kMiniMatchCommon, kTMEntry, kTMTop, kTMMatchResult, kTMDaysResult, kTMReward}) known.erase(unbuilt);
     for (auto& name : known) EXPECT_TRUE(offered.contains(name)) << name;
 }
 
