@@ -14,6 +14,7 @@
 #include "client/sound/Sound.h"
 #include "client/storage/LocalSaveData.h"
 #include "client/store/premium/PBStoreCommon.h"
+#include "client/tools/SignIn.h"
 #include "client/tools/debug/DebugCommands.h"
 #include "client/tools/debug/DebugResult.h"
 #include "client/tools/debug/DebugSetting.h"
@@ -61,14 +62,15 @@ auto explains(bool isSeen) {
 auto ends(RESULT result) { return [=](Panel&) { MatchDataManager::SetDebugResult(result); }; }
 
 // The next match of the road, with a result that stands before.
-auto playsRoad(RESULT result) {
-    return [=](Panel& panel) {
-        Tonvi::AudioManager::Play(SoundManager::SE_SELECT);
-        MatchDataManager::SetDebugResult(result);
-        panel.Close();
-        MatchDataManager::ChooseMatch(CSDEF::MATCH::TYPE::CHAMP_ROAD, 1);
-    };
+Routine playRoad(Ref<Panel> panel, RESULT result) {
+    if (!co_await tools::EnsureSignedIn()) co_return;
+    Tonvi::AudioManager::Play(SoundManager::SE_SELECT);
+    MatchDataManager::SetDebugResult(result);
+    MatchDataManager::ChooseMatch(CSDEF::MATCH::TYPE::CHAMP_ROAD, 1);
+    panel->Close();
 }
+
+auto playsRoad(RESULT result) { return [=](Panel& panel) { panel.Run(playRoad(&panel, result)); }; }
 
 // The tutorial's match, played from that seed.
 void playTutorial(Panel& panel) {
