@@ -1,16 +1,15 @@
 #include "client/modes/rival/RivalMatchResultBaseObj.h"
 
-#include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/task/TaskSet.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/match/setup/ResultInfo.h"
+#include "client/modes/common/AfterMatch.h"
 #include "client/modes/ep/EpGauge.h"
 #include "client/modes/rival/RivalFilms.h"
 #include "client/modes/rival/RivalMatch.h"
 #include "client/modes/rival/RivalPlates.h"
 #include "client/sound/LoopSound.h"
-#include "client/workdata/WorkUtil.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Reward.h"
 #include "client/workdata/nodes/RivalMatch.h"
@@ -107,10 +106,6 @@ Routine RivalMatchResultBaseObj::OnClickOk() {
     const auto busy = _busy.Take();
     const auto popups = reply().TotalPointRewardPopups();
     if (!popups.Exists()) Play(SoundManager::SE_OK);
-    for (const auto popup : popups) {
-        std::vector<DialogManager::RewardItem> rewards;
-        for (const auto reward : popup.Rewards()) rewards.push_back({reward.RewardCat1(), reward.RewardCat2(), reward.RewardCat3(), reward.RewardValue()});
-        co_await DialogManager::Instance()->ShowItemGet(std::move(rewards), WorkData::WorkUtil::GetDispStr(popup.Message()), WorkData::WorkUtil::GetDispStr(popup.Title()));
-    }
+    co_await AfterMatch::ShowRewards(popups);
     go(SceneManager::Action::Follow, SceneNames::kRivalMatchTop);
 }
