@@ -69,6 +69,18 @@ Data::Table campaign(int id, DateTime start, double hours) {
     return {{"1", one}};
 }
 
+// One way after another to let cards grow is on offer for two days. Who has one for good keeps it.
+void tellGrowth(const Owner& player) {
+    constexpr struct { const char* list; int campaign, first; } OFFERS[] = {{"TrainingCampaigns", 2, 4}, {"SkillUpCampaigns", 3, 8}, {"LimitBreakCampaigns", 4, 12}};
+    constexpr double HOURS = 48;
+    const std::int64_t day = DayOf(player.Now);
+    for (auto& [list, id, first] : OFFERS) {
+        const Value offers = player.Mode["Card"][list];
+        if (offers.Exists() && DateTime::Parse(offers["1.EndDt"].Text()) > player.Now.AddSeconds(HOURS * 3600)) continue;
+        offers = campaign(id, BeginOfDay(day - (day - first) % CYCLE), HOURS);
+    }
+}
+
 }    // namespace
 
 Phase EventTimes::PhaseAt(DateTime now) const {
@@ -115,6 +127,7 @@ void TellPlans(const Owner& player, const Calendar& events) {
     constexpr std::int64_t WEEK = 7;                       // from Monday, as the earliest date is one
     mode["PbStore.CampaignDts"] = Data::Table{{"1", period(DateTime((DayOf(now) / WEEK * WEEK + 1) * DateTime::DAY + 3 * HOUR), 24 * 3)}};
 
+    tellGrowth(player);
     TellElevenMatch(player);
     TellSpecialMatches(player);
     for (auto& event : EVENTS) tellEvent(player, event, events.Of(event.name, now));

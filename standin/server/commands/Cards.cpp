@@ -110,13 +110,11 @@ void setFavoriteCard(Call& call) {
 
 void begin(const Owner& player, bool isRich) {
     Give(player, {CATE::RARE_PT, 0, 0, 0});        // the trade store counts them too
+    if (!isRich) return;
     int campaign = 2;
-    for (auto list : {"TrainingCampaigns", "SkillUpCampaigns", "LimitBreakCampaigns"}) {
+    for (auto list : {"TrainingCampaigns", "SkillUpCampaigns", "LimitBreakCampaigns"})
         player.Mode["Card"][list]["1"] = Data::Table{
             {"CampaignId", campaign++}, {"StartDt", "2018-01-01 03:00:00"}, {"EndDt", "2038-01-01 03:00:00"}};
-        if (!isRich) player.Mode["Card"][list]["1"]["EndDt"] = "2018-02-01 03:00:00";
-    }
-    if (!isRich) return;
 
     // Some have grown, and there is somebody to let grow.
     std::uint64_t first = ~0ull;

@@ -4,6 +4,7 @@
 #include "client/net/commands/User.h"
 #include "client/workdata/nodes/Camp.h"
 #include "client/workdata/nodes/Card.h"
+#include "client/workdata/nodes/CardGrowth.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Jd.h"
 #include "client/workdata/nodes/Reward.h"
@@ -61,6 +62,22 @@ struct EventPlayer : WithServer {
 
     DateTime now{2018, 9, 3, 15};
 };
+
+TEST_F(EventPlayer, LetsCardsGrowMoreCheaplyInOneWayAfterAnother) {
+    std::array<int, 3> days{};
+    for (int day = 0; day < 14; ++day) {
+        const auto card = Work::Mode().Card();
+        int running = 0;
+        for (std::size_t way = 0; const auto& list : {card.TrainingCampaigns(), card.SkillUpCampaigns(), card.LimitBreakCampaigns()}) {
+            for (const auto campaign : list)
+                if (campaign.StartDt() <= now && now < campaign.EndDt()) ++days[way], ++running;
+            ++way;
+        }
+        EXPECT_LE(running, 1) << "on day " << day;
+        sleep(1);
+    }
+    EXPECT_EQ(days, (std::array{2, 2, 2}));
+}
 
 TEST_F(EventPlayer, HearsOfThePhaseAtTheSignInAndOfTheNextOnesInTheirTime) {
     EXPECT_EQ(state(), EventCommon::State::Event);
