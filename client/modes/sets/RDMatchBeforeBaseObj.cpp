@@ -75,7 +75,8 @@ Routine RDMatchBeforeBaseObj::enter() {
     co_await plates.Wait();
     co_await Seconds(AFTER);
     co_await attentionAnimation();
-    const bool isActivated = currentSet().IsDetermination() && isNewSet();
+    const bool hasJustBegun = isNewSet() && SceneManager::Instance()->GetPrevAction() == Action::Ahead;      // he may also come back from the rival's deck
+    const bool isActivated = currentSet().IsDetermination() && hasJustBegun;
     if (isActivated) co_await activateHeadband();
     _determinationObj->SetActive(currentSet().IsDetermination());
     if (_activeOrderNo >= 0) {
