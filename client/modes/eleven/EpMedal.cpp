@@ -21,10 +21,13 @@ void TBnxEpMedalController::Set(std::uint32_t level) {
 }
 
 Routine TBnxEpMedalController::fade(Ref<Image> image, bool isComing, double seconds, bool grows) {
-    const int tween = TweenValue(image->Owner(), {.from = isComing ? 0.f : 1.f, .to = isComing ? 1.f : 0.f, .seconds = seconds}, {this, [=](float part) {
+    const float from = isComing ? 0.f : 1.f;
+    const auto show = [=](float part) {
         image->SetColor({1, 1, 1, part});
         if (grows) image->Owner()->Place().SetScale({part, part, 1});
-    }});
+    };
+    show(from);                                        // the tween does so from the next frame on
+    const int tween = TweenValue(image->Owner(), {.from = from, .to = 1 - from, .seconds = seconds}, {this, show});
     co_await Until([=] { return !HasTween(tween); });
 }
 
