@@ -125,8 +125,10 @@ void DTTopBaseObj::onSeason(int step) {
     showTop();
     const auto page = scroll->Owner();
     StopTweens(page);
-    TweenValue(page, {.from = 60.f * float(step), .to = 0, .seconds = 0.2, .ease = "easeOutCubic"},
-               {page, [page](float x) { page->Place().SetAnchoredPosition({x, page->Place().AnchoredPosition().y}); }});
+    const auto slide = [page](float x) { page->Place().SetAnchoredPosition({x, page->Place().AnchoredPosition().y}); };
+    const float from = 60.f * float(step);
+    slide(from);
+    TweenValue(page, {.from = from, .to = 0, .seconds = 0.2, .ease = "easeOutCubic"}, {page, slide});
 }
 
 void DTTopBaseObj::OnClickButtonClubName() {

@@ -26,7 +26,7 @@ Routine TBnxEpMedalController::fade(Ref<Image> image, bool isComing, double seco
         image->SetColor({1, 1, 1, part});
         if (grows) image->Owner()->Place().SetScale({part, part, 1});
     };
-    show(from);                                        // the tween does so from the next frame on
+    show(from);
     const int tween = TweenValue(image->Owner(), {.from = from, .to = 1 - from, .seconds = seconds}, {this, show});
     co_await Until([=] { return !HasTween(tween); });
 }

@@ -47,6 +47,7 @@ void EPRewardLotteryStrongBox::StartEffect() {
     _effect->Owner()->SetActive(true);
     const Callback<float> flash(this, [this](float alpha) { _effect->SetColor(Color(1, 1, 1, alpha)); });
     const Callback<> hide(this, [this] { _effect->Owner()->SetActive(false); });
+    flash(0);
     TweenValue(Owner(), {.seconds = FLASH, .ease = "easeOutSine"}, flash,
                {this, [=, this] { TweenValue(Owner(), {.from = 1, .to = 0, .seconds = FLASH, .ease = "easeInSine"}, flash, hide); }});
 

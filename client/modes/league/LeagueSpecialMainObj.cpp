@@ -128,6 +128,7 @@ void LeagueSpecialMainObj::OnClickDay(int day) {
     changeTab(Day(day));
     constexpr char FADE[] = "fade";
     StopTweens(Owner(), FADE);
+    _shown->SetAlpha(0);
     TweenValue(Owner(), {.seconds = 0.2, .name = FADE}, {_shown, &CanvasGroup::SetAlpha});
 }
 

@@ -152,8 +152,10 @@ void PravelMatchList::SlideIn(int from) {
     constexpr float WAY = 60;
     const auto cards = _list->Content();
     StopTweens(cards);
-    TweenValue(cards, {.seconds = 0.2, .ease = "easeOutCubic"}, {cards, [=](float part) {
+    const auto slide = [=](float part) {
         cards->Place().SetAnchoredPosition({WAY * float(from) * (1 - part), cards->Place().AnchoredPosition().y});
         cards->Get<CanvasGroup>()->SetAlpha(part);
-    }});
+    };
+    slide(0);
+    TweenValue(cards, {.seconds = 0.2, .ease = "easeOutCubic"}, {cards, slide});
 }
