@@ -22,7 +22,7 @@
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
-#include "engine/anim/Tween.h"
+#include "engine/anim/Motion.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -163,8 +163,7 @@ Routine TFormationDetailPopup::grow(std::uint64_t from, std::uint64_t to) {
             _numRestPoint->SetDispNum(_points.Left());
             _numFormRank->StartExpandAnime(false);
             _rankupEffect->SetActive(true);
-            TweenValue(_rankupEffect, {.from = 1.6f, .to = 1, .seconds = 0.3, .ease = "easeOutBack"},
-                       Callback<float>(_rankupEffect, [effect = _rankupEffect](float scale) { effect->Place().SetScale({scale, scale, 1}); }));
+            Scale(_rankupEffect, Way::FROM, {.x = 1.6f, .y = 1.6f}, {.seconds = 0.3, .ease = "easeOutBack"});
             co_await Seconds(0.8);
             _rankupEffect->SetActive(false);
             sound.emplace(SoundManager::SE_LEVEL_GUAGE_LOOP);

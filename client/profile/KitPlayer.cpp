@@ -84,6 +84,7 @@ Routine KitPlayer::dress(model3d::PlayerLook look) {
     _shown = 1 - _shown;
     if (_since) co_return;
     _since = World::Time();
+    rise(0);
     TweenValue(Owner(), {.seconds = 0.3, .ease = "easeOutCubic"}, {this, &KitPlayer::rise});
 }
 

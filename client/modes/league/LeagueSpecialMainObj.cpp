@@ -40,7 +40,11 @@ auto league() { return WorkData::Work::Mode().SpLeague2(); }
 }    // namespace
 
 void LeagueDayTab::Show(bool isChosen, bool isReached, bool isNextReached) {
-    if (isChosen && !_chosen->IsOn()) TweenValue(Owner(), {.from = 0.5, .seconds = 0.15, .ease = "easeOutQuad"}, {this, &LeagueDayTab::grow});
+    if (isChosen && !_chosen->IsOn()) {
+        constexpr float SMALL = 0.5;
+        grow(SMALL);
+        TweenValue(Owner(), {.from = SMALL, .seconds = 0.15, .ease = "easeOutQuad"}, {this, &LeagueDayTab::grow});
+    }
     _chosen->SetActive(isChosen);
     _over->SetActive(!isChosen && isReached);
     _coming->SetActive(!isChosen && !isReached);
