@@ -24,6 +24,7 @@ void TBnxLobbyIcon::Setup(bool isMine, bool isHost, Vec2 at) {
 // Cards that aren't to be seen yet are so only by who has them.
 void TBnxLobbyIcon::Show(TeamRooms::Member member) {
     constexpr int TEAM_NAME_CUT_NUM = 7;
+    if (member.userId != _member.userId) SetExchange(false);
     _member = std::move(member);
     _taken->SetActive(_member.userId != 0);
     _free->SetActive(_member.userId == 0);

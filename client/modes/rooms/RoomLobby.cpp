@@ -66,7 +66,6 @@ void RoomLobby::showMembers() {
     for (auto& [place, icon] : _icons) {
         const auto member = members.find(place);
         icon->Show(member == members.end() ? TeamRooms::Member{} : member->second);
-        if (!icon->UserId()) icon->SetExchange(false);
     }
     showButtons(members.size() >= leastMembers());
 }
