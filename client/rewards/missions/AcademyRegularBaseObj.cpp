@@ -136,6 +136,7 @@ void AcademyRegularBaseObj::rebuildScreenObject(StartPage show) {
     const auto events = AcademyCommon::GetActiveEventIdList();
     _changer->Setup(events, show.page);
     if (show.page == PAGE::Event && !events.empty() && std::ranges::find(events, show.eventId) == events.end()) show.eventId = events[0];
+    leaveTab();
     _current = {};
     setPage(show);
     for (std::size_t tab = 0; tab < _tabs.size(); ++tab)
@@ -218,15 +219,20 @@ void AcademyRegularBaseObj::setTab(TAB tab) {
     if (tab == _current.tab) return;
     _normalList->StopMovement();
     _eventList->StopMovement();
-    const auto content = _normalList->Content();
-    if (_current.tab != TAB::None) _contentPos[std::size_t(_current.tab)] = content->Place().AnchoredPosition().y;
+    leaveTab();
     _current.tab = tab;
     updateLimitText();
 
     const int missions = AcademyCommon::GetCategoryTotalNum(categoryOf(tab));
     activateMissionItems(categoryOf(tab), 0, missions > 0);
     _normalEmptyRoot->SetActive(missions == 0);
-    if (const auto later = content->Get<DelaySettingVerticalScrollContent>()) later->SetDelayLocalPositionY(_contentPos[std::size_t(tab)]);
+    _normalList->Content()->Get<DelaySettingVerticalScrollContent>()->SetDelayLocalPositionY(_contentPos[std::size_t(tab)]);
+}
+
+// Its list will be where the player has left it.
+void AcademyRegularBaseObj::leaveTab() {
+    if (_current.tab != TAB::None) _contentPos[std::size_t(_current.tab)] = _normalList->Content()->Place().AnchoredPosition().y;
+    _current.tab = TAB::None;
 }
 
 void AcademyRegularBaseObj::setTabsSelectable(bool on) {
@@ -298,7 +304,7 @@ Routine AcademyRegularBaseObj::tellEventEnd() {
     co_await DialogManager::Instance()->Tell("TXT_AC__00024", "TXT_AC__00025");
     busy = {};
     _isEventEndDisp = false;
-    _current.tab = TAB::None;
+    leaveTab();
     setPage({PAGE::Normal, TAB::Daily});
 }
 
@@ -308,7 +314,7 @@ void AcademyRegularBaseObj::onTabClicked(TAB tab) {
     if (_tglStatusChangeBusy) return;
     Tonvi::AudioManager::Play(SoundManager::SE_SWITCH);
     if (_current.page == PAGE::Event) {
-        _current.tab = TAB::None;
+        leaveTab();
         setPage({PAGE::Normal, tab});
     } else {
         setTab(tab);
@@ -320,7 +326,7 @@ void AcademyRegularBaseObj::OnClickChangeButton(AcademyButtonChanger::ViewType v
         setPage({PAGE::Event, TAB::None, eventId});
         checkEventEnd();
     } else {
-        _current.tab = TAB::None;
+        leaveTab();
         setPage({PAGE::Normal, TAB::Daily});
     }
 }

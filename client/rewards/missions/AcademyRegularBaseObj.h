@@ -85,6 +85,7 @@ private:
     void setPage(StartPage show);
     void showEvent(std::uint32_t eventId);
     void setTab(TAB tab);
+    void leaveTab();
     void setTabsSelectable(bool on);
     bool updateLimitText();
     void setEventHeader(std::uint32_t eventId);

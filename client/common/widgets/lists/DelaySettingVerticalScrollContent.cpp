@@ -1,9 +1,10 @@
 #include "client/common/widgets/lists/DelaySettingVerticalScrollContent.h"
 
+#include "engine/ui/Layout.h"
+
 STORED(DelaySettingVerticalScrollContent)
 
-void DelaySettingVerticalScrollContent::OnRectChanged() {
-    if (!_request) return;
-    Place().SetPosition({Place().Position().x, *_request, 0});
-    _request.reset();
+void DelaySettingVerticalScrollContent::SetDelayLocalPositionY(float posY) {
+    Layout::Rebuild(Owner());                          // until its rows have their places, that one may not exist
+    Place().SetAnchoredPosition({Place().AnchoredPosition().x, posY});
 }

@@ -1,4 +1,4 @@
-// Moves the content of a list once its new rows have been laid out: until then that place may not exist.
+// Moves the content of a list whose rows have just changed.
 #pragma once
 
 #include "client/Client.h"
@@ -6,10 +6,6 @@
 class DelaySettingVerticalScrollContent : public Component {
     COMPONENT(DelaySettingVerticalScrollContent, Component)
 
-    void OnRectChanged() override;
-
-    std::optional<float> _request;
-
 public:
-    void SetDelayLocalPositionY(float posY) { _request = posY; }       // at the next change of its size
+    void SetDelayLocalPositionY(float posY);           // from where it hangs in the list: 0 shows the first rows
 };

@@ -1,5 +1,6 @@
 #include "tests/client/common/widgets/WithWidgets.h"
 
+#include "client/common/widgets/lists/DelaySettingVerticalScrollContent.h"
 #include "client/common/widgets/lists/ScrollRectEx.h"
 #include "client/common/widgets/lists/ScrollRectExtension.h"
 #include "client/common/widgets/lists/ScrollSwitch.h"
@@ -112,6 +113,18 @@ TEST_F(ScrollTest, GoesAtOnceToWhatWasMadeInThisFrame) {
     Frames(1);
     EXPECT_FLOAT_EQ(pages->NormalizedPosition().x, 1);
     EXPECT_FLOAT_EQ(rows->NormalizedPosition().y, 0);
+}
+
+TEST_F(ScrollTest, ListOfOtherRowsBeginsWhereItWasLeft) {
+    const auto content = Make(R"(<Object name="V" rect="200x200"><ScrollView content="C" horizontal="false"/>
+        <Object name="C" rect="top 0" pivot="0.5 1"><VerticalGroup/><SizeFitter height="preferred"/><DelaySettingVerticalScrollContent/></Object></Object>)")->Find("C");
+    struct { int more; float place; } const cases[] = {{3, 0}, {5, 450}, {0, 120}};
+    for (auto& [more, place] : cases) {
+        for (int i = 0; i < more; ++i) NewObject("Row", content)->Place().SetSize({200, 100});
+        content->Get<DelaySettingVerticalScrollContent>()->SetDelayLocalPositionY(place);
+        Frames(30);
+        EXPECT_FLOAT_EQ(content->Place().AnchoredPosition().y, place);
+    }
 }
 
 }    // namespace
