@@ -66,10 +66,13 @@ Routine MatchBeforeBaseObj::startProc() {
     if (co_await start()) co_await SceneManager::Instance()->Arrival(SceneNames::kMatchInGame);    // nobody calls it off any more
 }
 
+// The one that the player has chosen.
+void MatchBeforeBaseObj::keepKit() { startInfo.Team(startInfo.Left()).uniformSide = _formationUniformLeft->GetUniformSide(); }
+
 Answer<bool> MatchBeforeBaseObj::start() {
     if (!co_await MatchDataManager::CanStart()) co_return false;
     Tonvi::AudioManager::Play(SoundManager::SE_MATCH_START);
-    startInfo.Team(startInfo.Left()).uniformSide = _formationUniformLeft->GetUniformSide();
+    keepKit();
     co_return co_await MatchDataManager::StartMatch(startInfo.Team(startInfo.Left()).deckId, MatchDataManager::GetDefaultUniformSide(startInfo.Left()));
 }
 
@@ -95,6 +98,7 @@ Routine MatchBeforeBaseObj::OnClickPageReward() {
 
 void MatchBeforeBaseObj::openFormation(SIDE side, bool canEdit) {
     if (!isFree()) return;
+    keepKit();
     MenuManager::Instance()->SetBarsActive(false);
     MatchFormationManager::SetInfo(MatchDataManager::GetMatchType(), side, canEdit);
     SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kFormationMain);

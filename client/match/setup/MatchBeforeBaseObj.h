@@ -23,6 +23,7 @@ class MatchBeforeBaseObj : public Component {
     void OnUpdate() override;
     bool isFree() const;
     void show(MatchDataManager::SIDE side, Ref<TeamInfoObj> team, Ref<FormationUniformObj> deck);
+    void keepKit();
     Answer<bool> start();
     void openFormation(MatchDataManager::SIDE side, bool canEdit);
 

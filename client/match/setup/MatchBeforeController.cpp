@@ -6,6 +6,7 @@
 #include "client/framework/ui/MenuManager.h"
 #include "client/match/setup/Kits.h"
 #include "client/match/setup/MatchBeforeBaseObj.h"
+#include "client/match/setup/MatchMode.h"
 #include "client/match/setup/MatchQueries.h"
 
 STORED(MatchBeforeController)
@@ -16,8 +17,10 @@ using MatchDataManager::startInfo;
 
 Answer<bool> MatchBeforeController::begin() {
     if (MatchDataManager::GetMatchType() == CSDEF::MATCH::TYPE::NONE) co_return false;
+    const auto chosenKit = startInfo.Team(startInfo.Left()).uniformSide;   // before a look at the line-up
     MatchDataManager::Init();
     MatchDataManager::SetInfoForMatchBefore();
+    if (MatchDataManager::CurrentMode().isTournament && chosenKit != CSDEF::UNIFORM::SIDE::NONE) startInfo.Team(startInfo.Left()).uniformSide = chosenKit;
     if (!MatchDataManager::IsEnterMatch()) {
         Log("MaxGPより消費の多い試合は行えません");
         co_await DialogManager::Instance()->Tell("TXT_CM__00035", "TXT_CM__00036");
