@@ -55,7 +55,7 @@ std::string Kinsoku::GetFormatedText(const Text& widget, const std::string& text
     float line = 0;
     for (const std::string& word : GetWordList(text)) {
         const float wordWidth = word == " " ? space : GetTextWidth(widget, word);
-        if (line > 0 && line + wordWidth > width) {
+        if (line > 0 && wordWidth > 0 && line + wordWidth > width) {    // tags and line feeds stay where they are
             formatted += '\n';
             line = 0;
         }

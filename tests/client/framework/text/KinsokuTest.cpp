@@ -30,6 +30,7 @@ TEST_F(KinsokuTest, BreaksLinesBetweenWords) {
         {"あいうえお", "あいうえお"}, {"あいうえおか", "あいうえお\nか"}, {"あいうえお。", "あいうえ\nお。"},
         {"あいうえ「お」", "あいうえ\n「お」"}, {"あい\nうえおかき", "あい\nうえおかき"}, {"あ\n\nい", "あ\n\nい"},
         {"WWWWWWWWWWWWWWWW", "WWWWWWWWWWWWWWWW"}, {"あ\nWWWWWWWWWWWWWWWWい", "あ\nWWWWWWWWWWWWWWWW\nい"},
+        {"WWWWWWWWWWWWWWWW\nあ", "WWWWWWWWWWWWWWWW\nあ"}, {"WWWWWWWWWWWWWWWW<color=#ff0000>あ</color>", "WWWWWWWWWWWWWWWW<color=#ff0000>\nあ</color>"},
         {"あい<color=#ff0000>うえ</color>おか", "あい<color=#ff0000>うえ</color>お\nか"},
         {"あいうえ<color=red>WWW</color>", "あいう\nえ<color=red>WWW</color>"},
     };
