@@ -127,7 +127,7 @@ class FuncTask : public Task<T> {
     std::function<T()> _function;
 
     Wait step() override {
-        if (this->endIfOwnerGone()) return {};
+        if (this->IsCompleted() || this->endIfOwnerGone()) return {};    // it may be cancelled before it begins
         try {
             if constexpr (std::is_void_v<T>) _function();
             else this->Result = _function();

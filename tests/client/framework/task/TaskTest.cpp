@@ -93,6 +93,7 @@ TEST_F(Tasks, EndsTellHowItWent) {
     const auto seven = Task<int>::Run(worker, worker->Seven());
     EXPECT_EQ(seven->Result, 7);
     EXPECT_EQ(seven->Status(), TaskStatus::RanToCompletion);
+    cancelled->ContinueWith(ActionTask::Create([] { told += "never "; }))->Cancel();
     cancelled->Cancel();
     Frames(2);
     EXPECT_TRUE(failing->IsFaulted() && cancelled->IsCanceled());
