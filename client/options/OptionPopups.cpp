@@ -16,6 +16,7 @@
 #include "client/workdata/nodes/User.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
@@ -122,8 +123,15 @@ void OptionSoundBaseObj::load() {
     for (std::size_t i = 0; i < std::size(GROUPS); ++i) {
         ExtControl::SetValueNoEvent(_volumes[i], &Slider::SetValue, GROUPS[i].loadVolume());
         ExtToggle::SetValueNoEvent(_switches[i], !GROUPS[i].loadMute());
-        _volumes[i]->SetInteractable(_switches[i]->IsOn());
+        enableVolume(i);
     }
+}
+
+// The volume of what isn't heard is faint, and can't be moved.
+void OptionSoundBaseObj::enableVolume(std::size_t group) const {
+    const bool isOn = _switches[group]->IsOn();
+    _volumes[group]->SetInteractable(isOn);
+    GetOrAdd<CanvasGroup>(_volumes[group]->Owner())->SetAlpha(isOn ? 1 : 0.35f);
 }
 
 void OptionSoundBaseObj::apply(std::size_t group) const {
@@ -138,7 +146,7 @@ void OptionSoundBaseObj::OnValueChangedSlider(int group) {
 
 void OptionSoundBaseObj::OnValueChangedSwitch(int group) {
     const auto index = std::size_t(group);
-    _volumes[index]->SetInteractable(_switches[index]->IsOn());
+    enableVolume(index);
     apply(index);
     Audio::Play(SoundManager::SE_SWITCH);
 }

@@ -49,6 +49,7 @@ class OptionSoundBaseObj : public OptionPopup {
     bool isChanged() const override;
     void fill(Qm::Net::User::SetOption& all) const override;
     Routine keep() override;
+    void enableVolume(std::size_t group) const;
     void apply(std::size_t group) const;
     void OnDisabled() override;
     static std::string sampleOf(std::size_t group);
