@@ -17,6 +17,7 @@
 #include "engine/text/Format.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/EventTrigger.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
@@ -102,7 +103,7 @@ constexpr std::size_t STADIUM = 2, VOICE = 3;
 
 }    // namespace
 
-// What the player hears while he moves a slider.
+// What the player hears of a volume when he touches it, and while he moves it.
 std::string OptionSoundBaseObj::sampleOf(std::size_t group) {
     if (group == STADIUM) return "se_m_whistle_05_end_option";
     if (group != VOICE) return group ? std::string(SoundManager::SE_OK) : "";
@@ -110,6 +111,16 @@ std::string OptionSoundBaseObj::sampleOf(std::size_t group) {
     std::string variant(announcer.Variant());
     if (!variant.empty()) variant[0] = char(std::toupper(static_cast<unsigned char>(variant[0])));
     return std::string(MasterData::SoundVoice[1].Label()) + "_" + std::string(announcer.Announcer()) + "_" + variant;
+}
+
+void OptionSoundBaseObj::playSample(std::size_t group) {
+    const std::string sample = sampleOf(group);
+    if (!sample.empty() && _switches[group]->IsOn() && !Audio::IsPlayingLabel(sample)) Audio::Play(sample);
+}
+
+void OptionSoundBaseObj::OnStart() {
+    for (std::size_t i = 0; i < _volumes.size(); ++i)
+        GetOrAdd<EventTrigger>(_volumes[i]->Owner())->Add(PointerKind::DOWN, {this, [this, i](const PointerEvent&) { playSample(i); }});
 }
 
 // The samples end, and all is as loud as the device has it: whether the player decides or leaves the screen meanwhile.
@@ -141,7 +152,7 @@ void OptionSoundBaseObj::apply(std::size_t group) const {
 void OptionSoundBaseObj::OnValueChangedSlider(int group) {
     const auto index = std::size_t(group);
     apply(index);
-    if (const std::string sample = sampleOf(index); !sample.empty() && !Audio::IsPlayingLabel(sample)) Audio::Play(sample);
+    playSample(index);
 }
 
 void OptionSoundBaseObj::OnValueChangedSwitch(int group) {

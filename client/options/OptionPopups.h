@@ -51,7 +51,9 @@ class OptionSoundBaseObj : public OptionPopup {
     Routine keep() override;
     void enableVolume(std::size_t group) const;
     void apply(std::size_t group) const;
+    void OnStart() override;
     void OnDisabled() override;
+    void playSample(std::size_t group);
     static std::string sampleOf(std::size_t group);
 
 public:
