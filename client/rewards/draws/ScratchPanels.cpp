@@ -54,8 +54,8 @@ const ScratchPanelTimesObj::TimesInfo* ScratchPanelTimesObj::info() const {
 void ScratchPanelTimesObj::SetUp(std::uint32_t times) {
     _Times = times;
     cover();
-    _TextTimes->SetText("*" + std::to_string(times));
     const auto* look = info() ? info() : _TimesInfos.empty() ? nullptr : &_TimesInfos.front();
+    _TextTimes->SetText((look && look->Font ? "*" : "×") + std::to_string(times));    // fonts made for this draw the star as a times sign
     if (!look) return;
     _TextTimes->SetFont(look->Font);
     _TextTimes->SetColor(look->Ink);
