@@ -177,7 +177,7 @@ Routine DMTopBaseObj::orvaneIdPreSettingProc() {
     const int button = co_await DialogManager::Instance()->Ask(
         {.message = text("TXT_DM__00032"), .labels = {text("TXT_DM__00016"), text("TXT_DM__00003")}, .title = text("TXT_DM__00013"),
          .backKey = 0, .buttonSeLabels = {SoundManager::SE_CANCEL, SoundManager::SE_OK}, .option = MessageDialog::Option::Default()});
-    if (button != BUTTON_OK) co_return;
+    if (button != BUTTON_OK || !co_await WebViewManager::CheckNetwork()) co_return;
     _isLinking = true;
     OrvaneId::OpenPage(OrvaneId::EntryState::Entry);
     Start(schemeCheckProc());
