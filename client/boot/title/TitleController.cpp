@@ -82,13 +82,18 @@ void TitleController::showPlayerId() {
 
 void TitleController::showVersion() { _textVersion->SetText(Format("Ver : {0}", Device::APP_VERSION)); }
 
-// For developers: which server and which build this is.
 void TitleController::showInformation() {
-    const auto info = Device::IsDevelopmentBuild ? Resources::Load<TextAsset>("build_info") : nullptr;
-    _textInfo->Owner()->SetActive(info != nullptr);
-    if (!info) return;
+    const std::string information = Device::IsDevelopmentBuild ? Information() : "";
+    _textInfo->Owner()->SetActive(!information.empty());
+    _textInfo->SetText(information);
+}
+
+std::string TitleController::Information() {
+    const auto info = Resources::Load<TextAsset>("build_info");
+    if (!info) return {};
     Build build;
-    for (auto& part : ParseJson(info->Bytes).As<Data::List>()) Read(build, part);
+    const Data parts = ParseJson(info->Bytes);
+    for (auto& part : parts.As<Data::List>()) Read(build, part);
     for (auto text : {&build.version_name, &build.version_date, &build.build_date}) std::erase(*text, '\'');
 
     const std::string server = Net::ServerUrl::Api();
@@ -96,6 +101,6 @@ void TitleController::showInformation() {
     static constexpr std::pair<const char*, const char*> PLACES[] = {
         {"stg", "[ STG環境 ]"}, {"beta", "[ 本番オルヴサポ環境 ]"}, {"chk", "[ QC環境 ]"}, {"dev", "[ 開発環境 ]"}};
     for (auto [part, name] : PLACES) if (server.find(part) != server.npos) where = name;
-    _textInfo->SetText(Format("環境:{0}\nリビジョン:{1} ({2})\nビルド日時:{3}\n端末名:{4} ({5})", where, build.version_name,
-                              build.version_date, build.build_date, Device::Model(), Device::System()));
+    return Format("環境:{0}\nリビジョン:{1} ({2})\nビルド日時:{3}\n端末名:{4} ({5})", where, build.version_name, build.version_date,
+                  build.build_date, Device::Model(), Device::System());
 }

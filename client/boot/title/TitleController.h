@@ -33,4 +33,7 @@ public:
     bool Enable() override { return true; }
     void OnBackKeyRecieved() override;
     void OnUpdatePlayerId() override { showPlayerId(); }
+
+    // For developers: which server and which build this is. Empty without a content/developer/build_info.json.
+    static std::string Information();
 };

@@ -68,7 +68,8 @@ Gap GetGap() { return debugTmPowerGap == Gap::NONE ? CurrentMode().gap() : debug
 std::string GetRivision() {
     std::string revision;
     const auto info = engine::Resources::Load<engine::TextAsset>("build_info");
-    if (info) for (auto& part : engine::ParseJson(info->Bytes).As<Data::List>())
+    const Data parts = info ? engine::ParseJson(info->Bytes) : Data::List();
+    for (auto& part : parts.As<Data::List>())
         if (const auto name = part.As<Data::Table>().Find("version_name")) revision = name->As<std::string>();
     return revision;
 }

@@ -1,8 +1,12 @@
 #include "client/boot/BulkDownloadBaseObj.h"
 #include "client/boot/title/OrvaneId.h"
 #include "client/boot/title/TitleBaseObj.h"
+#include "client/boot/title/TitleController.h"
+#include "client/match/setup/MatchQueries.h"
 #include "client/options/TutorialDataManager.h"
 #include "client/storage/UserSaveData.h"
+#include "engine/asset/Pack.h"
+#include "engine/asset/Resources.h"
 #include "tests/support/DataFolder.h"
 #include "tests/support/WithServer.h"
 
@@ -25,6 +29,14 @@ TEST(Title, TellsWhenAccountsCanBeHandedOverAgain) {
     EXPECT_EQ(TitleBaseObj::MigrateResetDt("201812", now), DateTime(2019, 1, 1));
     EXPECT_EQ(TitleBaseObj::MigrateResetDt("201801", now), DateTime(2018, 2, 1));
     for (auto unknown : {"", "2018", "201813", "2018ab"}) EXPECT_EQ(TitleBaseObj::MigrateResetDt(unknown, now), DateTime(2019, 1, 1)) << unknown;
+}
+
+TEST(Title, TellsDevelopersOfTheBuild) {
+    EXPECT_EQ(TitleController::Information() + MatchDataManager::GetRivision(), "");
+    Resources::Use(Pack::Read(Pack::Write({{"build_info.json", R"([{"version_name": "1"}, {"version_name": "'1.2'", "build_date": "May"}])"}})));
+    EXPECT_NE(TitleController::Information().find("リビジョン:1.2 ()\nビルド日時:May\n"), std::string::npos) << TitleController::Information();
+    EXPECT_EQ(MatchDataManager::GetRivision(), "'1.2'");
+    Resources::Use({});
 }
 
 TEST(Title, HearsOfAccountsThatCantBeKept) {
