@@ -11,6 +11,7 @@
 #include "client/platform/Platform.h"
 #include "client/platform/WebViewManager.h"
 #include "client/sound/Sound.h"
+#include "client/storage/ConfigManager.h"
 #include "client/storage/UserSaveData.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/Resources.h"
@@ -45,7 +46,7 @@ Routine setupAdId() {
 void addDeveloperView() {
     using Qm::CanvasManager;
     for (auto id : {CanvasManager::CANVAS_ID::Debug, CanvasManager::CANVAS_ID::DebugDisp})
-        if (const auto canvas = CanvasManager::GetCanvas(id)) canvas->SetActive(Device::IsDevelopmentBuild);
+        if (const auto canvas = CanvasManager::GetCanvas(id)) canvas->SetActive(!Qm::ConfigManager::Dev().IsHideDebugDisp);
     if (!Device::IsDevelopmentBuild) return;
     for (auto name : {"DebugCanvas", "UI/Debug/LogCallback"})
         if (const auto view = Resources::Load<Blueprint>(name)) Spawn(*view, CanvasManager::GetCanvas(CanvasManager::CANVAS_ID::Debug));
