@@ -90,6 +90,10 @@ bool MatchAI::Run(const DravoInterface::drvData& control) {
             placeAll(true);
             break;
         case Phase::DEAD:
+            if (const Who hurt = std::exchange(_hurt, {})) {
+                say(Opcode::INJURY, hurt, {int(stats(hurt).eInjury)});
+                comment(Voice::INJURY, hurt);
+            }
             if (_frame >= _goesOnAt) setScene();
             else if (_frame == _goesOnAt - 1) {                                // is heard when play goes on
                 const bool isFree = _setPlay == SETPLAY::FK_DIRECT || _setPlay == SETPLAY::FK_INDIRECT;

@@ -247,6 +247,7 @@ private:
     SETPLAY _setPlay = SETPLAY::KICKOFF;           // that comes next, or that play began with until the second touch
     Who _taker;
     Vec _spot;
+    Who _hurt;                                     // in the foul that has stopped play; told after it, or nobody would see that
 
     Vec _ball, _lastBall, _shotFrom;
     double _ballHeight = GROUND;

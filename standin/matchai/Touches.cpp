@@ -229,10 +229,9 @@ void MatchAI::foul(Who by, Who on, int card, int injury) {
         }
     }
     if (injury) {
-        say(Opcode::INJURY, on, {injury});
-        comment(Voice::INJURY, on);
         stats(on).eInjury = CSDEF::PLAYER::INJURY(injury);
         at(on).stamina *= injury > 1 ? 0.2 : 0.6;
+        _hurt = on;
     }
     begin(by, PlayerAction::DF_SLIDING);
     begin(on, PlayerAction::BP_TUMBLE);

@@ -105,6 +105,7 @@ private:
             case Opcode::BALLCATCH: touches(number(1), number(3)); break;
             case Opcode::SPSKILL_EFFECT_START: _skills[who] = frame; break;
             case Opcode::SPSKILL_EFFECT_END: check(frame - _skills[who] > 30, "a skill that nobody can see"); break;
+            case Opcode::INJURY: check(!_inScene, "an injury that cuts its foul short"); break;
             case Opcode::FOUL_CARD: check(number(1) >= 1 && number(1) <= 3, "an unknown card"); break;
             default:
                 if (opcode < Opcode::BALLKICK_GROUNDER || opcode > Opcode::BALLKICK_TRICK) break;
