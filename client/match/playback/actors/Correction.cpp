@@ -118,7 +118,7 @@ void Footballer::correctAction(PlayerAnimation& anim, double arrival) {
             there.y = root.y;
         }
         speed = rest > 0 ? moment / rest : FASTEST;
-        fastest = NO_LIMIT;
+        fastest = rest > 0 && !chain.HitInfoCount() ? FASTEST : NO_LIMIT;      // one with a hit is short enough by now
     } else if (now + length + 1 <= arrival) {      // there is time enough
         _player.SetSpeed(1);
         _player.RotationCorrector.SetTarget(now, now + std::min(length, TURN_TIME), NarrowAngle(wantedRotY - there.y));

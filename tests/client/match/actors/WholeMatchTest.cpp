@@ -104,4 +104,17 @@ TEST_F(WholeMatch, OneWhoStandsTurnsOnTheSpot) {
     EXPECT_LT(GroundDistance(player.CurrentPos(), {3, 0, 0}), 0.05F);
 }
 
+TEST_F(WholeMatch, WhoeverStumblesLateDoesNotRushThroughIt) {
+    const Motions motions;
+    MatchPlaybackManager man;
+    TaskScheduler scheduler;
+    Footballer player(scheduler, man, {}, motions.MakeBody("player"), false, motions.db);
+    player.SetPosition(0, {}, 0);
+    player.Stumble(0.2, 0.22, {0, 0, 1});
+    scheduler.AddTask(0.21, 0, nullptr, player.CreateUpdateTask(0.21, UpdateMode::PlayAnim));
+    scheduler.Update(0.21);
+    EXPECT_EQ(player.Playing(), "stumble");
+    EXPECT_LE(player.Body().Main().Speed, 1.5F);
+}
+
 }    // namespace
