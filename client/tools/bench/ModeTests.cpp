@@ -121,7 +121,7 @@ class ElevenMatchTest : public BenchTest {
         constexpr int GRADE = 5, POINTS = 8000;
         const auto card = *Work::User().Cards().begin();
         const Data::Table learnt{{"UserCardId", std::int64_t(card.UserCardId())}, {"EppCalcGradeGoalDiff", GRADE}, {"EppValueGoalDiff", 2}, {"EppCalcGradeAvgRarity", GRADE},
-                                 {"EppValueAvgRarity", 4}, {"EppCalcGradeMemberNum", GRADE}, {"EppValueMemberNum", 11}, {"EppCalcGradeTotalCardLv", GRADE},
+                                 {"EppValueAvgRarity", 400}, {"EppCalcGradeMemberNum", GRADE}, {"EppValueMemberNum", 11}, {"EppCalcGradeTotalCardLv", GRADE},
                                  {"EppValueTotalCardLv", 550}, {"EppTotalCalcGrade", GRADE}, {"EppTotalGetValue", POINTS}};
         report("Em", {{"EppReward", learnt}});
         leaveFor(kTBRewardReceive);
