@@ -3,6 +3,8 @@
 #include "client/framework/StartingOver.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/storage/LocalFile.h"
+#include "engine/object/Log.h"
+#include "engine/routine/Worker.h"
 
 namespace match {
 
@@ -46,7 +48,33 @@ namespace MatchResume {
 
 namespace {
 
-Qm::LocalFile<MatchResumeDataV1> file("match.bytes");
+constexpr char FILE_NAME[] = "match.bytes";
+Qm::LocalFile<MatchResumeDataV1> file(FILE_NAME);
+
+// Scenes end while the match is seen, and a disk may take its time: their records are written on a thread of their own, of
+// those that wait only the newest.
+struct Draft {
+    std::filesystem::path path;
+    std::string password;
+    MatchResumeDataV1 record;
+};
+std::optional<Draft> draft;
+
+void writeDrafts(Worker& worker) {
+    std::optional<Draft> next;
+    const auto takeDraft = [&next] { return (next = std::exchange(draft, std::nullopt)).has_value(); };
+    while (worker.RestUntil(takeDraft) || takeDraft()) {
+        try {
+            Qm::Aes::SaveFile(next->path, next->password, next->record);
+        } catch (const std::exception& error) {
+            LogError({}, error.what());
+        }
+    }
+}
+
+std::unique_ptr<Worker> writer;                    // its end waits for the last draft
+
+[[maybe_unused]] const bool ENDED = World::At(Stage::END, [] { writer.reset(); });
 
 struct State {
     std::filesystem::path folder;                  // of the player that it belongs to
@@ -66,7 +94,10 @@ State& state() {
     return state;
 }
 
-[[maybe_unused]] const bool JOINED = Qm::StartingOver::Join(Qm::StartingOver::HELD, [] { state().folder.clear(); });
+[[maybe_unused]] const bool JOINED = Qm::StartingOver::Join(Qm::StartingOver::HELD, [] {
+    writer.reset();                                // what is read anew has been written
+    state().folder.clear();
+});
 [[maybe_unused]] const bool JOINED_ACCOUNT = Qm::StartingOver::JoinAccount([] { Clear(); });
 
 bool setting(const char* path) {
@@ -74,9 +105,11 @@ bool setting(const char* path) {
     return config && config->GetBool(false, path);
 }
 
-bool write() {
+void write() {
     file.Load() = MatchResumeDataV1(state().data);
-    return file.Save();
+    if (Files::DataFolder.empty()) return;
+    if (!writer) writer = std::make_unique<Worker>(writeDrafts);
+    writer->Change([] { draft = {Files::DataFolder / FILE_NAME, Qm::LocalFilePassword(), file.Load()}; });
 }
 
 }    // namespace
@@ -97,10 +130,10 @@ void Record(CSDEF::MATCH3D::PERIOD_OF_TIME periodOfTime) {
     if (periodOfTime == CSDEF::MATCH3D::PERIOD_OF_TIME::NIGHT) state().data.IsNight = true;
 }
 
-bool Save() {
-    if (!setting("match/resume/EnableRecord")) return true;
+void Save() {
+    if (!setting("match/resume/EnableRecord")) return;
     state().savePending = state().saveDisabled;
-    return state().saveDisabled || write();
+    if (!state().saveDisabled) write();
 }
 
 void BeginResume() {
@@ -119,7 +152,9 @@ void Reset() { state().data = {}; }
 
 bool Clear() {
     state() = {.folder = Files::DataFolder};
-    return write();
+    writer.reset();
+    file.Load() = {};
+    return file.Save();
 }
 
 }    // namespace MatchResume

@@ -19,7 +19,7 @@ void BeginRecord(int frame);                       // at kick-off
 void Record(int frame, defines::MatchHalf half);   // at the end of a scene
 void EndRecord(int frame);                         // at the end of the match
 void Record(CSDEF::MATCH3D::PERIOD_OF_TIME periodOfTime);
-bool Save();
+void Save();                                       // doesn't wait for the disk
 
 // While a match comes back to where it was left nothing is written.
 void BeginResume();

@@ -26,6 +26,11 @@ struct ResumeTest : testing::Test {
         Files::DataFolder = before;
         std::filesystem::remove_all(folder);
     }
+    // What was held in memory is gone.
+    static void Restart() {
+        Qm::StartingOver::Reset();
+        Files::DataFolder /= ".";
+    }
 };
 
 }    // namespace
@@ -35,10 +40,10 @@ TEST_F(ResumeTest, TheLastSixteenPointsOutlastTheGame) {
     for (int scene = 1; scene <= 15; ++scene) MatchResume::Record(scene * 100, First);
     MatchResume::Record(1500, Second);
     MatchResume::Record(CSDEF::MATCH3D::PERIOD_OF_TIME::NIGHT);
-    EXPECT_TRUE(MatchResume::Save());
+    MatchResume::Save();
     EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::None);
 
-    Qm::StartingOver::Reset();
+    Restart();
     EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::SecondHalf);
     const auto& data = MatchResume::ResumeData();
     EXPECT_EQ(data.TotalCount, 17);
@@ -47,30 +52,30 @@ TEST_F(ResumeTest, TheLastSixteenPointsOutlastTheGame) {
     EXPECT_TRUE(data.IsNight);
 
     EXPECT_TRUE(MatchResume::Clear());
-    Qm::StartingOver::Reset();
+    Restart();
     EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::None);
 }
 
 TEST_F(ResumeTest, AnotherAccountDoesNotGoOnWithTheMatch) {
     MatchResume::BeginRecord(0);
-    EXPECT_TRUE(MatchResume::Save());
+    MatchResume::Save();
     Qm::StartingOver::AccountChanged();
-    Qm::StartingOver::Reset();
+    Restart();
     EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::None);
 }
 
 TEST_F(ResumeTest, NothingIsWrittenOnTheWayBack) {
     MatchResume::BeginResume();
     MatchResume::BeginRecord(0);
-    EXPECT_TRUE(MatchResume::Save());
-    Qm::StartingOver::Reset();
+    MatchResume::Save();
+    Restart();
     EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::None);
 
     MatchResume::BeginResume();
     MatchResume::BeginRecord(0);
     MatchResume::Save();
     MatchResume::EndResume();                      // now it is
-    Qm::StartingOver::Reset();
+    Restart();
     EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::FirstHalf);
 }
 
