@@ -105,7 +105,7 @@ HANDLERS(SelbrinAnimePlayerBaseObj, OnClickPlay, OnClickPause, OnClickResume)
 Routine SelbrinAnimePlayerBaseObj::CheckPlay() {
     const auto tweens = Owner()->GetBelow<TweenManager>();
     for (const auto tween : tweens) tween->Run(true, true);
-    each(&ParticleSystem::Play);
+    for (auto operation : {&ParticleSystem::Stop, &ParticleSystem::Clear, &ParticleSystem::Play}) each(operation);      // anew
     for (const auto tween : tweens) co_await Until([tween] { return !tween || !tween->CheckMoving(); });
 }
 
