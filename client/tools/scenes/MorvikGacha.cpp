@@ -42,7 +42,9 @@ class MorvikGachaController : public tools::TestScreen {
     Counted _busy;
 
     void OnStart() override;
-    void UpdateRandomCardId(int foot);
+    void UpdateRandomCardId(FOOT foot);
+    void OnClickLeftLeg() { UpdateRandomCardId(FOOT::LEFT); }
+    void OnClickRightLeg() { UpdateRandomCardId(FOOT::RIGHT); }
     void OnValueChangeCardNum(float value) { _cardNumText->SetText(std::to_string(std::lround(std::ceil(value)))); }
     Routine OnClickDoGacha();
     Routine OnClickDoCustomGacha();
@@ -55,7 +57,7 @@ class MorvikGachaController : public tools::TestScreen {
 STORED(MorvikGachaController, _gachaDropdown, _kanbanDropdown, _voiceDropDown, _rewardCat1Dropdown, _rewardCat2Dropdown, _rewardCat3Dropdown, _gachaType, _rarities,
        _cardNumText, _cardNameText, _message, _cardNameInputField, _rewardNumInputField, _unuseObjectIdsInputField, _ballIdsInputField, _kiraToggle, _gradeToggle,
        _cardTermToggle, _cardGloryToggle, _itemDispToggle, _cardKiraToggle, _rarelityUpToggle)
-HANDLERS(MorvikGachaController, UpdateRandomCardId, OnValueChangeCardNum, OnClickDoGacha, OnClickDoCustomGacha)
+HANDLERS(MorvikGachaController, OnClickLeftLeg, OnClickRightLeg, OnValueChangeCardNum, OnClickDoGacha, OnClickDoCustomGacha)
 
 namespace {
 
@@ -97,12 +99,12 @@ void MorvikGachaController::OnStart() {
     }
     _ballIdsInputField->SetText("5 4 3 2 1");
     _rewardNumInputField->SetText("1");
-    UpdateRandomCardId(int(FOOT::RIGHT));
+    UpdateRandomCardId(FOOT::RIGHT);
 }
 
-void MorvikGachaController::UpdateRandomCardId(int foot) {
+void MorvikGachaController::UpdateRandomCardId(FOOT foot) {
     std::vector<std::int32_t> cards;
-    for (const auto card : MasterData::Card) if (card.StrongerLegId() == FOOT(foot)) cards.push_back(card.Id());
+    for (const auto card : MasterData::Card) if (card.StrongerLegId() == foot) cards.push_back(card.Id());
     if (cards.empty()) return;
     _cardNameInputField->SetText(std::to_string(cards[std::size_t(Random::Shared().Next(0, int(cards.size())))]));
     _cardNameText->SetText(std::string(MasterData::Card[playerCard()].CardFullName()));
