@@ -92,12 +92,12 @@ void CardViewerController::onSearch() {
     _dialog->Open(true);
 }
 
-// Any filter is dropped, also if there is no such card.
+// Any filter is dropped, unless there is no such card.
 bool CardViewerController::searchCard() {
+    const auto id = _dialog->CardId();
+    if (!MasterData::Card.Exists(id)) return false;
     takeAll();
-    const auto found = std::ranges::find(_cardList, std::int32_t(_dialog->CardId()));
-    if (found == _cardList.end()) return false;
-    _index = std::size_t(found - _cardList.begin());
+    _index = std::size_t(std::ranges::find(_cardList, std::int32_t(id)) - _cardList.begin());
     _filterText->SetText("");
     return true;
 }
