@@ -86,7 +86,7 @@ void MatchSettingView::OnChange() {
     show(_redCardOnLabel, &Qm::MasterMatchSetting::RedYellowCardOn);
     show(_injuryOnLabel, &Qm::MasterMatchSetting::InjuryOn);
     show(_memberChangeOnLabel, &Qm::MasterMatchSetting::MemberChangeOn);
-    _matchSettingIDInput->SetText(std::to_string(id));
+    _matchSettingIDInput->SetText(id ? std::to_string(id) : "");       // what is typed would stand beside a 0
 }
 
 void MatchSettingView::OnEdit(std::string text) {
