@@ -51,8 +51,8 @@ void start(Call& call) {
     if (PhaseOf(call, "camp") != Phase::MATCH || difficulty < 1 || difficulty > std::ssize(DIFFICULTIES)) throw Refusal();
     const Value camp = open(call);
     const Difficulty& match = DIFFICULTIES[difficulty - 1];
-    StartMatch(call, {.Type = TYPE::CAMP, .Name = TextFor(call, "キャンプ | Camp"), .Rival = ComputerTeam(call, match.npc), .Setting = QUICK_SETTING, .Gp = match.gp,
-                      .UserExp = 50 * match.gp, .CardExp = 60 * match.gp, .Result = "Camp"});
+    StartMatch(call, {.Type = TYPE::CAMP, .Name = TextFor(call, "キャンプ | Camp"), .Rival = ComputerTeam(call, match.npc), .IsHome = false, .Setting = QUICK_SETTING,
+                      .Gp = match.gp, .UserExp = 50 * match.gp, .CardExp = 60 * match.gp, .Result = "Camp"});
     call.Notes["Match.Difficulty"] = difficulty;
     call.Notes["Match.CampId"] = camp["CampId"].Number();
     camp["User.Entered"] = true;

@@ -21,7 +21,8 @@ struct Camp : RichPlayer {
     Value card() const { return user["Cards"][first]; }
     std::int64_t play(int difficulty, int self, int other, int days = 0) {
         user["GpLastUpdated"] = 60;
-        send("mode.camp.StartMatch", {{"Difficulty", difficulty}, {"DeckId", 1}, {"UniformSide", 1}});
+        const Value start = send("mode.camp.StartMatch", {{"Difficulty", difficulty}, {"DeckId", 1}, {"UniformSide", 1}});
+        EXPECT_FALSE(start["StartMatch.IsHome"].Flag()) << "the screen before the match has said so";
         now = now.AddSeconds(days * 86'400.0);
         standin::TellPlans(call());
         const auto before = coins.Number();
