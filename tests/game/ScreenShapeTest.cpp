@@ -28,6 +28,8 @@ TEST_F(Game, WindowOfAnyShapeShowsTheWholeScreen) {
         const auto root = FindObject("MainHomeController")->Find("Canvas/Root");
         EXPECT_GT(root->Place().Size().y, 1279) << size.x << " x " << size.y;
         const auto start = [](Ref<Object> object) { return LocalToScreen(*object, object->Place().Area().min); };
+        const auto height = [](Ref<Object> object) { return LocalToScreen(*object, object->Place().Area().max).y - LocalToScreen(*object, object->Place().Area().min).y; };
+        EXPECT_NEAR(height(FindObject("BgBase")), height(root), 1) << "the background is of another size than the screen before it";
         for (auto window : {phone, FindObject("UserCardDetailInfoPopup2(Clone)"), FindObject("MainHomePopupObj(Clone)")})
             EXPECT_LT((start(window) - start(root)).Length(), 1) << "a bar covers the buttons of " << window->Name();
         const auto wait = Qm::SpinnerManager::Take(Qm::SpinnerManager::PosType::RightBottom);

@@ -120,7 +120,7 @@ void AllCanvasSetup() {
     const float shape = fitted.y / fitted.x;
     expand = chosen.value_or(shape >= TALL || shape < WIDE);
 
-    for (auto id : {Id::Menu, Id::OverlapFull, Id::Overlap, Id::Overlap2}) SetScreenMatchMode(CanvasManager::GetCanvas(id));
+    for (auto id : {Id::BG, Id::Menu, Id::OverlapFull, Id::Overlap, Id::Overlap2}) SetScreenMatchMode(CanvasManager::GetCanvas(id));
     for (auto id : {Id::OverlapFull, Id::Overlap})
         if (auto canvas = CanvasManager::GetCanvas(id)) setupRoot(centreOf(canvas));
     setupDebug();
