@@ -36,7 +36,7 @@ void OptionHomeController::OnAppearSceneStart() { MenuManager::Instance()->SetBa
 
 void OptionHomeController::OnDisappearSceneStart() {
     Audio::UnloadAudioDataLoadId(SoundManager::LOADID_OPTION);
-    Audio::RemoveLabelLoadId(SoundManager::LOADID_OPTION);
+    SoundManager::RemoveLabels(SoundManager::LOADID_OPTION);
 }
 
 void OptionHomeController::OnBackKeyRecieved() {

@@ -40,7 +40,7 @@ void SoundManager::Reset() {
 
 Answer<bool> SoundManager::LoadLabels(int loadId, std::string table) {
     co_await tableIsRead();
-    if (const auto self = Instance()) ++self->_labelLoads;
+    if (const auto self = Instance()) ++self->_labelLoads[loadId];
     AudioManager::LoadLabelXml(loadId, table);
     co_await tableIsRead();
     co_return AudioManager::GetLoadXmlStatus() == LoadStatus::FINISH;
@@ -48,14 +48,18 @@ Answer<bool> SoundManager::LoadLabels(int loadId, std::string table) {
 
 void SoundManager::RemoveLabels(int loadId) {
     AudioManager::RemoveLabelLoadId(loadId);
-    if (const auto self = Instance(); self && self->IsRunning()) self->Start(self->removeStopped(loadId));    // not when the game ends
+    if (const auto self = Instance(); self && self->IsRunning()) self->Start(self->removeSilent(loadId));    // not when the game ends
 }
 
-// A stopped sound lets go of its label in the next frame. By then the next screen may have loaded the same labels.
-Routine SoundManager::removeStopped(int loadId) {
-    const int loads = _labelLoads;
-    co_await NextFrame;
-    if (loads == _labelLoads) AudioManager::RemoveLabelLoadId(loadId);
+// A sound holds its label until the frame after its end, and a table that is still being read brings more of them. Once somebody
+// else loads the same labels they are his.
+Routine SoundManager::removeSilent(int loadId) {
+    const int loads = _labelLoads[loadId];
+    co_await Until([=, this] {
+        if (loads != _labelLoads[loadId]) return true;
+        AudioManager::RemoveLabelLoadId(loadId);
+        return AudioManager::GetLoadXmlStatus() != LoadStatus::LOADING && AudioManager::GetAudioClipNameLoadId(loadId).empty();
+    });
 }
 
 void SoundManager::SetVolume() {

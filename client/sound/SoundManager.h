@@ -3,6 +3,7 @@
 #include "client/framework/scene/SingletonBehaviour.h"
 #include "client/sound/SystemSounds.h"
 
+#include <map>
 #include <set>
 
 namespace Qm {
@@ -36,7 +37,7 @@ public:
     static bool IsClearedBusy();
     static void Reset();                    // stops everything that is heard
     static Answer<bool> LoadLabels(int loadId, std::string table);    // once no other table is being read
-    static void RemoveLabels(int loadId);   // also those of sounds that have just been stopped
+    static void RemoveLabels(int loadId);   // those of sounds that are still heard go with them
     static std::string getBgmLabel(BGM_TYPE type);
 
 private:
@@ -45,7 +46,7 @@ private:
 
     void cancelLoadingBgm();
     Routine setupAudioLabels();
-    Routine removeStopped(int loadId);
+    Routine removeSilent(int loadId);
     Routine startBgm(std::string label, int stops);
     Routine stopBgm();
     Routine prepareBgm();
@@ -54,7 +55,7 @@ private:
     Routine waitForBgm();
 
     bool _isAudioLoaded = false, _isBgmTableLoaded = false;
-    int _labelLoads = 0;
+    std::map<int, int> _labelLoads;          // so many of each group
 
     // Music is loaded, stopped and cleared by one routine at a time.
     Counted _bgmBusy, _clearing;

@@ -35,7 +35,7 @@ Routine CardVoices::Setup() {
 void CardVoices::OnDestroyed() {
     Super::OnDestroyed();
     if (!_isSetUp) return;
-    Audio::RemoveLabelLoadId(SoundManager::LOADID_CARDLIST);
+    SoundManager::RemoveLabels(SoundManager::LOADID_CARDLIST);
     Audio::UnloadAudioDataLoadId(SoundManager::LOADID_CARDLIST);
 }
 

@@ -159,7 +159,7 @@ TEST_F(SoundManagerTest, MusicThatNobodyWaitsForIsNotHeard) {
     EXPECT_TRUE(AudioManager::IsPlayingLabel("bgm_main_menu_01"));
 }
 
-TEST_F(SoundManagerTest, LabelsGoAlsoIfTheirSoundHasJustBeenStopped) {
+TEST_F(SoundManagerTest, LabelsGoOnceTheirSoundsHaveFadedOut) {
     constexpr int ID = SoundManager::LOADID_MATCH3D;
     const std::string table = Table(Set("LabelSet", {{"LabelName", "whistle"}, {"FileName", "click"}}) + Set("LabelSet", {{"LabelName", "kick"}, {"FileName", "click"}}));
     Frame(6);
@@ -167,11 +167,25 @@ TEST_F(SoundManagerTest, LabelsGoAlsoIfTheirSoundHasJustBeenStopped) {
     Frame(3);
     AudioManager::Play("whistle");
     Frame(2);
-    AudioManager::StopLabel("whistle", 0);
+    AudioManager::StopLabel("whistle", 0.05f);
     SoundManager::RemoveLabels(ID);
     EXPECT_FALSE(AudioManager::FindLabel("kick"));
+    SoundManager::SetupBgmLabel();     // the next screen brings labels of its own
     Frame(2);
+    EXPECT_TRUE(AudioManager::FindLabel("whistle"));
+    Frame(10);
     EXPECT_FALSE(AudioManager::FindLabel("whistle"));
+    EXPECT_TRUE(AudioManager::FindLabel("bgm_edit_01"));
+
+    AudioManager::AddAudioClip(std::make_shared<AudioClip>("click", Tone(0.1)));    // it went with its labels
+    SoundManager::Instance()->Start(loadLabels(ID, table));
+    Frame(3);
+    EXPECT_TRUE(AudioManager::Play("whistle"));
+    Frame(2);
+    SoundManager::RemoveLabels(ID);
+    SoundManager::Instance()->Start(loadLabels(ID, table));    // the next screen needs the same ones
+    Frame(20);
+    EXPECT_TRUE(AudioManager::FindLabel("kick") && AudioManager::FindLabel("whistle"));
 }
 
 TEST_F(SoundManagerTest, GivesUpWaitingForMusicThatFadesForLong) {
