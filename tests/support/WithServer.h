@@ -18,6 +18,7 @@
 #include "client/storage/UserSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "engine/device/Clock.h"
+#include "engine/net/WebRequest.h"
 #include "standin/server/GameServer.h"
 
 #include <gtest/gtest.h>
@@ -67,7 +68,10 @@ struct WithServer : testing::Test, PlayerAtDialogs {
         Qm::WorkData::Work::Init();
         api = NewObject("WebApiManager")->Add<Qm::Net::WebApiManager>();
     }
-    ~WithServer() override { Clock::Release(); }
+    ~WithServer() override {
+        WebRequest::Patience = _usualPatience;
+        Clock::Release();
+    }
 
     // The keys that the client is built with.
     static standin::GameServer::Cipher Cipher() {
@@ -81,8 +85,8 @@ struct WithServer : testing::Test, PlayerAtDialogs {
         const auto result = std::make_shared<std::optional<Qm::Net::CommandResult>>();
         const auto take = [result](Qm::Net::CommandResult reply) { *result = std::move(reply); };
         Qm::Net::Request(std::move(request), Callback<Qm::Net::CommandResult>(api, take), true, dispErrorDialog);
-        const auto patience = std::chrono::steady_clock::now() + std::chrono::minutes(2);      // the server may have a season to play first
-        while (!*result && std::chrono::steady_clock::now() < patience) Frames(1);
+        const auto end = std::chrono::steady_clock::now() + PATIENCE;
+        while (!*result && std::chrono::steady_clock::now() < end) Frames(1);
         EXPECT_TRUE(*result) << "no answer";
         return result->value_or(Qm::Net::CommandResult::Failure());
     }
@@ -92,4 +96,9 @@ struct WithServer : testing::Test, PlayerAtDialogs {
         EXPECT_FALSE(Send(Qm::Net::Account::GetServerURL{}).HasError);
         EXPECT_FALSE(Send(Qm::Net::Account::SignIn{.token = player.Token}).HasError);
     }
+
+private:
+    // The server may have a season to play first. Frames don't wait for one that seems to be silent, and then the client's minute is soon over.
+    static constexpr std::chrono::minutes PATIENCE{2};
+    const std::chrono::milliseconds _usualPatience = std::exchange(WebRequest::Patience, PATIENCE);
 };

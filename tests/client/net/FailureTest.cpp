@@ -58,6 +58,7 @@ TEST_F(Failure, OfEveryKindEndsInTheDialog) {
     const BareServer silent(nullptr), closing(""), cutting("HTTP/1.1 200 OK\r\nContent-Length: 99\r\n\r\n{"),
         overruling("HTTP/1.1 200 OK\r\nSTATUS: 1.1 503 closed\r\nContent-Length: 18\r\n\r\n{\"resultCode\":200}"),
         wrong("HTTP/1.1 200 OK\r\nContent-Length: 8\r\n\r\n{\"result"), broken("HTTP/1.1 500 Oh\r\nContent-Length: 18\r\n\r\n{\"resultCode\":200}");
+    WebRequest::Patience = std::chrono::seconds(2);
     for (auto* other : {&silent, &closing, &cutting, &overruling, &wrong, &broken}) {
         ServerUrl::Set({{"api", other->Address()}});
         Presses = {1};
