@@ -31,8 +31,8 @@ private:
     int _file;
 };
 
-void write(const std::filesystem::path& path, std::string_view bytes) {
-    const File file(path, O_WRONLY | O_CREAT | O_TRUNC);
+void write(const std::filesystem::path& path, std::string_view bytes, int mode) {
+    const File file(path, O_WRONLY | mode);
     while (!bytes.empty()) bytes.remove_prefix(std::size_t(file.Check(::write(file.Get(), bytes.data(), bytes.size()))));
     file.Check(fsync(file.Get()));
 }
@@ -59,7 +59,7 @@ void Write(const std::filesystem::path& file, std::string_view bytes) {
     const File entry(folder, O_RDONLY | O_DIRECTORY);
     flock(entry.Get(), LOCK_EX);    // another game may write the same draft
     try {
-        write(draft, bytes);
+        write(draft, bytes, O_CREAT | O_TRUNC);
         std::filesystem::rename(draft, file);
     } catch (...) {
         std::error_code ignored;
@@ -67,6 +67,14 @@ void Write(const std::filesystem::path& file, std::string_view bytes) {
         throw;
     }
     entry.Check(fsync(entry.Get()));    // its name must be safe too
+}
+
+void Append(const std::filesystem::path& file, std::string_view bytes) { write(file, bytes, O_APPEND); }
+
+void Move(const std::filesystem::path& from, const std::filesystem::path& to) {
+    std::filesystem::rename(from, to);
+    const File folder(absolute(to).parent_path(), O_RDONLY | O_DIRECTORY);
+    folder.Check(fsync(folder.Get()));
 }
 
 }    // namespace engine::Files

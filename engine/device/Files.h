@@ -16,4 +16,8 @@ std::optional<std::string> Read(const std::filesystem::path& file);    // nothin
 // either the old one or the new one.
 void Write(const std::filesystem::path& file, std::string_view bytes);
 
+// For files that only grow: what is added is safe on the disk, too. After an error a part of it may be there.
+void Append(const std::filesystem::path& file, std::string_view bytes);
+void Move(const std::filesystem::path& from, const std::filesystem::path& to);    // within a folder
+
 }    // namespace engine::Files

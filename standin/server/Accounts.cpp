@@ -6,12 +6,13 @@
 #include "standin/server/NewPlayer.h"
 
 #include <filesystem>
+#include <fstream>
 #include <iostream>
 
 namespace standin {
 
 constexpr int FIRST_ID = 100'000'001;
-constexpr std::streamoff MOST_CHANGES = 64 << 20;    // bytes
+constexpr std::size_t MOST_CHANGES = 64 << 20;    // bytes
 constexpr char HEAD = '#';
 
 // Tells which file the changes below it belong to. One that was written since then has them already.
@@ -37,7 +38,7 @@ Accounts::Accounts(std::string file, Gifts gifts, bool areRich) : _file(std::mov
 }
 
 Accounts::~Accounts() {
-    if (!_changes.is_open()) return;
+    if (!_changes) return;
     try {
         writeAll();
         std::filesystem::remove(changesFile());
@@ -102,13 +103,15 @@ void Accounts::Undo() {
 // They are one line, which counts only if it's whole: nobody keeps his half of a command. After a failure the next one writes all anew.
 void Accounts::Save() {
     if (_file.empty()) return;
-    if (!_changes.is_open() || _changes.tellp() > MOST_CHANGES) return writeAll();
+    if (!_changes || *_changes > MOST_CHANGES) return writeAll();
     std::string together;
     for (auto& id : _found) together += (together.empty() ? '[' : ',') + engine::ToJson(engine::Write(_players.at(id)));
-    if (!together.empty()) _changes << together + "]\n";
-    if (_changes.flush()) return _found.clear();
-    _changes.close();
-    throw std::runtime_error(changesFile() + " can't be written");
+    if (together.empty()) return;
+    together += "]\n";
+    const std::size_t size = *std::exchange(_changes, MOST_CHANGES + 1);
+    engine::Files::Append(changesFile(), together);
+    _changes = size + together.size();
+    _found.clear();
 }
 
 // All that may fail comes before the new file takes the old one's place: from then on the old changes don't count.
@@ -116,8 +119,8 @@ void Accounts::writeAll() {
     const std::string whole = engine::ToJson(engine::Write(_players)), next = changesFile() + ".next";
     engine::Files::Write(next, headOf(whole) + '\n');  // for the eyes of its owner, as the players' secrets are in it
     engine::Files::Write(_file, whole);
-    std::filesystem::rename(next, changesFile());
-    _changes = std::ofstream(changesFile(), std::ios::app);
+    engine::Files::Move(next, changesFile());
+    _changes = 0;
     _found.clear();
 }
 

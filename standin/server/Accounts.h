@@ -3,7 +3,6 @@
 #include "engine/text/DateTime.h"
 #include "standin/server/Value.h"
 
-#include <fstream>
 #include <map>
 #include <optional>
 #include <set>
@@ -20,7 +19,8 @@ struct Player {
 };
 
 // All players, kept in a file if it has a name. Who changes is written into a second one beside it: the whole file would take
-// longer with each player. The next one who writes, or the end of the server, makes one file of both.
+// longer with each player. The next one who writes, or the end of the server, makes one file of both. What was saved is safe on the
+// disk, so nobody loses what a command has confirmed.
 class Accounts {
 public:
     using Gifts = std::map<std::string, Data>;   // by their paths in the work data, or as Notes.PATH in what only the server knows; those who are there already get them too
@@ -50,7 +50,7 @@ private:
     std::map<std::string, Player, std::less<>> _players;
     std::set<std::string> _found;                // who may have changed
     std::map<std::string, std::optional<Player>> _before;      // since the last Begin()
-    std::ofstream _changes;                      // open once this server has written
+    std::optional<std::size_t> _changes;         // bytes in the second file, once this server has written
 };
 
 }    // namespace standin
