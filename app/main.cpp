@@ -36,7 +36,8 @@ constexpr char HELP[] = R"( [options] [LINK]
   --date DATE      begins on that day, or at "2026-05-01 21:00", by Japan's clock; the server follows
   --server URL     the game server (./run names its own)
   --setting N=V    one of those in content/builtin/server.json, such as ChatPort=5222
-  --data DIR       where the player's files are kept (~/.local/share/NAME; off screen nothing is kept)
+  --data DIR       where the player's files are kept (~/.local/share/NAME, for a second game at the same time NAME-2;
+                   off screen nothing is kept)
   --describe       lists all component classes with their fields and handlers, for the packer
 F11 fills the display with the game's window, and Esc is the phone's back key.
 A link of the game's own scheme starts it too, such as jp.orvane.vmard://room_friend=123-456
@@ -87,16 +88,43 @@ Options readOptions(int count, char** arguments) {
     options.isHeadless |= !options.play.empty() && !options.showsWindow;
     options.window.offScreen = options.isHeadless;
     options.showsLogo |= !options.isHeadless;
-    if (const char* home = std::getenv("HOME"); home && options.data.empty() && !options.isHeadless)
-        options.data = std::string(home) + "/.local/share/" + ::name();
     return options;
+}
+
+// Who has just closed the game opens it again with the same player.
+std::shared_ptr<const void> holdSoon(const std::filesystem::path& folder) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(2);
+    for (;;) {
+        auto hold = Files::Hold(folder);
+        if (hold || std::chrono::steady_clock::now() > end) return hold;
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    }
+}
+
+// Two games would undo each other's files, such as what was paid for and hasn't arrived. A second window has a player of its own.
+std::shared_ptr<const void> takeFolder(Options& options) {
+    if (!options.data.empty()) {
+        if (auto hold = holdSoon(options.data)) return hold;
+        throw std::runtime_error("another game is using " + options.data.string() + ": end it first, or choose another folder with --data");
+    }
+    const char* home = std::getenv("HOME");
+    if (!home || options.isHeadless) return nullptr;
+    const std::string own = std::string(home) + "/.local/share/" + name();
+    options.data = own;
+    auto hold = holdSoon(own);
+    for (int number = 2; !hold; ++number) {
+        options.data = own + '-' + std::to_string(number);
+        if ((hold = Files::Hold(options.data))) Log("another game is open: this one has its own player, in " + options.data.string());
+    }
+    return hold;
 }
 
 bool wantsToQuit() {
     return std::ranges::any_of(Input::Events(), [](auto& event) { return event.kind == InputEvent::Kind::QUIT; });
 }
 
-int play(const Options& options) {
+int play(Options options) {
+    const auto folder = takeFolder(options);
     const Window window(options.window);
     const Audio audio(options.isHeadless ? Audio::Output::MEMORY : Audio::Output::SPEAKERS);
     if (!options.data.empty()) Files::CacheFolder = options.data;

@@ -77,4 +77,12 @@ void Move(const std::filesystem::path& from, const std::filesystem::path& to) {
     folder.Check(fsync(folder.Get()));
 }
 
+// Where nothing can be written, nobody loses anything.
+std::shared_ptr<const void> Hold(const std::filesystem::path& folder) {
+    std::error_code ignored;
+    std::filesystem::create_directories(folder, ignored);
+    const auto lock = std::make_shared<File>(folder / "lock", O_RDWR | O_CREAT);
+    return *lock && flock(lock->Get(), LOCK_EX | LOCK_NB) && errno == EWOULDBLOCK ? nullptr : lock;
+}
+
 }    // namespace engine::Files

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <filesystem>
+#include <memory>
 #include <optional>
 #include <string>
 
@@ -19,5 +20,9 @@ void Write(const std::filesystem::path& file, std::string_view bytes);
 // For files that only grow: what is added is safe on the disk, too. After an error a part of it may be there.
 void Append(const std::filesystem::path& file, std::string_view bytes);
 void Move(const std::filesystem::path& from, const std::filesystem::path& to);    // within a folder
+
+// Keeps other programs that ask for it out of a folder, until it's let go or this program has ended in whatever way. None if
+// somebody else has it.
+std::shared_ptr<const void> Hold(const std::filesystem::path& folder);
 
 }    // namespace engine::Files

@@ -72,4 +72,24 @@ TEST(Files, TwoGamesMayShareAFolder) {
     EXPECT_EQ(*bytes, std::string(100'000, bytes->front()));
 }
 
+TEST(Files, AFolderIsHeldByOneGameUntilThatIsKilled) {
+    const DataFolder folder;
+    int ends[2];
+    ASSERT_EQ(pipe(ends), 0);
+    const pid_t other = fork();
+    if (!other) {
+        const auto hold = Files::Hold(folder.path);
+        if (write(ends[1], "", 1) == 1) pause();
+        _exit(1);
+    }
+    char held = 0;
+    ASSERT_EQ(read(ends[0], &held, 1), 1);
+    EXPECT_FALSE(Files::Hold(folder.path));
+    Files::Write(folder.path / "file", "bytes");
+    kill(other, SIGKILL);
+    waitpid(other, nullptr, 0);
+    EXPECT_TRUE(Files::Hold(folder.path));
+    for (const int end : ends) close(end);
+}
+
 }    // namespace engine
