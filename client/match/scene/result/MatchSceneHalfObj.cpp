@@ -6,7 +6,7 @@
 #include "client/match/scene/totals/MatchNumbersObj.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/sound/Sound.h"
-#include "engine/anim/Tween.h"
+#include "engine/anim/Motion.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
@@ -62,7 +62,7 @@ Routine MatchSceneHalfObj::PlayCountDown() {
             _ImageRest->SetFillAmount(float(rest / COUNTED));
             if (const int seconds = int(std::ceil(rest)); std::exchange(shown, seconds) != seconds) {
                 _TextRest->SetText(std::to_string(seconds));
-                TweenValue(_TextRest->Owner(), {.from = 1.3f, .to = 1, .seconds = 0.2}, {_TextRest, [text = _TextRest](float scale) { text->Place().SetScale({scale, scale, 1}); }});
+                Scale(_TextRest->Owner(), Way::FROM, {.x = 1.3f, .y = 1.3f}, {.seconds = 0.2});
             }
         }
         co_await NextFrame;
