@@ -136,8 +136,7 @@ void AcademyRegularBaseObj::rebuildScreenObject(StartPage show) {
     const auto events = AcademyCommon::GetActiveEventIdList();
     _changer->Setup(events, show.page);
     if (show.page == PAGE::Event && !events.empty() && std::ranges::find(events, show.eventId) == events.end()) show.eventId = events[0];
-    leaveTab();
-    _current = {};
+    _current.page = PAGE::None;                        // all of it is shown anew
     setPage(show);
     for (std::size_t tab = 0; tab < _tabs.size(); ++tab)
         _tabs[tab].badge->SetText(AcademyCommon::GetBadgeNumText(AcademyCommon::GetCategoryClearedNum(categoryOf(TAB(tab)))));
@@ -186,6 +185,7 @@ AcademyRegularBaseObj::MissionCategory AcademyRegularBaseObj::shownCategory() co
 
 void AcademyRegularBaseObj::setPage(StartPage show) {
     if (show.page == _current.page && (show.page != PAGE::Event || show.eventId == _current.eventId)) return;
+    leaveTab();
     _current.page = show.page;
     _current.eventId = show.eventId;
     for (auto page : _pageList) page->SetActive(page->Name() == PAGE_NAMES[int(show.page)]);
@@ -304,7 +304,6 @@ Routine AcademyRegularBaseObj::tellEventEnd() {
     co_await DialogManager::Instance()->Tell("TXT_AC__00024", "TXT_AC__00025");
     busy = {};
     _isEventEndDisp = false;
-    leaveTab();
     setPage({PAGE::Normal, TAB::Daily});
 }
 
@@ -313,12 +312,8 @@ Routine AcademyRegularBaseObj::tellEventEnd() {
 void AcademyRegularBaseObj::onTabClicked(TAB tab) {
     if (_tglStatusChangeBusy) return;
     Tonvi::AudioManager::Play(SoundManager::SE_SWITCH);
-    if (_current.page == PAGE::Event) {
-        leaveTab();
-        setPage({PAGE::Normal, tab});
-    } else {
-        setTab(tab);
-    }
+    if (_current.page == PAGE::Event) setPage({PAGE::Normal, tab});
+    else setTab(tab);
 }
 
 void AcademyRegularBaseObj::OnClickChangeButton(AcademyButtonChanger::ViewType view, std::uint32_t eventId) {
@@ -326,7 +321,6 @@ void AcademyRegularBaseObj::OnClickChangeButton(AcademyButtonChanger::ViewType v
         setPage({PAGE::Event, TAB::None, eventId});
         checkEventEnd();
     } else {
-        leaveTab();
         setPage({PAGE::Normal, TAB::Daily});
     }
 }
