@@ -5,6 +5,7 @@
 #include "client/modes/eleven/ElevenRooms.h"
 #include "client/modes/rooms/Campaigns.h"
 #include "client/modes/rooms/LobbyChat.h"
+#include "client/modes/rooms/LobbyIcon.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/WorkUtil.h"
 #include "client/workdata/nodes/Em.h"
@@ -145,6 +146,17 @@ TEST_F(ElevenWidgets, MarkersAreSeenOnceItIsKnownWhoIsWanted) {
     for (auto part : {"Pin", "Shadow"}) EXPECT_FALSE(marker->Find(part)->Get<Image>()->IsEnabled());
     marker->Get<TBnxMarkerObj>()->SetType(TBnxMarkerObj::Type::Empty);
     EXPECT_TRUE(marker->Find("Shadow")->Get<Image>()->IsEnabled());
+}
+
+TEST_F(ElevenWidgets, WhoLooksForAnotherCardTakesHisMarkAlong) {
+    const auto icon = Make(R"(<Object name="I"><TBnxLobbyIcon cardView="Card" taken="Taken" free="Free" trade="Trade" teamName="Name" epMedal="Medal"/><Object name="Card"><Image/><CardView cardImage="."/></Object>
+        <Object name="Taken"/><Object name="Free"/><Object name="Trade" active="false"/><Object name="Name"><Text/></Object><Object name="Medal"><Image/></Object></Object>)")->Get<TBnxLobbyIcon>();
+    icon->Show({.userId = 7});
+    icon->SetExchange(true);
+    icon->Show({.userId = 7, .usesItem = true});
+    EXPECT_TRUE(icon->Exchange());
+    icon->Show({.userId = 8});
+    EXPECT_FALSE(icon->Exchange()) << "of who has his place at once";
 }
 
 }    // namespace
