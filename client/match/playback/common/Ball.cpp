@@ -155,12 +155,12 @@ Vec3 ClampToGoalNet(Vec3 pos, Vec3 before, bool isInside) {
 
 // What comes to the boards around the pitch below their upper edge rolls back from them.
 Vec3 ClampToBoards(Vec3 pos, Vec3 before) {
-    constexpr float BOARDS_X = 56.9F - RADIUS, BOARDS_Z = 38.4F - RADIUS, HEIGHT = 1, BACK = 0.3F, STEP = 0.8F;
-    if (std::abs(before.x) > BOARDS_X || std::abs(before.z) > BOARDS_Z) return pos;        // it has come over them
-    const float beyondX = std::abs(pos.x) - BOARDS_X, beyondZ = std::abs(pos.z) - BOARDS_Z;
-    if (pos.y > HEIGHT && std::max(beyondX, beyondZ) < STEP) return pos;
+    constexpr float MOST_X = 56.9F - RADIUS, MOST_Z = 38.4F - RADIUS, HEIGHT = 1, BACK = 0.3F;
+    if (before.y > HEIGHT || std::abs(before.x) > MOST_X || std::abs(before.z) > MOST_Z) return pos;       // it flies over them, or has done so
+    const float beyondX = std::abs(pos.x) - MOST_X, beyondZ = std::abs(pos.z) - MOST_Z;
+    if (beyondX <= 0 && beyondZ <= 0) return pos;
     const auto rollBack = [](float place, float boards, float beyond) { return beyond > 0 ? std::copysign(boards - beyond * BACK, place) : place; };
-    return {rollBack(pos.x, BOARDS_X, beyondX), pos.y, rollBack(pos.z, BOARDS_Z, beyondZ)};
+    return {rollBack(pos.x, MOST_X, beyondX), std::min(pos.y, HEIGHT), rollBack(pos.z, MOST_Z, beyondZ)};
 }
 
 }    // namespace match::playback

@@ -110,13 +110,17 @@ TEST(GoalNet, TheBallStaysOnItsSide) {
     for (auto& [pos, before, isInside, expected] : CASES) ExpectNear(ClampToGoalNet(pos, before, isInside), expected);
 }
 
-// A low one rolls back from them, however far the match AI has it; a high one flies over them into the crowd.
+// A low one rolls back from them, however far the match AI has it; a high one flies over them into the crowd. Also if it's played fast.
 TEST(Boards, StopABallThatRollsOut) {
-    Vec3 low(0, 0.11F, 37), high(0, 2, 37);
-    for (float z = 37; z < 46; z += 0.25F) low = ClampToBoards({0, 0.11F, z}, low), high = ClampToBoards({0, z < 42 ? 2 : 0.11F, z}, high);
-    EXPECT_GT(low.z, 35);
-    EXPECT_LT(low.z, 37);
-    EXPECT_GT(high.z, 45);
+    for (const float step : {0.25F, 1.25F}) {
+        const auto end = [&](float before, float behind) {         // its heights
+            Vec3 ball(0, before, 37);
+            for (float z = 37; z < 46; z += step) ball = ClampToBoards({0, z < 41 ? before : behind, z}, ball);
+            return ball.z;
+        };
+        for (const float behind : {0.11F, 2.F}) EXPECT_NEAR(end(0.11F, behind), 36, 1) << step;
+        EXPECT_GT(end(2, 0.11F), 45) << step;
+    }
     ExpectNear(ClampToBoards({-57.8F, 0.5F, 10}, {-56, 0.5F, 10}), {-56.5F, 0.5F, 10}, 0.1F);
 }
 
