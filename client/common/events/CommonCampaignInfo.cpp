@@ -63,7 +63,13 @@ void CommonCampaignInfo::OnDisabled() {
     if (_display) _waiting = _display.Stop();
 }
 
-Routine CommonCampaignInfo::show() { return _campaigns.size() == 1 ? showOne(_campaigns[0]) : takeTurns(); }
+Routine CommonCampaignInfo::show() {
+    for (std::size_t turn = 0; _campaigns.size() > 1; ++turn) {
+        co_await takeTurn(_campaigns[turn % _campaigns.size()]);
+        std::erase_if(_campaigns, [](auto& each) { return each.end && DrxCommon::getTsNow(*each.end) <= 0; });
+    }
+    if (!_campaigns.empty()) co_await showOne(_campaigns[0]);
+}
 
 Routine CommonCampaignInfo::showOne(Campaign campaign) {
     _objTop->SetAlpha(1);
@@ -74,19 +80,17 @@ Routine CommonCampaignInfo::showOne(Campaign campaign) {
     _objTop->SetAlpha(0);
 }
 
-Routine CommonCampaignInfo::takeTurns() {
-    for (std::size_t next = 0;; next = (next + 1) % _campaigns.size()) {
-        Qm::ShowSprite(_imgCampaignIcon, co_await loadIcon(_campaigns[next]));
-        tell(_campaigns[next]);
-        for (int step = 1; step <= FADE_STEPS; ++step) {
-            _objTop->SetAlpha(float(step) / FADE_STEPS);
-            co_await Seconds(FADE_STEP);
-        }
-        co_await Seconds(HOLD);
-        for (int step = FADE_STEPS - 1; step >= 0; --step) {
-            _objTop->SetAlpha(float(step) / FADE_STEPS);
-            co_await Seconds(FADE_STEP);
-        }
+Routine CommonCampaignInfo::takeTurn(Campaign campaign) {
+    Qm::ShowSprite(_imgCampaignIcon, co_await loadIcon(campaign));
+    tell(campaign);
+    for (int step = 1; step <= FADE_STEPS; ++step) {
+        _objTop->SetAlpha(float(step) / FADE_STEPS);
+        co_await Seconds(FADE_STEP);
+    }
+    co_await Seconds(HOLD);
+    for (int step = FADE_STEPS - 1; step >= 0; --step) {
+        _objTop->SetAlpha(float(step) / FADE_STEPS);
+        co_await Seconds(FADE_STEP);
     }
 }
 

@@ -1,4 +1,4 @@
-// The banner above a list that tells of running campaigns: one stays, several take turns.
+// The banner above a list that tells of running campaigns: one stays, several take turns, each until its end.
 #pragma once
 
 #include "client/Client.h"
@@ -30,7 +30,7 @@ class CommonCampaignInfo : public Component {
     void set(std::vector<Campaign> campaigns, Alignment anchor, bool bOverScreen);
     Routine show();
     Routine showOne(Campaign campaign);
-    Routine takeTurns();
+    Routine takeTurn(Campaign campaign);
     static Answer<std::shared_ptr<Sprite>> loadIcon(const Campaign& campaign);
     void tell(const Campaign& campaign);
 

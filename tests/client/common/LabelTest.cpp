@@ -16,6 +16,7 @@
 #include "client/workdata/WorkUtil.h"
 #include "client/workdata/nodes/Common.h"
 #include "engine/device/Clock.h"
+#include "engine/text/Format.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/ScrollView.h"
@@ -167,14 +168,19 @@ TEST_F(Banner, OneCampaignStays) {
     EXPECT_EQ(alpha(), 0);
 }
 
-TEST_F(Banner, ACampaignGoesAtItsEnd) {
+TEST_F(Banner, CampaignsGoAtTheirEnd) {
     using Qm::WorkData::Common::CampaignWork;
     NewObject("Resident")->Add<Qm::ResidentManager>();
-    banner->Get<CommonCampaignInfo>()->setCampaignInfo({Qm::WorkData::WorkUtil::LoadDebug<CampaignWork>(R"({"CampaignId":2,"EndDt":"2018-09-03T15:05:00"})")}, Alignment::MIDDLE_LEFT, false);
-    Frames(10);
-    EXPECT_EQ(textOf(banner->Find("Top/Limit/Rest")), "rest 5 min");
-    EXPECT_EQ(alpha(), 1);
+    const auto campaign = [](int id, int hour) {
+        return Qm::WorkData::WorkUtil::LoadDebug<CampaignWork>(Format(R"({{"CampaignId":{0},"EndDt":"2018-09-03T{1}:05:00"}})", id, hour));
+    };
+    banner->Get<CommonCampaignInfo>()->setCampaignInfo({campaign(1, 15), campaign(2, 16)}, Alignment::MIDDLE_LEFT, false);
+    Frames(64);
+    EXPECT_EQ(name() + " " + textOf(banner->Find("Top/Limit/Rest")), "one rest 5 min");
     Clock::Drive(DateTime(2018, 9, 3, 7));
+    Frames(3 * 64);
+    for (int second = 0; second < 3; ++second, Frames(64)) EXPECT_EQ(name() + std::to_string(alpha()), "two" + std::to_string(1.F)) << "the other one stays";
+    Clock::Drive(DateTime(2018, 9, 3, 8));
     Frames(2 * 64);
     EXPECT_EQ(alpha(), 0);
 }
