@@ -44,8 +44,9 @@ bool BundleCache::Has(const std::string& url, Hash128 version) {
 bool BundleCache::Clear() {
     std::error_code error;
     if (folder.empty() || !fs::exists(folder, error)) return !error;
-    bool cleared = true;
-    for (auto& file : fs::directory_iterator(folder)) {
+    fs::directory_iterator files(folder, error);
+    bool cleared = !error;
+    for (auto& file : files) {
         fs::remove_all(file.path(), error);
         cleared &= !error;
     }

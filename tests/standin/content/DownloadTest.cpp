@@ -102,6 +102,8 @@ TEST_F(Download, NeedsNoFolder) {
         EXPECT_EQ(requests, time);
     }
     EXPECT_TRUE(BundleCache::Clear());
+    BundleCache::SetFolder(folder / "file");
+    EXPECT_FALSE(BundleCache::Clear()) << "it's none";
 }
 
 TEST_F(Download, AKilledRunLeavesOnlyWholeBundles) {
