@@ -316,7 +316,7 @@ TEST_F(TwoPlayers, KeepNoHalfOfWhatDoesNotFitOnTheDisk) {
 bool isKilledBefore(int n, const std::function<void()>& work) {
     const pid_t process = fork();
     if (!process) {
-        ptrace(PTRACE_TRACEME, 0, nullptr, nullptr);
+        if (ptrace(PTRACE_TRACEME, 0, nullptr, nullptr)) _exit(1);     // nobody would wake it
         std::raise(SIGSTOP);
         work();
         _exit(0);
