@@ -31,16 +31,25 @@ Ref<Object> outermost(Object* object) {
     return found;
 }
 
+// The last one counts: a grid that is put into a shared column takes its place.
+LayoutGroup* groupOf(const Object& object) {
+    LayoutGroup* found = nullptr;
+    for (auto& component : object.Components())
+        if (component->IsRunning() && component->GetClass().Is(LayoutGroup::CLASS)) found = static_cast<LayoutGroup*>(component.get());
+    return found;
+}
+
 }    // namespace
 
 // A fitter gives its object a size before the group on the same object fills that.
 void Layout::arrange(Object& object, Axis axis) {
+    const LayoutGroup* group = groupOf(object);
     for (const bool fitters : {true, false})
         for (auto& component : object.Components())
             if (component->IsRunning() && component->GetClass().Is(LayoutController::CLASS)) {
                 auto& controller = static_cast<LayoutController&>(*component);
                 if (controller.fitsItself() != fitters) continue;
-                controller.Arrange(axis);
+                if (!controller.GetClass().Is(LayoutGroup::CLASS) || &controller == group) controller.Arrange(axis);
                 if (axis == Axis::Y) controller._arrangedFor = object.Place().Size();
             }
     object.EachChild([&](Object& child) { if (child.IsActive() && isLaidOut(child)) arrange(child, axis); });
@@ -105,7 +114,7 @@ Wanted WantedSize(const Object& object, Axis axis) {
         all = {std::max(all.least, one.least), std::max(all.preferred, one.preferred), std::max(all.share, one.share)};
     };
     if (const auto* graphic = RunningPart<Graphic>(object)) join(graphic->Wants(axis));
-    if (const auto* group = RunningPart<LayoutGroup>(object)) join(group->Wants(axis));
+    if (const auto* group = groupOf(object)) join(group->Wants(axis));
     if (const auto* element = RunningPart<LayoutElement>(object)) all = element->Over(all, axis);
     all.preferred = std::max(all.preferred, all.least);
     return all;

@@ -17,6 +17,7 @@
 #include "client/storage/LocalSaveData.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 
 using namespace Qm;
@@ -108,7 +109,7 @@ Routine TutorialMainBaseObj::OnClickWarning() {
 
 void TutorialMainBaseObj::OnClickDivision(int division) {
     if (_nowProgress != PROGRESS::TEAM_NAME) return;   // a second finger
-    _selectLeagueDivision = division;
+    if (std::exchange(_selectLeagueDivision, division) != division) _clubs->Owner()->GetAbove<ScrollView>()->SetNormalizedPosition({0, 1});
     OnClickOkNext();
 }
 

@@ -103,6 +103,15 @@ TEST_F(LayoutTest, GridsFillRowsOrColumns) {
     EXPECT_EQ(Places(), "10,0 20x20  40,0 20x20  70,0 20x20  10,25 20x20  40,25 20x20  ");
 }
 
+TEST_F(LayoutTest, AGridTakesThePlaceOfASharedColumn) {
+    group->Add<VerticalGroup>();
+    group->Add<SizeFitter>()->SetFit(FitSize::NONE, FitSize::PREFERRED);
+    group->Add<GridGroup>()->SetCellSize({50, 20});
+    Add({{}, {}, {}});
+    EXPECT_EQ(Places(), "0,0 50x20  50,0 50x20  0,20 50x20  ");
+    EXPECT_EQ(group->Place().Size().y, 40) << "as long as its two rows, not as a column of three";
+}
+
 TEST_F(LayoutTest, ContentGrowsWithWhatItHolds) {
     const auto column = group->Add<VerticalGroup>();
     column->SetSpacing(4);
