@@ -146,7 +146,7 @@ void start(Call& call, const Edition& edition) {
     const auto& match = MATCHES[cat - 1];
     StartMatch(call, {.Type = edition.Type, .Id = cat, .Name = TextFor(call, "TXT_RS__00072"),
                       .Rival = ComputerTeam(call, match.Rivals[Drawn(IdOf(call), std::uint64_t(call.Notes["Matches"].Number()), match.Rivals.size())]),
-                      .IsHome = false, .EpReward = FROM_MATCHES, .Gp = match.Gp, .UserExp = 20 * cat, .CardExp = 300 * cat, .Result = edition.Node});
+                      .IsHome = false, .EpReward = FROM_MATCHES, .Gp = match.Gp, .UserExp = 50 * match.Gp, .CardExp = 300 * cat, .Result = edition.Node});
     call.Notes["Match.RsId"] = event["RsId"].Number();
 }
 
