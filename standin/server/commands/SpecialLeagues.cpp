@@ -204,6 +204,17 @@ Data::Table strangersInDeck(const Owner& player) {
     return cards;
 }
 
+// Who comes without a team for it has been told that everybody may play.
+void fillDeck(const Owner& player) {
+    FillDeck(player, DECK);
+    const auto out = strangers();
+    const auto isStranger = [&](const content::Rows& card) { return out.contains(Whole(card, "id")); };
+    for (int place = 1; place <= DECK_PLACES && !HasGap(player, DECK); ++place) {
+        if (!isStranger(CardRowAt(player, DECK, place))) continue;
+        if (const auto substitute = FindSubstitute(player, DECK, place, std::not_fn(isStranger))) player.User["Decks"][std::uint64_t(DECK)][CardAt(place)] = substitute;
+    }
+}
+
 // Each card says whether it may play in that deck. One that may not plays as if it had never been trained.
 // Both leagues are played with it, so the marks stay as long as there is one of them.
 void markCards(const Owner& player) {
@@ -335,7 +346,7 @@ void enter(Call& call) {
     int day = 1;
     while (day <= plan.Days && call.Now >= league->KickOff((day - 1) * league->PerDay())) ++day;
     if (day > plan.Days) throw Refusal();
-    if (HasGap(call, DECK)) FillDeck(call, DECK);
+    if (HasGap(call, DECK)) fillDeck(call);
     league->Notes = Data::Table{{"No", league->No}, {"Join", day}};
     league->Group(day, plan.Days > 1 ? DIV::AMATEUR : DIV::NONE);
     if (plan.Days == 1) return tellOneDay(call);

@@ -14,8 +14,6 @@
 #include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
 
-#include <set>
-
 namespace standin {
 
 namespace {
@@ -32,8 +30,6 @@ constexpr std::int64_t FOR_SCORES = 2201, MENU_PANEL = 2;     // a group of Mast
 // The cup has a deck of its own. Who enters finds there the team that he plays with.
 constexpr auto DECK = std::uint64_t(CSDEF::DECK::ID::EVENT_PRAVEL);
 
-content::Rows rowOf(const Owner& player, std::uint64_t userCardId) { return FindRow("MasterCard", "id", player.User["Cards"][userCardId]["CardId"].Number()); }
-
 // One nationality from here is enough.
 bool isFromOverseas(const content::Rows& card) {
     const auto isFromHere = [&](const char* column) {
@@ -43,26 +39,12 @@ bool isFromOverseas(const content::Rows& card) {
     return !card.Number("as_japanese") && !isFromHere("nationality_1_id") && !isFromHere("nationality_2_id");
 }
 
-// The best card from here whose player isn't in the deck yet, for the same position. 0: there is none.
-std::uint64_t findSubstitute(const Owner& player, const Value& deck, const std::string& position) {
-    std::set<std::int64_t> players;
-    for (int place = 1; place <= DECK_PLACES; ++place) players.insert(Whole(rowOf(player, std::uint64_t(deck[CardAt(place)].Number())), "card_player_id"));
-    std::pair<std::int64_t, std::uint64_t> best;
-    for (auto& [id, ignored] : player.User["Cards"].Table()) {
-        const std::uint64_t own = std::stoull(id);
-        const auto card = rowOf(player, own);
-        if (card.Text("pos_cat_id") == position && !players.contains(Whole(card, "card_player_id")) && !isFromOverseas(card)) best = std::max(best, {Whole(card, "card_grade"), own});
-    }
-    return best.second;
-}
-
 // Clubs of the first division may field more players from overseas.
 void keepToLimit(const Owner& player, std::int64_t division) {
     const Value deck = player.User["Decks"][DECK];
     for (int place = 1, left = division == 1 ? 5 : 4; place <= DECK_PLACES; ++place) {
-        const auto card = rowOf(player, std::uint64_t(deck[CardAt(place)].Number()));
-        if (isFromOverseas(card) && --left < 0)
-            if (const auto substitute = findSubstitute(player, deck, card.Text("pos_cat_id"))) deck[CardAt(place)] = substitute;
+        if (isFromOverseas(CardRowAt(player, DECK, place)) && --left < 0)
+            if (const auto substitute = FindSubstitute(player, DECK, place, std::not_fn(isFromOverseas))) deck[CardAt(place)] = substitute;
     }
 }
 

@@ -64,9 +64,11 @@ TEST_F(SpecialLeagues, OfOneDayBringTheirRewardOnce) {
     EXPECT_FALSE(league.Exists());
 }
 
-TEST_F(SpecialLeagueOfANewPlayer, IsPlayedByTheOneTeamThatHeHas) {
+TEST_F(SpecialLeagueOfANewPlayer, IsPlayedByThoseOfHisTeamWhoMay) {
     SignIn();
+    EXPECT_EQ(Work::Mode().SpLeague().UnadaptedUserCardIds().Count(), 0u);
     EXPECT_FALSE(Send(Mode::SpLeague::Entry{}).HasError);
+    EXPECT_EQ(Work::Mode().SpLeague().UnadaptedUserCardIds().Count(), 0u) << "as he was told before";
     const auto decks = Work::User().Decks();
     EXPECT_EQ(decks[7].Pos1UserCardId(), decks[1].Pos1UserCardId());
     EXPECT_EQ(decks[7].DeckCat(), CSDEF::DECK::CAT::LEAGUE_2);
