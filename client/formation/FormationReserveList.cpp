@@ -74,7 +74,7 @@ void FormationReserveList::Show(std::uint32_t deckId) {
 void FormationReserveList::OnDisabled() { _userCardIds.clear(); }
 
 void FormationReserveList::fillPage(Ref<Object> panel, int page) {
-    auto cards = panel->GetBelow<FormationMainCardInfo>();
+    auto cards = panel->GetBelow<FormationMainCardInfo>(Among::ALL);     // a page that comes next is hidden while it is filled
     while (cards.size() < RESERVE_CARD_DISP_MAX) cards.push_back(Spawn(*_card->Owner(), panel)->Get<FormationMainCardInfo>());
     for (std::size_t i = 0; i < cards.size(); ++i) {
         const auto index = std::size_t(page) * RESERVE_CARD_DISP_MAX + i;
@@ -112,7 +112,7 @@ void FormationReserveList::SetHidden(bool on) { _group->SetAlpha(on ? 0 : 1); }
 
 void FormationReserveList::SetSelected(std::uint64_t userCardId) {
     _selected = userCardId;
-    for (const auto card : _srReserveCards->Owner()->GetBelow<FormationMainCardInfo>())
+    for (const auto card : _srReserveCards->Owner()->GetBelow<FormationMainCardInfo>(Among::ALL))
         card->SetSelected(userCardId && card->TargetUserCardId() == userCardId);
 }
 
