@@ -115,6 +115,11 @@ void SetScreenMatchMode(Ref<Object> canvas) {
         scaler->SetMatchMode(expand ? CanvasMatch::EXPAND : CanvasMatch::WIDTH_OR_HEIGHT);
 }
 
+void CanvasSetup(Ref<Object> canvas) {
+    SetScreenMatchMode(canvas);
+    if (canvas) setupRoot(canvas->Find("Root"));
+}
+
 void AllCanvasSetup() {
     fitted = Screen::Size();
     const float shape = fitted.y / fitted.x;

@@ -17,6 +17,7 @@ void SceneCanvasSetup(Ref<Object> controller);       // of a screen that was jus
 void HeaderSetup(Ref<Object> canvas, Ref<Object> header);
 void FooterSetup(Ref<Object> canvas, Ref<Object> footer);
 void SetScreenMatchMode(Ref<Object> canvas);
+void CanvasSetup(Ref<Object> canvas);                // the same, and its child "Root" takes the part that is seen
 
 // The part of a canvas that no bar covers on any screen, in front of what is there already. None without such a canvas.
 Ref<Object> VisibleArea(CanvasManager::CANVAS_ID id);

@@ -52,7 +52,7 @@ void MatchPanelMan::Setup(const MatchPanelManConfig& config) {
         if (!blueprint) return {};
         const auto canvas = Spawn(*blueprint, MatchCommon::Common().RootTransform);
         canvas->SetName("UI");
-        Qm::CanvasSetupManager::SetScreenMatchMode(canvas);
+        NewObject("Root", canvas)->SetSiblingIndex(0);
         return canvas;
     };
     auto& man = *instance;
@@ -72,16 +72,17 @@ void MatchPanelMan::Setup(const MatchPanelManConfig& config) {
                                    MatchUpPanel, CutIn, Fade, LiveIcon});
     man.createLayers(front, {Stamp, SpeedCtrl, StampSender, OptionMenu, ChallengeDialog});
     if (man._overlapCanvas) man.createLayers(man._overlapCanvas, {ChallengeClearAnimation});
+    man.fitCanvases();
+}
+
+void MatchPanelMan::fitCanvases() {
+    _isExpanded = Qm::CanvasSetupManager::GetExpand();
+    for (const auto canvas : {_canvas, _frontCanvas, _overlapCanvas}) Qm::CanvasSetupManager::CanvasSetup(canvas);
 }
 
 // Named by their numbers, in their order from the back, and all of them before what else the canvas has, such as the fade.
 void MatchPanelMan::createLayers(Ref<Object> canvas, std::initializer_list<PanelLayer> layers) {
-    Ref<Object> parent = canvas;
-    if (Qm::CanvasSetupManager::GetExpand() && !(parent = canvas->Find("Root"))) {
-        parent = NewObject("Root", canvas);
-        parent->Place().SetSize({720, 1280});
-        parent->SetSiblingIndex(0);
-    }
+    const auto parent = canvas->Find("Root");
     int index = 0;
     for (const auto& slot : _layers) index += slot.object && slot.object->Parent() == parent;
     for (const auto layer : layers) {
@@ -97,6 +98,7 @@ void MatchPanelMan::createLayers(Ref<Object> canvas, std::initializer_list<Panel
 
 // Panels come and go while others are updated.
 void MatchPanelMan::UpdateDelta(float deltaTime) {
+    if (instance && instance->_isExpanded != Qm::CanvasSetupManager::GetExpand()) instance->fitCanvases();
     for (std::size_t i = 0; instance && i < LAYER_COUNT; ++i)
         for (IPanel* panel : std::vector(instance->_layers[i].panels)) {
             if (!instance || std::ranges::find(instance->_layers[i].panels, panel) == instance->_layers[i].panels.end() || !panel->Enable()) continue;

@@ -75,6 +75,7 @@ private:
 
     static void fade(float goal, float time);
     void stepFade(float deltaTime);
+    void fitCanvases();
     void createLayers(Ref<Object> canvas, std::initializer_list<PanelLayer> layers);
 
     static inline MatchPanelMan* instance = nullptr;
@@ -90,7 +91,7 @@ private:
     Ref<Object> _canvas, _frontCanvas, _overlapCanvas;
     Ref<Image> _wipe;
     float _fadeGoal = 1, _fadeTime = 0, _fadeDeltaTime = 0, _fadeRate = 1;
-    bool _isFading = false;
+    bool _isFading = false, _isExpanded = false;
     std::unique_ptr<IPanel> _cutIn;
     float _cutInDeltaTime = 0, _cutInBeforeTime = 0, _cutInEndTime = 0;
     std::vector<Ref<Object>> _infos;

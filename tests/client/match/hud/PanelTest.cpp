@@ -1,9 +1,12 @@
+#include "client/framework/ui/CanvasSetupManager.h"
 #include "client/match/hud/MatchPanelMan.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchEventMan.h"
 #include "engine/asset/AssetKind.h"
 #include "engine/asset/Blueprint.h"
+#include "engine/device/Window.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Image.h"
 #include "tests/engine/InWorld.h"
 
@@ -32,6 +35,7 @@ struct PanelTest : InWorld {
         const auto canvas = [](const char* child) {
             auto top = std::make_unique<Object>("Canvas");
             top->Add<Canvas>();
+            top->Add<CanvasScaler>();
             top->Attach(std::make_unique<Object>(child))->Add<Image>();
             return std::make_shared<Blueprint>(std::move(top));
         };
@@ -60,8 +64,23 @@ TEST_F(PanelTest, LayersStandInTheirOrder) {
     EXPECT_EQ(MatchPanelMan::Layer(PanelLayer::Filter)->SiblingIndex(), 0);
     EXPECT_EQ(MatchPanelMan::Layer(PanelLayer::LiveIcon)->Name(), "18");
     EXPECT_EQ(MatchPanelMan::Layer(PanelLayer::ChallengeDialog)->Name(), "4");
-    EXPECT_LT(MatchPanelMan::Layer(PanelLayer::ChallengeDialog)->SiblingIndex(), FindObject("WIPE")->SiblingIndex());
+    EXPECT_LT(MatchPanelMan::Layer(PanelLayer::ChallengeDialog)->Parent()->SiblingIndex(), FindObject("WIPE")->SiblingIndex());
     EXPECT_FALSE(MatchPanelMan::Layer(PanelLayer::ChallengeClearAnimation)) << "there is no overlap canvas";
+}
+
+TEST_F(PanelTest, DisplayStaysWholeWhenTheWindowChangesItsShape) {
+    for (const Vec2 size : {Vec2{1600, 900}, {720, 1600}, {720, 1280}}) {
+        const Window window({.width = int(size.x), .height = int(size.y)});
+        Qm::CanvasSetupManager::AllCanvasSetup();
+        MatchPanelMan::UpdateDelta(0);
+        Frames(1);
+        for (const auto layer : {PanelLayer::Score, PanelLayer::OptionMenu}) {
+            const auto object = MatchPanelMan::Layer(layer);
+            const Box area = object->Place().Area(), part = Qm::CanvasSetupManager::VisiblePart();
+            EXPECT_LT((LocalToScreen(*object, area.min) - part.min * size).Length(), 1) << size.x << " x " << size.y;
+            EXPECT_LT((LocalToScreen(*object, area.max) - part.max * size).Length(), 1) << size.x << " x " << size.y;
+        }
+    }
 }
 
 TEST_F(PanelTest, PanelsComeAndGoWhileOthersAreUpdated) {
