@@ -8,6 +8,7 @@
 #include "engine/data/Json.h"
 #include "engine/device/Window.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Pointer.h"
 #include "tests/support/Game.h"
 
 namespace {
@@ -32,6 +33,10 @@ TEST_F(Game, WindowOfAnyShapeShowsTheWholeScreen) {
         EXPECT_NEAR(height(FindObject("BgBase")), height(root), 1) << "the background is of another size than the screen before it";
         for (auto window : {phone, FindObject("UserCardDetailInfoPopup2(Clone)"), FindObject("MainHomePopupObj(Clone)")})
             EXPECT_LT((start(window) - start(root)).Length(), 1) << "a bar covers the buttons of " << window->Name();
+        if (const Vec2 bar = start(root); bar.x + bar.y > 2) {
+            const auto touched = Pointers::ObjectAt(bar.x > bar.y ? Vec2{bar.x / 2, size.y / 2} : Vec2{size.x / 2, bar.y / 2});
+            EXPECT_TRUE(touched && touched->Name().ends_with("Bg")) << "what a bar covers can be pressed";
+        }
         const auto wait = Qm::SpinnerManager::Take(Qm::SpinnerManager::PosType::RightBottom);
         const Vec2 ball = start(FindObject("LoadingChara")), edge = LocalToScreen(*root, root->Place().Area().max);
         EXPECT_TRUE(ball.x < edge.x && ball.y > start(root).y) << "players wait before a bar at " << ball.x << ", " << ball.y;

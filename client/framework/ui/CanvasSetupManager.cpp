@@ -4,6 +4,7 @@
 #include "client/framework/scene/SceneManager.h"
 #include "client/platform/Platform.h"
 #include "engine/render/Screen.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Image.h"
 
@@ -66,6 +67,7 @@ void setupBar(const Edge& edge) {
     if (!bar) {
         bar = NewObject(edge.name, panel);
         bar->Add<Image>()->SetColor(barColor());
+        bar->Add<TouchReception>();    // or the buttons below it could be pressed unseen
     }
     Placement& place = bar->Place();
     place.SetAnchors(edge.anchorMin, edge.anchorMax);
