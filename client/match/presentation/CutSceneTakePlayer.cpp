@@ -8,7 +8,6 @@
 #include "client/match/presentation/MatchCameraMan.h"
 #include "client/model3d/player/PlayerModel.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Screen.h"
 
 #include <numbers>
 #include <ranges>
@@ -315,9 +314,8 @@ void CutSceneTakePlayer::moveCamera() {
     if (_rig.size() == 3) _camera->Place().SetWorldRotation(yaw(_baseTurn) * _options.Mirrored(yaw(-_baseTurn) * _rig[1]->Place().WorldRotation()));
     else _camera->Place().LookAt(placeOf(1));
     const Vec3 lens = _rig.back()->Place().Position();
-    const Vec2 screen = Screen::Size();
     if (lens.z > 0) _camera->FieldOfView = 2 * std::atan(FILM_HEIGHT / (2 * lens.z)) * DEGREES;
-    camera::SetPerspectiveOffset(*_camera, Vec2(lens.x * screen.y / screen.x, lens.y) * FILM_OFFSET);
+    camera::SetPerspectiveOffset(*_camera, Vec2(lens.x / _camera->Aspect(), lens.y) * FILM_OFFSET);
 }
 
 void CutSceneTakePlayer::watch(const Track& track) {
