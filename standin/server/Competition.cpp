@@ -160,19 +160,19 @@ MatchPlan Competition::planOf(std::size_t section, std::size_t match) {
 // All that is due, at once. What can't be computed now is due again the next time.
 void Competition::play() {
     const auto isPast = [&](std::size_t section) { return section < Sections().size() && _call.Now >= Sections()[section].KickOff.AddSeconds(_plan.Lasts); };
-    const std::size_t first = _notes["Scores"].Table().size();
-    std::size_t end = first;
+    std::size_t end = _notes["Scores"].Table().size();
     for (; _plan.Given && isPast(end); ++end) {
         std::vector<int> scores;
         for (const CompetitionMatch& match : Sections()[end].Matches)
             for (const int number : {_plan.Given(match)[0], _plan.Given(match)[1], 0, 0}) scores.push_back(number);
         _notes["Scores"][end + 1] = scores;
     }
+    const std::size_t given = end;
     std::vector<Data::Table> starts;
     for (; _plan.IsPlayed && isPast(end); ++end)
         for (std::size_t match = 0; match < Sections()[end].Matches.size(); ++match)
             starts.push_back({{"Systems", _call.Server.Systems(_call.Now)}, {"Result", Data::Table{{"StartMatch", MatchReply(_call, planOf(end, match))}}}});
-    if (!starts.empty()) keep(first, end, ComputeMatches(_call, starts));
+    if (end > given) keep(given, end, ComputeMatches(_call, starts));       // some may have no match at all
 
     for (_over = 0; isPast(std::size_t(_over)) && _notes["Scores"][std::uint64_t(_over + 1)].Exists(); ++_over) {
         const auto numbers = _notes["Scores"][std::uint64_t(_over + 1)].Numbers();

@@ -85,6 +85,7 @@ TEST_F(SpecialLeagues, OfFiveDaysLeadThroughDivisions) {
     EXPECT_FALSE(Send(Mode::SpLeague2::Entry{}).HasError);
     EXPECT_TRUE(Work::Result().Mode().SpLeague2().Entry().RewardPopup().Exists());
     EXPECT_EQ(std::tuple(league.IsEntry(), league.JoinStartDay()), std::tuple(true, 4u));
+    EXPECT_EQ(std::tuple(league.State(), league.NextDay(), league.NextSecNo()), std::tuple(READY, 3u, 3u)) << "it goes on without him until then";
     std::size_t strangers = 0;
     for (const auto card : Work::User().Cards()) strangers += !card.Corrects()[7].IsSatisfied();
     EXPECT_GT(strangers, 0u);
