@@ -36,6 +36,14 @@ TEST_F(CupOfToday, ShowsItsMatchesWithThePlacesOfBothSides) {
     }
 }
 
+// A match that was left is taken up again as long as it counts.
+TEST_F(CupOfToday, EndsTheMatchesThatWereLeftOpen) {
+    send("mode.tm2.EnterTaikai", {{"TmId", 2}, {"TmNo", 1}, {"ClubId", 3}});
+    send("mode.tm2.EnterMatch", {{"TmId", 2}, {"DeckId", 11}});
+    while (!send("mode.tm2.Polling", {{"TmId", 2}})["StartMatch"].Exists()) {}
+    EXPECT_EQ(send("mode.ResumeSuspend")["Mode.ResumeSuspend.ExpiryDt"].Text(), engine::DateTime(2026, 4, 6).ToText());
+}
+
 // By the rules of the cup itself.
 TEST_F(RichCupPlayer, WhoLeavesAReplayIsNotTakenForALoser) {
     now = engine::DateTime(2026, 4, 1, 9);
