@@ -1,4 +1,5 @@
 // The scenes of the cup.
+#include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/PlainScreen.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/modes/tm2/Requests.h"
@@ -51,16 +52,28 @@ struct TM2EntryController : CupScreen {
 struct TM2TopController : CupScreen, AcademyCommon::IEventNotifyOther {
     COMPONENT(TM2TopController, CupScreen)
 
+    bool _isTooLate = false;                           // for one that he hasn't entered
+
     Answer<bool> begin() override {
         const auto taikai = chosen();
         if (!taikai.Exists()) co_return lead(Action::Follow, SceneNames::kMatchMenu);
-        if (!taikai.User().Entered()) co_return lead(Action::Follow, tm2::DataManager::IsEntryEnable() ? SceneNames::kTM2Entry : SceneNames::kMatchMenu);
+        _isTooLate = !taikai.User().Entered() && !tm2::DataManager::IsEntryEnable();
+        if (_isTooLate) co_return false;
+        if (!taikai.User().Entered()) co_return lead(Action::Follow, SceneNames::kTM2Entry);
         if (!tm2::ApiManager::HasNews()) (void)co_await tm2::ApiManager::GetNewInfo();
         if (tm2::LocalManager::IsNeccessaryDispDaysResult() || tm2::LocalManager::IsNeccessaryDispChamp()) co_return lead(Action::Ahead, SceneNames::kTM2DaysResult);
         SoundManager::PlayBgm(SoundManager::BGM_TYPE::MainMenu);
         co_await tm2::Grounds::Set(tm2::BG::TOP, tm2::DataManager::GetStage());
         OptionPushDataManager::setLocalPush();
         co_return co_await show("qm/menu/match/tm2/top/qm_menu_match_tm2_top_base", "TopBaseObj") || lead(Action::Follow, SceneNames::kMatchMenu);
+    }
+    void leave() override {
+        if (_isTooLate) Start(goHome());
+        else CupScreen::leave();
+    }
+    Routine goHome() {
+        co_await DialogManager::Instance()->Tell("TXT_TM__00163", "TXT_TM__TOO_LATE");
+        SceneManager::Instance()->RequestScene(Action::Reset, SceneNames::kHome);
     }
     void OnRefleshMissionInfo() override {
         if (const auto body = _root->GetFirstBelow<tm2::TopBaseObj>()) body->OnRefleshMissionInfo();
