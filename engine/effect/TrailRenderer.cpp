@@ -15,14 +15,17 @@ void TrailRenderer::OnLateUpdate() {
 }
 
 MeshData TrailRenderer::ribbon(Vec3 eye) const {
+    constexpr float EDGE = 1 / 16.f;               // of the picture; seen from afar, its outermost pixels hold some of its neighbours
+    const auto age = [&](const Point& point) { return std::clamp(float(World::Time() - point.time) / _seconds, 0.f, 1.f); };
+    const float oldest = _points.empty() ? 1 : std::max(age(_points.front()), 1e-3f);
     MeshData data{.parts = {{}}};
     for (std::size_t i = 0; i < _points.size(); ++i) {
-        const auto& [at, time] = _points[i];
+        const Vec3 at = _points[i].at;
         const Vec3 way = _points[std::min(i + 1, _points.size() - 1)].at - _points[i ? i - 1 : 0].at;
-        const float age = std::clamp(float(World::Time() - time) / _seconds, 0.f, 1.f);
-        const Vec3 toEye = Unit(eye - at), side = Unit(Cross(way, toEye)) * (Mix(_width, _endWidth, age) / 2);
+        const float old = age(_points[i]), along = Mix(1 - EDGE, EDGE, old / oldest);    // a new trail has its tail, too
+        const Vec3 toEye = Unit(eye - at), side = Unit(Cross(way, toEye)) * (Mix(_width, _endWidth, old) / 2);
         for (const float edge : {-1.f, 1.f})
-            data.points.push_back({.at = at + side * edge, .normal = toEye, .uv = {1 - age, (edge + 1) / 2}, .color = Packed(Mix({}, _endColor, age))});
+            data.points.push_back({.at = at + side * edge, .normal = toEye, .uv = {along, 0.5f + edge * (0.5f - EDGE)}, .color = Packed(Mix({}, _endColor, old))});
         const auto last = std::uint32_t(data.points.size() - 1);
         if (i) for (const std::uint32_t back : {3, 2, 0, 3, 0, 1}) data.parts[0].triangles.push_back(last - back);
     }
