@@ -1,5 +1,6 @@
 // Coins of the modes for goods.
 #include "standin/server/Exchanges.h"
+#include "standin/server/Mails.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
 
@@ -22,8 +23,8 @@ constexpr struct { const char *count, *limit; std::int64_t (*period)(DateTime); 
 void buyCoinStoreItem(Call& call) {
     const auto [item, count] = PayExchange(call);
     Reward goods = ReadReward(item);
-    if (goods.Cate == CATE::CARD_LOTTERY) {        // each is another card
-        for (std::int64_t i = 0; i < count * goods.Number; ++i) Give(call, goods);
+    if (goods.Cate == CATE::CARD_LOTTERY) {        // the present box shows who comes
+        for (std::int64_t i = 0; i < count * goods.Number; ++i) Post(call, {goods.Cate, goods.Id, goods.SubId, 1}, "交換所で手に入れたくじ");
     } else {
         goods.Number *= count;
         Give(call, goods);

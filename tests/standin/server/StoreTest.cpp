@@ -56,6 +56,12 @@ TEST_F(Store, BuysWhatPlayersHave) {
     EXPECT_EQ(std::pair(number("Money"), earned.Number()), std::pair(std::int64_t(CSDEF::USER::MONEY_MAX), before + 200)) << "the purse is full, the profile counts on";
 }
 
+TEST_F(Store, PlayersFromAnExchangeWaitToBeSeen) {
+    const std::size_t cards = user["Cards"].Table().size(), mails = user["Mails"].Table().size();
+    send("mode.coinstore.BuyCoinStoreItem", {{"CoinStoreItemId", 1}, {"Value", 2}});
+    EXPECT_EQ(std::pair(user["Cards"].Table().size(), user["Mails"].Table().size()), std::pair(cards, mails + 2)) << "one present for each";
+}
+
 // What is calculated with them would wrap around.
 TEST_F(Store, GivesNothingForNumbersThatNoClientSends) {
     constexpr std::int64_t HUGE_NUMBER = 1ll << 62;
