@@ -119,22 +119,31 @@ void doLimitBreak(Call& call) {
     OfferKnack(call, baseId, rarity, passedOn);
 }
 
+// An item brings a sense as good as that of a card with so many stars.
+std::int64_t starsOf(const content::Rows& item) {
+    switch (Whole(item, "id")) {
+        case CSDEF::ITEM::GLORY_SPIKE_C: return 1;
+        case CSDEF::ITEM::GLORY_SPIKE_B: return 3;
+        default: return 5;
+    }
+}
+
 void doFusion(Call& call) {
     const std::uint64_t baseId = baseOf(call);
     const Value base = CardOf(call, baseId);
     const auto master = MasterOf(base);
-    std::int64_t points = 0, senses = 0, price = 0;
+    std::int64_t points = 0, senses = 0, stars = 0, price = 0;
     for (auto& [count, item] : PayItems(call)) {
         const std::int64_t group = Whole(item, "card_filter_group_id");
         if (group < CSDEF::ITEM::EXP_LIMITBREAK_BORDER) throw Refusal();
         if (group < CSDEF::ITEM::EXP_ADD_KNACK_BORDER) points += count * Whole(item, "base_exp");
-        else senses += count;
+        else senses += count, stars = starsOf(item);
         price += count * TrainingPrice(master, Whole(item, "base_exp"));
     }
     if (senses > 1 || (!senses && !points)) throw Refusal();
     Pay(call, {CATE::MONEY, 0, 0, reduced(call, price)});
     fillGauge(call, base, points);
-    if (senses) OfferKnack(call, baseId, 1);
+    if (senses) OfferKnack(call, baseId, stars);
 }
 
 // As many as the card has room for, and each only as often as it's there.
