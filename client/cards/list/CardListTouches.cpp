@@ -142,6 +142,7 @@ void CardListTopBaseObj::OnParamBarClicked() {
 void CardListTopBaseObj::OnParamChange(int sort) {
     if (IsBusy()) return;
     Play(SoundManager::SE_SWITCH);
+    _paramBar->SetActive(false);
     constexpr SORT USUAL[] = {SORT::GRADE, SORT::LEVEL, SORT::TOTAL, SORT::STASUB, SORT::LBCNT, SORT::BORN, SORT::FAVORITE};
     const auto now = std::ranges::find(USUAL, _itemObjSortType);
     showValues(sort ? SORT(sort) : now == std::end(USUAL) || now + 1 == std::end(USUAL) ? USUAL[0] : now[1]);
