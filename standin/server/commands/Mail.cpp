@@ -73,10 +73,10 @@ void openMail(Call& call) {
     mail.Remove();
 }
 
-// Draws want to be seen, one by one.
+// Draws want to be seen, one by one. Of the rest, equal ones are told as one.
 void openMails(Call& call) {
     const Value opened = call.Result["User.OpenMails"];
-    int received = 0;
+    std::vector<Reward> given;
     for (auto& [id, ignored] : call.User["Mails"].Table()) {
         const Value mail = call.User["Mails"][id];
         if (!isThere(call, mail)) continue;
@@ -86,10 +86,16 @@ void openMails(Call& call) {
         } else if (!HasRoom(call, reward)) {
             opened["IsExceeded"] = true;
         } else {
-            ++received;
-            opened["Rewards"][std::uint64_t(received)] = WriteReward(Give(call, reward), received);
+            const Reward each = Give(call, reward);
+            const auto same = std::ranges::find_if(given, [&](auto& other) { return std::tie(other.Cate, other.Id, other.SubId) == std::tie(each.Cate, each.Id, each.SubId); });
+            if (same == given.end()) given.push_back(each);
+            else same->Number += each.Number;
             mail.Remove();
         }
+    }
+    for (int index = 1; const Reward& each : given) {
+        opened["Rewards"][std::uint64_t(index)] = WriteReward(each, index);
+        ++index;
     }
 }
 

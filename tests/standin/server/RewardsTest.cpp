@@ -101,6 +101,17 @@ TEST_F(Rewards, WaitInThePresentBoxWhileMessagesGoTheNextDay) {
     EXPECT_TRUE(user["Mails.1"].Exists());
 }
 
+TEST_F(Rewards, OfOneKindAreToldAsOneWhenAllPresentsAreOpened) {
+    user["Mails"].Remove();
+    for (const int coins : {500, 70}) Post(call(), {CATE::MONEY, 0, 0, coins}, "");
+    Post(call(), {CATE::EB, 0, 0, 5}, "");
+    const std::int64_t money = user["Money"].Number();
+    const Value rewards = send("user.OpenMails")["User.OpenMails.Rewards"];
+    EXPECT_EQ(user["Money"].Number(), money + 570);
+    EXPECT_EQ(rewards.Table().size(), 2u);
+    EXPECT_EQ(rewards["1.RewardValue"].Number(), 570);
+}
+
 TEST_F(Rewards, FromThePresentBoxAreDrawnWhenItIsOpened) {
     const Value scratched = send("user.OpenMail", {{"UserMailId", 2}})["User.OpenMail.ScratchCardResults"];
     EXPECT_EQ(scratched.Table().size(), 2u);
