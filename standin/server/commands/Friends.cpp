@@ -108,7 +108,7 @@ void getUnlockedRooms(Call& call) {
     const Value hosts = call.Result["Mode.Fm.GetUnlockedRooms.OtherUsers"];
     for (Room* room : call.Server.Rooms.All(call, MODE))
         if (const std::uint64_t host = room->Members[0].User; isOpenTo(call, *room)) hosts[host] = SeenUser(call, host);
-    if (const std::uint64_t host = waitingFriend(call)) hosts[host] = SeenUser(call, host);
+    if (const std::uint64_t host = waitingFriend(call)) hosts[host] = Merged(SeenUser(call, host), {{"LastLoginDt", call.Now.ToText()}});
 }
 
 // By its code, or from the list by its host.
