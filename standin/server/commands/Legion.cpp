@@ -180,9 +180,11 @@ void getMemberData(Call& call) {
     std::vector<std::pair<std::int64_t, std::uint64_t>> order{{user["TodaysPt"].Number(), IdOf(call)}};
     for (const Mate& mate : matesOf(call, day, call.Now)) order.emplace_back(mate.Points, mate.User);
     std::ranges::sort(order, std::greater());
+    std::int64_t rank = 0;                                                 // who has as many points shares a place
     for (std::uint64_t place = 1; auto [points, id] : order) {
+        if (place == 1 || points != order[place - 2].first) rank = std::int64_t(place);
         const double since = IsOtherUser(id) ? call.Now.SecondsSince(BeginOfDay(day)) * double(Drawn(id, std::uint64_t(day), 100)) / 100 : 0;
-        users[place] = Data::Table{{"Index", std::int64_t(place)}, {"User", SeenUser(call, id)}, {"TodaysPt", points}, {"InTeamRank", std::int64_t(place)},
+        users[place] = Data::Table{{"Index", std::int64_t(place)}, {"User", SeenUser(call, id)}, {"TodaysPt", points}, {"InTeamRank", rank},
                                    {"LastActionDt", call.Now.AddSeconds(-since).ToText()}};
         ++place;
     }

@@ -90,6 +90,20 @@ TEST_F(LegionEvent, CountsForTheTeamOfAllPlayers) {
     EXPECT_EQ(then(user), then(mate));
 }
 
+TEST_F(LegionEvent, EqualPointsShareAPlace) {
+    Friend mate{server, now};
+    mate.Send("mode.home.GetHomeData");
+    mate.Send("mode.legion.Entry");
+    for (Friend* each : {&user, &mate}) {
+        each->Send("mode.legion.GetEventData");
+        const auto told = each->Mode()["Legion.User.InTeamRank"].Number();
+        each->Send("mode.legion.GetMemberData");
+        const Value members = Value(each->reply)["Result.Mode.Legion.GetMemberData.Users"];
+        for (auto& [key, ignored] : members.Table())
+            if (members[key]["User.UserId"].Number() == each->Id()) EXPECT_EQ(members[key]["InTeamRank"].Number(), told) << "the list and the first screen agree";
+    }
+}
+
 TEST_F(LegionEvent, CountsNoMatchThatEndsAfterIt) {
     play();
     const auto points = legion()["User.TotalPt"].Number();
