@@ -2,6 +2,7 @@
 // matches and with days on which the player is there.
 #include "standin/server/Deeds.h"
 #include "standin/server/Drawn.h"
+#include "standin/server/GameServer.h"
 #include "standin/server/LeagueSeason.h"
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Yells.h"
@@ -41,9 +42,23 @@ void collectPoints(const Owner& player) {
     event["TotalYellFlagPt"] += added;
 }
 
-std::int64_t yellsOf(const Owner& player, const LeagueMatch& match, std::size_t side) {
+// Those of the other players of this server, by match and club.
+using Yells = std::map<std::pair<std::uint64_t, std::int64_t>, std::int64_t>;
+Yells yellsOfMates(const Call& call) {
+    Yells all;
+    for (auto& [name, player] : call.Server.Players.All()) {
+        if (&player == call.Caller) continue;
+        Data work = player.Work, notes = player.Notes;
+        const auto club = Value(work)["Mode.ClubSupporters.EntryClubId"].Number();
+        for (auto& [match, yells] : Value(notes)["Yells"].Table()) all[{std::stoull(match), club}] += yells.Whole();
+    }
+    return all;
+}
+
+std::int64_t yellsOf(const Owner& player, const Yells& mates, const LeagueMatch& match, std::size_t side) {
     const bool isOwn = match.Clubs[side] == eventOf(player)["EntryClubId"].Number();
-    return YellsOfOthers(match.Id, side, match.KickOff, player.Now) + (isOwn ? yellsFor(player, match).Number() : 0);
+    const auto given = mates.find({match.Id, match.Clubs[side]});
+    return YellsOfOthers(match.Id, side, match.KickOff, player.Now) + (given == mates.end() ? 0 : given->second) + (isOwn ? yellsFor(player, match).Number() : 0);
 }
 
 void yell(const Owner& player, const LeagueMatch& match, std::int64_t points) {
@@ -52,9 +67,9 @@ void yell(const Owner& player, const LeagueMatch& match, std::int64_t points) {
     Count(player, Deed::CHEER);
 }
 
-Data::Table write(const Owner& player, const LeagueSeason& season, const LeagueMatch& match) {
+Data::Table write(const Owner& player, const Yells& mates, const LeagueSeason& season, const LeagueMatch& match) {
     const auto state = match.StateAt(player.Now);
-    const std::int64_t yells[] = {yellsOf(player, match, 0), yellsOf(player, match, 1)}, all = yells[0] + yells[1];
+    const std::int64_t yells[] = {yellsOf(player, mates, match, 0), yellsOf(player, mates, match, 1)}, all = yells[0] + yells[1];
     Data::Table teams;
     for (std::size_t side = 0; side < 2; ++side)
         teams[std::to_string(side)] = Data::Table{
@@ -69,10 +84,11 @@ Data::Table write(const Owner& player, const LeagueSeason& season, const LeagueM
 // What the player is told of, with each command.
 struct Season {
     const Owner& Player;
+    const Yells Mates;
     LeagueSeason League;
     std::vector<LeagueMatch> Matches;
 
-    explicit Season(const Owner& player) : Player(player), League((join(player), firstDay(player))) {
+    explicit Season(const Call& player) : Player(player), Mates(yellsOfMates(player)), League((join(player), firstDay(player))) {
         collectPoints(player);
         Matches = League.MatchesOf(int(eventOf(player)["EntryClubId"].Number()), player.Now);
     }
@@ -85,7 +101,7 @@ struct Season {
         const auto next = std::ranges::find_if(Matches, [this](auto& match) { return IsOpen(match); });
         if (const auto points = event["YellFlagPt"].Number(); event["IsAutoYell"].Flag() && points && next != Matches.end()) yell(Player, *next, points);
         Data::Table list;
-        for (auto& match : Matches) list[std::to_string(match.Id)] = write(Player, League, match);
+        for (auto& match : Matches) list[std::to_string(match.Id)] = write(Player, Mates, League, match);
         event["MatchList"] = list;
         event["IsPlayoff"] = !Matches.empty() && Matches.back().Division == CSDEF::PRAVEL::DIV::PLAYOFF;
         event["EntryClubDivision"] = Matches.empty() ? 0 : int(Matches.front().Division);
@@ -111,7 +127,7 @@ void doYellToClub(Call& call) {
     if (isTaken) yell(call, *match, points);
     season.Tell();
 
-    const std::int64_t club = eventOf(call)["EntryClubId"].Number(), yells = yellsOf(call, *match, match->Clubs[0] == club ? 0 : 1);
+    const std::int64_t club = eventOf(call)["EntryClubId"].Number(), yells = yellsOf(call, season.Mates, *match, match->Clubs[0] == club ? 0 : 1);
     call.Result["Mode.ClubSupporters"] = Data::Table{
         {"EventId", eventOf(call)["EventId"].Number()}, {"EntryClubId", club},
         {"SendYellInfo", Data::Table{{"MatchId", std::int64_t(match->Id)}, {"Index", match->Index}, {"ClubYellNum", yells}, {"YellLevel", YellLevel(yells)},

@@ -1,6 +1,7 @@
 #include "client/net/commands/Mode.h"
 #include "client/profile/clubsupporters/ClubSupportersTopMatchDataObj.h"
 #include "client/workdata/nodes/Roots.h"
+#include "tests/support/Friend.h"
 #include "tests/support/WithServer.h"
 
 namespace {
@@ -46,6 +47,12 @@ TEST_F(ClubSupporters, YellsMakeTheClubStronger) {
     EXPECT_EQ(std::pair(team(match).YellLevel(), team(match).YellEffect()), std::pair(result.YellLevel(), result.YellLevelBuff()));
     EXPECT_GE(team(match).YellLevel(), level);
     EXPECT_GE(team(match).YellEffect(), effect);
+
+    DateTime now = Qm::HxTime::GetNowJST();
+    Friend mate{server, now};
+    for (auto command : {"mode.home.GetHomeData", "mode.clubsupporters.GetEventData"}) mate.Send(command);
+    const auto seen = mate.Mode()["ClubSupporters.MatchList"][match]["TeamDatas"];
+    for (std::uint32_t side : {0, 1}) EXPECT_EQ(seen[side]["YellLevel"].Number(), event().MatchList()[match].TeamDatas()[side].YellLevel()) << "also for other players";
 
     const std::uint32_t first = (*event().MatchList().begin()).MatchId();
     EXPECT_TRUE(yell(first, 1)) << "a match that has begun is no error";
