@@ -73,7 +73,7 @@ void RisingStadium2TopBaseObj::show() {
     const auto mode = event.Mode();
     const auto user = mode.User();
     for (auto& object : std::exchange(_made, {})) Destroy(object);
-    for (auto& object : _objInvitations) object->SetActive(event.HasInvitations);
+    for (auto& object : _objInvitations) object->SetActive(event.HasInvitations && event.GetEventState() == State::Event);
 
     showPhase();
     showRank();
