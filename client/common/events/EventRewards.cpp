@@ -67,8 +67,14 @@ void EventRewardList::Place() {
     if (std::exchange(_isPlaced, true)) return;
     const auto lines = _list->Content()->Get<LineGroup>();
     const float row = _templates.at(0)->Owner()->Place().Size().y + lines->Spacing();
-    const float view = _list->Viewport()->Place().Size().y - lines->GetPadding().top - lines->GetPadding().bottom;
-    _list->SetNormalizedPosition({0, EventCommon::PlaceInList(_reached, _earned, int(std::max(view, 0.f) / row))});
+    const float view = _list->Viewport()->Place().Size().y, room = view - lines->GetPadding().top - lines->GetPadding().bottom;
+    const float place = EventCommon::PlaceInList(_reached, _earned, int(std::max(room, 0.f) / row));
+
+    // What a box may hold follows below them.
+    const float way = _list->Content()->Place().Size().y - view;
+    float below = 0;
+    for (auto& each : _rows) if (!each->IsForPoints()) below += each->Owner()->Place().Size().y + lines->Spacing();
+    _list->SetNormalizedPosition({0, way > below ? 1 - (1 - place) * (way - below) / way : 1});
 }
 
 void EventRewardPopup::Setup(std::vector<Page> pages, std::size_t first) {

@@ -40,6 +40,7 @@ class EventRewardRow : public Component {
 public:
     void Setup(EventCommon::RewardRow row);
     void MarkRank(std::uint32_t rank) { if (_now) _now->SetActive(_row.HoldsRank(rank)); }
+    bool IsForPoints() const { return _row.kind == EventCommon::RewardRow::Kind::POINT; }
 };
 
 // The list that has them. It opens where the player stands.
