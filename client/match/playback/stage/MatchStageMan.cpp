@@ -247,7 +247,8 @@ bool MatchStageMan::ShowRetireDialog() {
     using Qm::DialogManager;
     _isRetireDialogShown = _isRetireDialogActive =
         DialogManager::Instance()->ShowDialog({.message = message, .templ = DialogManager::TemplateType::NoYes,
-                                               .title = Qm::TextResources::GetText(title), .action = {this, &MatchStageMan::onRetireAnswered}});
+                                               .title = Qm::TextResources::GetText(title), .action = {this, &MatchStageMan::onRetireAnswered},
+                                               .option = MessageDialog::Option::Default()});
     return _isRetireDialogShown;
 }
 
