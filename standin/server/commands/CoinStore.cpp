@@ -1,6 +1,7 @@
 // Coins of the modes for goods.
 #include "standin/server/Exchanges.h"
 #include "standin/server/Mails.h"
+#include "standin/server/Matches.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
 
@@ -24,7 +25,7 @@ void buyCoinStoreItem(Call& call) {
     const auto [item, count] = PayExchange(call);
     Reward goods = ReadReward(item);
     if (goods.Cate == CATE::CARD_LOTTERY) {        // the present box shows who comes
-        for (std::int64_t i = 0; i < count * goods.Number; ++i) Post(call, {goods.Cate, goods.Id, goods.SubId, 1}, "交換所で手に入れたくじ");
+        for (std::int64_t i = 0; i < count * goods.Number; ++i) Post(call, {goods.Cate, goods.Id, goods.SubId, 1}, TextFor(call, "交換所で手に入れたくじ | A draw from an exchange"));
     } else {
         goods.Number *= count;
         Give(call, goods);
