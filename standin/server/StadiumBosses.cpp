@@ -180,6 +180,7 @@ std::vector<std::uint64_t> Joined(const Call& call, const Edition& edition) {
 
 std::vector<std::uint64_t> Invitations(const Call& call, const Edition& edition, bool isFromAll) {
     constexpr std::uint64_t SOME = 3, RARE = 8;            // how many of all; which part of those whom the player supports
+    constexpr std::uint64_t MOST = 30;                     // of all, while none of them invites everybody
     std::vector<std::uint64_t> found;
     if (isFromAll && Joined(call, edition).size() >= MOST_JOINED) return found;
     const auto look = [&](const Value& boss) {
@@ -196,7 +197,8 @@ std::vector<std::uint64_t> Invitations(const Call& call, const Edition& edition,
     if (isFromAll && !found.empty()) return found;         // players come before those who are made up
     const auto hour = std::uint64_t(call.Now.Ticks / HOUR);
     const auto lookAt = [&](std::uint64_t madeUp) { look(bosses(call, edition)[bossOfOther(call, edition, madeUp)]); };
-    if (isFromAll) for (std::uint64_t i = 0; i < SOME; ++i) lookAt(OtherUser::FIRST_ID + Drawn(IdOf(call), hour * SOME + i, OtherUser::COUNT));
+    if (isFromAll) for (std::uint64_t i = 0; i < SOME || (found.empty() && i < MOST); ++i)
+        lookAt(OtherUser::FIRST_ID + Drawn(IdOf(call), hour * SOME + i, OtherUser::COUNT));
     else for (auto& [id, ignored] : call.Mode[SUPPORTED].Table())
         if (const auto user = std::stoull(id); IsOtherUser(user) && !Drawn(user, hour, RARE)) lookAt(user);
     return found;

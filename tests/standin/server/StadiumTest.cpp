@@ -105,4 +105,11 @@ TEST_F(StadiumEvent, MadeUpUsersHelpWhoHasInvitedThem) {
     EXPECT_GT(bosses[std::uint64_t(id)]["ProgressNow"].Number(), 0) << "its owner sees it, too";
 }
 
+TEST_F(StadiumEvent, WhoLooksForSomebodyElsesBossFindsOneAtAnyHour) {
+    for (int hour = 0; hour < 48; ++hour) {
+        now = now.AddSeconds(3600);
+        EXPECT_TRUE(send("mode.rs2.GetInviteBattle", {{"InviteCat", 1}})["Mode.Rs2.GetInviteBattle.InviteBattles"].Exists()) << hour;
+    }
+}
+
 }    // namespace
