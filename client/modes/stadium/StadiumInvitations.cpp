@@ -17,7 +17,7 @@
 #include "engine/ui/Text.h"
 
 STORED(RisingStadium2JoinStagiumInfo, _bossInfo, _txtTeamName, _txtJoiningNum, _imgEmblemIcon, _imgFollowIcon)
-STORED(RisingStadium2InviteMenuBaseObj, _objJoinStadiumParents, _objFollowerStadiumLoopTop, _objNotFollowerInvite, _row, _btnUpdateInvite)
+STORED(RisingStadium2InviteMenuBaseObj, _objJoinStadiumParents, _objFollowerStadiumLoopTop, _objNotFollowerInvite, _row, _btnUpdateInvite, _btnSearch)
 HANDLERS(RisingStadium2InviteMenuBaseObj, OnClickUpdateInviteList, OnClickSearchInviteStadium, OnClickBackButton)
 
 using namespace Qm;
@@ -62,10 +62,12 @@ void RisingStadium2InviteMenuBaseObj::show() {
     for (auto& row : std::exchange(_made, {})) Destroy(row);
     std::size_t joined = 0;
     for (const auto one : result.EntryInviteBattles()) if (joined < _objJoinStadiumParents.size()) add(_objJoinStadiumParents[joined++], one, one.EntryInviteBattle());
+    const bool hasRoom = joined < _objJoinStadiumParents.size();
+    _btnSearch->SetInteractable(hasRoom);
     bool isAny = false;
     for (const auto one : result.InviteBattles()) {
         if (Stadium::IsBeaten(one.InviteBattle())) continue;
-        add(_objFollowerStadiumLoopTop, one, one.InviteBattle())->SetInteractable(joined < _objJoinStadiumParents.size());
+        add(_objFollowerStadiumLoopTop, one, one.InviteBattle())->SetInteractable(hasRoom);
         isAny = true;
     }
     _objNotFollowerInvite->SetActive(!isAny);

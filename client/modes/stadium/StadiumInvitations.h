@@ -26,7 +26,7 @@ class RisingStadium2InviteMenuBaseObj : public Component, public Qm::PlainBody {
     std::vector<Ref<Object>> _objJoinStadiumParents;   // as many as one may join
     Ref<Object> _objFollowerStadiumLoopTop, _objNotFollowerInvite;
     Ref<RisingStadium2JoinStagiumInfo> _row;
-    Ref<Button> _btnUpdateInvite;
+    Ref<Button> _btnUpdateInvite, _btnSearch;
 
     std::vector<Ref<Object>> _made;
 
