@@ -16,6 +16,7 @@
 namespace standin {
 
 constexpr std::int64_t QUICK_SETTING = 16;         // for matches that are played again and again
+constexpr std::int64_t RANKED_SETTING = 17;        // for those between players: who gives up has lost, and is told so
 constexpr std::int64_t WATCHED_SETTING = 11;       // for those that are only seen: who leaves loses nothing, and they don't go on later
 
 struct MatchPlan {

@@ -156,7 +156,7 @@ void poll(Call& call) {
         return LeaveSearch(call);
     }
     const std::int64_t scarves = call.Notes["Search.Scarf"].Number(), bp = call.Notes["Search.Bp"].Number();
-    const std::uint64_t rival = PollSearch(call, {.Type = TYPE::VS_MODE, .Name = TextFor(call, "ランク戦 | Ladder"), .Result = "Vs"});
+    const std::uint64_t rival = PollSearch(call, {.Type = TYPE::VS_MODE, .Name = TextFor(call, "ランク戦 | Ladder"), .Setting = RANKED_SETTING, .Result = "Vs"});
     if (!rival) return;
     Pay(call, {CATE::VS, 0, 0, scarves});
     const std::int64_t rank = user["VsStadiumRank"].Number(), theirs = challengeOf(rival, DayOf(call.Now));

@@ -218,7 +218,7 @@ void tellPlaces(Call& call, const Value& match, std::uint64_t home, std::uint64_
 }
 
 void poll(Call& call) {
-    const std::uint64_t rival = PollSearch(call, {.Type = CSDEF::MATCH::TYPE::TOURNAMENT2, .Id = call.Params["TmId"].Number(), .Name = TextFor(call, "トーナメント | Tournament"), .Result = "Tm2"});
+    const std::uint64_t rival = PollSearch(call, {.Type = CSDEF::MATCH::TYPE::TOURNAMENT2, .Id = call.Params["TmId"].Number(), .Name = TextFor(call, "トーナメント | Tournament"), .Setting = RANKED_SETTING, .Result = "Tm2"});
     if (!rival) return;
     const Value match = call.Notes["Match"];
     const Cup cup = Cup::Now(call);
