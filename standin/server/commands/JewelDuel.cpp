@@ -118,6 +118,7 @@ void start(Call& call) {
                       .UserExp = 200, .CardExp = 300, .Result = "Jd"});
     call.Notes["Match.Rival"] = rivals[chosen->name];
     call.Notes["Match.JdId"] = duel["JdId"].Number();
+    call.Notes["Match.Until"] = call.Server.Events.Of("jd", call.Now).End.ToText();
     duel["User.Entered"] = true;
 }
 

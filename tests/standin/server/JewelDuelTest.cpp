@@ -77,6 +77,7 @@ TEST_F(JewelDuel, AMatchCountsWhilePointsAreCountedButNotOnceThePlacesStand) {
         const auto start = now;
         user["GpLastUpdated"] = 60;
         this->start(rival(1)["User.UserId"].Number());
+        EXPECT_EQ(send("mode.ResumeSuspend")["Mode.ResumeSuspend.ExpiryDt"].Text(), duel["EventEndDt"].Text()) << "who left it can play on until then";
         now = engine::DateTime::Parse(duel[end].Text()).AddSeconds(1);
         const auto before = duel["User.Pt"].Number();
         send("match.EndMatch", {{"SelfScore", 1}, {"RivalScore", 0}, {"SelfCipherScore", 1 ^ 0x5AA5}});
