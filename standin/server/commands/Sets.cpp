@@ -214,6 +214,7 @@ void startMatch(Call& call) {
     call.Result["StartMatch.IsSkip"] = isSkip;
     call.Notes["Match.Reply.IsSkip"] = isSkip;             // by it the title finds the way back
     call.Notes["Match.Set"] = call.Notes["Sets.Number"].Number();
+    call.Notes["Match.Until"] = call.Server.Events.Of("rd", call.Now).RewardEnd.ToText();      // there is no set after that
 }
 
 void replayMatch(Call& call) {

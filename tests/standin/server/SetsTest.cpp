@@ -110,6 +110,18 @@ TEST_F(Sets, AMatchThatWasntReportedIsTheSameWhenItBeginsAgain) {
     EXPECT_NE(begin(), seed);
 }
 
+TEST_F(Sets, AMatchThatWasLeftIsTakenUpAgainWhileThereIsASet) {
+    start(LEVEL::BEGINNER);
+    send("mode.rd.StartMatch", {{"IsSkip", set["DrewMatch"].Number() != 0}});
+    const auto until = engine::DateTime::Parse(send("mode.ResumeSuspend")["Mode.ResumeSuspend.ExpiryDt"].Text());
+    now = until.AddSeconds(-1);
+    standin::TellPlans(call());
+    EXPECT_TRUE(set.Exists());
+    now = until;
+    standin::TellPlans(call());
+    EXPECT_FALSE(set.Exists());
+}
+
 TEST_F(Sets, AReplayIsTheSameMatchUntilTheNextSetBegins) {
     start(LEVEL::BEGINNER);
     send("mode.rd.StartMatch", {{"IsSkip", set["DrewMatch"].Number() != 0}});
