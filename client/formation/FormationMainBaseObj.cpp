@@ -235,7 +235,7 @@ Routine FormationMainBaseObj::clearDeck() {
     const auto busy = _busy.Take();
     const std::uint32_t id = deck().DeckId;
     const int button = co_await DialogManager::Instance()->Ask({.message = GetText("TXT_FM__00084"), .templ = DialogManager::TemplateType::CancelOk,
-                                                                .title = GetText("TXT_FM__00083"), .backKey = 0});
+                                                                .title = GetText("TXT_FM__00083"), .backKey = 0, .height = 300});
     if (button != 1) co_return;
     const auto reply = co_await Qm::Net::RequestInTurn(Qm::Net::User::ResetDeck{.DeckId = id});
     if (reply.HasError) co_return;
@@ -262,7 +262,7 @@ void FormationMainBaseObj::OnClickDeckCopy() {
 
 Routine FormationMainBaseObj::popupGlobalLimitWarnning() {
     const auto limit = Qm::CardUtil::getGlobalLimit(Qm::UserDeck::getPravelDivision());
-    co_await DialogManager::Instance()->Ask({.message = Format(GetText("TXT_FM__00140"), limit), .title = GetText("TXT_FM__00139")});
+    co_await DialogManager::Instance()->Ask({.message = Format(GetText("TXT_FM__00140"), limit), .title = GetText("TXT_FM__00139"), .height = 300});
 }
 
 Routine FormationMainBaseObj::paste(DeckData next) {

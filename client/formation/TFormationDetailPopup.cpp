@@ -199,7 +199,8 @@ void TFormationDetailPopup::OnBonusPointResetButtonClicked() { if (_busy.IsFree(
 Routine TFormationDetailPopup::decide() {
     const auto busy = _busy.Take();
     const int button = co_await DialogManager::Instance()->Ask({.message = GetText("TXT_FM__00115"), .templ = DialogManager::TemplateType::CancelOk,
-                                                                .title = GetText("TXT_FM__00114"), .backKey = 0});
+                                                                .title = GetText("TXT_FM__00114"), .backKey = 0,
+                                                                .option = {.valign = true, .leftalign = true, .lineSpacing = 1.2f}});
     if (button != 1) co_return;
     const auto reply = co_await Qm::Net::RequestInTurn(Qm::Net::Mode::TFormation::DoMasteryUp{
         .FormationId = _formationId, .LvUpAmounts = {_points.added.begin(), _points.added.end()}});

@@ -71,7 +71,8 @@ Routine OptionDownloadingBaseObj::askToCancel() {
     constexpr int OK = 1;
     _isAsking = true;
     _task->SetPause(true);
-    const int answer = co_await DialogManager::Instance()->Ask({.message = GetText("TXT_OP__00051"), .templ = DialogManager::TemplateType::CancelOk, .title = GetText("TXT_OP__00050")});
+    const int answer = co_await DialogManager::Instance()->Ask({.message = GetText("TXT_OP__00051"), .templ = DialogManager::TemplateType::CancelOk,
+                                                                .title = GetText("TXT_OP__00050"), .size = DialogManager::SizeType::Small});
     _isAsking = false;
     if (!_task) co_return;
     if (answer == OK) _task->Cancel();
