@@ -99,7 +99,7 @@ Data::Table Cup::History(Call& call) {
 }
 
 int Cup::Day(DateTime time) const { return std::clamp(int((time.Ticks - Begin.Ticks) / DateTime::DAY) + 1, 1, Days()); }
-bool Cup::IsOver(DateTime time) const { return time >= Begin.AddSeconds(Days() * 86'400.); }
+DateTime Cup::ResultDt() const { return Begin.AddSeconds(Days() * 86'400.); }
 
 const CupPeriod& Cup::Next(DateTime time) const {
     const int day = Day(time);

@@ -30,7 +30,8 @@ public:
 
     int Days() const { return Periods.back().Day; }
     int Day(engine::DateTime time) const;              // from midnight on; the last one stays
-    bool IsOver(engine::DateTime time) const;          // its result stands
+    engine::DateTime ResultDt() const;                 // from then on its result stands
+    bool IsOver(engine::DateTime time) const { return time >= ResultDt(); }
     const CupPeriod& Next(engine::DateTime time) const;    // of the day: the one in play, or to come, or its last
 
     // The player. His notes begin anew with each cup.

@@ -221,9 +221,8 @@ void poll(Call& call) {
     const std::uint64_t rival = PollSearch(call, {.Type = CSDEF::MATCH::TYPE::TOURNAMENT2, .Id = call.Params["TmId"].Number(), .Name = TextFor(call, "トーナメント | Tournament"), .Setting = RANKED_SETTING, .Result = "Tm2"});
     if (!rival) return;
     const Value match = call.Notes["Match"];
-    const Cup cup = Cup::Now(call);
     match["Rival"] = rival;
-    match["Until"] = cup.Begin.AddSeconds(cup.Days() * 86'400.).ToText();
+    if (Cup::IsOn(call)) match["Until"] = Cup::Now(call).ResultDt().ToText();
     tellPlaces(call, match["Reply"], IdOf(call), rival);   // told again to who comes back to the match
     call.Result["StartMatch"] = match["Reply"];
 }

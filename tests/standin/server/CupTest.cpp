@@ -44,6 +44,12 @@ TEST_F(CupOfToday, EndsTheMatchesThatWereLeftOpen) {
     EXPECT_EQ(send("mode.ResumeSuspend")["Mode.ResumeSuspend.ExpiryDt"].Text(), engine::DateTime(2026, 4, 6).ToText());
 }
 
+TEST_F(RichPlayer, PlaysATournamentMatchAlsoWithoutACup) {
+    send("mode.tm2.EnterMatch", {{"TmId", 2}, {"DeckId", 1}});
+    EXPECT_FALSE(send("mode.tm2.Polling", {{"TmId", 2}})["StartMatch"].Exists());
+    EXPECT_TRUE(send("mode.tm2.Polling", {{"TmId", 2}})["StartMatch"].Exists());
+}
+
 // By the rules of the cup itself.
 TEST_F(RichCupPlayer, WhoLeavesAReplayIsNotTakenForALoser) {
     now = engine::DateTime(2026, 4, 1, 9);
