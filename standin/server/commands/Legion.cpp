@@ -232,6 +232,7 @@ void tellRoom(Call& call, Room& room) {
     StartTogether(call, room, {.Type = TYPE::LEGION, .Name = TextFor(call, "レギオン | Legion"), .Rival = rivalFor(call, room, own), .Own = own,
                                .Setting = SETTING, .Bp = BP, .UserExp = 30, .CardExp = 600, .Result = "Legion"});
     call.Notes["Match.Event"] = timesOf(call).Number;
+    call.Notes["Match.Until"] = timesOf(call).End.ToText();    // its points count for nothing after that
     call.Notes["Match.Items"] = ItemsIn(room);
     call.Notes["Match.HasItem"] = call.Notes["Legion.UsesItem"].Flag();
 }

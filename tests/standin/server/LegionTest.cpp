@@ -31,6 +31,8 @@ struct LegionEvent : WithServer {
         ASSERT_EQ(Value(user.reply)["Work.Mode.Legion.Room.MatchState"].Number(), int(SECOND_POLLING_OK)) << "also alone";
         ASSERT_TRUE(Value(user.reply)["Result.StartMatch"].Exists());
         EXPECT_LE(Value(user.reply)["Result.StartMatch.AwayTeam.Cards.1.Card.Level"].Number(), 13) << "clubs of 30 are for better trained teams";
+        user.Send("mode.ResumeSuspend");
+        EXPECT_EQ(Value(user.reply)["Result.Mode.ResumeSuspend.ExpiryDt"].Text(), legion()["System.Schedule.RewardSchedule.StartDt"].Text()) << "who left it can play on until then";
         server.SetClock(now = now.AddSeconds(days * 86'400.0));
         user.Send("mode.home.GetHomeData");
         user.Send("match.EndMatch", {{"SelfScore", 2}, {"RivalScore", 1}, {"SelfCipherScore", 2 ^ 0x5AA5}});
