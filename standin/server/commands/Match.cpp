@@ -2,6 +2,7 @@
 #include "client/workdata/enums/Card.h"
 #include "engine/data/Json.h"
 #include "engine/data/Random.h"
+#include "engine/text/Format.h"
 #include "standin/server/CardGrowth.h"
 #include "standin/server/Deeds.h"
 #include "standin/server/GameServer.h"
@@ -99,7 +100,7 @@ void openBoxes(Call& call, const Value& match, const Value& result) {
             sent = {CATE::CARD, std::uint64_t(Value(card)["CardId"].Number())};
         }
         if (sent.Cate == CATE::CARD) Value{opened[std::to_string(index)]}["Card"] = NewCard(0, std::int64_t(sent.Id), call.Now);
-        if (isMail) Post(call, sent, std::to_string(at("norma_ep_" + no)) + "EPを達成したごほうび");
+        if (isMail) Post(call, sent, TextFor(call, engine::Format("{0}EPを達成したごほうび | For reaching {0} EP", at("norma_ep_" + no))));
         else Give(call, sent);
     }
     result["EpReward"] = Data::Table{{"Ep", points}, {"EpRewardId", id}, {"EpRewardDetails", opened}};

@@ -5,6 +5,7 @@
 #include "engine/text/Format.h"
 #include "standin/server/Accounts.h"
 #include "standin/server/Mails.h"
+#include "standin/server/Matches.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Tables.h"
@@ -108,7 +109,7 @@ void PaySupporterBonus(const Call& call) {
     constexpr std::int64_t BALLS = 5;
     const auto endOfYesterday = BeginOfDay(DayOf(call.Now)).AddSeconds(-1);
     const std::int64_t goal = call.Mode["Supporter.SupporterLoginBonusNorma"].Number(), came = supportersOn(call, endOfYesterday);
-    if (goal && came >= goal) Post(call, {CATE::EB, 0, 0, BALLS}, engine::Format("昨日来てくれたサポーター{0}人", came));
+    if (goal && came >= goal) Post(call, {CATE::EB, 0, 0, BALLS}, TextFor(call, engine::Format("昨日来てくれたサポーター{0}人 | {0} supporters came yesterday", came)));
 }
 
 const Beginning SUPPORTERS_BEGINNING(begin);
