@@ -1,3 +1,4 @@
+#include "standin/server/Matches.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/Plans.h"
 #include "standin/server/Purse.h"
@@ -50,7 +51,7 @@ void doGacha(Call& call) {
     std::vector<Reward> rewards;
     for (auto row = Table("MasterReward"); row.Next();)
         if (std::int64_t(row.Number("reward_group_id")) == groups[next]["RewardGroupId"].Number()) rewards.push_back(Give(call, ReadReward(row)));
-    call.Result["Mode.Tc.DoGacha.RewardPopup"] = RewardPopup("プレゼントが当たりました", rewards);
+    call.Result["Mode.Tc.DoGacha.RewardPopup"] = RewardPopup(TextFor(call, "プレゼントが当たりました | You have won a present"), rewards);
 }
 
 void beginAll(const Owner& player, bool isRich) {

@@ -1,4 +1,5 @@
 #include "standin/server/Mails.h"
+#include "standin/server/Matches.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/Scouting.h"
 #include "standin/server/Tables.h"
@@ -101,29 +102,33 @@ void openMails(Call& call) {
 
 // What has come since the player last looked.
 void receiveMails(Call& call) {
-    for (auto& [id, mail] : call.Notes["NewMails"].Table()) call.User["Mails"][id] = call.Notes["NewMails"][id];
+    for (auto& [id, ignored] : call.Notes["NewMails"].Table()) {
+        const Value mail = call.User["Mails"][id];
+        mail = call.Notes["NewMails"][id];
+        for (auto text : {"MailText", "MailNoticeText"}) if (mail[text].Exists()) mail[text] = TextFor(call, mail[text].Text());
+    }
     call.Notes["NewMails"].Remove();
 }
 
-// A present of every kind waits for who comes to the home screen for the first time.
+// A present of every kind waits for who comes to the home screen for the first time. By then he has chosen his language.
 void welcome(const Owner& player) {
     const struct { Reward reward; const char *text, *notice; } PRESENTS[] = {
-        {{CATE::GACHA_TICKET, 0, 0, 3}, "監督就任のお祝い", "監督就任のお祝いが届きました。\n受け取りますか？"},
-        {{CATE::EB, 0, 0, 50}, "監督就任のお祝い", ""},
-        {{CATE::MONEY, 0, 0, 10'000}, "クラブの準備金", ""},
-        {{CATE::CARD, 1011, 0, 1}, "入団を希望する選手", ""},
-        {{CATE::ITEM, 3, 1, 5}, "練習用具", ""},
-        {{CATE::UNIFORM, 9021}, "新しいユニフォーム", ""},
-        {{CATE::EMBLEM, 4}, "友好クラブからの贈り物", ""},
-        {{CATE::STAMP, 4}, "サポーターからの贈り物", ""},
-        {{CATE::BADGE, 1000}, "就任記念", ""},
-        {{CATE::FORMATION, 2}, "戦術コーチからの贈り物", ""},
-        {{CATE::STORE_COIN, 2, 0, 100}, "交換所オープン記念", ""},
-        {{CATE::RARE_PT, 0, 0, 50}, "スカウト協会からの贈り物", ""},
-        {{CATE::CARD_LOTTERY, 1, 0, 1}, "新加入選手の抽選", ""},
-        {{CATE::SCRATCH_CARD, 1, 0, 1}, "開幕のお祝い", ""},
-        {{CATE::KOZUCHI, 1, 0, 1}, "打ち出の小づちが届きました", ""},
-        {{}, "スタジアムの改修が終わりました。", ""}};
+        {{CATE::GACHA_TICKET, 0, 0, 3}, "監督就任のお祝い | Welcome, manager", "監督就任のお祝いが届きました。\n受け取りますか？ | A present to welcome you is here.\nTake it?"},
+        {{CATE::EB, 0, 0, 50}, "監督就任のお祝い | Welcome, manager", ""},
+        {{CATE::MONEY, 0, 0, 10'000}, "クラブの準備金 | To start your club with", ""},
+        {{CATE::CARD, 1011, 0, 1}, "入団を希望する選手 | He would like to join you", ""},
+        {{CATE::ITEM, 3, 1, 5}, "練習用具 | For the training ground", ""},
+        {{CATE::UNIFORM, 9021}, "新しいユニフォーム | A new kit", ""},
+        {{CATE::EMBLEM, 4}, "友好クラブからの贈り物 | From a friendly club", ""},
+        {{CATE::STAMP, 4}, "サポーターからの贈り物 | From your supporters", ""},
+        {{CATE::BADGE, 1000}, "就任記念 | For your first day", ""},
+        {{CATE::FORMATION, 2}, "戦術コーチからの贈り物 | From your tactics coach", ""},
+        {{CATE::STORE_COIN, 2, 0, 100}, "交換所オープン記念 | The exchange has opened", ""},
+        {{CATE::RARE_PT, 0, 0, 50}, "スカウト協会からの贈り物 | From the scouts' association", ""},
+        {{CATE::CARD_LOTTERY, 1, 0, 1}, "新加入選手の抽選 | A draw for a new player", ""},
+        {{CATE::SCRATCH_CARD, 1, 0, 1}, "開幕のお祝い | For the new season", ""},
+        {{CATE::KOZUCHI, 1, 0, 1}, "打ち出の小づちが届きました | A lucky mallet for you", ""},
+        {{}, "スタジアムの改修が終わりました。 | The stadium has been renovated.", ""}};
     for (auto& [reward, text, notice] : PRESENTS) {
         Post(player, reward, text);
         const std::string id = std::to_string(player.Notes["LastMail"].Number());
