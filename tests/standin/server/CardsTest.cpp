@@ -1,7 +1,9 @@
 // Cards grow and go only as the tables say, and nothing is taken for what is refused.
+#include "client/workdata/enums/Item.h"
 #include "client/workdata/enums/Suspend.h"
 #include "engine/data/Json.h"
 #include "standin/server/Purse.h"
+#include "standin/server/Tables.h"
 #include "tests/standin/server/RichPlayer.h"
 
 using standin::Refusal;
@@ -71,6 +73,28 @@ TEST_F(Cards, RaiseTheirSkillsThreeTimes) {
         EXPECT_EQ(user["Cards"][BASE]["SpSkill1Lv"].Number(), level);
     }
     EXPECT_THROW(raise(), Refusal);
+}
+
+TEST_F(Cards, LearnBetterSensesFromBetterItems) {
+    using namespace CSDEF::ITEM;
+    const auto learn = [&](CATE kind, int item, const char* command, Data::Table parameters) {       // the ranks of many together
+        std::int64_t ranks = 0;
+        parameters["BaseUserCardId"] = id(BASE);
+        Value(player.Notes)["KnackDraws"] = 0;
+        for (int i = 0; i < 50; ++i) {
+            standin::Give(call(), {standin::CATE::ITEM, std::uint64_t(kind), std::uint64_t(item)});
+            user["Money"] = 1'000'000;
+            ranks += standin::FindRow("MasterCardKnack", "id", send(command, parameters)["Mode.Card.DoLimitBreak.NewKnackId"].Number()).Number("card_knack_rank");
+            Value(player.Notes)["KnackChoice"].Remove();
+        }
+        return ranks;
+    };
+    const auto glory = [&](int item) { return learn(CATE::UNIVERSAL_GLORY, item, "mode.card.DoLimitBreak", {{"UniversalGloryCardId", item}}); };
+    const auto spike = [&](int item) { return learn(CATE::CARD_EXP, item, "mode.card.DoFusion", {{"UseItemIds", Ids{item}}, {"UseItemNums", Ids{1}}}); };
+    EXPECT_GT(glory(UNIVERSAL_GLORY_A), glory(UNIVERSAL_GLORY_B));
+    EXPECT_GT(glory(UNIVERSAL_GLORY_B), glory(UNIVERSAL_GLORY_C));
+    EXPECT_GT(spike(GLORY_SPIKE_A), spike(GLORY_SPIKE_B));
+    EXPECT_GT(spike(GLORY_SPIKE_B), spike(GLORY_SPIKE_C));
 }
 
 TEST_F(Cards, LeaveTheChoiceOfSensesOpenUntilItIsMade) {
