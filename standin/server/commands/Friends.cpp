@@ -20,7 +20,7 @@ namespace {
 using CSDEF::MATCH::TYPE, CSDEF::MODE_FM::MATCH_STATE, CSDEF::UNIFORM::SIDE, CSDEF::USER::SUPPORTER_STATE;
 
 constexpr char MODE[] = "fm", SUPPORTED[] = "Supporter.SupportUserIds", SUPPORTERS[] = "Supporter.SupporterUserIds";
-constexpr std::int64_t SETTING = 6;
+constexpr std::int64_t SETTING = 6, FOLLOW_SETTING = 18;
 
 // ---- The room ------------------------------------------------------------------------------------------------------
 
@@ -143,7 +143,7 @@ void getFollowUsers(Call& call) {
 void startFollowMatch(Call& call) {
     const auto rival = std::uint64_t(call.Params["FollowUserId"].Number());
     if (!call.Mode[SUPPORTED][rival].Exists()) throw Refusal();
-    const MatchPlan plan{.Type = TYPE::FRIEND, .Name = "Follow", .Rival = UserTeam(call, rival), .Result = "Fm"};
+    const MatchPlan plan{.Type = TYPE::FRIEND, .Name = "Follow", .Rival = UserTeam(call, rival), .Setting = FOLLOW_SETTING, .Result = "Fm"};
     (call.Params["isCreateSuspend"].Flag() ? StartMatch : WatchMatch)(call, plan);
 }
 
