@@ -94,7 +94,7 @@ void FormationMainPlayerInfo::showParams(const LocalCard& card, std::uint32_t de
         if (place != cards.end()) role = LocalCardData::RoleAt(deck->second.FormationId, std::size_t(place - cards.begin()));
     }
     const ParamData now = card.PosParamData(role, valueDeckId);
-    _txtTotalParam->SetText(Format("{0:N0}", LocalCardData::TotalOf(now)));
+    _txtTotalParam->SetText(std::to_string(LocalCardData::TotalOf(now)));
     changeParamTextColor(_txtTotalParam, LocalCardData::TotalOf(now), card.PosTotalParamData(role));
     _objRadarChart->setChartData({now.begin(), now.end()}, RADAR_CHART_MAX_BASE);
     _objFormationMap->setPositionMap(card.CardId(), role);

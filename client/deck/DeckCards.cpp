@@ -98,7 +98,7 @@ void FormationMainCardInfo::setCardData(const Place& place) {
     const auto& work = card.UserCardData();
     const auto row = card.MasterCardData();
     const auto now = card.PosTotalParamData(role, getValueDeckId(work, place.deckId)), prev = card.PosTotalParamData(role);
-    _txtTotalParam->SetText(Format("{0:N0}", now));
+    _txtTotalParam->SetText(std::to_string(now));
     changeParamTextColor(_txtTotalParam, now, prev);
     const auto level = InForce(work, place.deckId, [](auto values) { return values.Level(); });
     _txtLevel->Owner()->Parent()->SetActive(true);

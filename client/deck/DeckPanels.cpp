@@ -50,7 +50,7 @@ void FormationToggleButton::SetState(int state) {
 }
 
 void FormationDeckParamPanelObj::show(std::size_t index, std::uint32_t now, std::uint32_t prev) {
-    Values[index]->SetText(Format("{0:N0}", now));
+    Values[index]->SetText(std::to_string(now));
     FormationDataManager::changeParamTextColor(Values[index], now, prev);
 }
 
@@ -94,7 +94,7 @@ void FormationDeckParamObj::changeTab(int index) {
 }
 
 void FormationDeckParamObj::showHead(std::size_t tab, std::uint32_t now, std::uint32_t prev) {
-    Tabs[tab].TabValue->SetText(Format("{0:N0}", now));
+    Tabs[tab].TabValue->SetText(std::to_string(now));
     FormationDataManager::changeParamTextColor(Tabs[tab].TabValue, now, prev);
 }
 
@@ -125,8 +125,8 @@ void FormationDeckParamObj::SetParams(const DeckParam& param) {
 void FormationSimpleDeckParamObj::show(Row& row, std::int64_t before, std::int64_t after, bool isBeforeEmpty) {
     const std::int64_t change = after - before;
     const Color color = change > 0 ? WinColor : change < 0 ? LoseColor : DrawColor;
-    row.Before->SetText(isBeforeEmpty ? "-" : Format("{0:N0}", before));
-    row.After->SetText(Format("{0:N0}", after));
+    row.Before->SetText(isBeforeEmpty ? "-" : std::to_string(before));
+    row.After->SetText(std::to_string(after));
     row.After->SetColor(color);
     row.Diff->SetText(Format("{0:  (+#);  (-#);}", change));
     row.Diff->SetColor(color);

@@ -159,7 +159,7 @@ void FormationMainBaseObj::showFoot() {
     _btnClub->SetInteractable(Qm::UserDeck::canChangeClub(now.DeckId));
     _newFormationMark->SetActive(hasNewFormation());
     _txtLabelDeck->SetText(saved.DeckName());
-    _txtTotal->SetText(Format("{0:N0}", LocalCardData::TotalOf(GetDeckParam(now.DeckId, false).Param.Now)));
+    _txtTotal->SetText(std::to_string(LocalCardData::TotalOf(GetDeckParam(now.DeckId, false).Param.Now)));
 }
 
 // What the card that was tapped last is marked with, and what is told of it. 0: nobody is chosen.
