@@ -66,7 +66,7 @@ public:
         SizeType size = SizeType::Default;
         std::vector<std::optional<std::string>> buttonSeLabels = {};
         IconInfo iconInfo = {};
-        MessageDialog::Option option = {};
+        MessageDialog::Option option = MessageDialog::Option::Default();
         bool zudavevi = false;                          // with the recommendation banner
         std::vector<Ref<Object>> addContents = {};      // rows below the message
         Callback<int> actionOnClick = {};               // at the press, in place of its sound

@@ -54,7 +54,7 @@ Routine tm2::Dialogs::ShowLevelLimit() {
         {.message = Format(TextResources::GetText("TXT_TM__00345"), CSDEF::TM2::ENTRY_CONDITION_USER_LV),
          .title = TextResources::GetText("TXT_TM__00344"),
          .size = Qm::DialogManager::SizeType::Small,
-         .option = {.leftalign = true}});
+         .option = {.valign = true, .leftalign = true}});
 }
 
 Routine tm2::Dialogs::ShowHistory() { co_await Show(DIALOG::HISTORY_TM); }
