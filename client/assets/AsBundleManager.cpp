@@ -94,8 +94,7 @@ Routine AsBundleManager::askAtStart(Answer answer) {
         .labels = {GetBundleText("PRE_TXT_SYS__QUIT"), GetBundleText("PRE_TXT_SYS__RETRY")},
         .title = GetBundleText("_PRE_ERROR_DIALOG__TITLE_00001"),
         .backKey = RETRY,
-        .size = DialogManager::SizeType::Small,
-        .option = MessageDialog::Option::Default()});
+        .size = DialogManager::SizeType::Small});
     room = {};
     if (button != LEAVE) co_return answer(ErrorAction::Retry);
     _errorLock = true;
@@ -114,8 +113,7 @@ Routine AsBundleManager::askInGame(Answer answer) {
         .labels = {text("TXT_SYS__TO_TITLE", "PRE_TXT_SYS__TO_TITLE"), text("TXT_SYS__RETRY", "PRE_TXT_SYS__RETRY")},
         .title = text("_ERROR_DIALOG__TITLE_NETWORK", "_PRE_ERROR_DIALOG__TITLE_00001"),
         .backKey = RETRY,
-        .size = DialogManager::SizeType::Small,
-        .option = MessageDialog::Option::Default()});
+        .size = DialogManager::SizeType::Small});
     room = {};
     if (button != LEAVE) co_return answer(ErrorAction::Retry);
     _errorLock = true;

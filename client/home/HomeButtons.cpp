@@ -126,7 +126,7 @@ void MainHomeBaseObj::OnClickEvent() {
 }
 
 Routine MainHomeBaseObj::tellEventIsOver() {
-    co_await DialogManager::Instance()->Ask({.message = TextResources::GetText("TXT_MY__00062"), .option = MessageDialog::Option::Default()});
+    co_await DialogManager::Instance()->Ask({.message = TextResources::GetText("TXT_MY__00062")});
     _around.controller->RebuildMainHome();
 }
 

@@ -123,7 +123,7 @@ Notice noticeOf(const WorkData::User::MailWork& mail, DateTime now) {
 Answer<bool> confirm(std::string text) {
     Tonvi::AudioManager::Play(SoundManager::SE_WINDOW_OPEN);
     const int answer = co_await DialogManager::Instance()->Ask(
-        {.message = std::move(text), .templ = DialogManager::TemplateType::CancelOk, .backKey = 0, .height = 300, .option = MessageDialog::Option::Default()});
+        {.message = std::move(text), .templ = DialogManager::TemplateType::CancelOk, .backKey = 0, .height = 300});
     MainHomeBaseObj::IsShowMenuDefault = false;
     co_return answer == BUTTON_OK;
 }

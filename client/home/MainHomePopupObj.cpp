@@ -105,8 +105,7 @@ Routine MainHomePopupObj::checkGoTitle() {
     const int answer = co_await DialogManager::Instance()->Ask({.message = TextResources::GetText("TXT_MY__00060"),
                                                                 .templ = TemplateType::CancelOk,
                                                                 .backKey = 0,
-                                                                .height = 300,
-                                                                .option = MessageDialog::Option::Default()});
+                                                                .height = 300});
     if (answer == BUTTON_OK) SceneManager::Instance()->RequestScene(Action::Ahead, SceneNames::kInitial);
 }
 

@@ -9,8 +9,7 @@ namespace Qm::Net {
 namespace {
 
 Answer<int> showDialog(ErrorDialog dialog) {
-    DialogManager::Message message{.message = dialog.Message, .title = dialog.Title, .backKey = dialog.BackKey,
-                                   .option = MessageDialog::Option::Default(), .zudavevi = dialog.IsMaintenance};
+    DialogManager::Message message{.message = dialog.Message, .title = dialog.Title, .backKey = dialog.BackKey, .zudavevi = dialog.IsMaintenance};
     for (auto& button : dialog.Buttons) message.labels.push_back(button.Label);
     if (dialog.IsMaintenance) message.size = DialogManager::SizeType::Large;
     message.option.leftalign = true;

@@ -52,7 +52,6 @@ public:
                                                .title = "強化の結果",
                                                .size = DialogManager::SizeType::Large,
                                                .iconInfo = {.spriteList = {icon, icon}, .width = 64, .height = 64},
-                                               .option = MessageDialog::Option::Default(),
                                                .addContents = {MessageDialog::CreateAddItem("レベル", 12, 15),
                                                                MessageDialog::CreateAddItem("オフェンス", 780, 804, true),
                                                                MessageDialog::CreateAddItem("スキル", "ループシュート"),

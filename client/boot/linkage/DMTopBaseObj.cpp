@@ -41,7 +41,7 @@ Routine tell(const char* title, const char* message) { return DialogManager::Ins
 
 Answer<int> ask(const char* title, std::string message, TemplateType templ) {
     return DialogManager::Instance()->Ask(
-        {.message = std::move(message), .templ = templ, .title = text(title), .option = MessageDialog::Option::Default()});
+        {.message = std::move(message), .templ = templ, .title = text(title)});
 }
 
 void setLook(Ref<Button> button, const std::shared_ptr<Sprite>& sprite) {
@@ -176,7 +176,7 @@ Answer<DMTopBaseObj::Outcome> DMTopBaseObj::link(Command command, std::string qu
 Routine DMTopBaseObj::orvaneIdPreSettingProc() {
     const int button = co_await DialogManager::Instance()->Ask(
         {.message = text("TXT_DM__00032"), .labels = {text("TXT_DM__00016"), text("TXT_DM__00003")}, .title = text("TXT_DM__00013"),
-         .backKey = 0, .buttonSeLabels = {SoundManager::SE_CANCEL, SoundManager::SE_OK}, .option = MessageDialog::Option::Default()});
+         .backKey = 0, .buttonSeLabels = {SoundManager::SE_CANCEL, SoundManager::SE_OK}});
     if (button != BUTTON_OK || !co_await WebViewManager::CheckNetwork()) co_return;
     _isLinking = true;
     OrvaneId::OpenPage(OrvaneId::EntryState::Entry);

@@ -110,8 +110,7 @@ Routine TitleBaseObj::dataRecoverProc() {
         Net::User::GetRecoverUserInfo{.PlayerId = backup->PlayerId, .Token = backup->AuthToken});
     const bool wants = !info.HasError && 1 == co_await DialogManager::Instance()->Ask({
         .message = Format(TextResources::GetText("TXT_TITLE__RESTORE_MESSAGE"), Work::User().Team().TeamName(), Work::User().Level()),
-        .templ = DialogManager::TemplateType::CancelOk, .title = TextResources::GetText("TXT_TITLE__RESTORE_TITLE"),
-        .option = MessageDialog::Option::Default()});
+        .templ = DialogManager::TemplateType::CancelOk, .title = TextResources::GetText("TXT_TITLE__RESTORE_TITLE")});
     if (wants) {
         const Net::CommandResult reply = co_await Net::Request(
             Net::User::RecoverClientData{.PlayerId = backup->PlayerId, .Token = backup->AuthToken});
@@ -132,7 +131,7 @@ Routine TitleBaseObj::keepAccount(UserSaveData::Account account) {
         const int button = co_await DialogManager::Instance()->Ask({
             .message = TextResources::GetText("TXT_TITLE__SAVE_FAILED"),
             .labels = {TextResources::GetText("TXT_TITLE__SAVE_LATER"), TextResources::GetText("TXT_SYS__RETRY")},
-            .title = TextResources::GetText("TXT_TITLE__SAVE_FAILED_TITLE"), .backKey = 0, .option = MessageDialog::Option::Default()});
+            .title = TextResources::GetText("TXT_TITLE__SAVE_FAILED_TITLE"), .backKey = 0});
         if (button != BUTTON_RETRY) co_return;
     }
 }

@@ -32,8 +32,7 @@ Routine TitleBaseObj::appQuit() {
     const auto busy = _busy.Take();
     const int button = co_await DialogManager::Instance()->Ask(
         {.message = TextResources::GetText("TXT_TITLE__QUIT_MESSAGE"), .templ = TemplateType::NoYes,
-         .title = TextResources::GetText("TXT_TITLE__QUIT_TITLE"), .size = DialogManager::SizeType::Small,
-         .option = MessageDialog::Option::Default()});
+         .title = TextResources::GetText("TXT_TITLE__QUIT_TITLE"), .size = DialogManager::SizeType::Small});
     if (button == BUTTON_YES) Device::Quit();
 }
 
@@ -45,14 +44,12 @@ Routine TitleBaseObj::cacheClearProc() {
     const auto busy = _busy.Take();
     const auto text = [](const char* id) { return TextResources::GetText(id); };
     const int button = co_await DialogManager::Instance()->Ask(
-        {.message = text("TXT_TITLE__CACHE_CLEAR3"), .templ = TemplateType::NoYes, .title = text("TXT_TITLE__CACHE_CLEAR2"),
-         .option = MessageDialog::Option::Default()});
+        {.message = text("TXT_TITLE__CACHE_CLEAR3"), .templ = TemplateType::NoYes, .title = text("TXT_TITLE__CACHE_CLEAR2")});
     if (button == BUTTON_YES) {
         const bool cleared = BundleCache::Clear();
         co_await NextFrame;
         co_await DialogManager::Instance()->Ask({.message = text(cleared ? "TXT_TITLE__CACHE_CLEAR5" : "TXT_TITLE__CACHE_CLEAR7"),
-                                                 .title = text(cleared ? "TXT_TITLE__CACHE_CLEAR4" : "TXT_TITLE__CACHE_CLEAR6"),
-                                                 .option = MessageDialog::Option::Default()});
+                                                 .title = text(cleared ? "TXT_TITLE__CACHE_CLEAR4" : "TXT_TITLE__CACHE_CLEAR6")});
         if (cleared) {
             LocalSaveData::SaveIsCacheClear(true);
             SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kInitial);

@@ -55,7 +55,7 @@ void leaveFor(const std::string& scene, SceneManager::Action how = SceneManager:
 
 Answer<int> ask(std::string message, const char* title, TemplateType templ, SizeType size = SizeType::Small) {
     co_return co_await DialogManager::Instance()->Ask(
-        {.message = std::move(message), .templ = templ, .title = text(title), .size = size, .option = MessageDialog::Option::Default()});
+        {.message = std::move(message), .templ = templ, .title = text(title), .size = size});
 }
 
 bool isEventStage(std::uint32_t stageId) { return MasterData::RgStage[stageId].RgEventId() != 0; }

@@ -37,8 +37,7 @@ Routine TitleBaseObj::startProc() {
     co_await NextFrame;
     if (UserSaveData::IsLost())
         co_await DialogManager::Instance()->Ask({.message = TextResources::GetText("TXT_TITLE__ACCOUNT_LOST"),
-                                                 .title = TextResources::GetText("TXT_TITLE__ACCOUNT_LOST_TITLE"),
-                                                 .option = MessageDialog::Option::Default()});
+                                                 .title = TextResources::GetText("TXT_TITLE__ACCOUNT_LOST_TITLE")});
     if (TitleCommon::PlayerId.empty()) Start(gameStartSelectProc());
     else if (LocalSaveData::LoadTutorialProgress() == LocalSaveData::PROGRESS::END) Start(gameStartProc(StartState::Normal));
     else Start(gameStartTutorialProc());

@@ -157,7 +157,7 @@ Answer<int> DialogManager::Ask(Message message) {
 
 Routine DialogManager::Tell(std::string titleId, std::string messageId) {
     using TextResources::GetText;
-    co_await Ask({.message = GetText(messageId), .title = GetText(titleId), .option = MessageDialog::Option::Default()});
+    co_await Ask({.message = GetText(messageId), .title = GetText(titleId)});
 }
 
 Ref<BasicMessageDialog> DialogManager::messageDialog() {

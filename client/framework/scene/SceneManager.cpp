@@ -83,8 +83,7 @@ Routine SceneManager::showOkDialogAndTurnToTitle(Action action, ScenePath main, 
     }
     co_await dialogs->Ask({.message = TextResources::GetText("TXT_CM__00028") + "\n" + TextResources::GetText("TXT_CM__00029"),
                            .title = TextResources::GetText("TXT_CM__00050"),
-                           .size = DialogManager::SizeType::Small,
-                           .option = MessageDialog::Option::Default()});
+                           .size = DialogManager::SizeType::Small});
     MenuManager::Instance()->SetInteractable(true);
     RequestScene(Action::Reset, SceneNames::kInitial, {}, {}, ignoreEndCheck);
 }

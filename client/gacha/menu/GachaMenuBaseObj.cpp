@@ -145,8 +145,7 @@ Answer<bool> GachaMenuBaseObj::confirm(Plate plate, ButtonType type) {
                                                                     .labels = {GetText("TXT_PD__00011"), GetText("TXT_PD__00019")},
                                                                     .title = GetText("TXT_PD__00017"),
                                                                     .backKey = 0,
-                                                                    .size = DialogManager::SizeType::Small,
-                                                                    .option = MessageDialog::Option::Default()});
+                                                                    .size = DialogManager::SizeType::Small});
         if (answer == TO_STORE) SceneManager::Instance()->RequestScene(Action::Ahead, SceneNames::kPBStorePurchase);
         co_return false;
     }
@@ -155,8 +154,7 @@ Answer<bool> GachaMenuBaseObj::confirm(Plate plate, ButtonType type) {
     co_return OK == co_await DialogManager::Instance()->Ask(
                         {.message = Format(GetText("TXT_PD__00009"), currency, cost) + "\n\n" + Format(GetText("TXT_PD__00010"), balance, balance - cost),
                          .templ = DialogManager::TemplateType::CancelOk,
-                         .title = GetText("TXT_PD__00008"),
-                         .option = MessageDialog::Option::Default()});
+                         .title = GetText("TXT_PD__00008")});
 }
 
 // ---- Other ways ------------------------------------------------------------------------------------------------------

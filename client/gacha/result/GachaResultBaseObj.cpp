@@ -158,8 +158,7 @@ void GachaResultBaseObj::OnClickDecide() { if (takesClick() && GetLocalPlayData(
 
 Answer<bool> GachaResultBaseObj::ask(const char* title, std::string message) {
     constexpr int OK = 1;
-    co_return OK == co_await DialogManager::Instance()->Ask({.message = std::move(message), .templ = DialogManager::TemplateType::CancelOk, .title = GetText(title),
-                                                             .option = MessageDialog::Option::Default()});
+    co_return OK == co_await DialogManager::Instance()->Ask({.message = std::move(message), .templ = DialogManager::TemplateType::CancelOk, .title = GetText(title)});
 }
 
 // If a command fails, the choice is still open.

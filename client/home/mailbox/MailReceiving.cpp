@@ -102,7 +102,6 @@ Answer<bool> MailBoxMainBaseObj::confirmDraw(Reward reward) {
                                 .templ = TemplateType::CancelOk,
                                 .title = GetText("TXT_MB__00034"),
                                 .backKey = 0,
-                                .option = MessageDialog::Option::Default(),
                                 .addContents = {MessageDialog::CreateAddItem(GetText("TXT_MB__00033"), Alignment::MIDDLE_LEFT, false)}});
 }
 

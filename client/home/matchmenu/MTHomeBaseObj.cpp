@@ -101,7 +101,7 @@ void MTHomeBaseObj::goIf(bool isStillSo, const char* scene) {
 // A new day begins at the title.
 Routine MTHomeBaseObj::ChangeSchedule() {
     auto busy = std::exchange(_tap, {});
-    co_await DialogManager::Instance()->Ask({.message = GetText("TXT_MT__00033"), .backKey = 0, .option = MessageDialog::Option::Default()});
+    co_await DialogManager::Instance()->Ask({.message = GetText("TXT_MT__00033"), .backKey = 0});
     if (HxTime::GetNowJST() <= WorkData::Work::Systems().NextDatelineDt()) co_return co_await UpdateObj(true);
     _tap = std::move(busy);
     SceneManager::Instance()->RequestScene(Action::Reset, SceneNames::kInitial);

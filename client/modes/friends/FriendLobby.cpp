@@ -167,7 +167,7 @@ Routine FBMatchBeforeBaseObj::poll() {
         follow();
         if (!isDeleted || !_busy.IsFree()) continue;
         const auto busy = _busy.Take();
-        co_await DialogManager::Instance()->Ask({.message = GetText("TXT_FB__00070"), .option = MessageDialog::Option::Default()});
+        co_await DialogManager::Instance()->Ask({.message = GetText("TXT_FB__00070")});
         co_return go(Back);
     }
 }
@@ -225,8 +225,7 @@ Routine FBMatchBeforeBaseObj::unlock(SUPPORTER_STATE supporters) {
     if (reply.HasError) co_return;
     FBDataManager::SupporterState = supporters;
     if (_state == WAITING_FOR_GUEST_ENTRY) show();     // else this reply says nothing of who is there
-    co_await DialogManager::Instance()->Ask({.message = GetText(supporters == SUPPORTER_STATE::BOTH ? "TXT_FB__00053" : "TXT_FB__00052"),
-                                             .option = MessageDialog::Option::Default()});
+    co_await DialogManager::Instance()->Ask({.message = GetText(supporters == SUPPORTER_STATE::BOTH ? "TXT_FB__00053" : "TXT_FB__00052")});
     _inviteSelect->Close();
 }
 

@@ -289,5 +289,5 @@ Routine PravelMainBaseObj::getReward() {
     }
     Play(SoundManager::SE_ITEM_GET);
     co_await DialogManager::Instance()->Ask({.message = Format(GetText("TXT_PRAVEL__00020"), ToRankString(Work::Mode().Pravel().State().Rank())), .title = GetText("TXT_PRAVEL__00047"),
-                                             .size = DialogManager::SizeType::Large, .option = MessageDialog::Option::Default(), .addContents = rows});
+                                             .size = DialogManager::SizeType::Large, .addContents = rows});
 }

@@ -106,7 +106,7 @@ Routine CR2BoxGachaBaseObj::reset() {
     const auto busy = _busy.Take(), bars = MenuManager::TakeNonInteractable();
     Play(SoundManager::SE_OK);
     if (co_await isOver()) co_return;
-    if (1 != co_await DialogManager::Instance()->Ask({.message = ROAD.Text(134), .templ = DialogManager::TemplateType::CancelOk, .title = ROAD.Text(133), .option = MessageDialog::Option::Default()})) co_return;
+    if (1 != co_await DialogManager::Instance()->Ask({.message = ROAD.Text(134), .templ = DialogManager::TemplateType::CancelOk, .title = ROAD.Text(133)})) co_return;
     const Net::CommandResult reply = co_await Net::Request(Net::Mode::Rtg2::ResetBoxGacha{});
     if (reply.HasError) co_return;
     updateInfo(true);
@@ -115,7 +115,7 @@ Routine CR2BoxGachaBaseObj::reset() {
 
 Routine CR2BoxGachaBaseObj::changeBox(int message) {
     if (_leaving) co_return;                               // the draws have ended meanwhile
-    co_await DialogManager::Instance()->Ask({.message = ROAD.Text(message), .option = MessageDialog::Option::Default()});
+    co_await DialogManager::Instance()->Ask({.message = ROAD.Text(message)});
     _oldBoxCnt->SetText(_objBoxCnt->GetText());
     for (auto& number : {_objBoxCnt, _newBoxCnt}) number->SetText(lap());
     _box->SetActive(false);

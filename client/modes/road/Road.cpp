@@ -52,7 +52,7 @@ WorkData::Mode::RoadToGlory::CurrentStageWork Road::CurrentStage() const {
 }
 
 void Road::ShowHint(std::string howNextStageOpens) const {
-    DialogManager::Instance()->ShowDialog({.message = std::move(howNextStageOpens), .title = Text(99), .option = MessageDialog::Option::Default()});
+    DialogManager::Instance()->ShowDialog({.message = std::move(howNextStageOpens), .title = Text(99)});
 }
 
 Routine Road::Explain() const {

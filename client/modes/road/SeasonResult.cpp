@@ -123,7 +123,7 @@ Routine SeasonResult::confirm() {
         _imgPopUpOpenLeague->SetActive(true);
         if (!isEvent) AchievementManager::Report(Constants::Achievement::CATEGORY::RTG_STAGE);
         Tonvi::AudioManager::Play(SoundManager::SE_GAME_CLEAR, FANFARE);
-        co_await DialogManager::Instance()->Ask({.message = unlocked.Message(), .title = unlocked.Title(), .backKey = 0, .option = MessageDialog::Option::Default()});
+        co_await DialogManager::Instance()->Ask({.message = unlocked.Message(), .title = unlocked.Title(), .backKey = 0});
         road().ScrollSecStage[isEvent] = true;
     } else {
         Play(SoundManager::SE_OK);

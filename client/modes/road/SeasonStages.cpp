@@ -115,7 +115,7 @@ Routine CR2SelectLeagueBaseObj::showNew() {
     const auto busy = _busy.Take();
     for (; !_news.empty(); _news.pop_back()) {
         if (_news.back().stage) co_await _news.back().stage->Unlock();
-        if (!_news.back().message.empty()) co_await DialogManager::Instance()->Ask({.message = _news.back().message, .title = road().Text(129), .option = MessageDialog::Option::Default()});
+        if (!_news.back().message.empty()) co_await DialogManager::Instance()->Ask({.message = _news.back().message, .title = road().Text(129)});
     }
 }
 
@@ -129,8 +129,7 @@ Routine CR2SelectLeagueBaseObj::enter(std::uint32_t stageId) {
     const auto busy = _busy.Take();
     if (!co_await RoadSeasons::IsOnOrLeave()) co_return;
     const std::string question = Format(road().Text(67), MasterData::RgStage[stageId].StageName());
-    if (1 != co_await DialogManager::Instance()->Ask({.message = question, .templ = DialogManager::TemplateType::CancelOk, .title = road().Text(28), .backKey = 0,
-                                                      .option = MessageDialog::Option::Default()})) co_return;
+    if (1 != co_await DialogManager::Instance()->Ask({.message = question, .templ = DialogManager::TemplateType::CancelOk, .title = road().Text(28), .backKey = 0})) co_return;
     const Net::CommandResult reply = co_await Net::Request(Net::Mode::Rtg2::EnterStage{.StageId = stageId});
     if (reply.HasError) co_return;
 

@@ -105,8 +105,7 @@ void RisingStadium2BossTopBaseObj::UpdateInviteButton() {
 // ---- Attacks -------------------------------------------------------------------------------------------------------
 
 Answer<bool> RisingStadium2BossTopBaseObj::ask(std::string titleId, std::string messageId) {
-    co_return co_await DialogManager::Instance()->Ask({.message = GetText(messageId), .templ = DialogManager::TemplateType::CancelOk,
-                                                                .title = GetText(titleId), .option = MessageDialog::Option::Default()}) == 1;
+    co_return co_await DialogManager::Instance()->Ask({.message = GetText(messageId), .templ = DialogManager::TemplateType::CancelOk, .title = GetText(titleId)}) == 1;
 }
 
 Answer<bool> RisingStadium2BossTopBaseObj::canPay(int attack) {

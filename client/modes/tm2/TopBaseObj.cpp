@@ -117,8 +117,7 @@ Routine TopBaseObj::tellReason() {
     if (!DataManager::IsEnterEnable()) co_return co_await Qm::DialogManager::Instance()->Tell("TXT_TM__00163", "TXT_TM__00164");
     constexpr int YES = 1;
     const auto reason = DeepCopy(DataManager::GetModeWork().MatchDisableReason());
-    const int answer = co_await Qm::DialogManager::Instance()->Ask({.message = reason.Message(), .templ = Qm::DialogManager::TemplateType::NoYes,
-                                                                    .title = reason.Title(), .option = MessageDialog::Option::Default()});
+    const int answer = co_await Qm::DialogManager::Instance()->Ask({.message = reason.Message(), .templ = Qm::DialogManager::TemplateType::NoYes, .title = reason.Title()});
     const std::string scene = reason.SceneName();
     if (answer != YES || scene.empty()) co_return;
     if (const auto deck = ReadNumber<std::uint32_t>(reason.SceneParam()); deck && scene == SceneNames::kFormationMain) FormationDataManager::ShowFirstDeckId = *deck;

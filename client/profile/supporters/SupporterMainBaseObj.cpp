@@ -160,7 +160,7 @@ void SupporterMainBaseObj::OnClickSearch() {
 Routine SupporterMainBaseObj::search(Counted::Hold /*busy*/) {
     co_await Net::Idle();
     const auto refuse = [](const char* message) {
-        return DialogManager::Instance()->Ask({.message = GetText(message), .title = GetText("TXT_SL__00028"), .height = 300, .option = MessageDialog::Option::Default()});
+        return DialogManager::Instance()->Ask({.message = GetText(message), .title = GetText("TXT_SL__00028"), .height = 300});
     };
     const std::string playerId = ToPlayerId(_ipfSearch->GetText());
     if (playerId.empty()) {

@@ -57,8 +57,7 @@ Routine ScratchBaseObj::scratch(ScratchResult card) {
     _TweenTapScreen->Stop();
     _TweenTapScreen->Owner()->SetActive(false);
     Tonvi::AudioManager::Play(SoundManager::SE_ITEM_GET, 0.5f);
-    co_await DialogManager::Instance()->Ask({.message = DataManager::GetRewardMessage(card), .title = TextResources::GetText("TXT_MB__00030"), .backKey = 0,
-                                             .option = MessageDialog::Option::Default()});
+    co_await DialogManager::Instance()->Ask({.message = DataManager::GetRewardMessage(card), .title = TextResources::GetText("TXT_MB__00030"), .backKey = 0});
 }
 
 Routine ScratchBaseObj::WaitOpenAll() {

@@ -39,7 +39,6 @@ Words wordsOf(const LocalItemData& item) {
 Answer<DialogManager::Message> about(LocalItemData item) {
     DialogManager::Message message;
     if (auto icon = co_await TextureLoader::ItemIconAgent::Load(item.category, item.itemId)) message.iconInfo.spriteList = {std::move(icon)};
-    message.option = MessageDialog::Option::Default();
     message.option.lineSpacing = LINE_SPACING;
     co_return message;
 }

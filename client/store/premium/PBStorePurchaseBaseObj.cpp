@@ -63,7 +63,7 @@ Routine PBStorePurchaseBaseObj::rebuildSetup() {
         const int count = showPlates();
         if (isReached) co_await unfinishedPurchaseItemProc();
         if (!count && !_reqRebuildStoreItem) {
-            co_await DialogManager::Instance()->Ask({.message = GetText(_productList.empty() ? "TXT_ST__00077" : "TXT_ST__00078"), .size = DialogManager::SizeType::Small, .option = MessageDialog::Option::Default()});
+            co_await DialogManager::Instance()->Ask({.message = GetText(_productList.empty() ? "TXT_ST__00077" : "TXT_ST__00078"), .size = DialogManager::SizeType::Small});
             co_return go(SceneManager::Action::Back);
         }
     } while (_reqRebuildStoreItem);

@@ -37,7 +37,7 @@ namespace {
 constexpr std::uint32_t BOX_PRICE = 5, BOX_GAIN = 5;
 
 Answer<int> refuse(const char* titleId, const char* messageId) {
-    return DialogManager::Instance()->Ask({.message = GetText(messageId), .title = GetText(titleId), .size = DialogManager::SizeType::Small, .option = MessageDialog::Option::Default()});
+    return DialogManager::Instance()->Ask({.message = GetText(messageId), .title = GetText(titleId), .size = DialogManager::SizeType::Small});
 }
 
 struct Holdings {
@@ -96,10 +96,10 @@ Routine PBStoreTopBaseObj::boxExpansionProc() {
     const Holdings after{before.balls - BOX_PRICE, std::min(before.cards + BOX_GAIN, limit)};
     const std::string question = Format(GetText("TXT_ST__00105"), ballName(), BOX_PRICE, GetText("TXT_ST__00102"), BOX_GAIN);
     if (1 != co_await DialogManager::Instance()->Ask({.message = question, .templ = DialogManager::TemplateType::CancelOk, .title = GetText("TXT_ST__00043"), .backKey = 0,
-                                                      .option = MessageDialog::Option::Default(), .addContents = changes(before, after)})) co_return;
+                                                      .addContents = changes(before, after)})) co_return;
     const Net::CommandResult reply = co_await Net::Request(Net::Mode::Store::ExtendCardBox{});
     if (reply.HasError) co_return;
-    co_await DialogManager::Instance()->Ask({.message = GetText("TXT_ST__00047"), .title = GetText("TXT_ST__00046"), .option = MessageDialog::Option::Default(), .addContents = changes(before, Holdings::Now())});
+    co_await DialogManager::Instance()->Ask({.message = GetText("TXT_ST__00047"), .title = GetText("TXT_ST__00046"), .addContents = changes(before, Holdings::Now())});
 }
 
 void PBStoreTopBaseObj::OnClickPremiumBallPurchaseButton() {

@@ -28,11 +28,11 @@ namespace {
 
 Answer<int> tell(std::string message, std::string title = {}) {
     const auto size = Util::GetLineNum(message) > 2 ? DialogManager::SizeType::Default : DialogManager::SizeType::Small;
-    return DialogManager::Instance()->Ask({.message = std::move(message), .title = std::move(title), .size = size, .option = MessageDialog::Option::Default()});
+    return DialogManager::Instance()->Ask({.message = std::move(message), .title = std::move(title), .size = size});
 }
 
 Answer<bool> ask(std::string title, std::string message) {
-    co_return 1 == co_await DialogManager::Instance()->Ask({.message = std::move(message), .templ = TemplateType::CancelOk, .title = std::move(title), .backKey = 0, .option = MessageDialog::Option::Default()});
+    co_return 1 == co_await DialogManager::Instance()->Ask({.message = std::move(message), .templ = TemplateType::CancelOk, .title = std::move(title), .backKey = 0});
 }
 
 }    // namespace

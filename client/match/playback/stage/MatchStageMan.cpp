@@ -247,8 +247,7 @@ bool MatchStageMan::ShowRetireDialog() {
     using Qm::DialogManager;
     _isRetireDialogShown = _isRetireDialogActive =
         DialogManager::Instance()->ShowDialog({.message = message, .templ = DialogManager::TemplateType::NoYes,
-                                               .title = Qm::TextResources::GetText(title), .action = {this, &MatchStageMan::onRetireAnswered},
-                                               .option = MessageDialog::Option::Default()});
+                                               .title = Qm::TextResources::GetText(title), .action = {this, &MatchStageMan::onRetireAnswered}});
     return _isRetireDialogShown;
 }
 
