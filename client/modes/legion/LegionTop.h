@@ -62,7 +62,7 @@ class LegionTopBaseObj : public Component, public Qm::PlainBody {
     Routine OnBonusBaloonPopupOpen();
     void OnStoreButtonClicked();
     void OnHelpButtonClicked();
-    void OnTeamInfoButtonClicked();                // no more than a sound yet, as for the chat
+    void OnTeamInfoButtonClicked();                // no more than a sound yet, so no button leads here
 
 public:
     Answer<bool> Setup() override;
