@@ -111,7 +111,7 @@ Answer<bool> FormationMainBaseObj::askToDiscard(bool isChoosing) {
     const int button = co_await DialogManager::Instance()->Ask(
         {.message = lack.empty() ? GetText("TXT_FM__00089") : lack,
          .templ = lack.empty() ? DialogManager::TemplateType::NoYes : DialogManager::TemplateType::CancelOk,
-         .title = GetText(lack.empty() ? "TXT_FM__00088" : "TXT_FM__00085"), .backKey = 0});
+         .title = GetText(lack.empty() ? "TXT_FM__00088" : "TXT_FM__00085"), .backKey = 0, .height = 300});
     co_return button == 1;
 }
 

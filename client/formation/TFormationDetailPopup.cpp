@@ -48,6 +48,8 @@ HANDLERS(TFormationDetailPopup, OnMasteryItemTouched, OnEditPointClearButtonClic
 
 namespace {
 
+constexpr MessageDialog::Option SPACED{.valign = true, .lineSpacing = 1.2f};
+
 std::uint32_t owned(ResultType price) {
     return Qm::ItemUtil::GetRewardHaveNum(price == ResultType::Money ? CATE::MONEY : CATE::RARE_PT, 0, 0).num;
 }
@@ -213,7 +215,7 @@ Answer<bool> TFormationDetailPopup::confirmReset(ResultType price, std::uint32_t
     const std::int64_t has = owned(price);
     const int button = co_await DialogManager::Instance()->Ask(
         {.message = Format(GetText(isMoney ? "TXT_FM__00112" : "TXT_FM__00113"), cost), .templ = DialogManager::TemplateType::CancelOk,
-         .title = GetText("TXT_FM__00111"), .backKey = 0, .addContents = {MessageDialog::CreateAddItem(30), MessageDialog::CreateAddItem(icon, has, std::max<std::int64_t>(has - cost, 0))}});
+         .title = GetText("TXT_FM__00111"), .backKey = 0, .option = SPACED, .addContents = {MessageDialog::CreateAddItem(30), MessageDialog::CreateAddItem(icon, has, std::max<std::int64_t>(has - cost, 0))}});
     co_return button == 1;
 }
 
@@ -234,7 +236,7 @@ Routine TFormationDetailPopup::reset() {
     if (reply.HasError) co_return;
     loadWork(ownFormation(_formationId), false);
     const auto icon = co_await Qm::TextureLoader::IconAgent::Load(price == ResultType::Money ? CATE::MONEY : CATE::RARE_PT, 0);
-    co_await DialogManager::Instance()->Ask({.message = GetText("TXT_FM__00118"), .title = GetText("TXT_FM__00117"),
+    co_await DialogManager::Instance()->Ask({.message = GetText("TXT_FM__00118"), .title = GetText("TXT_FM__00117"), .option = SPACED,
                                              .addContents = {MessageDialog::CreateAddItem(30), MessageDialog::CreateAddItem(icon, before, std::int64_t(owned(price)))}});
 }
 
