@@ -283,8 +283,7 @@ void FormationMainBaseObj::OnClickSkill(int kind) {
         _objPopUpSkill->Show(FormationSkillList::Kind(kind), deck());
         Start(firstExplainProc(22));
     } else {
-        DialogManager::Instance()->ShowDialog({.message = FormationSkillPopup::TellNobody(FormationSkillList::Kind(kind)), .title = GetText(TITLES[kind]),
-                                               .option = MessageDialog::Option::Default()});
+        DialogManager::Instance()->ShowDialog({.message = FormationSkillPopup::TellNobody(FormationSkillList::Kind(kind)), .title = GetText(TITLES[kind])});
     }
 }
 
