@@ -72,12 +72,6 @@ Made makeStates(const Source& source) {
 
 // ---- Drawings ------------------------------------------------------------------------------------------------------
 
-std::string readDrawing(const Workshop& workshop, const fs::path& file) {
-    std::string svg = ReadSource(file);
-    if (const auto place = svg.find("<defs/>"); place != svg.npos) svg.replace(place, 7, workshop.definitions);
-    return svg;
-}
-
 std::string draw(const Workshop& workshop, const std::string& svg) {
     return workshop.drawn.Make("drawing " + svg, [&] { return DrawPng(svg); });
 }
@@ -91,7 +85,7 @@ void addDrawing(const Workshop& workshop, const std::string& svg, const std::str
 
 Made makeDrawing(const Source& source) {
     Made made;
-    addDrawing(source.workshop, readDrawing(source.workshop, source.file), source.stem, made.files);
+    addDrawing(source.workshop, source.workshop.ReadDrawing(source.file), source.stem, made.files);
     return made;
 }
 
@@ -105,7 +99,7 @@ Made makeDrawings(const Source& source) {
         if (drawing.empty()) {
             const std::string name = row.Text("drawing") + ".svg.in";
             const fs::path beside = source.file.parent_path() / name;
-            drawing = readDrawing(source.workshop, fs::exists(beside) ? beside : source.workshop.sources / "shared" / name);
+            drawing = source.workshop.ReadDrawing(fs::exists(beside) ? beside : source.workshop.sources / "shared" / name);
         }
         std::map<std::string, std::string> values;
         for (auto& name : row.Names()) values[name] = row.Text(name);
@@ -144,7 +138,7 @@ Made makeMovie(const Source& source) {
     Film scene{.animation = animation.data, .seconds = engine::Data(text("seconds")).Number()};
     std::string all = "movie " + animation.data + text("seconds");
     for (const auto& name : animation.pictures)
-        all += scene.pictures[name] = draw(workshop, readDrawing(workshop, film.parent_path() / (name + ".svg")));
+        all += scene.pictures[name] = draw(workshop, workshop.ReadDrawing(film.parent_path() / (name + ".svg")));
 
     const std::string song = rowsOf(ReadTable(workshop.sources / "sounds/songs.tsv"), text("song"));
     const std::string instruments = ReadTable(workshop.sources / "sounds/instruments.tsv");

@@ -43,9 +43,8 @@ std::string FillName(const std::string& pattern, const Values& values) {
     return name;
 }
 
-Looks::Looks(const Workshop& workshop, fs::path folder)
-    : _sources(workshop.sources), _folder(std::move(folder)), _definitions(workshop.definitions) {
-    const fs::path texts = _sources / "master/MasterString.tsv";
+Looks::Looks(const Workshop& workshop, fs::path folder) : _workshop(workshop), _folder(std::move(folder)) {
+    const fs::path texts = _workshop.sources / "master/MasterString.tsv";
     if (fs::exists(texts)) for (Rows row(ReadTable(texts)); row.Next();) _texts[row.Text("key")] = row.Text("value");
 }
 
@@ -63,7 +62,7 @@ const Looks::Table& Looks::table(const std::string& name) {
     Table& rows = _tables[name];
     if (!rows.empty()) return rows;
     fs::path file = _folder / (name + ".tsv");
-    for (const char* other : {"pictures", "master"}) if (!fs::exists(file)) file = _sources / other / (name + ".tsv");
+    for (const char* other : {"pictures", "master"}) if (!fs::exists(file)) file = _workshop.sources / other / (name + ".tsv");
     for (Rows row(ReadTable(file)); row.Next();) {
         Values& values = rows.emplace_back();
         for (auto& column : row.Names()) values[column] = textOf(row.Text(column));
@@ -102,8 +101,7 @@ const std::string& Looks::Drawing(const std::string& name) {
     constexpr std::string_view BEGIN = "<include href=\"", END = "\"/>";
     std::string& svg = _drawings[name];
     if (!svg.empty()) return svg;
-    svg = ReadSource(_folder / (name + (name.find('.') == name.npos ? ".svg.in" : ".in")));
-    if (const auto place = svg.find("<defs/>"); place != svg.npos) svg.replace(place, 7, _definitions);
+    svg = _workshop.ReadDrawing(_folder / (name + (name.find('.') == name.npos ? ".svg.in" : ".in")));
     for (auto at = svg.find(BEGIN); at != svg.npos; at = svg.find(BEGIN, at)) {
         const auto end = svg.find(END, at), begin = at + BEGIN.size();
         svg.replace(at, end + END.size() - at, Drawing(svg.substr(begin, end - begin)));

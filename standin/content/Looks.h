@@ -30,8 +30,8 @@ private:
     const Table& joined(const std::string& name, const std::string& others);
     std::string textOf(const std::string& cell) const;
 
-    std::filesystem::path _sources, _folder;
-    std::string _definitions;
+    const Workshop& _workshop;
+    std::filesystem::path _folder;
     std::map<std::string, std::string> _texts, _drawings;
     std::map<std::string, Table> _tables;
 };

@@ -22,4 +22,17 @@ Workshop::Workshop(const std::filesystem::path& sources, const std::filesystem::
     if (const auto file = sources / "shared/definitions.svg"; std::filesystem::exists(file)) definitions = ReadSource(file);
 }
 
+// A drawing that gave one of their names to something of its own would show what it means there.
+std::string Workshop::ReadDrawing(const std::filesystem::path& file) const {
+    constexpr std::string_view PLACE = "<defs/>", ID = " id=\"";
+    std::string svg = ReadSource(file);
+    const auto place = svg.find(PLACE);
+    if (place == svg.npos) return svg;
+    for (auto at = definitions.find(ID); at != definitions.npos; at = definitions.find(ID, at + 1)) {
+        const std::string id = definitions.substr(at + 1, definitions.find('"', at + ID.size()) - at);
+        if (svg.find(' ' + id) != svg.npos) throw SourceError(file, id + " is taken by shared/definitions.svg");
+    }
+    return svg.replace(place, PLACE.size(), definitions);
+}
+
 }    // namespace content

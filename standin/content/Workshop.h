@@ -17,6 +17,8 @@ struct Workshop {
     std::string definitions;               // of gradients and filters, which every drawing may refer to
 
     Workshop(const std::filesystem::path& sources, const std::filesystem::path& keptFolder, const std::string& classes);
+
+    std::string ReadDrawing(const std::filesystem::path& file) const;    // with the definitions in place of <defs/>
 };
 
 // An asset that a layout names.

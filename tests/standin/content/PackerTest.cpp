@@ -123,4 +123,13 @@ TEST_F(PackerTest, LayoutsNameOnlyWhatThereIs) {
     EXPECT_TRUE(Run().ends_with("Sign: there is no handler OnClickNothing\n"));
 }
 
+TEST_F(PackerTest, DrawingsLeaveSharedNamesAlone) {
+    const auto drawing = [](const std::string& id) { return "<svg xmlns='http://www.w3.org/2000/svg' width='8' height='8'><defs/><g id=\"" + id + "\"/></svg>"; };
+    Write("shared/definitions.svg", R"(<defs><filter id="soft"/><linearGradient id="pitch"/></defs>)");
+    Write("bundles/qm/page/board.svg", drawing("pitch"));
+    EXPECT_EQ(Run(), (folder / "content/bundles/qm/page/board.svg").string() + ": id=\"pitch\" is taken by shared/definitions.svg\n");
+    Write("bundles/qm/page/board.svg", drawing("board"));
+    EXPECT_EQ(Run(), "");
+}
+
 }    // namespace
