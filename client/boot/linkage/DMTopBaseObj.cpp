@@ -25,9 +25,9 @@ using namespace Qm;
 using CSDEF::MIGRATION::MIGRATION_SETTING_RESULT_CAT, CSDEF::MIGRATION::ORVANE_ID_STATE;
 using TemplateType = DialogManager::TemplateType;
 
-STORED(DMTopBaseObj, _rootGroup, _mailLink, _mailMenteMask, _accountLink, _accountText, _accountButton, _accountButtonText,
-       _accountSetupButtonSprite, _accountReleaseButtonSprite, _googleUserRoot, _googleUserName, _signInOutButton, _signInOutText,
-       _signInButtonSprite, _signOutButtonSprite, _mismatchObj)
+STORED(DMTopBaseObj, _rootGroup, _mailLink, _mailButton, _mailButtonText, _mailMenteMask, _accountLink, _accountText,
+       _accountButton, _accountButtonText, _accountSetupButtonSprite, _accountReleaseButtonSprite, _googleUserRoot, _googleUserName,
+       _signInOutButton, _signInOutText, _signInButtonSprite, _signOutButtonSprite, _mismatchObj)
 HANDLERS(DMTopBaseObj, OnCloseButtonClicked, OnMailButtonClicked, OnAccountButtonClicked, OnSignInOutButtonClicked)
 
 namespace {
@@ -91,7 +91,10 @@ Routine DMTopBaseObj::setupProc() {
     }
     const auto info = WorkData::Work::Result().User().GetMigrationInfo();
     _googleId = info.GoogleId();
-    _mailLink->SetValue(info.OrvaneIdState() == ORVANE_ID_STATE::AUTHED);
+    const bool isLinked = info.OrvaneIdState() == ORVANE_ID_STATE::AUTHED;
+    _mailLink->SetValue(isLinked);
+    _mailButtonText->SetText(text(isLinked ? "TXT_DM__00038" : "TXT_DM__00003"));    // it can only move
+    setLook(_mailButton, isLinked ? _accountReleaseButtonSprite : _accountSetupButtonSprite);
     _mailMenteMask->SetActive(info.OrvaneIdState() == ORVANE_ID_STATE::MAINTENANCE);
     _accountText->SetText(text("TXT_DM__00004"));
     _LoginId = GameServicesManager::GetId();

@@ -28,8 +28,8 @@ private:
     Ref<CanvasGroup> _rootGroup;
     Ref<ImageSelecter> _mailLink, _accountLink;    // 1: linked
     Ref<Object> _mailMenteMask;                    // the maker's account service is closed
-    Ref<Text> _accountText, _accountButtonText, _googleUserName, _signInOutText;
-    Ref<Button> _accountButton, _signInOutButton;
+    Ref<Text> _mailButtonText, _accountText, _accountButtonText, _googleUserName, _signInOutText;
+    Ref<Button> _mailButton, _accountButton, _signInOutButton;
     std::shared_ptr<Sprite> _accountSetupButtonSprite, _accountReleaseButtonSprite, _signInButtonSprite, _signOutButtonSprite;
     Ref<Object> _googleUserRoot, _mismatchObj;     // another id is linked than the one that is signed in
 
