@@ -55,8 +55,8 @@ void Graphic::OnCreated() { Place().MakeRect(); }
 void Graphic::BuildShape(Shape& shape) { shape.AddQuad(Place().Area()); }
 
 void Graphic::Draw(Painter& painter, const Matrix& place, Color color) {
-    if (!std::exchange(_built, true) || _builtSize != Place().Size()) {
-        _builtSize = Place().Size();
+    if (!std::exchange(_built, true) || _builtArea != Place().Area()) {
+        _builtArea = Place().Area();
         _shape.Clear();
         BuildShape(_shape);
     }

@@ -21,7 +21,7 @@ struct Shape {
 };
 
 // Something visible in a canvas, which catches the touches on its rectangle. To draw something new, override BuildShape
-// and call MarkShape whenever the result would differ; a change of size calls it too.
+// and call MarkShape whenever the result would differ; a change of its area calls it too.
 class Graphic : public Component {
     COMPONENT(Graphic, Component)
 
@@ -66,7 +66,7 @@ private:
 
     Fade _fade;
     Shape _shape;
-    Vec2 _builtSize;
+    Box _builtArea;
     bool _built = false;
 };
 

@@ -156,6 +156,9 @@ TEST_F(ShownTest, NewGraphicsBuildTheirShapes) {
     EXPECT_EQ(Shown(), ".... r... rr.. ");
     chart->Place().SetScale({2, 1, 1});
     EXPECT_EQ(Shown(), ".... r... rrr. ");
+    chart->Place().SetScale({1, 1, 1});
+    chart->Place().SetPivot({0.25f, 0});
+    EXPECT_EQ(Shown(), ".... .... r... ") << "seen from another pivot";
 }
 
 struct CanvasTest : OnScreen {
