@@ -256,7 +256,7 @@ TEST_F(DeckGallery, TeamsBeforeAMatchShowTheirDecks) {
 TEST_F(DeckGallery, DecksShowWhatTheyAreWorth) {
     ShowRichPlayer();
     Show("Deck", "deck.play");
-    const std::string total = Format("{0:N0}", LocalCardData::TotalOf(GetDeckParam(1, false).Param.Now));
+    const std::string total = std::to_string(LocalCardData::TotalOf(GetDeckParam(1, false).Param.Now));
     EXPECT_TRUE(std::ranges::any_of(FindAll<Text>(), [&](auto text) { return text->GetText() == total; })) << total;
     clearAllStaticData();
 }
