@@ -1,14 +1,10 @@
 #include "standin/server/Decks.h"
 
+#include "standin/server/CardGrowth.h"
+
 #include <set>
 
 namespace standin {
-
-namespace {
-
-content::Rows rowOf(const Owner& player, std::uint64_t userCardId) { return FindRow("MasterCard", "id", player.User["Cards"][userCardId]["CardId"].Number()); }
-
-}    // namespace
 
 bool HasGap(const Owner& player, std::uint64_t id) {
     const Value deck = player.User["Decks"][id];
@@ -23,7 +19,7 @@ void FillDeck(const Owner& player, std::uint64_t id) {
     for (auto name : {"ClubId", "FormationId", "ChPlanBtl", "ChPlanAgg", "CpPosIndex", "FkPosIndex", "CkPosIndex", "PkPosIndex"}) deck[name] = from[name].Number();
 }
 
-content::Rows CardRowAt(const Owner& player, std::uint64_t deck, int place) { return rowOf(player, std::uint64_t(player.User["Decks"][deck][CardAt(place)].Number())); }
+content::Rows CardRowAt(const Owner& player, std::uint64_t deck, int place) { return MasterOf(player.User["Cards"][std::uint64_t(player.User["Decks"][deck][CardAt(place)].Number())]); }
 
 std::uint64_t FindSubstitute(const Owner& player, std::uint64_t deck, int place, const std::function<bool(const content::Rows&)>& mayPlay) {
     std::set<std::int64_t> players;
@@ -31,9 +27,8 @@ std::uint64_t FindSubstitute(const Owner& player, std::uint64_t deck, int place,
     const std::string position = CardRowAt(player, deck, place).Text("pos_cat_id");
     std::pair<std::int64_t, std::uint64_t> best;
     for (auto& [id, ignored] : player.User["Cards"].Table()) {
-        const std::uint64_t own = std::stoull(id);
-        const auto card = rowOf(player, own);
-        if (card.Text("pos_cat_id") == position && !players.contains(Whole(card, "card_player_id")) && mayPlay(card)) best = std::max(best, {Whole(card, "card_grade"), own});
+        const auto card = MasterOf(player.User["Cards"][id]);
+        if (card.Text("pos_cat_id") == position && !players.contains(Whole(card, "card_player_id")) && mayPlay(card)) best = std::max(best, {Whole(card, "card_grade"), std::stoull(id)});
     }
     return best.second;
 }

@@ -207,9 +207,10 @@ Data::Table strangersInDeck(const Owner& player) {
 // Who comes without a team for it has been told that everybody may play.
 void fillDeck(const Owner& player) {
     FillDeck(player, DECK);
+    if (HasGap(player, DECK)) return;
     const auto out = strangers();
     const auto isStranger = [&](const content::Rows& card) { return out.contains(Whole(card, "id")); };
-    for (int place = 1; place <= DECK_PLACES && !HasGap(player, DECK); ++place) {
+    for (int place = 1; place <= DECK_PLACES; ++place) {
         if (!isStranger(CardRowAt(player, DECK, place))) continue;
         if (const auto substitute = FindSubstitute(player, DECK, place, std::not_fn(isStranger))) player.User["Decks"][std::uint64_t(DECK)][CardAt(place)] = substitute;
     }
