@@ -1,6 +1,5 @@
 #include "client/directory/DTSelectMenuObj.h"
 
-#include "client/assets/pictures/PackAgents.h"
 #include "client/directory/SeasonChooser.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
@@ -41,11 +40,7 @@ void DTSelectMenuObj::selectDivision(std::uint32_t division) {
 // The clubs that played there in the year of the season.
 void DTSelectMenuObj::createClubList() {
     _year = _season->Season() / 100;
-    _objEmblemLoopTop->Clear();
-    for (const auto& team : Clubs::InDivision(int(_division), int(_year))) {
-        const auto id = std::uint32_t(team.Id());
-        _objEmblemLoopTop->Add(id, std::string(team.TeamNameR()))->SetPictures(Qm::TextureLoader::EmblemAgent::Load(id, true));
-    }
+    Clubs::Offer(_objEmblemLoopTop, int(_division), int(_year));
     _objEmblemLoopTop->Choose(_clubId);
     _btnSaveClubAndSeason->SetInteractable(bool(_objEmblemLoopTop->Chosen()));
 }

@@ -1,8 +1,11 @@
 #include "client/profile/Clubs.h"
 
+#include "client/assets/pictures/PackAgents.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Card.h"
 #include "client/net/HxTime.h"
+#include "client/profile/ChoiceList.h"
+#include "engine/ui/ScrollView.h"
 
 using namespace Qm;
 
@@ -22,6 +25,17 @@ std::vector<MasterLeagueTeam> Clubs::InDivision(int division, int season) {
             teams.push_back(MasterData::LeagueTeam[club.TeamId()]);
     std::ranges::sort(teams, {}, [](auto& team) { return std::pair(team.Rank(), team.Id()); });
     return teams;
+}
+
+void Clubs::Offer(Ref<ChoiceList> list, int division, int season) {
+    const auto first = [&] { return list->Entries().empty() ? 0 : list->Entries().front()->Id; };
+    const auto before = first();
+    list->Clear();
+    for (const auto& club : InDivision(division, season)) {
+        const auto id = std::uint32_t(club.Id());
+        list->Add(id, std::string(club.TeamNameR()))->SetPictures(TextureLoader::EmblemAgent::Load(id, true));
+    }
+    if (first() != before) list->Owner()->GetAbove<ScrollView>()->SetNormalizedPosition({0, 1});
 }
 
 std::set<std::uint32_t> Clubs::KitsFor(DateTime joined, std::uint32_t club) {

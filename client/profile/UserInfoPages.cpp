@@ -13,7 +13,6 @@
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/User.h"
-#include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 
 #include <map>
@@ -124,11 +123,8 @@ void UserInfoFavoriteTeam::onClickFavoriteTeamSelectDivision(int division) {
     Play(SoundManager::SE_OK);
     _objTeamSettingSelectDivision->SetActive(false);
     _objTeamSettingSelectTeam->SetActive(true);
-    if (!_imgSelectClubSettings.at(std::size_t(division - 1))->IsActive()) _clubs->Owner()->GetAbove<ScrollView>()->SetNormalizedPosition({0, 1});    // the other league
     for (std::size_t i = 0; i < _imgSelectClubSettings.size(); ++i) _imgSelectClubSettings[i]->SetActive(int(i) + 1 == division);
-    _clubs->Clear();
-    for (const auto& club : Clubs::InDivision(division))
-        _clubs->Add(std::uint32_t(club.Id()), std::string(club.TeamNameR()))->SetPictures(TextureLoader::EmblemAgent::Load(std::uint32_t(club.Id()), true));
+    Clubs::Offer(_clubs, division);
     _clubs->Choose(_selectEmblemId);
 }
 

@@ -17,7 +17,6 @@
 #include "client/storage/LocalSaveData.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 
 using namespace Qm;
@@ -109,18 +108,14 @@ Routine TutorialMainBaseObj::OnClickWarning() {
 
 void TutorialMainBaseObj::OnClickDivision(int division) {
     if (_nowProgress != PROGRESS::TEAM_NAME) return;   // a second finger
-    if (std::exchange(_selectLeagueDivision, division) != division) _clubs->Owner()->GetAbove<ScrollView>()->SetNormalizedPosition({0, 1});
+    _selectLeagueDivision = division;
     OnClickOkNext();
 }
 
 void TutorialMainBaseObj::showClubs() {
-    _clubs->Clear();
     for (const auto picture : _imgSelectClubSetting->Children())
         picture->SetActive(picture->Name().find(std::to_string(_selectLeagueDivision)) != std::string::npos);
-    for (const auto& team : Clubs::InDivision(_selectLeagueDivision)) {
-        const auto id = std::uint32_t(team.Id());
-        _clubs->Add(id, std::string(team.TeamNameR()))->SetPictures(TextureLoader::EmblemAgent::Load(id, true));
-    }
+    Clubs::Offer(_clubs, _selectLeagueDivision);
 }
 
 void TutorialMainBaseObj::onClub(Ref<ChoiceEntry> entry) {
