@@ -48,8 +48,6 @@ HANDLERS(TFormationDetailPopup, OnMasteryItemTouched, OnEditPointClearButtonClic
 
 namespace {
 
-constexpr MessageDialog::Option SPACED{.valign = true, .lineSpacing = 1.2f};
-
 std::uint32_t owned(ResultType price) {
     return Qm::ItemUtil::GetRewardHaveNum(price == ResultType::Money ? CATE::MONEY : CATE::RARE_PT, 0, 0).num;
 }
@@ -151,6 +149,7 @@ Routine TFormationDetailPopup::grow(std::uint64_t from, std::uint64_t to) {
     constexpr double DIRECTION_EXT_SEC = 0.5, RANK_SEC = 0.5;
     const auto busy = _busy.Take();
     _btnClose->SetInteractable(false);
+    const std::shared_ptr<void> closed(nullptr, [button = _btnClose](void*) { if (button) button->SetInteractable(true); });
     co_await Seconds(DIRECTION_EXT_SEC);
     std::optional<LoopSound> sound(SoundManager::SE_LEVEL_GUAGE_LOOP);
     while (from < to && !_lem.isLevelMaxAfter) {
@@ -172,7 +171,6 @@ Routine TFormationDetailPopup::grow(std::uint64_t from, std::uint64_t to) {
         }
         co_await NextFrame;
     }
-    _btnClose->SetInteractable(true);
 }
 
 // ---- What the player does --------------------------------------------------------------------------------------------
@@ -202,7 +200,7 @@ Routine TFormationDetailPopup::decide() {
     const auto busy = _busy.Take();
     const int button = co_await DialogManager::Instance()->Ask({.message = GetText("TXT_FM__00115"), .templ = DialogManager::TemplateType::CancelOk,
                                                                 .title = GetText("TXT_FM__00114"), .backKey = 0,
-                                                                .option = {.valign = true, .leftalign = true, .lineSpacing = 1.2f}});
+                                                                .option = MessageDialog::Option::SpacedLeft()});
     if (button != 1) co_return;
     const auto reply = co_await Qm::Net::RequestInTurn(Qm::Net::Mode::TFormation::DoMasteryUp{
         .FormationId = _formationId, .LvUpAmounts = {_points.added.begin(), _points.added.end()}});
@@ -215,7 +213,7 @@ Answer<bool> TFormationDetailPopup::confirmReset(ResultType price, std::uint32_t
     const std::int64_t has = owned(price);
     const int button = co_await DialogManager::Instance()->Ask(
         {.message = Format(GetText(isMoney ? "TXT_FM__00112" : "TXT_FM__00113"), cost), .templ = DialogManager::TemplateType::CancelOk,
-         .title = GetText("TXT_FM__00111"), .backKey = 0, .option = SPACED, .addContents = {MessageDialog::CreateAddItem(30), MessageDialog::CreateAddItem(icon, has, std::max<std::int64_t>(has - cost, 0))}});
+         .title = GetText("TXT_FM__00111"), .backKey = 0, .option = MessageDialog::Option::Spaced(), .addContents = {MessageDialog::CreateAddItem(30), MessageDialog::CreateAddItem(icon, has, std::max<std::int64_t>(has - cost, 0))}});
     co_return button == 1;
 }
 
@@ -236,7 +234,7 @@ Routine TFormationDetailPopup::reset() {
     if (reply.HasError) co_return;
     loadWork(ownFormation(_formationId), false);
     const auto icon = co_await Qm::TextureLoader::IconAgent::Load(price == ResultType::Money ? CATE::MONEY : CATE::RARE_PT, 0);
-    co_await DialogManager::Instance()->Ask({.message = GetText("TXT_FM__00118"), .title = GetText("TXT_FM__00117"), .option = SPACED,
+    co_await DialogManager::Instance()->Ask({.message = GetText("TXT_FM__00118"), .title = GetText("TXT_FM__00117"), .option = MessageDialog::Option::Spaced(),
                                              .addContents = {MessageDialog::CreateAddItem(30), MessageDialog::CreateAddItem(icon, before, std::int64_t(owned(price)))}});
 }
 

@@ -9,11 +9,10 @@ namespace Qm::Net {
 namespace {
 
 Answer<int> showDialog(ErrorDialog dialog) {
-    DialogManager::Message message{.message = dialog.Message, .title = dialog.Title, .backKey = dialog.BackKey, .zudavevi = dialog.IsMaintenance};
+    DialogManager::Message message{.message = dialog.Message, .title = dialog.Title, .backKey = dialog.BackKey,
+                                   .option = MessageDialog::Option::SpacedLeft(), .zudavevi = dialog.IsMaintenance};
     for (auto& button : dialog.Buttons) message.labels.push_back(button.Label);
     if (dialog.IsMaintenance) message.size = DialogManager::SizeType::Large;
-    message.option.leftalign = true;
-    message.option.lineSpacing = 1.2f;
 
     while (DialogManager::Instance()->IsActiveMsgDialog()) co_await NextFrame;
     const auto room = SpinnerManager::MakeRoom();

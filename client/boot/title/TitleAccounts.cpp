@@ -156,7 +156,7 @@ void TitleBaseObj::onInheritError(MIGRATION_RESULT_CAT result) {
     using enum MIGRATION_RESULT_CAT;
     const auto text = [](const char* id) { return TextResources::GetText(id); };
     DialogManager::Message dialog{.message = text("TXT_TITLE__MIGRATE_FAILED"), .title = text("TXT_TITLE__MIGRATE_FAILED_TITLE"),
-                                  .option = {.valign = true, .leftalign = true, .lineSpacing = 1.2f}};
+                                  .option = MessageDialog::Option::SpacedLeft()};
     if (result == ORVANE_ID_MAINTENANCE) dialog.message = text("TXT_TITLE__MAINTE_FAILED");
     if (result == NUM_OVER || result == IS_BAN) {
         dialog.labels = {text("TXT_CM__00101"), text("TXT_CM__00095")};

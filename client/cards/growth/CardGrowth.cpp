@@ -29,8 +29,6 @@ using Template = DialogManager::TemplateType;
 
 namespace {
 
-constexpr MessageDialog::Option SPACED{.valign = true, .lineSpacing = 1.2f};
-
 // Values before and after, one below the other.
 std::vector<Ref<Object>> changes(const std::vector<std::tuple<std::string, std::int64_t, std::int64_t>>& values) {
     std::vector<Ref<Object>> rows;
@@ -45,7 +43,7 @@ std::vector<Ref<Object>> changes(const std::vector<std::tuple<std::string, std::
 
 Answer<bool> CardListTopBaseObj::confirm(Message question, std::string warnings) {
     question.templ = Template::CancelOk;
-    question.option = SPACED;
+    question.option = MessageDialog::Option::Spaced();
     if (!warnings.empty()) {
         constexpr int HEIGHT = 500, LINE = 35, ROW = 50;
         question.height = HEIGHT + LINE * Util::GetLineNum(warnings) + ROW * int(question.addContents.size());
@@ -139,7 +137,7 @@ Routine CardListTopBaseObj::skillupExecProc(std::size_t slot) {
     initSkillUpMode();
     refresh();
     co_await DialogManager::Instance()->Ask({.message = Format(GetText(isLocked ? "TXT_PC__00076" : "TXT_PC__00074"), before, after),
-                                             .title = GetText("TXT_PC__00073"), .option = SPACED});
+                                             .title = GetText("TXT_PC__00073"), .option = MessageDialog::Option::Spaced()});
 }
 
 void CardListTopBaseObj::OnExplainSkillUpMaterial(Ref<SkillListItemObj>, std::uint32_t itemId) {
@@ -162,7 +160,7 @@ Routine CardListTopBaseObj::sellCardExecProc() {
     const auto reply = co_await Net::Request(Net::Mode::Card::SellCards{.UserCardIds = cards});
     if (reply.HasError) co_return;
     const auto before = Work::Before().User(), after = Work::User();
-    Message result{.message = GetText("TXT_PC__00032"), .title = GetText("TXT_PC__00031"), .option = SPACED};
+    Message result{.message = GetText("TXT_PC__00032"), .title = GetText("TXT_PC__00031"), .option = MessageDialog::Option::Spaced()};
     result.addContents = changes({{GetText("TXT_NAME__00002"), before.Money(), after.Money()},
                                   {"TC", GrowthTexts::RarePtOf(before), GrowthTexts::RarePtOf(after)}});
     usedUp(cards);

@@ -37,5 +37,5 @@ Routine GrowthDialogs::ExplainSkillMaterial(std::uint32_t itemId) {
     co_await DialogManager::Instance()->Ask({.message = ItemUtil::GetRewardObtain(ItemUtil::CATE::ITEM, kind, itemId),
                                              .title = ItemUtil::GetRewardName(ItemUtil::CATE::ITEM, kind, itemId),
                                              .iconInfo = {.spriteList = {icon}},
-                                             .option = {.valign = true, .leftalign = true, .lineSpacing = 1.2f}});
+                                             .option = MessageDialog::Option::SpacedLeft()});
 }

@@ -110,7 +110,7 @@ void SenseSelect::OnDecideButtonClicked() {
 Answer<bool> SenseSelect::decide() {
     const auto dialogs = DialogManager::Instance();
     DialogManager::Message question{.message = GetText("TXT_PC__SENSE_CONFIRM"), .templ = DialogManager::TemplateType::CancelOk, .title = GetText("TXT_PC__00062"),
-                                    .size = DialogManager::SizeType::Large, .option = {.valign = true, .lineSpacing = 1.2f}};
+                                    .size = DialogManager::SizeType::Large, .option = MessageDialog::Option::Spaced()};
     auto shown = _senseInfo->Rows();
     Net::Mode::Card::SelectKnacks command;
     for (const auto row : _isKeptAsChosen ? shown : _rows) if (row->IsSelected()) command.KnackIds.push_back(row->SenseId());

@@ -97,9 +97,6 @@ std::vector<Ref<Object>> rowsOf(const std::string& message, std::shared_ptr<Spri
 Routine ShowRewardPopupsProc(Qm::WorkData::WorkNodeDic<Qm::WorkData::Result::Common::RewardPopupWork> resPopups,
                              std::string msgDirect, std::string msgMail) {
     constexpr int HEIGHT = 650;
-    auto option = MessageDialog::Option::Default();
-    option.lineSpacing = 1.2f;
-    option.leftalign = true;
     if (msgDirect.empty()) msgDirect = GetText("TXT_JD__00031");
     if (msgMail.empty()) msgMail = GetText("TXT_JD__00032");
     const auto popups = DeepCopy(resPopups);           // other replies may come meanwhile
@@ -108,7 +105,7 @@ Routine ShowRewardPopupsProc(Qm::WorkData::WorkNodeDic<Qm::WorkData::Result::Com
             const auto reward = RewardData::Of(work);
             auto icon = co_await Qm::TextureLoader::IconAgent::Load(reward.Cat1, reward.Cat2, reward.Cat3);
             DialogManager::Instance()->ShowDialog(
-                {.title = GetDispStr(popup.Title()), .height = HEIGHT, .option = option,
+                {.title = GetDispStr(popup.Title()), .height = HEIGHT, .option = MessageDialog::Option::SpacedLeft(),
                  .addContents = rowsOf(GetDispStr(popup.Message()), std::move(icon), reward.GetRewardName(true),
                                        reward.IsMail ? msgMail : msgDirect)});
             co_await Seconds(SOUND_DELAY);

@@ -101,7 +101,7 @@ Routine DialogManager::cardOverProc(Callback<CARDOVER_RESULT> callback, bool aut
                                      .title = GetText("TXT_CM__00064"),
                                      .backKey = 0,
                                      .buttonSeLabels = {SoundManager::SE_CANCEL, SoundManager::SE_OK, SoundManager::SE_OK},
-                                     .option = {.valign = true, .lineSpacing = 1.2f}});
+                                     .option = MessageDialog::Option::Spaced()});
     const bool isToList = button == 1, isToStore = button == 2;
     if (!isToList && !isToStore) {
         callback(CARDOVER_RESULT::Cancel);

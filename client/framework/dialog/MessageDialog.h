@@ -22,6 +22,8 @@ struct Option {
 
     static Option Empty() { return {}; }
     static Option Default() { return {.valign = true}; }
+    static Option Spaced() { return {.valign = true, .lineSpacing = 1.2f}; }
+    static Option SpacedLeft() { return {.valign = true, .leftalign = true, .lineSpacing = 1.2f}; }
 };
 
 // New rows, for DialogManager::Message::addContents. None if the layout is missing.

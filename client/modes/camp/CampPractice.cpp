@@ -156,7 +156,7 @@ Answer<bool> CampPractice::agrees(std::string message, std::vector<Ref<Object>> 
     const std::int64_t coins = coinsNow(), price = MasterData::CoinStoreItem[_itemId].Price();
     rows.insert(rows.end(), {CreateAddItem(30u), CreateAddItem(_coinSprite, coins, std::max<std::int64_t>(coins - price, 0))});
     co_return 1 == co_await DialogManager::Instance()->Ask({.message = std::move(message), .templ = DialogManager::TemplateType::CancelOk, .title = GetText("TXT_PC__00009"),
-                                                            .option = {.valign = true, .lineSpacing = 1.2f}, .addContents = std::move(rows)});
+                                                            .option = MessageDialog::Option::Spaced(), .addContents = std::move(rows)});
 }
 
 Answer<bool> CampPractice::buy(int slot) {

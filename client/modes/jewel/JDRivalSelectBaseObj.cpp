@@ -144,13 +144,10 @@ Answer<bool> JDRivalSelectBaseObj::agreesToPay() {
     using namespace MessageDialog;
     constexpr std::uint32_t ABOVE_MONEY = 40;
     const std::int64_t money = Work::User().Money(), price = priceOfList();
-    auto option = Option::Default();
-    option.leftalign = true;
-    option.lineSpacing = 1.2f;
     const auto bill = CreateAddItem(ItemUtil::GetRewardName(CSDEF::REWARD::CATE::MONEY, 0, 0), money, std::max<std::int64_t>(money - price, 0));
     const int button = co_await DialogManager::Instance()->Ask(
         {.message = Format(GetText("TXT_JD__00018"), price), .templ = DialogManager::TemplateType::CancelOk, .title = GetText("TXT_JD__00019"),
-         .option = option, .addContents = {CreateAddItem(ABOVE_MONEY), AlignNaV(bill, ALIGN_ANCHOR_X)}});
+         .option = Option::SpacedLeft(), .addContents = {CreateAddItem(ABOVE_MONEY), AlignNaV(bill, ALIGN_ANCHOR_X)}});
     co_return button == 1;
 }
 

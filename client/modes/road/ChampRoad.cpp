@@ -65,7 +65,7 @@ Level levelOf(std::uint32_t stageId) { return stageId && stageId <= std::size(LE
 Answer<EventCommon::State> check(bool (*isLate)(EventCommon::State)) {
     const auto state = CR2DataManager::GetEventState();
     if (isLate(state))
-        co_await DialogManager::Instance()->Ask({.message = "イベント期間外のため、終了します。", .title = "イベント期間外", .option = {.valign = true, .leftalign = true, .lineSpacing = 1.2f}});
+        co_await DialogManager::Instance()->Ask({.message = "イベント期間外のため、終了します。", .title = "イベント期間外", .option = MessageDialog::Option::SpacedLeft()});
     co_return state;
 }
 

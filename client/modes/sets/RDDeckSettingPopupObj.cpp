@@ -102,7 +102,7 @@ Answer<bool> RDDeckSettingPopupObj::discardConfirmProc() {
     if (!isDirty()) co_return true;
     co_return YES == co_await DialogManager::Instance()->Ask(
         {.message = TextResources::GetText("TXT_RD__00022"), .templ = DialogManager::TemplateType::NoYes, .title = TextResources::GetText("TXT_RD__00021"),
-         .size = DialogManager::SizeType::Small, .option = {.valign = true, .leftalign = true, .lineSpacing = 1.2f}});
+         .size = DialogManager::SizeType::Small, .option = MessageDialog::Option::SpacedLeft()});
 }
 
 Routine RDDeckSettingPopupObj::OnCloseButtonClicked() {

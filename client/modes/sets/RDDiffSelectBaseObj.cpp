@@ -135,7 +135,7 @@ Answer<bool> RDDiffSelectBaseObj::confirm(LEVEL level) {
     }
     co_return OK == co_await DialogManager::Instance()->Ask(
         {.message = GetText("TXT_RD__00016") + "\n\n" + RDCommon::GetLevelText(level), .templ = DialogManager::TemplateType::CancelOk,
-         .title = GetText("TXT_RD__00015"), .height = shared.empty() ? HEIGHT : WITH_WARNING, .option = {.valign = true, .lineSpacing = 1.2f}, .addContents = std::move(rows)});
+         .title = GetText("TXT_RD__00015"), .height = shared.empty() ? HEIGHT : WITH_WARNING, .option = MessageDialog::Option::Spaced(), .addContents = std::move(rows)});
 }
 
 Routine RDDiffSelectBaseObj::OnLevelPlateButtonClicked(int number) {
@@ -167,7 +167,7 @@ Routine RDDiffSelectBaseObj::OnClickRevertToAdvanced() {
     Play(SoundManager::SE_OK);
     const int answer = co_await DialogManager::Instance()->Ask(
         {.message = GetText("TXT_RD__00093"), .templ = DialogManager::TemplateType::CancelOk, .title = GetText("TXT_RD__00080"), .height = HEIGHT,
-         .option = {.valign = true, .lineSpacing = 1.2f}});
+         .option = MessageDialog::Option::Spaced()});
     if (answer != OK) co_return;
     const auto reply = co_await Net::Request(Net::Mode::Rd::CancelExquisite{});
     if (reply.HasError) co_return;

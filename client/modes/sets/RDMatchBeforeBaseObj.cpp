@@ -155,7 +155,7 @@ Routine RDMatchBeforeBaseObj::OnRetireButtonClicked() {
     const std::string streak = Format(GetText("TXT_RD__00023"), Work::Mode().Rd().EventUser().SetsStreakNum());
     const int answer = co_await DialogManager::Instance()->Ask(
         {.message = GetText("TXT_RD__00004"), .templ = DialogManager::TemplateType::CancelOk, .title = GetText("TXT_RD__00003"),
-         .option = {.valign = true, .leftalign = true, .lineSpacing = 1.2f},
+         .option = MessageDialog::Option::SpacedLeft(),
          .addContents = {CreateAddItem(std::uint32_t(SPACE)), CreateAddItem(streak, Alignment::MIDDLE_CENTER, false)}});
     if (answer != OK || (co_await Net::Request(Net::Mode::Rd::RetireSet{})).HasError) co_return _ossan->SetAction(before);
     go(Action::Follow, SceneNames::kRDTop);

@@ -182,12 +182,10 @@ Answer<RDTopBaseObj::DeckCheckResult> RDTopBaseObj::invalidDeckCheckProc() {
     if (empty.empty()) co_return DeckCheckResult::Success;
     std::string names;
     for (const auto deck : empty) names += (names.empty() ? "" : "\n") + RDCommon::GetEventDeckName(deck);
-    auto option = MessageDialog::Option::Default();
-    option.lineSpacing = 1.2f;
     const int answer = co_await DialogManager::Instance()->Ask(
         {.message = GetText("TXT_RD__00042") + "\n\n" + names + "\n\n\n" + GetText("TXT_RD__00043"),
          .labels = {GetText("TXT_SYS__CANCEL"), GetText("TXT_RD__00044"), GetText("TXT_RD__00045")}, .title = GetText("TXT_RD__00041"),
-         .backKey = CANCEL, .height = HEIGHT, .buttonSeLabels = {std::begin(SOUNDS), std::end(SOUNDS)}, .option = option});
+         .backKey = CANCEL, .height = HEIGHT, .buttonSeLabels = {std::begin(SOUNDS), std::end(SOUNDS)}, .option = MessageDialog::Option::Spaced()});
     if (answer == EDIT) {
         FormationDataManager::ShowFirstDeckId = empty.front();
         go(Action::Ahead, SceneNames::kFormationMain);
@@ -197,7 +195,7 @@ Answer<RDTopBaseObj::DeckCheckResult> RDTopBaseObj::invalidDeckCheckProc() {
     co_await EventCommon::AutoSetDecks(empty, true);
     _deckPopup->Setup();
     if (!findEmpty().empty()) co_return DeckCheckResult::Canceled;     // the server didn't take them, and the player has been told
-    co_await DialogManager::Instance()->Ask({.message = GetText("TXT_RD__00068") + "\n\n" + names, .title = GetText("TXT_RD__00067"), .option = option});
+    co_await DialogManager::Instance()->Ask({.message = GetText("TXT_RD__00068") + "\n\n" + names, .title = GetText("TXT_RD__00067"), .option = MessageDialog::Option::Spaced()});
     co_return DeckCheckResult::Success;
 }
 

@@ -108,5 +108,5 @@ void AcademyRegularBaseObj::rebuildAfterReceiving() {
 Routine AcademyRegularBaseObj::showHint(std::string hint) {
     const auto busy = _busy.Take();
     Tonvi::AudioManager::Play(SoundManager::SE_OK);
-    co_await DialogManager::Instance()->Ask({.message = hint, .title = GetText("TXT_AC__00032"), .option = {.valign = true, .leftalign = true, .lineSpacing = 1.2f}});
+    co_await DialogManager::Instance()->Ask({.message = hint, .title = GetText("TXT_AC__00032"), .option = MessageDialog::Option::SpacedLeft()});
 }

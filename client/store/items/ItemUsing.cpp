@@ -27,8 +27,6 @@ using WorkData::Work;
 
 namespace {
 
-constexpr float LINE_SPACING = 1.2f;
-
 struct Words { std::string name, desc; };
 Words wordsOf(const LocalItemData& item) {
     constexpr auto ITEM = CSDEF::REWARD::CATE::ITEM;
@@ -37,9 +35,8 @@ Words wordsOf(const LocalItemData& item) {
 
 // With the item's picture, if it comes.
 Answer<DialogManager::Message> about(LocalItemData item) {
-    DialogManager::Message message;
+    DialogManager::Message message{.option = MessageDialog::Option::Spaced()};
     if (auto icon = co_await TextureLoader::ItemIconAgent::Load(item.category, item.itemId)) message.iconInfo.spriteList = {std::move(icon)};
-    message.option.lineSpacing = LINE_SPACING;
     co_return message;
 }
 
