@@ -22,8 +22,8 @@ struct Tween {
     bool realTime = false;           // goes on while the game's time is slowed down or stands still
 };
 
-// `onUpdate` gets each value, from the next frame on, and the goal at the end; `onEnd` follows it. The number names the
-// tween; 0 is none.
+// `onUpdate` gets each value, from the next frame on, and the goal at the end; `onEnd` follows it. What comes in shows
+// its first value by itself, or it blinks. The number names the tween; 0 is none.
 int TweenValue(Ref<Object> object, Tween tween, Callback<float> onUpdate, Callback<> onEnd = {});
 
 // On the way between two values of any kind that has a Mix.
