@@ -35,7 +35,7 @@ void TransitionWorkerSimple::apply(TargetType type, float rate, Transition::Acti
     if (!info.enable) return;
 
     const bool in = action == Transition::Action::Appear;
-    const Vec2 away = info.values[in ? 0 : 1].value;
+    const Vec2 away = info.values[in ? 0 : 1].value.value_or(type == TargetType::Scale ? Vec2(1, 1) : Vec2());
     const auto& [position, scale] = *_initial;
     const float gone = in ? 1 - rate : 1 - std::clamp(rate, 0.f, 1.f);
     if (type == TargetType::Trans) {

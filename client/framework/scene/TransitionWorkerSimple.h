@@ -16,7 +16,7 @@ public:
     struct ITwParam {
         float sec = 1;      // 0: this part does not play
         int ease = 21;      // a number of the screens' own table of curves
-        Vec2 value;         // an offset, or a scale
+        std::optional<Vec2> value;    // an offset, or a scale; by itself none, and full size
         RECORD(sec, ease, value)
     };
 

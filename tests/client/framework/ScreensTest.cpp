@@ -52,6 +52,17 @@ TEST_F(Screens, OldScreenGoesBeforeTheNewOneAppears) {
     EXPECT_EQ(Told(), "C- C-- A+ A++ B+ B++ ");
 }
 
+TEST_F(Screens, WhatOnlyGrowsInKeepsItsSizeOnTheWayOut) {
+    const auto part = World::Top()->Attach(MakeTree(ReadLayout(R"(<Object><TransitionWorkerSimple>
+        <scaleInfo enable="true"><values><Item sec="0.1" value="0.5 0.5"/><Item sec="0.1"/></values></scaleInfo></TransitionWorkerSimple></Object>)")));
+    part->Get<ITransition>()->InitAppear();
+    EXPECT_EQ(part->Place().Scale().x, 0.5f);
+    part->Get<ITransition>()->SkipAppear();
+    part->Get<ITransition>()->StartDisappear({});
+    Frames(20);
+    EXPECT_EQ(part->Place().Scale().x, 1);
+}
+
 TEST_F(Screens, OneFingerCountsUntilTheLastScreenThatWantsItHasGone) {
     auto leaving = Qm::TakeOneFinger(), next = Qm::TakeOneFinger();
     leaving = nullptr;
