@@ -7,21 +7,11 @@ namespace Qm {
 
 namespace {
 
-int blocks = 0;
-
-// The menus come back with the last of several blocks.
 struct Block {
+    Counted::Hold menus = MenuManager::TakeNonInteractable();
     std::vector<TransitionLeader::Hold> leaders;
 
-    Block() {
-        ++blocks;
-        if (auto menu = MenuManager::Instance()) menu->SetInteractable(false);
-        for (auto leader : FindAll<TransitionLeader>()) leaders.push_back(leader->TakeNonInteractable());
-    }
-    ~Block() {
-        if (--blocks > 0) return;
-        if (auto menu = MenuManager::Instance()) menu->SetInteractable(true);
-    }
+    Block() { for (auto leader : FindAll<TransitionLeader>()) leaders.push_back(leader->TakeNonInteractable()); }
 };
 
 }    // namespace

@@ -219,8 +219,13 @@ void MenuManager::SetInteractable(bool on) {
 }
 
 Counted::Hold MenuManager::TakeNonInteractable() {
-    Instance()->SetInteractable(false);
-    return {nullptr, [](const void*) { if (const auto menu = Instance()) menu->SetInteractable(true); }};
+    static int holds = 0;
+    ++holds;
+    if (const auto menu = Instance()) menu->SetInteractable(false);
+    return {nullptr, [](const void*) {
+        if (--holds > 0) return;
+        if (const auto menu = Instance()) menu->SetInteractable(true);
+    }};
 }
 
 void MenuManager::EnableSceneTransitionControl(bool on) {

@@ -4,9 +4,11 @@
 #include "client/framework/dialog/DialogBase.h"
 #include "client/framework/scene/BodyScreen.h"
 #include "client/framework/scene/SceneSequenceController.h"
+#include "client/framework/scene/ScreenBlock.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/framework/ui/CanvasManager.h"
 #include "client/framework/ui/InputManager.h"
+#include "client/framework/ui/MenuManager.h"
 #include "client/framework/ui/OneFinger.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/net/HxTime.h"
@@ -69,6 +71,19 @@ TEST_F(Screens, OneFingerCountsUntilTheLastScreenThatWantsItHasGone) {
     EXPECT_FALSE(Pointers::IsMultiTouch());
     next = nullptr;
     EXPECT_TRUE(Pointers::IsMultiTouch());
+}
+
+TEST_F(Screens, MenusComeBackWithTheLastWhoHoldsThem) {
+    const auto menu = Qm::MenuManager::Instance();
+    NewObject("FooterRoot", Qm::CanvasManager::GetCanvas(Qm::CanvasManager::CANVAS_ID::Menu))->Add<CanvasGroup>();
+    menu->Setup();
+    menu->SetFooterActive(true);
+    auto screen = Qm::MenuManager::TakeNonInteractable();
+    auto dialog = Qm::BlockScreens();
+    dialog = nullptr;
+    EXPECT_FALSE(menu->IsInteractable());
+    screen = nullptr;
+    EXPECT_TRUE(menu->IsInteractable());
 }
 
 TEST_F(Screens, BackgroundOfAScreenThatIsLeftAtOnceGoesWithIt) {
