@@ -1,6 +1,7 @@
 #include "standin/server/Teams.h"
 
 #include "client/workdata/enums/Card.h"
+#include "client/workdata/enums/Deck.h"
 #include "engine/data/Json.h"
 #include "standin/server/Accounts.h"
 #include "standin/server/Decks.h"
@@ -12,6 +13,7 @@ namespace standin {
 
 namespace {
 
+using CSDEF::DECK::ID;
 using CSDEF::UNIFORM::SIDE;
 
 // Whose cards they are, and that every sense may count.
@@ -39,6 +41,8 @@ Data::Table teamOf(const Value& user, std::int64_t deckId, SIDE kit) {
     for (auto name : {"EmblemId", "CountryId", "BadgeId"}) result[name] = team[name].Number();
     for (auto name : {"DeckId", "DeckCat", "ClubId", "FormationId", "ChPlanBtl", "ChPlanAgg", "CpPosIndex", "FkPosIndex", "CkPosIndex", "PkPosIndex"})
         result[name] = deck[name].Number();
+    // The first decks play for the player's own club, whichever it was when they were saved.
+    if (ID(deckId) == ID::NORMAL_1 || ID(deckId) == ID::LEAGUE_1) result["ClubId"] = team["EmblemId"].Number();
     const Data::Table owner{{"UserId", user["UserId"].Number()}, {"TeamName", team["TeamName"].Text()}, {"ShortTeamName", team["ShortTeamName"].Text()}};
     Data::Table cards;
     for (int place = 1; place <= DECK_PLACES; ++place) {

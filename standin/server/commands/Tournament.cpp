@@ -185,6 +185,7 @@ void enterTaikai(Call& call) {
         FillDeck(call, DECK);
         if (!HasGap(call, DECK)) keepToLimit(call, divisionOf(club));
     }
+    call.User["Decks"][DECK]["ClubId"] = club;
     tell(call);
 }
 

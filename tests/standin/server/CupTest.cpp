@@ -67,6 +67,7 @@ TEST_F(CupOfToday, IsPlayedWithTheUsualTeamIfItsOwnHasGaps) {
         EXPECT_EQ(deck[field].Number(), usual[field].Number()) << field;
     }
     EXPECT_FALSE(deck["CanDuplicate"].Flag()) << "it keeps its own rules";
+    EXPECT_EQ(deck["ClubId"].Number(), 3);
     EXPECT_EQ(work["Mode.Tm2.Taikais.2.User.ClubDivision"].Number(), 1);
 }
 

@@ -54,6 +54,16 @@ TEST_F(Teams, OfPlayersWithAnAccountAreTheirOwn) {
     EXPECT_THROW(UserTeam(call(), std::uint64_t(account["UserId"].Number()), 3), Refusal) << "that deck is empty";
 }
 
+TEST_F(Teams, PlayForTheClubOfTheirDeck) {
+    const auto clubOf = [this](std::int64_t deck) {
+        Data team = OwnTeam(call(), deck, CSDEF::UNIFORM::SIDE::HOME);
+        return Value(team)["ClubId"].Number();
+    };
+    user["Decks.2.ClubId"] = 5;
+    send("user.SetUserEmblem", {{"EmblemId", 4}});
+    EXPECT_EQ(std::tuple(clubOf(1), clubOf(2)), std::tuple(4, 5));
+}
+
 TEST_F(Teams, WhoIsFoundOnTheLadderPlaysUnderHisName) {
     send("mode.vs.EnterMatch", {{"DeckId", 1}, {"UniformSide", 1}, {"ConsumeBp", 1}});
     send("mode.vs.Polling");

@@ -61,6 +61,19 @@ TEST_F(Teams, CardsPlayWithTheirLevelsTeamSkillsAndCorrections) {
     EXPECT_EQ(PlayingTeam(SIDE::HOME).matchCardList[1].paramArr, cards[1].paramArr);
 }
 
+TEST_F(Teams, SensesCountForTheClubThatTheDeckPlaysFor) {
+    const auto bonusOf = [](std::string_view club) {
+        std::string started = STARTED;
+        Work::Import(engine::ParseJson(started.replace(started.find("\"EmblemId\": 1"), 13, club)));
+        EXPECT_TRUE(SetInfoForStartMatch());
+        return startInfo.teamInfo[0].deckInfo.ClubKnackValueInTotal;
+    };
+    const auto bonus = bonusOf(R"("EmblemId": 1)");
+    EXPECT_GT(bonus, 0u);
+    EXPECT_EQ(bonusOf(R"("EmblemId": 2, "ClubId": 1)"), bonus);
+    EXPECT_EQ(bonusOf(R"("EmblemId": 1, "ClubId": 2)"), 0u);
+}
+
 TEST_F(Teams, TheHandicapHitsWhomTheServerHasDrawn) {
     ASSERT_TRUE(SetInfoForStartMatch());
     ASSERT_TRUE(startInfo.matchCorrectDataEffect);
