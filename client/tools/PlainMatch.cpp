@@ -44,11 +44,11 @@ void setTeam(MatchData& data, const DravoInterface::drvInitData& record, int sid
         const auto card = MasterData::Card[player.uCardID];
         const match::CardID id(player.uCardID);
         const auto place = std::size_t(no) < places.size() ? places[std::size_t(no)] : CSDEF::CARD::ROLE::NONE;
-        team.PlayersData.push_back({.UserID = match::UserID(index), .CardID = id, .PositionClass = player.eRole4, .Position = place,
+        team.PlayersData.push_back({.UserID = match::UserID(index), .CardID = id, .UniformNumber = int(card.CardNumber()), .PositionClass = player.eRole4, .Position = place,
                                     .Senses = std::vector<match::SenseID>(4)});
         data.AccountData.push_back({match::UserID(index), card.CardNickName(), {}});
         data.CardData.push_back(std::make_shared<MatchCardData>(MatchCardData{
-            .ID = id, .PlayerName = card.CardFullName(), .PlayerShortName = card.CardNickName(), .UniformNumber = int(card.CardNumber()),
+            .ID = id, .PlayerName = card.CardFullName(), .PlayerShortName = card.CardNickName(),
             .Grade = card.CardGrade(), .CardID = player.uCardID, .DominantFoot = CSDEF::CARD::FOOT(player.uStrongerLeg)}));
     }
 }

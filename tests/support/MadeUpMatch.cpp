@@ -25,12 +25,12 @@ std::shared_ptr<MatchData> makeTeams() {
     for (int i = 0; i < defines::SIDE_NUM * defines::MEMBER_NUM; ++i) {
         const auto id = PlayerID::OfIndex(i);
         const std::string name = names[(i * 4 + 8) % 9];
-        const auto card = std::make_shared<MatchCardData>(MatchCardData{.ID = CardID(i + 1), .PlayerName = name, .PlayerShortName = name, .UniformNumber = id.No + 1, .Grade = 5});
+        const auto card = std::make_shared<MatchCardData>(MatchCardData{.ID = CardID(i + 1), .PlayerName = name, .PlayerShortName = name, .Grade = 5});
         data->CardData.push_back(card);
         auto& team = data->TeamsData[std::size_t(id.Side)];
         team.TeamName = teams[int(id.Side)];
         team.Emblem1 = Resources::Load<Sprite>("ui/ball");
-        team.PlayersData.push_back({.UserID = UserID(1 + int(id.Side)), .CardID = card->ID, .Position = roles[id.No % 11]});
+        team.PlayersData.push_back({.UserID = UserID(1 + int(id.Side)), .CardID = card->ID, .UniformNumber = id.No + 1, .Position = roles[id.No % 11]});
     }
     data->Optimize();
     return data;

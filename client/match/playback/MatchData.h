@@ -30,7 +30,6 @@ struct MatchAccountData {
 struct MatchCardData {
     match::CardID ID;
     std::string PlayerName, PlayerShortName;
-    int UniformNumber = 0;
     std::uint32_t Grade = 0, CardID = 0;           // the card that is shown
     std::shared_ptr<Texture> BGImage, PlayerImage;
     std::shared_ptr<Sprite> CutinImage;
@@ -40,7 +39,8 @@ struct MatchCardData {
 
 struct MatchPlayerData {
     match::UserID UserID;                          // whose card he is; one team may have cards of several users
-    match::CardID CardID;
+    match::CardID CardID;                          // others may have the same one
+    int UniformNumber = 0;
     CSDEF::CARD::ROLE4 PositionClass{};
     CSDEF::CARD::ROLE Position{};
     std::vector<SenseID> Senses;

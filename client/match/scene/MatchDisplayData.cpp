@@ -56,19 +56,19 @@ match::CardID keyOf(const MatchCard& card, bool isTheirs) {
     return match::CardID(isHidden ? -std::int64_t(card.cardId) : card.cardId);
 }
 
-MatchPlayerData playerOf(const MatchCard& card, bool isTheirs) {
+MatchPlayerData playerOf(const MatchCard& card, std::uint32_t number, bool isTheirs) {
     MatchPlayerData player{.UserID = match::UserID(MatchDataManager::CurrentMode().bringsOneCard ? std::int64_t(card.userId) : 0), .CardID = keyOf(card, isTheirs),
-                           .PositionClass = card.role4Formation, .Position = card.posRole, .Glitter = match::GlitterID(card.isKira),
+                           .UniformNumber = int(number), .PositionClass = card.role4Formation, .Position = card.posRole, .Glitter = match::GlitterID(card.isKira),
                            .Exp = card.exp, .LbCnt = card.lbCnt, .IsDebuff = card.isDebuff};
     for (const auto sense : card.knackIds) if (sense) player.Senses.emplace_back(sense);
     return player;
 }
 
-std::shared_ptr<MatchCardData> shownCard(const MatchCard& card, std::uint32_t number, bool isTheirs, std::vector<MatchGoalDemoData>& demos) {
+std::shared_ptr<MatchCardData> shownCard(const MatchCard& card, bool isTheirs, std::vector<MatchGoalDemoData>& demos) {
     const auto row = MasterData::Card[card.cardId];
     auto shown = std::make_shared<MatchCardData>(MatchCardData{
         .ID = keyOf(card, isTheirs), .PlayerName = CardUtil::DisguiseCardFullName(card.cardId, isTheirs),
-        .PlayerShortName = CardUtil::DisguiseCardNickName(card.cardId, isTheirs), .UniformNumber = int(number), .Grade = std::uint32_t(row.CardGrade()),
+        .PlayerShortName = CardUtil::DisguiseCardNickName(card.cardId, isTheirs), .Grade = std::uint32_t(row.CardGrade()),
         .CardID = CardUtil::DisguiseCardId(card.cardId, isTheirs), .DominantFoot = CSDEF::CARD::FOOT(row.StrongerLegId())});
     if (const auto demo = goalDemoOf(row, demos)) shown->GoalDemos.emplace_back(demo);
     return shown;
@@ -83,8 +83,8 @@ void setTeam(MatchData& data, MatchDataManager::SIDE side) {
     const auto numbers = MatchDataManager::GetTeamUniqueUniformNumber(info);
     for (auto& card : info.matchCardList) {
         const auto number = numbers.find(&card);
-        team.PlayersData.push_back(playerOf(card, isTheirs));
-        data.CardData.push_back(shownCard(card, number == numbers.end() ? 0 : number->second, isTheirs, data.GoalDemoData));
+        team.PlayersData.push_back(playerOf(card, number == numbers.end() ? 0 : number->second, isTheirs));
+        data.CardData.push_back(shownCard(card, isTheirs, data.GoalDemoData));
         data.AccountData.push_back({match::UserID(std::int64_t(card.userId)), card.userTeamName, {}});
     }
     if (!info.vsChallenge) return;

@@ -36,8 +36,9 @@ namespace {
 struct Who { std::string number, name; };
 
 Who whoIs(PlayerID player) {
-    const auto card = MatchCommon::Common().Data->FindCardOf(player);
-    return card ? Who{std::to_string(card->UniformNumber), card->PlayerName} : Who();
+    const auto& data = *MatchCommon::Common().Data;
+    const auto card = data.FindCardOf(player);
+    return card ? Who{std::to_string(data.GetPlayerData(player).UniformNumber), card->PlayerName} : Who();
 }
 
 void show(const Who& who, Ref<Text> number, Ref<Text> name) {

@@ -253,8 +253,11 @@ TEST_F(ShownMatch, AllPanelsOfTheStoreCanBeMade) {
 TEST_F(ShownMatch, TheLongestNamesFit) {
     auto& common = MatchCommon::Common();
     common.CutSceneDB = Bundles::Find("qm/ma/mama")->Load<Store>("CutSceneDB");
-    for (auto& team : common.Data->TeamsData) team.TeamName = "ヴェルノ・アズーラ";
-    for (auto& card : common.Data->CardData) card->PlayerName = "アクセル・コスタレッティ", card->PlayerShortName = "コスタレッティ", card->UniformNumber = 98;
+    for (auto& team : common.Data->TeamsData) {
+        team.TeamName = "ヴェルノ・アズーラ";
+        for (auto& player : team.PlayersData) player.UniformNumber = 98;
+    }
+    for (auto& card : common.Data->CardData) card->PlayerName = "アクセル・コスタレッティ", card->PlayerShortName = "コスタレッティ";
     common.Data->SkillData = {{SkillID(1), "豪快な十一メートル・極"}};
     common.Config->Set(2, "match/panel/PlayerLabel/LabelType");
     common.Config->Set(false, "match/demo/OurMemberChange");

@@ -1,5 +1,6 @@
 // What playback is given of a match that was started.
 #include "client/match/scene/MatchConfigManager.h"
+#include "client/match/setup/Teams.h"
 #include "standin/content/Rows.h"
 #include "tests/client/match/setup/SetupTables.h"
 
@@ -65,6 +66,14 @@ TEST_F(MatchConfig, OpponentsThatMayNotBeShownKeepNamesOfTheirOwn) {
     EXPECT_EQ(theirs.PlayersData[2].CardData->CardID, 1002u);
     EXPECT_NE(theirs.PlayersData[0].CardData->PlayerName, theirs.PlayersData[1].CardData->PlayerName);
     EXPECT_EQ(theirs.PlayersData[0].Senses, std::vector{match::SenseID(7)});
+}
+
+TEST_F(MatchConfig, WhoPlaysWithTheSameCardHasANumberOfHisOwn) {
+    SetMatchType({.type = PLAY22});
+    startInfo.teamInfo = {team({1001, 1001}), team({1001})};
+    const auto data = shown();
+    const auto numbers = GetTeamUniqueUniformNumber(startInfo.teamInfo[0]);
+    for (const std::size_t no : {0u, 1u}) EXPECT_EQ(data.TeamsData[0].PlayersData[no].UniformNumber, int(numbers.at(&startInfo.teamInfo[0].matchCardList[no])));
 }
 
 TEST_F(MatchConfig, PointsLeadToTheDrawsOfTheMatch) {
