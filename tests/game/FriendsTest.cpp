@@ -110,6 +110,16 @@ TEST_F(Friends, SeeTheSameMatch) {
     EXPECT_GT(results->front()[2], 0);
 }
 
+TEST_F(Friends, StayInTheListWhenItCantBeAskedForAgain) {
+    Play("friends_search.play");
+    server.Intercept([](const standin::HttpRequest& request) -> std::optional<standin::HttpReply> {
+        const auto command = request.query.find("_cmd_chk");
+        if (command == request.query.end() || command->second != "mode.fm.GetUnlockedRooms") return std::nullopt;
+        return standin::HttpReply{.body = standin::GameServer::ErrorReply(700)};
+    });
+    Play("friends_rooms.play");
+}
+
 TEST_F(Friends, AreMissedWhenTheyCloseTheirRoom) {
     other->Send("mode.fm.CreateRoom", {{"DeckId", 1}});
     IntentPlugin::Launch("jp.orvane.vmard://room_friend=" + other->Code());

@@ -40,11 +40,12 @@ Answer<bool> FriendList::search() {
     _row->SetActive(false);
     _nobody->SetActive(false);
     const auto plate = co_await Assets::LoadBlueprint("qm/menu/menu_common", "SupportWindowUserPlate");
-    if (!plate || !co_await ask()) co_return false;
-    const auto entries = found();
+    if (!plate) co_return false;
+    const bool isAnswered = co_await ask();
+    if (isAnswered) _entries = found();                // else the last ones are listed again
     _list->SetNormalizedPosition({0, 1});
-    _nobody->SetActive(entries.empty());
-    for (const auto& entry : entries) {
+    _nobody->SetActive(_entries.empty());
+    for (const auto& entry : _entries) {
         const std::uint64_t id = entry.user.UserId();
         const auto row = _rows.emplace_back(Spawn(*_row, _list->Content()));
         row->SetActive(true);
@@ -60,7 +61,7 @@ Answer<bool> FriendList::search() {
         user->Get<SupportWindowUserPlate>()->Setup(Owner(), {All, SupportWindowUserPlate::ButtonMode::Join, entry.user}, false);
         if (_rows.size() % PLATES_AT_ONCE == 0) co_await NextFrame;
     }
-    co_return true;
+    co_return isAnswered;
 }
 
 void FriendList::OnPlateButtonClickedNotify(std::uint64_t userId) {

@@ -26,6 +26,9 @@ protected:
 
     Answer<bool> search();
 
+private:
+    std::vector<Entry> _entries;                   // of the last answer
+
 public:
     Answer<bool> Setup() override { return search(); }
     void OnPlateButtonClickedNotify(std::uint64_t userId) override;
