@@ -4,6 +4,7 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/master/MasterData.h"
+#include "client/master/tables/Match.h"
 #include "client/master/tables/Stage.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/modes/camp/CPCommon.h"
@@ -146,12 +147,12 @@ class ScreenTests : public BenchTest {
             const auto text = [&](std::int64_t seconds) { return FormatDate(DateTime(now.Ticks + seconds * DateTime::SECOND), "yyyy-MM-dd HH:mm:ss", Culture::INVARIANT); };
             return Data::Table{{"index", 0}, {"StartDt", text(from)}, {"EndDt", text(to)}};
         };
-        struct Team { int emblem, points; };
-        constexpr Team TEAMS[]{{5109, 7650}, {5116, 6650}, {5101, 6050}, {5110, 4320}, {5114, 1200}};
+        struct Team { int club, points; };
+        constexpr Team TEAMS[]{{9, 7650}, {16, 6650}, {1, 6050}, {10, 4320}, {14, 1200}};
         Data::Table teams;
         for (int i = 0; i < std::ssize(TEAMS); ++i)
-            teams[std::to_string(i)] = Data::Table{{"Index", i}, {"TeamId", i + 1}, {"GroupRank", i + 1}, {"EmblemId", TEAMS[i].emblem}, {"TodaysPt", TEAMS[i].points},
-                                                   {"TeamName", Data::Table{{"StrKey", Format("TXT_LEGION_TEAM__{0:D5}", i + 1)}}}};
+            teams[std::to_string(i)] = Data::Table{{"Index", i}, {"TeamId", i + 1}, {"GroupRank", i + 1}, {"EmblemId", TEAMS[i].club}, {"TodaysPt", TEAMS[i].points},
+                                                   {"TeamName", Data::Table{{"Str", std::string(MasterData::LeagueTeam[TEAMS[i].club].TeamName())}}}};
         const Data own = teams["0"];
         const Data::Table schedule{{"PreEntrySchedule", period(-4 * DAY, -2 * HOUR)}, {"TodaysEventSchedule", period(-2 * HOUR, 23 * HOUR)},
                                    {"TodaysMatchSchedule", period(-2 * HOUR, 21 * HOUR)}, {"EventSchedule", period(-2 * HOUR, 7 * DAY)},
