@@ -231,16 +231,19 @@ TeamInfo PlayingTeam(SIDE side) {
     useCardsOf(side == SIDE::HOME ? SIDE::AWAY : SIDE::HOME);
     auto other = queryOf(rival);
     other.deckId = IN_MATCH;
-    const std::uint32_t rivalTotal = getDeckInfo(other).TotalTeamValue;
+    SetSenses(team, work, side, team.deckInfo.TotalTeamValue, getDeckInfo(other).TotalTeamValue);
+    return team;
+}
+
+void SetSenses(TeamInfo& team, const MatchTeamWork& work, SIDE side, std::uint32_t total, std::uint32_t rivalTotal) {
     for (std::size_t place = 0; place < team.matchCardList.size(); ++place) {
         auto& card = team.matchCardList[place];
-        const MatchCardWork entry = work.Cards()[query.targetCards[place]];
+        const MatchCardWork entry = work.Cards()[place + 1];
         const bool areAllowed[]{entry.KnackOrgEnabled(), entry.Knack1Enabled(), entry.Knack2Enabled(), entry.Knack3Enabled()};
         for (std::size_t i = 0; i < card.knackIds.size(); ++i)
             card.knackEnableMatchBefore[i] = card.knackIds[i] && areAllowed[i] && MasterData::CardKnack.Exists(card.knackIds[i]) &&
-                                             isEnabled(MasterData::CardKnack[card.knackIds[i]], side, team.deckInfo.TotalTeamValue, rivalTotal);
+                                             isEnabled(MasterData::CardKnack[card.knackIds[i]], side, total, rivalTotal);
     }
-    return team;
 }
 
 std::map<const MatchCard*, std::uint32_t> GetTeamUniqueUniformNumber(const TeamInfo& team) {

@@ -26,6 +26,9 @@ TeamInfo PlayingNpc(std::uint32_t npcId);
 TeamInfo PlayingDeck(std::uint32_t deckId);
 TeamInfo PlayingTeam(SIDE side);                   // of the server's answer
 
+// Which senses count from the start, if the teams are worth so much. Some also ask where the match is played.
+void SetSenses(TeamInfo& team, const Qm::WorkData::Result::StartMatch::MatchTeamWork& work, SIDE side, std::uint32_t total, std::uint32_t rivalTotal);
+
 // No two cards of a team have the same number: the best one keeps it, the others get the lowest that are free from 2 on.
 std::map<const MatchCard*, std::uint32_t> GetTeamUniqueUniformNumber(const TeamInfo& team);
 

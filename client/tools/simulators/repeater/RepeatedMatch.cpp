@@ -48,6 +48,14 @@ void takeParams(TeamInfo& team, const MatchTeamWork& work) {
     }
 }
 
+// Senses that ask for a weaker or a stronger opponent look at the cards alone.
+std::uint32_t totalOf(const TeamInfo& team) {
+    std::uint32_t total = 0;
+    for (auto& card : team.matchCardList)
+        for (std::size_t kind = 0; kind < card.paramArr.size(); ++kind) total += card.paramArr[kind] + card.paramArrAdd[kind];
+    return total;
+}
+
 void setRules(DravoInterface::drvInitData& setup) {
     setup.aiVersion.anIndependentVer = {3, 4, 4, 2, 3, 2, 3, 2, 1, 1, 1, 1, 1, 1};
     setup.aiVersion.nIndependentVerNum = std::int32_t(setup.aiVersion.anIndependentVer.size());
@@ -86,6 +94,9 @@ RepeatedMatch PrepareMatch(const MatchTeamWork& home, const MatchTeamWork& away,
     startInfo.teamInfo = {PlayingTeam(SIDE::HOME), PlayingTeam(SIDE::AWAY)};
     takeParams(startInfo.teamInfo[0], home);
     takeParams(startInfo.teamInfo[1], away);
+    const auto homeTotal = totalOf(startInfo.teamInfo[0]), awayTotal = totalOf(startInfo.teamInfo[1]);
+    SetSenses(startInfo.teamInfo[0], home, SIDE::HOME, homeTotal, awayTotal);
+    SetSenses(startInfo.teamInfo[1], away, SIDE::AWAY, awayTotal, homeTotal);
     RepeatedMatch match{.teams = startInfo.teamInfo, .setup = DravoInterface::drvInitData::GetDummyData()};
     match.setup.Setup();
     setRules(match.setup);

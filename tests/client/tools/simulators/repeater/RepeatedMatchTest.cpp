@@ -48,6 +48,27 @@ TEST_F(RepeatedMatches, FollowTheRulesOfTheRepeater) {
     EXPECT_TRUE(set.setup.match.bPKMatch || set.setup.match.bMemberChange || set.setup.match.bRedCard) << "the setting has its say";
 }
 
+// Both have the same cards: who has more senses isn't the stronger one.
+TEST_F(RepeatedMatches, CompareWhatCardsAreWorthByThemselves) {
+    constexpr int ALWAYS = 407, AGAINST_STRONGER_ONES = 408;
+    const auto team = teamOf(200'000'001, 1);
+    const auto withSense = [&](int sense, std::size_t owners) {
+        const auto part = [](const Data::Table& table, const std::string& name) { return table.Find(name)->As<Data::Table>(); };
+        Data::Table changed = team.Dic(), cards = part(changed, "Cards");
+        for (std::size_t place = 1; place <= owners; ++place) {
+            Data::Table entry = part(cards, std::to_string(place)), card = part(entry, "Card");
+            card["Knack1Id"] = sense;
+            entry["Card"] = card;
+            cards[std::to_string(place)] = entry;
+        }
+        changed["Cards"] = cards;
+        const auto tree = std::make_shared<Qm::WorkData::WorkTree>(Data::Table{{"HomeTeam", changed}});
+        return Qm::WorkData::Result::StartMatch::StartMatchWork{Qm::WorkData::WorkNode(tree)}.HomeTeam();
+    };
+    const auto match = PrepareMatch(withSense(ALWAYS, 18), withSense(AGAINST_STRONGER_ONES, 1), 0, 9);
+    EXPECT_FALSE(match.teams[1].matchCardList[0].knackEnableMatchBefore[1]);
+}
+
 TEST_F(RepeatedMatches, MeetAtHomeAndAway) {
     EXPECT_EQ(CreateSetHomeAndAway({1, 2, 3}), (std::vector<Pairing>{{1, 2}, {1, 3}, {2, 1}, {2, 3}, {3, 1}, {3, 2}}));
     EXPECT_TRUE(CreateSetHomeAndAway({1}).empty());
