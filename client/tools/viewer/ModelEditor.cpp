@@ -30,6 +30,10 @@ std::shared_ptr<Asset> readRevisions(const AssetFile& file) {
 [[maybe_unused]] const bool KNOWN = AddRecordKind<MotionGraphicsProject>() && AddRecordKind<StandardShaderMaterialPackage>() &&
                                     AddAssetKind<CorrectRevision>({"json", "asset"}, readRevisions);
 
+// Some of the editors' assets have it. It does nothing here.
+struct InstanceResourceSaver : Component { COMPONENT(InstanceResourceSaver, Component) };
+STORED(InstanceResourceSaver)
+
 // What a program writes; nothing if it can't be started.
 std::string answerOf(std::vector<std::string> words) {
     int ends[2];
