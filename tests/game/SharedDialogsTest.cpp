@@ -162,6 +162,12 @@ TEST_F(SharedDialogs, LongMessagesScrollFromTheirBeginning) {
     EXPECT_FLOAT_EQ(scroll->NormalizedPosition().y, 1);
 }
 
+TEST_F(SharedDialogs, AnEmptyLastLineMovesNoMessageUp) {
+    dialogs->ShowDialog({.message = "first line\nlast line\n"});
+    Frames(60);
+    EXPECT_EQ(FindObject("BasicMessageDialog(Clone)")->FindBelow("Message")->Get<Text>()->GetText(), "first line\nlast line");
+}
+
 Routine explainTwice() {
     co_await Qm::FirstExplainManager::ShowExplain(1);
     told += "explained ";

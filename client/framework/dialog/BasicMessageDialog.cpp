@@ -59,6 +59,7 @@ void BasicMessageDialog::Open(Opening how) {
     _message->SetAlign(how.option.leftalign ? Alignment::MIDDLE_LEFT : Alignment::MIDDLE_CENTER);
     _message->SetLineSpacing(how.option.lineSpacing);
     _message->Owner()->SetActive(!how.message.empty());
+    if (_rows.empty()) how.message.erase(how.message.find_last_not_of('\n') + 1);    // an empty last line would move the others up
     GetOrAdd<Kinsoku>(_message->Owner())->SetText(how.message);
 
     _windowRoot->Open();
