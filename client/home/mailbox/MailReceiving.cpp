@@ -102,7 +102,7 @@ Answer<bool> MailBoxMainBaseObj::confirmDraw(Reward reward) {
                                 .templ = TemplateType::CancelOk,
                                 .title = GetText("TXT_MB__00034"),
                                 .backKey = 0,
-                                .addContents = {MessageDialog::CreateAddItem(GetText("TXT_MB__00033"), Alignment::MIDDLE_LEFT, false)}});
+                                .addContents = {MessageDialog::CreateAddItem(30u), MessageDialog::CreateAddItem(GetText("TXT_MB__00033"), Alignment::MIDDLE_LEFT, false)}});
 }
 
 // ---- All -----------------------------------------------------------------------------------------------------------
