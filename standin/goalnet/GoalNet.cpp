@@ -1,5 +1,5 @@
-// A net hangs from the bar, the posts and the ground. Each knot moves only to and fro across the net, held by its neighbours
-// and by its weight: enough for it to bulge where the ball is, and to swing out.
+// A net hangs from the bar and the posts down to the ground, on which it lies loosely. Each knot moves only to and fro across the
+// net, held by its neighbours and by its weight: enough for it to bulge where the ball is, and to swing out.
 #pragma GCC visibility push(default)
 #include "client/model3d/stage/GoalNetLibrary.h"
 #pragma GCC visibility pop
@@ -56,12 +56,13 @@ public:
     // The knots around the ball can't be where it is.
     void Touch(Vec ball, float radius, float side) {
         constexpr float FARTHEST = 0.7F, REACH = 0.9F;
+        const float gap = 2 * radius;                  // it's straight between its knots
         if (ball.x < 0) ball = {-ball.x, ball.y, -ball.z};
         for (Knot& knot : knots) {
             if (knot.isTied) continue;
             const Vec way = ball - knot.rest;
             const float depth = dot(way, knot.out), aside = length(way - knot.out * depth) / REACH;
-            const float bulge = (depth + radius * side) * (1 - aside * aside);
+            const float bulge = (depth + gap * side) * (1 - aside * aside);
             if (aside >= 1 || std::abs(depth) > FARTHEST || bulge * side <= std::max(0.F, knot.bulge * side)) continue;
             knot.bulge = bulge;
             knot.speed = 0;
@@ -87,18 +88,21 @@ public:
     }
 
 private:
-    // Four corners, rows from the first two to the last two; the edges are tied, but where sheets of one net meet.
+    // Four corners, rows from the first two to the last two. The edges are tied, but for one on the ground, which slides there.
     void addSheet(Vec a, Vec b, Vec c, Vec d, int columns, int rows) {
         const auto first = std::uint16_t(knots.size());
         const Vec across = b - a, normal = cross(across, c - a);
         Vec out = normal * (1 / length(normal));
         const Vec middle{LINE + 0.7F, 1, 0};
         if (dot((a + b + c + d) * 0.25F - middle, out) < 0) out = out * -1;
+        const Vec flat{out.x, 0, out.z}, alongGround = flat * (1 / std::max(length(flat), 0.01F));
         for (int row = 0; row <= rows; ++row)
             for (int column = 0; column <= columns; ++column) {
                 const float u = float(column) / float(columns), v = float(row) / float(rows);
-                const bool isTied = row == 0 || row == rows || column == 0 || column == columns;
-                knots.push_back({(a * (1 - u) + b * u) * (1 - v) + (c * (1 - u) + d * u) * v, out, u * std::max(length(across), length(d - c)) / MESH, v * length(c - a) / MESH, isTied});
+                const bool isLoose = row == rows && c.y == 0;
+                const bool isTied = row == 0 || (row == rows && !isLoose) || column == 0 || column == columns;
+                const Vec way = isLoose ? alongGround : out;
+                knots.push_back({(a * (1 - u) + b * u) * (1 - v) + (c * (1 - u) + d * u) * v, way, u * std::max(length(across), length(d - c)) / MESH, v * length(c - a) / MESH, isTied});
             }
         const auto at = [&](int row, int column) { return std::uint16_t(first + row * (columns + 1) + column); };
         for (int row = 0; row <= rows; ++row)

@@ -39,6 +39,19 @@ TEST_F(GoalNetTest, ShotsIntoEachCornerBulgeTheNetOfThatGoalUntilItRests) {
         }
 }
 
+// As far out as it gets, and it lies there while the goal is seen again.
+TEST_F(GoalNetTest, ABallOnTheGroundLiesWithinTheNet) {
+    net->InToOut = true;
+    for (int frame = 0; frame < 60; ++frame) Put({55.13f, 0.11f, 1});
+    int behind = 0;
+    for (const auto& point : MeshesOfFrame()[0].mesh->Data().points) {
+        if (point.at.y > 0.2f || std::abs(point.at.z - 1) > 0.2f || point.at.x < 53) continue;
+        EXPECT_GT(point.at.x, 55.24f);
+        ++behind;
+    }
+    EXPECT_GT(behind, 0);
+}
+
 TEST_F(GoalNetTest, StaysStillWithoutABallInIt) {
     for (const Vec3 place : {Vec3(51.9f, 0.5f, 0), Vec3(60, 0.5f, 6.1f), Vec3(53.5f, 3.4f, 0), Vec3(56, 0.2f, 0)}) {
         Put(place);
