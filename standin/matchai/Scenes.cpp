@@ -116,6 +116,13 @@ void MatchAI::placeForSetPlay(Who taker) {
         if (const Vec place = seen(side, player.pos); place.x > onside && _setPlay != SETPLAY::PK_MATCH) player.pos = seen(side, {onside, place.z});
     });
     at(taker).pos = _spot - Vec{0.5 * way(side), 0};
+    if (int near = 0; _setPlay != SETPLAY::KICKOFF && _setPlay != SETPLAY::PK_MATCH)
+        each(side, [&](Who who, Player& player) {                              // his mates stand beside him
+            constexpr double BODY = 0.9, ROOM = 1.6;
+            if (who == taker || Length(player.pos - at(taker).pos) > BODY) return;
+            const double aside = _spot.z > 0 ? -ROOM : ROOM;
+            player.pos = Inside(at(taker).pos + Vec{-ROOM * way(side), aside * ++near});
+        });
     const Vec mates = seen(side, {std::min(spot.x + 12, HALF_LENGTH - 8), 0});    // where the ball will go, more or less
     each([&](Who who, Player& player) {
         player.goal = player.pos;
