@@ -3,6 +3,7 @@
 #include "client/workdata/enums/UserStats.h"
 #include "standin/server/Cup.h"
 #include "standin/server/Deeds.h"
+#include "standin/server/Matches.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
@@ -43,6 +44,7 @@ void setUserFavoriteTeam(Call& call) {
     FindRow("MasterLeagueDivision", "id", club);
     if (!home || !away) throw Refusal();
     call.User["Team.EmblemId"] = club;
+    call.User["Team.TeamName"] = TextFor(call, FindRow("MasterLeagueTeam", "id", club).Text("team_name"));      // as it's called in rankings
     call.User["Team.HomeUniform.UniformId"] = home;
     call.User["Team.AwayUniform.UniformId"] = away;
     for (const ID deck : {ID::NORMAL_1, ID::LEAGUE_1})

@@ -27,6 +27,7 @@ TEST_F(Profile, ClothesAreOnesOwn) {
 TEST_F(Profile, ANewClubBringsItsKitsAndPlaysInTheDecks) {
     send("user.SetUserFavoriteTeam", {{"EmblemId", 4}});
     EXPECT_EQ(std::tuple(team("EmblemId"), team("HomeUniform.UniformId"), team("AwayUniform.UniformId")), std::tuple(4, 1041, 1042));
+    EXPECT_EQ(user["Team.TeamName"].Text(), "星海コメット");
     EXPECT_EQ(std::tuple(user["Decks.1.ClubId"].Number(), user["Decks.6.ClubId"].Number(), user["Decks.2.ClubId"].Number()), std::tuple(4, 4, 1));
     EXPECT_THROW(send("user.SetUserFavoriteTeam", {{"EmblemId", 1386}}), Refusal);
 }
