@@ -116,7 +116,7 @@ std::vector<Section> EachMeetsEach(const std::vector<std::uint64_t>& users, cons
 
 Competition::Competition(Call& call, CompetitionPlan plan) : _call(call), _plan(std::move(plan)), _notes(notesOf(call, _plan)) {
     if (const std::string game = gameVersion(call); _notes["Game"].Text() != game) {
-        for (auto results : {"Scores", "Cards"}) _notes[results].Remove();
+        for (auto results : {"Scores", "Strengths", "Cards"}) _notes[results].Remove();
         _notes["Game"] = game;
     }
     Add({});
@@ -191,15 +191,17 @@ void Competition::keep(std::size_t section, std::size_t end, const std::map<std:
         const auto& [kickOff, matches] = Sections()[section];
         const auto begin = results.lower_bound(no), behind = results.lower_bound(no += matches.size());
         if (std::size_t(std::distance(begin, behind)) < matches.size()) break;
-        std::vector<int> scores;
+        std::vector<int> scores, strengths;
         auto match = matches.begin();
         for (const auto& [ignored, result] : std::ranges::subrange(begin, behind)) {
             for (const auto of : {&MatchResult::Team::Goals, &MatchResult::Team::Ep})
                 for (auto& team : result.Teams) scores.push_back(team.*of);
+            for (auto& team : result.Teams) strengths.push_back(team.Strength);
             for (std::size_t side = 0; side < 2; ++side) count(cards, side ? match->Away : match->Home, kickOff, result.Teams[side].Footballers);
             ++match;
         }
         _notes["Scores"][section + 1] = scores;
+        _notes["Strengths"][section + 1] = strengths;
     }
     Data::Table kept;
     for (auto& [id, card] : cards) kept.push_back({std::to_string(id), engine::Write(std::vector{std::int64_t(card.User), std::int64_t(card.Goals), std::int64_t(card.Assists), std::int64_t(card.Ep)})});
@@ -225,6 +227,12 @@ const CompetitionMatch* Competition::MatchOf(int section, std::uint64_t user) co
     const auto& matches = Sections().at(std::size_t(section - 1)).Matches;
     const auto match = std::ranges::find_if(matches, [&](auto& each) { return each.Home == user || each.Away == user; });
     return match == matches.end() ? nullptr : &*match;
+}
+
+std::array<int, 2> Competition::StrengthsOf(int section, std::size_t match) const {
+    const auto strengths = _notes["Strengths"][std::uint64_t(section)].Numbers();
+    if (strengths.size() < 2 * match + 2) return {};
+    return {int(strengths[2 * match]), int(strengths[2 * match + 1])};
 }
 
 std::vector<Standing> Competition::TableAfter(int section, const std::vector<std::uint64_t>& users, int first) const {

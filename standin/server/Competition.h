@@ -71,6 +71,7 @@ public:
     bool IsInPlay() const;                         // the next one
 
     const CompetitionMatch* MatchOf(int section, std::uint64_t user) const;    // none: he has a day off
+    std::array<int, 2> StrengthsOf(int section, std::size_t match) const;      // of home and away team in one that is over, as its replay shows them
     std::vector<Standing> TableAfter(int section, const std::vector<std::uint64_t>& users = {}, int first = 1) const;     // of all, or of a division; from a section on
     std::vector<CardRecord> Cards() const;         // who have played so far
     MatchPlan Replay(int section, std::uint64_t user);     // of a match that isn't over it is refused

@@ -17,9 +17,9 @@ struct MatchResult {
         RECORD(Goals, Assists, Ep)
     };
     struct Team {
-        int Goals = 0, Ep = 0;
+        int Goals = 0, Ep = 0, Strength = 0;
         std::vector<Footballer> Footballers;       // by place
-        RECORD(Goals, Ep, Footballers)
+        RECORD(Goals, Ep, Strength, Footballers)
     };
     std::size_t No = 0;                            // which one of those that were asked for
     std::array<Team, 2> Teams;                     // home and away

@@ -12,10 +12,14 @@ namespace MatchDataManager {
 
 using Qm::WorkData::Result::StartMatch::StartMatchWork;
 
+struct ResultWithTotals : ResultInfo {
+    std::array<std::uint32_t, 2> paramTotals{};    // what home and away team are worth, as their match shows it
+};
+
 // Of the server's answer to its start. None while another match is shown, or if something that it needs is missing.
-Answer<std::optional<ResultInfo>> ComputeResult(StartMatchWork reply);
+Answer<std::optional<ResultWithTotals>> ComputeResult(StartMatchWork reply);
 
 // The same at once, for who has the times of the motions: `AnimDB` of the bundle "qm/ma/mama".
-std::optional<ResultInfo> ComputeResult(const StartMatchWork& reply, const match::ai::MatchAIAnimationDB& motions);
+std::optional<ResultWithTotals> ComputeResult(const StartMatchWork& reply, const match::ai::MatchAIAnimationDB& motions);
 
 }    // namespace MatchDataManager

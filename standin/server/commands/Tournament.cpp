@@ -264,8 +264,8 @@ void getReplaySummaryList(Call& call) {
     const Cup cup = Cup::Now(call);
     const Competition matches = replays(call, cup);
     const auto ranking = cup.Ranking(call, call.Now);
-    const auto tellSide = [&](std::uint64_t user, int ep) {
-        return Data::Table{{"TeamTotalParam", 38'000 + 330 * FindUser(call, user).Level}, {"TmRank", placeIn(ranking, user)}, {"TotalEp", ep}, {"User", SeenUser(call, user)}};
+    const auto tellSide = [&](std::uint64_t user, int strength, int ep) {
+        return Data::Table{{"TeamTotalParam", strength}, {"TmRank", placeIn(ranking, user)}, {"TotalEp", ep}, {"User", SeenUser(call, user)}};
     };
     struct Seen { int ep; std::uint64_t best; Data::Table told; };
     std::vector<Seen> all;                                 // the newest first
@@ -273,10 +273,11 @@ void getReplaySummaryList(Call& call) {
         const Section& played = matches.Sections()[std::size_t(section - 1)];
         for (std::size_t i = 0; i < played.Matches.size(); ++i) {
             const CompetitionMatch& match = played.Matches[i];
+            const auto [home, away] = matches.StrengthsOf(section, i);
             const bool isHomeBetter = match.Ep[0] >= match.Ep[1];
             all.push_back({std::max(match.Ep[0], match.Ep[1]), isHomeBetter ? match.Home : match.Away,
-                           {{"MatchReplayId", section * IDS_OF_SECTION + int(i)}, {"MatchDt", played.KickOff.ToText()}, {"HomeUser", tellSide(match.Home, match.Ep[0])},
-                            {"AwayUser", tellSide(match.Away, match.Ep[1])}}});
+                           {{"MatchReplayId", section * IDS_OF_SECTION + int(i)}, {"MatchDt", played.KickOff.ToText()}, {"HomeUser", tellSide(match.Home, home, match.Ep[0])},
+                            {"AwayUser", tellSide(match.Away, away, match.Ep[1])}}});
         }
     }
     const auto list = [](const std::vector<Seen>& matches) {

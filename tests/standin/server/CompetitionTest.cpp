@@ -99,7 +99,9 @@ TEST_F(Competitions, ReplaysEndWithTheScoresInTheList) {
     Competition season = league(6);
     int others = 0;
     for (int section = 1; section <= season.SectionsOver(); ++section) {
+        std::size_t no = 0;
         for (auto& match : season.Sections()[std::size_t(section - 1)].Matches) {
+            const auto strengths = season.StrengthsOf(section, no++);
             const MatchPlan replay = season.Replay(section, match.Away);
             reply = {};
             WatchMatch(*asked, replay);
@@ -110,7 +112,10 @@ TEST_F(Competitions, ReplaysEndWithTheScoresInTheList) {
             Qm::WorkData::Work::Import(Data::Table{{"Systems", server.Systems(now)}, {"Result", told.Table()}});
             const auto shown = MatchDataManager::ComputeResult(Qm::WorkData::Work::Result().StartMatch(), *motions);
             ASSERT_TRUE(shown);
-            for (std::size_t side = 0; side < 2; ++side) EXPECT_EQ(int(shown->teamResultInfo[side].teamStats.uScore), match.Goals[side]) << "section " << section;
+            for (std::size_t side = 0; side < 2; ++side) {
+                EXPECT_EQ(int(shown->teamResultInfo[side].teamStats.uScore), match.Goals[side]) << "section " << section;
+                EXPECT_EQ(int(shown->paramTotals[side]), strengths[side]) << "section " << section;
+            }
         }
     }
     EXPECT_EQ(season.SectionsOver(), 10);
