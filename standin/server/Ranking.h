@@ -33,7 +33,7 @@ private:
     std::vector<Ranked> _ranked;
 };
 
-// One of them, as clients know users. Theirs call the player by his team in the row beside the list, and so does this.
+// One of them, as clients know users. Theirs call the player by his team in the row beside the list, and so does this, whoever looks.
 Data::Table TellRanked(const Call& call, std::uint64_t user);
 
 // As the client shows it: the first ten, and who stands before and after the player.

@@ -68,6 +68,10 @@ Data accountOf(const Call& call, std::uint64_t id) {
 
 Data::Table OwnTeam(const Owner& player, std::int64_t deck, SIDE kit) { return teamOf(player.User, deck, kit); }
 
+Data::Table OwnClub(const Owner& player, std::int64_t deck, SIDE kit) {
+    return Merged(OwnTeam(player, deck, kit), {{"TeamName", player.User["Team.TeamName"].Text()}});
+}
+
 Data::Table UserTeam(const Call& call, std::uint64_t id, std::int64_t deck) {
     Data account = accountOf(call, id);
     const Value user(account);

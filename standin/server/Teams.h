@@ -12,6 +12,7 @@ namespace standin {
 
 // Of the player himself. A deck with gaps can't play: it is refused.
 Data::Table OwnTeam(const Owner& player, std::int64_t deck, CSDEF::UNIFORM::SIDE kit);
+Data::Table OwnClub(const Owner& player, std::int64_t deck, CSDEF::UNIFORM::SIDE kit);     // called as his club: for events that name him so before the match
 
 // Of anybody: see OtherUsers.h. Those with an account may have a deck for each mode; 0 is the one that they play with now.
 Data::Table UserTeam(const Call& call, std::uint64_t user, std::int64_t deck = 0);

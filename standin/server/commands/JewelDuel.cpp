@@ -114,7 +114,8 @@ void start(Call& call) {
     const auto chosen = std::ranges::find_if(table, [&](auto& rival) { return rivals[rival.name]["User.UserId"].Number() == call.Params["RivalUserId"].Number(); });
     if (chosen == table.end()) throw Refusal();
     StartMatch(call, {.Type = TYPE::JEWEL_DUEL, .Name = TextFor(call, "ジュエルデュエル | Jewel duel"),
-                      .Rival = UserTeam(call, std::uint64_t(call.Params["RivalUserId"].Number())), .Gp = duel["ConsumeGp"].Number(),
+                      .Rival = UserTeam(call, std::uint64_t(call.Params["RivalUserId"].Number())),
+                      .Own = OwnClub(call, call.Params["DeckId"].Number(), CSDEF::UNIFORM::SIDE(call.Params["UniformSide"].Number())), .Gp = duel["ConsumeGp"].Number(),
                       .UserExp = 200, .CardExp = 300, .Result = "Jd"});
     call.Notes["Match.Rival"] = rivals[chosen->name];
     call.Notes["Match.JdId"] = duel["JdId"].Number();

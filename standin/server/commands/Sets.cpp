@@ -208,7 +208,7 @@ void startMatch(Call& call) {
     std::optional<std::uint32_t> seed;                     // who couldn't report it plays the same match again
     if (reply.Exists()) seed = std::uint32_t(reply["Seed"].Number());
     StartMatch(call, {.Type = TYPE::ZIRIZUZ, .Name = TextFor(call, "ジリズズ | Zirizuz"), .Rival = user["RivalMatchTeam" + std::to_string(match + 1)].Table(),
-                      .Own = OwnTeam(call, user["DeckIds"][std::uint64_t(match)]["Value"].Number(), SIDE::HOME), .Seed = seed, .Setting = WITH_PENALTIES,
+                      .Own = OwnClub(call, user["DeckIds"][std::uint64_t(match)]["Value"].Number(), SIDE::HOME), .Seed = seed, .Setting = WITH_PENALTIES,
                       .UserExp = 150, .CardExp = 250, .Result = "Rd"});
     reply = call.Result["StartMatch"];
     call.Result["StartMatch.IsSkip"] = isSkip;

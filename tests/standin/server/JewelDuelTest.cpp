@@ -50,6 +50,13 @@ TEST_F(JewelDuel, SevenJewelsMakeAPictureThatBringsItsRewardAndBeginsAnew) {
     EXPECT_FALSE(duel["User.HasJewels.3.Value"].Flag());
 }
 
+TEST_F(JewelDuel, IsPlayedUnderTheNameThatStandsBeforeIt) {
+    user["UserName"] = "監督";
+    user["Team.TeamName"] = "港FC";
+    start(rival(1)["User.UserId"].Number());
+    EXPECT_EQ(Value(reply)["Result.StartMatch.HomeTeam.TeamName"].Text(), "港FC");
+}
+
 TEST_F(JewelDuel, ATreasureOfPointsCountsAtOnceAndNobodyIsGivenAJewelForADefeat) {
     rival(1)["IsTreasure"] = true;
     rival(1)["JewelCat"] = int(CSDEF::JD::JEWEL_CAT::NONE);

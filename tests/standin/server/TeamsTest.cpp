@@ -1,6 +1,7 @@
 // Whom players meet: everybody has a team, which others can look at and play.
 #include "client/workdata/enums/Suspend.h"
 #include "standin/server/OtherUsers.h"
+#include "standin/server/Ranking.h"
 #include "standin/server/Tables.h"
 #include "standin/server/Teams.h"
 #include "tests/standin/server/RichPlayer.h"
@@ -52,6 +53,16 @@ TEST_F(Teams, OfPlayersWithAnAccountAreTheirOwn) {
     EXPECT_EQ(Value(deck)["Deck.Pos1UserCardId"].Number(), keeper);
     EXPECT_EQ(Value(deck)["Cards"].Table().size(), 18u);
     EXPECT_THROW(UserTeam(call(), std::uint64_t(account["UserId"].Number()), 3), Refusal) << "that deck is empty";
+}
+
+// The player reads his club's name there, and in the row beside the list.
+TEST_F(Teams, AreCalledAfterTheirClubsInRankingsWhoeverLooks) {
+    const std::string id = server.AddPlayer().Id;
+    const Value account = Value(server.Players.Find(id)->Work)["User"];
+    account["UserName"] = "監督";
+    account["Team.TeamName"] = "港FC";
+    Data seen = standin::TellRanked(call(), std::uint64_t(account["UserId"].Number()));
+    EXPECT_EQ(Value(seen)["TeamName"].Text(), "港FC");
 }
 
 TEST_F(Teams, PlayForTheClubOfTheirDeck) {
