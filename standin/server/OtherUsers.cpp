@@ -117,7 +117,7 @@ OtherUser FindUser(const Call& call, std::uint64_t id) {
     if (!player) return FindOtherUser(id, call.Now);
     const Value user = Value(player->Work)["User"], deck = user["Decks"][std::uint64_t(user["CurrentDeckId"].Number())];
     const Value card = user["Cards"][std::uint64_t(deck[CardAt(deck["CpPosIndex"].Number())].Number())];
-    const Value seen = Value(player->Notes)["LastSeen"];
+    const Value notes(player->Notes), seen = notes["LastSeen"], cups = notes["CupHistory"];
     return {.Id = id,
             .Name = user["UserName"].Text(),
             .Level = int(user["Level"].Number()),
@@ -127,6 +127,7 @@ OtherUser FindUser(const Call& call, std::uint64_t id) {
             .Supporters = int(Value(player->Work)["Mode.Supporter.SupporterUserIds"].Table().size()),
             .MainCard = card["CardId"].Number(),
             .IsKira = card["IsKira"].Flag(),
+            .LastTournamentRank = int(cups[cups.Table().size()]["BestRank"].Number()),
             .LastSeen = engine::DateTime::Parse((seen.Exists() ? seen : user["CreatedAt"]).Text())};
 }
 
