@@ -1,10 +1,14 @@
 // The teams of a match as the match AI hears of them. The figures were worked out from the tables, card by card.
+#include "client/master/tables/Match.h"
+#include "client/master/tables/Stage.h"
 #include "client/match/MatchCorrectUtil.h"
 #include "client/match/engine/DravoInterface.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/match/setup/Teams.h"
 #include "engine/data/Json.h"
 #include "tests/client/match/setup/SetupTables.h"
+
+#include <numeric>
 
 using namespace MatchDataManager;
 using Qm::WorkData::Work;
@@ -72,6 +76,16 @@ TEST_F(Teams, SensesCountForTheClubThatTheDeckPlaysFor) {
     EXPECT_GT(bonus, 0u);
     EXPECT_EQ(bonusOf(R"("EmblemId": 2, "ClubId": 1)"), bonus);
     EXPECT_EQ(bonusOf(R"("EmblemId": 1, "ClubId": 2)"), 0u);
+}
+
+// Who chooses a league of the second road reads it, and then plays each of them.
+TEST_F(Teams, OfALeagueAreWorthOnAverageWhatItsStageSays) {
+    for (const auto stage : Qm::MasterData::RgStage) {
+        std::vector<std::uint32_t> teams;
+        for (const auto npc : Qm::MasterData::RgNpc)
+            if (std::uint32_t(npc.RgStageId()) == std::uint32_t(stage.Id())) teams.push_back(TeamOfNpc(npc.NpcDeckId()).deckInfo.TotalTeamValue);
+        EXPECT_NEAR(stage.NpcAvgTeamTotal(), std::accumulate(teams.begin(), teams.end(), 0.) / double(teams.size()), 0.5) << "stage " << stage.Id();
+    }
 }
 
 TEST_F(Teams, TheHandicapHitsWhomTheServerHasDrawn) {
