@@ -61,15 +61,19 @@ const TextLayout& Text::Lines() const {
     return _layout;
 }
 
-// First it shrinks, then its end is left out. Sizes are whole, so that few glyphs are drawn anew.
+// First it shrinks, then its end is left out. Sizes are whole, so that few glyphs are drawn anew. A number without its end would be
+// another one, so it rather shrinks on.
 TextLayout Text::fitted(Vec2 room) const {
+    constexpr float LEAST_OF_NUMBERS = 10;
+    const bool isNumber = _text.find_first_not_of("0123456789 ,.+-x") == _text.npos;
+    const float smallest = isNumber ? std::min(_least, LEAST_OF_NUMBERS) : _least;
     const auto fits = [&](const TextLayout& lines) {
         return lines.Width() <= room.x + 0.5f && (lines.LineCount() < 2 || lines.Height() <= room.y + 0.5f);
     };
     TextStyle style = this->style();
     TextLayout lines(_text, style, room.x);
-    while (!fits(lines) && style.size > _least) {
-        style.size = std::max(std::ceil(style.size) - 1, _least);
+    while (!fits(lines) && style.size > smallest) {
+        style.size = std::max(std::ceil(style.size) - 1, smallest);
         lines = TextLayout(_text, style, room.x);
     }
     // What nearly fits into one line isn't broken into two.

@@ -28,7 +28,7 @@ public:
     float FontSize() const { return _size; }
     void SetFontSize(float size);
     float LeastSize() const { return _least; }
-    void SetLeastSize(float size);                 // down to which it shrinks to fit, and ends in "…" beyond; 0: it doesn't
+    void SetLeastSize(float size);                 // down to which it shrinks to fit, and ends in "…" beyond, except for numbers; 0: it doesn't
     float LineSpacing() const { return _lineSpacing; }
     void SetLineSpacing(float factor);
     bool Bold() const { return _bold; }

@@ -176,6 +176,13 @@ TEST_F(LayoutTest, TextsMayShrinkToFit) {
     EXPECT_GT(text->Lines().Width(), 70);
     text->Place().SetSize({600, 24});
     EXPECT_FLOAT_EQ(text->Lines().Width(), text->PreferredWidth());
+    text->SetLeastSize(24);
+    for (auto [words, isWhole] : {std::pair("99,990,000", true), {"Goalkeeper", false}}) {    // half a number would be another one
+        text->SetText(words);
+        text->Place().SetSize({text->PreferredWidth() * 0.6f, 24});
+        EXPECT_EQ(text->VisibleCharacters() == int(std::string_view(words).size()), isWhole) << words;
+    }
+    text->SetLeastSize(10);
     text->SetWraps(true);
     text->SetText("Harbour Town");
     text->Place().SetSize({text->PreferredWidth() * 0.8f, 80});
