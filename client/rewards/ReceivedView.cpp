@@ -15,7 +15,7 @@ HANDLERS(ReceivedView, OnClickClose)
 
 constexpr std::size_t LINES_WITHOUT_SCROLLING = 4;
 constexpr double SE_DELAY = 0.2;
-constexpr float HEIGHT = 540, HEIGHT_OF_LIST = 620, HEIGHT_TO_SCROLL = 890;    // so that a long list shows that it goes on
+constexpr float HEIGHT = 540, HEIGHT_OF_LIST = 620, HEIGHT_TO_SCROLL = 868;    // so that a long list shows that it goes on
 
 Routine ReceivedView::ShowError(std::string text) {
     Tonvi::AudioManager::Play(SoundManager::SE_NG);
