@@ -21,7 +21,7 @@ using namespace Qm;
 using Tonvi::AudioManager::Play;
 
 STORED(UserInfoTeamName, _name)
-STORED(UserInfoNationalFlag, _badges, _objNationalFlagHint, _objectHintBalloonCenterGuide, _txtNationalFlagHint)
+STORED(UserInfoNationalFlag, _badges, _objNationalFlagHint, _objectHintBalloonCenterGuide, _txtNationalFlagHint, _nothing)
 STORED(UserInfoEmblem, _emblems)
 STORED(UserInfoFavoriteTeam, _objTeamSettingSelectDivision, _objTeamSettingSelectTeam, _selectFrames, _imgSelectClubSettings, _clubs)
 HANDLERS(UserInfoFavoriteTeam, onClickFavoriteTeamSelectDivision)
@@ -54,6 +54,7 @@ void UserInfoNationalFlag::Open() {
         _badges->Add(id, std::string(badge.BadgeName()))->SetPictures(TextureLoader::BadgeAgent::Load(id, true));
     }
     _badges->Choose(WorkData::Work::User().Team().BadgeId());
+    _nothing->SetActive(badges.empty());
 }
 
 bool UserInfoNationalFlag::HasChanges() const { return _badges->Chosen() && _badges->Chosen()->Id != WorkData::Work::User().Team().BadgeId(); }

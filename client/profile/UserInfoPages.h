@@ -27,6 +27,7 @@ class UserInfoNationalFlag : public UserInfoPage {
     Ref<ChoiceList> _badges;
     Ref<Object> _objNationalFlagHint, _objectHintBalloonCenterGuide;    // a balloon with the badge's name, and what it opens towards
     Ref<Text> _txtNationalFlagHint;
+    Ref<Object> _nothing;                              // said to who has no badge yet
     Ref<ChoiceEntry> _named;
 
     bool HasChanges() const override;
