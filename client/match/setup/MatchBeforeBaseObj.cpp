@@ -28,7 +28,8 @@ constexpr float NOTICE_HEIGHT = 37;
 void MatchBeforeBaseObj::Setup() {
     show(startInfo.Left(), _teamLeft, _formationUniformLeft);
     show(startInfo.Right(), _teamRight, _formationUniformRight);
-    _startButton->Init(startInfo.costType, startInfo.costValue, MatchDataManager::IsDispFullPowerIcon());
+    showPrice();
+    Start(keepPrice());
     const std::string notice = MatchDataManager::GetNoticeMatchBefore();
     _txtNotice->SetText(notice);
     _objNotice->SetActive(!notice.empty());
@@ -36,6 +37,16 @@ void MatchBeforeBaseObj::Setup() {
     _objTm2Notice->SetActive(MatchDataManager::CurrentMode().isTournament);
     _epRewardButton->SetActive(MatchDataManager::GetEpRewardGroupId() != 0);
     OnUpdate();
+}
+
+void MatchBeforeBaseObj::showPrice() { _startButton->Init(startInfo.costType, startInfo.costValue, MatchDataManager::IsDispFullPowerIcon()); }
+
+// The server takes what it costs at that moment.
+Routine MatchBeforeBaseObj::keepPrice() {
+    while (true) {
+        co_await Seconds(1);
+        if (_busy.IsFree() && MatchDataManager::RenewCost()) showPrice();
+    }
 }
 
 void MatchBeforeBaseObj::show(SIDE side, Ref<TeamInfoObj> plate, Ref<FormationUniformObj> deck) {

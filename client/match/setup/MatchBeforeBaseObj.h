@@ -24,6 +24,8 @@ class MatchBeforeBaseObj : public Component {
     bool isFree() const;
     void show(MatchDataManager::SIDE side, Ref<TeamInfoObj> team, Ref<FormationUniformObj> deck);
     void keepKit();
+    void showPrice();
+    Routine keepPrice();
     Answer<bool> start();
     void openFormation(MatchDataManager::SIDE side, bool canEdit);
 

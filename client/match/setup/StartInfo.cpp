@@ -148,6 +148,14 @@ void SetInfoForMatchBefore() {
     startInfo.Team(startInfo.Right()) = std::move(rival);
 }
 
+bool RenewCost() {
+    StartInfo now;
+    if (const auto set = CurrentMode().setInfo) set(now);
+    if (startInfo.startMatchWork || now.costType != startInfo.costType || now.costValue == startInfo.costValue) return false;
+    startInfo.costValue = now.costValue;
+    return true;
+}
+
 bool SetInfoForStartMatch() {
     SetMatchInGameWork();
     return SetInfoOfReply();

@@ -111,6 +111,7 @@ void SetMatchInGameWork();                         // takes a copy of the server
 // Fills it in: from what this device knows, before the player asks for the match; and from what the server said then, which may be
 // nothing. The tutorial never asks the server.
 void SetInfoForMatchBefore();
+bool RenewCost();                                  // campaigns begin and end while the player waits: whether it's another one now
 bool SetInfoForStartMatch();
 bool SetInfoOfReply();                             // the second one alone, from the copy that is there
 void SetInfoTutorial();                            // its two computer teams

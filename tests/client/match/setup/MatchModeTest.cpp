@@ -165,6 +165,16 @@ TEST_F(MatchModes, SomeBoxesTellTheirKindOnlyWhenTheyOpen) {
     EXPECT_EQ(std::tuple(result.rewards[0].realBox, result.normas[4].box, result.rewards[4].realBox), std::tuple(BOX::COPPER, BOX::UNKNOWN, BOX::RAINBOW));
 }
 
+TEST_F(MatchModes, ACampaignThatEndsMeanwhileChangesThePrice) {
+    SetMatchType({.type = CHAMP_ROAD, .matchId = 1});
+    SetInfoForMatchBefore();
+    EXPECT_FALSE(RenewCost());
+    EXPECT_EQ(startInfo.costValue, 3u);
+    Work::Import(engine::ParseJson(R"({"Mode": {"Cm": {"Campaigns": {"1": {"EndDt": "2018-09-03 15:00:00"}}}}})"));
+    EXPECT_TRUE(RenewCost());
+    EXPECT_EQ(startInfo.costValue, 5u);
+}
+
 TEST_F(MatchModes, ARoomShowsWhoIsInItNow) {
     SetMatchType({.type = FRIEND});
     const auto guest = [](const char* result) {
