@@ -104,7 +104,16 @@ void JDRivalSelectBaseObj::show() {
 
 // ---- The treasure --------------------------------------------------------------------------------------------------
 
-void JDRivalSelectBaseObj::OnAppearSceneEnd() { _treasure = Start(showTreasure()); }
+void JDRivalSelectBaseObj::OnAppearSceneEnd() {
+    _treasure = Start(showTreasure());
+    Start(tellIfOver());
+}
+
+// Whose match began too late comes back here.
+Routine JDRivalSelectBaseObj::tellIfOver() {
+    const auto busy = _busy.Take();
+    co_await JDCommon::IsOnOrLeave();
+}
 
 // The box comes once for each list; later its mark is enough.
 Routine JDRivalSelectBaseObj::showTreasure() {
@@ -155,7 +164,7 @@ Routine JDRivalSelectBaseObj::OnRefleshButtonClicked() {
     if (IsBusy()) co_return;
     const auto busy = _busy.Take();
     Play(SoundManager::SE_OK);
-    if (!co_await JDCommon::IsOnOrLeave() || !co_await agreesToPay()) co_return;
+    if (!co_await JDCommon::IsOnOrLeave() || !co_await agreesToPay() || !co_await JDCommon::IsOnOrLeave()) co_return;
     const Net::CommandResult reply = co_await Net::Request(Net::Mode::Jd::UpdateRivalList{});
     if (reply.HasError) co_return;
     _treasure.Stop();

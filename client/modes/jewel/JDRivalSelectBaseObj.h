@@ -50,6 +50,7 @@ class JDRivalSelectBaseObj : public Component, public Qm::PlainBody {
     void show();
     Routine showTreasure();
     Routine playTreasureSounds();
+    Routine tellIfOver();
     Answer<bool> agreesToPay();
     Routine OnRefleshButtonClicked();
     Routine select(std::uint64_t userId);
