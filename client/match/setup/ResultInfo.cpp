@@ -27,7 +27,7 @@ std::optional<ScoredPlayer> scorerOf(const DravoInterface::ScoredPlayer& goal, c
         case SECOND_ADDITIONAL: scorer.time = FULL_TIME, scorer.timeAdd = minute - FULL_TIME; break;
         default: return std::nullopt;
     }
-    const bool isKnown = goal.nPlayerNo >= 0 && goal.nPlayerNo < std::ssize(team.matchCardList);
+    const bool isKnown = goal.nPlayerNo >= 0 && goal.nPlayerNo < std::ssize(team.matchCardList);    // own goals have nobody
     scorer.playerName = isKnown ? team.matchCardList[std::size_t(goal.nPlayerNo)].nameShort : Qm::TextResources::GetText("TXT_NB__00051");
     return scorer;
 }
