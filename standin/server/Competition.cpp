@@ -98,7 +98,7 @@ std::vector<std::array<std::size_t, 2>> PairsOf(std::size_t count, std::size_t d
     std::vector<std::array<std::size_t, 2>> pairs;
     for (std::size_t pair = 0; pair < count / 2; ++pair) {
         std::size_t home = (turn + pair) % last, away = pair ? (turn + last - pair) % last : last;
-        if ((turn + pair) % 2 != day / last % 2) std::swap(home, away);
+        if ((pair ? pair : turn) % 2 != day / last % 2) std::swap(home, away);    // so that nobody is away for long
         pairs.push_back({home, away});
     }
     return pairs;

@@ -45,6 +45,23 @@ std::vector<std::array<int, 4>> scoresOf(const Competition& league) {
 
 }    // namespace
 
+TEST_F(Competitions, NobodyIsAwayForLong) {
+    constexpr int LONGEST = 3;
+    for (const std::size_t users : {4, 10, 20}) {
+        const Competition season = league(users);
+        std::map<std::uint64_t, std::pair<bool, int>> rows;    // who was the guest last, and for how many matches it has been so
+        for (auto& section : season.Sections())
+            for (auto& match : section.Matches)
+                for (const auto& [user, isGuest] : {std::pair(match.Home, false), {match.Away, true}}) {
+                    auto& [before, count] = rows[user];
+                    count = isGuest == before ? count + 1 : 1;
+                    before = isGuest;
+                    ASSERT_LE(count, LONGEST) << users << " users, " << user;
+                }
+        EXPECT_EQ(rows.size(), users);
+    }
+}
+
 TEST_F(Competitions, ASeasonOfTwentyEndsWithARightTable) {
     goToDay(100);
     const Competition season = league(20);
