@@ -20,7 +20,7 @@ namespace {
 using CSDEF::MATCH::TYPE, CSDEF::MODE_FM::MATCH_STATE, CSDEF::UNIFORM::SIDE, CSDEF::USER::SUPPORTER_STATE;
 
 constexpr char MODE[] = "fm", SUPPORTED[] = "Supporter.SupportUserIds", SUPPORTERS[] = "Supporter.SupporterUserIds";
-constexpr std::int64_t SETTING = 6, FOLLOW_SETTING = 18;
+constexpr std::int64_t SETTING = 6, GUEST_SETTING = 19, FOLLOW_SETTING = 18;    // they differ in what giving up costs
 
 // ---- The room ------------------------------------------------------------------------------------------------------
 
@@ -34,7 +34,7 @@ MATCH_STATE stateOf(const Room& room) {
 MatchPlan planOf(const Call& call, const Room& room) {
     const bool isHost = room.Members[0].User == IdOf(call);
     return {.Type = TYPE::FRIEND, .Name = TextFor(call, "フレンドマッチ | Friend match"), .Rival = room.Members[isHost].Brings,
-            .Own = room.Members[!isHost].Brings, .IsHome = isHost, .Setting = SETTING,
+            .Own = room.Members[!isHost].Brings, .IsHome = isHost, .Setting = isHost ? SETTING : GUEST_SETTING,
             .Bp = isHost ? CSDEF::MODE_FM::CONSUME_BP : 0, .UserExp = 30, .CardExp = 300, .Result = "Fm"};
 }
 

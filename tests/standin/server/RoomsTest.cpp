@@ -3,6 +3,7 @@
 #include "client/workdata/enums/Uniform.h"
 #include "client/workdata/enums/User.h"
 #include "standin/server/OtherUsers.h"
+#include "standin/server/Tables.h"
 #include "tests/support/Friend.h"
 #include "tests/support/WithServer.h"
 
@@ -50,7 +51,11 @@ TEST_F(Rooms, BringTwoPlayersIntoTheSameMatch) {
     EXPECT_EQ(guest.Bp(), guestBp);
     EXPECT_EQ(host.Match("IsHome"), "true");
     EXPECT_EQ(guest.Match("IsHome"), "false");
-    for (auto part : {"Seed", "HomeTeam", "AwayTeam", "ParamCorrection", "MatchSettingId"}) EXPECT_EQ(host.Match(part), guest.Match(part));
+    for (auto part : {"Seed", "HomeTeam", "AwayTeam", "ParamCorrection"}) EXPECT_EQ(host.Match(part), guest.Match(part));
+    const auto setting = [](Friend& who) { return standin::FindRow("MasterMatchSetting", "id", std::stoll(who.Match("MatchSettingId"))); };
+    const auto hosts = setting(host), guests = setting(guest);
+    for (auto& column : hosts.Names())
+        if (column != "id" && !column.starts_with("retire_dialog_")) EXPECT_EQ(hosts.Text(column), guests.Text(column)) << column;
     EXPECT_NE(host.Match("HomeTeam"), host.Match("AwayTeam"));
 }
 
