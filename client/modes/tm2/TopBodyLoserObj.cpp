@@ -31,7 +31,7 @@ Routine TopBodyLoserRankObj::refresh() {
         row->Owner()->SetActive(true);
         row->Show(user, user.User().EmblemId());
     }
-    _ObjNonData->SetActive(!shown);
+    _ObjNonData->SetActive(!shown && (days.empty() || ranking.Exists()));
 }
 
 // ---- The best match ------------------------------------------------------------------------------------------------
@@ -45,7 +45,7 @@ Routine TopBodyLoserWatchObj::refresh() {
     const auto lists = co_await ApiManager::GetReplaySummaryList();
     const auto top = lists.TopUserReplay();
     _WatchPanel->Owner()->SetActive(top.Exists());
-    _ObjNonData->SetActive(!top.Exists());
+    _ObjNonData->SetActive(!top.Exists() && lists.Exists());
     if (top.Exists()) _WatchPanel->SetUp(top);
 }
 

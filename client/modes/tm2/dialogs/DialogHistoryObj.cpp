@@ -79,7 +79,7 @@ Routine DialogHistoryObj::Fill() {
         isEmpty = false;
     }
     if (history.Exists()) _TxtScoreBest->SetText(std::to_string(history.BestEpHiScoreOfAll()));
-    _ObjNonData->SetActive(isEmpty);
+    _ObjNonData->SetActive(isEmpty && history.Exists());
 }
 
 }    // namespace tm2

@@ -42,12 +42,14 @@ Routine DialogRankFinalObj::SetRankingData() {
     for (auto notice : {_ObjCollect, _ObjNonData}) notice->SetActive(false);
     _list->Show(0, {});
     _users.clear();
+    bool isKnown = !isCounted;
     if (!isCounted && !days.empty()) {
         const auto ranking = co_await ApiManager::GetRanking(days.front(), _isAll, ApiManager::May::NOT_BE_KEPT);
         for (const auto user : ranking.RankingUsers()) _users.push_back(user);
+        isKnown = ranking.Exists();
     }
     _ObjCollect->SetActive(isCounted);
-    _ObjNonData->SetActive(!isCounted && _users.empty());
+    _ObjNonData->SetActive(isKnown && _users.empty());
     _list->Show(int(_users.size()), {this, &DialogRankFinalObj::fillRow});
 }
 
@@ -107,7 +109,7 @@ Routine DialogRankQualifiersObj::SetDayData() {
         row->Get<RankUserPanelObj>()->Init(user, user.User().UserId() == WorkData::Work::User().UserId());
     }
     _ObjCollect->SetActive(isCounted);
-    _ObjNonData->SetActive(!isCounted && !count);
+    _ObjNonData->SetActive(!isCounted && !count && (!day || ranking.Exists()));
     if (!count) co_return;
     _ObjBorder->Owner()->SetActive(true);
     _ObjBorder->Init(ranking.BorderUser(), false);

@@ -44,7 +44,7 @@ void DialogWatchObj::Display() {
         row->SetActive(true);
         ++count;
     }
-    _ObjNonData->SetActive(!count);
+    _ObjNonData->SetActive(!count && _replays.Exists());
     _list->SetNormalizedPosition({0, 1});
 }
 
