@@ -93,6 +93,10 @@ Answer<bool> CPTopBaseObj::getEventDataProc() {
         co_return false;
     }
     const Net::CommandResult reply = co_await Net::Request(Net::Mode::Camp::GetEventData{});
+    if (reply.HasError && _state == State::Event && matches().empty()) {       // the first visit has failed: there would be nothing to play
+        go(Action::Back);
+        co_return false;
+    }
     if (!reply.HasError) updateInfo();
     co_return true;
 }
