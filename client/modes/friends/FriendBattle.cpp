@@ -80,7 +80,8 @@ Answer<bool> EnterRoom(std::string code, std::uint64_t hostUserId) {
     prepare();
     const auto reply = co_await Net::RequestInTurn(Send::EntryRoom{.HostUserId = hostUserId, .InviteCode = code,
                                                                    .DeckId = UserDeck::GetMatchDefaultDeckId(TYPE::FRIEND), .UniformSide = SIDE::AWAY});
-    if (!reply.HasError && hasRoom() && Work::Result().Mode().Fm().EntryRoom().IsFound()) co_return true;
+    if (reply.HasError) co_return false;               // the code may be right
+    if (hasRoom() && Work::Result().Mode().Fm().EntryRoom().IsFound()) co_return true;
     co_await DialogManager::Instance()->Tell("TXT_FB__00018", "TXT_FB__00030");
     co_return false;
 }
