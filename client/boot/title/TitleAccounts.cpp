@@ -87,7 +87,10 @@ std::string TitleBaseObj::SpellPlayerId(std::string typed) {
 Routine TitleBaseObj::inherit(Net::RequestData request) {
     const bool isByGoogleId = request.command_name == Net::User::MigrateByGoogleId::command_name;
     const Net::CommandResult reply = co_await Net::Request(std::move(request));
-    if (reply.HasError) co_return onInheritError(MIGRATION_RESULT_CAT::INVALID_ACCOUNT);
+    if (reply.HasError) {                              // nobody knows whether there is an account, so it isn't said to be missing
+        Start(gameStartSelectProc());
+        co_return;
+    }
     const auto user = Work::Result().User();
     const auto result = isByGoogleId ? user.MigrateByGoogleId() : user.MigrateByOrvaneId();
     const std::string token = result.AuthToken(), player = result.PlayerId();
