@@ -8,6 +8,7 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/FadeManager.h"
+#include "client/framework/ui/InputManager.h"
 #include "client/home/mailbox/MailBoxMainBaseObj.h"
 #include "client/net/Net.h"
 #include "client/net/commands/User.h"
@@ -53,6 +54,7 @@ void MainHomePopupObj::OnCreated() {
 // ---- The side menu -------------------------------------------------------------------------------------------------
 
 void MainHomePopupObj::ShowMenu(bool hasCampaign) {
+    InputManager::PassOverSecondTap();
     _objBadgePbStore->SetActive(PBStoreCommon::IsUnderCampaign());
     _objBadgeCoinStore->SetActive(CoinStoreCommon::IsNewArrivalStoreAll());
     _btnCampaign->Owner()->SetActive(hasCampaign);

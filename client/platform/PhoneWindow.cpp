@@ -1,6 +1,7 @@
 #include "client/platform/PhoneWindow.h"
 
 #include "client/framework/ui/CanvasSetupManager.h"
+#include "client/framework/ui/InputManager.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/Resources.h"
 #include "engine/ui/Image.h"
@@ -12,6 +13,7 @@ HANDLERS(PhoneWindow, OnClickAction, OnClickClose)
 static std::vector<Ref<Object>> windows;           // the newest last
 
 Ref<Object> PhoneWindow::SpawnOverGame(const std::string& name) {
+    Qm::InputManager::PassOverSecondTap();
     const auto layout = Resources::Load<Blueprint>(name);
     const auto area = Qm::CanvasSetupManager::VisibleArea(Qm::CanvasManager::CANVAS_ID::OverlapFull);
     return layout && area ? windows.emplace_back(Spawn(layout->Top(), area)) : nullptr;
@@ -39,6 +41,7 @@ Ref<PhoneWindow> PhoneWindow::Show(Content content) {
 }
 
 void PhoneWindow::close(bool isChosen) {
+    Qm::InputManager::PassOverSecondTap();
     Destroy(Owner());
     if (const auto told = std::exchange(_onClosed, {})) told(isChosen);
 }

@@ -1,5 +1,6 @@
 #include "client/platform/WebViewPopup.h"
 
+#include "client/framework/ui/InputManager.h"
 #include "client/home/banner/ZudaveviBanner.h"
 #include "client/platform/WebView.h"
 #include "client/sound/Sound.h"
@@ -30,5 +31,6 @@ void WebViewPopup::OnClickBeside() {
 
 void WebViewPopup::Close() {
     _recommendations = {};
+    Qm::InputManager::PassOverSecondTap();
     Destroy(Owner());
 }

@@ -3,6 +3,7 @@
 #include "client/assets/pictures/PackAgents.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
+#include "client/framework/ui/InputManager.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/home/MainHomeBaseObj.h"
@@ -98,6 +99,7 @@ Routine UserInfoBaseObj::open(Ref<UserInfoPage> page) {
 }
 
 void UserInfoBaseObj::BackToMain() {
+    InputManager::PassOverSecondTap();                 // the footer comes back where the page's buttons were
     if (_page) _page->Owner()->SetActive(false);
     _page = nullptr;
     MenuManager::Instance()->SetFooterActive(true);

@@ -63,6 +63,16 @@ InputManager::Hold InputManager::TakeLock() {
     }};
 }
 
+static Routine passOverSecondTap() {
+    constexpr double LONGEST = 0.3;    // from the first one to the end of the second
+    const auto locked = InputManager::Instance()->TakeLock();
+    co_await RealSeconds(LONGEST);
+}
+
+void InputManager::PassOverSecondTap() {
+    if (const auto input = Instance()) input->Start(passOverSecondTap());
+}
+
 void InputManager::Reset() {
     ++mResets;
     mLockRefCount = 0;

@@ -27,6 +27,7 @@ public:
     void Unlock();
     [[nodiscard]] Hold TakeLock();    // let go when it goes out of scope
     void Reset();
+    static void PassOverSecondTap();  // what comes at once stands under a finger that may tap twice: for a moment it takes no touches
 
     bool IsBackKeyClicked() const { return mIsBackKeyClicked; }    // in this frame, and nobody took it
     void ClearBackKeyClicked() { mIsBackKeyClicked = false; }
