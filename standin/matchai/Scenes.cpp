@@ -74,7 +74,8 @@ void MatchAI::placeForSetPlay(Who taker) {
     const bool penalty = _setPlay == SETPLAY::PK || _setPlay == SETPLAY::PK_MATCH;
     const bool crowded = (_setPlay == SETPLAY::CK || _setPlay == SETPLAY::FK_DIRECT) && spot.x > 20;
     if (_setPlay == SETPLAY::PK_MATCH) {                                       // all others wait at the half-way line
-        each([&](Who who, Player& player) { player.pos = seen(side, {who.side ? 2.0 : -2.0, -9 + 1.7 * (who.no % 11)}); });
+        std::array<int, 2> waiting{};
+        each([&](Who who, Player& player) { player.pos = seen(side, {who.side ? 2.0 : -2.0, -9 + 1.7 * waiting[std::size_t(who.side)]++}); });
     } else if (penalty) {
         each([&](Who, Player& player) {
             if (player.role == Role4::GK) return;
@@ -101,6 +102,10 @@ void MatchAI::placeForSetPlay(Who taker) {
         const Vec gap = player.pos - _spot;
         const double length = Length(gap);
         if (length < 9.2) player.pos = Inside(_spot + (length > 0.1 ? gap * (9.2 / length) : Vec{9.2 * way(side), 0}));
+    });
+    if (_setPlay == SETPLAY::GK) each(1 - side, [&](Who, Player& player) {     // and out of the area
+        const Vec place = seen(side, player.pos);
+        player.pos = seen(side, {std::max(place.x, AREA + 2 - HALF_LENGTH), place.z});
     });
     if (const Vec goal = seen(side, {HALF_LENGTH, 0}), line = goal - _spot; _setPlay == SETPLAY::FK_DIRECT && Length(line) < 27) {
         const Vec ahead = line * (1 / Length(line)), across{-ahead.z, ahead.x};

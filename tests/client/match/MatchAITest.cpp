@@ -29,6 +29,7 @@ public:
             if (_inPlay && _wasInPlay) check(far(place, _places[k]) < 40, "a player jumps");
             _places[k] = place;
         }
+        if (_inPlay && !_wasInPlay) checkRestart(info.MatchInfo.ballInfo.vPos.x);
         const auto ball = info.MatchInfo.ballInfo.vPos;
         if (_inPlay && _wasInPlay) check(far({ball.x, ball.z}, _ball) < 250, "the ball jumps");
         _ball = {ball.x, ball.z};
@@ -40,6 +41,18 @@ public:
 private:
     static double far(DravoDef::Vec2 a, DravoDef::Vec2 b) { return std::hypot(a.x - b.x, a.z - b.z); }
     void check(bool isRight, const char* fault) { if (!isRight) Faults[fault]++; }
+    bool isOn(int index) const { return _isOn[std::size_t(index)]; }
+
+    // Mates stand apart, and nobody disturbs a goal kick.
+    void checkRestart(int ball) {
+        for (int a = 0; a < 36; a++) {
+            if (!isOn(a)) continue;
+            const auto place = _places[std::size_t(a)];
+            for (int b = a + 1; b < a / 18 * 18 + 18; b++) check(!isOn(b) || far(place, _places[std::size_t(b)]) > 5, "two mates in one place");
+            const bool isInArea = place.x * ball > 0 && std::abs(place.x) > 5263 - 1650 && std::abs(place.z) < 2016;
+            check(_setPlay != CSDEF::MATCH::SETPLAY::GK || a / 18 == _taker || !isInArea, "an opponent in the area at a goal kick");
+        }
+    }
 
     void read(const match::ai::AIMatchInfo& info, const DravoAIQueue::drvAIQueue* word) {
         const Opcode opcode = word->GetOpcode();
@@ -60,6 +73,8 @@ private:
                 _inScene = true;
                 _isOut = false;
                 _sceneFrame = frame;
+                _setPlay = CSDEF::MATCH::SETPLAY(number(1));
+                _taker = side;
                 _actions.fill(-1);
                 break;
             case Opcode::INPLAY:
@@ -103,6 +118,8 @@ private:
                 touches(number(1), number(3));
                 break;
             case Opcode::BALLCATCH: touches(number(1), number(3)); break;
+            case Opcode::MEMBER_CHANGE: _isOn[std::size_t(PlayerIndex(side, number(1)))] = true; [[fallthrough]];
+            case Opcode::KICKEDOUT_PLAY: _isOn[who] = false; break;
             case Opcode::SPSKILL_EFFECT_START: _skills[who] = frame; break;
             case Opcode::SPSKILL_EFFECT_END: check(frame - _skills[who] > 30, "a skill that nobody can see"); break;
             case Opcode::INJURY: check(!_inScene, "an injury that cuts its foul short"); break;
@@ -115,7 +132,13 @@ private:
     }
 
     bool _hasStarted = false, _inScene = false, _inPlay = false, _wasInPlay = false, _isOut = false, _isShootout = false;
-    int _sceneFrame = 0;
+    int _sceneFrame = 0, _taker = 0;
+    CSDEF::MATCH::SETPLAY _setPlay{};
+    std::array<bool, 36> _isOn = [] {
+        std::array<bool, 36> isOn{};
+        for (std::size_t i = 0; i < 36; i++) isOn[i] = i % 18 < 11;
+        return isOn;
+    }();
     std::array<int, 2> _goals{};
     std::array<int, 36> _actions{};
     std::array<int, 36> _skills{};
