@@ -9,6 +9,8 @@ using CSDEF::SPSKILL::CATEGORY, CSDEF::SPSKILL::GROUP;
 
 namespace {
 
+constexpr double MET = 2.2;                        // so far before his goal a keeper meets a shot: he comes down behind his hands
+
 PlayerAction shotOf(CATEGORY skill) {
     switch (skill) {
         case CATEGORY::SHOOT_VOLLEY: return PlayerAction::SPSKILL_SHOOT_VOLLEY;
@@ -82,7 +84,7 @@ void MatchAI::shoot(double chance, std::optional<Touch> direct) {
     } else if (keeper && _random.Chance(penalty ? 0.7 : 0.3)) {
         kick.end = _random.Chance(0.35) ? End::CATCH : End::PUNCH;
         kick.next = keeper;
-        kick.to = seen(side, {HALF_LENGTH - 0.8, corner * _random.Between(0.2, 2.8)});
+        kick.to = seen(side, {HALF_LENGTH - MET, corner * _random.Between(0.2, 2.8)});
         kick.height = _random.Between(0.2, 2.1);
     } else if (_random.Chance(0.06)) {
         kick.end = End::POST;

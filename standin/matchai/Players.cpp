@@ -83,6 +83,8 @@ void MatchAI::giveGoals() {
                      MoveStyle::GK_MOVE);
                 return lookAt(who, _ball);
             }
+            // There is nothing to win from a keeper who has the ball in his hands.
+            if (!attacking && _inHands) return send(who, goalOf(side, who.no, attacking, back, depth), MoveStyle::RUN);
             if (!attacking && who == first) {
                 player.nextGoal = _frame + 6;
                 return send(who, ball + Vec{-0.3, 0}, MoveStyle::CHASING);

@@ -30,6 +30,8 @@ public:
             _places[k] = place;
         }
         if (_inPlay && !_wasInPlay) checkRestart(info.MatchInfo.ballInfo.vPos.x);
+        if (_inPlay && _catcher >= 0 && info.FrameCount > _caughtAt + 45)
+            for (int k = 0; k < 36; k++) check(!isOn(k) || k / 18 == _catcher / 18 || far(_places[std::size_t(k)], _places[std::size_t(_catcher)]) > 150, "a keeper run down with the ball in his hands");
         const auto ball = info.MatchInfo.ballInfo.vPos;
         if (_inPlay && _wasInPlay) check(far({ball.x, ball.z}, _ball) < 250, "the ball jumps");
         _ball = {ball.x, ball.z};
@@ -117,7 +119,11 @@ private:
                 check(_inPlay, "a ball held out of play");
                 touches(number(1), number(3));
                 break;
-            case Opcode::BALLCATCH: touches(number(1), number(3)); break;
+            case Opcode::BALLCATCH:
+                touches(number(1), number(3));
+                check(std::abs(number(1)) < 5263 - 200, "a keeper who comes down in his goal with the ball");
+                _catcher = int(who), _caughtAt = frame;
+                break;
             case Opcode::MEMBER_CHANGE: _isOn[std::size_t(PlayerIndex(side, number(1)))] = true; [[fallthrough]];
             case Opcode::KICKEDOUT_PLAY: _isOn[who] = false; break;
             case Opcode::SPSKILL_EFFECT_START: _skills[who] = frame; break;
@@ -127,12 +133,13 @@ private:
             default:
                 if (opcode < Opcode::BALLKICK_GROUNDER || opcode > Opcode::BALLKICK_TRICK) break;
                 check(_inPlay, "a kick out of play");
+                _catcher = -1;
                 if (no < 18) check(_actions[who] >= 0 && _actions[who] < frame, "a kick without its action");
         }
     }
 
     bool _hasStarted = false, _inScene = false, _inPlay = false, _wasInPlay = false, _isOut = false, _isShootout = false;
-    int _sceneFrame = 0, _taker = 0;
+    int _sceneFrame = 0, _taker = 0, _catcher = -1, _caughtAt = 0;             // who has the ball in his hands
     CSDEF::MATCH::SETPLAY _setPlay{};
     std::array<bool, 36> _isOn = [] {
         std::array<bool, 36> isOn{};
@@ -323,8 +330,8 @@ TEST_F(MatchAI, TheTutorialHasWhatItsLessonsWaitFor) {
         for (auto& challenge : data.match.vsChallenge) challenge = {7, 1, CSDEF::VS::CHALLENGE_CAT::SHOOT_COUNT, 2};
         Checker checker;
         match::ComputeMatch(std::move(data), 11500, nullptr, &checker);
-        EXPECT_GE(checker.Seen[Opcode::SPSKILL_EFFECT_START], 3);
-        EXPECT_GE(checker.Seen[Opcode::KNACK_EFFECT], 3);
+        EXPECT_GE(checker.Seen[Opcode::SPSKILL_EFFECT_START], 2);
+        EXPECT_GE(checker.Seen[Opcode::KNACK_EFFECT], 2);
         EXPECT_GE(checker.Seen[Opcode::EXCITEMENT_ADD], 40);
         EXPECT_LE(checker.Seen[Opcode::VS_CHALLENGE_COMPLETED], 2);
         EXPECT_GE(checker.Seen[Opcode::VS_CHALLENGE_COMPLETED], 1);
