@@ -30,6 +30,7 @@ struct Kept {
 
 struct Replies {
     WorkData::Result::Mode::Tm2::GetNewInfo::GetNewInfoWork news;
+    bool isOutdated = false;
     std::map<std::tuple<std::uint32_t, std::uint32_t, std::uint32_t, bool>, Kept<ApiManager::RankingWork>> rankings;    // by cup, edition, day, of all
     Kept<ApiManager::ReplaysWork> replays;
     std::uint64_t watched = 0;                         // the replay that was begun last
@@ -45,23 +46,25 @@ void forget() {
 
 // Polls and what the player does may meet.
 template <class T>
-Answer<Net::CommandResult> send(T command) {
+Answer<Net::CommandResult> send(T command, bool dispErrorDialog = true) {
     const auto taikai = DataManager::GetModeWork();
     command.TmId = taikai.TmId(), command.TmNo = taikai.TmNo();
-    return Net::RequestInTurn(command);
+    return Net::RequestInTurn(command, true, dispErrorDialog);
 }
 
 }    // namespace
 
 // ---- News ----------------------------------------------------------------------------------------------------------
 
-Answer<Net::CommandResult> ApiManager::GetNewInfo() {
-    const Net::CommandResult reply = co_await send(Send::GetNewInfo{});
+Answer<Net::CommandResult> ApiManager::GetNewInfo(bool dispErrorDialog) {
+    const Net::CommandResult reply = co_await send(Send::GetNewInfo{}, dispErrorDialog);
+    kept.isOutdated = reply.HasError;
     if (!reply.HasError) kept.news = DeepCopy(Work::Result().Mode().Tm2().GetNewInfo());
     co_return reply;
 }
 
 bool ApiManager::HasNews() { return kept.news.Exists(); }
+bool ApiManager::IsOutdated() { return kept.isOutdated; }
 
 Routine ApiManager::PlayReward() { co_await AfterMatch::ShowRewards(std::exchange(kept.news, {}).RewardPopups(), true, true); }
 

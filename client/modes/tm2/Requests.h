@@ -21,9 +21,10 @@ using ReplaysWork = Qm::WorkData::Result::Mode::Tm2::GetReplaySummaryList::GetRe
 using HistoryWork = Qm::WorkData::Result::Mode::Tm2::GetUserHistory::GetUserHistoryWork;
 
 // The cup as it is now. The rewards that the reply brings wait until a screen shows them.
-Answer<CommandResult> GetNewInfo();
+Answer<CommandResult> GetNewInfo(bool dispErrorDialog = true);
 Routine PlayReward();
 bool HasNews();                                        // a reply of an earlier screen still waits
+bool IsOutdated();                                     // the server hasn't told when it was asked last
 
 Answer<CommandResult> EnterTaikai(std::uint32_t clubId);
 Answer<CommandResult> DoGacha();

@@ -75,15 +75,15 @@ Routine TopBaseObj::begin() {
     BaseObj::OnAppearSceneEnd();
 }
 
-// The server is asked when the cup has gone on, and now and then while it counts or hasn't answered. Results are due before all else, and when the
-// next cup has begun the player isn't in it yet. Who comes back after a whole period has missed the state in between, but not that another period is next.
+// The server is asked when the cup has gone on; and now and then, without a word if that fails, while it counts or hasn't answered. Results are due
+// before all else, and when the next cup has begun the player isn't in it yet. Who comes back after a whole period has missed the state in between,
+// but not that another period is next.
 Routine TopBaseObj::stateUpdate() {
-    bool hasFailed = false;
     for (std::uint32_t seconds = 1;; ++seconds) {
         co_await Seconds(1);
-        const bool isAwaited = (_seen.first == STATE::COLLECT || hasFailed) && WorkData::Work::Mode().Tm2().PollingIntervalSecForNewInfo() < seconds;
-        if (momentNow() == _seen && !isAwaited) continue;
-        hasFailed = !ApiManager::HasNews() && (co_await ApiManager::GetNewInfo()).HasError;
+        const bool hasGoneOn = momentNow() != _seen, isAwaited = _seen.first == STATE::COLLECT || ApiManager::IsOutdated();
+        if (!hasGoneOn && !(isAwaited && WorkData::Work::Mode().Tm2().PollingIntervalSecForNewInfo() < seconds)) continue;
+        if (!ApiManager::HasNews()) (void)co_await ApiManager::GetNewInfo(hasGoneOn);
         const bool hasResult = LocalManager::IsNeccessaryDispDaysResult() || LocalManager::IsNeccessaryDispChamp();
         if (!hasResult) co_await ApiManager::PlayReward();
         if (hasResult || !DataManager::GetModeWork().User().Entered()) {
