@@ -17,19 +17,22 @@ STORED(SceneManager)
 
 namespace {
 
-// Screens that are not torn away when a new day begins: the way to the title, what has just been paid for, and results still to be
-// seen, which nobody tells a second time.
+// Screens that are not torn away when a new day begins. Each leads on to one that is.
 constexpr std::string_view IGNORE_DATECHANGE_SCENE[] = {
     SceneNames::kInitial, SceneNames::kInitialRedirect, SceneNames::kTitle, SceneNames::kSceneSelecter,
-    SceneNames::kGachaPlay3d, SceneNames::kMatchInGame, SceneNames::kRDMiniMatch, SceneNames::kRisingStadiumBossBattle,
-    SceneNames::kRisingStadium2BossBattle,
+    // What has just been paid for, or opened.
+    SceneNames::kGachaPlay3d, SceneNames::kScratch, SceneNames::kKozuchiTop, SceneNames::kTBOwnTeamDisplay, SceneNames::kLegionOwnTeamDisplay,
+    SceneNames::kMatchInGame, SceneNames::kRDMiniMatch, SceneNames::kRisingStadiumBossBattle, SceneNames::kRisingStadium2BossBattle,
+    // What it has brought, which nobody tells a second time.
     SceneNames::kGachaResult, SceneNames::kCRSeasonResult, SceneNames::kFBMatchResult, SceneNames::kCRGachaResult,
     SceneNames::kTMDaysResult, SceneNames::kTMMatchResult, SceneNames::kTM2DaysResult, SceneNames::kTM2MatchResult, SceneNames::kVsModeResult, SceneNames::kMatchGetExp,
     SceneNames::kCR2SeasonResult, SceneNames::kCR2GachaResult, SceneNames::kEPRewardLottery,
     SceneNames::kCRAfterSeason, SceneNames::kCR2AfterSeason, SceneNames::kCRAfterAddTotalEP, SceneNames::kCR2AfterAddTotalEP,
     SceneNames::kJDMatchResult, SceneNames::kRDMatchResult, SceneNames::kRDGoGoChance, SceneNames::kCPMatchResult,
-    SceneNames::kJourneyTheWorldResult, SceneNames::kRivalMatchResult, SceneNames::kRisingStadiumResult, SceneNames::kRisingStadium2Result,
-    SceneNames::kRisingStadiumBossResult, SceneNames::kRisingStadium2BossResult, SceneNames::kTBRewardReceive, SceneNames::kLegionRewardReceive};
+    SceneNames::kJourneyTheWorldResult, SceneNames::kRivalMatchResult, SceneNames::kRivalMatchEncountRival,
+    SceneNames::kRisingStadiumResult, SceneNames::kRisingStadium2Result, SceneNames::kRisingStadiumBossResult, SceneNames::kRisingStadium2BossResult,
+    SceneNames::kTBRewardReceive, SceneNames::kTBCoinReward, SceneNames::kTBFriendRequest, SceneNames::kFBFriendRequest, SceneNames::kLegionRewardReceive,
+    SceneNames::kPravelOpening, SceneNames::kPravelChampion, SceneNames::kPravelGradeUp};
 
 bool outlastsDateChange(const std::string& scene) {
     return std::ranges::find(IGNORE_DATECHANGE_SCENE, scene) != std::end(IGNORE_DATECHANGE_SCENE);
