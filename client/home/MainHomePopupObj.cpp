@@ -65,6 +65,7 @@ void MainHomePopupObj::ShowMenu(bool hasCampaign) {
 void MainHomePopupObj::OnClickCloseMenu() {
     if (!_tapButtons.Take()) return;
     play(SoundManager::SE_CANCEL);
+    InputManager::PassOverSecondTap();
     _objPopupMainMenu->SetActive(false);
 }
 
