@@ -9,6 +9,7 @@
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/text/TextResources.h"
+#include "client/framework/ui/InputManager.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Formation.h"
@@ -193,6 +194,7 @@ void FormationMainBaseObj::setMode(Mode mode) {
 // The edited deck moves up, to leave room for the reserves.
 void FormationMainBaseObj::setEdit(bool on) {
     constexpr float HIGHER = 96;
+    Qm::InputManager::PassOverSecondTap();
     _bEdit = on;
     _selected = 0;
     _objEdit->SetActive(on);
