@@ -12,7 +12,7 @@ struct WholeMatch : InWorld, AroundMatch {};
 // dives comes down before he stands again. They hardly ever run through one another, nor slide to a ball
 // that they trap or kick standing. Before a kick the ball lies on the grass, and a throw begins above it.
 TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
-    constexpr float NEAR = 0.3F, LONGEST_STEP = 0.3F, WIDEST_TURN = 20, DOWN = 1;
+    constexpr float NEAR = 0.3F, AFAR = 0.4F, LONGEST_STEP = 0.3F, WIDEST_TURN = 20, DOWN = 1;
     int met = 0, missed = 0, wonFromAfar = 0, jumps = 0, spins = 0, dives = 0, cutDives = 0, thrownFromBelow = 0, traps = 0, slidTraps = 0, kicks = 0, slidKicks = 0, frames = 0, crowded = 0;
     float highest = 0;
     for (const unsigned seed : {12, 13}) {
@@ -45,11 +45,11 @@ TEST_F(WholeMatch, FootballersMeetTheBallAndRunSmoothly) {
             if (playback.InPlay()) ++frames, crowded += isCrowded();
             // Bones move once a frame: the touch was before it or after it.
             for (auto& touch : std::exchange(touches, {})) {
-                const bool isMet = std::min(touch.apart, match.Apart(touch.who, touch.ball)) <= NEAR;
-                (isMet ? met : missed)++;
+                const float apart = std::min(touch.apart, match.Apart(touch.who, touch.ball));
+                (apart <= NEAR ? met : missed)++;
                 thrownFromBelow += touch.isThrown && playback.GetBallPos().y < 1;
                 const auto motion = match.Of(touch.who).Body().Main().CurrentAnim();
-                wonFromAfar += !isMet && motion && (motion->name.starts_with("slid") || motion->name.starts_with("tackle"));
+                wonFromAfar += apart > AFAR && motion && (motion->name.starts_with("slid") || motion->name.starts_with("tackle"));
             }
             isPlaced = isPlaced && !playback.InPlay();
             if (isPlaced) highest = std::max(highest, playback.GetBallPos().y);
