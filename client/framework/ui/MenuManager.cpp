@@ -211,20 +211,22 @@ void MenuManager::tintFooter() {
 
 // ---- Touches -------------------------------------------------------------------------------------------------------
 
-bool MenuManager::IsInteractable() const { return IsFooterActive() && mFooterCanvasGroup && mFooterCanvasGroup->Interactable(); }
+bool MenuManager::IsInteractable() const { return IsFooterActive() && mFooterCanvasGroup && mFooterCanvasGroup->AllInteractable(); }
 
 void MenuManager::SetInteractable(bool on) {
     if (mFooterCanvasGroup) mFooterCanvasGroup->SetInteractable(on);
     updateHeaderInteractable();
 }
 
+// Holds count for the canvas of both bars: what a screen has set for the bars themselves is the same after them.
 Counted::Hold MenuManager::TakeNonInteractable() {
     static int holds = 0;
+    const auto menu = Instance();
+    const auto bars = menu ? menu->mRootCanvasGroup : Ref<CanvasGroup>();
     ++holds;
-    if (const auto menu = Instance()) menu->SetInteractable(false);
-    return {nullptr, [](const void*) {
-        if (--holds > 0) return;
-        if (const auto menu = Instance()) menu->SetInteractable(true);
+    if (bars) bars->SetInteractable(false);
+    return {nullptr, [bars](const void*) {
+        if (--holds == 0 && bars) bars->SetInteractable(true);
     }};
 }
 
@@ -234,7 +236,7 @@ void MenuManager::EnableSceneTransitionControl(bool on) {
 
 // The header is never touchable without a footer that is.
 void MenuManager::updateHeaderInteractable() {
-    if (mHeaderCanvasGroup) mHeaderCanvasGroup->SetInteractable(IsHeaderActive() && IsInteractable());
+    if (mHeaderCanvasGroup) mHeaderCanvasGroup->SetInteractable(IsHeaderActive() && IsFooterActive() && mFooterCanvasGroup && mFooterCanvasGroup->Interactable());
 }
 
 }    // namespace Qm

@@ -21,17 +21,15 @@ Answer<bool> AcademyRegularController::begin() {
 }
 
 void AcademyRegularController::OnAppearSceneStart() {
-    const auto menu = MenuManager::Instance();
-    _footerInteractable = menu->IsInteractable();
-    menu->SetHeaderActive(true);
-    menu->SetInteractable(false);
+    MenuManager::Instance()->SetHeaderActive(true);
+    _menus = MenuManager::TakeNonInteractable();
 }
 
 // What a screen below has chosen to begin with counts for this visit only.
 void AcademyRegularController::OnDisappearSceneStart() {
     AcademyCommon::ClearStartPage();
     if (!_base || _base->IsExecEventNotify()) notifyScreensBelow();
-    MenuManager::Instance()->SetInteractable(_footerInteractable);
+    _menus = {};
 }
 
 void AcademyRegularController::notifyScreensBelow() {

@@ -10,7 +10,7 @@ class AcademyRegularController : public Qm::BodyScreen, public Qm::IBackKeyMessa
     COMPONENT(AcademyRegularController, BodyScreen)
 
     Ref<AcademyRegularBaseObj> _base;
-    bool _footerInteractable = true;                   // before this screen appeared
+    Counted::Hold _menus;                              // can't be touched while the screen is there
     bool _begginerExplainState = false;                // whether beginners had been told already when the screen began
 
     Answer<bool> begin() override;

@@ -16,13 +16,11 @@ Answer<bool> ItemListTopController::begin() {
 }
 
 void ItemListTopController::OnAppearSceneStart() {
-    const auto menu = MenuManager::Instance();
-    _footerInteractable = menu->IsInteractable();
-    menu->SetBarsActive(true);
-    menu->SetInteractable(false);
+    MenuManager::Instance()->SetBarsActive(true);
+    _menus = MenuManager::TakeNonInteractable();
 }
 
-void ItemListTopController::OnDisappearSceneStart() { MenuManager::Instance()->SetInteractable(_footerInteractable); }
+void ItemListTopController::OnDisappearSceneStart() { _menus = {}; }
 
 void ItemListTopController::OnBackKeyRecieved() {
     if (!_base || _base->IsBusy()) Tonvi::AudioManager::Play(SoundManager::SE_NG);

@@ -10,7 +10,7 @@ class ItemListTopController : public Qm::BodyScreen, public Qm::IBackKeyMessage 
     COMPONENT(ItemListTopController, BodyScreen)
 
     Ref<ItemListTopBaseObj> _base;
-    bool _footerInteractable = true;               // before this screen appeared
+    Counted::Hold _menus;                          // can't be touched while the screen is there
 
     Answer<bool> begin() override;
 

@@ -84,6 +84,11 @@ TEST_F(Screens, MenusComeBackWithTheLastWhoHoldsThem) {
     EXPECT_FALSE(menu->IsInteractable());
     screen = nullptr;
     EXPECT_TRUE(menu->IsInteractable());
+
+    menu->SetInteractable(false);
+    dialog = Qm::BlockScreens();
+    dialog = nullptr;
+    EXPECT_FALSE(menu->IsInteractable()) << "the screen below has set them so";
 }
 
 TEST_F(Screens, BackgroundOfAScreenThatIsLeftAtOnceGoesWithIt) {
