@@ -110,7 +110,7 @@ void receiveMails(Call& call) {
     call.Notes["NewMails"].Remove();
 }
 
-// A present of every kind waits for who comes to the home screen for the first time. By then he has chosen his language.
+// A present of every kind that is of use waits for who comes to the home screen for the first time. By then he has chosen his language.
 void welcome(const Owner& player) {
     const struct { Reward reward; const char *text, *notice; } PRESENTS[] = {
         {{CATE::GACHA_TICKET, 0, 0, 3}, "監督就任のお祝い | Welcome, manager", "監督就任のお祝いが届きました。\n受け取りますか？ | A present to welcome you is here.\nTake it?"},
@@ -119,10 +119,10 @@ void welcome(const Owner& player) {
         {{CATE::CARD, 1011, 0, 1}, "入団を希望する選手 | He would like to join you", ""},
         {{CATE::ITEM, 3, 1, 5}, "練習用具 | For the training ground", ""},
         {{CATE::UNIFORM, 9021}, "新しいユニフォーム | A new kit", ""},
-        {{CATE::EMBLEM, 4}, "友好クラブからの贈り物 | From a friendly club", ""},
-        {{CATE::STAMP, 4}, "サポーターからの贈り物 | From your supporters", ""},
+        {{CATE::UNIFORM, 9031}, "友好クラブからの贈り物 | From a friendly club", ""},
+        {{CATE::STAMP, 7}, "サポーターからの贈り物 | From your supporters", ""},
         {{CATE::BADGE, 1000}, "就任記念 | For your first day", ""},
-        {{CATE::FORMATION, 2}, "戦術コーチからの贈り物 | From your tactics coach", ""},
+        {{CATE::FORMATION, 8}, "戦術コーチからの贈り物 | From your tactics coach", ""},
         {{CATE::STORE_COIN, 2, 0, 100}, "交換所オープン記念 | The exchange has opened", ""},
         {{CATE::RARE_PT, 0, 0, 50}, "スカウト協会からの贈り物 | From the scouts' association", ""},
         {{CATE::CARD_LOTTERY, 1, 0, 1}, "新加入選手の抽選 | A draw for a new player", ""},

@@ -1,6 +1,8 @@
 // Missions, log-in bonuses, draws and presents: each is given once, and not after its time.
 #include "standin/server/Deeds.h"
 #include "standin/server/Mails.h"
+#include "standin/server/Purse.h"
+#include "standin/server/Tables.h"
 #include "tests/standin/server/RichPlayer.h"
 
 using namespace standin;
@@ -120,6 +122,22 @@ TEST_F(Rewards, FromThePresentBoxAreDrawnWhenItIsOpened) {
     EXPECT_EQ(send("user.OpenMail", {{"UserMailId", 3}})["User.OpenMail.KozuchiResults.1.Rewards"].Table().size(), 13u);
     now = now.AddSeconds(40 * DAY);
     EXPECT_THROW(send("user.OpenMail", {{"UserMailId", 1}}), Refusal) << "its time is over";
+}
+
+// Everybody has some formations, emblems and stamps from the start.
+TEST_F(Rewards, BringWhatNotEverybodyHas) {
+    const auto expectRare = [](const Reward& reward) {
+        for (auto& [cate, table] : {std::pair{CATE::FORMATION, "MasterFormation"}, {CATE::EMBLEM, "MasterEmblem"}, {CATE::STAMP, "MasterStamp"}})
+            if (reward.Cate == cate) EXPECT_FALSE(Whole(FindRow(table, "id", std::int64_t(reward.Id)), "has_initially")) << table << " " << reward.Id;
+    };
+    Player fresh = NewPlayer(8, now);
+    const Value presents = Value(fresh.Notes)["NewMails"];
+    ASSERT_FALSE(presents.Table().empty());
+    for (auto& [id, ignored] : presents.Table()) {
+        const Value reward = presents[id]["Reward"];
+        expectRare({CATE(reward["RewardCat1"].Number()), std::uint64_t(reward["RewardCat2"].Number())});
+    }
+    for (auto item = Table("MasterCoinStoreItem"); item.Next();) expectRare(ReadReward(item));
 }
 
 }    // namespace
