@@ -60,6 +60,7 @@ struct FBFollowMatchController : FriendScreen {
         FBDataManager::IsMatchWorkLoad = false;
         return appear();
     }
+    void leave() override { SceneManager::Instance()->RequestScene(Follow, SceneNames::kFBTop); }    // it may come after a match
 };
 
 struct FBInputCodeController : FriendScreen { COMPONENT(FBInputCodeController, FriendScreen) };
