@@ -27,8 +27,9 @@ struct RivalMatchTopController : RivalScreen {
 
     Answer<bool> begin() override { co_return RivalMatchDataManager::GetEventState() == EventCommon::State::Event && co_await RivalScreen::begin(); }
     void leave() override { Start(leaveEvent()); }
+    // Not back: the road may have led here, and does so again as long as the rival waits.
     Routine leaveEvent() {
-        if (co_await RivalMatchDataManager::IsOnOrLeave()) PlainScreen::leave();
+        if (co_await RivalMatchDataManager::IsOnOrLeave()) Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Follow, Qm::SceneNames::kMatchMenu);
     }
 };
 
