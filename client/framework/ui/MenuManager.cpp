@@ -148,7 +148,8 @@ void MenuManager::OnChangeScene(SceneManager::Action action, std::string scene) 
 
 void MenuManager::changeScene(SceneManager::Action action, std::string scene) {
     const auto scenes = SceneManager::Instance();
-    if (scene.empty() || scene == scenes->GetActiveScenePath()) return;
+    const ScenePath now = scenes->GetActiveScenePath();
+    if (scene.empty() || scene == now || scene == SceneUtil::SplitConnectPath(now).second) return;    // also as one over another
     MainHomeBaseObj::IsShowMenuDefault = false;
     scenes->SetActiveSceneCanvasGroupInteractable(false);
     Start(changeSceneProc(action, std::move(scene)));
