@@ -87,6 +87,7 @@ void ParabolaSolver::UpdateDelta(double seconds) {
 
 void ParabolaSolver::advance(double seconds) {
     constexpr double SHORTEST_FLIGHT = 0.01;
+    constexpr float SLOWEST_FALL = 0.5F;           // who rolls along touches the ground in each step
     const double before = _time;
     _time = std::max(0., before + seconds);
     if (_time < _baseTime) {                       // back to before the last bounce
@@ -102,7 +103,7 @@ void ParabolaSolver::advance(double seconds) {
         _basePos.y = RADIUS;
         _baseTime += touch;
         passed -= touch;
-        if (!std::exchange(_bounded, true)) _boundedSpeed = velocity.Length();
+        if (velocity.y < -SLOWEST_FALL && !std::exchange(_bounded, true)) _boundedSpeed = velocity.Length();
         if (velocity.y < 0) velocity.y *= -RESTITUTION;
         _baseRot = turn(_spin.axis, touch * _spin.rate) * _baseRot;
         _velocity = velocity;

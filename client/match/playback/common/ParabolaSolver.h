@@ -22,7 +22,7 @@ public:
     Quaternion Rot() const { return _rot; }
     Vec3 Velocity() const;
     bool Grounded() const { return _isGround; }
-    // Whether the last step touched the ground, and how fast the ball was just before.
+    // Whether the ball bounced in the last step, and how fast it was just before.
     bool Bounded() const { return _bounded; }
     float BoundedSpeedMagnitude() const { return _boundedSpeed; }
 

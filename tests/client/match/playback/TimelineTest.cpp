@@ -48,6 +48,19 @@ TEST(ParabolaSolver, FliesBouncesRollsAndRests) {
     EXPECT_FLOAT_EQ(ball.Pos().y, 0.11F);
 }
 
+// As the match AI rolls it: a hair above the ground in each frame.
+TEST(ParabolaSolver, ARollingBallDoesNotBounce) {
+    ParabolaSolver ball;
+    for (float height : {0.1122F, 0.1103F, 0.1100139F}) {
+        ball.SetTransform({0, height, 0}, {});
+        ball.SetVelocity({14, 0, 0});
+        for (int i = 0; i < 2; ++i) {
+            ball.UpdateDelta(1 / 60.0);
+            EXPECT_FALSE(ball.Bounded()) << height;
+        }
+    }
+}
+
 TEST(ParabolaSolver, ArrivesInTimeHoweverOftenItIsAsked) {
     const engine::Vec3 from{-10, 0.11F, 3}, to{12, 1.8F, -6};
     for (int steps : {1, 7, 60}) {
