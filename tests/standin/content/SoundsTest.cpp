@@ -5,8 +5,11 @@
 #include "engine/device/Clock.h"
 #include "standin/content/GameSounds.h"
 #include "standin/content/Scores.h"
+#include "standin/content/SourceFile.h"
 
 #include <gtest/gtest.h>
+
+#include <regex>
 
 namespace {
 
@@ -56,6 +59,19 @@ TEST(SoundsTest, EverySystemSoundIsHeardAndNoneIsTooLoud) {
         EXPECT_LT(loudest, 0.7f) << label;
         Tonvi::AudioManager::StopAll(0);
         world.Frame(1 / 60.);
+    }
+
+    // A screen and the way back from it both play this: together they would be too loud.
+    EXPECT_NE(Tonvi::AudioManager::Play(Qm::SoundManager::SE_CANCEL), 0);
+    EXPECT_EQ(Tonvi::AudioManager::Play(Qm::SoundManager::SE_CANCEL), 0);
+
+    // An animation that names none of them is silent.
+    const std::regex called("\"seCall_(\\w+)\"");
+    for (auto& entry : std::filesystem::recursive_directory_iterator("content/bundles")) {
+        if (!entry.path().string().ends_with(".vanim.xml")) continue;
+        const std::string text = content::ReadSource(entry.path());
+        for (std::sregex_iterator found(text.begin(), text.end(), called), end; found != end; ++found)
+            EXPECT_TRUE(Tonvi::AudioManager::FindLabel(found->str(1))) << entry.path() << " " << found->str(1);
     }
     engine::Clock::Release();
 }
