@@ -2,11 +2,16 @@
 
 #include "engine/audio/AudioDevice.h"
 #include "engine/audio/Voice.h"
+#include "engine/device/Input.h"
 
 namespace engine {
 
 [[maybe_unused]] static const bool IN_EACH_FRAME = World::At(Stage::INPUT, [] {
-    if (Audio::Current()) Audio::Current()->Advance(World::RealDelta());
+    if (!Audio::Current()) return;
+    using enum InputEvent::Kind;
+    for (const InputEvent& event : Input::Events())
+        if (event.kind == PAUSED || event.kind == RESUMED) Audio::Current()->SetSilent(event.kind == PAUSED);
+    Audio::Current()->Advance(World::RealDelta());
 });
 
 Audio::Audio(Output output) : _device(std::make_shared<AudioDevice>(output == Output::MEMORY)) { current = this; }
@@ -19,6 +24,7 @@ Audio::~Audio() {
 
 int Audio::SampleRate() const { return _device->SampleRate(); }
 void Audio::SetSampleRate(int hertz) { _device->SetSampleRate(hertz); }
+void Audio::SetSilent(bool silent) { _device->SetSilent(silent); }
 
 void Audio::Advance(double seconds) {
     _time += seconds;

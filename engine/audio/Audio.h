@@ -23,6 +23,7 @@ public:
     static Audio* Current() { return current; }
     int SampleRate() const;
     void SetSampleRate(int hertz);
+    void SetSilent(bool silent);                               // as a game in the background is; everything plays on
     void SetListener(Vec3 position, Quaternion turn) { _listener = position, _listenerTurn = turn; }
 
     // What each frame of the world begins with: goes on by the time since the frame before.

@@ -36,6 +36,8 @@ int AudioDevice::SampleRate() const {
 
 void AudioDevice::SetSampleRate(int hertz) { alcResetDeviceSOFT(_device, attributes(hertz).data()); }
 
+void AudioDevice::SetSilent(bool silent) { alListenerf(AL_GAIN, silent ? 0.0f : 1.0f); }
+
 void AudioDevice::Render(float* to, int samples) { alcRenderSamplesSOFT(_device, to, samples); }
 
 std::vector<int> AudioDevice::attributes(int sampleRate) const {

@@ -20,6 +20,7 @@ public:
     bool IsInMemory() const { return _inMemory; }
     int SampleRate() const;
     void SetSampleRate(int hertz);
+    void SetSilent(bool silent);
     void Render(float* to, int samples);    // left and right in turns; only in memory
 
 private:

@@ -1,6 +1,7 @@
 #include "engine/audio/AudioMixer.h"
 #include "engine/audio/Spatial.h"
 #include "engine/audio/Voice.h"
+#include "engine/device/Input.h"
 
 #include "tests/engine/Tone.h"
 
@@ -126,6 +127,20 @@ TEST(AudioOutputTest, ClipsOutliveItAndTheirSampleData) {
     voice->Play();
     EXPECT_FALSE(voice->IsPlaying());
     EXPECT_THROW(AudioClip("broken", "RIFF, but no sound"), std::runtime_error);
+}
+
+TEST_F(AudioTest, IsSilentWhileTheGameIsInTheBackground) {
+    World world;
+    voice.Loop = true;
+    voice.Play();
+    const auto heardAfter = [&](InputEvent::Kind kind) {
+        Input::Add({.kind = kind});
+        for (int i = 0; i < 4; i++) world.Frame(FRAME);
+        return Hear(audio).left;
+    };
+    EXPECT_LT(heardAfter(InputEvent::Kind::PAUSED), 0.01);
+    EXPECT_TRUE(voice.IsPlaying());
+    EXPECT_GT(heardAfter(InputEvent::Kind::RESUMED), 0.5);
 }
 
 TEST_F(AudioTest, TellsFrequenciesApart) {
