@@ -24,6 +24,7 @@ namespace {
 const std::string BGM_BUNDLE = "qm/sound/qm_sound_bgm";
 
 Routine tableIsRead() { return Until([] { return AudioManager::GetLoadXmlStatus() != LoadStatus::LOADING; }); }
+std::shared_ptr<AudioClip> residentClip(const std::string& name) { return Resources::Load<AudioClip>("Sound/AudioClip/SE/" + name); }
 Routine isSilent(std::string label) { return Until([label] { return AudioManager::CanRemoveLabel(label); }); }
 
 }    // namespace
@@ -43,6 +44,8 @@ Answer<bool> SoundManager::LoadLabels(int loadId, std::string table) {
     if (const auto self = Instance()) ++self->_labelLoads[loadId];
     AudioManager::LoadLabelXml(loadId, table);
     co_await tableIsRead();
+    for (auto& name : AudioManager::GetAudioClipNameLoadId(loadId))    // removed labels took away what they shared with others
+        if (const auto clip = AudioManager::IsExistAudioClip(name) ? nullptr : residentClip(name)) AudioManager::AddAudioClip(clip);
     co_return AudioManager::GetLoadXmlStatus() == LoadStatus::FINISH;
 }
 
@@ -130,7 +133,7 @@ Routine SoundManager::setupAudioLabels() {
         });
     };
     for (auto& name : AudioManager::GetAudioClipNameAll()) {
-        const auto clip = Resources::Load<AudioClip>("Sound/AudioClip/SE/" + name);
+        const auto clip = residentClip(name);
         if (!clip) continue;
         AudioManager::AddAudioClip(clip);
         loading.push_back(clip);

@@ -177,10 +177,9 @@ TEST_F(SoundManagerTest, LabelsGoOnceTheirSoundsHaveFadedOut) {
     EXPECT_FALSE(AudioManager::FindLabel("whistle"));
     EXPECT_TRUE(AudioManager::FindLabel("bgm_edit_01"));
 
-    AudioManager::AddAudioClip(std::make_shared<AudioClip>("click", Tone(0.1)));    // it went with its labels
     SoundManager::Instance()->Start(loadLabels(ID, table));
     Frame(3);
-    EXPECT_TRUE(AudioManager::Play("whistle"));
+    EXPECT_TRUE(AudioManager::Play("whistle")) << "the clip is one that all may use, and went with its labels";
     Frame(2);
     SoundManager::RemoveLabels(ID);
     SoundManager::Instance()->Start(loadLabels(ID, table));    // the next screen needs the same ones
