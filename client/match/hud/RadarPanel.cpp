@@ -4,6 +4,7 @@
 #include "client/match/playback/MatchData.h"
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/Pitch.h"
+#include "client/sound/Sound.h"
 
 namespace match::panel {
 
@@ -89,6 +90,7 @@ class MatchPanelRadarSwitchComponent : public Component {
         hub->OnHUDVisibleChanged.Add({this, [this](bool visible) { if (visible) MatchPanelMan::SetVisible(PanelLayer::Radar, _disp); }});
     }
     void OnClick() {
+        Tonvi::AudioManager::Play(Qm::SoundManager::SE_SWITCH);
         _disp = !_disp;
         Map->SetActive(_disp);
         Sign->SetActive(!_disp);

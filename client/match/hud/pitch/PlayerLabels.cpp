@@ -4,6 +4,7 @@
 #include "client/match/playback/MatchData.h"
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/Pitch.h"
+#include "client/sound/Sound.h"
 
 namespace match::panel {
 
@@ -98,6 +99,7 @@ class MatchPanelPlayerLabelCtrlComponent : public Component {
     COMPONENT(MatchPanelPlayerLabelCtrlComponent, Component)
 
     void OnClick() {
+        Tonvi::AudioManager::Play(Qm::SoundManager::SE_SWITCH);
         _type = _type == LabelType::TEAM_NAME ? LabelType::PLAYER_NAME : LabelType::TEAM_NAME;
         MatchEventMan::GetInstance()->InvokePlayerLabelSwitched(_type);
     }
