@@ -27,7 +27,7 @@ namespace Audio = Tonvi::AudioManager;
 using CSDEF::OPTION::GRAPHIC;
 
 STORED(OptionPopup, _window, _picker)
-HANDLERS(OptionPopup, OnClickOk, OnClickCancel)
+HANDLERS(OptionPopup, OnClickOk, OnClickCancel, OnSwitched)
 STORED(OptionSoundBaseObj, _volumes, _switches)
 HANDLERS(OptionSoundBaseObj, OnValueChangedSlider, OnValueChangedSwitch)
 STORED(OptionGraphicsBaseObj, _match, _card)
@@ -56,6 +56,8 @@ void OptionPopup::OnClickOk() {
     if (isChanged()) Start(save());
     else close();
 }
+
+void OptionPopup::OnSwitched() { Audio::Play(SoundManager::SE_SWITCH); }
 
 // The device keeps the player's choice even if the server can't be reached.
 Routine OptionPopup::save() {
@@ -159,7 +161,7 @@ void OptionSoundBaseObj::OnValueChangedSwitch(int group) {
     const auto index = std::size_t(group);
     enableVolume(index);
     apply(index);
-    Audio::Play(SoundManager::SE_SWITCH);
+    OnSwitched();
 }
 
 bool OptionSoundBaseObj::isChanged() const {

@@ -35,6 +35,7 @@ public:
     bool IsOpen() const { return Owner()->IsActive(); }
     void OnClickOk();
     void OnClickCancel();
+    void OnSwitched();
     void OnBackKeyRecieved() override;
 };
 
