@@ -164,5 +164,7 @@ Routine FBFollowMatchBaseObj::play(std::uint64_t userId) {
 void FBFollowMatchBaseObj::OnAppearSceneEnd() { FirstExplainManager::Explain(this, FBDataManager::FIRST_EXPLAIN_ID, _busy); }
 
 void FBFollowMatchBaseObj::OnClickBackButton() {
-    if (!IsBusy()) go(Follow, SceneNames::kFBTop);
+    if (IsBusy()) return;
+    Tonvi::AudioManager::Play(SoundManager::SE_CANCEL);
+    go(Follow, SceneNames::kFBTop);
 }
