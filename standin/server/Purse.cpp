@@ -2,6 +2,7 @@
 
 #include "client/workdata/ExUserWork.h"
 #include "client/workdata/enums/CoinStore.h"
+#include "client/workdata/enums/Item.h"
 #include "client/workdata/enums/Tformation.h"
 #include "client/workdata/enums/User.h"
 #include "engine/data/Random.h"
@@ -51,6 +52,19 @@ Value counterOf(const Owner& owner, const Reward& reward) {
             return item["ItemNum"];
         }
         default: return owner.Notes["Owned"][NameOf(reward.Cate)][reward.Id];    // until the commands of its mode take it over
+    }
+}
+
+std::int64_t mostOf(const Reward& reward) {
+    using namespace CSDEF::USER;
+    switch (reward.Cate) {
+        case CATE::EB: return PB_MAX;
+        case CATE::MONEY: return MONEY_MAX;
+        case CATE::RARE_PT: return RARE_PT_MAX;
+        case CATE::STORE_COIN: return STORE_COIN_MAX;
+        case CATE::GACHA_TICKET: return OTHER_ITEM_MAX;
+        case CATE::ITEM: return CSDEF::ITEM::CATE(reward.Id) == CSDEF::ITEM::CATE::UNIVERSAL_GLORY ? UNIVERSAL_GLORY_MAX : USE_ITEM_MAX;
+        default: return INT64_MAX;
     }
 }
 
@@ -170,6 +184,14 @@ Reward Give(const Owner& owner, Reward reward) {
     one[collection->id] = reward.Id;
     if (reward.Cate == CATE::FORMATION && !one["CreatedDt"].Exists()) beginFormation(owner, one);
     return reward;
+}
+
+bool HasRoom(const Owner& owner, const Reward& reward) {
+    if (reward.Cate == CATE::REWARD_ID) return HasRoom(owner, ReadReward(FindRow("MasterReward", "id", std::int64_t(reward.Id))));
+    if (reward.Cate == CATE::CARD || reward.Cate == CATE::CARD_LOTTERY)
+        return std::int64_t(owner.User["Cards"].Table().size()) + reward.Number <= owner.User["CardMax"].Number();
+    const std::int64_t most = mostOf(reward);
+    return most == INT64_MAX || counterOf(owner, reward).Number() + reward.Number <= most;
 }
 
 void Pay(const Owner& owner, const Reward& price) {

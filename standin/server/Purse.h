@@ -30,6 +30,9 @@ content::Rows DrawPrize(std::int64_t group, std::int64_t column, engine::Random&
 // Returns what it was in the end: a lottery gives a card, a box what was in it, and a row of rewards what it stands for.
 Reward Give(const Owner& owner, Reward reward);
 
+// Whether all of it can be held: cards need a place, and there is a most of what is counted.
+bool HasRoom(const Owner& owner, const Reward& reward);
+
 // Who has less is refused.
 void Pay(const Owner& owner, const Reward& price);
 void PayGp(const Owner& owner, std::int64_t amount);

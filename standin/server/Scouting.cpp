@@ -44,11 +44,6 @@ void DrawPlayers(const Owner& owner, const Reward& lottery, const Value& shown) 
     ShowDraw(owner, cards, scouting.Balls(), shown, true);
 }
 
-bool HasRoom(const Owner& owner, const Reward& reward) {
-    const bool isCard = reward.Cate == CATE::CARD || reward.Cate == CATE::CARD_LOTTERY;
-    return !isCard || std::int64_t(owner.User["Cards"].Table().size()) + reward.Number <= owner.User["CardMax"].Number();
-}
-
 std::vector<std::int64_t> FeaturedCards(const Owner& owner) {
     std::vector<std::int64_t> cards;
     const Value pickups = owner.Mode["Gacha.PickupCards"];

@@ -29,7 +29,6 @@ void ShowDraw(const Owner& owner, const std::vector<Data::Table>& cards, const D
 
 std::string ChancesOf(std::uint64_t cardLottery);          // of a reward that is a draw
 void DrawPlayers(const Owner& owner, const Reward& lottery, const Value& shown);       // and gives them
-bool HasRoom(const Owner& owner, const Reward& reward);    // cards need a place
 
 std::vector<std::int64_t> FeaturedCards(const Owner& owner);
 

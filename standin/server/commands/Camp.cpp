@@ -119,9 +119,9 @@ void buy(Call& call) {
         return practise(call, FindRow("MasterCoinStorePracticeItem", "id", std::int64_t(goods.Id)));
     }
     goods.Number *= count;
+    if (goods.Cate != CATE::CARD_LOTTERY) return void(Give(call, goods));
     if (!HasRoom(call, goods)) throw Refusal();
-    if (goods.Cate == CATE::CARD_LOTTERY) DrawPlayers(call, goods, call.Result["User.OpenMail.GachaDisp"]);
-    else Give(call, goods);
+    DrawPlayers(call, goods, call.Result["User.OpenMail.GachaDisp"]);
 }
 
 }    // namespace

@@ -10,8 +10,10 @@ namespace {
 
 using CSDEF::MISSION::CAT, CSDEF::MISSION::NORMA_CTRL_CAT;
 
-// Of the step that the player is at, and on to the next one. None if that step isn't done, or if its time is over. Missions
-// that count up have one row for all their steps.
+constexpr char EXCEEDED[] = "Mode.Mission.ReceiveReward.IsExceeded";
+
+// Of the step that the player is at, and on to the next one. None if that step isn't done, if its time is over, or if the player
+// can't hold what it brings, which the reply tells. Missions that count up have one row for all their steps.
 std::optional<Reward> takeReward(Call& call, const content::Rows& master) {
     const auto id = std::uint64_t(master.Number("id"));
     const Value mission = call.User["Mission.Missions"][id];
@@ -28,6 +30,10 @@ std::optional<Reward> takeReward(Call& call, const content::Rows& master) {
             reward = ReadReward(step);
     }
     if (!reward) return {};
+    if (!HasRoom(call, *reward)) {
+        call.Result[EXCEEDED] = true;
+        return {};
+    }
     if (hasNext) mission["NormaNo"] += 1;
     else mission.Remove();
     return Give(call, *reward);
@@ -37,8 +43,9 @@ std::optional<Reward> takeReward(Call& call, const content::Rows& master) {
 void receiveReward(Call& call) {
     const std::int64_t id = call.Params["MissionId"].Number();
     if (call.Params["NormaNo"].Number() != call.User["Mission.Missions"][std::uint64_t(id)]["NormaNo"].Number()) throw Refusal();
-    if (!takeReward(call, FindRow("MasterMission", "id", id))) throw Refusal();
-    call.Result["Mode.Mission.ReceiveReward.IsExceeded"] = false;
+    const Value isExceeded = call.Result[EXCEEDED];
+    isExceeded = false;
+    if (!takeReward(call, FindRow("MasterMission", "id", id)) && !isExceeded.Flag()) throw Refusal();
 }
 
 void allReceiveReward(Call& call) {

@@ -1,4 +1,5 @@
 // Missions, log-in bonuses, draws and presents: each is given once, and not after its time.
+#include "client/workdata/enums/User.h"
 #include "standin/server/Deeds.h"
 #include "standin/server/Mails.h"
 #include "standin/server/Purse.h"
@@ -112,6 +113,26 @@ TEST_F(Rewards, OfOneKindAreToldAsOneWhenAllPresentsAreOpened) {
     EXPECT_EQ(user["Money"].Number(), money + 570);
     EXPECT_EQ(rewards.Table().size(), 2u);
     EXPECT_EQ(rewards["1.RewardValue"].Number(), 570);
+}
+
+TEST_F(Rewards, WaitUntilTheyCanBeHeld) {
+    using namespace CSDEF::USER;
+    user["Mails"].Remove();
+    user["Money"] = MONEY_MAX - 100;
+    user["Pb"] = PB_MAX;
+    user["Items.3.1.ItemNum"] = ENHANCE_ITEM_MAX;
+    for (const Reward& reward : {Reward{CATE::MONEY, 0, 0, 101}, {CATE::MONEY, 0, 0, 100}, {CATE::EB}, {CATE::ITEM, 3, 1}}) Post(call(), reward, "");
+    EXPECT_TRUE(send("user.OpenMails")["User.OpenMails.IsExceeded"].Flag());
+    EXPECT_EQ(user["Money"].Number(), MONEY_MAX);
+    EXPECT_EQ(user["Mails"].Table().size(), 3u);
+
+    const Value mission = user["Mission.Missions.3"];
+    mission["Progress"] = 10;
+    const auto receive = [&] { return send("mode.mission.ReceiveReward", {{"MissionId", 3}, {"NormaNo", 1}})["Mode.Mission.ReceiveReward.IsExceeded"].Flag(); };
+    EXPECT_TRUE(receive());
+    user["Money"] = 0;
+    EXPECT_FALSE(receive());
+    EXPECT_GT(user["Money"].Number(), 0);
 }
 
 TEST_F(Rewards, FromThePresentBoxAreDrawnWhenItIsOpened) {
