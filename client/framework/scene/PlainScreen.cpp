@@ -6,7 +6,7 @@
 namespace Qm {
 
 STORED(PlainScreen)
-MESSAGES(PlainScreen, OnAppearSceneStart, OnAppearSceneEnd)
+MESSAGES(PlainScreen, OnAppearSceneStart, OnAppearSceneEnd, OnUncovered)
 
 void PlainBody::go(SceneManager::Action action, ScenePath scene) {
     _leaving = _busy.Take();
@@ -30,6 +30,9 @@ void PlainScreen::OnAppearSceneStart() {
 void PlainScreen::OnAppearSceneEnd() {
     if (_base) _base->OnAppearSceneEnd();
 }
+
+// The screen above had bars of its own.
+void PlainScreen::OnUncovered() { PlainScreen::OnAppearSceneStart(); }
 
 void PlainScreen::OnBackKeyRecieved() {
     if (!_base || _base->IsBusy()) Tonvi::AudioManager::Play(SoundManager::SE_NG);

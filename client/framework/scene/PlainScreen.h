@@ -40,6 +40,7 @@ protected:
 public:
     void OnAppearSceneStart();
     void OnAppearSceneEnd();
+    void OnUncovered();
     void OnBackKeyRecieved() override;
 };
 

@@ -91,6 +91,7 @@ Routine SceneManager::changeScreen(RequestParam request) {
         if (!_activeController) _activeController = controllerOf(active()->mainPath);
         const auto below = SceneUtil::SplitScenePath(active()->mainPath);    // it stood below the screen that has gone
         if (auto menu = MenuManager::Instance(); menu && below) menu->setFooterOnDisplay(below->scene);
+        if (_activeController) Send(_activeController, "OnUncovered");
     }
 }
 
