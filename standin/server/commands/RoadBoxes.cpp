@@ -76,7 +76,7 @@ Prize& draw(std::vector<Prize>& prizes, engine::Random& random) {
 
 Data::Table give(const Owner& player, const Rows& prize, int index) {
     Reward reward = ReadReward(prize);
-    const bool isMail = Whole(prize, "is_mail");
+    const bool isMail = Whole(prize, "is_mail") || !HasRoom(player, reward);       // it's paid for
     if (isMail) Post(player, reward, TextFor(player, prize.Text("mail_text")));
     else reward = Give(player, reward);
     Data::Table told = WriteReward(reward, index);

@@ -1,4 +1,5 @@
 // The boxes of the second road's event hold what they say, and not one prize more.
+#include "client/workdata/enums/User.h"
 #include "standin/server/Plans.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
@@ -38,6 +39,15 @@ TEST_F(RoadBoxes, AreDrawnEmptyAndFollowedByTheNext) {
                                                   {int(standin::CATE::ITEM), 10}, {int(standin::CATE::MONEY), 14}}));
     EXPECT_EQ(number("LapForMst"), 2);
     EXPECT_EQ(box["GetRewards"].Table().size(), 0u);
+}
+
+TEST_F(RoadBoxes, SendWhatCantBeHeldToThePresentBox) {
+    user["Money"] = CSDEF::USER::MONEY_MAX;
+    user["CardMax"] = 0;
+    const auto cards = user["Cards"].Table().size(), mails = user["Mails"].Table().size();
+    for (int turn = 1; turn <= 3; ++turn) draw(true);
+    EXPECT_EQ(user["Cards"].Table().size(), cards);
+    EXPECT_EQ(user["Mails"].Table().size(), mails + 2 + 1 + 14) << "draws of players, balls and coins";
 }
 
 TEST_F(RoadBoxes, MayBeChangedOnceTheBestPrizeIsOut) {
