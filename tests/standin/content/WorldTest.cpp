@@ -112,6 +112,19 @@ TEST(World, EveryScreenThatARowLeadsToIsThere) {
         for (auto& scene : valuesOf(table, column)) EXPECT_TRUE(scene.empty() || scenes.contains(scene)) << table << " " << column << ": " << scene;
 }
 
+// Players choose senses by what they read of them.
+TEST(World, SensesThatHelpAtDifferentTimesReadDifferently) {
+    constexpr const char* CONDITIONS[] = {"sp_skill_group", "sp_skill_rank", "on_match_cond_match_time", "on_match_cond_score_diff", "on_match_cond_sub",
+                                          "before_match_cond_total_param", "before_match_cond_home_away"};
+    std::map<std::string, std::string> known;
+    for (Rows row(ReadTable(FOLDER / "MasterCardKnack.tsv")); row.Next();) {
+        std::string conditions;
+        for (auto name : CONDITIONS) conditions += row.Text(name) + " ";
+        const auto& first = known.try_emplace(row.Text("desc"), conditions).first->second;
+        EXPECT_EQ(conditions, first) << row.Text("id") << ": " << row.Text("desc");
+    }
+}
+
 // Reads the real tables, and looks into the packs for the pictures that the game would ask for.
 struct Pictures : testing::Test {
     const std::filesystem::path packs = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/bundles/Android";
