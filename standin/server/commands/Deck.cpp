@@ -144,7 +144,7 @@ void nameTakers(const Value& deck) {
 void begin(const Owner& player, bool isRich) {
     for (int id = int(ID::NORMAL_1); id <= int(ID::LEAGUE_2); ++id) player.User["Decks"][std::uint64_t(id)]["CanDuplicate"] = true;
     for (int number = 1; number <= 3; ++number)
-        addDeck(player, ID(int(ID::EVENT_1) + number - 1), CAT::EVENT, "イベント" + std::to_string(number));
+        addDeck(player, ID(int(ID::EVENT_1) + number - 1), CAT::EVENT, "デッキE" + std::to_string(number));
     addDeck(player, ID::EVENT_PRAVEL, CAT::EVENT_P, "大会");
     for (auto id = std::uint64_t(ID::NORMAL_1); id <= std::uint64_t(ID::EVENT_PRAVEL); ++id)
         for (auto plan : {"ChPlanBtl", "ChPlanAgg"}) player.User["Decks"][id][plan] = BALANCED;
