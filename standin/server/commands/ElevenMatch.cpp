@@ -209,7 +209,7 @@ void end(Call& call, const MatchEnd& match) {
         if (const auto mate = std::uint64_t(team["Cards"][place]["User.UserId"].Number()); mate && mate != IdOf(call) && !call.Mode["Supporter.SupportUserIds"][mate].Exists())
             match.Answer["SupportSuggests"][mate] = SeenUser(call, mate);
     const Value cleared = call.Notes["Eleven.Cleared"];
-    cleared = std::max(cleared.Number(), match.Match["Difficulty"].Number());
+    if (match.Result == RESULT::WIN) cleared = std::max(cleared.Number(), match.Match["Difficulty"].Number());
     TellElevenMatch(call);
 }
 

@@ -87,6 +87,8 @@ TEST_F(CardTeams, ComeTogetherByChance) {
     ASSERT_TRUE(guest.Try("mode.em.Entry", {{"EmId", 1}, {"Difficulty", 1}}));
     for (int i = 0; i < 9 && !Value(guest.reply)["Result.StartMatch"].Exists(); ++i) host.Wait(), guest.Wait();
     EXPECT_EQ(host.Match("HomeTeam"), guest.Match("HomeTeam"));
+    host.Send("match.EndMatch", {{"SelfScore", 0}, {"RivalScore", 1}, {"SelfCipherScore", 0x5AA5}});
+    EXPECT_EQ(host.Mode()["Em.Matches.1.ClearedDifficulty"].Number(), 0) << "a defeat clears nothing";
     EXPECT_THROW(host.Send("mode.em.Entry", {{"EmId", 1}, {"Difficulty", 2}, {"UserCardId", host.card}}), standin::Refusal) << "it isn't open yet";
 }
 
