@@ -49,8 +49,9 @@ std::string ReadTable(const fs::path& table) {
     std::vector<std::pair<fs::path, std::string>> sources;
     for (auto& file : filesOf(table)) {
         const Rows rows(sources.emplace_back(file, ReadSource(file)).second);
+        if (file == table) columns = rows.Names();
         for (auto& column : rows.Names())
-            if (std::ranges::find(columns, column) == columns.end()) columns.push_back(column);
+            if (std::ranges::find(columns, column) == columns.end()) throw SourceError(file, "there is no column " + column + " in " + table.string());
     }
     std::string joined;
     for (auto& column : columns) joined += (joined.empty() ? "" : "\t") + column;

@@ -35,11 +35,11 @@ TEST(Rows, ACopyStandsWhereTheFirstOneStoodAndGoesOnByItself) {
 }
 
 TEST_F(TableFiles, RowsOfOneTableMayStandInSeveralFiles) {
-    Write("Card.tsv", "id\tname\n1\tA\n");
+    Write("Card.tsv", "id\tname\tgrade\tcard_group_id\n1\tA\n");
     Write("Card.b.tsv", "grade\tid\n9\t2\n");
     Write("Card.c.tsv", "id\tname\n3\tC\n1\tA\n");    // the first one once more
     Write("CardLevel.tsv", "id\n5\n");
-    EXPECT_EQ(Read(), "id\tname\tgrade\n1\tA\t\n2\t\t9\n3\tC\t\n");
+    EXPECT_EQ(Read(), "id\tname\tgrade\tcard_group_id\n1\tA\t\t\n2\t\t9\t\n3\tC\t\t\n");
     EXPECT_EQ(content::TableNames(folder.path), (std::vector<std::string>{"Card", "CardLevel"}));
 
     Write("Card.d.tsv", "id\tname\n3\tD\n");
@@ -51,6 +51,9 @@ TEST_F(TableFiles, RowsOfOneTableMayStandInSeveralFiles) {
     EXPECT_EQ(Read(), path + "/Card.e.tsv: there are rows of group 7 in " + path + "/Card.d.tsv");
     Write("CardGroup.tsv", "id\n7\n8\n");
     EXPECT_TRUE(Read().ends_with("\n9\t\t\t7\n")) << "anybody may add to a group that has a row of its own";
+
+    Write("Card.f.tsv", "id\tgarde\n10\t5\n");
+    EXPECT_EQ(Read(), path + "/Card.f.tsv: there is no column garde in " + path + "/Card.tsv") << "it would read as 0";
 
     Write("Crad.d.tsv", "id\n1\n");
     EXPECT_THROW(content::TableNames(folder.path), std::runtime_error);
