@@ -1,5 +1,5 @@
-// The player's settings. The server keeps all 24 of them, and gets all with each change; the device has a copy of those that it
-// needs itself.
+// The player's settings. The server keeps them, and gets all with each change; the device has a copy of those that it needs
+// itself. A new one is a parameter of SetOption and a key of OptionWork, by the same name.
 #pragma once
 
 #include "client/net/commands/User.h"
