@@ -193,8 +193,11 @@ Answer<std::string> PlayerHands::Press(std::string name) {
     };
     if (const auto error = co_await WaitFor(name, isReachable); !error.empty()) {
         const auto object = find(name);
-        const auto above = object ? Pointers::ObjectAt(placeOnScreen(object)) : Ref<Object>();
-        co_return !object ? error : name + " is there but can't be touched" + (above ? ": " + above->Name() + " covers it" : "");
+        if (!object) co_return error;
+        const Vec2 place = placeOnScreen(object);
+        const auto above = Pointers::ObjectAt(place);
+        const bool isOnScreen = Box{{}, Screen::Size()}.Contains(place);
+        co_return name + " is there but can't be touched" + (!isOnScreen ? ": it's beyond the edge of the screen" : above ? ": " + above->Name() + " covers it" : "");
     }
     _pressed = placeOnScreen(find(name));
     Input::Add({.kind = InputEvent::Kind::POINTER_DOWN, .position = _pressed});
