@@ -64,15 +64,18 @@ Ref<Text> findText(const std::string& text) {
     return found;
 }
 
-// An object by its name or path, or the widget that shows a text.
-Ref<Object> find(const std::string& name) {
+// By its name or path.
+Ref<Object> findObject(const std::string& name) {
     const auto slash = name.find('/');
     const auto top = FindObject(name.substr(0, slash));
-    if (top && slash != std::string::npos) {
-        const auto below = top->Find(name.substr(slash + 1));
-        return below && below->IsActive() ? below : Ref<Object>();
-    }
-    if (top) return top;
+    if (!top || slash == std::string::npos) return top;
+    const auto below = top->Find(name.substr(slash + 1));
+    return below && below->IsActive() ? below : Ref<Object>();
+}
+
+// The same, or the widget that shows a text.
+Ref<Object> find(const std::string& name) {
+    if (const auto object = findObject(name)) return object;
     const auto text = findText(name);
     return text ? text->Owner() : Ref<Object>();
 }
@@ -167,7 +170,7 @@ std::function<bool()> PlayerHands::question(const Words& words) {
     if (words.size() != 3) return {};
     const std::string kind = words[1], name = words[2];
     if (kind == "scene") return [name] { return isAt(name); };
-    if (kind == "object") return [name] { return bool(FindObject(name)); };
+    if (kind == "object") return [name] { return bool(findObject(name)); };
     if (kind == "text") return [name] { return bool(findText(name)); };
     if (kind == "sound") return [name] { return canBeHeard(name); };
     return {};
