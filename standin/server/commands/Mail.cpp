@@ -121,7 +121,7 @@ void welcome(const Owner& player) {
         {{CATE::UNIFORM, 9021}, "新しいユニフォーム | A new kit", ""},
         {{CATE::UNIFORM, 9031}, "友好クラブからの贈り物 | From a friendly club", ""},
         {{CATE::STAMP, 7}, "サポーターからの贈り物 | From your supporters", ""},
-        {{CATE::BADGE, 1000}, "就任記念 | For your first day", ""},
+        {{CATE::BADGE, 1001}, "就任記念 | For your first day", ""},
         {{CATE::FORMATION, 8}, "戦術コーチからの贈り物 | From your tactics coach", ""},
         {{CATE::STORE_COIN, 2, 0, 100}, "交換所オープン記念 | The exchange has opened", ""},
         {{CATE::RARE_PT, 0, 0, 50}, "スカウト協会からの贈り物 | From the scouts' association", ""},

@@ -145,13 +145,15 @@ TEST_F(Rewards, FromThePresentBoxAreDrawnWhenItIsOpened) {
     EXPECT_THROW(send("user.OpenMail", {{"UserMailId", 1}}), Refusal) << "its time is over";
 }
 
-// Everybody has some formations, emblems and stamps from the start.
+// Everybody has some formations, emblems, stamps, kits and badges from the start.
 TEST_F(Rewards, BringWhatNotEverybodyHas) {
-    const auto expectRare = [](const Reward& reward) {
+    Player fresh = NewPlayer(8, now);
+    const auto expectRare = [&](const Reward& reward) {
         for (auto& [cate, table] : {std::pair{CATE::FORMATION, "MasterFormation"}, {CATE::EMBLEM, "MasterEmblem"}, {CATE::STAMP, "MasterStamp"}})
             if (reward.Cate == cate) EXPECT_FALSE(Whole(FindRow(table, "id", std::int64_t(reward.Id)), "has_initially")) << table << " " << reward.Id;
+        for (auto& [cate, list] : {std::pair{CATE::UNIFORM, "UniformIds"}, {CATE::BADGE, "BadgeIds"}})
+            if (reward.Cate == cate) EXPECT_FALSE(Value(fresh.Work)["User"][list][reward.Id].Exists()) << list << " " << reward.Id;
     };
-    Player fresh = NewPlayer(8, now);
     const Value presents = Value(fresh.Notes)["NewMails"];
     ASSERT_FALSE(presents.Table().empty());
     for (auto& [id, ignored] : presents.Table()) {
