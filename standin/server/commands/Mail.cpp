@@ -20,14 +20,17 @@ Reward draw(const Owner& owner, std::int64_t group) {
     return all[std::size_t(owner.Notes["Draws"].Number()) * 7919 % all.size()];
 }
 
-// Gives so many draws, each so many times, and tells of them.
-Data::Table drawAll(const Owner& owner, std::int64_t group, int draws, std::int64_t times) {
+// Gives so many draws, each so many times, and tells of them. What can't be held comes back into the box, with the same words.
+Data::Table drawAll(const Owner& owner, const std::string& text, std::int64_t group, int draws, std::int64_t times) {
     Data::Table rewards;
     for (int i = 1; i <= draws; ++i) {
         Reward reward = draw(owner, group);
-        rewards[std::to_string(i)] = WriteReward(reward, i);
+        const Data::Table told = WriteReward(reward, i);
         reward.Number *= times;
-        Give(owner, reward);
+        const bool isMail = !HasRoom(owner, reward);
+        if (isMail) Post(owner, reward, text);
+        else Give(owner, reward);
+        rewards[std::to_string(i)] = Merged(told, {{"IsMail", isMail}});
     }
     return rewards;
 }
@@ -60,12 +63,12 @@ void openMail(Call& call) {
         const std::int64_t group = std::int64_t(FindRow("MasterScratchCard", "id", id).Number("reward_prob_group_id"));
         for (int card = 1; card <= reward.Number; ++card)
             opened["ScratchCardResults"][std::uint64_t(card)] =
-                Data::Table{{"Index", card}, {"ScratchCardId", id}, {"Times", card + 1}, {"Rewards", drawAll(call, group, PANELS, card + 1)}};
+                Data::Table{{"Index", card}, {"ScratchCardId", id}, {"Times", card + 1}, {"Rewards", drawAll(call, mail["MailText"].Text(), group, PANELS, card + 1)}};
     } else if (reward.Cate == CATE::KOZUCHI) {
         const auto mallet = FindRow("MasterKozuchi", "id", id);
         const int perTap = std::max(1, int(mallet.Number("num_per_tap")));
         opened["KozuchiResults.1"] = Data::Table{{"Index", 1}, {"KozuchiId", id}, {"TapNum", (DROPS + perTap - 1) / perTap},
-                                                 {"Rewards", drawAll(call, std::int64_t(mallet.Number("reward_prob_group_id")), DROPS, 1)}};
+                                                 {"Rewards", drawAll(call, mail["MailText"].Text(), std::int64_t(mallet.Number("reward_prob_group_id")), DROPS, 1)}};
     } else if (reward.Cate == CATE::CARD_LOTTERY) {
         DrawPlayers(call, reward, opened["GachaDisp"]);
     } else {

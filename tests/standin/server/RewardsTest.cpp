@@ -145,6 +145,16 @@ TEST_F(Rewards, FromThePresentBoxAreDrawnWhenItIsOpened) {
     EXPECT_THROW(send("user.OpenMail", {{"UserMailId", 1}}), Refusal) << "its time is over";
 }
 
+TEST_F(Rewards, OfDrawsComeBackIntoTheBoxForWhoCantHoldThem) {
+    user["Money"] = CSDEF::USER::MONEY_MAX;
+    const std::size_t before = user["Mails"].Table().size();
+    const Value drawn = send("user.OpenMail", {{"UserMailId", 3}})["User.OpenMail.KozuchiResults.1.Rewards"];
+    std::size_t waiting = 0;
+    for (auto& [id, ignored] : drawn.Table()) waiting += drawn[id]["IsMail"].Flag();
+    EXPECT_GT(waiting, 0u);
+    EXPECT_EQ(user["Mails"].Table().size(), before - 1 + waiting);
+}
+
 // Everybody has some formations, emblems, stamps, kits and badges from the start.
 TEST_F(Rewards, BringWhatNotEverybodyHas) {
     Player fresh = NewPlayer(8, now);
