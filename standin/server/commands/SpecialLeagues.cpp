@@ -313,7 +313,7 @@ void tellFiveDays(Call& call) {
         {"WinPointRewardGroupId", FOR_POINTS}, {"LeagueEndDt", BeginOfDay(end).ToText()}, {"EntryStartDt", BeginOfDay(first - FIVE_DAYS.Before).ToText()},
         {"EntryEndDt", league->KickOff((days - 1) * league->PerDay()).ToText()}, {"ReceiveRewardStartDt", BeginOfDay(first + 1).ToText()},
         {"ReceiveRewardEndDt", BeginOfDay(end + FIVE_DAYS.After).ToText()}, {"JoinStartDay", league->Join},
-        {"SpecialCardTitle", TextFor(call, "★4までの選手が対象です。 | Players of up to 4 stars may play.")}, {"MaxDay", days},
+        {"SpecialCardTitle", TextFor(call, "★4までの選手が対象です。 | Players of up to 4 stars are eligible.")}, {"MaxDay", days},
         {"State", int(league->IsOver() ? FINISHED : league->IsInPlay ? IN_PLAY : call.Now < BeginOfDay(first) ? INIT : READY)},
         {"NextDay", league->IsOver() ? 0 : league->DaysOver() + 1}, {"NextSecNo", league->IsOver() ? 0 : league->Over % league->PerDay() + 1}});
     Data::Table all;
