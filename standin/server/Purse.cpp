@@ -157,7 +157,8 @@ content::Rows DrawPrize(std::int64_t group, std::int64_t column, engine::Random&
 Reward Give(const Owner& owner, Reward reward) {
     if (reward.Cate == CATE::REWARD_ID) return Give(owner, ReadReward(FindRow("MasterReward", "id", std::int64_t(reward.Id))));
     if (reward.Cate == CATE::RANDOM_BOX) {
-        engine::Random random(std::uint32_t(owner.Now.Ticks / engine::DateTime::SECOND));
+        owner.Notes["Draws"] += 1;
+        engine::Random random(std::uint32_t(owner.Notes["Draws"].Number()));
         return Give(owner, ReadReward(DrawPrize(std::int64_t(reward.Id), std::int64_t(reward.SubId), random)));
     }
     if (reward.Cate == CATE::CARD_LOTTERY) {

@@ -103,10 +103,18 @@ Data::Table GiveGroup(const Owner& player, std::int64_t group, const Times& time
         Reward reward = ReadReward(row);
         reward.Number *= times;
         const bool isMail = row.Number("is_mail") != 0 || !letter.empty();
-        if (isMail) Post(player, reward, TextFor(player, letter.empty() ? row.Text("mail_text") : letter));
-        else reward = Give(player, reward);
-        const int index = int(rewards.size()) + 1;
-        rewards[std::to_string(index)] = Merged(WriteReward(reward, index), {{"IsMail", isMail}, {"IsHighlight", row.Number("is_highlight") != 0}});
+        const auto tell = [&](const Reward& given) {
+            const int index = int(rewards.size()) + 1;
+            rewards[std::to_string(index)] = Merged(WriteReward(given, index), {{"IsMail", isMail}, {"IsHighlight", row.Number("is_highlight") != 0}});
+        };
+        if (isMail) {
+            Post(player, reward, TextFor(player, letter.empty() ? row.Text("mail_text") : letter));
+            tell(reward);
+        } else if (reward.Cate == CATE::RANDOM_BOX || reward.Cate == CATE::CARD_LOTTERY) {
+            for (std::int64_t draw = 0; draw < reward.Number; ++draw) tell(Give(player, reward));     // one each time
+        } else {
+            tell(Give(player, reward));
+        }
     }
     return rewards;
 }

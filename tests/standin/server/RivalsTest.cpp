@@ -57,6 +57,16 @@ TEST_F(Rivals, ComeAfterSomeMatchesAndStayUntilTheyAreBeatenOrGivenUp) {
     EXPECT_EQ(event["Enemys"][std::uint64_t(meet())]["StageId"].Number(), 1) << "the next event begins with a weak one";
 }
 
+TEST_F(Rivals, BringABoxForEachStepThatTheirPointsPass) {
+    const auto rival = meet();
+    event["Point"] = 5400;                                 // from 4000 on there is one every 2000
+    Data::List all;
+    for (auto& [no, ignored] : event["Enemys"][std::uint64_t(rival)]["Challenges"].Table()) all.push_back(event["Enemys"][std::uint64_t(rival)]["Challenges"][no]["ChallengeId"].Number());
+    const Value rewards = play(rival, true, 0, all)["TotalPointRewardPopups.1.Rewards"];
+    EXPECT_EQ(event["Point"].Number(), 8800);
+    EXPECT_EQ(rewards.Table().size(), 3u) << "two boxes, and what 8000 points bring";
+}
+
 TEST_F(Rivals, TellWhatWasInTheirBoxesAndWarnOfGapsInTheDeck) {
     const auto rival = meet();
     std::int64_t money = user["Money"].Number();
