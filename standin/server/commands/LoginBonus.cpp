@@ -1,5 +1,6 @@
 #include "standin/server/Deeds.h"
 #include "standin/server/Mails.h"
+#include "standin/server/Matches.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
@@ -28,6 +29,12 @@ bool isOn(const content::Rows& bonus, DateTime now) {
     return DateTime::Parse(bonus.Text("start_dt")) <= now && now < DateTime::Parse(bonus.Text("end_dt"));
 }
 
+// A draw waits in the present box, which shows who comes.
+void give(Call& call, const Reward& reward) {
+    if (reward.Cate == CATE::CARD_LOTTERY) Post(call, reward, TextFor(call, "ログインボーナスのくじ | A draw from your log-in bonus"));
+    else Give(call, reward);
+}
+
 // Of the bonuses that are on, the first one that the player hasn't had to its end; the last one begins again.
 void giveDaily(Call& call) {
     const Value work = call.User["LoginBonus"];
@@ -44,7 +51,7 @@ void giveDaily(Call& call) {
     work["LoginCnt"] = day;
     if (!day) return;
     call.Notes["LoginBonus"][std::uint64_t(id)] = had + 1;
-    Give(call, rewards[std::size_t(day) - 1]);
+    give(call, rewards[std::size_t(day) - 1]);
 }
 
 // Each special bonus comes once.
@@ -55,7 +62,7 @@ void giveSpecial(Call& call) {
         if (had.Flag() || !isOn(bonus, call.Now)) continue;
         had = true;
         call.User["LoginBonus.SpLoginBonusId"] = std::int64_t(bonus.Number("id"));
-        for (auto& reward : rewardsOf(std::int64_t(bonus.Number("reward_group_id")))) Give(call, reward);
+        for (auto& reward : rewardsOf(std::int64_t(bonus.Number("reward_group_id")))) give(call, reward);
         return;
     }
 }
@@ -69,7 +76,7 @@ void stamp(Call& call) {
         days = 0;
     }
     const auto rewards = rewardsOf(bonus["LoginStampRewardGroupId"].Number());
-    if (!rewards.empty()) Give(call, rewards[std::size_t(days.Number()) % rewards.size()]);
+    if (!rewards.empty()) give(call, rewards[std::size_t(days.Number()) % rewards.size()]);
     days += 1;
 }
 

@@ -74,6 +74,15 @@ TEST_F(Rewards, OfLogInsComeOnceADay) {
     EXPECT_EQ(user["LoginBonus.LoginCnt"].Number(), 1);
 }
 
+TEST_F(Rewards, OfLogInsThatAreADrawWaitInThePresentBox) {
+    now = {2026, 5, 1, 12};
+    const std::size_t cards = user["Cards"].Table().size();
+    for (int day = 1; day <= 7; ++day, now = now.AddSeconds(DAY)) send("user.DoDailyLogin");
+    EXPECT_EQ(user["Cards"].Table().size(), cards) << "nobody comes unseen";
+    const Value last = user["Mails"][std::uint64_t(call().Notes["LastMail"].Number())];
+    EXPECT_EQ(last["Reward.RewardCat1"].Number(), int(CATE::CARD_LOTTERY));
+}
+
 TEST_F(Rewards, OfTheCampaignCostPointsOnceNothingIsFree) {
     const Value campaign = work["Mode.Tc"];
     for (int draw = 0; draw < 3; ++draw) EXPECT_GT(send("mode.tc.DoGacha")["Mode.Tc.DoGacha.RewardPopup.Rewards"].Table().size(), 0u);
