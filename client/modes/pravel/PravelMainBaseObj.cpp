@@ -282,7 +282,7 @@ Routine PravelMainBaseObj::getReward() {
     constexpr std::uint32_t GAP = 20;
     std::vector<Ref<Object>> rows;
     for (const auto popup : received.RewardPopups()) {
-        if (!rows.empty()) rows.push_back(MessageDialog::CreateAddItem(GAP));
+        rows.push_back(MessageDialog::CreateAddItem(GAP));
         rows.push_back(MessageDialog::CreateAddItem(GetText(popup.Title().Str()), Alignment::MIDDLE_CENTER, false));
         for (const auto reward : popup.Rewards())
             rows.push_back(MessageDialog::CreateAddItem(RewardLabel::NameWithNumber(EventCommon::RewardData::Of(reward)), Alignment::MIDDLE_CENTER, false));
