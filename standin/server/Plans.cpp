@@ -113,6 +113,7 @@ void TellPlans(const Call& call) { TellPlans(call, call.Server); }
 
 void TellPlans(const Owner& player, GameServer& server) {
     PostMissedResults(player, server);                     // before it's forgotten what they were
+    PostMissedLegionDay(player, server);
     TellPlans(player, server.Events);
 }
 

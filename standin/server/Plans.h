@@ -41,6 +41,7 @@ void TellPlans(const Owner& player, GameServer& server);   // of this server, an
 void TellPlans(const Call& call);
 void TellElevenMatch(const Owner& player);
 void TellLegion(const Owner& player, const EventTimes& event);
+void PostMissedLegionDay(const Owner& player, GameServer& server);
 void TellLeague(Call& call);                               // on servers that play one, here and below
 void TellSpecialLeagues(Call& call);
 void TellTournament(Call& call);

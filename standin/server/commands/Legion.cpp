@@ -48,18 +48,26 @@ std::int64_t pointsOfMate(std::int64_t day, std::int64_t i, double part) { retur
 
 struct Mate { std::uint64_t User; std::int64_t Points; };
 
+// An event as one of its players sees it.
+struct Sight {
+    GameServer& Server;
+    std::uint64_t Self;
+    EventTimes Times;
+};
+Sight sightOf(const Call& call) { return {call.Server, IdOf(call), timesOf(call)}; }
+
 // All players of this server who were there on that day, and made-up users in the other places.
-std::vector<Mate> matesOf(const Call& call, std::int64_t day, DateTime now) {
-    const EventTimes times = timesOf(call);
+std::vector<Mate> matesOf(const Sight& event, std::int64_t day, DateTime now) {
+    const auto& [server, self, times] = event;
     const std::int64_t ofEvent = day - DayOf(times.Start) + 1;
     std::vector<Mate> mates;
-    for (auto& [id, player] : call.Server.Players.All()) {
-        if (&player == call.Caller || mates.size() == std::size_t(MATES)) continue;
+    for (auto& [name, player] : server.Players.All()) {
         Data work = player.Work, notes = player.Notes;
+        const auto id = std::uint64_t(Value(work)["User.UserId"].Number());
+        if (id == self || mates.size() == std::size_t(MATES)) continue;
         const Value user = Value(work)["Mode.Legion.User"], note = Value(notes)["Legion"], then = note["History"][std::uint64_t(ofEvent)];
         const bool isOnIt = note["Day"].Number() == ofEvent;
-        if (note["Event"].Number() == times.Number + 1 && (isOnIt || then.Exists()))
-            mates.push_back({std::uint64_t(Value(work)["User.UserId"].Number()), (isOnIt ? user["TodaysPt"] : then["UserDailyPt"]).Number()});
+        if (note["Event"].Number() == times.Number + 1 && (isOnIt || then.Exists())) mates.push_back({id, (isOnIt ? user["TodaysPt"] : then["UserDailyPt"]).Number()});
     }
     for (std::int64_t i = 0; mates.size() < std::size_t(MATES); ++i) mates.push_back({mateOf(day, i), pointsOfMate(day, i, passed(day, now))});
     return mates;
@@ -72,11 +80,11 @@ struct Standing {
     std::int64_t emblem = 0, id = 0;
 };
 
-Standing standingAt(const Call& call, std::int64_t day, DateTime now, std::int64_t ownPoints) {
+Standing standingAt(const Sight& event, std::int64_t day, DateTime now, std::int64_t ownPoints) {
     Standing all;
     const double part = passed(day, now);
     all.teamPoints = ownPoints;
-    for (const Mate& mate : matesOf(call, day, now)) {
+    for (const Mate& mate : matesOf(event, day, now)) {
         all.teamPoints += mate.Points;
         all.inTeam += mate.Points > ownPoints;
     }
@@ -104,7 +112,7 @@ void tellStanding(Call& call) {
         for (auto name : {"LegionGroup", "LegionTeam"}) legion[name].Remove();
         return;
     }
-    const Standing now = standingAt(call, DayOf(call.Now), call.Now, user["TodaysPt"].Number());
+    const Standing now = standingAt(sightOf(call), DayOf(call.Now), call.Now, user["TodaysPt"].Number());
     legion["LegionGroup.LegionTeams"] = now.teams;
     legion["LegionTeam"] = Data::Table{{"TeamMemberNum", MATES + 1}, {"Common", *Value(legion)["LegionGroup.LegionTeams.1"].Find()}};
     user["InTeamRank"] = now.inTeam;
@@ -123,7 +131,7 @@ void endDay(Call& call) {
     else if (last && last != today) {
         const DateTime end = BeginOfDay(DayOf(times.Start) + last);
         const std::int64_t points = user["TodaysPt"].Number();
-        const Standing then = standingAt(call, DayOf(times.Start) + last - 1, end, points);
+        const Standing then = standingAt(sightOf(call), DayOf(times.Start) + last - 1, end, points);
         note["History"][std::uint64_t(last)] = Data::Table{{"Day", last}, {"GroupRank", then.groupRank}, {"TeamName", Data::Table{{"Str", then.name}}}, {"TeamDailyPt", then.teamPoints},
                                                            {"InTeamRank", then.inTeam}, {"UserDailyPt", points}, {"MemberNum", MATES + 1}};
         const Value told = call.Result["Mode.Legion.GetEventData.LastDailyResult"];
@@ -136,6 +144,22 @@ void endDay(Call& call) {
     user["TodaysPt"] = 0;
     if (today) user["ChanceItemNum"] = std::min<std::int64_t>(user["ChanceItemNum"].Number() + ITEMS, 99);
 }
+
+}    // namespace
+
+// Those of the last day on which he won points. Its event is some time ago.
+void PostMissedLegionDay(const Owner& player, GameServer& server) {
+    const Value note = player.Notes["Legion"], user = player.Mode["Legion.User"];
+    const std::int64_t last = note["Day"].Number(), points = user["TodaysPt"].Number();
+    EventTimes times = server.Events.Of("legion", player.Now);
+    if (!last || !points || note["Event"].Number() > times.Number) return;
+    while (times.Number >= note["Event"].Number()) times = server.Events.Of("legion", times.Announced.AddSeconds(-1));
+    const std::int64_t day = DayOf(times.Start) + last - 1;
+    const Standing then = standingAt({server, IdOf(player), times}, day, BeginOfDay(day + 1), points);
+    for (auto [group, place] : {std::pair{GROUP_PLACES, then.groupRank}, {TEAM_PLACES, then.inTeam}}) GiveForPlace(player, group, place, 0, "レギオンの報酬です。 | A reward from Legion.");
+}
+
+namespace {
 
 void getEventData(Call& call) {
     const Value user = call.Mode["Legion.User"];
@@ -178,7 +202,7 @@ void getMemberData(Call& call) {
     if (!eventDay(timesOf(call), call.Now) || !user["IsFirstEntry"].Flag()) return;
     const std::int64_t day = DayOf(call.Now);
     std::vector<std::pair<std::int64_t, std::uint64_t>> order{{user["TodaysPt"].Number(), IdOf(call)}};
-    for (const Mate& mate : matesOf(call, day, call.Now)) order.emplace_back(mate.Points, mate.User);
+    for (const Mate& mate : matesOf(sightOf(call), day, call.Now)) order.emplace_back(mate.Points, mate.User);
     std::ranges::sort(order, std::greater());
     std::int64_t rank = 0;                                                 // who has as many points shares a place
     for (std::uint64_t place = 1; auto [points, id] : order) {
@@ -195,7 +219,7 @@ void getHistory(Call& call) {
     days = call.Notes["Legion.History"].Table();
     const std::int64_t today = eventDay(timesOf(call), call.Now);
     if (!today || !user["IsFirstEntry"].Flag()) return;
-    const Standing now = standingAt(call, DayOf(call.Now), call.Now, user["TodaysPt"].Number());
+    const Standing now = standingAt(sightOf(call), DayOf(call.Now), call.Now, user["TodaysPt"].Number());
     days[std::uint64_t(today)] = Data::Table{{"Day", today}, {"GroupRank", now.groupRank}, {"TeamName", Data::Table{{"Str", now.name}}}, {"TeamDailyPt", now.teamPoints},
                                              {"InTeamRank", now.inTeam}, {"UserDailyPt", user["TodaysPt"].Number()}, {"MemberNum", MATES + 1}};
 }

@@ -71,6 +71,18 @@ TEST_F(LegionEvent, CountsAMatchForTeamAndPlayer) {
     EXPECT_EQ(legion()["User.UserRank"].Number(), told("FinalResult")["UserRank"].Number());
 }
 
+TEST_F(LegionEvent, KeepsTheRewardsOfTheLastDayForWhoIsAway) {
+    play();
+    const auto mails = [&] { return Value(user.player.Work)["User.Mails"].Table().size(); };
+    const std::size_t before = mails();
+    server.SetClock(now = now.AddSeconds(17 * 86'400.0));
+    user.Send("mode.home.GetHomeData");
+    const std::size_t found = mails() - before;
+    EXPECT_GE(found, 5u) << "for the team, for the place in it, and for that among all";
+    user.Send("mode.home.GetHomeData");
+    EXPECT_EQ(mails() - before, found) << "they come once";
+}
+
 TEST_F(LegionEvent, CountsForTheTeamOfAllPlayers) {
     Friend mate{server, now};
     mate.Send("mode.home.GetHomeData");
