@@ -20,6 +20,12 @@ Ref<InputField> focused;
 
 std::size_t bytesOf(std::string_view text, std::size_t characters) { return FirstCharacters(text, characters).size(); }
 
+// What is pasted may have line breaks and tabs.
+std::string inOneLine(std::string text) {
+    std::erase_if(text, [](char c) { return std::uint8_t(c) < ' '; });
+    return text;
+}
+
 }    // namespace
 
 Ref<InputField> InputField::Focused() { return focused; }
@@ -33,7 +39,7 @@ void InputField::EndOthers(Ref<Object> pressed) {
 // ---- The text ------------------------------------------------------------------------------------------------------
 
 void InputField::SetText(std::string text) {
-    if (!_multiLine) std::erase(text, '\n');
+    if (!_multiLine) text = inOneLine(std::move(text));
     if (_limit > 0) text.resize(bytesOf(text, std::size_t(_limit)));
     if (text == _text) return;
     _text = std::move(text);
@@ -58,7 +64,8 @@ void InputField::SetParts(Ref<Text> label, Ref<Graphic> placeholder) {
     show();
 }
 
-void InputField::insert(std::string_view written) {
+void InputField::insert(std::string written) {
+    if (!_multiLine) written = inOneLine(std::move(written));
     const std::size_t before = CountCharacters(_text);
     const std::size_t fits = _limit > 0 ? std::size_t(std::max(0, _limit - int(before))) : written.size();
     std::string text = _text;
@@ -94,9 +101,16 @@ void InputField::showText() {
         _label->SetText(std::string(FirstCharacters(text.substr(bytesOf(text, from)), to - from)) + (to < all ? "…" : ""));
         return _label->PreferredWidth() * smallest <= _label->Place().Size().x;
     };
-    _first = IsFocused() && !_multiLine ? std::min(_first, caret) : 0;
-    while (_first > 0 && fits(_first - 1, all)) --_first;
-    while (IsFocused() && !_multiLine && _first < caret && !fits(_first, caret)) ++_first;
+    // The most before `from` that is seen beside all up to `to`. Few texts are measured, as a long one may be pasted.
+    const auto earliest = [&](std::size_t from, std::size_t to, std::size_t least) {
+        const auto reaches = [&](std::size_t step) { return step <= from - least && fits(from - step, to); };
+        std::size_t step = 1;
+        for (; reaches(step); step *= 2) from -= step;
+        for (; step > 0; step /= 2) if (reaches(step)) from -= step;
+        return from;
+    };
+    _first = IsFocused() && !_multiLine ? earliest(std::min(_first, caret), all, 0) : 0;
+    if (IsFocused() && !_multiLine) _first = earliest(caret, caret, _first);
     _label->SetText(text.substr(bytesOf(text, _first)));
 }
 

@@ -48,7 +48,7 @@ protected:
     void OnLateUpdate() override;
 
 private:
-    void insert(std::string_view written);
+    void insert(std::string written);
     void erase(std::size_t first);                 // one character
     void press(Key key);
     void show();

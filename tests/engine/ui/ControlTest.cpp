@@ -251,6 +251,13 @@ TEST_F(ControlTest, FieldsTakeWhatIsTyped) {
     EXPECT_FALSE(InputField::Focused());
 }
 
+TEST_F(ControlTest, OneLineIsMadeOfWhatIsPasted) {
+    const auto field = Control<InputField>({{"limit", 5}});
+    field->Focus();
+    Type("\r\n灯台\tの\r\n港町");
+    EXPECT_EQ(field->GetText(), "灯台の港町");
+}
+
 TEST_F(ControlTest, FieldsShowWhatAnInputMethodIsMaking) {
     const auto label = Box("Label", box, {{0, 0}, {50, 50}})->Add<Text>();
     label->SetFontSize(10);
@@ -297,6 +304,12 @@ TEST_F(ControlTest, FieldsShowTheEndOfALongTextWhileItIsWritten) {
     Frames(1);
     const auto line = label->Owner()->Find("Caret");
     EXPECT_NEAR(line->Place().Size().x, label->Lines().Width(), 0.01f) << "all that is seen is still being made";
+
+    std::string page;
+    for (int i = 0; i < 2000; ++i) page += text;
+    Type(page);                                            // a page that is pasted holds nobody up
+    EXPECT_TRUE(page.ends_with(label->GetText()) && !label->GetText().empty());
+    EXPECT_LE(label->Lines().Width(), 50);
 }
 
 TEST_F(ControlTest, DropdownsOfferTheirOptions) {
