@@ -32,6 +32,7 @@ public:
 
     void OnBeginDrag(const PointerEvent& event) override;
     void OnEndDrag(const PointerEvent& event) override;
+    void OnScroll(const PointerEvent&) override {}     // a wheel would leave it between two banners
 
 private:
     using BannerWork = Qm::WorkData::Mode::Home::Banner::BannerWork;
