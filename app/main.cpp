@@ -14,6 +14,8 @@
 #include "engine/device/Input.h"
 #include "engine/device/Window.h"
 #include "engine/object/Describe.h"
+#include "engine/render/Sprite.h"
+#include "engine/render/Texture.h"
 #include "engine/scene/Scene.h"
 
 #include <unistd.h>
@@ -134,6 +136,8 @@ int play(Options options) {
     if (!options.server.empty()) Qm::Net::BuildSettings::Instance().Url = options.server;
     Files::DataFolder = options.data;
     World world;
+    if (const auto icon = options.isHeadless ? nullptr : Resources::Load<Sprite>("Boot/SNS/icon_a"))
+        Window::SetIcon(icon->Picture->Width(), icon->Picture->Pixels());
     if (options.showsLogo) CommonController::FirstScene = Qm::SceneNames::kBoot;
     if (options.isHeadless) Clock::Drive(options.date.value_or(DateTime(2026, 4, 1, 3)));    // noon in Japan
     else if (options.date) Clock::Set(*options.date);

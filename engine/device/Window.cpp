@@ -23,6 +23,8 @@ public:
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
         SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
         check(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0);
+        if (!options.offScreen && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
+            throw std::runtime_error("no window: there is no display");    // it would be drawn for nobody
         SDL_GL_LoadLibrary(nullptr);    // once more than it's let go: what drivers leave behind would look like a leak
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -191,6 +193,19 @@ void Window::TakeEvents() {
 
 void Window::Show() {
     if (surface) SDL_GL_SwapWindow(surface->Get());
+}
+
+void Window::SetIcon(int width, std::span<const std::uint8_t> pixels) {
+    if (!surface || settings.offScreen) return;
+    const std::size_t row = std::size_t(width) * 4;
+    std::vector<std::uint8_t> fromTop;
+    for (std::size_t end = pixels.size(); end >= row; end -= row) {
+        const auto line = pixels.subspan(end - row, row);
+        fromTop.insert(fromTop.end(), line.begin(), line.end());
+    }
+    SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(fromTop.data(), width, int(pixels.size() / row), 32, int(row), SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(surface->Get(), icon);
+    SDL_FreeSurface(icon);
 }
 
 void Window::ShowKeyboard(bool on, Box field) {

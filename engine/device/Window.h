@@ -3,6 +3,7 @@
 #include "engine/data/Geometry.h"
 
 #include <cstdint>
+#include <span>
 #include <string>
 
 namespace engine {
@@ -26,6 +27,7 @@ public:
     static bool Supports(const char* extension);    // of its graphics, by the name that GL has for it
     static void TakeEvents();                  // from the display into Input
     static void Show();                        // what was drawn last; waits until the display takes it
+    static void SetIcon(int width, std::span<const std::uint8_t> pixels);    // bytes r, g, b, a of each; rows from the bottom up
     static void ShowKeyboard(bool on, Box field = {});    // input methods offer their words beside the field, which is in pixels
 
     // For the drawing code.

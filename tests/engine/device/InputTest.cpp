@@ -66,4 +66,10 @@ TEST_F(InWorld, TextIsTypedComposedAndPasted) {
     EXPECT_EQ(told, "composing とてもながいよみ text 100-000-001 ");
 }
 
+TEST_F(InWorld, ThereIsNoWindowWithoutADisplay) {
+    for (const char* display : {"DISPLAY", "WAYLAND_DISPLAY"}) unsetenv(display);
+    EXPECT_THROW(Window({.offScreen = false}), std::runtime_error);
+    const Window next({.offScreen = true});                // the tests after this one are off screen again
+}
+
 }    // namespace
