@@ -119,16 +119,27 @@ void take(const SDL_Event& event) {
         for (int pointer = 0; pointer < fingers; ++pointer)
             Input::Add({.kind = kind, .pointer = pointer, .position = fingers == 2 && pointer == 1 ? size - at : at});
     };
-    const auto press = [&](bool isDown) {
+    static bool isPressed = false;
+    const auto press = [&](bool isDown, int x, int y) {
+        isPressed = isDown;
         SDL_CaptureMouse(isDown ? SDL_TRUE : SDL_FALSE);
         if (isDown) fingers = SDL_GetModState() & KMOD_SHIFT ? 3 : SDL_GetModState() & KMOD_CTRL ? 2 : 1;
-        point(isDown ? POINTER_DOWN : POINTER_UP, event.button.x, event.button.y);
+        point(isDown ? POINTER_DOWN : POINTER_UP, x, y);
         if (!isDown) fingers = 1;
+    };
+    // Nobody tells of a button that is let go while the window isn't seen, nor of when it's pressed again.
+    const auto comeBack = [&] {
+        int x = 0, y = 0;
+        if (!isPressed || SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK) return;
+        SDL_GetMouseState(&x, &y);
+        press(false, x, y);
     };
 
     switch (event.type) {
         case SDL_MOUSEBUTTONDOWN: case SDL_MOUSEBUTTONUP:
-            if (event.button.button == SDL_BUTTON_LEFT) press(event.type == SDL_MOUSEBUTTONDOWN);
+            if (event.button.button != SDL_BUTTON_LEFT) break;
+            if (event.type == SDL_MOUSEBUTTONUP && !isPressed) press(true, event.button.x, event.button.y);
+            press(event.type == SDL_MOUSEBUTTONDOWN, event.button.x, event.button.y);
             break;
         case SDL_MOUSEMOTION: point(POINTER_MOVE, event.motion.x, event.motion.y); break;
         case SDL_MOUSEWHEEL:
@@ -159,7 +170,7 @@ void take(const SDL_Event& event) {
             switch (event.window.event) {
                 case SDL_WINDOWEVENT_SIZE_CHANGED: Input::Add({.kind = RESIZED}); break;
                 case SDL_WINDOWEVENT_MINIMIZED: Input::Add({.kind = PAUSED}); break;
-                case SDL_WINDOWEVENT_RESTORED: Input::Add({.kind = RESUMED}); break;
+                case SDL_WINDOWEVENT_RESTORED: Input::Add({.kind = RESUMED}), comeBack(); break;
                 case SDL_WINDOWEVENT_FOCUS_LOST: Input::Add({.kind = FOCUS_LOST}); break;
                 case SDL_WINDOWEVENT_FOCUS_GAINED: Input::Add({.kind = FOCUS_GAINED}); break;
             }

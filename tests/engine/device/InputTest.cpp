@@ -52,6 +52,22 @@ TEST_F(InWorld, AMouseIsMoreFingersWhileShiftOrCtrlIsHeld) {
     EXPECT_EQ(click(SDL_MOUSEBUTTONUP), 0);
 }
 
+TEST_F(InWorld, AMouseButtonLetGoBehindAMinimisedWindowIsUp) {
+    const Window window({.offScreen = true});
+    Window::MakeReady();
+    const auto take = [this](SDL_Event event) {
+        SDL_PushEvent(&event);
+        Frames(1);
+        return std::ranges::count(Input::Events(), POINTER_DOWN, &InputEvent::kind);
+    };
+    const SDL_Event up{.button = {.type = SDL_MOUSEBUTTONUP, .button = SDL_BUTTON_LEFT}};
+    take({.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT}});
+    take({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_RESTORED}});
+    EXPECT_FALSE(Input::IsDown());
+    EXPECT_EQ(take(up), 1) << "the next click, of which only the end is told";
+    EXPECT_FALSE(Input::IsDown());
+}
+
 TEST_F(InWorld, TextIsTypedComposedAndPasted) {
     const Window window({.offScreen = true});
     Window::MakeReady();
