@@ -227,7 +227,7 @@ void Window::ShowKeyboard(bool on, Box field) {
     const Vec2 size = Size(), scale{float(width) / size.x, float(height) / size.y};
     const SDL_Rect place{int(field.min.x * scale.x), int((size.y - field.max.y) * scale.y),
                          int(field.Size().x * scale.x), int(field.Size().y * scale.y)};
-    SDL_StartTextInput();
+    if (!SDL_IsTextInputActive()) SDL_StartTextInput();
     SDL_SetTextInputRect(&place);
 }
 

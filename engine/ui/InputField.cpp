@@ -132,8 +132,13 @@ void InputField::Focus() {
     focused = this;
     _caret = CountCharacters(_text);
     show();
+    showKeyboard();
+}
+
+void InputField::showKeyboard() {
     const Box area = Place().Area();
-    Window::ShowKeyboard(true, {LocalToScreen(*Owner(), area.min), LocalToScreen(*Owner(), area.max)});
+    _place = {LocalToScreen(*Owner(), area.min), LocalToScreen(*Owner(), area.max)};
+    Window::ShowKeyboard(true, _place);
 }
 
 void InputField::EndEdit() {
@@ -190,7 +195,9 @@ void InputField::OnDisabled() {
 
 void InputField::OnLateUpdate() {
     Control::OnLateUpdate();
-    if (!IsFocused() || !_label) return;
+    if (!IsFocused()) return;
+    if (const Vec2 corner = LocalToScreen(*Owner(), Place().Area().min); corner != _place.min) showKeyboard();
+    if (!_label) return;
     if (!_caretLine) {
         _caretLine = NewObject("Caret", _label->Owner());
         _caretLine->Add<Image>()->SetCatchesTouches(false);

@@ -53,11 +53,13 @@ private:
     void press(Key key);
     void show();
     void showText();
+    void showKeyboard();
     std::string shown() const;
 
     std::size_t _caret = 0;                        // characters before it
     std::size_t _first = 0;                        // that is seen of a text longer than the field, while it is written
     std::string _composed;                         // stands there, underlined, until the input method is done with it
+    Box _place;                                    // on the screen, as the input method knows it
     Ref<Object> _caretLine;
     double _caretSince = 0;
 };
