@@ -62,6 +62,11 @@ struct SoundManagerTest : testing::Test {
 
     static Routine loadLabels(int loadId, std::string table) { co_await SoundManager::LoadLabels(loadId, table); }
 
+    static Routine after(int frames, std::function<void()> call) {
+        while (frames--) co_await NextFrame;
+        call();
+    }
+
     float Frame(int count = 1) {
         while (count--) world.Frame(SoundTest::FRAME);
         return Hear(audio).left;
@@ -145,6 +150,19 @@ TEST_F(SoundManagerTest, NewestRequestCountsAlsoForTheMusicThatPlays) {
     SoundManager::PlayBgm(MainMenu);       // before the other one has loaded
     Frame(60);
     EXPECT_TRUE(AudioManager::IsPlayingLabel("bgm_main_menu_01"));
+}
+
+TEST_F(SoundManagerTest, WhoStopsTwiceStopsOnlyWhatPlayed) {
+    Frame(6);
+    for (int frames = 4; frames < 12; frames++) {
+        SoundManager::PlayBgm(MainMenu);
+        Frame(30);
+        SoundManager::Instance()->Start(after(frames, [] { SoundManager::PlayBgm(EditMode); }));
+        SoundManager::Instance()->Start(after(2, SoundManager::StopBgm));      // the next screen does so, too, before it has music of its own
+        SoundManager::StopBgm();
+        Frame(40);
+        EXPECT_TRUE(AudioManager::IsPlayingLabel("bgm_edit_01")) << frames;
+    }
 }
 
 TEST_F(SoundManagerTest, MusicThatNobodyWaitsForIsNotHeard) {
