@@ -14,18 +14,24 @@
 
 namespace engine {
 
+static unsigned makeSource() {
+    unsigned source = 0;    // stays so if there are no more
+    alGenSources(1, &source);
+    if (source) alSourcei(source, AL_SOURCE_RELATIVE, AL_TRUE);
+    return source;
+}
+
 Voice::Voice() {
-    if (!Audio::current) return;
-    alGenSources(1, &_source);    // 0 if there are no more: then this one stays silent
-    if (!_source) return;
-    alSourcei(_source, AL_SOURCE_RELATIVE, AL_TRUE);
-    Audio::current->_voices.push_back(this);
+    if (Audio::current) _source = makeSource();
+    if (_source) Audio::current->_voices.push_back(this);    // else this one stays silent
 }
 
 Voice::~Voice() { close(); }
 
 void Voice::close() {
     if (!_source) return;
+    for (auto& each : _fading) alDeleteSources(1, &each.source);
+    _fading.clear();
     alDeleteSources(1, &_source);
     std::erase(Audio::current->_voices, this);
     _source = 0;
@@ -65,11 +71,21 @@ void Voice::Resume() {
 
 void Voice::Stop() {
     if (_state == State::STOPPED) return;
+    if (_state == State::PLAYING && IsPlaying()) leaveSource();
     alSourceStop(_source);
     alSourcei(_source, AL_BUFFER, 0);
     _buffer.reset();
     _start = 0;
     _state = State::STOPPED;
+}
+
+// A wave that is cut off clicks. So it fades out within moments by itself, and the next sound has another source.
+void Voice::leaveSource() {
+    constexpr double LONGEST = 0.1;    // that an output may take to notice
+    const unsigned other = makeSource();
+    if (!other) return;
+    alSourcef(_source, AL_GAIN, 0);
+    _fading.push_back({std::exchange(_source, other), std::move(_buffer), LONGEST});
 }
 
 bool Voice::IsPlaying() const {
@@ -95,6 +111,11 @@ double Voice::Time() const { return Clip ? double(Sample()) / Clip->SampleRate()
 void Voice::SetTime(double seconds) { if (Clip) SetSample(int(seconds * Clip->SampleRate())); }
 
 void Voice::advance(double seconds) {
+    std::erase_if(_fading, [seconds](Fading& each) {
+        const bool isOver = (each.rest -= seconds) <= 0;
+        if (isOver) alDeleteSources(1, &each.source);
+        return isOver;
+    });
     if (_state == State::DELAYED && (_delay -= seconds) <= 0) begin();
 }
 

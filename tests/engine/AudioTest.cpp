@@ -59,6 +59,26 @@ TEST_F(AudioTest, CountsAsPlayingWhileItWaitsButNotWhilePaused) {
     EXPECT_LT(Frame(2).left, 0.01);
 }
 
+TEST_F(AudioTest, StopsWithoutAClick) {
+    constexpr float STEEPEST = 0.05f;          // from one sample of the tone to the next
+    voice.Pan = -1;
+    voice.Loop = true;
+    for (int start = 0; start < 100; start += 25) {    // a wave has 100 samples
+        voice.SetSample(start);
+        voice.Play();
+        Frame(2);
+        float last = audio.Heard()[audio.Heard().size() - 2];
+        voice.Stop();
+        EXPECT_FALSE(voice.IsPlaying());
+        Frame();
+        for (std::size_t i = 0; i < audio.Heard().size(); i += 2) {
+            EXPECT_LT(std::abs(audio.Heard()[i] - last), STEEPEST) << start << ", sample " << i / 2;
+            last = audio.Heard()[i];
+        }
+        EXPECT_LT(Frame().left, 0.01);
+    }
+}
+
 TEST_F(AudioTest, PansBothKindsOfClips) {
     struct { int channels; float pan, left, right; } cases[] = {
         {1, -1, 1, 0}, {1, 0, 0.6, 0.6}, {1, 1, 0, 1},
