@@ -41,7 +41,7 @@ void AudioDevice::SetSilent(bool silent) { alListenerf(AL_GAIN, silent ? 0.0f : 
 void AudioDevice::Render(float* to, int samples) { alcRenderSamplesSOFT(_device, to, samples); }
 
 std::vector<int> AudioDevice::attributes(int sampleRate) const {
-    std::vector<int> all{ALC_FREQUENCY, sampleRate, ALC_MONO_SOURCES, 512, ALC_HRTF_SOFT, ALC_FALSE};
+    std::vector<int> all{ALC_FREQUENCY, sampleRate, ALC_MONO_SOURCES, 512, ALC_HRTF_SOFT, ALC_FALSE, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE};    // a goal is many sounds at once
     if (_inMemory)
         all.insert(all.end(), {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT});
     all.push_back(0);

@@ -51,12 +51,12 @@ TEST_F(AudioTest, CountsAsPlayingWhileItWaitsButNotWhilePaused) {
     EXPECT_GT(Frame(2).left, 0.5);
     voice.Pause();
     const int sample = voice.Sample();
-    EXPECT_LT(Frame(2).left, 0.01);
+    EXPECT_LT(Frame(3).left, 0.01);
     EXPECT_EQ(voice.Sample(), sample);
     voice.Resume();
     EXPECT_GT(Frame(2).left, 0.5);
     voice.Stop();
-    EXPECT_LT(Frame(2).left, 0.01);
+    EXPECT_LT(Frame(3).left, 0.01);
 }
 
 TEST_F(AudioTest, StopsWithoutAClick) {
@@ -75,8 +75,18 @@ TEST_F(AudioTest, StopsWithoutAClick) {
             EXPECT_LT(std::abs(audio.Heard()[i] - last), STEEPEST) << start << ", sample " << i / 2;
             last = audio.Heard()[i];
         }
-        EXPECT_LT(Frame().left, 0.01);
+        EXPECT_LT(Frame(2).left, 0.01);
     }
+}
+
+TEST_F(AudioTest, ManySoundsAtOnceStayWithinWhatTheOutputTakes) {
+    Voice others[4];
+    for (Voice& each : others) each.Clip = voice.Clip, each.Pan = -1, each.Loop = true, each.Play();
+    for (int i = 0; i < 10; i++) {
+        Frame();
+        EXPECT_LE(std::ranges::max(audio.Heard()), 1) << i;
+    }
+    EXPECT_GT(Hear(audio).left, 1.5);
 }
 
 TEST_F(AudioTest, PansBothKindsOfClips) {
