@@ -65,7 +65,7 @@ Files MakeCommentary(const std::string& commentary) {
 
 Files MakeOptionSamples(const std::filesystem::path& folder, const std::string& commentary, const std::string& announcers) {
     constexpr char WHISTLE[] = "se_m_whistle_05_end_option";
-    std::string labels = "LabelName\tFileName\tCategoryName\tMaxNum\n" + std::string(WHISTLE) + "\t" + WHISTLE + "\tSE_MATCH\t1\n";
+    std::string labels = "LabelName\tFileName\tCategoryName\tMaxNum\tVolume\n" + std::string(WHISTLE) + "\t" + WHISTLE + "\tSE_MATCH\t1\t0.5\n";
     Rows spoken(commentary);
     Files files{{std::string(WHISTLE) + ".flac", MakeEffects(ReadTable(folder / "match_effects.tsv")).at("whistle_end").File()}};
     if (!spoken.Next()) return files;

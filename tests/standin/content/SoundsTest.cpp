@@ -37,26 +37,36 @@ TEST(SoundsTest, LoopsHaveNoSeam) {
 }
 
 // As the game loads and plays them, each alone.
-TEST(SoundsTest, EverySystemSoundIsHeardAndNoneIsTooLoud) {
+TEST(SoundsTest, EverySoundIsHeardAndNoneIsTooLoud) {
     engine::World world;
     engine::Audio audio(engine::Audio::Output::MEMORY);
     engine::Clock::Drive({});
     engine::Resources::Use(engine::Pack::Read(engine::Pack::Write(content::MakeSystemSounds("content/sounds"))));
     engine::NewObject("SoundManager")->Add<Qm::SoundManager>();
     for (int i = 0; i < 60 && !Qm::SoundManager::IsInitialized(); i++) world.Frame(1 / 60.);
-
-    const auto labels = Tonvi::AudioManager::GetLabelNameList();
-    EXPECT_EQ(labels.size(), 81u);
+    EXPECT_EQ(Tonvi::AudioManager::GetLabelNum(), 81);
     EXPECT_TRUE(Tonvi::AudioManager::FindLabel(Qm::SoundManager::SE_OK));
-    for (auto& label : labels) {
+
+    constexpr int OF_MATCH = 1;
+    const auto ofMatch = content::MakeMatchSounds("content/sounds", "label\n");
+    for (auto& [name, file] : ofMatch)
+        if (name.ends_with(".flac")) Tonvi::AudioManager::AddAudioClip(std::make_shared<AudioClip>(name.substr(0, name.size() - 5), file));
+    Tonvi::AudioManager::LoadLabelXml(OF_MATCH, ofMatch.at("BundleData/Sound/Match/Base/Table/SE_MATCH.xml"));
+    for (int i = 0; i < 60; i++) world.Frame(1 / 60.);
+    Tonvi::AudioManager::SetAudioClipToLabelLoadId(OF_MATCH);
+    EXPECT_TRUE(Tonvi::AudioManager::FindLabel("se_m_whistle_05_end"));
+
+    for (auto& label : Tonvi::AudioManager::GetLabelNameList()) {
+        constexpr int FRAMES = 40;
         Tonvi::AudioManager::Play(label);
-        float loudest = 0;
-        for (int i = 0; i < 20; i++) {
+        float loudest = 0, power = 0;      // a steady tone startles long before it's the highest
+        for (int i = 0; i < FRAMES; i++) {
             world.Frame(1 / 60.);
-            for (float sample : audio.Heard()) loudest = std::max(loudest, std::abs(sample));
+            for (float sample : audio.Heard()) loudest = std::max(loudest, std::abs(sample)), power += sample * sample / float(audio.Heard().size() / 2 * FRAMES);
         }
         EXPECT_GT(loudest, 0.1f) << label;
         EXPECT_LT(loudest, 0.7f) << label;
+        EXPECT_LT(std::sqrt(power), 0.22f) << label;
         Tonvi::AudioManager::StopAll(0);
         world.Frame(1 / 60.);
     }
