@@ -52,8 +52,8 @@ Files MakeMatchSounds(const std::filesystem::path& folder, const std::string& co
 }
 
 std::string MakeCommentaryLabels(const std::string& commentary) {
-    std::string labels = "LabelName\tFileName\tCategoryName\tMaxNum\n";
-    for (Rows row(commentary); row.Next();) labels += row.Text("label") + "\t" + row.Text("label") + "\tVOICE\t1\n";
+    std::string labels = "LabelName\tFileName\tCategoryName\tMaxNum\tSingleGroup\n";      // nobody says two things at once
+    for (Rows row(commentary); row.Next();) labels += row.Text("label") + "\t" + row.Text("label") + "\tVOICE\t1\tcommentator\n";
     return toXml("LabelSet", labels);
 }
 
