@@ -51,8 +51,8 @@ public:
         alive++;
     }
     ~Sounds() {
-        for (const char* master : {"SE_MATCH", "VOICE"}) Audio::StopMaster(master, 0);
-        SoundManager::SetVolume();
+        for (const char* master : {"SE_MATCH", "VOICE"}) Audio::StopMaster(master, Audio::GetMasterVolume(master) > 0 ? Audio::DEFAULT_FADE : 0);
+        SoundManager::SetVolume();                     // what was off in the match isn't heard after it either
         if (--alive) return;
         SoundManager::RemoveLabels(SoundManager::LOADID_MATCH3D);
         for (auto& clip : _clips) Audio::RemoveAudioClip(clip);
