@@ -29,7 +29,12 @@ void MakeMovie(const std::filesystem::path& path, const Film& film, const Sound&
         target.Draw([&](engine::Painter& painter) { vanim->Draw(painter, middle, {}); }, engine::Color{0, 0, 0});
         file.Add(*target.Copy());
     }
-    const auto cut = [&](std::vector<float> side) { return side.resize(std::size_t(film.seconds * Sound::RATE)), side; };
+    const auto cut = [&](std::vector<float> side) {    // a song is longer, and fades out
+        constexpr std::size_t FADE = Sound::RATE / 2;
+        side.resize(std::size_t(film.seconds * Sound::RATE));
+        for (std::size_t i = 0; i < std::min(FADE, side.size()); ++i) side.end()[-1 - long(i)] *= float(i) / FADE;
+        return side;
+    };
     file.Finish(cut(sound.Left()), cut(sound.Right()));
 }
 

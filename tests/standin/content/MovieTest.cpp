@@ -14,8 +14,8 @@ TEST(MovieTest, TheGameCanPlayWhatIsFilmed) {
     const auto path = std::filesystem::temp_directory_path() / ("film" + std::to_string(::getpid()));
     const auto animation = content::MakeAnimation(R"(<animation size="64 64"><clip name="all" frames="30">
         <part size="64 64" color="#ff0000"/><part size="64 64" color="#0000ff" from="16"/></clip></animation>)");
-    content::Sound sound(0.5, false);
-    sound.Add({.wave = "sine", .at = 0, .length = 0.5, .from = 440, .to = 440});
+    content::Sound sound(2, false);
+    sound.Add({.wave = "sine", .at = 0, .length = 2, .from = 440, .to = 440, .fall = 0});
     sound.Finish(0.5);
     content::MakeMovie(path, {.animation = animation.data, .width = 64, .height = 64, .rate = 10, .seconds = 1}, sound);
 
@@ -25,6 +25,9 @@ TEST(MovieTest, TheGameCanPlayWhatIsFilmed) {
     ASSERT_TRUE(heard);
     EXPECT_NEAR(heard->Length(), 1, 0.05);
     EXPECT_NEAR(movie.Length(), 1, 0.05);
+    const auto loudness = [&](double at) { return std::ranges::max(heard->Read(int(at * heard->SampleRate()), 1000, 0)); };
+    EXPECT_GT(loudness(0.4), 0.3);
+    EXPECT_LT(loudness(heard->Length() - 0.04), 0.1);          // the song would go on
     const auto colorAt = [&](double seconds) {
         movie.ShowAt(seconds);
         const auto* pixel = &movie.Picture()->Pixels()[32 * 64 * 4];
