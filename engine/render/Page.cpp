@@ -141,9 +141,9 @@ Place::~Place() {
 }
 
 // A picture among others gets a margin that repeats its edge, so that its neighbours never shine in.
-void Place::Write(const std::vector<std::uint32_t>& pixels) {
+void Place::Write(std::vector<std::uint32_t> pixels) {
     const auto [left, bottom, width, height] = _picture;
-    if (width == _area.width && height == _area.height) return _page->Write(_area, pixels);
+    if (width == _area.width && height == _area.height) return _page->Write(_area, std::move(pixels));
     std::vector<std::uint32_t> all(std::size_t(_area.width) * _area.height);
     for (int y = 0; y < _area.height; ++y)
         for (int x = 0; x < _area.width; ++x)

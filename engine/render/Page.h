@@ -58,7 +58,7 @@ public:
 
     explicit operator bool() const { return _page && !_page->IsLost(); }
     const std::shared_ptr<Page>& Where() const { return _page; }
-    void Write(const std::vector<std::uint32_t>& pixels);
+    void Write(std::vector<std::uint32_t> pixels);
     Vec2 operator()(Vec2 uv) const { return _offset + uv * _scale; }    // from 0 to 1 over the picture to its page
 
 private:

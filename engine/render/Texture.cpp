@@ -1,12 +1,16 @@
 #include "engine/render/Texture.h"
 
 #include "engine/asset/AssetKind.h"
+#include "engine/device/Window.h"
 #include "engine/object/Log.h"
 #include "engine/render/Page.h"
+#include "engine/routine/Background.h"
 
 #include <png.h>
 
+#include <atomic>
 #include <cstring>
+#include <mutex>
 
 namespace engine {
 
@@ -16,6 +20,8 @@ namespace {
     {"png"}, [](const AssetFile& file) { return Texture::FromPng(file.bytes); });
 
 constexpr int LARGEST_SHARED = 512, LARGEST_FILE = 4096, LARGEST = 8192, MOST_HALVINGS = 3;
+constexpr int LEAST_AHEAD = 1 << 17;                 // pixels: lists have many smaller pictures that nobody ever sees
+constexpr std::size_t MOST_AHEAD = 1 << 23;          // of all pictures together: 32 MB
 
 struct Png {
     png_image image{.version = PNG_IMAGE_VERSION};
@@ -26,13 +32,60 @@ struct Png {
     }
     ~Png() { png_image_free(&image); }
 
-    std::vector<std::uint8_t> Read() {
-        std::vector<std::uint8_t> pixels(PNG_IMAGE_SIZE(image));
+    template <class T> std::vector<T> Read() {    // bytes, or whole pixels
+        std::vector<T> pixels(PNG_IMAGE_SIZE(image) / sizeof(T));
         if (!png_image_finish_read(&image, nullptr, pixels.data(), -int(image.width) * 4, nullptr)) fail();
         return pixels;
     }
 
     [[noreturn]] void fail() const { throw std::invalid_argument("no picture: " + std::string(image.message)); }
+};
+
+// Colours multiplied by alpha: only so do edges stay clean when pixels are mixed.
+void multiply(std::vector<std::uint32_t>& pixels) {
+    for (auto& pixel : pixels) {
+        const std::uint32_t alpha = pixel >> 24;
+        const auto part = [&](int shift) { return ((pixel >> shift & 0xff) * alpha + 127) / 255 << shift; };
+        pixel = part(0) | part(8) | part(16) | alpha << 24;
+    }
+}
+
+// Another thread may read its pixels ahead, while the screen that needs them loads. They wait until they are first drawn.
+class PngFile {
+public:
+    explicit PngFile(std::string bytes) : Bytes(std::move(bytes)) {}
+    ~PngFile() { waiting -= _ahead.size(); }
+
+    const std::string Bytes;
+
+    void ReadAhead() {
+        const std::scoped_lock hold(_lock);
+        if (_isTaken || waiting > MOST_AHEAD) return;
+        _ahead = read();
+        waiting += _ahead.size();
+    }
+
+    std::vector<std::uint32_t> Take() {
+        const std::scoped_lock hold(_lock);
+        _isTaken = true;
+        waiting -= _ahead.size();
+        auto pixels = std::exchange(_ahead, {});
+        if (pixels.empty()) pixels = read();
+        return pixels;
+    }
+
+private:
+    std::vector<std::uint32_t> read() const {
+        auto pixels = Png(Bytes).Read<std::uint32_t>();
+        multiply(pixels);
+        return pixels;
+    }
+
+    static inline std::atomic<std::size_t> waiting = 0;    // pixels of all files
+
+    std::mutex _lock;
+    std::vector<std::uint32_t> _ahead;
+    bool _isTaken = false;
 };
 
 }    // namespace
@@ -44,7 +97,7 @@ struct TextureState {
     };
 
     std::function<std::shared_ptr<Texture>()> draw;    // until somebody needs its pixels
-    std::string file;                        // what it was read from, if nothing was written since
+    std::shared_ptr<PngFile> file;           // what it was read from, if nothing was written since
     std::vector<std::uint8_t> pixels;
     std::uint32_t version = 1;               // grows with each change
     std::vector<Shown> shown;                // at its own size, halved, halved again ...; then as each kind that was asked for
@@ -61,7 +114,9 @@ std::shared_ptr<Texture> Texture::FromPng(std::string file) {
     const Png png(file);
     if (png.image.width > LARGEST_FILE || png.image.height > LARGEST_FILE) throw std::invalid_argument("picture is too large");
     auto texture = std::make_shared<Texture>(int(png.image.width), int(png.image.height));
-    texture->_state->file = std::move(file);
+    texture->_state->file = std::make_shared<PngFile>(std::move(file));
+    if (!Window::IsOffScreen() && texture->_width * texture->_height >= LEAST_AHEAD)
+        Background([file = std::weak_ptr(texture->_state->file)] { if (const auto kept = file.lock()) kept->ReadAhead(); });
     return texture;
 }
 
@@ -88,8 +143,8 @@ std::span<std::uint8_t> Texture::Pixels() {
     auto& state = *_state;
     settle();
     if (state.pixels.empty()) {
-        if (state.file.empty()) state.pixels.resize(std::size_t(_width) * _height * (_format == Format::RGBA ? 4 : 1));
-        else state.pixels = Png(std::exchange(state.file, {})).Read();
+        if (!state.file) state.pixels.resize(std::size_t(_width) * _height * (_format == Format::RGBA ? 4 : 1));
+        else state.pixels = Png(std::exchange(state.file, {})->Bytes).Read<std::uint8_t>();
     }
     ++state.version;
     return state.pixels;
@@ -107,7 +162,7 @@ void Texture::SetPixel(int x, int y, Color color) {
 }
 
 std::string Texture::ToPng() {
-    if (!_state->file.empty()) return _state->file;
+    if (_state->file) return _state->file->Bytes;
     const auto pixels = Pixels();
     png_image image{.version = PNG_IMAGE_VERSION, .width = png_uint_32(_width), .height = png_uint_32(_height),
                     .format = png_uint_32(_format == Format::RGBA ? PNG_FORMAT_RGBA : PNG_FORMAT_GRAY)};
@@ -121,27 +176,20 @@ std::string Texture::ToPng() {
     return file;
 }
 
-// Colours multiplied by alpha: only so do edges stay clean when pixels are mixed.
 std::vector<std::uint32_t> Texture::multiplied() const {
     settle();
     const auto& state = *_state;
-    std::vector<std::uint8_t> decoded;
     try {
-        if (!state.file.empty()) decoded = Png(state.file).Read();
+        if (state.file) return state.file->Take();
     } catch (const std::exception& error) {
         LogAs(Severity::WARNING, Name + " stays empty: " + error.what());
     }
-    const auto& from = state.file.empty() ? state.pixels : decoded;
     std::vector<std::uint32_t> pixels(std::size_t(_width) * _height);
-    for (std::size_t i = 0; i < pixels.size() && !from.empty(); ++i) {
-        if (_format == Format::ALPHA) {
-            pixels[i] = from[i] * 0x01010101u;
-            continue;
-        }
-        const std::uint8_t* pixel = &from[i * 4];
-        const std::uint32_t alpha = pixel[3];
-        const auto part = [&](int index) { return (pixel[index] * alpha + 127) / 255; };
-        pixels[i] = part(0) | part(1) << 8 | part(2) << 16 | alpha << 24;
+    if (_format == Format::ALPHA) {
+        std::ranges::transform(state.pixels, pixels.begin(), [](std::uint32_t alpha) { return alpha * 0x01010101; });
+    } else {
+        std::ranges::copy(state.pixels, reinterpret_cast<std::uint8_t*>(pixels.data()));
+        multiply(pixels);
     }
     return pixels;
 }
@@ -149,7 +197,7 @@ std::vector<std::uint32_t> Texture::multiplied() const {
 PageKind Texture::usualKind() const {
     if (_filter == Filter::POINT) return PageKind::POINT;
     if (_width <= LARGEST_SHARED && _height <= LARGEST_SHARED) return PageKind::SHARED;
-    return _state->file.empty() ? PageKind::SINGLE : PageKind::REDUCED;
+    return _state->file ? PageKind::REDUCED : PageKind::SINGLE;
 }
 
 const Place& Texture::placeOnModels(Box part) {
@@ -175,7 +223,7 @@ const Place& Texture::place(float reduction, std::optional<PageKind> given) {
     auto pixels = multiplied();
     for (int i = 0; i < halvings; ++i) Halve(pixels, width, height);
     if (!place) place = Place(width, height, kind);
-    place.Write(pixels);
+    place.Write(std::move(pixels));
     version = state.version;
     return place;
 }

@@ -1,9 +1,12 @@
 #include "engine/asset/Pack.h"
+#include "engine/device/Window.h"
 #include "engine/render/Material.h"
 #include "engine/render/RenderTarget.h"
 #include "engine/render/Sprite.h"
 
 #include <gtest/gtest.h>
+
+#include <thread>
 
 using namespace engine;
 
@@ -132,6 +135,28 @@ TEST(TextureTest, PngFilesAreReadAndWritten) {
     EXPECT_THROW(Texture::FromPng(""), std::invalid_argument);
     const auto torn = Texture::FromPng(file.substr(0, file.size() - 24));    // its size is known, its pixels are not
     EXPECT_EQ(drawn([&](Painter& painter) { painter.DrawQuads(torn, quad({{0, 0}, {4, 3}})); }), ".... .... .... ");
+}
+
+// However far another thread has come with them.
+TEST(TextureTest, LargePicturesAreReadAheadInAWindow) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);    // it's only said to be on a display
+    const Window window({.width = 4, .height = 3, .offScreen = false});
+    Texture large(600, 300);
+    const auto pixels = large.Pixels();
+    for (std::size_t i = 0; i < pixels.size(); ++i) pixels[i] = i % 4 == 0 || i % 4 == 3 ? 255 : 0;
+    const auto file = large.ToPng();
+    const auto draw = [](const std::shared_ptr<Texture>& texture) {
+        return drawn([&](Painter& painter) { painter.DrawQuads(texture, quad({{0, 0}, {4, 3}})); });
+    };
+    for (int i = 0; i < 30; ++i) {
+        const auto read = Texture::FromPng(file), written = Texture::FromPng(file), torn = Texture::FromPng(file.substr(0, file.size() - 24));
+        Texture::FromPng(file);    // nobody holds it
+        std::this_thread::sleep_for(std::chrono::microseconds(i * 200));
+        std::ranges::fill(written->Pixels(), 255);
+        EXPECT_EQ(draw(read), "rrrr rrrr rrrr ");
+        EXPECT_EQ(draw(written), "wwww wwww wwww ");
+        EXPECT_EQ(draw(torn), ".... .... .... ");
+    }
 }
 
 TEST(TextureTest, SpritesComeWithSettings) {
