@@ -90,6 +90,8 @@ Routine MainHomeController::loadBody() {
 
 // If what was planned doesn't come, it's a day like any other.
 Routine MainHomeController::showGround(std::string name) {
+    const bool isGold = HomeCard::Captain().frame > CSDEF::CARD::FRAME_TYPE::REGULAR_SILVER;
+    const auto picture = co_await _ab->Load<Sprite>(MAIN_HOME_MAIN_BUNDLE, isGold ? MAIN_HOME_BG_IMG_SPRITE2 : MAIN_HOME_BG_IMG_SPRITE);
     auto blueprint = co_await _ab->Load<Blueprint>(MAIN_HOME_MAIN_BUNDLE, name);
     if (!blueprint && name != MAIN_HOME_BG_IMG_ASSET) {
         _homeCat = CSDEF::HOME::PROC_CAT::NORMAL;
@@ -98,8 +100,6 @@ Routine MainHomeController::showGround(std::string name) {
     if (!blueprint) co_return;
     const auto ground = Spawn(*blueprint, {});
     co_await Until([] { return !BgManager::Instance()->IsFading(); });
-    const bool isGold = HomeCard::Captain().frame > CSDEF::CARD::FRAME_TYPE::REGULAR_SILVER;
-    const auto picture = co_await _ab->Load<Sprite>(MAIN_HOME_MAIN_BUNDLE, isGold ? MAIN_HOME_BG_IMG_SPRITE2 : MAIN_HOME_BG_IMG_SPRITE);
     if (const auto image = ground->Get<Image>(); image && picture) image->SetSprite(picture);
     BgManager::Instance()->SetBg(ground, true, false, BgManager::Id::Basic);
 

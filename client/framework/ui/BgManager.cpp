@@ -73,7 +73,9 @@ void BgManager::OnCreated() {
 }
 
 void BgManager::OnStart() {
-    if (_BgBase) SetBg(Id::EmptyWhite);
+    if (!_BgBase) return;
+    SetBg(Id::EmptyWhite);
+    for (const Id id : {Id::Basic2, Id::Basic}) pictureOf(id);    // soon needed by the title, and by most screens behind it
 }
 
 // ---- Effects -------------------------------------------------------------------------------------------------------
