@@ -60,16 +60,16 @@ void MailBoxMainBaseObj::createMails() {
     _objNothing->SetActive(mails.empty());
 
     if (!_pool) _pool.emplace(_objLoopItem);
+    const int first = _objParent->IsActive() ? _scrMail->FirstRow() : 0;
     _pool->PushAll();
-    int shown = 0;
     for (auto& mail : mails) {
         const auto row = _pool->Pop();
         row->SetParent(_scrMail->Content(), Keep::LOCAL);
         row->SetAsLast();
         fill(*row->Get<MailBoxItemInfo>(), mail);
-        row->SetActive(shown++ < MailScrollRect::MAX_ROWS);
     }
-    _pool->ClearPool();                                // the list shows every row that is there
+    _pool->ClearPool();
+    _scrMail->ShowFrom(first);
     _objParent->SetActive(true);
 }
 

@@ -5,18 +5,36 @@ STORED(MailScrollRect)
 constexpr float NEAR_END = 6 * MailScrollRect::MAIL_HEIGHT_SIZE;
 constexpr int STEP = 9, OVERLAP = 12;
 
-void MailScrollRect::OnEndDrag(const PointerEvent& event) {
-    ScrollView::OnEndDrag(event);
-    if (IsDragged()) return;               // by another finger
+int MailScrollRect::FirstRow() const {
     const auto rows = Content()->Children();
     const auto shown = std::ranges::find_if(rows, [](auto& row) { return row->IsOn(); });
-    if (shown == rows.end()) return;
-    const int first = int(shown - rows.begin()), count = int(rows.size());
-    const float way = event.pressPosition.y - event.position.y, y = Content()->Place().AnchoredPosition().y;
-    if (way < 0 && y > Content()->Place().Size().y - NEAR_END) {
+    return shown == rows.end() ? 0 : int(shown - rows.begin());
+}
+
+void MailScrollRect::ShowFrom(int first) {
+    const int start = std::max(0, std::min(first, int(Content()->Children().size()) - MAX_ROWS));
+    showRows(start, start + MAX_ROWS, 0);
+    moveBy(first - start);                 // so many rows have come above
+}
+
+void MailScrollRect::OnEndDrag(const PointerEvent& event) {
+    ScrollView::OnEndDrag(event);
+    const float way = event.pressPosition.y - event.position.y;
+    if (!IsDragged() && way != 0) follow(way < 0);    // else by another finger
+}
+
+void MailScrollRect::OnScroll(const PointerEvent& event) {
+    ScrollView::OnScroll(event);
+    if (event.scroll.y != 0) follow(event.scroll.y < 0);
+}
+
+void MailScrollRect::follow(bool isDown) {
+    const int first = FirstRow(), count = int(Content()->Children().size());
+    const float y = Content()->Place().AnchoredPosition().y;
+    if (isDown && y > Content()->Place().Size().y - NEAR_END) {
         const int start = std::max(0, std::min(first + STEP, count - MAX_ROWS));
         showRows(start, start + MAX_ROWS, -1);
-    } else if (way > 0 && y < NEAR_END) {
+    } else if (!isDown && y < NEAR_END) {
         const int start = std::max(0, first + OVERLAP - MAX_ROWS);
         showRows(start, start + MAX_ROWS, 1);
     }
@@ -30,6 +48,10 @@ void MailScrollRect::showRows(int first, int end, int way) {
         row->SetActive(on);
         ++index;
     }
+    moveBy(way * appeared);
+}
+
+void MailScrollRect::moveBy(int rows) {
     const Vec2 at = Content()->Place().AnchoredPosition();
-    Content()->Place().SetAnchoredPosition({at.x, at.y + float(way * appeared) * MAIL_HEIGHT_SIZE});
+    Content()->Place().SetAnchoredPosition({at.x, at.y + float(rows) * MAIL_HEIGHT_SIZE});
 }
