@@ -170,6 +170,7 @@ Routine JDRivalSelectBaseObj::OnRefleshButtonClicked() {
     _treasure.Stop();
     _treasureBoxAnimRoot->SetActive(false);
     show();
+    _scrollView->SetNormalizedPosition({0, 1});        // all are others
     LocalSaveData::SaveJDDataPlayedTreasureAnim(false);
     _treasure = Start(showTreasure());
 }

@@ -117,4 +117,5 @@ void PravelRanking::Show(DIV div, std::uint32_t displaySec, std::uint32_t entryC
                 if (other.clubId == row->clubId) last = was;
         _items[i]->Show(div, rank, row, last, row && row->clubId == entryClubId);
     }
+    if (std::exchange(_div, div) != div) _list->SetNormalizedPosition({0, 1});
 }

@@ -54,6 +54,7 @@ class PravelRanking : public Component {
     Ref<ScrollView> _list;
     Ref<PravelRankingItem> _item;                  // that all are copies of
     std::vector<Ref<PravelRankingItem>> _items;
+    CSDEF::PRAVEL::DIV _div{};                     // that was shown last
 
 public:
     void Show(CSDEF::PRAVEL::DIV div, std::uint32_t displaySec, std::uint32_t entryClubId);
