@@ -42,6 +42,7 @@ void CardView::SetMasterCard(std::uint32_t cardId, bool isKira, Callback<> callb
     }
     _cardId = cardId;
     _hasArrived = false;
+    if (!_cardImage->GetSprite()) _cardImage->SetEnabled(false);    // else a white card until the first one comes
     _cardImage->SetKeepAspect(_type == CARD_VIEW_TYPE::UNIVERSAL_GLORY_CARD);
     const Callback<std::shared_ptr<Sprite>> proc(this, [this, cardId](std::shared_ptr<Sprite> sprite) { onPicture(cardId, sprite); });
     if (_type == CARD_VIEW_TYPE::CARD) CardAgent::ExecSprite(proc, cardId, _cardSize);
@@ -115,7 +116,7 @@ Routine CardView::setupEffect() {
     _effectObj->SetActive(_isKira && _cardImage->IsEnabled());
 }
 
-void CardViewEffectImage::OnUpdate() {
+void CardViewEffectImage::shine() {
     if (const auto image = Owner()->Get<Image>()) image->SetAlpha(Qm::CardManager::GetKiraValue());
 }
 

@@ -96,5 +96,7 @@ public:
 class CardViewEffectImage : public Component {
     COMPONENT(CardViewEffectImage, Component)
 
-    void OnUpdate() override;
+    void OnEnabled() override { shine(); }
+    void OnUpdate() override { shine(); }
+    void shine();
 };
