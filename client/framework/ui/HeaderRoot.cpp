@@ -49,6 +49,11 @@ void HeaderRoot::OnStart() {
     }
 }
 
+// A screen later, it doesn't begin with what it showed before.
+void HeaderRoot::OnEnabled() {
+    if (_tapArea) OnUpdate();
+}
+
 // Setting an equal text costs nothing, so each frame simply shows what is.
 void HeaderRoot::OnUpdate() {
     const DateTime now = HxTime::GetNowJST();

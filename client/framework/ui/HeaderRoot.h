@@ -32,6 +32,7 @@ class HeaderRoot : public Component {
     LevelExpManager _levelExpMng;
 
     void OnStart() override;
+    void OnEnabled() override;
     void OnUpdate() override;
     void OnDisabled() override { onLvPointerExit(); }    // the finger may still be there
 
