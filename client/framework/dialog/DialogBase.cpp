@@ -39,10 +39,11 @@ public:
 STORED(DialogOrigin)
 
 Routine DialogBase::Init(bool isSetParent) {
-    if (mask) mask->Get<Image>()->SetColor(Qm::DEFAULT_MASK_COLOR);
+    if (mask) mask->Get<Image>()->SetColor({0, 0, 0, 0});
     if (isSetParent) setParent();
     GetOrAdd<CanvasGroup>(dialog)->SetAlpha(0);
     co_await NextFrame;
+    if (mask) mask->Get<Image>()->SetColor(Qm::DEFAULT_MASK_COLOR);
     Owner()->SetActive(false);
 }
 

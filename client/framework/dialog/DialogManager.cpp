@@ -24,7 +24,15 @@ STORED(DialogManager)
 
 namespace {
 
-constexpr char MESSAGE_DIALOG[] = "UI/BasicMessageDialog/BasicMessageDialog";
+constexpr char MESSAGE_DIALOG[] = "UI/BasicMessageDialog/BasicMessageDialog", DUSK[] = "Dusk";
+
+// The mask catches touches at once, but it grows dark and light by and by: else the screen flashes between two dialogs.
+void showMask(Ref<Object> mask, bool on) {
+    constexpr double SECONDS = 0.15;
+    if (!mask || mask->IsOn() == on) return;
+    mask->SetActive(on);
+    mask->Parent()->Find(DUSK)->Get<Image>()->FadeTo(on, SECONDS);
+}
 
 struct Button {
     const char *label, *se;
@@ -61,10 +69,17 @@ void DialogManager::OnCreated() {
     const auto canvas = CanvasManager::GetCanvas(CanvasManager::CANVAS_ID::Overlap);
     if (!canvas) return;
     _mask = NewObject("MaskPanel", canvas);
-    _mask->SetSiblingIndex(0);
-    _mask->Place().Fill();
-    _mask->Add<Image>()->SetColor(DEFAULT_MASK_COLOR);
+    const auto dusk = NewObject(DUSK, canvas);
+    for (auto object : {_mask, dusk}) {
+        object->SetSiblingIndex(0);
+        object->Place().Fill();
+    }
+    _mask->Add<TouchArea>();
     _mask->SetActive(false);
+    const auto dark = dusk->Add<Image>();
+    dark->SetColor(DEFAULT_MASK_COLOR);
+    dark->SetCatchesTouches(false);
+    dark->FadeTo(0, 0);
     SceneManager::Instance()->OnSceneRequested.Add(
         {this, [this](SceneManager::Action, ScenePath, ScenePath) { onSceneRequested(); }});
 }
@@ -91,7 +106,7 @@ std::shared_ptr<void> DialogManager::TakeKind(DialogType kind) {
 
 void DialogManager::SetActiveMask(bool on) {
     _maskCount = std::max(0, _maskCount + (on ? 1 : -1));
-    if (_mask) _mask->SetActive(_maskCount > 0);
+    showMask(_mask, _maskCount > 0);
 }
 
 std::shared_ptr<void> DialogManager::TakeMask() {
@@ -117,7 +132,7 @@ void DialogManager::Reset() {
         if (dialog) dialog->Delete();
     _activeKeys.clear();
     _maskCount = 0;
-    if (_mask) _mask->SetActive(false);
+    showMask(_mask, false);
     _active.clear();
 }
 

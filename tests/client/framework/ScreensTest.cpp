@@ -15,6 +15,7 @@
 #include "client/platform/WebViewManager.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Pointer.h"
 
 namespace {
@@ -277,6 +278,32 @@ TEST_F(Screens, MessageDialogAnswersOnceAndClearsUp) {
     EXPECT_EQ(Told(), "");
     EXPECT_FALSE(dialogs->IsActiveAnyDialog() || FindObject("MaskPanel"));
     EXPECT_TRUE(dialogs->ShowDialog({.message = "anew"}));
+}
+
+TEST_F(Screens, StayDarkFromOneDialogToTheNext) {
+    const auto isDark = [this] { return Frames(1), FindObject("Dusk")->Get<Image>()->Tint().a > 0.8f; };
+    auto mask = dialogs->TakeMask();
+    Frames(20);
+    EXPECT_TRUE(isDark());
+    mask = {};
+    EXPECT_TRUE(isDark());
+    mask = dialogs->TakeMask();
+    EXPECT_TRUE(isDark());
+    mask = {};
+    Frames(20);
+    EXPECT_FALSE(isDark());
+}
+
+// Its window isn't seen until it's opened, and neither is the mask around it.
+TEST_F(Screens, DontFlashWhenADialogIsMade) {
+    const auto dialog = World::Top()->Attach(MakeTree(ReadLayout(R"(<Object><DialogBase mask="Mask" dialog="Window"/>
+        <Object name="Mask" rect="fill"><Image color="#000000aa"/></Object><Object name="Window" rect="fill"/></Object>)")))->Get<DialogBase>();
+    dialog->Start(dialog->Init(false));
+    const auto mask = dialog->Owner()->Find("Mask")->Get<Image>();
+    EXPECT_EQ(mask->GetColor().a, 0);
+    Frames(2);
+    EXPECT_FALSE(dialog->Owner()->IsOn());
+    EXPECT_GT(mask->GetColor().a, 0.5f);
 }
 
 TEST_F(Screens, DialogCanBeAnsweredWhileItStillOpens) {
