@@ -134,18 +134,20 @@ Routine TcHomeBaseObj::showDraw(std::string title, std::vector<RewardData> rewar
     _txtPopUpItemName->SetText(RewardLabel::NameWithNumber(rewards.front()));
     _txtPopUpMessage->SetText(GetText(rewards.front().IsMail ? "TXT_TC__00010" : "TXT_TC__00009"));
 
+    // The film is seen as soon as it's loaded: all else comes first, and the page makes room in the same frame.
     const std::uint32_t type = Work::Mode().Tc().Type();
+    std::vector<std::shared_ptr<Texture>> drops;
+    for (auto& reward : rewards)
+        if (drops.size() < MAX_DROPS)
+            drops.push_back(co_await TextureLoader::LoadPicture<Texture>(TextureLoader::IconAgent::Find(reward.Cat1, reward.Cat2, reward.Cat3)));
+    const auto caption = co_await Assets::Load<Texture>(Format(TC_MAIN_BUNDLE_SUB, type), CAMPAIGN_SCREEN);
     _vanimEvent->Owner()->SetActive(true);
     if (co_await _vanimEvent->Load(Format(TC_MAIN_BUNDLE, type), "Login_ani_login_campaign_vanim", "Login_ani_login_campaign_info")) {
-        const std::size_t drops = std::min(rewards.size(), MAX_DROPS);
-        for (std::size_t i = 0; i < drops; ++i) {
-            const auto icon = TextureLoader::IconAgent::Find(rewards[i].Cat1, rewards[i].Cat2, rewards[i].Cat3);
-            _vanimEvent->SetPicture(Format("{0}{1:d2}", StageAnimation::DROP_SLOT, i + 1), co_await TextureLoader::LoadPicture<Texture>(icon));
-        }
-        _vanimEvent->SetPicture(CAMPAIGN_SCREEN_DUMMY, co_await Assets::Load<Texture>(Format(TC_MAIN_BUNDLE_SUB, type), CAMPAIGN_SCREEN));
+        for (std::size_t i = 0; i < drops.size(); ++i) _vanimEvent->SetPicture(Format("{0}{1:d2}", StageAnimation::DROP_SLOT, i + 1), drops[i]);
+        _vanimEvent->SetPicture(CAMPAIGN_SCREEN_DUMMY, caption);
         _objBase->SetActive(false);
         MenuManager::Instance()->SetBarsActive(false);
-        co_await _vanimEvent->Play(int(drops), "itemGet");
+        co_await _vanimEvent->Play(int(drops.size()), "itemGet");
     }
     _page = Page::TurnToMain;
     _objPopUp->onOpenPopUp(Owner());
