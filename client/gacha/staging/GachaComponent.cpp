@@ -126,7 +126,7 @@ Routine GachaComponent::load() {
         _otherCameras.emplace_back(camera, camera->Layers);
         camera->Layers &= ~LayerBit(layer);
     }
-    _camera->Layers = LayerBit(layer);
+    _camera->Layers = 0;                               // half a stadium would stand over the screen before
     _ballEmitter.emplace(_root, GachaCommon::GetConfig().BallEmitterConf);
     if (GachaCommon::GetConfig().Shadows == GachaShadows::All) _ballEmitter->Emitted = [this](Ref<Object> ball) { _shadows->AttachToBall(ball); };
 
@@ -146,6 +146,7 @@ Routine GachaComponent::load() {
         if (reward.isCard() && !_cardViews.contains(reward.cardId)) loads.push_back(Start(loadCard(reward.cardId)));
     const double limit = World::RealTime() + LOAD_SEC;
     co_await Until([=] { return World::RealTime() > limit || std::ranges::none_of(loads, [](auto& each) { return bool(each); }); });
+    _camera->Layers = LayerBit(layer);
 }
 
 Routine GachaComponent::dressPlayer() {
