@@ -62,7 +62,7 @@ Routine CalcAnim(EaseType type, float timeAnim, Values valueStart, Values valueE
 
 static Routine animate(EaseType type, float timeAnim, Values valueStart, Values valueEnd, float delay, bool canSkip,
                        SoundTable dicSE, std::function<void(const Values&)> callback) {
-    co_await Seconds(delay);
+    if (delay > 0) co_await Seconds(delay);                // else what comes in would blink
     PlaySE(SE_TIMING::START, dicSE);
     PlaySE(SE_TIMING::ANIM, dicSE);
     co_await CalcAnim(type, timeAnim, std::move(valueStart), std::move(valueEnd), std::move(callback), canSkip);

@@ -30,6 +30,15 @@ TEST_F(TweenManagerTest, OneTweenStartsTheNext) {
     EXPECT_FALSE(tween->CheckMoving());
 }
 
+TEST_F(TweenManagerTest, WhatGrowsInIsntSeenAtItsFullSizeBefore) {
+    const auto top = Make(R"(<Object name="Top" active="false"><TweenManager><tweenDatas>
+        <Item TargetObject="." FirstStart="true" TweenType="ScaleFrom" X="0.1" Y="0.1" Time="0.1"/></tweenDatas></TweenManager></Object>)");
+    top->SetActive(true);
+    EXPECT_NEAR(top->Place().Scale().x, 0.1, 1e-3);
+    Frames(10);
+    EXPECT_NEAR(top->Place().Scale().x, 1, 1e-3);
+}
+
 TEST_F(TweenManagerTest, CodeRunsAListAgainFromWhereItBegan) {
     const auto top = Make(R"(<Object name="Top">
         <TweenManager programTrigger="true"><tweenDatas>
