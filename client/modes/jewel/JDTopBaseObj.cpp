@@ -76,7 +76,6 @@ void JDTopBaseObj::updateDaily() {
 Routine JDTopBaseObj::startDailyAnim() {
     if (_dailyRewardRoot->Alpha() <= 0 || LocalSaveData::LoadJDData().playedDailyAnim) co_return;
     LocalSaveData::SaveJDDataPlayedDailyAnim(true);
-    co_await NextFrame;
     _dailyTween->Run(true, true);
     Play(SoundManager::SE_LB_SPIN1);
 }
