@@ -14,7 +14,7 @@ class ImageSelecter : public Component {
     std::vector<std::shared_ptr<Sprite>> _spriteList;
     int _value = 0;
 
-    void OnStart() override { show(); }
+    void OnCreated() override { show(); }    // later it would be a white area for a frame
     void show();
     std::shared_ptr<Sprite> chosen() const;
 
