@@ -11,6 +11,7 @@
 #include "client/platform/ReviewManager.h"
 #include "client/platform/WebViewManager.h"
 #include "client/sound/AudioManager.h"
+#include "client/storage/LocalSaveData.h"
 #include "engine/device/Clock.h"
 #include "engine/device/Input.h"
 #include "engine/object/Stored.h"
@@ -244,7 +245,10 @@ Answer<std::string> PlayerHands::EnterGame() {
         if (find("Skip")) if (const auto error = co_await Tap("Skip", 0); !error.empty()) co_return error;
         if (const auto error = co_await Tap("StartButton", 0); !error.empty()) co_return error;
         if (const auto error = co_await WaitFor("the game", [] { return !isBeforeTheGame() && Qm::SceneManager::Instance()->IsSettled(); }); !error.empty()) co_return error;
-        if (currentScene() != kHome) Qm::SceneManager::Instance()->RequestScene(Action::Reset, kHome);
+        if (currentScene() != kHome) {
+            Qm::LocalSaveData::SaveLoginBonusFlag(false);      // past the day's bonuses
+            Qm::SceneManager::Instance()->RequestScene(Action::Reset, kHome);
+        }
         if (const auto error = co_await WaitFor("the home screen", [] { return isAt(kHome); }); !error.empty()) co_return error;
     }
     co_await CloseNews();

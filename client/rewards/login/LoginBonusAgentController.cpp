@@ -10,8 +10,10 @@ using namespace Qm;
 
 STORED(LoginBonusAgentController)
 
-void LoginBonusAgentController::leave() {
-    const Target next = ChooseNext();
+void LoginBonusAgentController::leave() { GoTo(ChooseNext()); }
+
+void LoginBonusAgentController::GoTo(const Target& next) {
+    LocalSaveData::SaveLoginBonusFlag(next.scene != SceneNames::kHome);
     SceneManager::Instance()->RequestScene(next.action, next.scene);
 }
 

@@ -14,5 +14,6 @@ public:
         Qm::SceneManager::Action action = Qm::SceneManager::Action::Reset;
     };
     static Target ChooseNext();                        // takes back the flag that a log-in has set
+    static void GoTo(const Target& next);              // until home is reached, the next start of the game shows the bonuses again
     bool Enable() override { return false; }
 };

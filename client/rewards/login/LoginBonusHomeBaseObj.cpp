@@ -5,7 +5,6 @@
 #include "client/assets/pictures/PackAgents.h"
 #include "client/common/rewards/ItemUtil.h"
 #include "client/common/rewards/RewardLabel.h"
-#include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/task/TaskSet.h"
 #include "client/framework/text/TextResources.h"
@@ -15,6 +14,7 @@
 #include "client/master/tables/Gacha.h"
 #include "client/master/tables/Store.h"
 #include "client/net/HxTime.h"
+#include "client/rewards/login/LoginBonusAgentController.h"
 #include "client/rewards/login/LoginBonusDialog.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
@@ -204,5 +204,5 @@ void LoginBonusHomeBaseObj::onClickOk() {
 
 Routine LoginBonusHomeBaseObj::turnToNextScene() {
     co_await Seconds(DELAY_LEAVE);
-    SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, NextScene());
+    LoginBonusAgentController::GoTo({NextScene()});
 }

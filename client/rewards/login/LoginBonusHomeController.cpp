@@ -1,6 +1,7 @@
 #include "client/rewards/login/LoginBonusHomeController.h"
 
 #include "client/framework/ui/BgManager.h"
+#include "client/rewards/login/LoginBonusAgentController.h"
 #include "client/rewards/login/LoginBonusHomeBaseObj.h"
 
 using namespace Qm;
@@ -13,4 +14,4 @@ Answer<bool> LoginBonusHomeController::begin() {
     co_return body && body->init();
 }
 
-void LoginBonusHomeController::leave() { SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, LoginBonusHomeBaseObj::NextScene()); }
+void LoginBonusHomeController::leave() { LoginBonusAgentController::GoTo({LoginBonusHomeBaseObj::NextScene()}); }

@@ -2,12 +2,12 @@
 
 #include "client/common/rewards/RewardLabel.h"
 #include "client/common/widgets/moving/StageAnimation.h"
-#include "client/framework/scene/SceneManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/master/MasterData.h"
 #include "client/master/RewardGroups.h"
 #include "client/master/tables/Gacha.h"
 #include "client/master/tables/Store.h"
+#include "client/rewards/login/LoginBonusAgentController.h"
 #include "client/rewards/login/LoginBonusDialog.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
@@ -65,7 +65,7 @@ Routine SpLoginBonusHomeBaseObj::present(MasterSpLoginBonus bonus) {
         co_await Until([this] { return !_isActive; });
     }
     co_await Seconds(DELAY_LEAVE);
-    SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, NextScene());
+    LoginBonusAgentController::GoTo({NextScene()});
 }
 
 void SpLoginBonusHomeBaseObj::OnAnimCommand(const std::string& command) {

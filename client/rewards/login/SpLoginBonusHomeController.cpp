@@ -1,6 +1,7 @@
 #include "client/rewards/login/SpLoginBonusHomeController.h"
 
 #include "client/framework/ui/BgManager.h"
+#include "client/rewards/login/LoginBonusAgentController.h"
 #include "client/rewards/login/SpLoginBonusHomeBaseObj.h"
 
 using namespace Qm;
@@ -13,4 +14,4 @@ Answer<bool> SpLoginBonusHomeController::begin() {
     co_return body && body->init();
 }
 
-void SpLoginBonusHomeController::leave() { SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SpLoginBonusHomeBaseObj::NextScene()); }
+void SpLoginBonusHomeController::leave() { LoginBonusAgentController::GoTo({SpLoginBonusHomeBaseObj::NextScene()}); }

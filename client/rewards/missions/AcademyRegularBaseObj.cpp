@@ -116,8 +116,8 @@ Routine AcademyRegularBaseObj::explainToBeginner() {
     auto busy = _busy.Take();
     co_await FirstExplainManager::ShowExplain(Constants::FirstExplain::BEGGINER_EXPLAIN_ID);
     co_await TutorialDataManager::setTutorialFlags(TutorialDataManager::TUTORIAL_FLAGS::FLAG4);
+    LocalSaveData::SaveLoginBonusFlag(true);           // also if the game ends before the reply
     [[maybe_unused]] const auto reply = co_await Net::Request(Net::User::DoDailyLogin{});    // if it fails, the next start of the game does it
-    LocalSaveData::SaveLoginBonusFlag(true);
     TitleCommon::LoginTime = HxTime::GetNowJST();
     TitleCommon::IsSyncTimeFinished = true;
     busy = {};
