@@ -87,7 +87,6 @@ Answer<SceneInfo> Report(MatchEnding ending) {
     const EndMatch told = fullReport(ending);
     if (!co_await sendForCertain(told)) co_return GetNextSceneFromRetired();
     KeepReported();
-    if (mode.onReported) mode.onReported();
     SetResult({int(told.SelfScore), int(told.SelfPkScore)}, {int(told.RivalScore), int(told.RivalPkScore)});
     if (!Qm::WorkData::Work::Result().EndMatch().IsEmptyResultError()) co_return next;
     co_await DialogManager::Instance()->Ask({.message = GetText("TXT_NB__00091"), .title = GetText("TXT_NB__00090"),

@@ -105,7 +105,6 @@ struct MatchMode {
     bool bringsOneCard = false;                    // many users play together, each with a card of his own
     Says<bool> isForFun = false;                   // nothing is learnt or earned
     void (*addToReport)(Qm::Net::Match::EndMatch& report) = nullptr;
-    void (*onReported)() = nullptr;
     const char* result = "";                       // where the server tells of it, below Result > Mode
     bool hasEpReward = false;                      // its points are drawn with
     Says<std::uint32_t> epRewardGroup;             // 0: points bring no draws

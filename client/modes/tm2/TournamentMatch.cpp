@@ -50,7 +50,9 @@ Bgm music() {
     return isFinal || IsReplay() ? Bgm::MatchVictory : Bgm::MatchCommon;
 }
 
-void noteDay() {
+// The day's result is shown to who has played. He has also if the game ends before the server's answer.
+void addToReport(Qm::Net::Match::EndMatch& report) {
+    report.MatchPowerGap = GetGap();
     if (const auto taikai = GetModeWork(); taikai.Exists()) tm2::LocalManager::SaveEnterDayMatch(taikai.Day(), true);
 }
 
@@ -148,7 +150,7 @@ extern const MatchMode TOURNAMENT_ROW{
     .tips = tips, .start = start, .resume = [](const auto& match) { Id = match.MatchId(); },
     .isWatched = IsReplay, .isRivalSecret = [] { return !IsReplay(); }, .gap = gap,
     .music = music, .chatRoom = [] { return std::string(Work::Result().Mode().Tm2().Polling().MatchRoomId()); }, .waits = {30, 30},
-    .addToReport = [](auto& report) { report.MatchPowerGap = GetGap(); }, .onReported = noteDay, .result = "Tm2",
+    .addToReport = addToReport, .result = "Tm2",
     .showGroundAfter = [] { return tm2::Grounds::Set(tm2::BG::TOP, GetStage()); },
     .beforeFormation = kMatchBefore, .afterRetired = kTM2Top,
     .afterMatch = [] { return IsReplay() ? SceneInfo{kTM2Top, Follow} : SceneInfo{kMatchGetExp}; }, .afterGetExp = {kTM2MatchResult}};

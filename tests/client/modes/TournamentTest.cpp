@@ -1,5 +1,6 @@
 // The cup as the server plays it and the client understands it, from one day to the next.
 #include "client/master/tables/Card.h"
+#include "client/match/setup/MatchMode.h"
 #include "client/modes/tm2/DaysResultChampObj.h"
 #include "client/modes/tm2/MatchResultBaseObj.h"
 #include "client/modes/tm2/Requests.h"
@@ -98,7 +99,9 @@ TEST_F(Tournament, ShowsTheResultOfADayOnce) {
         at(day, hour);
         return LocalManager::GetDayDispDayResult();
     };
-    LocalManager::SaveEnterDayMatch(2, true);                      // the first day was skipped
+    at(2, 9);                                                      // the first day was skipped
+    Match::EndMatch report;
+    MatchDataManager::ModeOf(CSDEF::MATCH::TYPE::TOURNAMENT2).addToReport(report);     // its answer never came
     EXPECT_EQ(due(2, 23.5), 0u);
     EXPECT_EQ(due(3, 9), 2u);
     LocalManager::SaveDispDayResult(2, true);
