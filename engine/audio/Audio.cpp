@@ -4,6 +4,8 @@
 #include "engine/audio/Voice.h"
 #include "engine/device/Input.h"
 
+#include <AL/al.h>
+
 namespace engine {
 
 [[maybe_unused]] static const bool IN_EACH_FRAME = World::At(Stage::INPUT, [] {
@@ -18,6 +20,7 @@ Audio::Audio(Output output) : _device(std::make_shared<AudioDevice>(output == Ou
 
 Audio::~Audio() {
     while (!_voices.empty()) _voices.back()->close();
+    endFading(INFINITY);
     _device->Close();
     current = nullptr;
 }
@@ -37,6 +40,15 @@ void Audio::Advance(double seconds) {
         _device->Render(_heard.data(), samples);
     }
     for (Voice* voice : _voices) voice->advance(seconds);
+    endFading(seconds);
+}
+
+void Audio::endFading(double seconds) {
+    std::erase_if(_fading, [seconds](Fading& each) {
+        const bool isOver = (each.rest -= seconds) <= 0;
+        if (isOver) alDeleteSources(1, &each.source);
+        return isOver;
+    });
 }
 
 }    // namespace engine

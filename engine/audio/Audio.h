@@ -8,6 +8,7 @@
 
 namespace engine {
 
+class AudioBuffer;
 class AudioDevice;
 class Voice;
 
@@ -35,10 +36,18 @@ private:
     friend class AudioClip;
     friend class Voice;
 
+    struct Fading {                          // what was cut off, also by a voice that is gone
+        unsigned source;
+        std::shared_ptr<AudioBuffer> buffer;
+        double rest = 0.1;                   // the longest that an output may take to notice
+    };
+    void endFading(double seconds);
+
     static inline Audio* current = nullptr;
 
     std::shared_ptr<AudioDevice> _device;    // clips have their sample data there
     std::vector<Voice*> _voices;
+    std::vector<Fading> _fading;
     std::vector<float> _heard;
     double _time = 0, _unheard = 0;          // the second in samples: a part of one is left over
     Vec3 _listener;

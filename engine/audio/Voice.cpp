@@ -30,12 +30,10 @@ Voice::~Voice() { close(); }
 
 void Voice::close() {
     if (!_source) return;
-    for (auto& each : _fading) alDeleteSources(1, &each.source);
-    _fading.clear();
+    Stop();
     alDeleteSources(1, &_source);
     std::erase(Audio::current->_voices, this);
     _source = 0;
-    _state = State::STOPPED;
 }
 
 void Voice::Play(double delay) {
@@ -81,11 +79,10 @@ void Voice::Stop() {
 
 // A wave that is cut off clicks. So it fades out within moments by itself, and the next sound has another source.
 void Voice::leaveSource() {
-    constexpr double LONGEST = 0.1;    // that an output may take to notice
     const unsigned other = makeSource();
     if (!other) return;
     alSourcef(_source, AL_GAIN, 0);
-    _fading.push_back({std::exchange(_source, other), std::move(_buffer), LONGEST});
+    Audio::current->_fading.push_back({std::exchange(_source, other), std::move(_buffer)});
 }
 
 bool Voice::IsPlaying() const {
@@ -111,11 +108,6 @@ double Voice::Time() const { return Clip ? double(Sample()) / Clip->SampleRate()
 void Voice::SetTime(double seconds) { if (Clip) SetSample(int(seconds * Clip->SampleRate())); }
 
 void Voice::advance(double seconds) {
-    std::erase_if(_fading, [seconds](Fading& each) {
-        const bool isOver = (each.rest -= seconds) <= 0;
-        if (isOver) alDeleteSources(1, &each.source);
-        return isOver;
-    });
     if (_state == State::DELAYED && (_delay -= seconds) <= 0) begin();
 }
 

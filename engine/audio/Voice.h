@@ -55,15 +55,8 @@ private:
 
     enum class State { STOPPED, DELAYED, PLAYING, PAUSED };
 
-    struct Fading {                            // what was cut off
-        unsigned source;
-        std::shared_ptr<AudioBuffer> buffer;
-        double rest;
-    };
-
     unsigned _source = 0;
     std::shared_ptr<AudioBuffer> _buffer;      // what it plays, whatever becomes of the clip
-    std::vector<Fading> _fading;
     State _state = State::STOPPED, _resumed = State::STOPPED;
     double _delay = 0;
     int _start = 0;

@@ -61,15 +61,18 @@ TEST_F(AudioTest, CountsAsPlayingWhileItWaitsButNotWhilePaused) {
 
 TEST_F(AudioTest, StopsWithoutAClick) {
     constexpr float STEEPEST = 0.05f;          // from one sample of the tone to the next
-    voice.Pan = -1;
-    voice.Loop = true;
     for (int start = 0; start < 100; start += 25) {    // a wave has 100 samples
-        voice.SetSample(start);
-        voice.Play();
+        std::optional<Voice> film(std::in_place);
+        film->Clip = voice.Clip;
+        film->Pan = -1;
+        film->Loop = true;
+        film->SetSample(start);
+        film->Play();
         Frame(2);
         float last = audio.Heard()[audio.Heard().size() - 2];
-        voice.Stop();
-        EXPECT_FALSE(voice.IsPlaying());
+        film->Stop();
+        EXPECT_FALSE(film->IsPlaying());
+        film.reset();                          // as one that is skipped
         Frame();
         for (std::size_t i = 0; i < audio.Heard().size(); i += 2) {
             EXPECT_LT(std::abs(audio.Heard()[i] - last), STEEPEST) << start << ", sample " << i / 2;
