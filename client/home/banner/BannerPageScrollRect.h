@@ -32,7 +32,6 @@ public:
 
     void OnBeginDrag(const PointerEvent& event) override;
     void OnEndDrag(const PointerEvent& event) override;
-    void OnScroll(const PointerEvent&) override {}     // a wheel would leave it between two banners
 
 private:
     using BannerWork = Qm::WorkData::Mode::Home::Banner::BannerWork;
