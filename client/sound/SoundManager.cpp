@@ -171,11 +171,10 @@ Routine SoundManager::startBgm(std::string label, int stops) {
 }
 
 Routine SoundManager::stopBgm() {
-    if (_currentBgm.empty() || !_bgmStopping.IsFree()) co_return;
+    if (_currentBgm.empty() || !_bgmStopping.IsFree()) co_return;      // a second one would stop what is asked for next
     const auto stopping = _bgmStopping.Take();
-    const std::string music = _currentBgm;
     co_await waitForBgm();
-    if (!_bgmBusy.IsFree() || music != _currentBgm) co_return;     // what plays by now was asked for later
+    if (!_bgmBusy.IsFree()) co_return;
     const auto busy = _bgmBusy.Take();
     AudioManager::StopLabel(_currentBgm);
     co_await isSilent(_currentBgm);
