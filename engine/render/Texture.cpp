@@ -1,7 +1,7 @@
 #include "engine/render/Texture.h"
 
 #include "engine/asset/AssetKind.h"
-#include "engine/device/Window.h"
+#include "engine/device/Clock.h"
 #include "engine/object/Log.h"
 #include "engine/render/Page.h"
 #include "engine/routine/Background.h"
@@ -115,7 +115,7 @@ std::shared_ptr<Texture> Texture::FromPng(std::string file) {
     if (png.image.width > LARGEST_FILE || png.image.height > LARGEST_FILE) throw std::invalid_argument("picture is too large");
     auto texture = std::make_shared<Texture>(int(png.image.width), int(png.image.height));
     texture->_state->file = std::make_shared<PngFile>(std::move(file));
-    if (!Window::IsOffScreen() && texture->_width * texture->_height >= LEAST_AHEAD)
+    if (!Clock::IsDriven() && texture->_width * texture->_height >= LEAST_AHEAD)    // driven frames would wait for it
         Background([file = std::weak_ptr(texture->_state->file)] { if (const auto kept = file.lock()) kept->ReadAhead(); });
     return texture;
 }

@@ -1,5 +1,4 @@
 #include "engine/asset/Pack.h"
-#include "engine/device/Window.h"
 #include "engine/render/Material.h"
 #include "engine/render/RenderTarget.h"
 #include "engine/render/Sprite.h"
@@ -138,9 +137,7 @@ TEST(TextureTest, PngFilesAreReadAndWritten) {
 }
 
 // However far another thread has come with them.
-TEST(TextureTest, LargePicturesAreReadAheadInAWindow) {
-    setenv("SDL_VIDEODRIVER", "offscreen", 1);    // it's only said to be on a display
-    const Window window({.width = 4, .height = 3, .offScreen = false});
+TEST(TextureTest, LargePicturesAreReadAhead) {
     Texture large(600, 300);
     const auto pixels = large.Pixels();
     for (std::size_t i = 0; i < pixels.size(); ++i) pixels[i] = i % 4 == 0 || i % 4 == 3 ? 255 : 0;
