@@ -73,8 +73,8 @@ void JDTopBaseObj::updateDaily() {
 }
 
 // The first time of each day.
-Routine JDTopBaseObj::startDailyAnim() {
-    if (_dailyRewardRoot->Alpha() <= 0 || LocalSaveData::LoadJDData().playedDailyAnim) co_return;
+void JDTopBaseObj::startDailyAnim() {
+    if (_dailyRewardRoot->Alpha() <= 0 || LocalSaveData::LoadJDData().playedDailyAnim) return;
     LocalSaveData::SaveJDDataPlayedDailyAnim(true);
     _dailyTween->Run(true, true);
     Play(SoundManager::SE_LB_SPIN1);
@@ -121,7 +121,7 @@ EventCommon::Ranking JDTopBaseObj::ranking() const {
 
 void JDTopBaseObj::onEventData() {
     setupRewards();
-    Start(startDailyAnim());
+    startDailyAnim();
 }
 
 void JDTopBaseObj::onEntered() {

@@ -30,7 +30,7 @@ class JDTopBaseObj : public EventTop {
 
     void updateDaily();
     void setupRewards();
-    Routine startDailyAnim();
+    void startDailyAnim();
     Routine OnRivalButtonClicked();
 
     const char* helpPage() const override { return JDCommon::HELP_URL; }
