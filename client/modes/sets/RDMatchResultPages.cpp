@@ -35,7 +35,6 @@ void RDMatchResultSetsPageObj::Setup() {
     for (std::size_t i = 0; i < _orderPlateObjs.size(); ++i)
         _orderPlateObjs[i]->Setup(set.Rival(), int(i) == _lastMatchIndex ? NONE : results[i], false);
     for (auto& icon : _attentionIconObjs) icon->Hide();
-    _setsLostText->SetActive(false);
     Owner()->SetActive(false);
 }
 

@@ -47,7 +47,7 @@ Answer<bool> RDMiniMatchBaseObj::Setup() {
     for (auto& side : _backs) side->SetActive(false);
     for (auto& score : _endTimeScores) score->SetText("0");
     for (auto& goal : _goalPopups) goal->Owner()->SetActive(false);
-    for (auto& hidden : {_PKScoreObj, _kickOffTween->Owner(), _resultAnimWin, _resultAnimLose, _touchNextImage}) hidden->SetActive(false);
+    for (auto& hidden : {_PKScoreObj, _kickOffTween->Owner(), _touchNextImage}) hidden->SetActive(false);
     for (std::size_t team = 0; team < _icons.size(); ++team) {
         const auto& info = startInfo.Team(sideOf(team));
         const bool hasCaptain = info.idxCP < info.matchCardList.size();

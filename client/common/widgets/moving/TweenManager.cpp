@@ -79,7 +79,10 @@ void TweenManager::OnCreated() {
 }
 
 void TweenManager::OnStart() {
-    if (!ProgramTrigger) return _running.empty() ? tween({}) : void();
+    if (!ProgramTrigger) {
+        if (!CheckMoving()) tween({});    // it may have ended while it was hidden
+        return;
+    }
     for (auto& data : tweenDatas) {
         const auto target = data.TargetObject;
         Original original;

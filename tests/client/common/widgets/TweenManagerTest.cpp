@@ -39,6 +39,20 @@ TEST_F(TweenManagerTest, WhatGrowsInIsntSeenAtItsFullSizeBefore) {
     EXPECT_NEAR(top->Place().Scale().x, 1, 1e-3);
 }
 
+// Screens hide what is shown at their end in the call that makes them.
+TEST_F(TweenManagerTest, WhatIsHiddenAtFirstStillGrowsInWhenItIsShown) {
+    const auto top = Make(R"(<Object name="Top" active="false"><TweenManager><tweenDatas>
+        <Item TargetObject="." FirstStart="true" TweenType="ScaleFrom" X="0.1" Y="0.1" Time="0.1"/></tweenDatas></TweenManager></Object>)");
+    top->SetActive(true);
+    top->SetActive(false);
+    Frames(10);
+    top->SetActive(true);
+    Frames(2);
+    EXPECT_LT(top->Place().Scale().x, 0.5);
+    Frames(10);
+    EXPECT_NEAR(top->Place().Scale().x, 1, 1e-3);
+}
+
 TEST_F(TweenManagerTest, CodeRunsAListAgainFromWhereItBegan) {
     const auto top = Make(R"(<Object name="Top">
         <TweenManager programTrigger="true"><tweenDatas>
