@@ -17,6 +17,7 @@ public:
     Event<CSDEF::ERRORS::ERROR_DIALOG_BTN_MODE> OnErrorDialogSelected;
 
     bool IsBusy() const { return !_busy.IsFree(); }
+    bool IsMasked() const { return _mask && _mask->IsOn(); }    // the player has to wait for the reply
 
 private:
     friend Answer<CommandResult> Request(RequestData, bool, bool);

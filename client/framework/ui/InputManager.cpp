@@ -5,6 +5,7 @@
 #include "client/framework/dialog/PopupManager.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/framework/ui/CanvasManager.h"
+#include "client/net/WebApiManager.h"
 #include "client/platform/PhoneWindow.h"
 #include "client/sound/Sound.h"
 #include "engine/device/Input.h"
@@ -25,7 +26,8 @@ void InputManager::OnCreated() {
 }
 
 // The text that is being written comes first, then the phone's own windows, popups, and the screen. A question that is about
-// to open has the key already, and no screen is left while a dialog of it loads.
+// to open has the key already, and no screen is left while a dialog of it loads. What can't be touched until the server has
+// answered can't be left either: the next screen would ask in vain. Only messages lie above that mask.
 void InputManager::OnUpdate() {
     mIsBackKeyClicked = false;
     if (!Input::WentUp(Key::BACK)) return;
@@ -33,6 +35,8 @@ void InputManager::OnUpdate() {
     if (PhoneWindow::TakeBackKey()) return;
     const auto dialogs = DialogManager::Instance();
     if (dialogs && dialogs->IsOpeningMsgDialog()) return;
+    const auto server = Net::WebApiManager::Instance();
+    if (server && server->IsMasked() && dialogs && !dialogs->IsActiveMsgDialog()) return void(Tonvi::AudioManager::Play(SoundManager::SE_NG));
     const auto popups = PopupManager::Instance();
     const auto scenes = SceneManager::Instance();
     if (popups && popups->SendActivePopupBackKeyMessage()) return;

@@ -12,6 +12,7 @@
 #include "client/framework/ui/OneFinger.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/net/HxTime.h"
+#include "client/net/WebApiManager.h"
 #include "client/platform/WebViewManager.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
@@ -101,6 +102,27 @@ TEST_F(Screens, BackgroundOfAScreenThatIsLeftAtOnceGoesWithIt) {
     EXPECT_TRUE(ground->isSameBgDisplayed(Basic2) && ground->IsFading());
     Frames(60);
     EXPECT_FALSE(ground->IsFading() || FindObject("BgWork"));
+}
+
+TEST_F(Screens, ScreenThatWaitsForTheServerIsNotLeftByTheBackKey) {
+    if (!Qm::Net::WebApiManager::Instance()) NewObject("WebApiManager")->Add<Qm::Net::WebApiManager>();
+    const auto mask = Qm::CanvasManager::GetCanvas(Qm::CanvasManager::CANVAS_ID::Overlap)->Find("WebApiMaskPanel");
+    Show(Action::Reset, "A");
+    mask->SetActive(true);
+    PressBack();
+    Settle();
+    EXPECT_EQ(Stack(), "MainHome A ");
+
+    dialogs->ShowDialog({.message = "above the mask", .backKey = 0});
+    Frames(60);
+    PressBack();
+    Frames(60);
+    EXPECT_FALSE(dialogs->IsActiveMsgDialog());
+
+    mask->SetActive(false);
+    PressBack();
+    Settle();
+    EXPECT_EQ(Stack(), "MainHome ");
 }
 
 TEST_F(Screens, PageOverADialogHasTheBackKeyBeforeIt) {
