@@ -64,7 +64,8 @@ EventPanelInfo read(CSDEF::MATCH::TYPE mode) {
         case LEGION: return {"TXT_MT__00051", kLegionTop, LegionCommon::GetEventDays()};
         case RISING_STADIUM: return {"TXT_RS__00072", kRisingStadiumTop, Stadium::First.GetEventDays(), isSent(all.Rs().User().Rank(), all.Rs().User().IsRankingRewardSent())};
         case RISING_STADIUM2: return {"TXT_RS__00072", kRisingStadium2Top, Stadium::Second.GetEventDays(), isSent(all.Rs2().User().Rank(), all.Rs2().User().IsRankingRewardSent())};
-        default: return {"TXT_JW__00019", kJourneyTheWorldTop, journeyDays()};
+        case JOURNEY_THE_WOLRD: return {"TXT_JW__00019", kJourneyTheWorldTop, journeyDays()};
+        default: throw std::invalid_argument("an event without a panel");
     }
 }
 

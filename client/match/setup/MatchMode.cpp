@@ -1,15 +1,19 @@
 #include "client/match/setup/MatchMode.h"
 
+// A new mode is one more name here. Each row stands in the folder of its mode.
+#define ALL_ROWS(ROW) \
+    ROW(CAMP) ROW(ELEVEN) ROW(FRIEND) ROW(JEWEL) ROW(JOURNEY) ROW(LEAGUE) ROW(LEGION) ROW(PRAVEL) ROW(RIVAL) ROW(ROAD) ROW(ROAD2) \
+    ROW(SETS) ROW(SPECIAL) ROW(STADIUM) ROW(STADIUM2) ROW(TOURNAMENT) ROW(TUTORIAL) ROW(VS)
+
 namespace MatchDataManager {
 
-// A new mode is one more name here. Each row stands in the folder of its mode.
-extern const MatchMode CAMP_ROW, ELEVEN_ROW, FRIEND_ROW, JEWEL_ROW, JOURNEY_ROW, LEAGUE_ROW, LEGION_ROW, PRAVEL_ROW, RIVAL_ROW, ROAD_ROW, ROAD2_ROW,
-    SETS_ROW, SPECIAL_ROW, STADIUM_ROW, STADIUM2_ROW, TOURNAMENT_ROW, TUTORIAL_ROW, VS_ROW;
+#define DECLARE(NAME) extern const MatchMode NAME##_ROW;
+ALL_ROWS(DECLARE)
 
 const MatchMode& ModeOf(CSDEF::MATCH::TYPE type) {
     static const MatchMode none;
-    for (const MatchMode* row : {&CAMP_ROW, &ELEVEN_ROW, &FRIEND_ROW, &JEWEL_ROW, &JOURNEY_ROW, &LEAGUE_ROW, &LEGION_ROW, &PRAVEL_ROW, &RIVAL_ROW, &ROAD_ROW, &ROAD2_ROW,
-                                 &SETS_ROW, &SPECIAL_ROW, &STADIUM_ROW, &STADIUM2_ROW, &TOURNAMENT_ROW, &TUTORIAL_ROW, &VS_ROW})
+#define ADDRESS(NAME) &NAME##_ROW,
+    for (const MatchMode* row : {ALL_ROWS(ADDRESS)})
         if (row->type == type) return *row;
     return none;
 }
