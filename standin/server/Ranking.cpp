@@ -49,8 +49,10 @@ std::vector<Ranked> rankedIn(GameServer& server, const Event& event, std::int64_
         if (const auto points = pointsOf(id, subject, event.best, timePassed)) ranked.push_back({id, points});
     for (auto& [id, player] : server.Players.All()) {
         Data work = player.Work, notes = player.Notes;
-        if (Value(notes)["Events"][event.name].Number() != number) continue;          // he was there at an earlier time
-        if (const auto points = Value(work)["Mode"][event.points].Number())
+        const Value before = Value(notes)["EventsBefore"][event.name];                // of who has come back since then
+        const bool isThere = Value(notes)["Events"][event.name].Number() == number;
+        if (!isThere && before["Number"].Number() != number) continue;
+        if (const auto points = isThere ? Value(work)["Mode"][event.points].Number() : before["Points"].Number())
             ranked.push_back({std::uint64_t(Value(work)["User.UserId"].Number()), points});
     }
     std::ranges::sort(ranked, std::greater(), [](const Ranked& one) { return std::pair(one.Points, one.User); });
@@ -144,7 +146,9 @@ void PostMissedResults(const Owner& player, GameServer& server) {
     for (const Event& event : EVENTS) {
         const std::int64_t last = player.Notes["Events"][event.name].Number(), points = player.Mode[event.points].Number();
         const Value isGiven = player.Mode[event.isGiven];
-        if (!last || !points || isGiven.Flag() || last == server.Events.Of(event.name, player.Now).Number) continue;
+        if (!last || !points || last == server.Events.Of(event.name, player.Now).Number) continue;
+        player.Notes["EventsBefore"][event.name] = Data::Table{{"Number", last}, {"Points", points}};      // others may still come for theirs
+        if (isGiven.Flag()) continue;
         isGiven = true;
         const auto better = std::ranges::count_if(rankedIn(server, event, last, 1), [&](const Ranked& one) { return one.Points > points; });
         GiveForPlace(player, player.Mode[event.rewards].Number(), better + 1, 0, "イベントのランキング報酬です。 | For your place in an event.");

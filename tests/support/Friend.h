@@ -7,7 +7,7 @@
 
 struct Friend {
     standin::GameServer& server;
-    DateTime& now;
+    engine::DateTime& now;
     standin::Player& player{*server.Players.Find(server.AddPlayer().Id)};
     standin::Data reply{};
 

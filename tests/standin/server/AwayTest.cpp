@@ -1,6 +1,7 @@
 // A player who enters all that the server plays, and is away when it ends.
 #include "client/workdata/enums/UserStats.h"
 #include "tests/standin/server/RichPlayer.h"
+#include "tests/support/Friend.h"
 
 using namespace standin;
 
@@ -66,4 +67,24 @@ TEST_F(Away, FindsTheRewardsOfAnEventWhoseDaysHeHasMissed) {
     EXPECT_GT(found, 0u);
     comeBackOn(40);
     EXPECT_EQ(mails("イベントのランキング"), found) << "they come once";
+}
+
+TEST_F(Away, HasThePlaceThatHeHadBesideWhoComesBackEarlier) {
+    Friend first{server, now}, second{server, now};
+    const auto balls = [](Friend& one) {
+        std::int64_t count = 0;
+        const Value mails = Value(one.player.Work)["User.Mails"];
+        for (auto& [id, ignored] : mails.Table())
+            if (mails[id]["MailText"].Text().find("イベントのランキング") != std::string::npos) count = std::max(count, mails[id]["Reward.RewardValue"].Number());
+        return count;
+    };
+    for (auto [one, points] : {std::pair{&first, 50'000}, {&second, 40'000}}) {
+        one->Send("mode.home.GetHomeData");
+        one->Send("mode.jd.GetEventData");
+        one->Mode()["Jd.User.Pt"] = points;
+    }
+    now = begin.AddSeconds(20 * 86'400.);
+    for (auto* one : {&first, &second}) one->Send("mode.home.GetHomeData");
+    EXPECT_GT(balls(first), balls(second));
+    EXPECT_GT(balls(second), 0);
 }
