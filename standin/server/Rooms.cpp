@@ -42,10 +42,12 @@ void Lobby::leaveOthers(std::uint64_t user, const Room* room) {
 
 Room& Lobby::Open(const Call& call, const std::string& mode, std::size_t places, std::uint64_t host, Data::Table brings) {
     if (!IsOtherUser(host)) leaveOthers(host, nullptr);
+    constexpr std::uint64_t ROOMS_OF_ONE = 1000;           // a server that starts anew counts from the first one again
+    const auto played = std::uint64_t(call.Notes["Matches"].Number());
     std::uint64_t number = 0;
     std::string code;
     do {
-        number = 100'000 + Drawn(host, ++_count, 900'000);
+        number = 100'000 + Drawn(host, played * ROOMS_OF_ONE + ++_count, 900'000);
         code = std::to_string(number).insert(3, "-");
     } while (std::ranges::find(_rooms, code, &Room::Code) != _rooms.end());
     Room& room = _rooms.emplace_back();
