@@ -7,6 +7,9 @@ namespace standin {
 // Somebody as this player sees him: whether one supports the other is told, too.
 Data::Table SeenUser(const Call& call, std::uint64_t id);
 
+// The same of somebody with whom he has just played, and who was there for that. All lists say so from now on.
+Data::Table MetUser(const Call& call, std::uint64_t id);
+
 // For who comes for the first time on a day: balls, if enough of his supporters were there the day before.
 void PaySupporterBonus(const Call& call);
 

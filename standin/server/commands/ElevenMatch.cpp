@@ -207,7 +207,7 @@ void end(Call& call, const MatchEnd& match) {
     PayCoins(call, match, CSDEF::COIN_STORE::STORE_ID::EM, coins);
     for (auto& [place, ignored] : team["Cards"].Table())
         if (const auto mate = std::uint64_t(team["Cards"][place]["User.UserId"].Number()); mate && mate != IdOf(call) && !call.Mode["Supporter.SupportUserIds"][mate].Exists())
-            match.Answer["SupportSuggests"][mate] = SeenUser(call, mate);
+            match.Answer["SupportSuggests"][mate] = MetUser(call, mate);
     const Value cleared = call.Notes["Eleven.Cleared"];
     if (match.Result == RESULT::WIN) cleared = std::max(cleared.Number(), match.Match["Difficulty"].Number());
     TellElevenMatch(call);

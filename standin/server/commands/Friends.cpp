@@ -35,7 +35,7 @@ MatchPlan planOf(const Call& call, const Room& room) {
     const bool isHost = room.Members[0].User == IdOf(call);
     return {.Type = TYPE::FRIEND, .Name = TextFor(call, "フレンドマッチ | Friend match"), .Rival = room.Members[isHost].Brings,
             .Own = room.Members[!isHost].Brings, .IsHome = isHost, .Setting = isHost ? SETTING : GUEST_SETTING,
-            .Bp = isHost ? CSDEF::MODE_FM::CONSUME_BP : 0, .UserExp = 30, .CardExp = 300, .Result = "Fm"};
+            .Bp = isHost ? CSDEF::MODE_FM::CONSUME_BP : 0, .UserExp = isHost ? 30 : 0, .CardExp = isHost ? 300 : 0, .Result = "Fm"};
 }
 
 // Each sees both teams as soon as there are two.
@@ -188,7 +188,7 @@ void end(Call& call, const MatchEnd& match) {
     const auto rival = std::uint64_t(team["Cards.1.User.UserId"].Number());
     if (!rival) return;
     payFirstMeeting(call, rival, match.Answer["FirstMeetingRewardPopup"]);
-    if (!call.Mode[SUPPORTED][rival].Exists()) match.Answer["SupportSuggests"][rival] = SeenUser(call, rival);
+    if (!call.Mode[SUPPORTED][rival].Exists()) match.Answer["SupportSuggests"][rival] = MetUser(call, rival);
 }
 
 }    // namespace

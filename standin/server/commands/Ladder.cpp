@@ -229,7 +229,7 @@ void end(Call& call, const MatchEnd& match) {
 
     PayCoins(call, match, CSDEF::COIN_STORE::STORE_ID::VS, {{"TXT_VM__COINS", COINS[match.Result == RESULT::WIN ? 2 : match.Result == RESULT::DRAW] * bp}});
     const auto rival = std::uint64_t(noted["Rival"].Number());
-    answer["SupportSuggests"][rival] = SeenUser(call, rival);
+    answer["SupportSuggests"][rival] = MetUser(call, rival);
 }
 
 void begin(const Owner& player, bool) {

@@ -150,6 +150,7 @@ void endMatch(Call& call) {
         count(call, match, isWon);
     }
     EndMatch(call, end);
+    call.Notes["LastSeen"] = call.Now.ToText();            // by others, who may wait for him
     log(call, match);
     call.Server.Rooms.LeaveMatch(call);
     match.Remove();

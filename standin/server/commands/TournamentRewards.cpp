@@ -105,7 +105,7 @@ void end(Call& call, const MatchEnd& match) {
     const Data::Table rewards = GiveForPoints(call, std::int64_t(row.Number("daily_total_ep_hi_scores_reward_group_id")), before, sumOf(call, cup));
     if (!rewards.empty()) match.Answer["RewardPopups.1"] = RewardPopup(call, "スコア報酬 | For your score", "スコアの報酬を獲得しました。 | Your score has earned it.", rewards);
     const auto rival = std::uint64_t(match.Match["Rival"].Number());
-    match.Answer["SupportSuggests"][rival] = SeenUser(call, rival);
+    match.Answer["SupportSuggests"][rival] = MetUser(call, rival);
     if (isWon) Count(call, Deed::CUP_WIN);
     if (const auto goals = call.Params["SelfScore"].Number()) Count(call, Deed::CUP_GOAL, goals);
     TellTournament(call);

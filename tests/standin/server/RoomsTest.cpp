@@ -139,15 +139,19 @@ TEST_F(Rooms, BringCoinsAndOneBonusForEachPairOfPlayers) {
     };
     const auto coins = [](Friend& one) { return Value(one.player.Work)["User.StoreCoins.2.Coin"].Number(); };
     const auto left = [](Friend& one) { return one.Mode()["Fm.RemainFirstMeetingBonusNum"].Number(); };
-    const auto most = left(host);
+    const auto learnt = [](Friend& one) { return Value(one.player.Work)["User.Exp"].Number(); };
+    const auto most = left(host), hostLearnt = learnt(host), guestLearnt = learnt(guest);
     const auto guestId = std::uint64_t(guest.Id());
     start();
+    wait(300);
     const Value won = end(host, 2, 1);
     EXPECT_EQ(won["StoreCoinReward.StoreCoins"].Table().size(), 2u);
     EXPECT_TRUE(won["FirstMeetingRewardPopup.Rewards"].Exists());
-    EXPECT_TRUE(won["SupportSuggests"][guestId].Exists());
+    EXPECT_EQ(won["SupportSuggests"][guestId]["LastLoginDt"].Text(), now.ToText()) << "he was there just now";
     EXPECT_FALSE(end(guest, 1, 2)["StoreCoinReward.StoreCoins.2"].Exists());
     EXPECT_GT(coins(host), coins(guest));
+    EXPECT_GT(learnt(host), hostLearnt);
+    EXPECT_EQ(learnt(guest), guestLearnt) << "no screen would tell him";
     EXPECT_EQ(std::pair(left(host), left(guest)), std::pair(most - 1, most - 1));
 
     host.Send("user.DoSupport", {{"UserId", guest.Id()}});
@@ -178,6 +182,16 @@ TEST_F(Rooms, AreNotNeededToPlayTheTeamsOfThoseWhomOneSupports) {
     Value(host.player.Work)["User.Decks.1.Pos3UserCardId"] = 0;
     EXPECT_TRUE(followed()[std::uint64_t(host.Id())].Exists());
     EXPECT_FALSE(followed()[std::uint64_t(host.Id())]["Team"].Exists()) << "his deck has a gap";
+}
+
+TEST_F(Rooms, HaveAnotherMatchOnceTheServerHasStartedAnew) {
+    start();
+    standin::GameServer next({});
+    Friend same{next, now};
+    Value(same.player.Work)["User.UserId"] = host.Id();
+    same.player.Notes = host.player.Notes;
+    same.Send("mode.fm.CreateRoom", {{"DeckId", 1}});
+    EXPECT_NE(same.Code(), host.Code());
 }
 
 TEST_F(Rooms, StayAsTheyWereAfterARefusal) {
