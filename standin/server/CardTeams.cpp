@@ -147,7 +147,7 @@ void TellRoomInfo(const Call& call, const std::string& mode, const Value& answer
 
 // Hosts who are made-up begin once everybody is there.
 Room* PollRoom(const Call& call, const std::string& mode, std::size_t fewest, const Value& answer) {
-    constexpr double ALONE = 4;                            // seconds from one made-up guest to the next
+    constexpr double ALONE = 4, BESIDE_OTHERS = 30;        // seconds from one made-up guest to the next; players may want to come first
     Lobby& rooms = call.Server.Rooms;
     Room* const room = rooms.Find(call, mode, call.Params["RoomCode"].Text());
     const bool isIn = room && room->Find(IdOf(call));
@@ -158,7 +158,7 @@ Room* PollRoom(const Call& call, const std::string& mode, std::size_t fewest, co
         const bool isMadeUp = IsOtherUser(host), isFull = room->Members.size() == room->Places;
         if (const auto card = std::uint64_t(call.Params["UserCardId"].Number())) answer["IsRequestFailed"] = !ChangeCard(call, *room, card);
         if (isMadeUp ? isFull : host == IdOf(call) && call.Params["IsReady"].Flag() && room->Members.size() >= fewest) rooms.Begin(call, *room);
-        else if (isMadeUp || !call.Server.HasOthersBeside(call)) LetOthersBringCards(call, *room, ALONE);
+        else LetOthersBringCards(call, *room, isMadeUp || !call.Server.HasOthersBeside(call) ? ALONE : BESIDE_OTHERS);
     }
     answer["PosAssignedUsers"] = PlacesOf(*room);
     return room;

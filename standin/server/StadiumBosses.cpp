@@ -49,16 +49,18 @@ bool isAwaited(const Value& boss) {
     return false;
 }
 
-// One after the other, as the time since the invitation passes. To everybody's boss come more of them.
+// One after the other, as the time since the invitation passes, and more slowly while other players may help. To everybody's boss come
+// more of them.
 void letOthersStrike(const Call& call, const Edition& edition, const Value& boss) {
-    constexpr std::uint64_t SUPPORTERS = 4, EVERYBODY = 12, EACH = 20;    // seconds
+    constexpr std::uint64_t SUPPORTERS = 4, EVERYBODY = 12;
     const bool isMadeUp = IsOtherUser(OwnerOf(boss));
-    if (!boss["InviteId"].Number() || !IsOn(boss, call.Now) || (!isMadeUp && call.Server.HasOthersBeside(call))) return;
+    if (!boss["InviteId"].Number() || !IsOn(boss, call.Now)) return;
+    const std::uint64_t each = isMadeUp || !call.Server.HasOthersBeside(call) ? 20 : 120;      // seconds
     const double passed = call.Now.SecondsSince(dateOf(boss["Since"]));
     const auto id = std::uint64_t(boss["BattleId"].Number());
     for (std::uint64_t i = 0; i < (boss["InviteCat"].Number() ? EVERYBODY : SUPPORTERS) && IsOn(boss, call.Now); ++i) {
         const std::uint64_t user = OtherUser::FIRST_ID + Drawn(id, i, OtherUser::COUNT);
-        if (passed < double((i + 1) * EACH) || boss["Members"][user].Exists()) continue;
+        if (passed < double((i + 1) * each) || boss["Members"][user].Exists()) continue;
         strike(boss, user, boss["ProgressMax"].Number() * std::int64_t(4 + Drawn(id, i + EVERYBODY, 10)) / 100);
     }
     tellOwner(call, edition, boss);

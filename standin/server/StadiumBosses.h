@@ -31,7 +31,7 @@ constexpr int MOST_BOSSES = 4, MOST_JOINED = 2;    // at a time, and one of FRIE
 
 Value NotesOf(const Owner& player, const Edition& edition);
 
-// A boss by its id, by which others are invited to it, too. Made-up users strike along if no player is there to do it.
+// A boss by its id, by which others are invited to it, too. Made-up users strike along.
 Value Find(const Call& call, const Edition& edition, std::uint64_t id);
 Data::Table Seen(const Value& boss);               // as clients know it
 std::uint64_t OwnerOf(const Value& boss);
