@@ -7,6 +7,6 @@ namespace standin {
 
 // It waits there for thirty days. Without a reward it's a message.
 void Post(const Owner& player, const Reward& reward, const std::string& text);
-void PutAwayMessages(const Owner& player);                // those of the days before, which bring nothing to take
+void PutAwayMails(const Owner& player);                   // what has expired, and messages of the days before, which bring nothing to take
 
 }    // namespace standin

@@ -87,7 +87,7 @@ void doDailyLogin(Call& call) {
     call.Notes["LoginDayBefore"] = last.Number();
     last = DayOf(call.Now);
     BeginMissions(call);
-    PutAwayMessages(call);
+    PutAwayMails(call);
     stamp(call);
     giveDaily(call);
     giveSpecial(call);

@@ -160,10 +160,11 @@ void Post(const Owner& player, const Reward& reward, const std::string& text) {
     if (reward.Cate != CATE::NONE) player.User["Mails"][std::uint64_t(id)]["Reward"] = WriteReward(reward);
 }
 
-void PutAwayMessages(const Owner& player) {
+void PutAwayMails(const Owner& player) {
     for (auto& [id, ignored] : player.User["Mails"].Table()) {
         const Value mail = player.User["Mails"][id];
-        if (!mail["Reward"].Exists() && DayOf(engine::DateTime::Parse(mail["ReceivedDt"].Text())) < DayOf(player.Now)) mail.Remove();
+        const bool isRead = !mail["Reward"].Exists() && DayOf(engine::DateTime::Parse(mail["ReceivedDt"].Text())) < DayOf(player.Now);
+        if (isRead || engine::DateTime::Parse(mail["ExpiryDt"].Text()) <= player.Now) mail.Remove();
     }
 }
 

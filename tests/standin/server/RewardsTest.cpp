@@ -102,7 +102,7 @@ TEST_F(Rewards, OfANewCampaignAreToldToWhoHasBeenAway) {
     EXPECT_FALSE(campaign["IsDispToday"].Flag()) << "the home screen leads there";
 }
 
-TEST_F(Rewards, WaitInThePresentBoxWhileMessagesGoTheNextDay) {
+TEST_F(Rewards, WaitInThePresentBoxForAMonthWhileMessagesGoTheNextDay) {
     Post(call(), {}, "Good luck!");
     const Value message = user["Mails"][std::uint64_t(call().Notes["LastMail"].Number())];
     send("user.DoDailyLogin");
@@ -111,6 +111,9 @@ TEST_F(Rewards, WaitInThePresentBoxWhileMessagesGoTheNextDay) {
     send("user.DoDailyLogin");
     EXPECT_FALSE(message.Exists());
     EXPECT_TRUE(user["Mails.1"].Exists());
+    now = now.AddSeconds(29 * DAY);
+    send("user.DoDailyLogin");
+    EXPECT_FALSE(user["Mails.1"].Exists());
 }
 
 TEST_F(Rewards, OfOneKindAreToldAsOneWhenAllPresentsAreOpened) {
