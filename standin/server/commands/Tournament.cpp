@@ -14,6 +14,8 @@
 #include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
 
+#include <ranges>
+
 namespace standin {
 
 namespace {
@@ -304,11 +306,16 @@ void replayMatch(Call& call) {
     tellPlaces(call, call.Result["StartMatch"], match.Home, match.Away);
 }
 
+// From the last one back, as there is one a week.
 void getUserHistory(Call& call) {
     const Value answer = call.Result["Mode.Tm2.GetUserHistory"], cups = answer["UserHistories"];
-    cups = Cup::History(call);
-    std::int64_t best = 0;
-    for (auto& [index, ignored] : cups.Table()) best = std::max(best, cups[index]["BestTotalEpHiScore"].Number());
+    const Data::Table history = Cup::History(call);
+    std::int64_t index = 0, best = 0;
+    for (auto& [ignored, played] : std::ranges::reverse_view(history)) {
+        const Value cup = cups[std::uint64_t(++index)];
+        cup = Merged(played.As<Data::Table>(), {{"Index", index}});
+        best = std::max(best, cup["BestTotalEpHiScore"].Number());
+    }
     answer["BestEpHiScoreOfAll"] = best;
 }
 

@@ -36,6 +36,12 @@ TEST_F(CupOfToday, ShowsItsMatchesWithThePlacesOfBothSides) {
     }
 }
 
+TEST_F(CupOfToday, TellsThoseOfThePastFromTheLastOneBack) {
+    for (const std::uint64_t cup : {1, 2, 3}) Value(player.Notes)["CupHistory"][cup] = Data::Table{{"Index", std::int64_t(cup)}, {"BestRank", std::int64_t(cup * 10)}};
+    const Value cups = send("mode.tm2.GetUserHistory")["Mode.Tm2.GetUserHistory.UserHistories"];
+    for (const std::uint64_t place : {1, 2, 3}) EXPECT_EQ(cups[place]["BestRank"].Number(), std::int64_t(40 - place * 10));
+}
+
 // A match that was left is taken up again as long as it counts.
 TEST_F(CupOfToday, EndsTheMatchesThatWereLeftOpen) {
     send("mode.tm2.EnterTaikai", {{"TmId", 2}, {"TmNo", 1}, {"ClubId", 3}});
