@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <chrono>
 #include <fstream>
 #include <unistd.h>
 
@@ -14,6 +15,7 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr char UNFINISHED[] = ".part";
+constexpr std::chrono::days KEPT(180);
 
 fs::path folder;
 
@@ -31,8 +33,9 @@ void BundleCache::SetFolder(fs::path path) {
     folder = std::move(path);
     try {
         fs::create_directories(folder);
-        for (auto& file : fs::directory_iterator(folder))    // what a killed run had not finished
-            if (file.path().extension() == UNFINISHED) fs::remove(file.path());
+        const auto oldest = fs::file_time_type::clock::now() - KEPT;
+        for (auto& file : fs::directory_iterator(folder))    // what a killed run had not finished, and what has newer versions or is gone
+            if (file.path().extension() == UNFINISHED || file.last_write_time() < oldest) fs::remove(file.path());
     } catch (const fs::filesystem_error& error) { LogAs(Severity::WARNING, error.what()); }
 }
 
@@ -54,10 +57,13 @@ bool BundleCache::Clear() {
 }
 
 std::optional<std::string> BundleCache::Load(const std::string& url, Hash128 version) {
-    std::ifstream file(fileOf(url, version), std::ios::binary | std::ios::ate);
+    const fs::path path = fileOf(url, version);
+    std::ifstream file(path, std::ios::binary | std::ios::ate);
     if (!file) return {};
     std::string bytes(std::size_t(file.tellg()), 0);
     if (!file.seekg(0).read(bytes.data(), std::streamsize(bytes.size()))) return {};
+    std::error_code none;
+    fs::last_write_time(path, fs::file_time_type::clock::now(), none);    // it's in use
     return bytes;
 }
 

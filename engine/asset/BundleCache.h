@@ -1,5 +1,5 @@
 // Downloaded bundles, kept in a folder: each by its address and its version. A run may be killed at any time; what is in
-// the folder is whole all the same.
+// the folder is whole all the same. What nobody has read for half a year goes at the next start.
 #pragma once
 
 #include "engine/asset/Hash128.h"

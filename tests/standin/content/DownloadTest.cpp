@@ -83,6 +83,15 @@ TEST_F(Download, BundlesAreKeptByAddressAndVersion) {
     EXPECT_FALSE(BundleCache::Has(url, VERSION));
 }
 
+TEST_F(Download, BundlesThatNobodyReadsAnyMoreGo) {
+    for (const int version : {1, 2}) BundleCache::Store(url, Hash128::Number(version), "bytes");
+    for (auto& file : fs::directory_iterator(folder)) fs::last_write_time(file.path(), fs::file_time_type::clock::now() - std::chrono::days(200));
+    EXPECT_TRUE(BundleCache::Load(url, Hash128::Number(2)));
+    BundleCache::SetFolder(folder);
+    EXPECT_FALSE(BundleCache::Has(url, Hash128::Number(1)));
+    EXPECT_TRUE(BundleCache::Has(url, Hash128::Number(2)));
+}
+
 TEST_F(Download, ErrorsAreToldAndNotKept) {
     served = "<html>not a bundle</html>";
     EXPECT_EQ(Finish(BundleRequest(url, VERSION)).Error(), "no pack");
