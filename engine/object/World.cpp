@@ -54,6 +54,7 @@ void World::Frame(double seconds) {
     _byRealTime.Step(_realTime);
     runStage(Stage::ANIMATION);
     update(_lateUpdated, &Component::OnLateUpdate, "OnLateUpdate");
+    start();    // nothing is seen before it has started
     runStage(Stage::LAYOUT);
     TakeRearranged();
     runStage(Stage::DRAW);

@@ -306,6 +306,7 @@ public:
     Routine GameTime() { co_await Seconds(2 * FRAME); told += "game "; }
     Routine RealTime() { co_await RealSeconds(2 * FRAME); told += "real "; }
     Routine AfterLayout() { co_await EndOfFrame; told += "end "; }
+    Routine Make() { co_await NextFrame; Owner()->Add<Waiter>()->Order = 7; told += "made "; }
 };
 
 STORED(Waiter)
@@ -325,6 +326,11 @@ TEST_F(Core, FrameKeepsItsOrderAndItsClocks) {
     World::Post([] { told += "posted "; });
     Frames(4);
     EXPECT_EQ(Told(), "posted late end real late late game late ");
+
+    waiter->Start(waiter->Make());
+    waiter->Start(waiter->AfterLayout());
+    Frames(1);
+    EXPECT_EQ(Told(), "made late start7 end ");    // nothing is seen before it has started
 }
 
 TEST_F(Core, ParentsSiblingsAndSearches) {
