@@ -2,8 +2,10 @@
 
 #include "client/framework/StartingOver.h"
 #include "client/framework/ui/CanvasSetupManager.h"
+#include "engine/anim/Tween.h"
 #include "engine/object/Log.h"
 #include "engine/render/Screen.h"
+#include "engine/ui/CanvasGroup.h"
 
 namespace Qm {
 
@@ -15,6 +17,14 @@ namespace {
 
 constexpr SpinnerManager::Cell CHARA_CELL{1, -1};
 constexpr float CHARA_SCALE = 0.5625f;    // it's drawn for a screen 1280 wide
+
+// What is answered soon doesn't let it flash.
+void comeIn(Ref<Object> display) {
+    const auto group = GetOrAdd<CanvasGroup>(display);
+    group->SetAlpha(0);
+    StopTweens(display);
+    TweenValue(display, {.seconds = 0.15, .delay = 0.1, .realTime = true}, {group, &CanvasGroup::SetAlpha});
+}
 
 }    // namespace
 
@@ -33,6 +43,7 @@ void SpinnerManager::OnCreated() {
 void SpinnerManager::show(Display display, Cell cell) {
     const auto object = display == Display::CHARA ? _chara : _spinner;
     if (!object) return;
+    if (!object->IsOn()) comeIn(object);
     object->SetActive(true);
     const Box visible = CanvasSetupManager::VisiblePart();
     const float scale = visible.Size().x * Screen::Size().x / 720;    // this canvas counts in pixels
