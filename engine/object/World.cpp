@@ -132,8 +132,8 @@ void World::Waiting::BeginFrame() {
 
 void World::Waiting::Step(double time) {
     std::erase_if(now, [time](const WakeUp& wakeUp) {
-        if (wakeUp.time > time) return false;
         RoutineState* routine = wakeUp.routine.Get();
+        if (wakeUp.time > time) return !routine;        // one that was cut off may have meant to wait for hours
         if (routine && routine->_host && routine->_steps == wakeUp.step) routine->step();
         return true;
     });
