@@ -36,6 +36,11 @@ Page::~Page() {
     if (_stencil) glDeleteRenderbuffers(1, &_stencil);
 }
 
+void Page::Free(Area area) {
+    std::erase_if(_writings, [&](const Writing& each) { return each.area.x == area.x && each.area.y == area.y; });
+    Room.Free(area);
+}
+
 bool Page::IsLost() const { return _name && _context != Window::Context(); }
 
 void Page::Write(Area area, std::vector<std::uint32_t> pixels) { _writings.push_back({area, std::move(pixels)}); }
@@ -137,7 +142,7 @@ Place& Place::operator=(Place&& other) noexcept {
 }
 
 Place::~Place() {
-    if (_page) _page->Room.Free(_area);
+    if (_page) _page->Free(_area);
 }
 
 // A picture among others gets a margin that repeats its edge, so that its neighbours never shine in.

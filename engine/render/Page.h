@@ -28,6 +28,7 @@ public:
 
     // Colours multiplied by their alpha, rows from the bottom up. They get there before the next drawing.
     void Write(Area area, std::vector<std::uint32_t> pixels);
+    void Free(Area area);                  // what waits for it is forgotten, too: off screen nothing may be drawn for long
     bool IsLost() const;                   // with the window it was made for
 
     std::uint32_t Ready();                 // writes what waits; the graphics library's name of it
