@@ -1,10 +1,13 @@
 // Missions, log-in bonuses, draws and presents: each is given once, and not after its time.
+#include "client/workdata/enums/Item.h"
 #include "client/workdata/enums/User.h"
 #include "standin/server/Deeds.h"
 #include "standin/server/Mails.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
 #include "tests/standin/server/RichPlayer.h"
+
+#include <set>
 
 using namespace standin;
 using engine::DateTime;
@@ -183,6 +186,20 @@ TEST_F(Rewards, BringWhatNotEverybodyHas) {
         expectRare({CATE(reward["RewardCat1"].Number()), std::uint64_t(reward["RewardCat2"].Number())});
     }
     for (auto item = Table("MasterCoinStoreItem"); item.Next();) expectRare(ReadReward(item));
+}
+
+// Skills, limits and senses can't grow without them.
+TEST_F(Rewards, BringEachMaterial) {
+    std::set<std::pair<std::int64_t, std::int64_t>> there;
+    for (auto prize = Table("MasterRewardProb"); prize.Next();)
+        if (CATE(Whole(prize, "reward_cat_1_id")) == CATE::ITEM) there.emplace(Whole(prize, "reward_cat_2_id"), Whole(prize, "reward_cat_3_id"));
+    for (auto ware = Table("MasterCoinStoreItem"); ware.Next();) {
+        const bool isOpen = !Whole(FindRow("MasterCoinStore", "id", Whole(ware, "coin_store_id")), "hide");
+        if (isOpen && ReadReward(ware).Cate == CATE::ITEM) there.emplace(Whole(ware, "reward_cat2"), Whole(ware, "reward_cat3"));
+    }
+    using ITEM = CSDEF::ITEM::CATE;
+    for (auto [category, table] : {std::pair{ITEM::SP_SKILL_MATERIAL, "MasterItemSkillMaterial"}, {ITEM::CARD_EXP, "MasterItemCardExp"}})
+        for (auto item = Table(table); item.Next();) EXPECT_TRUE(there.contains({std::int64_t(category), Whole(item, "id")})) << table << ' ' << item.Text("id");
 }
 
 }    // namespace
