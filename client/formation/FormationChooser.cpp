@@ -26,7 +26,7 @@ using namespace FormationDataManager;
 using Qm::LocalSaveData;
 using Qm::MasterData;
 
-STORED(FormationChooser, _choice, _grid, _clubFilters, _tglRefine, _toggleClubFilterPast)
+STORED(FormationChooser, _choice, _grid, _clubFilters, _noClub, _tglRefine, _toggleClubFilterPast)
 HANDLERS(FormationChooser, OnClubFilter)
 
 bool FormationDataManager::isNewArrivalFormation(DateTime checkDt) {
@@ -89,6 +89,7 @@ void FormationChooser::show(const std::vector<Choice>& choices) {
     for (const auto& old : _toggles) Destroy(old);
     _toggles.clear();
     std::size_t chosen = 0;
+    _noClub->SetActive(choices.empty());
     for (auto& [id, name, isNew] : choices) {
         const auto object = Spawn(*_choice, _grid->Owner());
         _toggles.push_back(object);

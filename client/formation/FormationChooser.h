@@ -28,7 +28,7 @@ class FormationChooser : public Component {
     };
     Ref<Object> _choice;                               // that all are copies of
     Ref<GridGroup> _grid;
-    Ref<Object> _clubFilters;
+    Ref<Object> _clubFilters, _noClub;
     Ref<Toggle> _tglRefine, _toggleClubFilterPast;
 
     std::vector<Ref<Object>> _toggles;
