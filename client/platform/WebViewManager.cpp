@@ -64,7 +64,8 @@ void WebViewManager::defaultHandleMessage(const std::string& message, const std:
     else if (what == "Browser" && (with.starts_with("https://") || with.starts_with("http://"))) OpenBrowser(with);
 }
 
-bool WebViewManager::IsWebViewOpen() { return bool(shown); }
+// One that was closed is gone within the frame, so that the next page follows without a flash of what lies below.
+bool WebViewManager::IsWebViewOpen() { return shown && World::Contains(*shown->Owner()); }
 void WebViewManager::SetClosable(bool closable) { if (shown) shown->SetClosable(closable); }
 
 void WebViewManager::OnClose() {
