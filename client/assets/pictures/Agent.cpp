@@ -6,11 +6,26 @@
 
 namespace Qm::TextureLoader {
 
+namespace {
+
+// What is held somewhere is there at once: a list that is filled anew doesn't blink.
+template <class T>
+auto& held() { static std::map<std::pair<std::string, std::string>, std::weak_ptr<T>> all; return all; }
+
+}    // namespace
+
 template <class T>
 Answer<std::shared_ptr<T>> LoadPicture(Picture picture) {
     for (const auto& place : picture.places) {
         if (place.asset.empty()) continue;
-        if (auto found = co_await Assets::Load<T>(place.bundle, place.asset, picture.canSkip)) co_return found;
+        const std::pair key(place.bundle, place.asset);
+        if (const auto known = held<T>().find(key); known != held<T>().end())
+            if (auto picture = known->second.lock()) co_return picture;
+        if (auto found = co_await Assets::Load<T>(place.bundle, place.asset, picture.canSkip)) {
+            std::erase_if(held<T>(), [](auto& each) { return each.second.expired(); });
+            held<T>()[key] = found;
+            co_return found;
+        }
     }
     co_return nullptr;
 }
