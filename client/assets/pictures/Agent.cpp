@@ -20,7 +20,7 @@ Answer<std::shared_ptr<T>> LoadPicture(Picture picture) {
         if (place.asset.empty()) continue;
         const std::pair key(place.bundle, place.asset);
         if (const auto known = held<T>().find(key); known != held<T>().end())
-            if (auto picture = known->second.lock()) co_return picture;
+            if (auto shown = known->second.lock()) co_return shown;
         if (auto found = co_await Assets::Load<T>(place.bundle, place.asset, picture.canSkip)) {
             std::erase_if(held<T>(), [](auto& each) { return each.second.expired(); });
             held<T>()[key] = found;
