@@ -64,7 +64,7 @@ const TextLayout& Text::Lines() const {
 // First it shrinks, then its end is left out. Sizes are whole, so that few glyphs are drawn anew. A number without its end would be
 // another one, so it rather shrinks on.
 TextLayout Text::fitted(Vec2 room) const {
-    constexpr float LEAST_OF_NUMBERS = 10;
+    constexpr float LEAST_OF_NUMBERS = 10, LEGIBLE = 20;
     const bool isNumber = _text.find_first_not_of("0123456789 ,.+-x") == _text.npos;
     const float smallest = isNumber ? std::min(_least, LEAST_OF_NUMBERS) : _least;
     const auto fits = [&](const TextLayout& lines) {
@@ -76,12 +76,12 @@ TextLayout Text::fitted(Vec2 room) const {
         style.size = std::max(std::ceil(style.size) - 1, smallest);
         lines = TextLayout(_text, style, room.x);
     }
-    // What nearly fits into one line isn't broken into two.
+    // What nearly fits into one line isn't broken into two, unless its letters became too small for it.
     if (lines.LineCount() == 2 && fits(lines)) {
         const TextLayout whole(_text, style);
         TextStyle smaller = style;
         smaller.size = std::floor(style.size * room.x / std::max(1.f, whole.Width()));
-        if (whole.LineCount() == 1 && smaller.size >= std::max(_least, style.size * 0.75f)) return TextLayout(_text, smaller);
+        if (whole.LineCount() == 1 && smaller.size >= std::max({_least, style.size * 0.75f, std::min(style.size, LEGIBLE)})) return TextLayout(_text, smaller);
     }
     if (fits(lines) || room.x <= 0 || (_rich && _text.find('<') != _text.npos)) return lines;
     const auto cutAt = [&](std::size_t count) { return std::string(FirstCharacters(_text, count)) + "…"; };
