@@ -189,6 +189,9 @@ TEST_F(LayoutTest, TextsMayShrinkToFit) {
     EXPECT_EQ(text->LineCount(), 1) << "nearly fits";
     text->Place().SetSize({text->PreferredWidth() * 0.6f, 80});
     EXPECT_EQ(text->LineCount(), 2);
+    text->SetFontSize(22);
+    text->Place().SetSize({text->PreferredWidth() * 0.8f, 80});
+    EXPECT_EQ(text->LineCount(), 2) << "smaller letters couldn't be read";
 }
 
 }    // namespace
