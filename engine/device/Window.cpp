@@ -31,9 +31,9 @@ public:
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
         SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
 
-        float reduced = 1;    // so that all of it fits on the display
+        float reduced = 1;    // so that all of it fits on the display, with its title bar
         if (SDL_Rect usable; !options.offScreen && SDL_GetDisplayUsableBounds(0, &usable) == 0)
-            reduced = std::min(1.f, 0.95f * float(usable.h) / float(options.height));
+            reduced = std::min(1.f, 0.9f * float(usable.h) / float(options.height));
         const std::uint32_t flags = options.offScreen
                                         ? SDL_WINDOW_OPENGL
                                         : SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
