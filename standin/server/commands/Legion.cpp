@@ -65,9 +65,10 @@ std::vector<Mate> matesOf(const Sight& event, std::int64_t day, DateTime now) {
         Data work = player.Work, notes = player.Notes;
         const auto id = std::uint64_t(Value(work)["User.UserId"].Number());
         if (id == self || mates.size() == std::size_t(MATES)) continue;
-        const Value user = Value(work)["Mode.Legion.User"], note = Value(notes)["Legion"], then = note["History"][std::uint64_t(ofEvent)];
-        const bool isOnIt = note["Day"].Number() == ofEvent;
-        if (note["Event"].Number() == times.Number + 1 && (isOnIt || then.Exists())) mates.push_back({id, (isOnIt ? user["TodaysPt"] : then["UserDailyPt"]).Number()});
+        const Value user = Value(work)["Mode.Legion.User"], newest = Value(notes)["Legion"];
+        const Value note = newest["Event"].Number() == times.Number + 1 ? newest : newest["Before"], then = note["History"][std::uint64_t(ofEvent)];
+        const bool isOver = then.Exists(), isOnIt = note["Day"].Number() == ofEvent;
+        if (note["Event"].Number() == times.Number + 1 && (isOver || isOnIt)) mates.push_back({id, (isOver ? then["UserDailyPt"] : user["TodaysPt"]).Number()});
     }
     for (std::int64_t i = 0; mates.size() < std::size_t(MATES); ++i) mates.push_back({mateOf(day, i), pointsOfMate(day, i, passed(day, now))});
     return mates;
@@ -127,7 +128,8 @@ void endDay(Call& call) {
     const Value note = call.Notes["Legion"], user = call.Mode["Legion.User"];
     const EventTimes times = timesOf(call);
     const std::int64_t today = eventDay(times, call.Now), last = note["Day"].Number();
-    if (note["Event"].Number() != times.Number + 1) note = Data::Table{{"Event", times.Number + 1}};
+    if (note["Event"].Number() != times.Number + 1)
+        note = Data::Table{{"Event", times.Number + 1}, {"Before", Data::Table{{"Event", note["Event"].Number()}, {"History", note["History"].Table()}}}};
     else if (last && last != today) {
         const DateTime end = BeginOfDay(DayOf(times.Start) + last);
         const std::int64_t points = user["TodaysPt"].Number();
@@ -155,6 +157,7 @@ void PostMissedLegionDay(const Owner& player, GameServer& server) {
     if (!last || !points || note["Event"].Number() > times.Number) return;
     while (times.Number >= note["Event"].Number()) times = server.Events.Of("legion", times.Announced.AddSeconds(-1));
     const std::int64_t day = DayOf(times.Start) + last - 1;
+    note["History"][std::uint64_t(last)]["UserDailyPt"] = points;      // for mates who come back later
     const Standing then = standingAt({server, IdOf(player), times}, day, BeginOfDay(day + 1), points);
     for (auto [group, place] : {std::pair{GROUP_PLACES, then.groupRank}, {TEAM_PLACES, then.inTeam}}) GiveForPlace(player, group, place, 0, "レギオンの報酬です。 | A reward from Legion.");
 }

@@ -69,7 +69,9 @@ TEST_F(Away, FindsTheRewardsOfAnEventWhoseDaysHeHasMissed) {
     EXPECT_EQ(mails("イベントのランキング"), found) << "they come once";
 }
 
-TEST_F(Away, HasThePlaceThatHeHadBesideWhoComesBackEarlier) {
+TEST(WhoComesBackLater, HasThePlaceThatHeHad) {
+    standin::GameServer server({});
+    engine::DateTime now{2026, 4, 1, 12};
     Friend first{server, now}, second{server, now};
     const auto balls = [](Friend& one) {
         std::int64_t count = 0;
@@ -83,7 +85,7 @@ TEST_F(Away, HasThePlaceThatHeHadBesideWhoComesBackEarlier) {
         one->Send("mode.jd.GetEventData");
         one->Mode()["Jd.User.Pt"] = points;
     }
-    now = begin.AddSeconds(20 * 86'400.);
+    now = now.AddSeconds(20 * 86'400.);
     for (auto* one : {&first, &second}) one->Send("mode.home.GetHomeData");
     EXPECT_GT(balls(first), balls(second));
     EXPECT_GT(balls(second), 0);

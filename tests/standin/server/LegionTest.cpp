@@ -83,6 +83,27 @@ TEST_F(LegionEvent, KeepsTheRewardsOfTheLastDayForWhoIsAway) {
     EXPECT_EQ(mails() - before, found) << "they come once";
 }
 
+TEST_F(LegionEvent, KeepsAPlaceBehindAMateWhoIsBackEarlier) {
+    Friend mate{server, now};
+    mate.Send("mode.home.GetHomeData");
+    mate.Send("mode.legion.Entry");
+    mate.Mode()["Legion.User.TodaysPt"] = 60'000;
+    legion()["User.TodaysPt"] = 50'000;
+    server.SetClock(now = now.AddSeconds(14 * 86'400.0));
+    const auto coins = [](Friend& one) {
+        std::int64_t sum = 0;
+        const Value mails = Value(one.player.Work)["User.Mails"];
+        for (auto& [id, ignored] : mails.Table())
+            if (mails[id]["Reward.RewardCat2"].Number() == 8) sum += mails[id]["Reward.RewardValue"].Number();
+        return sum;
+    };
+    mate.Send("mode.home.GetHomeData");
+    mate.Send("mode.legion.GetEventData");
+    user.Send("mode.home.GetHomeData");
+    EXPECT_EQ(coins(mate), 150 + 100);
+    EXPECT_EQ(coins(user), 150 + 70) << "second in the same team";
+}
+
 TEST_F(LegionEvent, CountsForTheTeamOfAllPlayers) {
     Friend mate{server, now};
     mate.Send("mode.home.GetHomeData");
