@@ -69,20 +69,8 @@ Goal goalOf(const TweenData& data) {
 
 }    // namespace
 
-// What grows or fades in does so from the first frame on. Places are known only once all is laid out.
-void TweenManager::OnCreated() {
-    const auto isPlaced = [](const TweenData& data) {
-        const auto motion = motionOf(data.TweenType);
-        return data.FirstStart && (motion ? motion->move == Move : !isAlphaFade(data));
-    };
-    if (!ProgramTrigger && std::ranges::none_of(tweenDatas, isPlaced)) tween({});
-}
-
 void TweenManager::OnStart() {
-    if (!ProgramTrigger) {
-        if (!CheckMoving()) tween({});    // it may have ended while it was hidden
-        return;
-    }
+    if (!ProgramTrigger) return tween({});
     for (auto& data : tweenDatas) {
         const auto target = data.TargetObject;
         Original original;

@@ -33,7 +33,6 @@ public:
 private:
     struct Original { Vec3 scale; Color image, text; };
 
-    void OnCreated() override;
     void OnStart() override;
     void tween(std::optional<int> only);   // else all that start with the list
     int begin(TweenData& data, Callback<> onEnd);

@@ -30,10 +30,16 @@ TEST_F(TweenManagerTest, OneTweenStartsTheNext) {
     EXPECT_FALSE(tween->CheckMoving());
 }
 
+Routine showInAFrame(Ref<Object> object) {
+    co_await NextFrame;
+    object->SetActive(true);
+}
+
 TEST_F(TweenManagerTest, WhatGrowsInIsntSeenAtItsFullSizeBefore) {
     const auto top = Make(R"(<Object name="Top" active="false"><TweenManager><tweenDatas>
         <Item TargetObject="." FirstStart="true" TweenType="ScaleFrom" X="0.1" Y="0.1" Time="0.1"/></tweenDatas></TweenManager></Object>)");
-    top->SetActive(true);
+    NewObject("Screen")->Add<Component>()->Start(showInAFrame(top));
+    Frames(1);
     EXPECT_NEAR(top->Place().Scale().x, 0.1, 1e-3);
     Frames(10);
     EXPECT_NEAR(top->Place().Scale().x, 1, 1e-3);
