@@ -206,7 +206,7 @@ void MatchAI::contest(Kick& kick) {
                                        strength(cutter, PARAM::SPEED, MatchupKind::DEF_PASSCUT) * 0.4) *    // he has to be there first
                            extra(cutter, EX_PARAM::DEFENSE_SENSE);
         const double even = area ? 0.5 : std::clamp(0.985 - best * (high ? 0.10 : 0.042), 0.4, 0.985);
-        const double help = skill(who, GROUP::PASS), stop = skill(cutter, GROUP::DEFENSE);
+        const double help = skill(who, GROUP::PASS) * skill(kick.next, GROUP::OFFENCE), stop = skill(cutter, GROUP::DEFENSE);
         if (!duel(pass * help, cut * stop, even)) {
             kick.end = End::CUT;
             kick.next = cutter;
