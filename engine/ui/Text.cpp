@@ -76,12 +76,13 @@ TextLayout Text::fitted(Vec2 room) const {
         style.size = std::max(std::ceil(style.size) - 1, smallest);
         lines = TextLayout(_text, style, room.x);
     }
-    // What nearly fits into one line isn't broken into two, unless its letters became too small for it.
+    // What nearly fits into one line isn't broken into two, unless its letters became too small for it. The last two or three letters
+    // get no line of their own.
     if (lines.LineCount() == 2 && fits(lines)) {
         const TextLayout whole(_text, style);
         TextStyle smaller = style;
         smaller.size = std::floor(style.size * room.x / std::max(1.f, whole.Width()));
-        if (whole.LineCount() == 1 && smaller.size >= std::max({_least, style.size * 0.75f, std::min(style.size, LEGIBLE)})) return TextLayout(_text, smaller);
+        if (whole.LineCount() == 1 && smaller.size >= std::max({_least, style.size * 0.75f, std::min(style.size * 0.9f, LEGIBLE)})) return TextLayout(_text, smaller);
     }
     if (fits(lines) || room.x <= 0 || (_rich && _text.find('<') != _text.npos)) return lines;
     const auto cutAt = [&](std::size_t count) { return std::string(FirstCharacters(_text, count)) + "…"; };

@@ -192,6 +192,9 @@ TEST_F(LayoutTest, TextsMayShrinkToFit) {
     text->SetFontSize(22);
     text->Place().SetSize({text->PreferredWidth() * 0.8f, 80});
     EXPECT_EQ(text->LineCount(), 2) << "smaller letters couldn't be read";
+    text->SetFontSize(21);
+    text->Place().SetSize({text->PreferredWidth() * 0.92f, 80});
+    EXPECT_EQ(text->LineCount(), 1) << "the last letters stood alone";
 }
 
 }    // namespace
