@@ -49,10 +49,9 @@ std::vector<Ranked> rankedIn(GameServer& server, const Event& event, std::int64_
         if (const auto points = pointsOf(id, subject, event.best, timePassed)) ranked.push_back({id, points});
     for (auto& [id, player] : server.Players.All()) {
         Data work = player.Work, notes = player.Notes;
-        const Value before = Value(notes)["EventsBefore"][event.name];                // of who has come back since then
+        const Value before = Value(notes)["EventsBefore"][event.name][std::uint64_t(number)];      // of who has come back since then
         const bool isThere = Value(notes)["Events"][event.name].Number() == number;
-        if (!isThere && before["Number"].Number() != number) continue;
-        if (const auto points = isThere ? Value(work)["Mode"][event.points].Number() : before["Points"].Number())
+        if (const auto points = isThere ? Value(work)["Mode"][event.points].Number() : before.Number())
             ranked.push_back({std::uint64_t(Value(work)["User.UserId"].Number()), points});
     }
     std::ranges::sort(ranked, std::greater(), [](const Ranked& one) { return std::pair(one.Points, one.User); });
@@ -147,7 +146,7 @@ void PostMissedResults(const Owner& player, GameServer& server) {
         const std::int64_t last = player.Notes["Events"][event.name].Number(), points = player.Mode[event.points].Number();
         const Value isGiven = player.Mode[event.isGiven];
         if (!last || !points || last == server.Events.Of(event.name, player.Now).Number) continue;
-        player.Notes["EventsBefore"][event.name] = Data::Table{{"Number", last}, {"Points", points}};      // others may still come for theirs
+        player.Notes["EventsBefore"][event.name][std::uint64_t(last)] = points;    // others may still come for theirs
         if (isGiven.Flag()) continue;
         isGiven = true;
         const auto better = std::ranges::count_if(rankedIn(server, event, last, 1), [&](const Ranked& one) { return one.Points > points; });

@@ -65,10 +65,9 @@ std::vector<Mate> matesOf(const Sight& event, std::int64_t day, DateTime now) {
         Data work = player.Work, notes = player.Notes;
         const auto id = std::uint64_t(Value(work)["User.UserId"].Number());
         if (id == self || mates.size() == std::size_t(MATES)) continue;
-        const Value user = Value(work)["Mode.Legion.User"], newest = Value(notes)["Legion"];
-        const Value note = newest["Event"].Number() == times.Number + 1 ? newest : newest["Before"], then = note["History"][std::uint64_t(ofEvent)];
-        const bool isOver = then.Exists(), isOnIt = note["Day"].Number() == ofEvent;
-        if (note["Event"].Number() == times.Number + 1 && (isOver || isOnIt)) mates.push_back({id, (isOver ? then["UserDailyPt"] : user["TodaysPt"]).Number()});
+        const Value note = Value(notes)["Legion"], then = Value(notes)["LegionDays"][std::uint64_t(day)];
+        const bool isOnIt = note["Event"].Number() == times.Number + 1 && note["Day"].Number() == ofEvent;
+        if (then.Exists() || isOnIt) mates.push_back({id, (then.Exists() ? then : Value(work)["Mode.Legion.User.TodaysPt"]).Number()});
     }
     for (std::int64_t i = 0; mates.size() < std::size_t(MATES); ++i) mates.push_back({mateOf(day, i), pointsOfMate(day, i, passed(day, now))});
     return mates;
@@ -128,12 +127,11 @@ void endDay(Call& call) {
     const Value note = call.Notes["Legion"], user = call.Mode["Legion.User"];
     const EventTimes times = timesOf(call);
     const std::int64_t today = eventDay(times, call.Now), last = note["Day"].Number();
-    if (note["Event"].Number() != times.Number + 1)
-        note = Data::Table{{"Event", times.Number + 1}, {"Before", Data::Table{{"Event", note["Event"].Number()}, {"History", note["History"].Table()}}}};
+    if (note["Event"].Number() != times.Number + 1) note = Data::Table{{"Event", times.Number + 1}};
     else if (last && last != today) {
-        const DateTime end = BeginOfDay(DayOf(times.Start) + last);
-        const std::int64_t points = user["TodaysPt"].Number();
-        const Standing then = standingAt(sightOf(call), DayOf(times.Start) + last - 1, end, points);
+        const std::int64_t day = DayOf(times.Start) + last - 1, points = user["TodaysPt"].Number();
+        const Standing then = standingAt(sightOf(call), day, BeginOfDay(day + 1), points);
+        call.Notes["LegionDays"][std::uint64_t(day)] = points;             // for mates who come back later
         note["History"][std::uint64_t(last)] = Data::Table{{"Day", last}, {"GroupRank", then.groupRank}, {"TeamName", Data::Table{{"Str", then.name}}}, {"TeamDailyPt", then.teamPoints},
                                                            {"InTeamRank", then.inTeam}, {"UserDailyPt", points}, {"MemberNum", MATES + 1}};
         const Value told = call.Result["Mode.Legion.GetEventData.LastDailyResult"];
@@ -157,7 +155,7 @@ void PostMissedLegionDay(const Owner& player, GameServer& server) {
     if (!last || !points || note["Event"].Number() > times.Number) return;
     while (times.Number >= note["Event"].Number()) times = server.Events.Of("legion", times.Announced.AddSeconds(-1));
     const std::int64_t day = DayOf(times.Start) + last - 1;
-    note["History"][std::uint64_t(last)]["UserDailyPt"] = points;      // for mates who come back later
+    player.Notes["LegionDays"][std::uint64_t(day)] = points;
     const Standing then = standingAt({server, IdOf(player), times}, day, BeginOfDay(day + 1), points);
     for (auto [group, place] : {std::pair{GROUP_PLACES, then.groupRank}, {TEAM_PLACES, then.inTeam}}) GiveForPlace(player, group, place, 0, "レギオンの報酬です。 | A reward from Legion.");
 }

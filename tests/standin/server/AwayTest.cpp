@@ -85,8 +85,12 @@ TEST(WhoComesBackLater, HasThePlaceThatHeHad) {
         one->Send("mode.jd.GetEventData");
         one->Mode()["Jd.User.Pt"] = points;
     }
-    now = now.AddSeconds(20 * 86'400.);
-    for (auto* one : {&first, &second}) one->Send("mode.home.GetHomeData");
+    for (int event = 0; event < 3; ++event) {              // he goes on playing
+        now = now.AddSeconds(14 * 86'400.);
+        first.Send("mode.home.GetHomeData");
+        if (event < 2) first.Mode()["Jd.User.Pt"] = 10'000;
+    }
+    second.Send("mode.home.GetHomeData");
     EXPECT_GT(balls(first), balls(second));
     EXPECT_GT(balls(second), 0);
 }

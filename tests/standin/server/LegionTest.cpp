@@ -99,6 +99,8 @@ TEST_F(LegionEvent, KeepsAPlaceBehindAMateWhoIsBackEarlier) {
     };
     mate.Send("mode.home.GetHomeData");
     mate.Send("mode.legion.GetEventData");
+    server.SetClock(now = now.AddSeconds(14 * 86'400.0));
+    for (auto what : {"mode.home.GetHomeData", "mode.legion.GetEventData"}) mate.Send(what);
     user.Send("mode.home.GetHomeData");
     EXPECT_EQ(coins(mate), 150 + 100);
     EXPECT_EQ(coins(user), 150 + 70) << "second in the same team";

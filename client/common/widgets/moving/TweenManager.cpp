@@ -70,7 +70,10 @@ Goal goalOf(const TweenData& data) {
 }    // namespace
 
 void TweenManager::OnStart() {
-    if (!ProgramTrigger) return tween({});
+    if (!ProgramTrigger) {
+        if (!CheckMoving()) tween({});    // who has shown it may have run it, too
+        return;
+    }
     for (auto& data : tweenDatas) {
         const auto target = data.TargetObject;
         Original original;

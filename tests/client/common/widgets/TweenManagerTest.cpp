@@ -35,6 +35,15 @@ Routine showInAFrame(Ref<Object> object) {
     object->SetActive(true);
 }
 
+TEST_F(TweenManagerTest, WhoIsRunAsHeAppearsGrowsOnce) {
+    const auto top = Make(R"(<Object name="Top" active="false"><TweenManager><tweenDatas>
+        <Item TargetObject="." FirstStart="true" TweenType="ScaleFrom" X="2" Y="2" Time="0.1"/></tweenDatas></TweenManager></Object>)");
+    top->SetActive(true);
+    top->Get<TweenManager>()->Run(true, true);
+    Frames(10);
+    EXPECT_NEAR(top->Place().Scale().x, 1, 1e-3);
+}
+
 TEST_F(TweenManagerTest, WhatGrowsInIsntSeenAtItsFullSizeBefore) {
     const auto top = Make(R"(<Object name="Top" active="false"><TweenManager><tweenDatas>
         <Item TargetObject="." FirstStart="true" TweenType="ScaleFrom" X="0.1" Y="0.1" Time="0.1"/></tweenDatas></TweenManager></Object>)");
