@@ -45,6 +45,11 @@ bool isDraw(const Reward& reward) {
     return reward.Cate == CATE::CARD_LOTTERY || reward.Cate == CATE::SCRATCH_CARD || reward.Cate == CATE::KOZUCHI;
 }
 
+void beginToWait(const Owner& owner, const Value& mail) {
+    mail["ReceivedDt"] = owner.Now.ToText();
+    mail["ExpiryDt"] = owner.Now.AddSeconds(BOX_DAYS * 24 * 3600).ToText();
+}
+
 bool isThere(const Owner& owner, const Value& mail) {
     return mail.Exists() && mail["Reward"].Exists() && engine::DateTime::Parse(mail["ExpiryDt"].Text()) > owner.Now;
 }
@@ -108,6 +113,7 @@ void receiveMails(Call& call) {
     for (auto& [id, ignored] : call.Notes["NewMails"].Table()) {
         const Value mail = call.User["Mails"][id];
         mail = call.Notes["NewMails"][id];
+        beginToWait(call, mail);
         for (auto text : {"MailText", "MailNoticeText"}) if (mail[text].Exists()) mail[text] = TextFor(call, mail[text].Text());
     }
     call.Notes["NewMails"].Remove();
@@ -155,9 +161,10 @@ void Post(const Owner& player, const Reward& reward, const std::string& text) {
     const Value last = player.Notes["LastMail"];
     last += 1;
     const std::int64_t id = last.Number();
-    player.User["Mails"][std::uint64_t(id)] = Data::Table{
-        {"UserMailId", id}, {"MailText", text}, {"ReceivedDt", player.Now.ToText()}, {"ExpiryDt", player.Now.AddSeconds(BOX_DAYS * 24 * 3600).ToText()}};
-    if (reward.Cate != CATE::NONE) player.User["Mails"][std::uint64_t(id)]["Reward"] = WriteReward(reward);
+    const Value mail = player.User["Mails"][std::uint64_t(id)];
+    mail = Data::Table{{"UserMailId", id}, {"MailText", text}};
+    beginToWait(player, mail);
+    if (reward.Cate != CATE::NONE) mail["Reward"] = WriteReward(reward);
 }
 
 void PutAwayMails(const Owner& player) {

@@ -94,3 +94,16 @@ TEST(WhoComesBackLater, HasThePlaceThatHeHad) {
     EXPECT_GT(balls(first), balls(second));
     EXPECT_GT(balls(second), 0);
 }
+
+TEST(WhoComesHomeLater, IsWelcomedAsOthersAre) {
+    standin::GameServer server({});
+    engine::DateTime now{2026, 4, 1, 12};
+    server.SetClock(now);
+    Friend late{server, now};
+    now = now.AddSeconds(40 * 86'400.);                    // he had left the game before his first match
+    late.Send("user.ReceiveMails");
+    const Value mails = Value(late.player.Work)["User.Mails"];
+    const std::size_t found = mails.Table().size();
+    late.Send("user.DoDailyLogin");
+    EXPECT_GE(mails.Table().size(), found) << "they wait from now on";
+}
