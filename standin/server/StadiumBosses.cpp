@@ -115,7 +115,7 @@ bool Meet(const Call& call, const Edition& edition, Kind kind, bool isFromGauge,
     for (auto& [id, ignored] : seen.Table()) ++(Kind(seen[id]["Cat"].Number()) == FRIEND ? friends : others);
     if (kind == FRIEND ? friends > 0 : others >= MOST_BOSSES) return false;
     notes["Met"] += 1;
-    const std::uint64_t own = IdOf(call), id = own * PER_OWNER + std::uint64_t(notes["Met"].Number());
+    const std::uint64_t own = IdOf(call), id = own * PER_OWNER + std::uint64_t(notes["Met"].Number()) % PER_OWNER;
     const DateTime end = std::min(call.Now.AddSeconds(KINDS[kind].Hours * 3600), call.Server.Events.Of(edition.Event, call.Now).MatchEnd);
     Data::Table boss = make(own, id, kind, std::min<std::int64_t>(99, notes["Met"].Number() + random.Next(0, 3)), end);
     boss["IsGaugeMax"] = isFromGauge;

@@ -36,7 +36,9 @@ struct StadiumEvent : RichPlayer {
 
 TEST_F(StadiumEvent, ADifficultMatchBringsBossesAsLongAsThereIsRoom) {
     EXPECT_FALSE(bosses.Exists());
+    Value(player.Notes)["Stadium.Rs2.Met"] = 999;          // in all the events before
     for (int matches = 0; matches < 5; ++matches) play(3);
+    for (auto& [id, ignored] : bosses.Table()) EXPECT_EQ(std::stoll(id) / 1000, user["UserId"].Number()) << "others would look for it at the next player's";
     int friends = 0, others = 0;
     for (auto& [id, ignored] : bosses.Table()) ++(bosses[id]["Cat"].Number() == int(CSDEF::RS2::BATTLE_CAT::FRIEND) ? friends : others);
     EXPECT_EQ(others, 4);
