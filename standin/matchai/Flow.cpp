@@ -47,6 +47,8 @@ MatchAI::MatchAI(const DravoInterface::drvInitData& setup) : _setup(setup), _ran
             player.place = formation.aeRole[std::size_t(no)];
             const int place = int(player.place);
             player.role = place <= 1 ? Role4::GK : place <= 4 ? Role4::DF : place <= 9 ? Role4::MF : Role4::FW;
+            _backs[std::size_t(side)] += player.role == Role4::DF;
+            _forwards[std::size_t(side)] += player.role == Role4::FW;
             player.home = {formation.avPos[std::size_t(no)].x / 100.0, formation.avPos[std::size_t(no)].z / 100.0};
             const auto value = [&](PARAM param) {
                 return double(player.card->auParam[std::size_t(param)]) + player.card->auAddParam[std::size_t(param)];

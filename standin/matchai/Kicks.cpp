@@ -23,6 +23,13 @@ PlayerAction shotOf(CATEGORY skill) {
 
 }    // namespace
 
+// Five at the back are a wall, three leave room and send others ahead. Nobody helps a lone forward.
+double MatchAI::roomFor(int side) const {
+    constexpr double LEFT_BY[]{1.15, 1, 0.65}, USED_BY[]{1.2, 1, 1};
+    const auto line = [&](int of) { return std::size_t(std::clamp(_backs[std::size_t(of)], 3, 5) - 3); };
+    return LEFT_BY[line(1 - side)] * USED_BY[line(side)] * (_forwards[std::size_t(side)] < 2 ? 0.88 : 1);
+}
+
 void MatchAI::shoot(double chance, std::optional<Touch> direct) {
     const Who who = _owner, keeper = this->keeper(1 - who.side);
     const int side = who.side;
@@ -76,7 +83,7 @@ void MatchAI::shoot(double chance, std::optional<Touch> direct) {
         }
     }
     const double corner = _random.Chance(0.5) ? 1 : -1;
-    if (_inPlay) chance *= 1 + plan(1 - side, ACTIVE) * 0.06;                  // who attacks with many has few behind
+    if (_inPlay) chance *= (1 + plan(1 - side, ACTIVE) * 0.06) * roomFor(side);    // who attacks with many has few behind
     if (duel(attack, std::max(0.05, save), std::clamp(chance, 0.02, 0.9))) {
         kick.end = End::GOAL;
         kick.to = seen(side, {HALF_LENGTH + 0.5, corner * _random.Between(1.2, 3.3)});

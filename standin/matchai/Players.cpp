@@ -110,8 +110,9 @@ Vec MatchAI::goalOf(int side, int no, bool attacking, double back, double depth)
     const double up = std::clamp((40 - player.home.x) / 37, 0.0, 1.0);
     const double narrow = 1 - ((attacking ? shape.uOffenseHCompactness : shape.uDefenseHCompactness) - 5) * 0.03;
     const double wings = std::abs(player.home.z) > 18 ? (attacking ? shape.uOffenseSideMind : shape.uDefenseSideMind) - 5 : 0;
+    const double wide = attacking ? 1.15 : player.role == Role4::MF ? 0.55 : 0.78;    // midfielders close the middle
     Vec goal{back + depth * up + (attacking ? wings : 0),
-             -player.home.z * (attacking ? 1.15 : 0.78) * narrow + ball.z * (attacking ? 0.18 : 0.36 + wings * 0.02)};
+             -player.home.z * wide * narrow + ball.z * (attacking ? 0.18 : 0.36 + wings * 0.02)};
     if (attacking) {
         const bool supports = player.role == Role4::MF && _random.Chance(0.3 * extra(who, EX_PARAM::SUPPORT_MIND));
         if (player.role == Role4::FW || supports) goal.x += _random.Between(0, 9);
@@ -119,7 +120,7 @@ Vec MatchAI::goalOf(int side, int no, bool attacking, double back, double depth)
         if (player.role == Role4::DF) {
             if (isNear && std::abs(player.home.z) > 18) goal.x += 12;
         } else if (ball.x > 0) {                                               // they come together before the goal
-            goal.z *= isNear ? 0.6 : 0.3;
+            goal.z *= isNear ? 0.4 : 0.3;
             if (player.role == Role4::MF) goal.x += 18 * up;
         }
         const double late = 2.2 / std::max(0.5, extra(who, EX_PARAM::OFFENSE_SENSE));

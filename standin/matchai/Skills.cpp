@@ -72,7 +72,7 @@ double MatchAI::strength(Who who, PARAM param, MatchupKind kind) const {
     const double tired = (1 - player.stamina / 100) * _setup.match.auMatchupHPCorrectRate[std::size_t(kind)] / 100;
     constexpr double FIT[]{0.7, 0.9, 1};
     const auto fit = std::clamp(int(player.card->aeRoleAppropriateness[std::size_t(player.place)]), 0, 2);
-    return std::max(0.05, player.param[index] / _mean[index] * FIT[fit] * std::max(0.4, 1 - 0.3 * tired));
+    return std::max(0.05, player.param[index] / _mean[index] * FIT[fit] * std::max(0.4, 1 - 0.7 * tired));
 }
 
 bool MatchAI::duel(double a, double b, double even) {
