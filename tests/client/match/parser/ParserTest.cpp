@@ -137,7 +137,7 @@ TEST_F(ParserTest, AWholeMatchIsToldInOrder) {
         const auto& teams = computed->result.aTeamStats;
         EXPECT_EQ(playback.score, (std::array<int, 2>{teams[0].uInMatchScore, teams[1].uInMatchScore}));
         EXPECT_EQ(playback.goals.size(), std::size_t(playback.score[0] + playback.score[1]));
-        for (auto [half, minutes] : playback.goals) EXPECT_TRUE(minutes >= 0 && minutes <= 47) << minutes;
+        for (auto [half, minutes] : playback.goals) EXPECT_TRUE(minutes >= 0 && minutes < 60) << minutes;    // a half ends when the ball rests
         EXPECT_GE(playback.seconds, 2 * 2700 - 60);    // and what is added until the ball rests
         EXPECT_LT(playback.seconds, 2 * 2700 + 1200);
         EXPECT_GT(playback.ball.kicks, 60);
