@@ -126,14 +126,16 @@ void World::update(std::vector<Component*>& list, void (Component::*hook)(), std
 }
 
 void World::Waiting::BeginFrame() {
+    if (now.size() + next.size() > now.capacity())         // it would grow with who was cut off, and may have meant to wait for hours
+        std::erase_if(now, [](const WakeUp& wakeUp) { return !wakeUp.routine.Get(); });
     now.insert(now.end(), next.begin(), next.end());
     next.clear();
 }
 
 void World::Waiting::Step(double time) {
     std::erase_if(now, [time](const WakeUp& wakeUp) {
+        if (wakeUp.time > time) return false;
         RoutineState* routine = wakeUp.routine.Get();
-        if (wakeUp.time > time) return !routine;        // one that was cut off may have meant to wait for hours
         if (routine && routine->_host && routine->_steps == wakeUp.step) routine->step();
         return true;
     });
