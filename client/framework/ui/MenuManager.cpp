@@ -224,8 +224,9 @@ Counted::Hold MenuManager::TakeNonInteractable() {
     static int holds = 0;
     const auto menu = Instance();
     const auto bars = menu ? menu->mRootCanvasGroup : Ref<CanvasGroup>();
+    if (!bars) return {};
     ++holds;
-    if (bars) bars->SetInteractable(false);
+    bars->SetInteractable(false);
     return {nullptr, [bars](const void*) {
         if (--holds == 0 && bars) bars->SetInteractable(true);
     }};
