@@ -51,6 +51,19 @@ TEST_F(Game, WindowOfAnyShapeShowsTheWholeScreen) {
     }
 }
 
+TEST_F(Game, WindowOfAnyShapeShowsAllOfTheTitle) {
+    for (const Vec2 size : {Vec2{1600, 900}, {720, 1600}}) {
+        const Window window({.width = int(size.x), .height = int(size.y)});
+        Frames(2);
+        const Box seen = Qm::CanvasSetupManager::VisiblePart();
+        for (auto name : {"Support", "CacheClear", "Version"}) {
+            const auto object = FindObject(name);
+            const Vec2 place = LocalToScreen(*object, object->Place().Area().Center());
+            EXPECT_TRUE(seen.Contains({place.x / size.x, place.y / size.y})) << "a bar covers " << name << " at " << size.x << " x " << size.y;
+        }
+    }
+}
+
 TEST_F(Game, FooterLightsTheScreenThatShowsIt) {
     const auto menu = Qm::MenuManager::Instance();
     menu->setFooterOnDisplay("CardListTop");                         // when it has loaded
