@@ -5,6 +5,7 @@
 #include "client/master/tables/Card.h"
 #include "client/master/tables/CardSkill.h"
 #include "client/storage/LocalSaveData.h"
+#include "engine/object/Log.h"
 
 #include <charconv>
 
@@ -19,7 +20,7 @@ struct EventKind { const char *folder, *pack, *asset, *name; };
 Picture ofEvent(const EventKind& kind, std::uint32_t id, LANGUAGE lang, bool canSkip = false) {
     if (!id) return NOTHING;
     const bool isOld = id <= 99999;
-    if (isOld) Log(std::string("Using Old ") + kind.name + " : " + std::to_string(id));
+    if (isOld) LogAs(Severity::WARNING, std::string("Using Old ") + kind.name + " : " + std::to_string(id));
     return {{{Format(isOld ? "packdata/{0}/{1:d5}/{2}_{3:d5}" : "packdata/{0}/{1:d4}/{2}_{3:d9}", kind.folder,
                      isOld ? GetGroupId(id) : GetDirectoryId(id), kind.pack, id),
               Format(isOld ? "{0}_{1:d5}_{2}" : "{0}_{1:d4}_{2}", kind.asset, id, LanguageName(lang))}}, canSkip};
