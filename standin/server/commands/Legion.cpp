@@ -147,15 +147,18 @@ void endDay(Call& call) {
 
 }    // namespace
 
-// Those of the last day on which he won points. Its event is some time ago.
+// Those of the last day on which he was there. Its event is some time ago.
 void PostMissedLegionDay(const Owner& player, GameServer& server) {
     const Value note = player.Notes["Legion"], user = player.Mode["Legion.User"];
     const std::int64_t last = note["Day"].Number(), points = user["TodaysPt"].Number();
     EventTimes times = server.Events.Of("legion", player.Now);
-    if (!last || !points || note["Event"].Number() > times.Number) return;
+    if (!last || note["Event"].Number() > times.Number) return;
     while (times.Number >= note["Event"].Number()) times = server.Events.Of("legion", times.Announced.AddSeconds(-1));
     const std::int64_t day = DayOf(times.Start) + last - 1;
-    player.Notes["LegionDays"][std::uint64_t(day)] = points;
+    const Value told = player.Notes["LegionDays"][std::uint64_t(day)];
+    if (told.Exists()) return;
+    told = points;                                         // for mates who come back later, also if he hasn't played
+    if (!points) return;
     const Standing then = standingAt({server, IdOf(player), times}, day, BeginOfDay(day + 1), points);
     for (auto [group, place] : {std::pair{GROUP_PLACES, then.groupRank}, {TEAM_PLACES, then.inTeam}}) GiveForPlace(player, group, place, 0, "レギオンの報酬です。 | A reward from Legion.");
 }

@@ -5,6 +5,8 @@
 #include "tests/support/Friend.h"
 #include "tests/support/WithServer.h"
 
+#include <list>
+
 namespace {
 
 using enum CSDEF::EM::GROUP_MATCH_STATE;
@@ -104,6 +106,21 @@ TEST_F(LegionEvent, KeepsAPlaceBehindAMateWhoIsBackEarlier) {
     user.Send("mode.home.GetHomeData");
     EXPECT_EQ(coins(mate), 150 + 100);
     EXPECT_EQ(coins(user), 150 + 70) << "second in the same team";
+}
+
+TEST_F(LegionEvent, KeepsAPlaceBeforeMatesWhoDidNotPlay) {
+    std::list<Friend> mates;
+    while (mates.size() < 11) mates.emplace_back(server, now);
+    for (Friend& mate : mates) for (auto what : {"mode.home.GetHomeData", "mode.legion.Entry"}) mate.Send(what);
+    legion()["User.TodaysPt"] = 10;
+    server.SetClock(now = now.AddSeconds(14 * 86'400.0));
+    for (Friend& mate : mates) for (auto what : {"mode.home.GetHomeData", "mode.legion.GetEventData"}) mate.Send(what);
+    user.Send("mode.home.GetHomeData");
+    const Value mails = Value(user.player.Work)["User.Mails"];
+    std::int64_t most = 0;
+    for (auto& [id, ignored] : mails.Table())
+        if (mails[id]["Reward.RewardCat2"].Number() == 8) most = std::max(most, mails[id]["Reward.RewardValue"].Number());
+    EXPECT_EQ(most, 100) << "the first in the last of five teams";
 }
 
 TEST_F(LegionEvent, CountsForTheTeamOfAllPlayers) {
