@@ -53,7 +53,7 @@ void createRoom(Call& call) { tell(call, call.Server.Rooms.Open(call, MODE, 2, I
 
 // Each reports his deck and whether he is ready, and hears the same of the other one.
 void getRoomData(Call& call) {
-    constexpr double ALONE = 10;                           // seconds until a made-up friend comes
+    constexpr double ALONE = 10, BESIDE_OTHERS = 120;      // seconds until a made-up friend comes; players may want to come first
     Lobby& rooms = call.Server.Rooms;
     Room* const room = rooms.Find(call, MODE, call.Params["InviteCode"].Text());
     RoomMember* const self = room ? room->Find(IdOf(call)) : nullptr;
@@ -69,7 +69,8 @@ void getRoomData(Call& call) {
         if (!isHost) self->IsReady = isReady;
         const bool isHostReady = isHost ? isReady : room->Members[0].IsReady;    // only a made-up one is so without asking
         if (isHostReady && stateOf(*room) == MATCH_STATE::WAITING_FOR_HOST_START_MATCH) rooms.Begin(call, *room);
-        else if (!call.Server.HasOthersBeside(call)) rooms.LetOthersCome(call, *room, ALONE, [&](std::uint64_t user) { return Merged(UserTeam(call, user), {{"UniformSide", int(SIDE::AWAY)}}); });
+        else rooms.LetOthersCome(call, *room, call.Server.HasOthersBeside(call) ? BESIDE_OTHERS : ALONE,
+                                 [&](std::uint64_t user) { return Merged(UserTeam(call, user), {{"UniformSide", int(SIDE::AWAY)}}); });
     }
     tell(call, *room);
 }

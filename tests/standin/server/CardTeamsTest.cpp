@@ -82,6 +82,18 @@ TEST_F(CardTeams, AreOverWithoutTheirHost) {
     EXPECT_TRUE(guest.Send("mode.em.room.GetRoomInfo", {{"RoomCode", code}})["Mode.Em.Room.GetRoomInfo.IsRoomLost"].Flag());
 }
 
+TEST_F(CardTeams, FillLaterWhileAnotherPlayerMayCome) {
+    SignIn();
+    EXPECT_FALSE(Send(Qm::Net::Mode::Home::GetHomeData{}).HasError);
+    const std::string code = host.Make();
+    for (std::size_t members : {1, 2, 3}) {
+        EXPECT_EQ(host.Ask(code)["PosAssignedUsers"].Table().size(), members) << "he does something else";
+        now = now.AddSeconds(5);
+        EXPECT_EQ(host.Ask(code)["PosAssignedUsers"].Table().size(), members);
+        now = now.AddSeconds(25);
+    }
+}
+
 TEST_F(CardTeams, ComeTogetherByChance) {
     ASSERT_TRUE(host.Try("mode.em.Entry", {{"EmId", 1}, {"Difficulty", 1}}));
     ASSERT_TRUE(guest.Try("mode.em.Entry", {{"EmId", 1}, {"Difficulty", 1}}));

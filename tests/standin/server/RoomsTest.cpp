@@ -110,6 +110,17 @@ TEST_F(Rooms, FillWithMadeUpUsersWhoGiveWayToPlayers) {
     EXPECT_EQ(host.Mode()["Fm.Room.GuestUserId"].Number(), guest.Id());
 }
 
+TEST_F(Rooms, FillLaterWhileAnotherPlayerMayCome) {
+    SignIn();
+    EXPECT_FALSE(Send(Qm::Net::Mode::Home::GetHomeData{}).HasError);
+    host.Send("mode.fm.CreateRoom", {{"DeckId", 1}});
+    for (int minute = 0; minute < 2; ++minute) {
+        EXPECT_EQ(host.Ask(), WAITING_FOR_GUEST_ENTRY);
+        wait(60);
+    }
+    EXPECT_EQ(host.Ask(), WAITING_FOR_HOST_START_MATCH) << "he does something else";
+}
+
 TEST_F(Rooms, AreListedForThoseToWhomTheyAreOpen) {
     const auto hosts = [&] { return guest.Send("mode.fm.GetUnlockedRooms")["Mode.Fm.GetUnlockedRooms.OtherUsers"].Table(); };
     const std::string id = std::to_string(host.Id());
