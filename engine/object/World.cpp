@@ -126,7 +126,7 @@ void World::update(std::vector<Component*>& list, void (Component::*hook)(), std
 }
 
 void World::Waiting::BeginFrame() {
-    if (now.size() + next.size() > now.capacity())         // it would grow with who was cut off, and may have meant to wait for hours
+    if (now.size() + next.size() > now.capacity())         // those who were cut off may have meant to wait for hours: they go before it grows
         std::erase_if(now, [](const WakeUp& wakeUp) { return !wakeUp.routine.Get(); });
     now.insert(now.end(), next.begin(), next.end());
     next.clear();
