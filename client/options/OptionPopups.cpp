@@ -217,8 +217,9 @@ Routine OptionGraphicsBaseObj::keep() {
     CardManager::Instance()->RefreshCardCache();
 }
 
-void OptionGameBaseObj::load() { ExtToggle::SetValueNoEvent(_lock, LocalSaveData::LoadRareFiveLock()); }
-bool OptionGameBaseObj::isChanged() const { return LocalSaveData::LoadRareFiveLock() != _lock->IsOn(); }
+// The server locks the cards, so its word counts: on another phone as well, and after a request that failed.
+void OptionGameBaseObj::load() { ExtToggle::SetValueNoEvent(_lock, WorkData::Work::User().Option().CardLock()); }
+bool OptionGameBaseObj::isChanged() const { return WorkData::Work::User().Option().CardLock() != _lock->IsOn(); }
 void OptionGameBaseObj::fill(Net::User::SetOption& all) const { all.CardLock = _lock->IsOn(); }
 Routine OptionGameBaseObj::keep() {
     LocalSaveData::SaveRareFiveLock(_lock->IsOn());
