@@ -13,6 +13,9 @@ std::int64_t YellBonus(std::int64_t level);                    // in tenths of a
 // Points come with matches and with days on which the player is there. Takes note of those that are collected now.
 std::int64_t CollectYells(const Owner& player, const Value& collected, std::int64_t has);
 
+// Who has chosen so cheers with them as they come, without a look at his club's matches.
+void SendAutomaticYells(const Call& call);
+
 // ---- The mirrored season -------------------------------------------------------------------------------------------
 
 void EnterPravel(const Owner& player, std::int64_t club, std::int64_t division);

@@ -96,10 +96,15 @@ struct Season {
 
     bool IsOpen(const LeagueMatch& match) const { return match.StateAt(Player.Now) == LeagueMatch::LINED_UP; }
 
-    void Tell() const {
+    void SendAutomatically() const {
         const Value event = eventOf(Player);
         const auto next = std::ranges::find_if(Matches, [this](auto& match) { return IsOpen(match); });
         if (const auto points = event["YellFlagPt"].Number(); event["IsAutoYell"].Flag() && points && next != Matches.end()) yell(Player, *next, points);
+    }
+
+    void Tell() const {
+        const Value event = eventOf(Player);
+        SendAutomatically();
         Data::Table list;
         for (auto& match : Matches) list[std::to_string(match.Id)] = write(Player, Mates, League, match);
         event["MatchList"] = list;
@@ -136,6 +141,10 @@ void doYellToClub(Call& call) {
 }
 
 }    // namespace
+
+void SendAutomaticYells(const Call& call) {
+    if (eventOf(call)["IsAutoYell"].Flag()) Season(call).SendAutomatically();
+}
 
 const Commands CLUB_SUPPORTERS{
     {"mode.clubsupporters.GetEventData", getEventData},

@@ -4,6 +4,7 @@
 #include "standin/server/Purse.h"
 #include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
+#include "standin/server/Yells.h"
 
 #include <map>
 
@@ -92,6 +93,7 @@ void doDailyLogin(Call& call) {
     giveDaily(call);
     giveSpecial(call);
     Count(call, Deed::LOGIN);
+    SendAutomaticYells(call);
 }
 
 }    // namespace

@@ -10,6 +10,7 @@
 #include "standin/server/Matches.h"
 #include "standin/server/Scouting.h"
 #include "standin/server/Tables.h"
+#include "standin/server/Yells.h"
 
 namespace standin {
 
@@ -122,6 +123,7 @@ CSDEF::MATCH::RESULT resultOf(Call& call) {
 void count(Call& call, const Value& match, bool isWon) {
     const std::int64_t goals = call.Params["SelfScore"].Number();
     Count(call, Deed::MATCH);
+    SendAutomaticYells(call);
     call.Notes["Records.Types"][std::uint64_t(match["Reply.MatchType"].Number())] += 1;
     if (isWon) Count(call, Deed::WIN);
     if (goals) Count(call, Deed::GOAL, goals);

@@ -35,6 +35,25 @@ TEST_F(Rewards, OfMissionsFollowWhatPlayersDo) {
     EXPECT_THROW(send("mode.mission.ReceiveReward", {{"MissionId", 7}, {"NormaNo", 1}}), Refusal) << "and its rewards are gone";
 }
 
+// Who has chosen automatic yells needn't look at his club's matches for them.
+TEST_F(Rewards, OfALogInCheerTheClubOnIfThePlayerWantsIt) {
+    const auto yells = [&] {
+        std::int64_t all = 0;
+        for (auto& [match, count] : Value(player.Notes)["Yells"].Table()) all += count.Whole();
+        return all;
+    };
+    send("mode.clubsupporters.GetEventData");
+    now = now.AddSeconds(DAY);
+    send("user.DoDailyLogin");
+    EXPECT_EQ(yells(), 0);
+    send("mode.clubsupporters.InitAutoYell", {{"IsAutoYell", true}});
+    const auto before = yells();
+    EXPECT_GT(before, 0);
+    now = now.AddSeconds(DAY);
+    send("user.DoDailyLogin");
+    EXPECT_GT(yells(), before);
+}
+
 TEST_F(Rewards, OfMissionsAreNotGivenTwiceForOneStepOrAfterTheirDay) {
     const auto receive = [&](int mission) { send("mode.mission.ReceiveReward", {{"MissionId", mission}, {"NormaNo", 1}}); };
     user["Mission.Missions.3.Progress"] = 30;
