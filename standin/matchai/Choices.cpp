@@ -13,8 +13,8 @@ double chanceFrom(double distance) { return 1.5 * std::exp(-distance / 8.5); }
 }    // namespace
 
 void MatchAI::play() {
-    if (_inPlay) {
-        if (!_shootout) _clock++;
+    if (_inPlay && !_shootout) {
+        _clock++;
         if (const Who who = _owner ? _owner : _last) _possession[std::size_t(who.side)]++;    // also of a pass on its way
     }
     endActions();

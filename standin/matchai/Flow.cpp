@@ -162,7 +162,7 @@ void MatchAI::stop(OutOfPlay cause, Who who, Vec place) {
         if (isGoal) {
             const int goals = ++_shootoutGoals[std::size_t(side)];
             COUNT(who, uPKMatchScore);
-            team(side).uScore++;
+            COUNT(who, uScore);
             say(Opcode::PKMATCH_GOAL, who, {goals});
         }
         cheer(isGoal ? Cheer::GOAL : Cheer::SIGH);

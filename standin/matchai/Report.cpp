@@ -47,8 +47,8 @@ const DravoInterface::drvResultData& MatchAI::Result() {
             mine.uShootDist += player.uShootDist;
             mine.uPassDist += player.uPassDist;
             mine.uDribbleDist += player.uDribbleDist;
-            const int worth = int(player.uScore) * 3 + player.uAssist * 2 + player.uSave + player.uMatchupWin / 2 - player.uMatchupLose / 3 -
-                              player.uFoul - player.uRedCard * 3;
+            const int worth = (player.uScore - player.uPKMatchScore) * 3 + player.uAssist * 2 + player.uSave + player.uMatchupWin / 2 -
+                              player.uMatchupLose / 3 - player.uFoul - player.uRedCard * 3;
             player.eRank = CSDEF::PLAYER::RANK(std::clamp(worth / 2 + 2, 0, 4));
         }
         mine.uCipherExcitement = mine.uExcitement ^ 0x5A5AA5A5;

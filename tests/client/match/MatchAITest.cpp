@@ -185,6 +185,12 @@ TEST_F(MatchAI, WordsKeepTheRulesOfPlayback) {
         most = std::max<int>(most, home.uInMatchScore + away.uInMatchScore);
         shots += home.uShoot + away.uShoot;
         if (seed % 2) EXPECT_NE(home.uScore, away.uScore) << "no winner after a shoot-out, seed " << seed;
+        for (int side = 0; side < 2; side++) {
+            int scored = 0, own = 0;
+            for (int no = 0; no < 18; no++) scored += match->result.GetPlayerStats(side, no).uScore;
+            for (int goal = 0; goal < match->result.GetTeamStats(side).uInMatchScore; goal++) own += match->result.GetScoredPlayer(side, goal).nPlayerNo < 0;
+            EXPECT_EQ(scored + own, match->result.GetTeamStats(side).uScore) << "a goal that is nobody's, seed " << seed;
+        }
     }
     EXPECT_EQ(faults, (std::map<std::string, int>()));
     EXPECT_NEAR(goals / double(MATCHES), 2.75, 0.75);

@@ -35,7 +35,7 @@ void MatchSceneStatsElementObj::SetUp(const PlayerResult& player, int no) {
         _ImageRank->Owner()->SetActive(hasMedal);
         if (hasMedal) Qm::ShowPicture(_ImageRank, MatchEpRankIconAgent::Load(player.rankEp));
     }
-    const int counts[]{stats.uSkill, stats.uScore, stats.uShoot, stats.uAssist, stats.uPasscut, stats.uTackle + stats.uChasing, stats.uSave};
+    const int counts[]{stats.uSkill, player.score, stats.uShoot, stats.uAssist, stats.uPasscut, stats.uTackle + stats.uChasing, stats.uSave};
     for (std::size_t i = 0; i < std::min(_TextCounts.size(), std::size(counts)); ++i)
         _TextCounts[i]->SetText(Format(counts[i] ? "<color=#ffcc00>{0}</color>" : "{0}", counts[i]));
 }
