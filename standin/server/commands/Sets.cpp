@@ -10,6 +10,7 @@
 #include "standin/server/Mails.h"
 #include "standin/server/Matches.h"
 #include "standin/server/OtherUsers.h"
+#include "standin/server/Purse.h"
 #include "standin/server/Ranking.h"
 #include "standin/server/Tables.h"
 #include "standin/server/Teams.h"
@@ -26,7 +27,7 @@ constexpr std::int64_t FOR_POINTS = 53001, FOR_PLACES = 53002;         // groups
 constexpr std::int64_t FOR_SETS = 53003;                               // a group of MasterRewardProb, with a column for each box
 constexpr int MATCHES = CSDEF::RD::MAX_ORDER_NUM, WITH_PENALTIES = 2;  // a row of MasterMatchSetting: a draw would leave the set without an end
 constexpr std::int64_t GP[] = {3, 6, 9, 12, 15}, THRESHOLDS[] = {1, 5, 10};    // by level; sets for each kind of box
-constexpr std::int64_t WINS_FOR_EXQUISITE = 3, CHICKENS = 3, ITEM_RATE = 2;
+constexpr std::int64_t WINS_FOR_EXQUISITE = 3, CHICKENS = 3, ITEM_RATE = 2, USER_EXP = 150;
 
 Data::Table valuesOf(std::span<const std::int64_t> values) {
     Data::Table table;
@@ -137,8 +138,16 @@ void expireDecks(const Owner& player) {
     for (int deck = 1; deck < MATCHES; ++deck) player.User["Decks"][std::uint64_t(int(CSDEF::DECK::ID::EVENT_1) + deck)]["IsEventDeckExpired"] = true;
 }
 
+// The player himself learns at its end: only then he's told of it.
+void learn(const Owner& player) {
+    const Value learnt = player.Notes["Sets.Learnt"];
+    GiveUserExp(player, learnt.Number());
+    learnt.Remove();
+}
+
 void closeSet(const Owner& player, const Value& user) {
     lockDecks(player, false);
+    learn(player);
     user["RdSet"].Remove();
     for (int match = 1; match <= MATCHES; ++match) user["RivalMatchTeam" + std::to_string(match)].Remove();
 }
@@ -209,7 +218,7 @@ void startMatch(Call& call) {
     if (reply.Exists()) seed = std::uint32_t(reply["Seed"].Number());
     StartMatch(call, {.Type = TYPE::ZIRIZUZ, .Name = TextFor(call, "ジリズズ | Zirizuz"), .Rival = user["RivalMatchTeam" + std::to_string(match + 1)].Table(),
                       .Own = OwnClub(call, user["DeckIds"][std::uint64_t(match)]["Value"].Number(), SIDE::HOME), .Seed = seed, .Setting = WITH_PENALTIES,
-                      .UserExp = 150, .CardExp = 250, .Result = "Rd"});
+                      .CardExp = 250, .Result = "Rd"});
     reply = call.Result["StartMatch"];
     call.Result["StartMatch.IsSkip"] = isSkip;
     call.Notes["Match.Reply.IsSkip"] = isSkip;             // by it the title finds the way back
@@ -300,6 +309,7 @@ void end(Call& call, const MatchEnd& match) {
     const Value user = call.Mode["Rd.EventUser"], set = user["RdSet"];
     if (!set.Exists() || match.Match["Set"].Number() != call.Notes["Sets.Number"].Number()) return;    // another event or set has begun since
     set[resultKey(decided(set))] = int(match.Result == RESULT::WIN ? RESULT::WIN : RESULT::LOSE);      // who gives up has lost
+    if (match.Result != RESULT::NONE) call.Notes["Sets.Learnt"] += match.Result == RESULT::WIN ? USER_EXP : USER_EXP / 2;
     const bool isLost = countOf(set, RESULT::LOSE) > 1, isPlayed = decided(set) == MATCHES, isWon = isPlayed && !isLost;
     if (isWon) winSet(call, user, set, match.Answer["SetsReward"]);
     if (isLost) user["SetsStreakNum"] = 0;
@@ -316,6 +326,7 @@ void end(Call& call, const MatchEnd& match) {
 void TellSets(const Owner& player, const EventTimes& event) {
     if (const Value time = player.Notes["Sets.Time"]; time.Exists() && time.Number() != event.Number) {
         expireDecks(player);
+        learn(player);
         time.Remove();
     }
     if (event.PhaseAt(player.Now) != Phase::MATCH || !player.Mode["Rd.EventUser.RdSet"].Exists()) lockDecks(player, false);    // none can go on

@@ -41,10 +41,13 @@ TEST_F(Sets, ThreeVictoriesPayTheSetRaiseTheNextBoxAndEndIt) {
     std::set<std::int64_t> captains;
     for (std::uint64_t i = 0; i < 3; ++i) captains.insert(set["Rival.MainCards"][i]["CardId"].Number());
     EXPECT_EQ(captains.size(), 3u) << "each of the rival's teams is led by somebody else";
+    const auto learnt = user["Exp"].Number();
     EXPECT_FALSE(play(true)["PtRewards"].Exists()) << "points are told at the end, and paid then";
     play(true);
+    EXPECT_EQ(user["Exp"].Number(), learnt) << "so is what the player learns";
     const Value end = play(true);
     EXPECT_EQ(own["Common.Pt"].Number(), sumOf(end["PtRewards"]) + sumOf(end["SetsPtRewards"]));
+    EXPECT_EQ(user["Exp"].Number(), learnt + 3 * 150);
     EXPECT_TRUE(end["IsDeterminationAchieved"].Flag());
     EXPECT_EQ(end["SetsReward.RewardProbCol"].Number(), 1);
     EXPECT_EQ(end["RdSet.MatchResult2"].Number(), int(RESULT::WIN));
