@@ -21,7 +21,9 @@ Routine MatchSceneDialogFormationObj::Init(Config config) {
 
 void MatchSceneDialogFormationObj::listen() {
     const auto hub = match::MatchEventMan::GetInstance();
-    hub->OnJudgeFoulCard.Add({this, [this](PlayerID player, CSDEF::PLAYER::WARNING card) { if (const auto found = find(player)) found->Warning = card; }});
+    hub->OnJudgeFoulCard.Add({this, [this](PlayerID player, CSDEF::PLAYER::WARNING card) {
+        if (const auto found = find(player); found && card != CSDEF::PLAYER::WARNING::NONE) found->Warning = card;    // a foul without one takes none back
+    }});
     hub->OnJudgeInjury.Add({this, [this](PlayerID player, CSDEF::PLAYER::INJURY injury) { if (const auto found = find(player)) found->Injury = injury; }});
     hub->OnPlayerChanged.Add({this, [this](Side side, int in, int out) { if (const auto found = find({side, out})) *found = {in}; }});
     hub->OnShowFormation.Add({this, &MatchSceneDialogFormationObj::Open});

@@ -52,7 +52,7 @@ struct FormationDialog : Screens {
 }    // namespace
 
 TEST_F(FormationDialog, AReserveTakesThePlaceWithoutTheMarksOfWhoLeaves) {
-    hub->InvokeJudgeFoulCard(PlayerID{Side::Away, 4}, CSDEF::PLAYER::WARNING::YELLOW);
+    for (const auto card : {CSDEF::PLAYER::WARNING::YELLOW, CSDEF::PLAYER::WARNING::NONE}) hub->InvokeJudgeFoulCard(PlayerID{Side::Away, 4}, card);    // he fouls again
     hub->InvokeJudgeInjury(PlayerID{Side::Away, 5}, CSDEF::PLAYER::INJURY::HEAVY);
     hub->InvokeShowFormation2();                       // the opponent's
     Frames(100);
