@@ -76,7 +76,7 @@ bool Cup::IsOn(const Call& call) { return FirstDayOf(call, "tm2").has_value(); }
 Cup Cup::Now(Call& call) {
     const auto firstDay = FirstDayOf(call, "tm2");
     if (!firstDay) throw Refusal();
-    const std::int64_t number = (DayOf(call.Now) - *firstDay) / WEEK + 1;
+    const std::int64_t number = std::max<std::int64_t>(1, (DayOf(call.Now) - *firstDay) / WEEK + 1);
     const Cup cup = make(*firstDay, number);
     const Value notes = cup.NotesOf(call), last = notes["Number"];
     if (last.Number() == number) return cup;

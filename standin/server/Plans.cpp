@@ -76,7 +76,8 @@ void tellGrowth(const Owner& player) {
     const std::int64_t day = DayOf(player.Now);
     for (auto& [list, id, first] : OFFERS) {
         const Value offers = player.Mode["Card"][list];
-        if (offers.Exists() && DateTime::Parse(offers["1.EndDt"].Text()) > player.Now.AddSeconds(HOURS * 3600)) continue;
+        const auto at = [&](const char* time) { return DateTime::Parse(offers["1"][time].Text()); };
+        if (offers.Exists() && at("StartDt") <= player.Now && at("EndDt") > player.Now.AddSeconds(HOURS * 3600)) continue;
         offers = campaign(id, BeginOfDay(day - (day - first) % CYCLE), HOURS);
     }
 }

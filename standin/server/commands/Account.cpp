@@ -24,13 +24,27 @@ void regist(Call& call) {
     call.Reply["token"] = player.Token;
 }
 
+// Who comes from a later time had his clock wrong, or tried another date. What was to go on only then would keep him waiting.
+void comeBackFrom(engine::DateTime later, const Owner& player) {
+    constexpr std::int64_t WEEK = 7;                       // a season that has hardly begun is waited for
+    for (const char* stamina : {"GpLastUpdatedDt", "BpLastUpdatedDt"})
+        if (const Value date = player.User[stamina]; engine::DateTime::Parse(date.Text()) > player.Now) date = player.Now.ToText();
+    for (const char* pause : {"Eleven.LeftUntil", "Ladder.LeftUntil"}) player.Notes[pause].Remove();
+    if (DayOf(later) - DayOf(player.Now) < WEEK) return;
+    for (const char* seasons : {"Begun", "Competitions", "Cup"}) player.Notes[seasons].Remove();
+    player.User["Mission.WeeklyEndDt"] = player.Now.ToText();
+    player.Mode["Tc"].Remove();
+}
+
 void signIn(Call& call) {
     Player* player = call.Server.Players.FindBy(&Player::Token, call.Params["token"].Text());
     if (!player) throw Refusal{UNAUTHORIZED};
     player->NewOn.clear();
     call.Server.Players.Welcome(*player, call.Now);
-    Value(player->Notes)["LastSeen"] = call.Now.ToText();
     const Owner owner = OwnerOf(*player, call.Now);
+    const Value seen = owner.Notes["LastSeen"];
+    if (const auto last = engine::DateTime::TryParse(seen.Text()); last && *last > call.Now) comeBackFrom(*last, owner);
+    seen = call.Now.ToText();
     TellPlans(owner, call.Server);
     if (const auto country = call.Params["LegalCountryId"].Number()) Value(player->Notes)["LegalCountryId"] = country;
     if (const auto& chat = call.Server.Given().Chat) {

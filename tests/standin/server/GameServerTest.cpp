@@ -221,6 +221,24 @@ TEST(GameServer, AnswersOthersWhileItPlaysASeasonForOne) {
     EXPECT_GT(Value(reply)["result.work.Mode.League.NextSecNo"].Number(), 10);
 }
 
+// One start on another date, or with a wrong clock, mustn't spoil those that follow.
+TEST(GameServer, GoesOnWithWhoComesBackFromALaterDay) {
+    GameServer server({.Competitions = {{"tm2", 0}}});
+    server.SetClock(DateTime(2018, 9, 3, 15));
+    const Player player = server.AddPlayer();
+    for (const DateTime day : {DateTime(2018, 9, 3, 15), DateTime(2019, 9, 3, 15), DateTime(2018, 9, 5, 15), DateTime(2018, 8, 1, 15), DateTime(2018, 8, 1, 6)}) {
+        server.SetClock(day);
+        Client client{server};
+        client.SignIn(player);
+        EXPECT_EQ(client.Code("mode.home.GetHomeData"), 200);
+        Data account = server.GetPlayer(player.Id).Work;
+        const Value cups = Value(account)["Mode.Tm2.Taikais"];
+        EXPECT_LE(Value(account)["User.BpLastUpdatedDt"].Text(), day.ToText()) << "no point would come back until then";
+        ASSERT_FALSE(cups.Table().empty());
+        EXPECT_LE(cups[cups.Table().begin()->name]["AllSchedule.StartDt"].Text(), day.ToText());
+    }
+}
+
 std::string stateFile() { return std::filesystem::temp_directory_path() / ("vmard-players-" + std::to_string(getpid()) + ".json"); }
 
 TEST(GameServer, KeepsItsPlayersEvenWhenItIsKilled) {
