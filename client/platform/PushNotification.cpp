@@ -2,6 +2,7 @@
 
 #include "client/platform/Platform.h"
 #include "engine/data/Json.h"
+#include "engine/device/Clock.h"
 #include "engine/text/Format.h"
 
 STORED(PushNotification)
@@ -32,10 +33,17 @@ void PushNotification::LocalPushRemoveAll() {
     while (!Pending.empty()) LocalPushRemove(Pending.begin()->first);
 }
 
+// What was due while the machine slept may be over by now.
 Routine PushNotification::ring(int id, int seconds) {
-    co_await Seconds(seconds);
+    constexpr double LATEST = 60;
+    const DateTime due = Clock::UtcNow().AddSeconds(seconds);
+    double rest = seconds;
+    do {
+        co_await Seconds(std::clamp(rest, 0., 1.));
+        rest = due.SecondsSince(Clock::UtcNow());
+    } while (rest > 0);
     const auto notice = Pending.extract(id);
-    if (notice) tell(notice.mapped().message);
+    if (notice && rest > -LATEST) tell(notice.mapped().message);
 }
 
 void PushNotification::OnMessageReceived(const std::map<std::string, std::string>& data) {

@@ -1,5 +1,6 @@
 #include "client/platform/Platform.h"
 #include "client/platform/PushNotification.h"
+#include "engine/device/Clock.h"
 #include "tests/engine/InWorld.h"
 
 namespace {
@@ -19,6 +20,7 @@ TEST(Links, InviteToAFriendsRoomOnce) {
 }
 
 TEST_F(InWorld, NoticesRingAfterTheirTimeAndOneTakesTheOthersPlace) {
+    Clock::Drive(DateTime(2026, 4, 1, 3));
     const auto phone = PushNotification::Instance();
     std::vector<std::string> heard;
     phone->SetReceiver({phone, [&](const std::string& text) { heard.push_back(text); }});
@@ -31,9 +33,16 @@ TEST_F(InWorld, NoticesRingAfterTheirTimeAndOneTakesTheOthersPlace) {
     EXPECT_TRUE(heard.empty());
     for (int frame = 0; frame < 60; ++frame) world.Frame(1 / 60.);
     EXPECT_EQ(heard, std::vector<std::string>{R"({"function":"Push","return":0,"result":"said \"late\""})"});
+    phone->LocalPushRegister(1, 3600, "", "over by the time when the machine wakes");
+    phone->LocalPushRegister(2, 7210, "", "still to come");
+    Clock::Drive(Clock::UtcNow().AddSeconds(7200));
+    for (int frame = 0; frame < 660; ++frame) world.Frame(1 / 60.);
+    EXPECT_EQ(heard.size(), 2u);
+    EXPECT_NE(heard.back().find("still to come"), std::string::npos);
     EXPECT_TRUE(phone->Pending.empty());
     phone->OnMessageReceived({{"title", "no message"}});
-    EXPECT_EQ(heard.size(), 1u);
+    EXPECT_EQ(heard.size(), 2u);
+    Clock::Release();
 }
 
 }    // namespace
