@@ -29,20 +29,25 @@ namespace {
 constexpr int LOCAL_PUSH_GP_ID = 1, LOCAL_PUSH_BP_ID = 2, LOCAL_PUSH_EVENT_MIN = 4000, LOCAL_PUSH_TRAIN_MIN = 5000, MOST = 200, LOCAL_PUSH_TM_MIN = 6000, LOCAL_PUSH_TM_MAX = 12999;
 constexpr std::uint32_t FIRST_ELEVEN_MATCH = 1;
 
+// The player chose the quiet hours by the clock beside him.
+bool mayRing(DateTime japan) {
+    const auto option = WorkData::Work::User().Option();
+    return isPushableTimeControl(option.PushTimeEnabled(), HxTime::TransLocal(japan), option.PushTimeStart(), option.PushTimeEnd());
+}
+
 struct Notice { DateTime time; std::string message; };
 
 // As many as there are ids for, the earliest first, within the next days.
 void plan(int firstId, std::vector<Notice> notices) {
     constexpr double LOOKS_AHEAD = 2 * 24 * 3600;
     for (int id = firstId; id < firstId + MOST; ++id) PushNotification::Instance()->LocalPushRemove(id);
-    const auto option = WorkData::Work::User().Option();
     const DateTime now = HxTime::GetNowJST(), end = now.AddSeconds(LOOKS_AHEAD);
     std::erase_if(notices, [&](const Notice& notice) { return notice.time <= now || notice.time >= end; });
     std::ranges::sort(notices, {}, &Notice::time);
     if (notices.size() > MOST) notices.resize(MOST);
     int id = firstId;
     for (auto& [time, message] : notices)
-        if (isPushableTimeControl(option.PushTimeEnabled(), time, option.PushTimeStart(), option.PushTimeEnd()))
+        if (mayRing(time))
             PushManager::Instance()->LocalPush(id++, int(time.SecondsSince(now)), "VMARD", message);
 }
 
@@ -57,9 +62,8 @@ struct Stamina {
 void planFull(const Stamina& stamina) {
     PushNotification::Instance()->LocalPushRemove(stamina.id);
     if (!stamina.isOn || stamina.now >= stamina.most || stamina.last >= stamina.most) return;
-    const auto option = WorkData::Work::User().Option();
     const DateTime now = HxTime::GetNowJST(), full = stamina.lastTime.AddSeconds(double(stamina.most - stamina.last) * stamina.secondsEach);
-    if (full <= now || !isPushableTimeControl(option.PushTimeEnabled(), full, option.PushTimeStart(), option.PushTimeEnd())) return;
+    if (full <= now || !mayRing(full)) return;
     PushManager::Instance()->LocalPush(stamina.id, int(full.SecondsSince(now)), "VMARD", TextResources::GetText(stamina.text));
 }
 
@@ -117,7 +121,7 @@ void planTournaments() {
             }
             PushNotification::Instance()->LocalPushRemove(int(id));
             const DateTime start = periods[i].Start;
-            if (option.PushTm() && start > now && isPushableTimeControl(option.PushTimeEnabled(), start, option.PushTimeStart(), option.PushTimeEnd()))
+            if (option.PushTm() && start > now && mayRing(start))
                 PushManager::Instance()->LocalPush(int(id), int(start.SecondsSince(now)), "VMARD", tellPeriod(stage, i + 1));
         }
     }

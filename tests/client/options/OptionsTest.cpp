@@ -97,7 +97,8 @@ TEST_F(MasterTables, ThePhoneTellsOfTheTournamentsThatThePlayerIsIn) {
     EXPECT_EQ(pending.size(), 2u);
     ASSERT_TRUE(pending.contains(6008) && pending.contains(6009));
     EXPECT_NEAR(pending.at(6008).seconds, 2 * 3600 - now.Minute() * 60 - now.Second(), 2);
-    plan(true, (now.Hour() + 2) % 24, (now.Hour() + 3) % 24);    // it would ring on the first minute of the quiet hours
+    const int here = Qm::HxTime::TransLocal(now).Hour();
+    plan(true, (here + 2) % 24, (here + 3) % 24);    // it would ring on the first minute of the quiet hours
     EXPECT_FALSE(pending.contains(6008));
     EXPECT_TRUE(pending.contains(6009));
     plan(false, 0, 0);
