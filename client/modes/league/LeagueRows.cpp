@@ -30,7 +30,7 @@ using TextResources::GetText;
 void LeagueMainMatchInfo::SetSecData(const Section& section, const Taps& taps) {
     const auto& work = section.work;
     const DateTime kickOff = HxTime::TransLocal(work.MatchDt());
-    const std::string weekday = GetText("WP__COMMON_DATE__WEEK_" + std::to_string((work.MatchDt().WeekDay() + 6) % 7));    // from Monday on
+    const std::string weekday = GetText("WP__COMMON_DATE__WEEK_" + std::to_string((kickOff.WeekDay() + 6) % 7));    // from Monday on
     _txtSec->SetText(std::to_string(section.number));
     _txtDay->SetText(LocalSaveData::LoadLanguage() == LocalSaveData::LANGUAGE::ENG ? weekday + " " + Util::GetDateString(kickOff, "d/M") : Util::GetDateString(kickOff, "M/d") + "(" + weekday + ")");
     _txtTime->SetText(Util::GetDateString(kickOff, "t"));
