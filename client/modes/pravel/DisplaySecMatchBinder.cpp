@@ -34,7 +34,7 @@ const DisplaySecMatchBinder::Rankings* DisplaySecMatchBinder::GetRankingDataByDi
 bool DisplaySecMatchBinder::IsReload(DIV div, std::uint32_t displaySec) const {
     constexpr double RELOAD_INTERVAL = 10;
     const Section* section = find(div, displaySec);
-    return !section || (!section->isFixed && Clock::LocalNow().SecondsSince(section->lastUpdate) > RELOAD_INTERVAL);
+    return !section || (!section->isFixed && Clock::UtcNow().SecondsSince(section->lastUpdate) > RELOAD_INTERVAL);
 }
 
 Match* DisplaySecMatchBinder::findMatch(std::uint32_t matchId) {
@@ -66,7 +66,7 @@ void DisplaySecMatchBinder::set(const WorkData::Mode::Pravel::MatchesBySecWork& 
     for (const auto schedule : told.MatchSchedules()) {
         const auto div = DIV(schedule.Division());
         Section& section = _sections[{div, schedule.DisplaySec()}];
-        if (section.lastUpdate == DateTime()) section.lastUpdate = Clock::LocalNow();
+        if (section.lastUpdate == DateTime()) section.lastUpdate = Clock::UtcNow();
         auto match = std::ranges::find(section.matches, schedule.MatchId(), &Match::matchId);
         if (match == section.matches.end()) match = section.matches.insert(match, Match{.matchId = schedule.MatchId()});
         match->startTime = Utils::GetRealStartTime(schedule.StartTime());
