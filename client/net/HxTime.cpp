@@ -37,11 +37,12 @@ void HxTime::SyncServerTime() {
 }
 
 DateTime HxTime::TransLocal(DateTime japan) {
-    return japan.AddSeconds(Clock::UtcOffset() - DIFFERENCE_UTC_JST * 3600);
+    const DateTime time = japan.AddSeconds(-DIFFERENCE_UTC_JST * 3600);
+    return time.AddSeconds(Clock::UtcOffset(time));
 }
 
-std::string HxTime::GetLocalUtcOffsetSring() {
-    const int minutes = int(Clock::UtcOffset() / 60);
+std::string HxTime::GetLocalUtcOffsetSring(DateTime japan) {
+    const int minutes = int(Clock::UtcOffset(japan.AddSeconds(-DIFFERENCE_UTC_JST * 3600)) / 60);
     char text[16];
     std::snprintf(text, sizeof text, "UTC%c%02d:%02d", minutes < 0 ? '-' : '+', std::abs(minutes) / 60 % 100,
                   std::abs(minutes) % 60);

@@ -19,8 +19,9 @@ public:
     // Takes over the server's clock if the last reply told it and travelled quickly enough.
     static void SyncServerTime();
 
-    static DateTime TransLocal(DateTime japan);         // the same moment on the device's clock
-    static std::string GetLocalUtcOffsetSring();        // "UTC+09:00"
+    // The same moment on the device's clock, and how far that is from UTC then: "UTC+09:00". Summer time may begin until then.
+    static DateTime TransLocal(DateTime japan);
+    static std::string GetLocalUtcOffsetSring(DateTime japan);
 
     // Days begin at 03:00, weeks on Monday and months on the 1st. These give the first such moment after the given one.
     static DateTime GetBoundaryNextDay(DateTime time);

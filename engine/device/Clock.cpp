@@ -33,11 +33,11 @@ DateTime Clock::UtcNow() {
     return DateTime(now.Ticks + ahead);
 }
 
-double Clock::UtcOffset() {
+double Clock::UtcOffset(DateTime time) {
     if (driven) return 9 * 3600;
-    const std::time_t now = std::time(nullptr);
+    const auto seconds = std::time_t(time.SecondsSince(DateTime::EPOCH));
     std::tm local{};
-    localtime_r(&now, &local);
+    localtime_r(&seconds, &local);
     return double(local.tm_gmtoff);
 }
 

@@ -15,7 +15,7 @@ public:
 
     static DateTime UtcNow();
     static DateTime LocalNow() { return UtcNow().AddSeconds(UtcOffset()); }
-    static double UtcOffset();                 // of local time, in seconds; Japan's while the clock is driven
+    static double UtcOffset(DateTime time = UtcNow());       // of local time at that moment (UTC), in seconds; Japan's while the clock is driven
 };
 
 }    // namespace engine

@@ -169,7 +169,7 @@ void TitleBaseObj::onInheritError(MIGRATION_RESULT_CAT result) {
         dialog.title = text("TXT_TITLE__MIGRATE_FAILED_TITLE2");
         const std::string time = FormatDate(HxTime::TransLocal(_migrateResetDt), text("TXT_CM__00108"));
         dialog.message = Format(text("TXT_TITLE__MAINTE_FAILED_NUM_OVER"),
-                                Format(text("TXT_CM__00109"), time, HxTime::GetLocalUtcOffsetSring()));
+                                Format(text("TXT_CM__00109"), time, HxTime::GetLocalUtcOffsetSring(_migrateResetDt)));
     }
     if (result == IS_BAN) {
         dialog.title = text("TXT_CM__00102");

@@ -75,7 +75,7 @@ CountValue CountOf(std::uint32_t gachaId) {
 }
 
 std::string LimitText(DateTime end) {
-    return Format(GetText("TXT_PD__00024"), FormatDate(HxTime::TransLocal(end), GetText("TXT_PD__00026")), HxTime::GetLocalUtcOffsetSring());
+    return Format(GetText("TXT_PD__00024"), FormatDate(HxTime::TransLocal(end), GetText("TXT_PD__00026")), HxTime::GetLocalUtcOffsetSring(end));
 }
 
 }    // namespace gacha

@@ -43,6 +43,24 @@ TEST(HxTime, FollowsTheServerWhenItsWordCameQuickly) {
     Clock::Release();
 }
 
+TEST(HxTime, TellsTimesByTheClockThatThePlayerWillHaveThen) {
+    constexpr char BERLIN[] = "CET-1CEST,M3.5.0,M10.5.0/3";
+    const struct { const char *zone, *japan, *here, *offset; } cases[]{
+        {BERLIN, "2026-10-24 12:00:00", "2026-10-24 05:00:00", "UTC+02:00"},
+        {BERLIN, "2026-10-26 12:00:00", "2026-10-26 04:00:00", "UTC+01:00"},
+        {"HST10", "2026-10-24 12:00:00", "2026-10-23 17:00:00", "UTC-10:00"},
+        {"<+0545>-5:45", "2026-10-24 12:00:00", "2026-10-24 08:45:00", "UTC+05:45"}};
+    const std::string before = std::getenv("TZ") ? std::getenv("TZ") : "";
+    for (auto& each : cases) {
+        setenv("TZ", each.zone, 1);
+        tzset();
+        EXPECT_EQ(HxTime::TransLocal(DateTime::Parse(each.japan)).ToText(), each.here);
+        EXPECT_EQ(HxTime::GetLocalUtcOffsetSring(DateTime::Parse(each.japan)), each.offset);
+    }
+    before.empty() ? unsetenv("TZ") : setenv("TZ", before.c_str(), 1);
+    tzset();
+}
+
 TEST_F(WithServer, TellsItsClockOnceInEachReply) {
     server.SetClock(DateTime(2018, 9, 3, 15, 1));
     EXPECT_FALSE(Send(Qm::Net::Systems::SyncTime{}).HasError);
