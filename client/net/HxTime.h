@@ -27,7 +27,7 @@ public:
     static DateTime GetBoundaryNextDay(DateTime time);
     static DateTime GetBoundaryNextWeek(DateTime time);
     static DateTime GetBoundaryNextMonth(DateTime time);
-    static bool HasDayChanged(DateTime since, DateTime now) { return now >= GetBoundaryNextDay(since); }
+    static bool HasDayChanged(DateTime since, DateTime now) { return GetBoundaryNextDay(now) != GetBoundaryNextDay(since); }    // also back
 
     // The end of a period as players read it: what ends at 04:00 goes on until 03:59.
     static DateTime CorrectDateEnd(DateTime end) { return end.AddSeconds(-60); }

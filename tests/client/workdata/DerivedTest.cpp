@@ -75,6 +75,7 @@ TEST(HxTime, DaysChangeAtThree) {
     const DateTime last(2018, 9, 3, 2, 30);
     EXPECT_FALSE(HxTime::HasDayChanged(last, DateTime(2018, 9, 3, 2, 59, 59)));
     EXPECT_TRUE(HxTime::HasDayChanged(last, DateTime(2018, 9, 3, 3)));
+    EXPECT_TRUE(HxTime::HasDayChanged(last, DateTime(2018, 9, 2, 2, 45))) << "what was noted by a wrong clock doesn't hold until then";
     EXPECT_TRUE(HxTime::HasDayChanged(last, DateTime(2018, 10, 3, 2, 45)));    // another month, but the same day of it
 }
 
