@@ -88,7 +88,7 @@ void MailBoxMainBaseObj::fill(MailBoxItemInfo& row, const WorkData::User::MailWo
         row._btnGetButton->Clicked.Add(Callback<>(this, [this, id] { OnClickGet(id); }));
     }
     row._txtDescription->SetText(MailBoxUtil::FillIn(text, mail.MailTextFmtArgs()));
-    row._txtGetDate->SetText(Util::GetDateString(mail.ReceivedDt(), "g"));
+    row._txtGetDate->SetText(Util::GetDateString(HxTime::TransLocal(mail.ReceivedDt()), "g"));
     for (auto part : {row._imgItemIcon->Owner(), row._btnGetButton->Owner(), row._objTitle, row._objLimit})
         if (part) part->SetActive(bool(reward));
 }

@@ -4,6 +4,7 @@
 #include "client/framework/StartingOver.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/util/Texts.h"
+#include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
 #include "client/workdata/WorkData.h"
@@ -81,7 +82,8 @@ Answer<WorkData::Result::Mode::Pravel::ReceiveRewardWork> ReceiveReward() {
 std::string ToRankString(std::uint32_t rank) { return rank ? Format(GetText("TXT_PRAVEL__00010"), rank) : GetText("TXT_PRAVEL__00015"); }
 std::string ToYellLvString(std::uint32_t level) { return Format(GetText("TXT_PRAVEL__00011"), level); }
 
-std::string ToKickOffString(DateTime time) {
+std::string ToKickOffString(DateTime japan) {
+    const DateTime time = HxTime::TransLocal(japan);
     return Format(GetText("TXT_PRAVEL__00007"), time.Month(), time.Day(), time.Hour(), FormatDate(time, "mm")) + GetText("TXT_PRAVEL__00008");
 }
 

@@ -25,7 +25,7 @@ Answer<Qm::WorkData::Result::Mode::Pravel::ReceiveRewardWork> ReceiveReward();
 
 std::string ToRankString(std::uint32_t rank);              // 0: there is none yet
 std::string ToYellLvString(std::uint32_t level);
-std::string ToKickOffString(DateTime time);
+std::string ToKickOffString(DateTime japan);
 std::string ToOpenDateString(DateTime time);
 std::string RoundName(std::uint32_t displaySec);           // of the play-offs
 

@@ -50,7 +50,7 @@ void RewardGachaObj::OnStateChanged() {
     _ButtonAction->SetEnableRepeat(DataManager::IsGachaEnable());
     _levelHeader->SetValue(taikai.User().IsGachaExecuted() ? 0 : int(level));
     _levelBody->SetValue(int(level));
-    _TxtEnd->SetText(GetText("TXT_TM__00178") + ":" + Format(GetText("TXT_TM__00179"), Util::GetDateString(HxTime::CorrectDateEnd(taikai.AllSchedule().EndDt()), "g")));
+    _TxtEnd->SetText(GetText("TXT_TM__00178") + ":" + Format(GetText("TXT_TM__00179"), Util::GetDateString(HxTime::CorrectDateEnd(HxTime::TransLocal(taikai.AllSchedule().EndDt())), "g")));
     _TxtBanner->SetText(GetText(state == STATE::COLLECT ? "TXT_TM__00108" : "TXT_TM__00209"));
     _TxtName->SetText(info.Name());
     _TxtIntro->SetText(info.Desc());

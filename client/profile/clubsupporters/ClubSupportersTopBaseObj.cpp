@@ -11,6 +11,7 @@
 #include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
+#include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
 #include "client/platform/WebViewManager.h"
@@ -47,7 +48,7 @@ void ClubSupportersTopBaseObj::Init() {
     _eventId = event().EventId();
     _entryClubId = event().EntryClubId();
     _objMatchData->SetActive(false);
-    _txtLimitDate->SetText(_eventId ? Format(GetText("TXT_TC__00011"), FormatDate(event().EndDt(), "yyyy/MM/dd HH:mm")) : "");
+    _txtLimitDate->SetText(_eventId ? Format(GetText("TXT_TC__00011"), FormatDate(HxTime::TransLocal(event().EndDt()), "yyyy/MM/dd HH:mm")) : "");
     if (const auto club = MasterData::LeagueTeam[_entryClubId]; club.Exists()) _txtClubTeamName->SetText(club.TeamName());
     ShowSprite(_imgClubEmblem, {});                    // without an event there is no club
     if (_entryClubId) ShowPicture(_imgClubEmblem, TextureLoader::EmblemAgent::Load(_entryClubId, true));

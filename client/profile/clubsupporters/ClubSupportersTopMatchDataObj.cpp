@@ -3,6 +3,7 @@
 #include "client/assets/pictures/PackAgents.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/ui/ShowPicture.h"
+#include "client/net/HxTime.h"
 #include "client/profile/clubsupporters/ClubSupportersDataManager.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
@@ -47,7 +48,7 @@ void ClubSupportersTopMatchDataObj::updateMatchInfo(const MatchDataWork& match) 
 
     _objTitleBar->SetActive(status <= IN_PLAY || status == OVER);
     if (status <= IN_PLAY)
-        _txtMatchTitle->SetText(Format("{0}節  {1}  キックオフ", match.Index(), FormatDate(match.KickOffDt(), "yyyy年M月dd日  H時mm分")));
+        _txtMatchTitle->SetText(Format("{0}節  {1}  キックオフ", match.Index(), FormatDate(HxTime::TransLocal(match.KickOffDt()), "yyyy年M月dd日  H時mm分")));
     else if (status == OVER) _txtMatchTitle->SetText(Format("{0}節  試合終了", match.Index()));
 
     const auto teams = match.TeamDatas();

@@ -13,6 +13,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/RewardGroups.h"
 #include "client/master/tables/Gacha.h"
+#include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/net/commands/Mode.h"
 #include "client/platform/WebViewManager.h"
@@ -85,7 +86,7 @@ void TcHomeBaseObj::init() {
     else _objPresentBox->Stop();
     _txtFreeGacha->SetText(GetText("TXT_TC__00005"));
     _btnGacha->SetInteractable(isBtnGachaEnable(left));
-    _txtLimitDate->SetText(Format(GetText("TXT_TC__00011"), FormatDate(campaign.EndDt(), "yyyy/MM/dd HH:mm")));
+    _txtLimitDate->SetText(Format(GetText("TXT_TC__00011"), FormatDate(HxTime::TransLocal(campaign.EndDt()), "yyyy/MM/dd HH:mm")));
     if (!campaign.IsDispIntro()) onClickHelp();
 }
 

@@ -102,7 +102,7 @@ void LoginBonusHomeBaseObj::showPopUpTexts(const RewardData& today, std::uint32_
 void LoginBonusHomeBaseObj::showPeriod(const MasterLoginBonus& bonus) {
     const auto left = daysBetween(HxTime::GetNowJST(), bonus.EndDt()) - 1;
     _txtLimitDay->SetText(std::to_string(std::max<std::int64_t>(left, 0)));
-    _txtLimitDate->SetText(FormatDate(bonus.StartDt(), "yyyy/MM/dd HH:mm") + " ~ " + FormatDate(bonus.EndDt(), "yyyy/MM/dd HH:mm"));
+    _txtLimitDate->SetText(FormatDate(HxTime::TransLocal(bonus.StartDt()), "yyyy/MM/dd HH:mm") + " ~ " + FormatDate(HxTime::TransLocal(bonus.EndDt()), "yyyy/MM/dd HH:mm"));
 }
 
 void LoginBonusHomeBaseObj::showHighlight(const std::vector<RewardData>& rewards, std::uint32_t today, std::uint32_t highlight) {

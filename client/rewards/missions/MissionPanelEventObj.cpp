@@ -3,6 +3,7 @@
 #include "client/assets/pictures/PackAgents.h"
 #include "client/common/cards/parts/Preferred.h"
 #include "client/framework/ui/ShowPicture.h"
+#include "client/net/HxTime.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 
@@ -15,7 +16,7 @@ void MissionPanelEventObj::Setup(AcademyCommon::EventInfo event, Ref<Object> not
     _event = event;
     _notifyTarget = notifyTarget;
     constexpr char PATTERN[] = "yyyy/MM/dd H:mm";
-    _periodText->SetText(FormatDate(event.StartDt, PATTERN) + " ～ " + FormatDate(event.ReceiveEndDt, PATTERN));
+    _periodText->SetText(FormatDate(HxTime::TransLocal(event.StartDt), PATTERN) + " ～ " + FormatDate(HxTime::TransLocal(event.ReceiveEndDt), PATTERN));
     ShowPicture(_bannerImage, TextureLoader::BannerAgent::Load(event.BannerNo));
 }
 
