@@ -73,7 +73,8 @@ Routine MatchSyncManager::sync() {
             co_await requestPolling();
             kickOff = answer().MatchStartDt();
         }
-        co_await Until([this, kickOff] { return _IsSyncFailed || HxTime::GetNowJST() >= kickOff; });
+        const double end = World::RealTime() + kickOff.SecondsSince(HxTime::GetNowJST());      // also if the clock is set back meanwhile
+        co_await Until([this, end] { return _IsSyncFailed || World::RealTime() >= end; });
         if (answer().IsDelaying()) _IsSyncFailed = true;
     }
     if (_IsSyncFailed) {
