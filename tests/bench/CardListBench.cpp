@@ -35,12 +35,12 @@ constexpr char LIST[] = R"(<Object name="Cards" rect="0x0">
     <Object name="Templates" active="false"><Object name="Cell" rect="124x162"><CardListItemObj/></Object>
         <Object name="Face" rect="fill"><TouchArea/><TouchEx/>
             <CardListItemFace cardView="Picture" imgPosition="Position" txtPosition="Position/Label" textSingleCenter="Single" textTwinLeft="Left" textTwinRight="Right" rarityStar="Stars" favicon="Favorite"
-                activeFrame="Chosen" checkImage="Check" maskImage="Mask" lockImage="Lock" exclamationImage="Material" touchEx="."/>
+                activeFrame="Chosen" checkImage="Check" maskImage="Mask" lockImage="Lock" exclamationImage="Material" foot="Foot" touchEx="."/>
             <Object name="Picture" rect="fill"><Image/><CardView cardImage="." cardSize="SMALL"/></Object>
             <Object name="Position" rect="top 26"><Image/><Object name="Label" rect="fill"><Text size="20" bold="true"/></Object></Object>
             <Object name="Single" rect="bottom 36"><Text/></Object><Object name="Left" rect="bottom 36"><Text/></Object><Object name="Right" rect="bottom 36"><Text/></Object>
             <Object name="Stars" active="false"><RarityStar/></Object><Object name="Favorite"><Image/></Object><Object name="Chosen"><Image/></Object><Object name="Check"><Image/></Object><Object name="Mask"><Image/></Object>
-            <Object name="Lock"><Image/></Object><Object name="Material"><Image/></Object></Object></Object></Object>)";
+            <Object name="Lock"><Image/></Object><Object name="Material"><Image/></Object><Object name="Foot"/></Object></Object></Object>)";
 
 constexpr int KINDS = 60;    // of cards, each with its picture
 

@@ -24,7 +24,7 @@ using Qm::TextResources::GetText;
 
 STORED(CardListItemObj)
 STORED(CardListItemFace, _cardView, _imgPosition, _txtPosition, _textSingleCenter, _textTwinLeft, _textTwinRight, _rarityStar, _favicon,
-       _activeFrame, _maskImage, _lockImage, _exclamationImage, _checkImage, _touchEx)
+       _activeFrame, _maskImage, _lockImage, _exclamationImage, _checkImage, _foot, _touchEx)
 STORED(CardListViewRectUpdate, _content, _face)
 
 // ---- The place -------------------------------------------------------------------------------------------------------
@@ -137,6 +137,7 @@ void CardListItemFace::ShowValue(const CardListItemObj& cell) {
         _cardView->SetKira(card.IsKira());
     }
     const bool isTwin = !value.label.empty();
+    _foot->SetActive(!value.text.empty() || value.isStars || value.isFavorite);
     _textSingleCenter->SetText(isTwin ? "" : value.text);
     _textTwinLeft->SetText(value.label);
     _textTwinRight->SetText(isTwin ? value.text : "");

@@ -64,6 +64,7 @@ class CardListItemFace : public Component {
     Ref<Text> _txtPosition, _textSingleCenter, _textTwinLeft, _textTwinRight;
     Ref<RarityStar> _rarityStar;
     Ref<Object> _activeFrame, _maskImage, _lockImage, _exclamationImage, _checkImage;
+    Ref<Object> _foot;                             // behind the value
     Ref<TouchEx> _touchEx;
 
     void OnCreated() override;
