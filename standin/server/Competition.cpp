@@ -17,7 +17,7 @@ namespace {
 
 constexpr char ALL[] = "Competitions";
 
-// Another match AI or other cards make other matches, and replays are played with the present ones.
+// Another match AI or other cards make other matches.
 std::string gameVersion(const Call& call) {
     auto newest = std::filesystem::file_time_type::min();
     for (auto file : {"packed", "../vmard-results", "../dravo_11500.so"}) {
@@ -114,12 +114,23 @@ std::vector<Section> EachMeetsEach(const std::vector<std::uint64_t>& users, cons
     return sections;
 }
 
+// What an earlier version of the game has played stays as players know it. Where it had another schedule all is played anew.
 Competition::Competition(Call& call, CompetitionPlan plan) : _call(call), _plan(std::move(plan)), _notes(notesOf(call, _plan)) {
     if (const std::string game = gameVersion(call); _notes["Game"].Text() != game) {
-        for (auto results : {"Scores", "Strengths", "Cards"}) _notes[results].Remove();
+        if (!hasFittingResults()) for (auto results : {"Scores", "Strengths", "Cards"}) _notes[results].Remove();
+        _notes["Earlier"] = _notes["Scores"].Table().size();
         _notes["Game"] = game;
     }
     Add({});
+}
+
+// Those without strengths come from servers that had other sides at home.
+bool Competition::hasFittingResults() const {
+    for (std::size_t at = 0; at < Sections().size(); ++at) {
+        const Value scores = _notes["Scores"][at + 1];
+        if (scores.Exists() && (!_notes["Strengths"][at + 1].Exists() || scores.Numbers().size() != 4 * Sections()[at].Matches.size())) return false;
+    }
+    return true;
 }
 
 void Competition::Add(std::vector<Section> sections) {
@@ -157,6 +168,10 @@ MatchPlan Competition::planOf(std::size_t section, std::size_t match) {
     return plan;
 }
 
+Data::Table Competition::startOf(const MatchPlan& plan) {
+    return {{"Systems", _call.Server.Systems(_call.Now)}, {"Result", Data::Table{{"StartMatch", MatchReply(_call, plan)}}}};
+}
+
 // All that is due, at once. What can't be computed now is due again the next time.
 void Competition::play() {
     const auto isPast = [&](std::size_t section) { return section < Sections().size() && _call.Now >= Sections()[section].KickOff.AddSeconds(_plan.Lasts); };
@@ -171,7 +186,7 @@ void Competition::play() {
     std::vector<Data::Table> starts;
     for (; _plan.IsPlayed && isPast(end); ++end)
         for (std::size_t match = 0; match < Sections()[end].Matches.size(); ++match)
-            starts.push_back({{"Systems", _call.Server.Systems(_call.Now)}, {"Result", Data::Table{{"StartMatch", MatchReply(_call, planOf(end, match))}}}});
+            starts.push_back(startOf(planOf(end, match)));
     if (end > given) keep(given, end, ComputeMatches(_call, starts));       // some may have no match at all
 
     for (_over = 0; isPast(std::size_t(_over)) && _notes["Scores"][std::uint64_t(_over + 1)].Exists(); ++_over) {
@@ -270,7 +285,24 @@ std::vector<CardRecord> Competition::Cards() const {
 MatchPlan Competition::Replay(int section, std::uint64_t user) {
     const CompetitionMatch* match = section >= 1 && section <= _over ? MatchOf(section, user) : nullptr;
     if (!match) throw Refusal();
-    return planOf(std::size_t(section - 1), std::size_t(match - Sections()[std::size_t(section - 1)].Matches.data()));
+    MatchPlan plan = planOf(std::size_t(section - 1), std::size_t(match - Sections()[std::size_t(section - 1)].Matches.data()));
+    if (section <= _notes["Earlier"].Number()) plan.Seed = seedFor(plan, match->Goals);
+    return plan;
+}
+
+// The seed with which an earlier version of the game has played a match ends otherwise in this one. Another one ends as it did, or nearly so.
+std::uint32_t Competition::seedFor(MatchPlan plan, const std::array<int, 2>& goals) {
+    constexpr std::uint32_t TRIED = 100;
+    const std::uint32_t first = *plan.Seed;
+    std::vector<Data::Table> starts;
+    for (std::uint32_t i = 0; i < TRIED; ++i) {
+        plan.Seed = first + i;
+        starts.push_back(startOf(plan));
+    }
+    const auto results = ComputeMatches(_call, starts);
+    const auto distance = [&](auto& result) { return std::abs(result.second.Teams[0].Goals - goals[0]) + std::abs(result.second.Teams[1].Goals - goals[1]); };
+    const auto nearest = std::ranges::min_element(results, {}, distance);
+    return nearest == results.end() ? first : first + std::uint32_t(nearest->first);
 }
 
 }    // namespace standin

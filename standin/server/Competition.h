@@ -83,8 +83,11 @@ private:
     int _over = 0;
     std::map<std::uint64_t, Data::Table> _others;  // their teams
 
+    bool hasFittingResults() const;
     Data::Table teamOf(std::uint64_t user, engine::DateTime kickOff);
     MatchPlan planOf(std::size_t section, std::size_t match);
+    Data::Table startOf(const MatchPlan& plan);
+    std::uint32_t seedFor(MatchPlan plan, const std::array<int, 2>& goals);
     void play();
     void keep(std::size_t section, std::size_t end, const std::map<std::size_t, MatchResult>& results);
     void count(std::map<std::uint64_t, CardRecord>& cards, std::uint64_t user, engine::DateTime kickOff, const std::vector<MatchResult::Footballer>& footballers);

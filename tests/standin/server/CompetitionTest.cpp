@@ -2,6 +2,7 @@
 #include "client/match/setup/ComputeResult.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Roots.h"
+#include "engine/data/Json.h"
 #include "standin/server/Competition.h"
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Teams.h"
@@ -156,6 +157,32 @@ TEST_F(Competitions, GoOnWhereTheyWereInterrupted) {
     EXPECT_EQ(league(4, 3).SectionsOver(), 6);
     player.Notes = {};                                     // all is forgotten
     EXPECT_EQ(scoresOf(league(4, 2)), expected);
+}
+
+// An earlier one played other matches: here it's those of another season.
+TEST_F(Competitions, KeepTheirResultsWhenTheGameIsRenewed) {
+    goToDay(4.5);
+    league(6, 2);
+    league(6);
+    const Value notes = Value(player.Notes)["Competitions.LEAGUE"];
+    const Data::Table known = notes["2.Scores"].Table();
+    ASSERT_NE(engine::ToJson(known), engine::ToJson(notes["1.Scores"].Table()));
+    notes["1.Scores"] = known;
+    notes["1.Game"] = "an earlier one";
+    goToDay(20);
+    Competition season = league(6);
+    EXPECT_EQ(season.SectionsOver(), 10);
+    int likeThen = 0;
+    for (auto& [name, ignored] : known) {
+        EXPECT_EQ(notes["1.Scores"][name].Numbers(), notes["2.Scores"][name].Numbers());
+        const int section = std::stoi(name);
+        const auto& goals = season.MatchOf(section, self)->Goals;
+        const Data::Table match = MatchReply(*asked, season.Replay(section, self));
+        const auto results = ComputeMatches(*asked, {{{"Systems", server.Systems(now)}, {"Result", Data::Table{{"StartMatch", match}}}}});
+        ASSERT_EQ(results.size(), 1u);
+        likeThen += results.at(0).Teams[0].Goals == goals[0] && results.at(0).Teams[1].Goals == goals[1];
+    }
+    EXPECT_GE(likeThen, int(known.size()) - 1) << "their replays end as they did, but for rare scores";
 }
 
 TEST_F(Competitions, KnowWhatIsOverAndWhatIsRunning) {
