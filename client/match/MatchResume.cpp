@@ -3,6 +3,7 @@
 #include "client/framework/StartingOver.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/storage/LocalFile.h"
+#include "engine/device/SharedLibrary.h"
 #include "engine/object/Log.h"
 #include "engine/routine/Worker.h"
 
@@ -83,11 +84,17 @@ struct State {
     bool saveDisabled = false, savePending = false;
 };
 
+// Another match AI plays another match, which can't go on from there: after an update it begins anew.
+bool isOfThisGame() {
+    std::error_code missing;
+    return std::filesystem::last_write_time(Files::DataFolder / FILE_NAME, missing) >= SharedLibrary::Changed("dravo_11500");
+}
+
 State& state() {
     static State state;
     if (state.folder == Files::DataFolder) return state;
     state = {.folder = Files::DataFolder};
-    if (const auto& stored = file.Load(); stored.IsValid()) {
+    if (const auto& stored = file.Load(); stored.IsValid() && isOfThisGame()) {
         state.data = stored.Convert();
         state.suspended = MatchSuspendState(1 + int(state.data.MatchHalf));
     }

@@ -1,6 +1,7 @@
 // A library that lies beside the program and is opened by its name.
 #pragma once
 
+#include <filesystem>
 #include <memory>
 #include <string>
 
@@ -9,6 +10,7 @@ namespace engine {
 class SharedLibrary {
 public:
     static std::unique_ptr<SharedLibrary> Open(const std::string& name);    // none if it isn't there
+    static std::filesystem::file_time_type Changed(const std::string& name);    // when it was made; long ago if it isn't there
     ~SharedLibrary();
     SharedLibrary(const SharedLibrary&) = delete;
 

@@ -4,6 +4,7 @@
 #include "client/match/playback/MatchOption.h"
 #include "client/storage/LocalSaveData.h"
 #include "engine/device/Files.h"
+#include "engine/device/SharedLibrary.h"
 
 using namespace match;
 using enum defines::MatchHalf;
@@ -54,6 +55,19 @@ TEST_F(ResumeTest, TheLastSixteenPointsOutlastTheGame) {
     EXPECT_TRUE(MatchResume::Clear());
     Restart();
     EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::None);
+}
+
+TEST_F(ResumeTest, AMatchBeginsAnewAfterAnUpdate) {
+    for (const int hours : {1, -1}) {
+        MatchResume::BeginRecord(0);
+        MatchResume::Record(1500, Second);
+        MatchResume::Save();
+        Qm::StartingOver::Reset();                     // it's on the disk then
+        last_write_time(folder / "match.bytes", SharedLibrary::Changed("dravo_11500") + std::chrono::hours(hours));
+        Restart();
+        EXPECT_EQ(MatchResume::SuspendState(), hours > 0 ? MatchSuspendState::SecondHalf : MatchSuspendState::None);
+        EXPECT_TRUE(MatchResume::Clear());
+    }
 }
 
 TEST_F(ResumeTest, AnotherAccountDoesNotGoOnWithTheMatch) {
