@@ -20,6 +20,10 @@ struct Beginning {
 // have 60 cards, two decks that share none, the same again for the leagues, and plenty of all that can be owned.
 Player NewPlayer(int number, engine::DateTime now, bool isRich = false);
 
+// At each sign-in: those that the tables didn't have before.
+void OfferDraws(const Owner& player);
+void BeginNewMissions(const Owner& player);
+
 std::string PlayerId(int number);    // "100-000-001"
 
 void OpenRoad(const Owner& player);  // with opponents for the player's club; anew once that is chosen

@@ -1,4 +1,5 @@
 #include "standin/server/GameServer.h"
+#include "standin/server/NewPlayer.h"
 #include "standin/server/Plans.h"
 
 namespace standin {
@@ -45,6 +46,8 @@ void signIn(Call& call) {
     const Value seen = owner.Notes["LastSeen"];
     if (const auto last = engine::DateTime::TryParse(seen.Text()); last && *last > call.Now) comeBackFrom(*last, owner);
     seen = call.Now.ToText();
+    OfferDraws(owner);
+    BeginNewMissions(owner);
     TellPlans(owner, call.Server);
     if (const auto country = call.Params["LegalCountryId"].Number()) Value(player->Notes)["LegalCountryId"] = country;
     if (const auto& chat = call.Server.Given().Chat) {

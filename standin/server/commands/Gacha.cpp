@@ -137,15 +137,8 @@ void doSelectRetry(Call& call) {
     choice.Remove();
 }
 
-// Some end soon after the player has come.
 void begin(const Owner& player, bool isRich) {
-    for (auto row = Table("MasterGacha"); row.Next();) {
-        const double days = row.Number("days");
-        player.Mode["Gacha.Gachas"][std::uint64_t(row.Number("id"))] = Data::Table{
-            {"GachaId", Whole(row, "id")}, {"Priority", Whole(row, "priority")}, {"PlateType", row.Text("plate_type")}, {"StartDt", ALWAYS_FROM},
-            {"EndDt", days ? player.Now.AddSeconds(days * 24 * 3600).ToText() : ALWAYS_TO}, {"PlayCnt", 0}, {"LotteryCnt", 0}, {"RewardCnt", 0}, {"ResetCnt", 0},
-            {"FirstDiscountCnt", 0}, {"FirstLotteryCnt", 0}, {"FirstRewardCnt", 0}};
-    }
+    OfferDraws(player);
     constexpr std::int64_t FEATURED[] = {2014, 1116, 2026, 1085};
     Data::Table cards;
     for (const auto id : FEATURED) cards[std::to_string(cards.size() + 1)] = Data::Table{{"Index", int(cards.size()) + 1}, {"Value", id}};
@@ -154,6 +147,18 @@ void begin(const Owner& player, bool isRich) {
 }
 
 }    // namespace
+
+// Some end soon after they have come to the player.
+void OfferDraws(const Owner& player) {
+    for (auto row = Table("MasterGacha"); row.Next();) {
+        const double days = row.Number("days");
+        const Value gacha = player.Mode["Gacha.Gachas"][std::uint64_t(row.Number("id"))];
+        if (!gacha.Exists()) gacha = Data::Table{
+            {"GachaId", Whole(row, "id")}, {"Priority", Whole(row, "priority")}, {"PlateType", row.Text("plate_type")}, {"StartDt", ALWAYS_FROM},
+            {"EndDt", days ? player.Now.AddSeconds(days * 24 * 3600).ToText() : ALWAYS_TO}, {"PlayCnt", 0}, {"LotteryCnt", 0}, {"RewardCnt", 0}, {"ResetCnt", 0},
+            {"FirstDiscountCnt", 0}, {"FirstLotteryCnt", 0}, {"FirstRewardCnt", 0}};
+    }
+}
 
 const Beginning GACHA_BEGINNING(begin);
 

@@ -76,6 +76,18 @@ void begin(const Owner& player, bool isRich) {
 
 }    // namespace
 
+// Those that are done are gone, so the last one that there was tells which are new.
+void BeginNewMissions(const Owner& player) {
+    const Value last = player.Notes["LastMission"];
+    std::int64_t newest = last.Number();
+    for (auto mission = Table("MasterMission"); mission.Next();) {
+        const std::int64_t id = Whole(mission, "id");
+        if (last.Exists() && id > last.Number()) BeginMission(player, id);
+        newest = std::max(newest, id);
+    }
+    last = newest;
+}
+
 const Beginning MISSIONS(begin);
 
 const Commands MISSION{

@@ -124,6 +124,20 @@ TEST_F(Rewards, OfANewCampaignAreToldToWhoHasBeenAway) {
     EXPECT_FALSE(campaign["IsDispToday"].Flag()) << "the home screen leads there";
 }
 
+TEST_F(Rewards, OfNewMissionsAndDrawsAreThereForWhoHasPlayedBefore) {
+    const Value draw = work["Mode.Gacha.Gachas.12"], mission = user["Mission.Missions.18"];
+    draw.Remove();
+    mission.Remove();
+    Value(player.Notes)["LastMission"] = 17;
+    for (const bool isNew : {true, false}) {
+        OfferDraws(call());
+        BeginNewMissions(call());
+        EXPECT_TRUE(draw.Exists());
+        EXPECT_EQ(mission.Exists(), isNew) << "it comes once";
+        mission.Remove();
+    }
+}
+
 TEST_F(Rewards, WaitInThePresentBoxForAMonthWhileMessagesGoTheNextDay) {
     Post(call(), {}, "Good luck!");
     const Value message = user["Mails"][std::uint64_t(call().Notes["LastMail"].Number())];
