@@ -288,9 +288,14 @@ void MatchAI::nextInShootout() {
         return;
     }
     const int side = (_shootoutKicks + _kickOffSide) % 2;
-    std::vector<int> kickers;
-    each(side, [&](Who who, Player&) { kickers.push_back(who.no); });
-    _taker = {side, kickers[kickers.size() - 1 - std::size_t(_shootoutKicks / 2) % kickers.size()]};
+    std::vector<std::pair<double, int>> kickers;                               // who is there for penalties, then the best, and last the keeper
+    each(side, [&](Who who, Player& player) {
+        const auto& card = *player.card;
+        const double best = card.auParam[std::size_t(PARAM::OFFENSE)] * (50.0 + card.auExParam[std::size_t(EX_PARAM::PK_KICKER_SENSE)]);
+        kickers.push_back({player.role == Role4::GK ? 1 : card.uTeamRole & DravoInterface::CardPlayer::PENALTIES ? -1e9 : -best, who.no});
+    });
+    std::sort(kickers.begin(), kickers.end());
+    _taker = {side, kickers[std::size_t(_shootoutKicks / 2) % kickers.size()].second};
     _shootoutKicks++;
     _setPlay = SETPLAY::PK_MATCH;
     _spot = seen(side, {HALF_LENGTH - 11, 0});

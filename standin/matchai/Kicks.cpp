@@ -48,13 +48,15 @@ void MatchAI::shoot(double chance, std::optional<Touch> direct) {
                     : penalty ? strength(who, PARAM::OFFENSE, kind) / _meanShot * extra(who, EX_PARAM::PK_KICKER_SENSE)
                               : strength(who, PARAM::OFFENSE, kind) / _meanShot * (extra(who, EX_PARAM::SHOOT_PRECISION) + extra(who, aim)) / 2;
     CATEGORY used{};
+    if (_shootout) attack = std::pow(attack, 0.4);                             // from eleven metres defenders can score, too
     attack *= skill(who, penalty ? GROUP::PK : GROUP::SHOOT, &used);
     double save = 0.3;
     if (keeper) {
         save = strength(keeper, PARAM::DEFENSE, MatchupKind(int(kind) + 7)) / _meanKeeper *
                extra(keeper, penalty ? EX_PARAM::PK_SAVING_SENSE : EX_PARAM::GK_SENSE) *
                skill(keeper, penalty ? GROUP::PK : GROUP::GK);
-        if (_shootout) save *= _setup.match.auPKMatchCorrectRate[std::size_t(std::min(_shootoutKicks / 2, 10))] / 100.0;
+        // The longer it lasts the harder it gets, up to where half of them go in: so it ends soonest.
+        if (_shootout) save *= std::min<int>(_setup.match.auPKMatchCorrectRate[std::size_t(std::min((_shootoutKicks - 1) / 2, 10))], 200) / 100.0;
     }
 
     Kick kick{penalty          ? PlayerAction::RESTART_PENALTYKICK

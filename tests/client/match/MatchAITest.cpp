@@ -298,6 +298,25 @@ TEST_F(MatchAI, CornersAreAsGoodAsTheirTaker) {
     EXPECT_GT(headersAfterCorners(1600, 100), headersAfterCorners(400, 0) * 1.15);
 }
 
+// Three of four go in, whoever shoots, and there is an end to it.
+TEST_F(MatchAI, ShootoutsAreDecidedByFewMisses) {
+    int kicks = 0, goals = 0, most = 0;
+    for (std::uint32_t seed = 1; seed <= 200; seed++) {
+        auto data = matchOf(seed * 2 + 1);
+        data.match.fHalfMatchTime = 0.1F;
+        data.match.auPKMatchCorrectRate = {100, 100, 100, 100, 100, 150, 200, 250, 350, 450, 600};
+        constexpr std::array<std::uint32_t, 5> SHOOTS{900, 200, 300, 900, 1500};
+        for (auto& player : data.aCardPlayer) player.auParam[std::size_t(CSDEF::CARD::PARAM::OFFENSE)] = SHOOTS[std::size_t(player.eRole4)];
+        Checker checker;
+        match::ComputeMatch(std::move(data), 11500, nullptr, &checker);
+        kicks += checker.Seen[Opcode::PKMATCH_NEXT_KICKER], goals += checker.Seen[Opcode::PKMATCH_GOAL];
+        most = std::max(most, checker.Seen[Opcode::PKMATCH_NEXT_KICKER]);
+    }
+    EXPECT_GT(kicks, 1000);
+    EXPECT_NEAR(goals / double(kicks), 0.72, 0.08);
+    EXPECT_LT(most, 36);
+}
+
 // One that raises all that a card can do by half, if it works.
 DravoInterface::Knack strongSense(bool works) {
     DravoInterface::Knack sense;
