@@ -126,9 +126,9 @@ Data::Table popup(const char* message, const Data::Table& rewards, std::int64_t 
 void endDay(Call& call) {
     const Value note = call.Notes["Legion"], user = call.Mode["Legion.User"];
     const EventTimes times = timesOf(call);
-    const std::int64_t today = eventDay(times, call.Now), last = note["Day"].Number();
     if (note["Event"].Number() != times.Number + 1) note = Data::Table{{"Event", times.Number + 1}};
-    else if (last && last != today) {
+    const std::int64_t today = eventDay(times, call.Now), last = note["Day"].Number();
+    if (last && last != today) {
         const std::int64_t day = DayOf(times.Start) + last - 1, points = user["TodaysPt"].Number();
         const Standing then = standingAt(sightOf(call), day, BeginOfDay(day + 1), points);
         call.Notes["LegionDays"][std::uint64_t(day)] = points;             // for mates who come back later

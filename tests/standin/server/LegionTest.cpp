@@ -73,6 +73,15 @@ TEST_F(LegionEvent, CountsAMatchForTeamAndPlayer) {
     EXPECT_EQ(legion()["User.UserRank"].Number(), told("FinalResult")["UserRank"].Number());
 }
 
+TEST_F(LegionEvent, BeginsAnewForWhoComesBackOnTheSameDayOfTheNextOne) {
+    server.SetClock(now = now.AddSeconds(14 * 86'400.0));
+    for (auto what : {"mode.home.GetHomeData", "mode.legion.Entry"}) user.Send(what);
+    EXPECT_EQ(legion()["User.ChanceItemNum"].Number(), 3);
+    play();
+    sleep(1);
+    EXPECT_EQ(told("LastDailyResult")["Rewards"].Table().size(), 2u);
+}
+
 TEST_F(LegionEvent, KeepsTheRewardsOfTheLastDayForWhoIsAway) {
     play();
     const auto mails = [&] { return Value(user.player.Work)["User.Mails"].Table().size(); };
