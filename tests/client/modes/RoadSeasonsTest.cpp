@@ -38,7 +38,7 @@ using Captions = std::vector<std::string>;
 TEST_F(Seasons, HaveThreeRewardsForPointsAndTheNextForTitlesBeforeThem) {
     EXPECT_EQ(toEarn(0, 0), (Captions{"勝ち点 3", "勝ち点 6", "勝ち点 9", "優勝1回"}));
     EXPECT_EQ(toEarn(12, 2), (Captions{"勝ち点 15", "優勝3回"}));
-    EXPECT_EQ(toEarn(15, 3), Captions{"優勝3回から"}) << "it repeats from the next title on";
+    EXPECT_EQ(toEarn(15, 3), Captions{"優勝3回のあと"}) << "it repeats from the next title on";
 }
 
 TEST_F(Seasons, ListTheStagesOfTheirRoad) {
