@@ -14,7 +14,7 @@ enum Verdict { SUCCESS = 0, ERR_INVALID_RECEIPT = -2, ERR_ALREADY_FINISHED = -4,
 constexpr struct Offer {
     std::int64_t id;
     const char* product;                           // in the phone's shop
-    int icon, balls, price, limit = 0;             // how often, if it's limited
+    int icon, balls, price, limit = 0;             // how often in a campaign of the store, if it's there only then
 } OFFERS[] = {{1, "jp.orvane.vmard.pb.0250", 1, 250, 1220, 1}, {2, "jp.orvane.vmard.pb.0020", 2, 20, 160},   {3, "jp.orvane.vmard.pb.0085", 3, 85, 610},
               {4, "jp.orvane.vmard.pb.0180", 4, 180, 1220},    {5, "jp.orvane.vmard.pb.0740", 5, 740, 4900}, {6, "jp.orvane.vmard.pb.1600", 6, 1600, 10000}};
 
@@ -23,10 +23,18 @@ const Offer& offerOf(std::int64_t id) {
     return offer == std::end(OFFERS) ? throw Refusal() : *offer;
 }
 
-// A slow payment may come on top of the last one that was allowed.
-std::int64_t leftOf(const Owner& player, const Offer& offer) {
-    return std::max<std::int64_t>(offer.limit - player.Notes["Billing.Bought"][std::uint64_t(offer.id)].Number(), 0);
+Value campaignOf(const Owner& player) { return player.Mode["PbStore.CampaignDts.1"]; }
+
+// How often, in this campaign.
+Value boughtOf(const Owner& player, const Offer& offer) {
+    const Value bought = player.Notes["Billing.InCampaign"][std::uint64_t(offer.id)];
+    const std::string since = campaignOf(player)["StartDt"].Text();
+    if (bought["Since"].Text() != since) bought = Data::Table{{"Since", since}, {"Count", 0}};
+    return bought["Count"];
 }
+
+// A slow payment may come on top of the last one that was allowed.
+std::int64_t leftOf(const Owner& player, const Offer& offer) { return offer.limit ? std::max<std::int64_t>(offer.limit - boughtOf(player, offer).Number(), 0) : 0; }
 
 // What the young may spend in a month, in yen.
 constexpr int LIMITS_BY_AGE[] = {0, 5000, 20000, 0};
@@ -46,11 +54,13 @@ void tellUser(const Call& call, const Value& answer) {
 
 void getPurchases(Call& call) {
     tellUser(call, call.Result["Billing.GetPurchases"]);
+    const Value campaign = campaignOf(call);
     for (auto& offer : OFFERS) {
         const Value entry = call.Result["Billing.GetPurchases.Purchases"][std::uint64_t(offer.id)];
         entry = Data::Table{{"PurchaseId", offer.id}, {"ProductId", offer.product}, {"Price", std::to_string(offer.price)}, {"Currency", "JPY"}, {"IconId", offer.icon},
                             {"Priority", int(offer.id)}, {"Kind", int(offer.limit > 0)}, {"LimitNum", offer.limit}, {"PurchaseCnt", leftOf(call, offer)},
-                            {"VmAmounts", offer.balls}, {"VmAmountsFree", 0}, {"StartTime", "2018-01-01 03:00:00"}, {"EndTime", "2038-01-01 03:00:00"}};
+                            {"VmAmounts", offer.balls}, {"VmAmountsFree", 0}, {"StartTime", offer.limit ? campaign["StartDt"].Text() : "2018-01-01 03:00:00"},
+                            {"EndTime", offer.limit ? campaign["EndDt"].Text() : "2038-01-01 03:00:00"}};
     }
 }
 
@@ -97,7 +107,7 @@ Verdict credit(const Owner& owner, const std::string& secret, const std::string&
     order["IsDone"] = true;
     owner.User["Pb"] += offer.balls;
     owner.User["PaidPb"] += offer.balls;
-    owner.Notes["Billing.Bought"][std::uint64_t(offer.id)] += 1;
+    if (offer.limit) boughtOf(owner, offer) += 1;
     spentThisMonth(owner) += offer.price;
     return SUCCESS;
 }

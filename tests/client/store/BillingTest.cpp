@@ -107,8 +107,15 @@ TEST_F(Purchases, OfALimitedOfferEndItAlsoIfThereAreTooMany) {
     constexpr int LIMITED = 1;
     const std::string first = regist(LIMITED), second = regist(LIMITED);
     for (auto& nonce : {first, second}) EXPECT_EQ(complete(receipt(nonce, "jp.orvane.vmard.pb.0250")), InAppBilling::SUCCESS);
-    EXPECT_FALSE(Send(Billing::GetPurchases{}).HasError);
-    EXPECT_EQ(Work::Result().Billing().GetPurchases().Purchases()[LIMITED].PurchaseCnt(), 0u);
+    const auto offer = [&] {
+        EXPECT_FALSE(Send(Billing::GetPurchases{}).HasError);
+        return Work::Result().Billing().GetPurchases().Purchases()[LIMITED];
+    };
+    EXPECT_EQ(offer().PurchaseCnt(), 0u);
+    server.SetClock(DateTime(2018, 9, 10, 15));
+    SignIn();
+    EXPECT_EQ(offer().PurchaseCnt(), 1u) << "the next campaign has it again";
+    EXPECT_EQ(offer().StartTime(), "2018-09-11 03:00:00") << "and only a campaign";
 }
 
 TEST_F(Purchases, TheShopAnswersAlsoIfItsFileIsDamaged) {
