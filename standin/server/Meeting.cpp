@@ -1,5 +1,6 @@
 #include "standin/server/Meeting.h"
 
+#include "standin/server/Decks.h"
 #include "standin/server/Drawn.h"
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Purse.h"
@@ -9,14 +10,23 @@ namespace standin {
 
 namespace {
 
-// Of some who want to play too, the one whose level is the nearest.
-std::uint64_t findRival(const Call& call) {
+// How far those are trained who begin for the deck.
+std::int64_t cardLevel(const Owner& player, const Value& deck) {
+    constexpr int STARTERS = 11;
+    std::int64_t levels = 0;
+    for (int place = 1; place <= STARTERS; ++place) levels += player.User["Cards"][std::uint64_t(deck[CardAt(place)].Number())]["Level"].Number();
+    return levels / STARTERS;
+}
+
+// Of some who want to play too, the one whose team is trained most nearly as the player's is. Cards learn much faster than their manager.
+std::uint64_t findRival(const Call& call, std::int64_t deck) {
     constexpr std::uint64_t WAITING = 8;
+    const std::int64_t level = cardLevel(call, call.User["Decks"][std::uint64_t(deck)]);
     const auto own = IdOf(call), match = std::uint64_t(call.Notes["Matches"].Number());
     std::pair<std::int64_t, std::uint64_t> nearest{std::numeric_limits<std::int64_t>::max(), 0};
     for (std::uint64_t i = 0; i < WAITING; ++i) {
         const std::uint64_t id = OtherUser::FIRST_ID + Drawn(own, match * WAITING + i, OtherUser::COUNT);
-        nearest = std::min(nearest, {std::abs(FindOtherUser(id, call.Now).Level - call.User["Level"].Number()), id});
+        nearest = std::min(nearest, {std::abs(FindOtherUser(id, call.Now).CardLevel() - level), id});
     }
     return nearest.second;
 }
@@ -37,7 +47,7 @@ std::uint64_t PollSearch(Call& call, MatchPlan plan) {
     search["Asked"] += 1;
     if (search["Asked"].Number() < 2) return 0;
     for (auto name : {"DeckId", "UniformSide"}) call.Params[name] = search[name];
-    const std::uint64_t rival = findRival(call);
+    const std::uint64_t rival = findRival(call, search["DeckId"].Number());
     plan.Rival = UserTeam(call, rival);
     plan.Bp = search["Bp"].Number();
     plan.UserExp = 30, plan.CardExp = 300;

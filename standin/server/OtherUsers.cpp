@@ -145,7 +145,7 @@ Data::Table OtherUser::Account() const {
         const auto no = std::int64_t(cards.size() + 1), id = std::int64_t(Id) * 100 + no;
         const int breaks = Level / LEVELS_FOR_A_BREAK;
         cards[std::to_string(id)] = Data::Table{
-            {"UserCardId", id}, {"CardId", card.Id}, {"Level", std::min<std::int64_t>(3 + Level / 2, highest.at(card.Rarity) + breaks)}, {"LbCnt", breaks},
+            {"UserCardId", id}, {"CardId", card.Id}, {"Level", std::min<std::int64_t>(CardLevel(), highest.at(card.Rarity) + breaks)}, {"LbCnt", breaks},
             {"SpSkill1Lv", 1}, {"SpSkill2Lv", 1}, {"SpSkill3Lv", 1}, {"IsKira", IsKira && card.Id == MainCard}};
         deck[CardAt(no)] = id;
     }

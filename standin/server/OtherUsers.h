@@ -18,6 +18,7 @@ struct OtherUser {
     int LastTournamentRank = 0;                    // 0: not in its final
     engine::DateTime LastSeen;
 
+    int CardLevel() const { return 3 + Level / 2; }    // of those cards that can reach it
     Data::Table Work() const;                      // as clients know them, without what they are to this player
     Data::Table Account() const;                   // the work data "User", as far as it tells of their team: for Teams.h
 };

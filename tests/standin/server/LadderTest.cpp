@@ -52,6 +52,24 @@ TEST_F(Ladder, PointsAreThoseThatAreCounted) {
     EXPECT_EQ(standing(), "2-4:0") << "giving up is a defeat, and no level is lost";
 }
 
+// A new manager soon has a trained team.
+TEST_F(Ladder, MeetsThoseWhoseTeamsAreTrainedAsWell) {
+    const auto levelOfRivals = [&](int own) {
+        constexpr int MATCHES = 10;
+        std::int64_t levels = 0;
+        for (int match = 0; match < MATCHES; ++match) {
+            for (auto& [id, ignored] : user["Cards"].Table()) user["Cards"][id]["Level"] = own;
+            user["BpLastUpdated"] = 1;
+            start(1);
+            levels += Value(reply)["Result.StartMatch.AwayTeam.Cards.11.Card.Level"].Number();
+            end(0, 0);
+        }
+        return double(levels) / MATCHES;
+    };
+    EXPECT_NEAR(levelOfRivals(10), 10, 8);
+    EXPECT_NEAR(levelOfRivals(40), 40, 8);
+}
+
 TEST_F(Ladder, ANewRankIsRewardedOnce) {
     place(1, 9, 299);
     start(1);
