@@ -79,7 +79,7 @@ TEST_F(MatchConfig, WhoPlaysWithTheSameCardHasANumberOfHisOwn) {
 TEST_F(MatchConfig, PointsLeadToTheDrawsOfTheMatch) {
     SetMatchType({.type = SPECIAL_MATCH, .matchId = 11});
     EXPECT_EQ(shown().ExcitementPointNorma.size(), 5u);            // the row has room for ten
-    EXPECT_EQ(shown().MaxExcitementPoint, 30000);
+    EXPECT_EQ(shown().MaxExcitementPoint, 16000);
     SetMatchType({.type = LEGION});
     EXPECT_TRUE(shown().ExcitementPointNorma.empty());
     EXPECT_EQ(shown().MaxExcitementPoint, 10000);

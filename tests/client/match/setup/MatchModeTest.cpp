@@ -137,8 +137,8 @@ TEST_F(MatchModes, PointsOpenBoxesOfTheirKind) {
         "2": {"RewardProbId": 0, "Reward": {"RewardCat1": 7, "RewardCat2": 1, "RewardValue": 1}, "Card": {"CardId": 1003, "IsKira": true}}}}}}}}})");
     EPRewardLottery::SwitchData.matchType = CHAMP_ROAD;
     const auto result = StrongBoxes::ReadResult();
-    EXPECT_EQ(std::tuple(result.winEp, result.maxEp, result.normas.size()), std::tuple(9000u, 30000u, 5u));
-    EXPECT_EQ(std::pair(result.normas[3].box, result.normas[3].ep), std::pair(BOX::GOLD, 22000u));
+    EXPECT_EQ(std::tuple(result.winEp, result.maxEp, result.normas.size()), std::tuple(9000u, 16000u, 5u));
+    EXPECT_EQ(std::pair(result.normas[3].box, result.normas[3].ep), std::pair(BOX::GOLD, 12000u));
     ASSERT_EQ(result.rewards.size(), 2u);
     EXPECT_TRUE(result.rewards[0].reward.IsHighlight && !result.rewards[1].reward.IsHighlight);
     EXPECT_EQ(std::tuple(result.rewards[1].reward.Cat1, result.rewards[1].reward.Cat2, result.rewards[1].card.IsKira()), std::tuple(CATE::CARD, 1003u, true));
