@@ -13,6 +13,7 @@
 #include "client/master/tables/Stage.h"
 #include "client/master/tables/Store.h"
 #include "engine/asset/Pack.h"
+#include "engine/data/Json.h"
 #include "standin/content/MasterTables.h"
 #include "standin/content/Rows.h"
 #include "standin/content/TableFiles.h"
@@ -110,6 +111,22 @@ TEST(World, EveryScreenThatARowLeadsToIsThere) {
     const std::set<std::string> scenes(std::begin(SceneNames::ALL), std::end(SceneNames::ALL));
     for (auto [table, column] : {std::pair{"MasterMission", "transition_scene_name"}, {"MasterErrorDialog", "btn1_scene"}, {"MasterErrorDialog", "btn2_scene"}})
         for (auto& scene : valuesOf(table, column)) EXPECT_TRUE(scene.empty() || scenes.contains(scene)) << table << " " << column << ": " << scene;
+}
+
+// A card above the end of its rarity's curve plays as one of level 1.
+TEST(World, OpponentsHaveLevelsThatTheirCardsCanReach) {
+    std::map<std::int64_t, std::int64_t> highest, rarities;
+    for (Rows row(ReadTable(FOLDER / "MasterCardLevel.tsv")); row.Next();) {
+        std::int64_t& level = highest[std::int64_t(row.Number("card_rarity_id"))];
+        level = std::max(level, std::int64_t(row.Number("card_level")));
+    }
+    for (Rows row(ReadTable(FOLDER / "MasterCard.tsv")); row.Next();) rarities[std::int64_t(row.Number("id"))] = std::int64_t(row.Number("card_rarity_id"));
+    for (Rows row(ReadTable(FOLDER / "MasterNpc.tsv")); row.Next();)
+        for (int place = 1; place <= 18; ++place) {
+            const auto card = engine::ParseJson(row.Text("pos" + std::to_string(place) + "_npc_card_params_js")).As<engine::Data::Table>();
+            const std::int64_t id = card.Find("CardId")->Whole();
+            EXPECT_LE(card.Find("Level")->Whole(), highest[rarities[id]]) << row.Text("npc_team_name") << ": " << id;
+        }
 }
 
 // Players choose senses by what they read of them.
