@@ -118,6 +118,10 @@ TEST_F(Rewards, OfTheCampaignCostPointsOnceNothingIsFree) {
 TEST_F(Rewards, OfANewCampaignAreToldToWhoHasBeenAway) {
     const Value campaign = work["Mode.Tc"];
     send("mode.home.GetHomeData");
+    for (auto& [index, ignored] : campaign["Rewards"].Table()) campaign["Rewards"][index]["IsGet"] = true;
+    now = now.AddSeconds(DAY);
+    send("mode.home.GetHomeData");
+    EXPECT_TRUE(campaign["IsDispToday"].Flag()) << "nothing is left there";
     now = now.AddSeconds(40 * DAY);
     send("mode.home.GetHomeData");
     EXPECT_GT(DateTime::Parse(campaign["EndDt"].Text()), now);
