@@ -139,6 +139,11 @@ Data::Table RewardPopup(const std::string& title, const std::vector<Reward>& rew
     return {{"Title", Data::Table{{"Str", title}}}, {"Rewards", told}};
 }
 
+std::uint64_t NextSeed(const Owner& owner) {
+    owner.Notes["Draws"] += 1;
+    return IdOf(owner) * 7919 + std::uint64_t(owner.Notes["Draws"].Number());
+}
+
 content::Rows DrawPrize(std::int64_t group, std::int64_t column, engine::Random& random, const std::vector<std::uint64_t>& campaigns) {
     const std::int64_t campaign = CampaignOf("MasterRewardProb", "reward_prob_group_id", group, campaigns);
     const std::string chance = "reward_prob_" + std::to_string(column);
@@ -157,8 +162,7 @@ content::Rows DrawPrize(std::int64_t group, std::int64_t column, engine::Random&
 Reward Give(const Owner& owner, Reward reward) {
     if (reward.Cate == CATE::REWARD_ID) return Give(owner, ReadReward(FindRow("MasterReward", "id", std::int64_t(reward.Id))));
     if (reward.Cate == CATE::RANDOM_BOX) {
-        owner.Notes["Draws"] += 1;
-        engine::Random random(std::uint32_t(owner.Notes["Draws"].Number()));
+        engine::Random random(NextSeed(owner));
         return Give(owner, ReadReward(DrawPrize(std::int64_t(reward.Id), std::int64_t(reward.SubId), random)));
     }
     if (reward.Cate == CATE::CARD_LOTTERY) {

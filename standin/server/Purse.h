@@ -24,6 +24,9 @@ Reward ReadReward(const content::Rows& row);
 Data::Table WriteReward(const Reward& reward, int index = 1);    // as replies tell of it
 Data::Table RewardPopup(const std::string& title, const std::vector<Reward>& rewards);    // with which the client tells of them
 
+// For what is drawn next: the same in every run, but another one for each player.
+std::uint64_t NextSeed(const Owner& owner);
+
 // What was in a box: a row of MasterRewardProb. Each of its columns, from 1 on, has its own chances, and campaigns may change what is there.
 content::Rows DrawPrize(std::int64_t group, std::int64_t column, engine::Random& random, const std::vector<std::uint64_t>& campaigns = {});
 

@@ -12,11 +12,6 @@ using engine::DateTime;
 
 namespace {
 
-std::uint64_t nextSeed(const Owner& owner) {
-    owner.Notes["Draws"] += 1;
-    return std::uint64_t(owner.Notes["Draws"].Number());
-}
-
 bool isNow(const Owner& owner, const std::string& start, const std::string& end) {
     return DateTime::Parse(start) <= owner.Now && owner.Now < DateTime::Parse(end);
 }
@@ -54,7 +49,7 @@ std::vector<std::int64_t> FeaturedCards(const Owner& owner) {
     return cards;
 }
 
-Scouting::Scouting(const Owner& owner, const std::string& chances, std::int64_t clubId) : _owner(owner), _random(nextSeed(owner)) {
+Scouting::Scouting(const Owner& owner, const std::string& chances, std::int64_t clubId) : _owner(owner), _random(NextSeed(owner)) {
     std::istringstream(chances) >> _chances[0] >> _chances[1] >> _chances[2] >> _chances[3] >> _chances[4];
     const auto featured = FeaturedCards(owner);
     for (auto card = Table("MasterCard"); card.Next();) {

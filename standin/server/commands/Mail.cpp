@@ -16,8 +16,7 @@ Reward draw(const Owner& owner, std::int64_t group) {
     for (auto row = Table("MasterRewardProb"); row.Next();)
         if (std::int64_t(row.Number("reward_prob_group_id")) == group) all.resize(all.size() + std::size_t(row.Number("reward_prob_1")), ReadReward(row));
     if (all.empty()) throw Refusal();
-    owner.Notes["Draws"] += 1;
-    return all[std::size_t(owner.Notes["Draws"].Number()) * 7919 % all.size()];
+    return all[NextSeed(owner) * 7919 % all.size()];
 }
 
 // Gives so many draws, each so many times, and tells of them. What can't be held comes back into the box, with the same words.

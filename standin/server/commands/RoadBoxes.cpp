@@ -94,8 +94,7 @@ void doBoxGacha(Call& call) {
     if (!draws || countAll(prizes) < draws) throw Refusal();
     Pay(call, {CATE::VICTORY_ROAD_TICKET, 0, 0, draws * Whole(rowOf(box), "consume_num")});
 
-    call.Notes["Draws"] += 1;
-    engine::Random random(std::uint32_t(call.Notes["Draws"].Number()));
+    engine::Random random(NextSeed(call));
     for (int index = 1; index <= draws; ++index) {
         Prize& prize = draw(prizes, random);
         --prize.Left;

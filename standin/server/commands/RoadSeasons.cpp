@@ -220,7 +220,7 @@ void drawForBonuses(Call& call) {
     const std::int64_t group = number(FindRow("MasterRgStage", "id", open["LastResult.StageId"].Number()), "rg_gacha_reward_prob_group_id");
     const std::int64_t draws = open["RtgGacha.EpBonusCnt"].Number() / open["RtgGacha.EpBonusPerGacha"].Number();
     const Scouting scouting(call, ChancesOf(0));
-    engine::Random random(std::uint32_t(call.Notes["Draws"].Number()));
+    engine::Random random(NextSeed(call));
     shown["Balls"] = scouting.Balls();
     shown["ShootBallId"] = 1;
     for (std::int64_t index = 1; index <= draws; ++index) {

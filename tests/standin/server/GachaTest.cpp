@@ -52,6 +52,17 @@ TEST_F(Lotteries, RefuseWhoHasTooManyCardsOrComesTooLate) {
     EXPECT_THROW(draw(62), Refusal);
 }
 
+TEST_F(Lotteries, BringOthersToEachPlayer) {
+    const auto drawTen = [&](Player one) {
+        const Owner owner = OwnerOf(one, now);
+        Scouting scouting(owner, ChancesOf(1));
+        std::vector<std::int64_t> cards;
+        while (cards.size() < 10) cards.push_back(scouting.Draw().Find("CardId")->Whole());
+        return cards;
+    };
+    EXPECT_NE(drawTen(NewPlayer(8, now)), drawTen(NewPlayer(9, now)));
+}
+
 // What players read before they draw.
 TEST_F(Lotteries, HaveTheChancesThatTheirPageTells) {
     const std::string page = engine::Files::Read("content/site/mode/gacha/gacha_top.html").value();
