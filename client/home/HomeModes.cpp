@@ -4,6 +4,7 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/home/MainHomeBaseObj.h"
+#include "client/home/matchmenu/MTDataManager.h"
 #include "client/modes/tm2/Tournament.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
@@ -55,7 +56,8 @@ Routine HomeTaikai::checkTaikai() {
         const auto tell = [&](Ref<Object> mark, Ref<Text> text) {
             mark->SetActive(true);
             text->SetText(GetText(shown->TextId));
-            if (shown->Date != DateTime()) _countDown = Start(DrxCommon().showLimitTime(text, shown->Date, GetText(shown->TextId)));
+            const char* fromThenOn = shown->State == tm2::STATE::PERIOD ? "TXT_TM__HOME_PAUSE" : MTDataManager::ON_NOW;
+            if (shown->Date != DateTime()) _countDown = Start(MTDataManager::ShowTimeUntil(text, shown->Date, GetText(shown->TextId), fromThenOn));
         };
         if (shown->Icon == tm2::HOME_ICON::NORMAL) _objTaikaiNormal->SetActive(true);
         if (shown->Icon == tm2::HOME_ICON::STATUS) tell(_objTaikaiFes, _txtTaikaiStatus);
