@@ -118,7 +118,8 @@ void giveForTheDay(Call& call, const Edition& edition, const Value& answer) {
     std::vector<Reward> rewards{{edition.Items, 1, 0, 3}};
     if (edition.Invites) rewards.push_back({edition.Items, 2, 0, 2});
     for (auto& reward : rewards) Give(call, reward);
-    answer["EntryRewardPopup"] = popup(call, "デイリー報酬 | Daily reward", "今日のイベント報酬です。 | Today's reward of the event.", rewards);
+    const char* what = edition.Invites ? "今日のメガホンと応援チケットです。 | Today's megaphones and invitation tickets." : "今日のメガホンです。 | Today's megaphones.";
+    answer["EntryRewardPopup"] = popup(call, "デイリー報酬 | Daily reward", what, rewards);
 }
 
 void settleAll(Call& call, const Edition& edition);

@@ -102,8 +102,10 @@ void end(Call& call, const MatchEnd& match) {
     match.Answer["StoreCoinReward"] = Data::Table{{"StoreId", std::int64_t(STORE)}, {"StoreCoins", coins}};
     Give(call, {CATE::STORE_COIN, STORE, 0, sum});
 
-    const Data::Table rewards = GiveForPoints(call, std::int64_t(row.Number("daily_total_ep_hi_scores_reward_group_id")), before, sumOf(call, cup));
-    if (!rewards.empty()) match.Answer["RewardPopups.1"] = RewardPopup(call, "スコア報酬 | For your score", "スコアの報酬を獲得しました。 | Your score has earned it.", rewards);
+    const std::int64_t after = sumOf(call, cup);
+    const Data::Table rewards = GiveForPoints(call, std::int64_t(row.Number("daily_total_ep_hi_scores_reward_group_id")), before, after);
+    const std::string reached = engine::Format("ベスト3日の合計が{0}になりました。 | Your best three days add up to {0}.", after);
+    if (!rewards.empty()) match.Answer["RewardPopups.1"] = RewardPopup(call, "スコア報酬 | For your score", reached, rewards);
     const auto rival = std::uint64_t(match.Match["Rival"].Number());
     match.Answer["SupportSuggests"][rival] = MetUser(call, rival);
     if (isWon) Count(call, Deed::CUP_WIN);
