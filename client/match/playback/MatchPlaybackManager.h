@@ -107,6 +107,7 @@ public:
     virtual void ChangeCaptain(double time, PlayerID playerId) {}
     virtual void JudgeKickedOut(double time, PlayerID playerId, bool isDirect) {}
     virtual void JudgeInjury(double time, PlayerID playerId, CSDEF::PLAYER::INJURY level) {}
+    virtual void JudgeInjuryDirect(double time, PlayerID playerId, CSDEF::PLAYER::INJURY level) {}
     virtual void JudgeFoulCard(double time, PlayerID playerId, CSDEF::PLAYER::WARNING cardType) {}
     virtual void JudgeFoulCardDirect(double time, PlayerID playerId, CSDEF::PLAYER::WARNING cardType) {}
     virtual void SetHP(double time, PlayerID playerId, int hp) {}

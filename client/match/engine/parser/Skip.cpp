@@ -77,6 +77,9 @@ int AIParser::skipWord(const Word& word) {
         case PKMATCH_END: recordResult(t); return 0;
         case PKMATCH_GOAL: setPKMatchScore(t, word.Side(), word.S(1)); return 0;
         case PKMATCH_NEXT_KICKER: setPKMatchKicker(t, word.Player()); return 0;
+        case INJURY:
+            tell(t, [player = word.Player(), level = word.As<CSDEF::PLAYER::INJURY>(1)](double time, auto& man) { man.JudgeInjuryDirect(time, player, level); });
+            return 0;
         case FOUL_CARD:
             tell(t, [player = word.Player(), card = word.As<CSDEF::PLAYER::WARNING>(1)](double time, auto& man) { man.JudgeFoulCardDirect(time, player, card); });
             return 0;

@@ -126,6 +126,7 @@ public:
     void ChangeCaptain(double time, PlayerID playerId) override;
     void JudgeKickedOut(double time, PlayerID playerId, bool isDirect) override;
     void JudgeInjury(double time, PlayerID playerId, CSDEF::PLAYER::INJURY level) override;
+    void JudgeInjuryDirect(double time, PlayerID playerId, CSDEF::PLAYER::INJURY level) override;
     void JudgeFoulCard(double time, PlayerID playerId, CSDEF::PLAYER::WARNING cardType) override;
     void JudgeFoulCardDirect(double time, PlayerID playerId, CSDEF::PLAYER::WARNING cardType) override;
     void SetHP(double time, PlayerID playerId, int hp) override;

@@ -344,6 +344,10 @@ void MatchPlayback::JudgeInjury(double time, PlayerID playerId, CSDEF::PLAYER::I
     });
 }
 
+void MatchPlayback::JudgeInjuryDirect(double time, PlayerID playerId, CSDEF::PLAYER::INJURY level) {
+    at(time, [=, this] { _hub->InvokeJudgeInjury(playerId, level); });
+}
+
 void MatchPlayback::JudgeFoulCard(double time, PlayerID playerId, CSDEF::PLAYER::WARNING cardType) {
     fence(time);
     at(time, [=, this] {

@@ -5,6 +5,8 @@
 #include "engine/device/Clock.h"
 
 #include <map>
+#include <optional>
+#include <set>
 
 using namespace match;
 using namespace match::playback;
@@ -52,6 +54,7 @@ struct Playback : MatchPlaybackManager, ai::IAIParser {
     std::map<PlayerID, Footballer> players;
     Ball ball;
     std::vector<std::string> told;
+    std::multiset<std::string> marks;                      // cards and injuries of players
     std::vector<std::pair<int, std::size_t>> points;      // to go on from: frame, and what had been told until then
     int seconds = 0, frame = 0;
     defines::MatchHalf half{};
@@ -99,9 +102,19 @@ struct Playback : MatchPlaybackManager, ai::IAIParser {
     void ShootKicked(double, PlayerID player) override { note("shot " + player.ToString()); }
     void ChangeMember(double, defines::Side, int out, int in, bool) override { note(Format("change {0} {1}", out, in)); }
     void SetPKMatchKickResult(double, PlayerID kicker, bool ok) override { note("penalty " + kicker.ToString() + (ok ? " in" : " missed")); }
-    void JudgeFoulCard(double, PlayerID player, CSDEF::PLAYER::WARNING card) override { note("card " + player.ToString() + std::string(NameOf(card))); }
+    void JudgeFoulCard(double, PlayerID player, CSDEF::PLAYER::WARNING card) override {
+        note("card " + player.ToString() + std::string(NameOf(card)));
+        JudgeFoulCardDirect(0, player, card);
+    }
+    void JudgeFoulCardDirect(double, PlayerID player, CSDEF::PLAYER::WARNING card) override {
+        if (card != CSDEF::PLAYER::WARNING::NONE) marks.insert(player.ToString() + std::string(NameOf(card)));
+    }
     void JudgeKickedOut(double, PlayerID player, bool) override { note("kicked out " + player.ToString()); }
-    void JudgeInjury(double, PlayerID player, CSDEF::PLAYER::INJURY) override { note("hurt " + player.ToString()); }
+    void JudgeInjury(double, PlayerID player, CSDEF::PLAYER::INJURY level) override {
+        note("hurt " + player.ToString());
+        JudgeInjuryDirect(0, player, level);
+    }
+    void JudgeInjuryDirect(double, PlayerID player, CSDEF::PLAYER::INJURY level) override { marks.insert(player.ToString() + std::string(NameOf(level))); }
     void ChangeCaptain(double, PlayerID player) override { note("captain " + player.ToString()); }
     void PushDemoStage(double, DemoStage stage) override { note("demo " + std::string(NameOf(stage))); }
     void PlayWhistle(double, std::function<std::string()> label, bool isHigh) override { note("whistle " + label() + (isHigh ? "!" : "")); }
@@ -153,11 +166,16 @@ TEST_F(ParserTest, AWholeMatchIsToldInOrder) {
 }
 
 TEST_F(ParserTest, AMatchGoesOnFromAnyPointAsItWouldHave) {
-    auto match = matchOf(5, true);
-    match.match.bMemberChange = match.match.bRedCard = match.match.bInjury = match.match.bCommentary = true;
-    Playback whole;
-    compute(whole, match);
+    DravoInterface::drvInitData match;
+    std::optional<Playback> played;
+    for (std::uint32_t seed = 1; seed < 200 && (!played || played->marks.size() < 2); ++seed) {    // one with cards and injuries
+        match = matchOf(seed, true);
+        match.match.bMemberChange = match.match.bRedCard = match.match.bInjury = match.match.bCommentary = true;
+        compute(played.emplace(), match);
+    }
+    const Playback& whole = *played;
     ASSERT_GT(whole.points.size(), 10U);
+    ASSERT_GT(whole.marks.size(), 1U);
     for (std::size_t count = whole.points.size(); count >= 1; count -= std::min<std::size_t>(count, 3)) {
         if (count < whole.points.size() && whole.points[count].first == whole.points[count - 1].first) continue;    // half time counts as two
         SCOPED_TRACE(count);
@@ -169,6 +187,7 @@ TEST_F(ParserTest, AMatchGoesOnFromAnyPointAsItWouldHave) {
         EXPECT_TRUE(rest.isFinished);
         EXPECT_EQ(rest.score, whole.score);
         EXPECT_EQ(rest.half, whole.half);
+        EXPECT_EQ(rest.marks, whole.marks);
         // What ended the last scene isn't told again.
         std::vector later(whole.told.begin() + std::ptrdiff_t(whole.points[count - 1].second), whole.told.end());
         for (auto* told : {&later, &rest.told}) {
