@@ -23,7 +23,7 @@ TEST_F(Game, WindowOfAnyShapeShowsTheWholeScreen) {
     RunUntil([this] { return dialogs->IsActiveAnyDialog(); });
     Frames(60);
     const auto phone = PhoneWindow::Show({})->Owner(), downloads = FindObject("AssetDownloading(Clone)");
-    for (const Vec2 size : {Vec2{1600, 900}, {720, 1600}, {720, 1280}}) {
+    for (const Vec2 size : {Vec2{1600, 900}, {720, 1600}, {720, 1360}, {720, 1280}}) {
         const Window window({.width = int(size.x), .height = int(size.y)});
         Frames(2);
         const auto root = FindObject("MainHomeController")->Find("Canvas/Root");
