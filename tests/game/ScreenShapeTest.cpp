@@ -23,6 +23,7 @@ TEST_F(Game, WindowOfAnyShapeShowsTheWholeScreen) {
     RunUntil([this] { return dialogs->IsActiveAnyDialog(); });
     Frames(60);
     const auto phone = PhoneWindow::Show({})->Owner(), downloads = FindObject("AssetDownloading(Clone)");
+    const auto wait = Qm::SpinnerManager::Take(Qm::SpinnerManager::PosType::RightBottom);
     for (const Vec2 size : {Vec2{1600, 900}, {720, 1600}, {720, 1360}, {720, 1280}}) {
         const Window window({.width = int(size.x), .height = int(size.y)});
         Frames(2);
@@ -37,7 +38,6 @@ TEST_F(Game, WindowOfAnyShapeShowsTheWholeScreen) {
             const auto touched = Pointers::ObjectAt(bar.x > bar.y ? Vec2{bar.x / 2, size.y / 2} : Vec2{size.x / 2, bar.y / 2});
             EXPECT_TRUE(touched && touched->Name().ends_with("Bg")) << "what a bar covers can be pressed";
         }
-        const auto wait = Qm::SpinnerManager::Take(Qm::SpinnerManager::PosType::RightBottom);
         const Vec2 ball = start(FindObject("LoadingChara")), edge = LocalToScreen(*root, root->Place().Area().max);
         EXPECT_TRUE(ball.x < edge.x && ball.y > start(root).y) << "players wait before a bar at " << ball.x << ", " << ball.y;
         EXPECT_LT((Qm::CanvasSetupManager::VisiblePart().min * size - start(root)).Length(), 1) << "a bar covers what cameras see";

@@ -2,6 +2,7 @@
 
 #include "client/framework/StartingOver.h"
 #include "client/framework/scene/SceneManager.h"
+#include "client/framework/ui/SpinnerManager.h"
 #include "client/platform/Platform.h"
 #include "engine/render/Screen.h"
 #include "engine/ui/Canvas.h"
@@ -106,6 +107,7 @@ void layOutAnew() {
     };
     if (auto header = find("HeaderRoot(Clone)")) HeaderSetup(menu, header);
     if (auto footer = find("FooterRoot(Clone)")) FooterSetup(menu, footer);
+    if (const auto spinner = SpinnerManager::Instance()) spinner->FollowScreen();
 }
 
 }    // namespace

@@ -45,18 +45,22 @@ void SpinnerManager::show(Display display, Cell cell) {
     if (!object) return;
     if (!object->IsOn()) comeIn(object);
     object->SetActive(true);
+    if (display == Display::SPINNER) _lastPos = cell;
+    FollowScreen();
+}
+
+void SpinnerManager::FollowScreen() {
     const Box visible = CanvasSetupManager::VisiblePart();
     const float scale = visible.Size().x * Screen::Size().x / 720;    // this canvas counts in pixels
-    if (display == Display::CHARA) {
-        object->Place().SetScale(Vec3(Vec2{1, 1} * scale * CHARA_SCALE, 1));
-        object->Place().SetAnchors({visible.max.x, visible.min.y}, {visible.max.x, visible.min.y});
-        return object->Place().SetAnchoredPosition(_charaInset * scale);
+    if (_chara) {
+        _chara->Place().SetScale(Vec3(Vec2{1, 1} * scale * CHARA_SCALE, 1));
+        _chara->Place().SetAnchors({visible.max.x, visible.min.y}, {visible.max.x, visible.min.y});
+        _chara->Place().SetAnchoredPosition(_charaInset * scale);
     }
-    _lastPos = cell;
-    const auto image = object->Find("Image");
+    const auto image = _spinner ? _spinner->Find("Image") : Ref<Object>();
     if (!image) return;
     // At an edge it stands a little inside.
-    const Vec2 place(float(std::clamp(cell.x, -1, 1)), float(std::clamp(cell.y, -1, 1)));
+    const Vec2 place(float(std::clamp(_lastPos.x, -1, 1)), float(std::clamp(_lastPos.y, -1, 1)));
     const Vec2 anchor = visible.Center() + place * visible.Size() * 0.5f, size = image->Place().Size();
     image->Place().SetAnchors(anchor, anchor);
     image->Place().SetScale(Vec3(Vec2{1, 1} * scale, 1));

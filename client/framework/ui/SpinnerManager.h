@@ -32,6 +32,7 @@ public:
     void StartSpinnerIgnoreActiveCount();
 
     bool IsBusy() const { return _isBusy; }
+    void FollowScreen();                                             // stays where it's seen when the window gets another shape
     void Reset();
 
     // Tips, one after another, while a match is being prepared. Who stops them waits until they are no longer busy.
