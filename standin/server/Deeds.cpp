@@ -94,9 +94,9 @@ void BeginMissions(const Owner& player) {
     constexpr std::int64_t WEEK = 7;                       // the earliest date is a Monday
     player.Notes["MissionDay"] = DayOf(player.Now);
     const Value end = player.User["Mission.WeeklyEndDt"];
-    const bool isNewWeek = dateOf(end.Text()) <= player.Now;
-    const std::int64_t monday = (DayOf(player.Now) / WEEK + 1) * WEEK;
-    if (isNewWeek) end = BeginOfDay(monday).ToText();
+    const std::string monday = BeginOfDay((DayOf(player.Now) / WEEK + 1) * WEEK).ToText();
+    const bool isNewWeek = end.Text() != monday;
+    end = monday;
     const bool isNewEvent = timeOf(player, 1) == EventTime::NONE;
     if (isNewEvent) beginEvents(player);
     for (auto mission = Table("MasterMission"); mission.Next();) {

@@ -33,8 +33,6 @@ void comeBackFrom(engine::DateTime later, const Owner& player) {
     for (const char* pause : {"Eleven.LeftUntil", "Ladder.LeftUntil"}) player.Notes[pause].Remove();
     if (DayOf(later) - DayOf(player.Now) < WEEK) return;
     for (const char* seasons : {"Begun", "Competitions", "Cup"}) player.Notes[seasons].Remove();
-    player.User["Mission.WeeklyEndDt"] = player.Now.ToText();
-    player.Mode["Tc"].Remove();
 }
 
 void signIn(Call& call) {

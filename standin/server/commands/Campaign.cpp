@@ -63,7 +63,8 @@ void beginAll(const Owner& player, bool isRich) {
 
 void RenewCampaign(const Owner& player) {
     const Value campaign = player.Mode["Tc"], day = player.Notes["CampaignDay"];
-    if (!campaign.Exists() || DateTime::Parse(campaign["EndDt"].Text()) <= player.Now) begin(player);
+    const auto at = [&](const char* time) { return DateTime::Parse(campaign[time].Text()); };
+    if (!campaign.Exists() || player.Now < at("StartDt") || player.Now >= at("EndDt")) begin(player);
     if (day.Number() == DayOf(player.Now)) return;
     day = DayOf(player.Now);
     campaign["TodayFreeCnt"] = 0;

@@ -230,10 +230,12 @@ TEST(GameServer, GoesOnWithWhoComesBackFromALaterDay) {
         server.SetClock(day);
         Client client{server};
         client.SignIn(player);
-        EXPECT_EQ(client.Code("mode.home.GetHomeData"), 200);
+        for (auto command : {"user.DoDailyLogin", "mode.home.GetHomeData"}) EXPECT_EQ(client.Code(command), 200);
         Data account = server.GetPlayer(player.Id).Work;
         const Value cups = Value(account)["Mode.Tm2.Taikais"];
         EXPECT_LE(Value(account)["User.BpLastUpdatedDt"].Text(), day.ToText()) << "no point would come back until then";
+        EXPECT_LE(Value(account)["Mode.Tc.StartDt"].Text(), day.ToText());
+        EXPECT_LE(Value(account)["User.Mission.WeeklyEndDt"].Text(), day.AddSeconds(7 * 86'400.).ToText());
         ASSERT_FALSE(cups.Table().empty());
         EXPECT_LE(cups[cups.Table().begin()->name]["AllSchedule.StartDt"].Text(), day.ToText());
     }
