@@ -37,13 +37,10 @@ void PushNotification::LocalPushRemoveAll() {
 Routine PushNotification::ring(int id, int seconds) {
     constexpr double LATEST = 60;
     const DateTime due = Clock::UtcNow().AddSeconds(seconds);
-    double rest = seconds;
-    do {
-        co_await Seconds(std::clamp(rest, 0., 1.));
-        rest = due.SecondsSince(Clock::UtcNow());
-    } while (rest > 0);
+    do co_await RealSeconds(1);
+    while (Clock::UtcNow() < due);
     const auto notice = Pending.extract(id);
-    if (notice && rest > -LATEST) tell(notice.mapped().message);
+    if (notice && Clock::UtcNow() < due.AddSeconds(LATEST)) tell(notice.mapped().message);
 }
 
 void PushNotification::OnMessageReceived(const std::map<std::string, std::string>& data) {
