@@ -161,7 +161,7 @@ TEST_F(Competitions, GoOnWhereTheyWereInterrupted) {
 
 // An earlier one played other matches: here it's those of another season.
 TEST_F(Competitions, KeepTheirResultsWhenTheGameIsRenewed) {
-    goToDay(4.5);
+    goToDay(2.5);
     league(6, 2);
     league(6);
     const Value notes = Value(player.Notes)["Competitions.LEAGUE"];
