@@ -4,6 +4,7 @@
 #include "client/common/widgets/ImageSelecter.h"
 #include "client/common/widgets/NumberPlate.h"
 #include "client/common/widgets/moving/StageAnimation.h"
+#include "client/framework/StartingOver.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
@@ -36,6 +37,7 @@ using Action = SceneManager::Action;
 namespace {
 
 bool hasHelped = false;                                // once in a run of the game
+[[maybe_unused]] const bool JOINED = StartingOver::JoinAccount([] { hasHelped = false; });
 
 Vec2 beyondTheScreen() { return {Constants::VirtualScreen::CalcSafeScreenWidth(), 0}; }
 

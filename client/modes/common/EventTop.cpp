@@ -2,6 +2,7 @@
 
 #include "client/common/events/EventResult.h"
 #include "client/common/events/EventRewards.h"
+#include "client/framework/StartingOver.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
@@ -25,6 +26,7 @@ using Action = SceneManager::Action;
 namespace {
 
 std::set<std::string> helped;                          // pages that have opened by themselves: once in a run of the game
+[[maybe_unused]] const bool JOINED = StartingOver::JoinAccount([] { helped.clear(); });
 
 }    // namespace
 

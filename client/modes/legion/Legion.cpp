@@ -1,6 +1,7 @@
 #include "client/modes/legion/Legion.h"
 
 #include "client/common/DrxCommon.h"
+#include "client/framework/StartingOver.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/BgManager.h"
@@ -145,5 +146,10 @@ void SaveData(DataPack data) {
 }
 
 void ResetData(std::uint32_t legionId) { SaveData({.LegionId = legionId}); }
+
+[[maybe_unused]] static const bool JOINED = StartingOver::JoinAccount([] {
+    Item = {};
+    if (LoadData().LegionId) ResetData(0);
+});
 
 }    // namespace LegionCommon

@@ -6,6 +6,7 @@
 #include "client/common/events/EventRewards.h"
 #include "client/common/rewards/ItemUtil.h"
 #include "client/common/widgets/moving/StageAnimation.h"
+#include "client/framework/StartingOver.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
@@ -48,6 +49,7 @@ namespace {
 enum RewardPage { GROUP, TEAM, TOTAL, POINTS };
 
 bool hasHelped = false;                                // once in a run of the game
+[[maybe_unused]] const bool JOINED = StartingOver::JoinAccount([] { hasHelped = false; });
 
 auto legion() { return Work::Mode().Legion(); }
 bool isMatchTime() {

@@ -1,6 +1,7 @@
 // Legion: which phase its plan is in.
 #include "client/modes/legion/Legion.h"
 
+#include "client/framework/StartingOver.h"
 #include "client/workdata/WorkData.h"
 #include "engine/data/Json.h"
 
@@ -28,6 +29,14 @@ TEST(LegionEvent, GoesThroughItsPhases) {
     EXPECT_EQ(at(5, 0, 1), EventState{Reward});
     EXPECT_EQ(at(6, 0, 1), EventState{});
     Work::Init();
+}
+
+// Who begins anew on this device hasn't been told of his team, nor how it goes.
+TEST(LegionEvent, IsExplainedToEachPlayerOfADevice) {
+    SaveData({.LegionId = 7, .ShowHelp = true, .LastTeamEntryDay = 2});
+    Qm::StartingOver::AccountChanged();
+    EXPECT_FALSE(LoadData().ShowHelp);
+    EXPECT_EQ(LoadData().LastTeamEntryDay, 0);
 }
 
 }    // namespace
