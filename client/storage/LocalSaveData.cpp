@@ -45,6 +45,13 @@ void LocalSaveData::ClearData() {
     save();
 }
 
+void LocalSaveData::ClearPlayer() {
+    const DataPack before = load();
+    load() = {.Language = before.Language, .IsEnableAutoLoginGameServices = before.IsEnableAutoLoginGameServices, .Guid = before.Guid,
+              .LegalCountry = before.LegalCountry, .TermsVersions = before.TermsVersions};
+    save();
+}
+
 LocalSaveData::LANGUAGE LocalSaveData::LoadLanguage() {
     if (load().Language == LANGUAGE::NONE) isNewUser = true;
     return LANGUAGE::JPN;

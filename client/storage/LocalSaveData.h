@@ -45,6 +45,7 @@ public:
     };
 
     static void ClearData();                           // back to the settings of a new player
+    static void ClearPlayer();                         // the same, but what was accepted and chosen before the game stays
 
 #define LOCAL_OPERATIONS(TYPE, NAME, ...)                                                        \
     static Handed<TYPE> Load##NAME() { return load().NAME; }                                     \

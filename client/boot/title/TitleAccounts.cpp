@@ -36,7 +36,7 @@ Routine TitleBaseObj::newDataCreateProc() {
         SetIsStarted(false);
         co_return;
     }
-    LocalSaveData::SaveTutorialProgress(LocalSaveData::PROGRESS::NONE);
+    LocalSaveData::ClearPlayer();                      // somebody's may be left whose account was lost
     co_await keepAccount({.PlayerId = player, .AuthToken = token});
     notifywPlayerIdUpdate();
     AdManager::Create(player);
