@@ -43,7 +43,7 @@ Data::Table MatchReply(Call& call, const MatchPlan& plan) {
     const auto seed = plan.Seed ? *plan.Seed : given.Seed.value_or(std::uint32_t(call.User["UserId"].Number() * 7919 + call.Notes["Matches"].Number() * 104'729));
     const Data::Table own = plan.Own.empty() ? OwnTeam(call, call.Params["DeckId"].Number(), CSDEF::UNIFORM::SIDE(call.Params["UniformSide"].Number())) : plan.Own;
     const std::int64_t epReward = plan.EpReward ? epRewardOf(plan.EpReward, RunningCampaigns(call, plan.Campaigns)) : 0;
-    return {{"MatchType", int(plan.Type)}, {"MatchId", plan.Id}, {"MatchName", plan.Name}, {"MatchSettingId", given.MatchSetting.value_or(int(plan.Setting))},
+    return {{"MatchType", int(plan.Type)}, {"MatchId", plan.Id}, {"NpcId", plan.Npc}, {"MatchName", plan.Name}, {"MatchSettingId", given.MatchSetting.value_or(int(plan.Setting))},
             {"IsHome", plan.IsHome}, {"Seed", std::int64_t(seed)}, {"EpRewardId", epReward}, {"AiConfig", "{\"ai_ver\":" + std::to_string(AI_VERSION) + "}"},
             {"ParamCorrection", drawnPlayers(seed)}, {"HomeTeam", plan.IsHome ? own : plan.Rival}, {"AwayTeam", plan.IsHome ? plan.Rival : own}};
 }

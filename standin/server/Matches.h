@@ -24,6 +24,7 @@ struct MatchPlan {
     std::int64_t Id = 0;                           // what the mode knows it by; of leagues the day
     std::string Name;
     Data::Table Rival;                             // who is played: see Teams.h
+    std::int64_t Npc = 0;                          // the number that the mode has for him, if the client must know it when the match goes on
     Data::Table Own;                               // empty: the deck and the kit that the command asks for
     bool IsHome = true;                            // the player's side
     std::optional<std::uint32_t> Seed;             // the same teams and seed are the same match. Without one it's new

@@ -26,6 +26,8 @@ void setInfo(StartInfo& info) {
 
 std::vector<std::uint32_t> challenges() {
     if (!startInfo.startMatchWork || !startInfo.startMatchWork->MatchId()) return {};
+    // A match may go on on another device, which doesn't know what was chosen.
+    if (const auto rival = MasterData::CmNpc[startInfo.startMatchWork->NpcId()]; rival.Exists()) return ChallengesOf(MasterData::CmChallenge, rival.CmChallengeGroupId());
     std::vector<std::uint32_t> groups;
     for (const auto rival : MasterData::CmNpc) if (rival.CmStageId() == startInfo.startMatchWork->MatchId()) groups.push_back(rival.CmChallengeGroupId());
     const int section = Qm::LocalSaveData::LoadCRSelectSecParam();

@@ -60,7 +60,7 @@ void start(Call& call) {
     if (!section.Exists()) throw Refusal();
     const auto stage = FindRow("MasterCmStage", "id", stageId), npc = FindRow("MasterCmNpc", "id", section["NpcId"].Number());
     StartMatch(call, {.Type = TYPE::CHAMP_ROAD, .Id = stageId, .Name = TextFor(call, stage.Text("stage_name")), .Rival = ComputerTeam(call, Whole(npc, "cm_npc_deck_id")),
-                      .Setting = Whole(stage, "match_setting_id"), .EpReward = Whole(npc, "ep_reward_group_id"), .Campaigns = "Cm.Campaigns",
+                      .Npc = Whole(npc, "id"), .Setting = Whole(stage, "match_setting_id"), .EpReward = Whole(npc, "ep_reward_group_id"), .Campaigns = "Cm.Campaigns",
                       .Gp = DiscountedGp(call, Whole(stage, "consume_gp"), "Cm.Campaigns"), .UserExp = Whole(stage, "base_user_exp"),
                       .CardExp = Whole(stage, "base_card_exp"), .Result = "Cm"});
     call.Notes["Match.Section"] = sectionNo;

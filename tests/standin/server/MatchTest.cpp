@@ -39,6 +39,7 @@ TEST_F(Matches, BringExperienceOnceAndMoveTheRoadOn) {
     start();
     EXPECT_EQ(suspended(), int(CSDEF::SUSPEND::CAT::MATCH));
     EXPECT_EQ(Value(reply)["Result.StartMatch.MatchId"].Number(), 1);
+    EXPECT_EQ(Value(reply)["Result.StartMatch.NpcId"].Number(), 11) << "whose challenges count";
     EXPECT_THROW(send("match.EndMatch", {{"SelfScore", 9}, {"SelfCipherScore", 1}}), Refusal) << "the match AI didn't say so";
 
     const auto exp = user["Exp"].Number(), mails = std::int64_t(user["Mails"].Table().size());

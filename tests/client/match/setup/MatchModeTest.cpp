@@ -1,5 +1,6 @@
 // Every kind of match finds its way: how it is started, who plays, and where it leads.
 #include "client/deck/OtherDecks.h"
+#include "client/master/tables/Stage.h"
 #include "client/match/MatchFormationManager.h"
 #include "client/match/setup/EpReward.h"
 #include "client/match/setup/MatchMode.h"
@@ -173,6 +174,15 @@ TEST_F(MatchModes, ACampaignThatEndsMeanwhileChangesThePrice) {
     Work::Import(engine::ParseJson(R"({"Mode": {"Cm": {"Campaigns": {"1": {"EndDt": "2018-09-03 15:00:00"}}}}})"));
     EXPECT_TRUE(RenewCost());
     EXPECT_EQ(startInfo.costValue, 5u);
+}
+
+// Only the device on which a match began knows what was chosen there.
+TEST_F(MatchModes, AMatchThatGoesOnElsewhereHasTheChallengesOfItsOpponent) {
+    Work::Import(engine::ParseJson(R"({"Result": {"StartMatch": {"MatchType": 1, "MatchId": 1, "NpcId": 13}}})"));
+    SetMatchType({.type = CHAMP_ROAD, .matchId = 1, .isResume = true});
+    const auto challenges = CurrentMode().challenges();
+    ASSERT_EQ(challenges.size(), 3u);
+    EXPECT_EQ(Qm::MasterData::CmChallenge[challenges[0]].ChallengeGroupId(), 3u);
 }
 
 TEST_F(MatchModes, ARoomShowsWhoIsInItNow) {
