@@ -8,7 +8,7 @@ namespace matchai {
 namespace {
 
 // That a shot from so far is a goal, if nobody stands in its way but an average keeper.
-double chanceFrom(double distance) { return 1.5 * std::exp(-distance / 8.5); }
+double chanceFrom(double distance) { return 1.7 * std::exp(-distance / 8.5); }
 
 }    // namespace
 

@@ -48,7 +48,6 @@ MatchAI::MatchAI(const DravoInterface::drvInitData& setup) : _setup(setup), _ran
             const int place = int(player.place);
             player.role = place <= 1 ? Role4::GK : place <= 4 ? Role4::DF : place <= 9 ? Role4::MF : Role4::FW;
             _backs[std::size_t(side)] += player.role == Role4::DF;
-            _forwards[std::size_t(side)] += player.role == Role4::FW;
             player.home = {formation.avPos[std::size_t(no)].x / 100.0, formation.avPos[std::size_t(no)].z / 100.0};
             const auto value = [&](PARAM param) {
                 return double(player.card->auParam[std::size_t(param)]) + player.card->auAddParam[std::size_t(param)];
@@ -303,8 +302,8 @@ void MatchAI::nextInShootout() {
     setScene();
 }
 
-// A tired or hurt player goes off while play rests: the sooner, the more active his side is. Its plan says whether the attack
-// or the defence is refreshed first, and for whom of those on the bench it's time.
+// A tired or hurt player goes off while play rests: the sooner, the more active his side is. Forwards are refreshed before
+// defenders, unless its plan says otherwise; it also says for whom of those on the bench it's time.
 void MatchAI::change(int side) {
     if (!_setup.match.bMemberChange || _shootout || _changesLeft[std::size_t(side)] <= 0) return;
     const auto& match = _setup.match;
@@ -312,13 +311,13 @@ void MatchAI::change(int side) {
     const double wish = match.auMemberChangePlanRate[std::size_t(std::clamp(active, 1, 10) - 1)] / 100.0;
     const bool isEarly = !_half || _clock < _halfFrames * 0.2;
     Who out, in;
-    double most = -1e9;
+    double most = 0;
     each(side, [&](Who who, Player& player) {
         if (player.role == Role4::GK) return;
         const double rate = wish * match.auMemberChangeHPRate[std::size_t(player.stamina / 10)] / 100;
-        const double tired = (isEarly ? 25 : std::min(44 + rate, 65.0)) - player.stamina;
-        const double worth = tired + attack * (player.role == Role4::FW ? 3 : player.role == Role4::DF ? -3 : 0);
-        if (tired <= 0 || worth <= most) return;
+        const double sooner = (20 + 4 * attack) * (int(player.role) - int(Role4::MF));
+        const double tired = (isEarly ? 25 : std::min(44 + rate, 65.0) + sooner) - player.stamina;
+        if (tired <= most) return;
         const auto find = [&](bool isAnyRight) {
             Who best;
             double suits = -1e9;
@@ -333,7 +332,7 @@ void MatchAI::change(int side) {
         };
         Who fresh = find(false);
         if (!fresh && stats(who).eInjury == CSDEF::PLAYER::INJURY::HEAVY) fresh = find(true);      // he can't stay
-        if (fresh) most = worth, out = who, in = fresh;
+        if (fresh) most = tired, out = who, in = fresh;
     });
     if (!out) return;
     Player &fresh = at(in), &tired = at(out);

@@ -23,11 +23,11 @@ PlayerAction shotOf(CATEGORY skill) {
 
 }    // namespace
 
-// Five at the back are a wall, three leave room and send others ahead. Nobody helps a lone forward.
+// Five at the back are a wall and seldom go ahead, three leave room and send others.
 double MatchAI::roomFor(int side) const {
-    constexpr double LEFT_BY[]{1.15, 1, 0.65}, USED_BY[]{1.2, 1, 1};    // three, four, five
+    constexpr double LEFT_BY[]{1.15, 1, 0.65}, USED_BY[]{1.2, 1, 0.9};    // three, four, five
     const auto line = [&](int of) { return std::size_t(std::clamp(_backs[std::size_t(of)], 3, 5) - 3); };
-    return LEFT_BY[line(1 - side)] * USED_BY[line(side)] * (_forwards[std::size_t(side)] < 2 ? 0.88 : 1);
+    return LEFT_BY[line(1 - side)] * USED_BY[line(side)];
 }
 
 void MatchAI::shoot(double chance, std::optional<Touch> direct) {

@@ -233,7 +233,7 @@ private:
     std::array<double, 7> _mean{};                 // of all who start, by PARAM
     std::array<double, 38> _meanExtra{};
     double _meanShot = 1, _meanKeeper = 1;
-    std::array<int, 2> _backs{}, _forwards{};      // that its formation has
+    std::array<int, 2> _backs{};                   // that its formation has
     std::vector<std::uint16_t> _words;
     DravoInterface::drvResultData _result;
     std::array<std::array<std::uint32_t, 247>, HEAT_NUM> _heat{};

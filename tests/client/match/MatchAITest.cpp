@@ -268,11 +268,12 @@ TEST_F(MatchAI, PlansShowOnThePitch) {
         return sums;
     };
     using enum DravoDef::Role4;
-    const Sums cautious = play(0, 0), active = play(10, 10);
+    const Sums cautious = play(0, 0), usual = play(5, 5), active = play(10, 10);
     EXPECT_GT(active.shots, cautious.shots * 1.05);
     EXPECT_GT(active.goals, cautious.goals * 1.1);         // at both ends
     EXPECT_GT(cautious.fresh.at(DF), cautious.fresh.at(FW) * 2);
     EXPECT_GT(active.fresh.at(FW), active.fresh.at(DF) * 2);
+    EXPECT_GT(usual.fresh.at(FW), usual.fresh.at(DF) * 2) << "fresh forwards decide matches";
 }
 
 TEST_F(MatchAI, CornersAreAsGoodAsTheirTaker) {
