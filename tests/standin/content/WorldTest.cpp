@@ -142,6 +142,12 @@ TEST(World, SensesThatHelpAtDifferentTimesReadDifferently) {
     }
 }
 
+TEST(World, EachSpecialSkillIsSomebodys) {
+    std::set<std::string> known;
+    for (auto column : {"sp_skill_1_id", "sp_skill_2_id", "sp_skill_3_id"}) known.merge(valuesOf("MasterCard", column));
+    for (auto& skill : valuesOf("MasterCardSpSkill", "id")) EXPECT_TRUE(known.contains(skill)) << skill;
+}
+
 // Reads the real tables, and looks into the packs for the pictures that the game would ask for.
 struct Pictures : testing::Test {
     const std::filesystem::path packs = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/bundles/Android";
