@@ -142,6 +142,18 @@ TEST(World, SensesThatHelpAtDifferentTimesReadDifferently) {
     }
 }
 
+// In lists and on the pitch they are told apart by their heads.
+TEST(World, TeamMatesLookDifferent) {
+    std::map<std::string, std::string> looks, players;
+    for (Rows row(ReadTable(FOLDER / "MasterCardAppearance.tsv")); row.Next();)
+        looks[row.Text("id")] = row.Text("skin") + " " + row.Text("hair_shape") + " " + row.Text("hair_kind");
+    for (Rows card(ReadTable(FOLDER / "MasterCard.tsv")); card.Next();) {
+        const std::string player = card.Text("card_full_name");
+        const auto& first = players.try_emplace(card.Text("club_id") + ": " + looks[card.Text("id")], player).first->second;
+        EXPECT_EQ(player, first) << card.Text("id") << " looks like him";
+    }
+}
+
 TEST(World, EachSpecialSkillIsSomebodys) {
     std::set<std::string> known;
     for (auto column : {"sp_skill_1_id", "sp_skill_2_id", "sp_skill_3_id"}) known.merge(valuesOf("MasterCard", column));
