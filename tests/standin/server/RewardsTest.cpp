@@ -225,18 +225,19 @@ TEST_F(Rewards, BringWhatNotEverybodyHas) {
     for (auto item = Table("MasterCoinStoreItem"); item.Next();) expectRare(ReadReward(item));
 }
 
-// Skills, limits and senses can't grow without them.
-TEST_F(Rewards, BringEachMaterial) {
-    std::set<std::pair<std::int64_t, std::int64_t>> there;
-    for (auto prize = Table("MasterRewardProb"); prize.Next();)
-        if (CATE(Whole(prize, "reward_cat_1_id")) == CATE::ITEM) there.emplace(Whole(prize, "reward_cat_2_id"), Whole(prize, "reward_cat_3_id"));
-    for (auto ware = Table("MasterCoinStoreItem"); ware.Next();) {
-        const bool isOpen = !Whole(FindRow("MasterCoinStore", "id", Whole(ware, "coin_store_id")), "hide");
-        if (isOpen && ReadReward(ware).Cate == CATE::ITEM) there.emplace(Whole(ware, "reward_cat2"), Whole(ware, "reward_cat3"));
-    }
+// Skills, limits and senses can't grow without them, and stamina is restored by them.
+TEST_F(Rewards, BringEachItem) {
+    std::set<std::pair<std::uint64_t, std::uint64_t>> there;
+    const auto add = [&](const Reward& reward) { if (reward.Cate == CATE::ITEM) there.emplace(reward.Id, reward.SubId); };
+    for (auto prize = Table("MasterRewardProb"); prize.Next();) add({CATE(Whole(prize, "reward_cat_1_id")), std::uint64_t(Whole(prize, "reward_cat_2_id")), std::uint64_t(Whole(prize, "reward_cat_3_id"))});
+    for (auto reward = Table("MasterReward"); reward.Next();) add(ReadReward(reward));
+    for (auto ware = Table("MasterCoinStoreItem"); ware.Next();)
+        if (!Whole(FindRow("MasterCoinStore", "id", Whole(ware, "coin_store_id")), "hide")) add(ReadReward(ware));
     using ITEM = CSDEF::ITEM::CATE;
-    for (auto [category, table] : {std::pair{ITEM::SP_SKILL_MATERIAL, "MasterItemSkillMaterial"}, {ITEM::CARD_EXP, "MasterItemCardExp"}})
-        for (auto item = Table(table); item.Next();) EXPECT_TRUE(there.contains({std::int64_t(category), Whole(item, "id")})) << table << ' ' << item.Text("id");
+    for (auto [category, table] : {std::pair{ITEM::PARAM_RECOVERY, "MasterItemRecovery"}, {ITEM::SP_SKILL_MATERIAL, "MasterItemSkillMaterial"}, {ITEM::CARD_EXP, "MasterItemCardExp"}})
+        for (auto item = Table(table); item.Next();) EXPECT_TRUE(there.contains({std::uint64_t(category), std::uint64_t(Whole(item, "id"))})) << table << ' ' << item.Text("id");
+    for (std::uint64_t glory = CSDEF::ITEM::UNIVERSAL_GLORY_A; glory <= CSDEF::ITEM::UNIVERSAL_GLORY_C; ++glory)
+        EXPECT_TRUE(there.contains({std::uint64_t(ITEM::UNIVERSAL_GLORY), glory})) << glory;
 }
 
 }    // namespace
