@@ -88,6 +88,14 @@ TEST_F(Teams, OfALeagueAreWorthOnAverageWhatItsStageSays) {
     }
 }
 
+TEST_F(Teams, OfSpecialMatchesAreStrongerWhereItIsHarder) {
+    std::map<std::uint32_t, std::uint32_t> before;         // by group
+    for (const auto match : Qm::MasterData::SpMatch) {
+        const std::uint32_t value = TeamOfNpc(match.NpcDeckId()).deckInfo.TotalTeamValue;
+        EXPECT_GT(value, std::exchange(before[match.SpMatchGroupId()], value)) << "match " << match.Id();
+    }
+}
+
 TEST_F(Teams, TheHandicapHitsWhomTheServerHasDrawn) {
     ASSERT_TRUE(SetInfoForStartMatch());
     ASSERT_TRUE(startInfo.matchCorrectDataEffect);
