@@ -103,18 +103,17 @@ Data::Table GiveGroup(const Owner& player, std::int64_t group, const Times& time
         if (times < 1) continue;
         Reward reward = ReadReward(row);
         reward.Number *= times;
-        const bool isMail = row.Number("is_mail") != 0 || !letter.empty();
-        const auto tell = [&](const Reward& given) {
+        const auto tell = [&](const Data::Table& given) {
             const int index = int(rewards.size()) + 1;
-            rewards[std::to_string(index)] = Merged(WriteReward(given, index), {{"IsMail", isMail}, {"IsHighlight", row.Number("is_highlight") != 0}});
+            rewards[std::to_string(index)] = Merged(given, {{"Index", index}, {"IsHighlight", row.Number("is_highlight") != 0}});
         };
-        if (isMail) {
+        if (row.Number("is_mail") != 0 || !letter.empty()) {
             Post(player, reward, TextFor(player, letter.empty() ? row.Text("mail_text") : letter));
-            tell(reward);
+            tell(Merged(WriteReward(reward), {{"IsMail", true}}));
         } else if (reward.Cate == CATE::RANDOM_BOX || reward.Cate == CATE::CARD_LOTTERY) {
-            for (std::int64_t draw = 0; draw < reward.Number; ++draw) tell(Give(player, reward));     // one each time
+            for (std::int64_t draw = 0; draw < reward.Number; ++draw) tell(GiveOrPost(player, {reward.Cate, reward.Id, reward.SubId}));     // one each time
         } else {
-            tell(Give(player, reward));
+            tell(GiveOrPost(player, reward));
         }
     }
     return rewards;

@@ -2,6 +2,7 @@
 #include "standin/server/NewPlayer.h"
 #include "standin/server/Plans.h"
 #include "standin/server/Purse.h"
+#include "standin/server/Ranking.h"
 #include "standin/server/Tables.h"
 
 namespace standin {
@@ -48,10 +49,9 @@ void doGacha(Call& call) {
     else campaign["Pt"] += -PRICE;
     groups[next]["IsGet"] = true;
 
-    std::vector<Reward> rewards;
-    for (auto row = Table("MasterReward"); row.Next();)
-        if (std::int64_t(row.Number("reward_group_id")) == groups[next]["RewardGroupId"].Number()) rewards.push_back(Give(call, ReadReward(row)));
-    call.Result["Mode.Tc.DoGacha.RewardPopup"] = RewardPopup(TextFor(call, "プレゼントが当たりました | You have won a present"), rewards);
+    const Value popup = call.Result["Mode.Tc.DoGacha.RewardPopup"];
+    popup = RewardPopup(TextFor(call, "プレゼントが当たりました | You have won a present"), {});
+    popup["Rewards"] = GiveGroup(call, groups[next]["RewardGroupId"].Number());
 }
 
 void beginAll(const Owner& player, bool isRich) {

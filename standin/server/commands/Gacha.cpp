@@ -1,5 +1,6 @@
 // Lotteries. How often which rarity is drawn, the plate and the priority stand beside what the client reads of them.
 #include "standin/server/Deeds.h"
+#include "standin/server/Mails.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/Scouting.h"
 #include "standin/server/Tables.h"
@@ -71,7 +72,7 @@ void giveBonuses(Call& call, const Value& gacha, const Value& shown) {
                                 std::uint64_t(row.Number(slot + "reward_cat_3")), Whole(row, slot + "reward_num")};
             if (reward.Cate == CATE::NONE || !reward.Number) continue;
             const int index = int(rewards.size()) + 1;
-            rewards[std::to_string(index)] = WriteReward(Give(call, reward), index);
+            rewards[std::to_string(index)] = Merged(GiveOrPost(call, reward), {{"Index", index}});
         }
     }
     shown["Rewards"] = rewards;

@@ -33,7 +33,7 @@ bool isOn(const content::Rows& bonus, DateTime now) {
 // A draw waits in the present box, which shows who comes.
 void give(Call& call, const Reward& reward) {
     if (reward.Cate == CATE::CARD_LOTTERY) Post(call, reward, TextFor(call, "ログインボーナスのくじ | A draw from your log-in bonus"));
-    else Give(call, reward);
+    else GiveOrPost(call, reward);
 }
 
 // Of the bonuses that are on, the first one that the player hasn't had to its end; the last one begins again.

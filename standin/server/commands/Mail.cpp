@@ -166,6 +166,12 @@ void Post(const Owner& player, const Reward& reward, const std::string& text) {
     if (reward.Cate != CATE::NONE) mail["Reward"] = WriteReward(reward);
 }
 
+Data::Table GiveOrPost(const Owner& player, const Reward& reward) {
+    const bool isMail = !HasRoom(player, reward);
+    if (isMail) Post(player, reward, TextFor(player, "持ちきれなかった報酬です。 | A reward that you couldn't hold."));
+    return Merged(WriteReward(isMail ? reward : Give(player, reward)), {{"IsMail", isMail}});
+}
+
 void PutAwayMails(const Owner& player) {
     for (auto& [id, ignored] : player.User["Mails"].Table()) {
         const Value mail = player.User["Mails"][id];

@@ -90,7 +90,7 @@ void openBoxes(Call& call, const Value& match, const Value& result) {
         if (!at("ep_reward_box_cat_" + no + "_id") || points < at("norma_ep_" + no)) continue;
         const auto prize = DrawPrize(at("reward_prob_group_id"), at("reward_prob_col_" + no), random, match["Campaigns"].Numbers());
         const Reward reward = ReadReward(prize);
-        const bool isMail = reward.Cate != CATE::MONEY;
+        const bool isMail = reward.Cate != CATE::MONEY || !HasRoom(call, reward);
         const int index = int(opened.size()) + 1;
         const std::int64_t box = at("ep_reward_box_cat_" + no + "_id"), isUnknown = box == int(CSDEF::REWARD::BOX::UNKNOWN);
         opened[std::to_string(index)] = Data::Table{{"Index", index}, {"Reward", Merged(WriteReward(reward), {{"IsMail", isMail}})},

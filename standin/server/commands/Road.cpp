@@ -1,4 +1,5 @@
 // The first road: a row of stages, each with some opponents. Three challenges belong to each of them.
+#include "standin/server/Mails.h"
 #include "standin/server/Matches.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/Purse.h"
@@ -67,7 +68,9 @@ void start(Call& call) {
 }
 
 Data::Table give(Call& call, std::int64_t rewardId, const std::string& title) {
-    return RewardPopup(TextFor(call, title), {Give(call, ReadReward(FindRow("MasterReward", "id", rewardId)))});
+    Data::Table popup = RewardPopup(TextFor(call, title), {});
+    popup["Rewards"] = Data::Table{{"1", GiveOrPost(call, ReadReward(FindRow("MasterReward", "id", rewardId)))}};
+    return popup;
 }
 
 // Each brings its reward once, and who has met all of an opponent's gets another one.
@@ -80,7 +83,7 @@ void takeChallenges(Call& call, const Value& section, const Value& answer) {
         if (!challenge["Value"].Flag() && std::ranges::find(met, std::uint64_t(Whole(row, "id"))) != met.end()) {
             challenge = Data::Table{{"Index", no}, {"Value", true}};
             answer["FirstClearChallenges"][std::uint64_t(no)] = challenge;
-            Give(call, ReadReward(FindRow("MasterReward", "id", Whole(row, "reward_id"))));
+            GiveOrPost(call, ReadReward(FindRow("MasterReward", "id", Whole(row, "reward_id"))));
         }
         isComplete &= challenge["Value"].Flag();
     });

@@ -167,6 +167,18 @@ TEST_F(Rewards, OfOneKindAreToldAsOneWhenAllPresentsAreOpened) {
     EXPECT_EQ(rewards["1.RewardValue"].Number(), 570);
 }
 
+TEST_F(Rewards, ThatNobodyAsksForGoIntoTheBoxOfWhoCantHoldThem) {
+    user["Mails"].Remove();
+    user["Money"] = CSDEF::USER::MONEY_MAX;
+    now = now.AddSeconds(DAY);
+    send("user.DoDailyLogin");
+    EXPECT_TRUE(send("mode.tc.DoGacha")["Mode.Tc.DoGacha.RewardPopup.Rewards.1.IsMail"].Flag());
+    std::int64_t coins = 0;
+    for (auto& [id, ignored] : user["Mails"].Table())
+        if (const Value reward = user["Mails"][id]["Reward"]; CATE(reward["RewardCat1"].Number()) == CATE::MONEY) coins += reward["RewardValue"].Number();
+    EXPECT_EQ(coins, 1000 + 1000 + 10'000 + 3000) << "a stamp, two log-in bonuses and the campaign";
+}
+
 TEST_F(Rewards, WaitUntilTheyCanBeHeld) {
     using namespace CSDEF::USER;
     user["Mails"].Remove();
