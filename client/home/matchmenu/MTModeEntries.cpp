@@ -59,7 +59,7 @@ void MTHomeBaseObj::CreateCM() {
 
 void MTHomeBaseObj::OnClickCRRegular() {
     CRDataManager::EventFlag = false;
-    go(RivalMatchDataManager::IsRivalWaiting() ? SceneNames::kRivalMatchTop : SceneNames::kCRSelectLeague);
+    go(RivalMatchDataManager::IsRivalWaiting() ? RivalMatchDataManager::SceneOfWaitingRival() : SceneNames::kCRSelectLeague);
 }
 
 void MTHomeBaseObj::CreateRtG(bool isOpenTime) {

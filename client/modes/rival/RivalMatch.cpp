@@ -2,6 +2,7 @@
 
 #include "client/common/cards/OwnCard.h"
 #include "client/deck/DeckRules.h"
+#include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/master/tables/Stage.h"
 #include "client/match/setup/ModeRow.h"
@@ -20,6 +21,10 @@ EventCommon::Days GetEventDays() {
 }
 
 bool checkExistRival() { return Work::Mode().RivalMatch().Enemys().Exists(); }
+
+const char* SceneOfWaitingRival() {
+    return Work::Mode().RivalMatch().Enemys()[EncountRivalId].Exists() ? Qm::SceneNames::kRivalMatchEncountRival : Qm::SceneNames::kRivalMatchTop;
+}
 
 Answer<bool> IsOnOrLeave() { return EventCommon::IsOnOrLeave(GetEventState(), "TXT_RIVALM__00033", "TXT_RIVALM__00034"); }
 

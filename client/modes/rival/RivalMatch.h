@@ -15,6 +15,7 @@ inline bool IsRivalWaiting() { return GetEventState() == EventCommon::State::Eve
 Answer<bool> IsOnOrLeave();                        // before all that needs the matches to be on
 
 inline std::uint32_t EncountRivalId = 0;           // whom a match of another mode has brought, until he has appeared
+const char* SceneOfWaitingRival();                 // who hasn't appeared yet does so first
 
 std::string GetTreasureBoxName(CSDEF::REWARD::BOX box);
 int getSpCardNum(std::uint32_t deckId);            // special cards of the day in it

@@ -67,6 +67,7 @@ Answer<bool> RivalMatchWarningDeckPopup::Ask() {
 // ---- What it shows -------------------------------------------------------------------------------------------------
 
 Answer<bool> RivalMatchTopBaseObj::init() {
+    RivalMatchDataManager::EncountRivalId = 0;             // he stands there now
     const auto reply = co_await Net::Request(Net::Mode::RivalMatch::GetEventData{});
     if (reply.HasError) co_return false;
     show();

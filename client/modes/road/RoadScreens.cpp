@@ -72,7 +72,7 @@ struct CR2HomeController : RoadListScreen {
 
     Answer<bool> begin() override { co_return !RivalMatchDataManager::IsRivalWaiting() && RoadSeasons::IsUnderWay() && co_await RoadScreen::begin(); }
     void leave() override {
-        if (RivalMatchDataManager::IsRivalWaiting()) return SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kRivalMatchTop);
+        if (RivalMatchDataManager::IsRivalWaiting()) return SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, RivalMatchDataManager::SceneOfWaitingRival());
         Road::Second.ScrollSec[Road::Second.EventFlag] = false;
         RoadListScreen::leave();
     }
