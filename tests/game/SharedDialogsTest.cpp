@@ -73,7 +73,7 @@ TEST_F(SharedDialogs, ReceivedItemsAreSummedUpByKind) {
         return DialogManager::RewardItem{.Cat1 = category, .Num = number, .IsMail = isMail};
     };
     using enum CSDEF::REWARD::CATE;
-    const auto showing = dialogs->ShowItemGet({reward(MONEY, 100), reward(EB, 5), reward(MONEY, 200), reward(CARD, 0), reward(RARE_PT, 1, true)}, "a", "b");
+    const auto showing = dialogs->ShowItemGet({reward(MONEY, 100), reward(EB, 5), reward(MONEY, 200, true), reward(CARD, 0), reward(RARE_PT, 1, true)}, "a", "b");
     const auto dialog = [&] { return dialogs->Kept<ItemGetDialog>(DialogManager::DialogType::ItemGet); };
     RunUntil([&] { return dialog() && dialog()->Owner()->FindBelow("Third"); });    // what is hidden isn't found
     const auto shown = dialog()->Owner();
@@ -82,7 +82,7 @@ TEST_F(SharedDialogs, ReceivedItemsAreSummedUpByKind) {
     EXPECT_EQ(number("First"), "300");
     EXPECT_EQ(number("Second"), "5");
     EXPECT_EQ(number("Third"), "");
-    EXPECT_EQ(shown->Place().Size().y, 550 + 30 * 3);      // the fourth has no icon, but a line, as it waits in the box
+    EXPECT_EQ(shown->Place().Size().y, 550 + 30 * 4);      // some coins wait in the box, as does the fourth, which has no icon: a line for each
     Answer(showing);
 }
 

@@ -41,7 +41,7 @@ std::vector<RewardData> RewardData::Summed(const std::vector<RewardData>& reward
     for (auto& reward : rewards) {
         const auto same = std::ranges::find_if(sums, [&](auto& each) { return each.IsCategoryEqual(reward) && (!isMailApart || each.IsMail == reward.IsMail); });
         if (same == sums.end()) sums.push_back(reward);
-        else same->Num += reward.Num;
+        else same->Num += reward.Num, same->IsMail |= reward.IsMail;
     }
     return sums;
 }

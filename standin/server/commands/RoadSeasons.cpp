@@ -2,6 +2,7 @@
 // begins anew each time.
 #include "standin/server/Competition.h"
 #include "standin/server/Drawn.h"
+#include "standin/server/Mails.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/Plans.h"
 #include "standin/server/Purse.h"
@@ -224,9 +225,11 @@ void drawForBonuses(Call& call) {
     shown["Balls"] = scouting.Balls();
     shown["ShootBallId"] = 1;
     for (std::int64_t index = 1; index <= draws; ++index) {
-        const Reward reward = Give(call, ReadReward(DrawPrize(group, 1, random)));
+        const Reward drawn = ReadReward(DrawPrize(group, 1, random));
+        const bool isCoins = drawn.Cate == CATE::MONEY;
+        const Reward reward = isCoins ? drawn : Give(call, drawn);
         const Value result = shown["GachaResults"][std::uint64_t(index)];
-        result = Data::Table{{"Index", index}, {"Reward", WriteReward(reward)}};
+        result = Data::Table{{"Index", index}, {"Reward", isCoins ? GiveOrPost(call, drawn) : WriteReward(reward)}};
         if (reward.Cate != CATE::CARD) continue;
         result["UserCardId"] = call.Notes["LastCard"].Number();
         const auto cards = call.User["Cards"].Table();
