@@ -113,6 +113,7 @@ Phase PhaseOf(const Call& call, const std::string& event) { return call.Server.E
 void TellPlans(const Call& call) { TellPlans(call, call.Server); }
 
 void TellPlans(const Owner& player, GameServer& server) {
+    PostMissedBosses(player, server);
     PostMissedResults(player, server);                     // before it's forgotten what they were
     PostMissedLegionDay(player, server);
     TellPlans(player, server.Events);

@@ -42,6 +42,7 @@ void TellPlans(const Call& call);
 void TellElevenMatch(const Owner& player);
 void TellLegion(const Owner& player, const EventTimes& event);
 void PostMissedLegionDay(const Owner& player, GameServer& server);
+void PostMissedBosses(const Owner& player, GameServer& server);    // their boxes, and the points that count for a place
 void TellLeague(Call& call);                               // on servers that play one, here and below
 void TellSpecialLeagues(Call& call);
 void TellTournament(Call& call);

@@ -331,6 +331,16 @@ void endIn(Call& call, const MatchEnd& match) { end(call, match, EDITION); }
 
 }    // namespace
 
+void PostMissedBosses(const Owner& player, GameServer& server) {
+    for (const Edition& edition : {FIRST, SECOND}) {
+        const std::int64_t last = player.Notes["Events"][edition.Event].Number();
+        if (!last || last == server.Events.Of(edition.Event, player.Now).Number) continue;
+        Data untold;
+        Call call{player, Value(untold), Value(untold), Value(untold), Value(untold), "", nullptr, server};
+        settleAll(call, edition);
+    }
+}
+
 const Ending STADIUM_ENDING(TYPE::RISING_STADIUM, endIn<FIRST>), STADIUM2_ENDING(TYPE::RISING_STADIUM2, endIn<SECOND>);
 
 const Commands STADIUM{

@@ -93,6 +93,23 @@ TEST_F(StadiumEvent, ABossWhoseTimeIsOverTakesNothingAndIsForgotten) {
     EXPECT_FALSE(bosses[std::uint64_t(id)].Exists());
 }
 
+TEST_F(StadiumEvent, ABossWhomOthersHaveBeatenLeavesItsBoxAlsoToWhoComesBackWeeksLater) {
+    play(3);
+    const auto id = std::uint64_t(boss());
+    strike(std::int64_t(id), 1);
+    Value(player.Notes)["Stadium.Rs2.Bosses"][id]["Status"] = int(Status::FINISHED);
+    const auto boxes = [&] {
+        std::size_t count = 0;
+        for (auto& [mail, ignored] : user["Mails"].Table()) count += user["Mails"][mail]["MailText"].Text().starts_with("ライジングスタジアム");
+        return count;
+    };
+    for (const int days : {14, 28}) {
+        now = now.AddSeconds(days * 86'400.);
+        standin::TellPlans(call());
+        EXPECT_EQ(boxes(), 1u) << "once, after " << days << " days";
+    }
+}
+
 TEST_F(StadiumEvent, MadeUpUsersHelpWhoHasInvitedThem) {
     play(3);
     const auto id = boss();
