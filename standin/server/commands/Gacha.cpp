@@ -99,7 +99,8 @@ void doGacha(Call& call) {
     const auto row = FindRow("MasterGacha", "id", id);
     const Value gacha = call.Mode["Gacha.Gachas"][std::uint64_t(id)];
     if (!gacha.Exists() || call.Notes["GachaChoice"].Exists()) throw Refusal();
-    if (call.Now < DateTime::Parse(gacha["StartDt"].Text()) || call.Now >= DateTime::Parse(gacha["EndDt"].Text())) throw Refusal();
+    if (call.Now < DateTime::Parse(gacha["StartDt"].Text())) throw Refusal();
+    if (call.Now >= DateTime::Parse(gacha["EndDt"].Text())) throw Refusal{.Error = "DRAW_OVER"};
     if (Whole(row, "max_play_count") && gacha["PlayCnt"].Number() >= Whole(row, "max_play_count")) throw Refusal();
     if (std::int64_t(call.User["Cards"].Table().size()) > call.User["CardMax"].Number()) throw Refusal();
     pay(call, row, gacha);
