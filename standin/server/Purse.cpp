@@ -133,10 +133,8 @@ Data::Table WriteReward(const Reward& reward, int index) {
             {"RewardCat3", std::int64_t(reward.SubId)}, {"RewardValue", reward.Number}};
 }
 
-Data::Table RewardPopup(const std::string& title, const std::vector<Reward>& rewards) {
-    Data::Table told;
-    for (int index = 1; auto& reward : rewards) told[std::to_string(index)] = WriteReward(reward, index), ++index;
-    return {{"Title", Data::Table{{"Str", title}}}, {"Rewards", told}};
+Data::Table RewardPopup(const std::string& title, const Data::Table& rewards) {
+    return {{"Title", Data::Table{{"Str", title}}}, {"Rewards", rewards}};
 }
 
 std::uint64_t NextSeed(const Owner& owner) {

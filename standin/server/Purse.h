@@ -22,7 +22,7 @@ struct Reward {
 };
 Reward ReadReward(const content::Rows& row);
 Data::Table WriteReward(const Reward& reward, int index = 1);    // as replies tell of it
-Data::Table RewardPopup(const std::string& title, const std::vector<Reward>& rewards);    // with which the client tells of them
+Data::Table RewardPopup(const std::string& title, const Data::Table& rewards);    // with which the client tells of them
 
 // For what is drawn next: the same in every run, but another one for each player.
 std::uint64_t NextSeed(const Owner& owner);

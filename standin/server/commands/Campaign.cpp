@@ -49,9 +49,8 @@ void doGacha(Call& call) {
     else campaign["Pt"] += -PRICE;
     groups[next]["IsGet"] = true;
 
-    const Value popup = call.Result["Mode.Tc.DoGacha.RewardPopup"];
-    popup = RewardPopup(TextFor(call, "プレゼントが当たりました | You have won a present"), {});
-    popup["Rewards"] = GiveGroup(call, groups[next]["RewardGroupId"].Number());
+    call.Result["Mode.Tc.DoGacha.RewardPopup"] =
+        RewardPopup(TextFor(call, "プレゼントが当たりました | You have won a present"), GiveGroup(call, groups[next]["RewardGroupId"].Number()));
 }
 
 void beginAll(const Owner& player, bool isRich) {

@@ -68,9 +68,7 @@ void start(Call& call) {
 }
 
 Data::Table give(Call& call, std::int64_t rewardId, const std::string& title) {
-    Data::Table popup = RewardPopup(TextFor(call, title), {});
-    popup["Rewards"] = Data::Table{{"1", GiveOrPost(call, ReadReward(FindRow("MasterReward", "id", rewardId)))}};
-    return popup;
+    return RewardPopup(TextFor(call, title), {{"1", GiveOrPost(call, ReadReward(FindRow("MasterReward", "id", rewardId)))}});
 }
 
 // Each brings its reward once, and who has met all of an opponent's gets another one.

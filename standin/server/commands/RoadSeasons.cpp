@@ -225,15 +225,14 @@ void drawForBonuses(Call& call) {
     shown["Balls"] = scouting.Balls();
     shown["ShootBallId"] = 1;
     for (std::int64_t index = 1; index <= draws; ++index) {
-        const Reward drawn = ReadReward(DrawPrize(group, 1, random));
-        const bool isCoins = drawn.Cate == CATE::MONEY;
-        const Reward reward = isCoins ? drawn : Give(call, drawn);
+        const Reward reward = ReadReward(DrawPrize(group, 1, random));
+        const bool isCard = reward.Cate == CATE::CARD_LOTTERY;    // shown as it comes, so it can't wait in the present box
         const Value result = shown["GachaResults"][std::uint64_t(index)];
-        result = Data::Table{{"Index", index}, {"Reward", isCoins ? GiveOrPost(call, drawn) : WriteReward(reward)}};
-        if (reward.Cate != CATE::CARD) continue;
+        result = Data::Table{{"Index", index}, {"Reward", isCard ? WriteReward(Give(call, reward)) : GiveOrPost(call, reward)}};
+        if (!isCard) continue;
         result["UserCardId"] = call.Notes["LastCard"].Number();
         const auto cards = call.User["Cards"].Table();
-        result["IsNew"] = std::ranges::count_if(cards, [&](auto& card) { return call.User["Cards"][card.name]["CardId"].Number() == std::int64_t(reward.Id); }) == 1;
+        result["IsNew"] = std::ranges::count_if(cards, [&](auto& card) { return call.User["Cards"][card.name]["CardId"].Number() == result["Reward.RewardCat2"].Number(); }) == 1;
     }
     open.Remove();
 }

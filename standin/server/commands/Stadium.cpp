@@ -31,7 +31,9 @@ struct Match { std::int64_t Gp, Chance; std::array<std::int64_t, 3> Rivals; };  
 constexpr Match MATCHES[] = {{5, 40, {2, 3, 4}}, {10, 70, {7, 9, 11}}, {15, 100, {15, 18, 20}}};
 
 Data::Table popup(const Call& call, const char* title, const char* message, const std::vector<Reward>& rewards) {
-    return Merged(RewardPopup(TextFor(call, title), rewards), {{"Message", Data::Table{{"Str", TextFor(call, message)}}}});
+    Data::Table told;
+    for (int index = 1; auto& reward : rewards) told[std::to_string(index)] = WriteReward(reward, index), ++index;
+    return Merged(RewardPopup(TextFor(call, title), told), {{"Message", Data::Table{{"Str", TextFor(call, message)}}}});
 }
 
 // The bosses of others that the player strikes: clients mark them once they are beaten.
