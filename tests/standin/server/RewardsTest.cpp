@@ -241,8 +241,7 @@ TEST_F(Rewards, BringWhatNotEverybodyHas) {
 TEST_F(Rewards, BringEachItem) {
     std::set<std::pair<std::uint64_t, std::uint64_t>> there;
     const auto add = [&](const Reward& reward) { if (reward.Cate == CATE::ITEM) there.emplace(reward.Id, reward.SubId); };
-    for (auto prize = Table("MasterRewardProb"); prize.Next();) add({CATE(Whole(prize, "reward_cat_1_id")), std::uint64_t(Whole(prize, "reward_cat_2_id")), std::uint64_t(Whole(prize, "reward_cat_3_id"))});
-    for (auto reward = Table("MasterReward"); reward.Next();) add(ReadReward(reward));
+    for (auto table : {"MasterRewardProb", "MasterReward"}) for (auto reward = Table(table); reward.Next();) add(ReadReward(reward));
     for (auto ware = Table("MasterCoinStoreItem"); ware.Next();)
         if (!Whole(FindRow("MasterCoinStore", "id", Whole(ware, "coin_store_id")), "hide")) add(ReadReward(ware));
     using ITEM = CSDEF::ITEM::CATE;
