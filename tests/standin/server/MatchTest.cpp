@@ -60,6 +60,14 @@ TEST_F(Matches, BringExperienceOnceAndMoveTheRoadOn) {
     EXPECT_THROW(start(3), Refusal) << "given up isn't won";
 }
 
+TEST_F(Matches, CountForTheMissionOfTheDayAlsoIfTheyAreLost) {
+    const Value played = user["Mission.Missions.4.Progress"], won = user["Mission.Missions.3.Progress"];
+    const auto before = std::pair(played.Number(), won.Number());
+    start();
+    end(0, 1);
+    EXPECT_EQ(std::pair(played.Number(), won.Number()), std::pair(before.first + 1, before.second));
+}
+
 TEST_F(Matches, TheLastSectionOpensTheNextStage) {
     for (int section = 1; section <= 5; ++section) {
         user["GpLastUpdated"] = 60;
