@@ -1,4 +1,5 @@
 // A stage of the second road is a season of six days. What it brings comes once, and an event's stages begin anew with each event.
+#include "client/workdata/enums/User.h"
 #include "standin/server/Plans.h"
 #include "standin/server/Purse.h"
 #include "tests/standin/server/RichPlayer.h"
@@ -143,8 +144,12 @@ TEST_F(RoadSeasons, ArePaidInDrawsForTheBoxesOfTheirMatches) {
     }
     playAll(1, 0, 0);
     EXPECT_EQ(send("mode.ResumeSuspend")["Mode.Rtg.EndMatch.RtgGacha.EpBonusCnt"].Number(), 30) << "they are still open after a season without any";
-    const Value drawn = send("mode.rtg2.DoRtgGacha")["Mode.Rtg.DoRtgGacha.GachaDisp"];
-    EXPECT_EQ(drawn["GachaResults"].Table().size(), 3u) << "of 30 boxes";
+    user["GachaTicket"] = CSDEF::USER::OTHER_ITEM_MAX;
+    user["CardMax"] = 0;
+    const Value drawn = send("mode.rtg2.DoRtgGacha")["Mode.Rtg.DoRtgGacha.GachaDisp.GachaResults"];
+    EXPECT_EQ(drawn.Table().size(), 3u) << "of 30 boxes";
+    EXPECT_TRUE(drawn["1.UserCardId"].Exists()) << "a card comes at once";
+    EXPECT_TRUE(drawn["2.Reward.IsMail"].Flag()) << "a ticket too many waits in the present box";
     EXPECT_THROW(send("mode.rtg.DoRtgGacha"), Refusal);
     EXPECT_FALSE(send("user.GetMyInfo")["User.GetMyInfo.IsSuspend"].Flag());
 }
