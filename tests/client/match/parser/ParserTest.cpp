@@ -168,14 +168,16 @@ TEST_F(ParserTest, AWholeMatchIsToldInOrder) {
 TEST_F(ParserTest, AMatchGoesOnFromAnyPointAsItWouldHave) {
     DravoInterface::drvInitData match;
     std::optional<Playback> played;
-    for (std::uint32_t seed = 1; seed < 200 && (!played || played->marks.size() < 2); ++seed) {    // one with cards and injuries
-        match = matchOf(seed, true);
+    const auto has = [&](const char* mark) { return std::ranges::any_of(played->marks, [=](auto& one) { return one.ends_with(mark); }); };
+    std::uint32_t seed = 0;
+    do {
+        match = matchOf(++seed, true);
         match.match.bMemberChange = match.match.bRedCard = match.match.bInjury = match.match.bCommentary = true;
         compute(played.emplace(), match);
-    }
+    } while (seed < 200 && !(has("YELLOW") && has("LIGHT")));
+    ASSERT_LT(seed, 200U) << "no match has a card and an injury";
     const Playback& whole = *played;
     ASSERT_GT(whole.points.size(), 10U);
-    ASSERT_GT(whole.marks.size(), 1U);
     for (std::size_t count = whole.points.size(); count >= 1; count -= std::min<std::size_t>(count, 3)) {
         if (count < whole.points.size() && whole.points[count].first == whole.points[count - 1].first) continue;    // half time counts as two
         SCOPED_TRACE(count);
