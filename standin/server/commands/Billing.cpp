@@ -26,12 +26,7 @@ const Offer& offerOf(std::int64_t id) {
 Value campaignOf(const Owner& player) { return player.Mode["PbStore.CampaignDts.1"]; }
 
 // How often, in this campaign.
-Value boughtOf(const Owner& player, const Offer& offer) {
-    const Value bought = player.Notes["Billing.InCampaign"][std::uint64_t(offer.id)];
-    const std::string since = campaignOf(player)["StartDt"].Text();
-    if (bought["Since"].Text() != since) bought = Data::Table{{"Since", since}, {"Count", 0}};
-    return bought["Count"];
-}
+Value boughtOf(const Owner& player, const Offer& offer) { return player.Notes["Billing.Bought"][campaignOf(player)["StartDt"].Text()][std::uint64_t(offer.id)]; }
 
 // A slow payment may come on top of the last one that was allowed.
 std::int64_t leftOf(const Owner& player, const Offer& offer) { return offer.limit ? std::max<std::int64_t>(offer.limit - boughtOf(player, offer).Number(), 0) : 0; }
