@@ -27,6 +27,14 @@ void begin(const Owner& player) {
                                     {"TodayFreeCnt", 0}, {"TodayMatchCntMax", MATCHES_WITH_POINTS}, {"TodayMatchCnt", 0}, {"Rewards", groups}};
 }
 
+// The one that comes next; empty: all have been drawn.
+std::string nextPresent(const Value& campaign) {
+    const Value presents = campaign["Rewards"];
+    for (auto& [key, present] : presents.Table())
+        if (!presents[key]["IsGet"].Flag()) return key;
+    return {};
+}
+
 // The reply to the first visit still says that nothing was explained.
 void getCampaignData(Call& call) {
     RenewCampaign(call);
@@ -40,9 +48,7 @@ void getCampaignData(Call& call) {
 void doGacha(Call& call) {
     RenewCampaign(call);
     const Value campaign = call.Mode["Tc"], groups = campaign["Rewards"];
-    std::string next;
-    for (auto& [key, group] : groups.Table())
-        if (next.empty() && !groups[key]["IsGet"].Flag()) next = key;
+    const std::string next = nextPresent(campaign);
     const bool isFree = campaign["TodayFreeCnt"].Number() < campaign["TodayFreeCntMax"].Number();
     if (next.empty() || (!isFree && campaign["Pt"].Number() < PRICE)) throw Refusal();
     if (isFree) campaign["TodayFreeCnt"] += 1;
@@ -65,6 +71,7 @@ void RenewCampaign(const Owner& player) {
     const auto at = [&](const char* time) { return DateTime::Parse(campaign[time].Text()); };
     if (!campaign.Exists() || player.Now < at("StartDt") || player.Now >= at("EndDt")) begin(player);
     if (day.Number() == DayOf(player.Now)) return;
+    if (day.Exists() && !nextPresent(campaign).empty()) campaign["IsDispToday"] = false;    // the home screen leads there
     day = DayOf(player.Now);
     campaign["TodayFreeCnt"] = 0;
     campaign["TodayMatchCnt"] = 0;

@@ -72,18 +72,8 @@ Data::Table festival(DateTime now) {
                               {"StartDt", month + std::to_string(FIRST) + " 03:00:00"}, {"EndDt", month + std::to_string(LAST + 1) + " 03:00:00"}}}};
 }
 
-// From the second day on the first visit of a day leads to the campaign, as long as it has presents.
-void greet(Call& call) {
-    const Value day = call.Notes["HomeDay"], presents = call.Mode["Tc.Rewards"];
-    const auto all = presents.Table();
-    const bool isLeft = std::ranges::any_of(all, [&](auto& present) { return !presents[present.name]["IsGet"].Flag(); });
-    if (day.Exists() && day.Number() != DayOf(call.Now) && isLeft) call.Mode["Tc.IsDispToday"] = false;
-    day = DayOf(call.Now);
-}
-
 void getHomeData(Call& call) {
     RenewCampaign(call);
-    greet(call);
     const Value home = call.Mode["Home"], firstDay = call.Notes["FirstHomeDay"];
     if (!firstDay.Exists()) firstDay = DayOf(call.Now);
     home["Banners"] = banners();
