@@ -105,7 +105,7 @@ Routine HomePravel::CheckPravel() {
 
     (void)_countDown.Stop();
     const auto end = pravel.Schedule().BatEndDate();
-    if (end != DateTime()) _countDown = Start(DrxCommon().showLimitTime(_txtPravelStatus, end, GetText("TXT_PRAVEL__00001")));
+    if (end != DateTime()) _countDown = Start(MTDataManager::ShowTimeUntil(_txtPravelStatus, end, GetText("TXT_PRAVEL__00001"), "TXT_PRAVEL__00004"));
     const auto state = pravel.State();
     if (state.Sec()) _txtPravelStatus->SetText(GetText("TXT_PRAVEL__00002"));
     if (state.Sec() > LAST_SECTION) _txtPravelStatus->SetText(GetText("TXT_PRAVEL__00003"));
