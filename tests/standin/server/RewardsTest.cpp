@@ -126,6 +126,9 @@ TEST_F(Rewards, OfANewCampaignAreToldToWhoHasBeenAway) {
     send("mode.home.GetHomeData");
     EXPECT_GT(DateTime::Parse(campaign["EndDt"].Text()), now);
     EXPECT_FALSE(campaign["IsDispToday"].Flag()) << "the home screen leads there";
+    now = now.AddSeconds(DAY);
+    for (auto what : {"mode.tc.GetCampaignData", "mode.home.GetHomeData"}) send(what);
+    EXPECT_TRUE(campaign["IsDispToday"].Flag()) << "he has been there today";
 }
 
 TEST_F(Rewards, OfNewMissionsAndDrawsAreThereForWhoHasPlayedBefore) {
