@@ -46,6 +46,7 @@ public:
         const Vec foot{LINE, 0, 0};
         addSheet(bar + left, roof + left, foot + left, ground + left, SIDE, BACK);
         addSheet(roof + right, bar + right, ground + right, foot + right, SIDE, BACK);
+        sewCorners();
     }
 
     void Rest() {
@@ -88,7 +89,23 @@ public:
     }
 
 private:
-    // Four corners, rows from the first two to the last two. The edges are tied, but for one on the ground, which slides there.
+    // No pole holds the net where its back meets its sides: there both move as one, outwards from the corner.
+    void sewCorners() {
+        constexpr float HALF = 0.7071068F;
+        const auto isCorner = [](const Knot& knot) { return knot.rest.y < TOP && std::abs(knot.rest.z) == POST && std::abs(knot.rest.x - backAt(knot.rest.y)) < 0.001F; };
+        for (Knot& one : knots)
+            for (Knot& other : knots) {
+                if (&one >= &other || !isCorner(one) || !isCorner(other) || std::abs(one.rest.y - other.rest.y) > 0.001F || one.rest.z != other.rest.z) continue;
+                one.neighbours.insert(one.neighbours.end(), other.neighbours.begin(), other.neighbours.end());
+                other.neighbours = one.neighbours;
+                one.out = other.out = {HALF, 0, std::copysign(HALF, one.rest.z)};
+                one.isTied = other.isTied = false;
+            }
+    }
+
+    static float backAt(float height) { return LINE + GROUND + (ROOF - GROUND) * height / TOP; }
+
+    // Four corners, rows from the first two to the last two. The edges are tied, but for one on the ground, which slides there, and what is sewn afterwards.
     void addSheet(Vec a, Vec b, Vec c, Vec d, int columns, int rows) {
         const auto first = std::uint16_t(knots.size());
         const Vec across = b - a, normal = cross(across, c - a);

@@ -52,6 +52,19 @@ TEST_F(GoalNetTest, ABallOnTheGroundLiesWithinTheNet) {
     EXPECT_GT(behind, 0);
 }
 
+// Where its back meets its side, too.
+TEST_F(GoalNetTest, ABallDoesntRollOutThroughItsCorners) {
+    net->InToOut = true;
+    for (const float side : {1.f, -1.f}) {
+        const Vec3 place{54.9f, 0.11f, 4 * side};
+        for (int frame = 0; frame < 60; ++frame) Put(place);
+        const auto outwards = [&](Vec3 at) { return (at.x + at.z * side) / std::sqrt(2.f); };
+        float farthest = 0;
+        for (const auto& point : MeshesOfFrame()[0].mesh->Data().points) if (point.at.y < 0.2f) farthest = std::max(farthest, outwards(point.at));
+        EXPECT_GT(farthest, outwards(place) + 0.11f);
+    }
+}
+
 TEST_F(GoalNetTest, StaysStillWithoutABallInIt) {
     for (const Vec3 place : {Vec3(51.9f, 0.5f, 0), Vec3(60, 0.5f, 6.1f), Vec3(53.5f, 3.4f, 0), Vec3(56, 0.2f, 0)}) {
         Put(place);
