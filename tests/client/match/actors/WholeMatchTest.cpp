@@ -104,6 +104,21 @@ TEST_F(WholeMatch, OneWhoStandsTurnsOnTheSpot) {
     EXPECT_LT(GroundDistance(player.CurrentPos(), {3, 0, 0}), 0.05F);
 }
 
+// Also for whom the ball is out of play: a motion without a length would leave him as he stood.
+TEST_F(WholeMatch, EveryReactionIsAMotion) {
+    using behavior::OutOfPlayParameters;
+    const Motions motions;
+    for (const bool isKeeper : {false, true})
+        for (auto type = OutOfPlayParameters::ActionType::Move; type <= OutOfPlayParameters::ActionType::PKWin; type = OutOfPlayParameters::ActionType(int(type) + 1))
+            for (int i = 0; i < 20; ++i) {         // one of several is drawn
+                OutOfPlayParameters record;
+                record.SetType(type);
+                record.SetIsKeeper(isKeeper);
+                const auto& motion = motions.db->Get(record.SelectAnimation());
+                EXPECT_GT(motion.BlendTime(), 0.5F) << int(type);
+            }
+}
+
 TEST_F(WholeMatch, WhoeverStumblesLateDoesNotRushThroughIt) {
     const Motions motions;
     MatchPlaybackManager man;
