@@ -43,9 +43,20 @@ std::string toPng(cairo_surface_t* surface) {
     return png;
 }
 
+// What leads nowhere would be left out without a word. An empty name is nothing on purpose.
+void checkLinks(const std::string& svg) {
+    for (const std::string_view link : {"href=\"#", "url(#"})
+        for (auto at = svg.find(link); at != svg.npos; at = svg.find(link, at)) {
+            at += link.size();
+            const std::string name = svg.substr(at, svg.find_first_of("\")", at) - at);
+            if (!name.empty() && svg.find("id=\"" + name + "\"") == svg.npos) throw std::invalid_argument("nothing in the drawing is called " + name);
+        }
+}
+
 }    // namespace
 
 std::string DrawPng(const std::string& svg, double scale) {
+    checkLinks(svg);
     GError* error = nullptr;
     const std::unique_ptr<RsvgHandle, void (*)(void*)> drawing(
         rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error), g_object_unref);

@@ -45,7 +45,7 @@ Files draw(const std::vector<Picture>& pictures) {
             continue;
         }
         std::string& png = drawn[std::to_string(picture.scale) + svg];
-        if (png.empty()) png = DrawPng(svg, picture.scale);
+        if (png.empty()) png = InFile(picture.name, [&] { return DrawPng(svg, picture.scale); });
         files[picture.name + ".png"] = png;
     }
     return files;
