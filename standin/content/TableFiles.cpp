@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 
 namespace fs = std::filesystem;
 
@@ -42,6 +43,19 @@ struct Row {
     std::string cells;
 };
 
+// Columns of the game's tables in which each row of the first file has a number.
+std::set<std::string> numbersOf(const fs::path& table, Rows row) {
+    const std::vector<std::string>& names = row.Names();
+    std::set<std::string> columns(names.begin(), names.end());
+    bool isKnown = false;
+    for (; row.Next(); isKnown = true)
+        std::erase_if(columns, [&](auto& name) {
+            const std::string cell = row.Text(name);
+            return cell.empty() || cell.find_first_not_of("-.0123456789") != cell.npos;
+        });
+    return isKnown && nameOf(table).starts_with("Master") ? columns : std::set<std::string>();
+}
+
 }    // namespace
 
 std::string ReadTable(const fs::path& table) {
@@ -61,10 +75,14 @@ std::string ReadTable(const fs::path& table) {
     std::map<std::string, Row> known;
     const std::string groupColumn = groupColumnOf(table);
     std::map<std::string, fs::path> groups;
+    const std::set<std::string> numbers = numbersOf(table, Rows(sources.front().second));
     for (auto& [file, source] : sources)
         for (Rows row(source); row.Next();) {
             std::string cells;
-            for (auto& column : columns) cells += (&column == &columns.front() ? "" : "\t") + row.Text(column);
+            for (auto& column : columns) {
+                const std::string cell = row.Text(column);
+                cells += (&column == &columns.front() ? "" : "\t") + (cell.empty() && numbers.contains(column) ? "0" : cell);
+            }
             if (id != columns.end()) {
                 const auto [first, isNew] = known.emplace(row.Text(*id), Row{file, cells});
                 if (!isNew && first->second.cells == cells) continue;    // two people needed the same one

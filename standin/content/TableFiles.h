@@ -1,5 +1,5 @@
 // Tables that several people write at once: NAME.tsv, and beside it any NAME.OWNER.tsv with more of its rows. Their
-// headings name some of its columns, in any order. Rows of one group stand in one file.
+// headings name some of its columns, in any order: a number that one leaves out is 0. Rows of one group stand in one file.
 #pragma once
 
 #include <filesystem>

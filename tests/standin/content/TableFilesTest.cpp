@@ -55,6 +55,11 @@ TEST_F(TableFiles, RowsOfOneTableMayStandInSeveralFiles) {
     Write("Card.f.tsv", "id\tgarde\n10\t5\n");
     EXPECT_EQ(Read(), path + "/Card.f.tsv: there is no column garde in " + path + "/Card.tsv") << "it would read as 0";
 
+    Write("MasterCard.tsv", "id\tis_glory\tname\tskill\n1\t0\t7\t\n2\t1\tB\t4\n");
+    Write("MasterCard.b.tsv", "id\n3\n");
+    EXPECT_EQ(content::ReadTable(folder.path / "MasterCard.tsv"), "id\tis_glory\tname\tskill\n1\t0\t7\t\n2\t1\tB\t4\n3\t0\t\t\n")
+        << "an empty cell would be a yes, and a number that can't be read";
+
     Write("Crad.d.tsv", "id\n1\n");
     EXPECT_THROW(content::TableNames(folder.path), std::runtime_error);
 }

@@ -17,6 +17,7 @@
 #include "standin/content/MasterTables.h"
 #include "standin/content/Rows.h"
 #include "standin/content/TableFiles.h"
+#include "standin/server/Deeds.h"
 
 #include <gtest/gtest.h>
 #include <map>
@@ -75,6 +76,8 @@ constexpr Reference REFERENCES[] = {
     {"MasterGacha.+", "gacha_id", "MasterGacha"},
     {"MasterCoinStoreItem", "coin_store_id", "MasterCoinStore"},
     {"MasterMissionNorma", "mission_id", "MasterMission"},
+    {"MasterMission", "id", "MasterMissionNorma", "mission_id"},
+    {"MasterEmblem", "id", "MasterEmblemPack"},
 };
 
 std::set<std::string> valuesOf(const std::string& table, const std::string& column) {
@@ -111,6 +114,10 @@ TEST(World, EveryScreenThatARowLeadsToIsThere) {
     const std::set<std::string> scenes(std::begin(SceneNames::ALL), std::end(SceneNames::ALL));
     for (auto [table, column] : {std::pair{"MasterMission", "transition_scene_name"}, {"MasterErrorDialog", "btn1_scene"}, {"MasterErrorDialog", "btn2_scene"}})
         for (auto& scene : valuesOf(table, column)) EXPECT_TRUE(scene.empty() || scenes.contains(scene)) << table << " " << column << ": " << scene;
+}
+
+TEST(World, MissionsCountSomethingThatPlayersDo) {
+    for (auto& deed : valuesOf("MasterMission", "counts")) EXPECT_TRUE(engine::ToEnum<standin::Deed>(deed)) << deed;
 }
 
 // A card above the end of its rarity's curve plays as one of level 1.
@@ -217,7 +224,10 @@ TEST_F(Pictures, AreThereForEveryRowThatHasSome) {
         Expect(AgentBase::Find("qm/menu/match/sp/sp_match_main", engine::Format(isSkill ? "Skill_img_{0}_etc" : "Guerrilla_img_{0}_etc", group.Id())));
         Expect(AgentBase::Find("qm/menu/match/sp/sp_match_main_sub", engine::Format(isSkill ? "skill_img_TAB_{0}_etc" : "Guerrilla_img_TAB_{0}_etc", group.Id())));
     }
-    for (auto item : MasterData::ItemSkillMaterial) Expect(ItemIconAgent::Find(CSDEF::ITEM::CATE::SP_SKILL_MATERIAL, std::uint32_t(item.Id())));
+    const auto expectItems = [&](auto& items, CSDEF::ITEM::CATE category) { for (auto item : items) Expect(ItemIconAgent::Find(category, std::uint32_t(item.Id()))); };
+    expectItems(MasterData::ItemSkillMaterial, CSDEF::ITEM::CATE::SP_SKILL_MATERIAL);
+    expectItems(MasterData::ItemRecovery, CSDEF::ITEM::CATE::PARAM_RECOVERY);
+    expectItems(MasterData::ItemCardExp, CSDEF::ITEM::CATE::CARD_EXP);
     for (auto reward : MasterData::Reward) Expect(IconAgent::Find(reward.RewardCat1Id(), reward.RewardCat2Id(), reward.RewardCat3Id()));
     for (auto item : MasterData::CoinStoreItem) Expect(IconAgent::Find(item.RewardCat1(), item.RewardCat2(), item.RewardCat3()));
 }
