@@ -76,16 +76,17 @@ void begin(const Owner& player, bool isRich) {
 
 }    // namespace
 
-// Those that are done are gone, so the last one that there was tells which are new.
+// Those that are done are gone, so it's noted which ones there were.
 void BeginNewMissions(const Owner& player) {
-    const Value last = player.Notes["LastMission"];
-    std::int64_t newest = last.Number();
+    const Value known = player.Notes["KnownMissions"], last = player.Notes["LastMission"];    // older players have noted the last one only
+    const bool isNewPlayer = !known.Exists() && !last.Exists();
     for (auto mission = Table("MasterMission"); mission.Next();) {
         const std::int64_t id = Whole(mission, "id");
-        if (last.Exists() && id > last.Number()) BeginMission(player, id);
-        newest = std::max(newest, id);
+        const Value isKnown = known[std::uint64_t(id)];
+        if (!isNewPlayer && !isKnown.Exists() && id > last.Number()) BeginMission(player, id);
+        isKnown = true;
     }
-    last = newest;
+    last.Remove();
 }
 
 const Beginning MISSIONS(begin);

@@ -132,10 +132,10 @@ TEST_F(Rewards, OfANewCampaignAreToldToWhoHasBeenAway) {
 }
 
 TEST_F(Rewards, OfNewMissionsAndDrawsAreThereForWhoHasPlayedBefore) {
-    const Value draw = work["Mode.Gacha.Gachas.12"], mission = user["Mission.Missions.18"];
+    const Value draw = work["Mode.Gacha.Gachas.12"], mission = user["Mission.Missions.18"], between = user["Mission.Missions.12"], notes(player.Notes);
     draw.Remove();
     mission.Remove();
-    Value(player.Notes)["LastMission"] = 17;
+    notes["LastMission"] = 17;
     for (const bool isNew : {true, false}) {
         OfferDraws(call());
         BeginNewMissions(call());
@@ -143,6 +143,10 @@ TEST_F(Rewards, OfNewMissionsAndDrawsAreThereForWhoHasPlayedBefore) {
         EXPECT_EQ(mission.Exists(), isNew) << "it comes once";
         mission.Remove();
     }
+    between.Remove();
+    notes["KnownMissions.12"].Remove();
+    BeginNewMissions(call());
+    EXPECT_TRUE(between.Exists()) << "its number may lie between others";
 }
 
 TEST_F(Rewards, WaitInThePresentBoxForAMonthWhileMessagesGoTheNextDay) {
