@@ -244,7 +244,7 @@ std::string GameServer::run(const std::string& name, const std::string& text, co
         }
         return reply;
     } catch (const Refusal& refusal) {
-        if (_options.TakesDebug) std::cerr << name << ": refused with " << refusal.Code << std::endl;
+        if (_options.TakesDebug || refusal.Code == NOT_IMPLEMENTED) std::cerr << name << ": refused with " << refusal.Code << std::endl;
         return ErrorReply(refusal.Code, refusal.Error);
     } catch (const std::exception& error) {
         std::cerr << name << ": " << error.what() << std::endl;
