@@ -52,38 +52,33 @@ EventCommon::Days journeyDays() {
     return days;
 }
 
-EventPanelInfo read(CSDEF::MATCH::TYPE mode) {
-    const auto isSent = [](std::uint32_t rank, bool isRewardSent) { return !rank || isRewardSent; };
-    const auto all = Work::Mode();
-    const auto sets = all.Rd().EventUser();
-    using namespace SceneNames;
-    switch (mode) {
-        case JEWEL_DUEL: return {"TXT_MT__00048", kJDTop, JDCommon::GetEventDays(), isSent(all.Jd().User().Rank(), all.Jd().IsRankingRewardSent())};
-        case ZIRIZUZ: return {"TXT_MT__00049", kRDTop, RDCommon::GetEventDays(), isSent(sets.Common().Rank(), sets.IsRankingRewardSent())};
-        case CAMP: return {"TXT_MT__00050", kCPTop, CPCommon::GetEventDays()};
-        case LEGION: return {"TXT_MT__00051", kLegionTop, LegionCommon::GetEventDays()};
-        case RISING_STADIUM: return {"TXT_RS__00072", kRisingStadiumTop, Stadium::First.GetEventDays(), isSent(all.Rs().User().Rank(), all.Rs().User().IsRankingRewardSent())};
-        case RISING_STADIUM2: return {"TXT_RS__00072", kRisingStadium2Top, Stadium::Second.GetEventDays(), isSent(all.Rs2().User().Rank(), all.Rs2().User().IsRankingRewardSent())};
-        case JOURNEY_THE_WOLRD: return {"TXT_JW__00019", kJourneyTheWorldTop, journeyDays()};
-        default: throw std::invalid_argument("an event without a panel");
-    }
-}
+bool isSent(std::uint32_t rank, bool isRewardSent) { return !rank || isRewardSent; }
+
+using namespace SceneNames;
+constexpr struct { CSDEF::MATCH::TYPE mode; EventPanelInfo (*read)(WorkData::Mode::ModeWork all); } EVENTS[] = {
+    {JEWEL_DUEL, [](auto all) { return EventPanelInfo{"TXT_MT__00048", kJDTop, JDCommon::GetEventDays(), isSent(all.Jd().User().Rank(), all.Jd().IsRankingRewardSent())}; }},
+    {ZIRIZUZ, [](auto all) { return EventPanelInfo{"TXT_MT__00049", kRDTop, RDCommon::GetEventDays(), isSent(all.Rd().EventUser().Common().Rank(), all.Rd().EventUser().IsRankingRewardSent())}; }},
+    {CAMP, [](auto all) { return EventPanelInfo{"TXT_MT__00050", kCPTop, CPCommon::GetEventDays()}; }},
+    {LEGION, [](auto all) { return EventPanelInfo{"TXT_MT__00051", kLegionTop, LegionCommon::GetEventDays()}; }},
+    {RISING_STADIUM, [](auto all) { return EventPanelInfo{"TXT_RS__00072", kRisingStadiumTop, Stadium::First.GetEventDays(), isSent(all.Rs().User().Rank(), all.Rs().User().IsRankingRewardSent())}; }},
+    {RISING_STADIUM2, [](auto all) { return EventPanelInfo{"TXT_RS__00072", kRisingStadium2Top, Stadium::Second.GetEventDays(), isSent(all.Rs2().User().Rank(), all.Rs2().User().IsRankingRewardSent())}; }},
+    {JOURNEY_THE_WOLRD, [](auto all) { return EventPanelInfo{"TXT_JW__00019", kJourneyTheWorldTop, journeyDays()}; }}};
 
 }    // namespace
 
 // Above stands what can be played or still owes the player something, below what is over.
-void MTHomeBaseObj::CreateEvents(std::initializer_list<MATCH> modes, Group group) {
+void MTHomeBaseObj::CreateEvents(Group group) {
     const DateTime now = HxTime::GetNowJST();
-    for (auto mode : modes) {
-        const auto event = read(mode);
+    for (auto& [mode, read] : EVENTS) {
+        const auto event = read(Work::Mode());
         const auto state = event.StateAt(now);
         if (state == AggMenuState::None || (state == AggMenuState::Received) != (group == Group::CLOSED)) continue;
         const bool isPrepared = state == AggMenuState::Notice, isOn = state == AggMenuState::Event;
         // Who taps while the sets are prepared puts together the decks for them.
         const bool leadsToDecks = isPrepared && mode == ZIRIZUZ;
-        const auto open = [this, mode, leadsToDecks](std::uint32_t) {
+        const auto open = [this, read, leadsToDecks](std::uint32_t) {
             if (!begin()) return;
-            const auto event = read(mode);
+            const auto event = read(Work::Mode());
             const auto state = event.StateAt(HxTime::GetNowJST());
             if (!leadsToDecks) return goIf(state != AggMenuState::None, event.scene);
             if (state == AggMenuState::Notice) FormationDataManager::ShowFirstDeckId = std::uint32_t(CSDEF::DECK::ID::EVENT_1);

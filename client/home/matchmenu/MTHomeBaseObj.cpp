@@ -43,11 +43,9 @@ Routine MTHomeBaseObj::UpdateObj(bool isDispLoad) {
 }
 
 void MTHomeBaseObj::CreateAll() {
-    using enum CSDEF::MATCH::TYPE;
-    const auto events = {JEWEL_DUEL, ZIRIZUZ, CAMP, LEGION, RISING_STADIUM, RISING_STADIUM2, JOURNEY_THE_WOLRD};
     CreateTM(Group::OPEN);
     CreateSPPresent(true);
-    CreateEvents(events, Group::OPEN);
+    CreateEvents(Group::OPEN);
     CreateRtG(true);
 
     CreateCM();
@@ -59,7 +57,7 @@ void MTHomeBaseObj::CreateAll() {
 
     CreateTM(Group::CLOSED);
     CreateSPPresent(false);
-    CreateEvents(events, Group::CLOSED);
+    CreateEvents(Group::CLOSED);
     CreateRtG(false);
 }
 

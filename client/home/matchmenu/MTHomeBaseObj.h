@@ -18,7 +18,6 @@ class MTHomeBaseObj : public Component {
     COMPONENT(MTHomeBaseObj, Component)
 
     using CAT = CSDEF::SP_MATCH::CAT;
-    using MATCH = CSDEF::MATCH::TYPE;
 
     enum class Group { OPEN, CLOSED };                 // the upper and the lower part of the list
 
@@ -60,7 +59,7 @@ class MTHomeBaseObj : public Component {
     void OnClickVSMode();
     Routine DispTMDialogHistory();
 
-    void CreateEvents(std::initializer_list<MATCH> modes, Group group);
+    void CreateEvents(Group group);
 
     void CreateSPAll();
     void CreateSPPresent(bool isEnable);

@@ -1,21 +1,23 @@
 #include "client/match/setup/MatchMode.h"
 
-// A new mode is one more name here. Each row stands in the folder of its mode.
-#define ALL_ROWS(ROW) \
-    ROW(CAMP) ROW(ELEVEN) ROW(FRIEND) ROW(JEWEL) ROW(JOURNEY) ROW(LEAGUE) ROW(LEGION) ROW(PRAVEL) ROW(RIVAL) ROW(ROAD) ROW(ROAD2) \
-    ROW(SETS) ROW(SPECIAL) ROW(STADIUM) ROW(STADIUM2) ROW(TOURNAMENT) ROW(TUTORIAL) ROW(VS)
+#include <map>
 
 namespace MatchDataManager {
 
-#define DECLARE(NAME) extern const MatchMode NAME##_ROW;
-ALL_ROWS(DECLARE)
+namespace {
+
+auto& all() { static std::map<CSDEF::MATCH::TYPE, MatchMode> modes; return modes; }
+
+}    // namespace
+
+ModeRow::ModeRow(MatchMode mode) {
+    if (!all().emplace(mode.type, mode).second) throw std::logic_error("there are two modes " + std::string(engine::NameOf(mode.type)));
+}
 
 const MatchMode& ModeOf(CSDEF::MATCH::TYPE type) {
     static const MatchMode none;
-#define ADDRESS(NAME) &NAME##_ROW,
-    for (const MatchMode* row : {ALL_ROWS(ADDRESS)})
-        if (row->type == type) return *row;
-    return none;
+    const auto found = all().find(type);
+    return found == all().end() ? none : found->second;
 }
 
 }    // namespace MatchDataManager

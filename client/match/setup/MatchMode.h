@@ -1,5 +1,5 @@
 // What each kind of match does differently: one row for each, in the folder of its mode, as client/modes/jewel/JewelMatch.cpp has it.
-// MatchMode.cpp names them all, and ModeRow.h has what they are written with.
+// ModeRow.h has what they are written with.
 #pragma once
 
 #include "client/common/Constants.h"
@@ -119,6 +119,9 @@ struct MatchMode {
     SceneInfo afterNoEpReward;                     // in place of afterGetExp where points have brought nothing; without it, afterEpReward
     Says<const char*> afterEpReward = Qm::SceneNames::kMatchMenu;
 };
+
+struct ModeRow { explicit ModeRow(MatchMode mode); };        // makes it known
+
 const MatchMode& ModeOf(CSDEF::MATCH::TYPE type);    // an empty one for what isn't a match
 inline const MatchMode& CurrentMode() { return ModeOf(Current.type); }
 

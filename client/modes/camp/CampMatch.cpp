@@ -5,7 +5,7 @@
 
 namespace MatchDataManager {
 
-extern const MatchMode CAMP_ROW{
+const ModeRow CAMP_ROW{{
     .type = CAMP, .isTraining = true, .setInfo = [](StartInfo& info) { info.SetCost(CostType::GP, CPCommon::Match.ConsumeGp); },
     .ownTeam = OwnTeamWithBadge, .rival = [] { return TeamOfNpc(CPCommon::Match.NpcId); }, .rivalDeck = DATA_TYPE::DECK_NPC, .checksKits = true,
     .ownTips = {61, 62, 63}, .isOpen = [] { return CPCommon::GetEventState() == EventState::Event; },
@@ -14,6 +14,6 @@ extern const MatchMode CAMP_ROW{
     },
     .music = Bgm::New_Match04quil,
     .result = "Camp", .showGroundAfter = [] { return Qm::BgManager::Instance()->ShowPicture(CPCommon::BUNDLE_PATH, "CP_img_bg"); },
-    .beforeFormation = kMatchBefore, .afterRetired = kCPTop, .afterGetExp = {kCPMatchResult}};
+    .beforeFormation = kMatchBefore, .afterRetired = kCPTop, .afterGetExp = {kCPMatchResult}}};
 
 }    // namespace MatchDataManager

@@ -105,7 +105,7 @@ const TeamRooms::Mode ROOMS{
 
 namespace MatchDataManager {
 
-extern const MatchMode ELEVEN_ROW{
+const ModeRow ELEVEN_ROW{{
     .type = PLAY22,
     .setInfo = [](StartInfo& info) {
         const auto match = TBElevenMatch::CurrentMatch();
@@ -113,6 +113,6 @@ extern const MatchMode ELEVEN_ROW{
     },
     .tips = CondFlags::ElevenMatch, .music = Bgm::MatchSpecial, .chatRoom = [] { return std::string(Work::Mode().Em().MatchRoomId()); },
     .bringsOneCard = true, .result = "Em", .hasEpReward = true,
-    .afterRetired = kTBTop, .afterMatch = {kTBRewardReceive}, .afterNoEpReward = {kEPRewardLottery}};
+    .afterRetired = kTBTop, .afterMatch = {kTBRewardReceive}, .afterNoEpReward = {kEPRewardLottery}}};
 
 }    // namespace MatchDataManager

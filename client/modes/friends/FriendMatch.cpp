@@ -48,7 +48,7 @@ SceneInfo afterMatch() {
 
 }    // namespace
 
-extern const MatchMode FRIEND_ROW{
+const ModeRow FRIEND_ROW{{
     .type = FRIEND, .setInfo = setInfo, .ownTeam = OwnTeamWithBadge, .rival = rival,
     .lookIntoRoom = lookIntoRoom, .stayInRoom = KeepRoom, .isPrepared = isPrepared, .isHost = [] { return IsFollowMatch; },
     .rivalDeck = [] { return MatchFormationManager::side == SIDE::AWAY ? DATA_TYPE::START_MATCH_WORK_AWAY : DATA_TYPE::START_MATCH_WORK_HOME; },
@@ -57,6 +57,6 @@ extern const MatchMode FRIEND_ROW{
     .music = Bgm::MatchSpecial, .chatRoom = [] { return std::to_string(Work::Mode().Fm().Room().HostUserId()); }, .waits = {30, 15}, .tellsTimeOut = IsInRoom, .afterTimeOut = kFBHome,
     .isForFun = [] { return IsFollowMatch; }, .result = "Fm",
     .beforeFormation = [] { return IsFollowMatch ? kMatchBefore : kFBMatchBefore; },
-    .afterRetired = [] { return IsFollowMatch ? kFBFollowMatch : kFBHome; }, .afterMatch = afterMatch, .afterGetExp = {kFBMatchResult}};
+    .afterRetired = [] { return IsFollowMatch ? kFBFollowMatch : kFBHome; }, .afterMatch = afterMatch, .afterGetExp = {kFBMatchResult}}};
 
 }    // namespace MatchDataManager

@@ -17,7 +17,7 @@ TeamInfo rival() {
 
 }    // namespace
 
-extern const MatchMode JEWEL_ROW{
+const ModeRow JEWEL_ROW{{
     .type = JEWEL_DUEL, .setInfo = [](StartInfo& info) { info.SetCost(CostType::GP, std::uint32_t(Work::Mode().Jd().ConsumeGp())); },
     .ownTeam = [] { return TeamOfDeck({.isTeamName = true}); }, .rival = rival, .tellsSides = Sides{.before = false},
     .isOpen = [] { return JDCommon::GetEventState() == EventState::Event; },
@@ -25,6 +25,6 @@ extern const MatchMode JEWEL_ROW{
         return Request(Send::Jd::StartMatch{.RivalUserId = JDCommon::MatchRivalUserId, .DeckId = deck, .UniformSide = side});
     },
     .isRivalSecret = true, .result = "Jd", .showGroundAfter = [] { return Qm::BgManager::Instance()->ShowPicture(JDCommon::BUNDLE_PATH, "JD_img_bg"); },
-    .beforeFormation = kMatchBefore, .afterGetExp = {kJDMatchResult}};
+    .beforeFormation = kMatchBefore, .afterGetExp = {kJDMatchResult}}};
 
 }    // namespace MatchDataManager

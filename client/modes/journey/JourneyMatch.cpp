@@ -34,7 +34,7 @@ Routine showGroundAfter() {
 
 }    // namespace
 
-extern const MatchMode JOURNEY_ROW{
+const ModeRow JOURNEY_ROW{{
     .type = JOURNEY_THE_WOLRD, .setInfo = setInfo, .ownTeam = [] { return TeamOfDeck({.isAsStored = true}); },
     .rival = [] { return TeamOfNpc(stage().NpcId()); }, .rivalDeck = DATA_TYPE::DECK_NPC,
     .challenges = [] { return ChallengesOf(MasterData::JwChallenge, stage().ChallengeGroupId()); },
@@ -42,6 +42,6 @@ extern const MatchMode JOURNEY_ROW{
     .isOpen = [] { return JourneyTheWorldDataManager::GetEventState() == EventState::Event; },
     .start = [](std::uint32_t deck, Side side) { return Request(Send::Jw::StartMatch{.Id = Current.matchId, .DeckId = deck, .UniformSide = side}); },
     .result = "Jw", .hasEpReward = true, .epRewardGroup = [] { return std::uint32_t(stage().EpRewardGroupId()); }, .showGroundAfter = showGroundAfter,
-    .beforeFormation = kMatchBefore, .afterRetired = kJourneyTheWorldTop, .afterEpReward = kJourneyTheWorldResult};
+    .beforeFormation = kMatchBefore, .afterRetired = kJourneyTheWorldTop, .afterEpReward = kJourneyTheWorldResult}};
 
 }    // namespace MatchDataManager

@@ -14,9 +14,9 @@ Sides tellsSides() {
 
 }    // namespace
 
-extern const MatchMode LEAGUE_ROW{
+const ModeRow LEAGUE_ROW{{
     .type = LEAGUE, .setInfo = [](StartInfo& info) { info.SetCost(CostType::BP, 0); }, .rivalDeck = DATA_TYPE::LEAGUE, .tellsSides = tellsSides, .showsBadges = true,
     .tips = CondFlags::LeagueReplay, .isWatched = true, .music = Bgm::MatchLeague,
-    .beforeFormation = kLeagueMain, .afterRetired = kLeagueMain, .afterMatch = {kLeagueMain, Follow}};
+    .beforeFormation = kLeagueMain, .afterRetired = kLeagueMain, .afterMatch = {kLeagueMain, Follow}}};
 
 }    // namespace MatchDataManager

@@ -4,9 +4,9 @@
 
 namespace MatchDataManager {
 
-extern const MatchMode LEGION_ROW{
+const ModeRow LEGION_ROW{{
     .type = LEGION, .setInfo = [](StartInfo& info) { info.SetCost(CostType::BP, Work::Mode().Legion().System().ConsumeBp()); },
     .music = Bgm::MatchSpecial, .chatRoom = [] { return std::string(Work::Mode().Legion().MatchRoomId()); }, .bringsOneCard = true,
-    .afterRetired = kLegionTop, .afterMatch = {kLegionRewardReceive}};
+    .afterRetired = kLegionTop, .afterMatch = {kLegionRewardReceive}}};
 
 }    // namespace MatchDataManager

@@ -65,7 +65,7 @@ std::vector<std::uint32_t> challenges() {
 
 }    // namespace
 
-extern const MatchMode RIVAL_ROW{
+const ModeRow RIVAL_ROW{{
     .type = RIVAL_MATCH, .setInfo = setInfo, .decks = CSDEF::DECK::CAT::EVENT,
     .ownTeam = [] { return TeamOfDeck({.deckId = Work::Mode().RivalMatch().DeckId(), .hasBadge = true, .isAsStored = true}); },
     .rival = [] { return Current.matchId ? TeamOfNpc(stage().NpcId()) : TeamInfo(); }, .rivalDeck = DATA_TYPE::DECK_NPC, .challenges = challenges,
@@ -74,6 +74,6 @@ extern const MatchMode RIVAL_ROW{
         return Request(Send::RivalMatch::StartMatch{.EnemyId = Current.matchId, .DeckId = deck, .UniformSide = side});
     },
     .result = "RivalMatch", .hasEpReward = true, .epRewardGroup = [] { return std::uint32_t(stage().EpRewardGroupId()); },
-    .beforeFormation = kRivalMatchTop, .afterRetired = kRivalMatchTop, .afterGetExp = {kRivalMatchResult}, .afterNoEpReward = {kRivalMatchTop, Follow}};
+    .beforeFormation = kRivalMatchTop, .afterRetired = kRivalMatchTop, .afterGetExp = {kRivalMatchResult}, .afterNoEpReward = {kRivalMatchTop, Follow}}};
 
 }    // namespace MatchDataManager

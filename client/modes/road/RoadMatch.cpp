@@ -50,7 +50,7 @@ const char* afterEpReward() {
 
 }    // namespace
 
-extern const MatchMode ROAD_ROW{
+const ModeRow ROAD_ROW{{
     .type = CHAMP_ROAD, .setInfo = setInfo, .ownTeam = OwnTeamWithBadge, .rival = [] { return TeamOfNpc(MasterData::CmNpc[SelectNpcId].CmNpcDeckId()); },
     .rivalDeck = DATA_TYPE::DECK_NPC, .challenges = challenges,
     .challenge = [](std::uint32_t id) { return ChallengeIn(MasterData::CmChallenge, id, &Qm::MasterCmChallenge::CmChallengeCat); }, .checksKits = true, .tips = CondFlags::RtG,
@@ -59,7 +59,7 @@ extern const MatchMode ROAD_ROW{
     },
     .resume = [](const auto&) { EventFlag = false; },                  // its stages belong to no event
     .isFirst = [] { return SelectSec == 1; }, .result = "Cm", .hasEpReward = true, .epRewardGroup = epRewardGroup, .campaigns = [] { return Work::Mode().Cm().Campaigns(); },
-    .beforeFormation = kMatchBefore, .afterRetired = kCRHome, .afterEpReward = afterEpReward};
+    .beforeFormation = kMatchBefore, .afterRetired = kCRHome, .afterEpReward = afterEpReward}};
 
 // ---- The second road -------------------------------------------------------------------------------------------------
 
@@ -92,7 +92,7 @@ void setSecondInfo(StartInfo& info) {
 
 }    // namespace
 
-extern const MatchMode ROAD2_ROW{
+const ModeRow ROAD2_ROW{{
     .type = ROAD_TO_GLORY, .setInfo = setSecondInfo, .ownTeam = OwnTeamWithBadge,
     .rival = [] { return TeamOfNpc(MasterData::RgNpc[secondSection().NpcId()].NpcDeckId()); }, .rivalDeck = DATA_TYPE::DECK_NPC, .checksKits = true,
     .isOpen = [] { return !CR2DataManager::EventFlag || CR2DataManager::GetEventState() == EventState::Event; },
@@ -101,6 +101,6 @@ extern const MatchMode ROAD2_ROW{
     .isFirst = [] { return secondSeason().SecNo() == 1; }, .isDeciding = isDeciding, .music = [] { return isDeciding() ? Bgm::MatchVictory : Bgm::MatchCommon; },
     .result = "Rtg", .hasEpReward = true, .epRewardGroup = [] { return std::uint32_t(secondStage().EpRewardGroupId()); },
     .campaigns = [] { return Work::Mode().RoadToGlory().Campaigns(); },
-    .beforeFormation = kMatchBefore, .afterRetired = kCR2Home, .afterEpReward = kCR2AfterSeason};
+    .beforeFormation = kMatchBefore, .afterRetired = kCR2Home, .afterEpReward = kCR2AfterSeason}};
 
 }    // namespace MatchDataManager

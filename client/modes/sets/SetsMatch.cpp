@@ -21,11 +21,11 @@ SceneInfo afterGetExp() {
 
 }    // namespace
 
-extern const MatchMode SETS_ROW{
+const ModeRow SETS_ROW{{
     .type = ZIRIZUZ, .setInfo = [](StartInfo& info) { info.SetCost(CostType::GP, RDCommon::GetConsumeGp()); }, .ownTeam = ownTeam,
     .rival = [] { return TeamOfUser(Work::Mode().Rd().EventUser().RdSet().Rival().User()); }, .rivalDeck = DATA_TYPE::RD, .isWatched = IsReplay,
     .result = "Rd", .sumsUpExp = true, .showGroundAfter = RDCommon::SetBg,
     .beforeFormation = kRDMatchBefore, .afterRetired = [] { return IsReplay() ? kRDMatchResult : kRDTop; },
-    .afterMatch = [] { return SceneInfo{kRDMatchResult, IsReplay() ? Follow : Ahead}; }, .afterGetExp = afterGetExp};
+    .afterMatch = [] { return SceneInfo{kRDMatchResult, IsReplay() ? Follow : Ahead}; }, .afterGetExp = afterGetExp}};
 
 }    // namespace MatchDataManager

@@ -148,7 +148,7 @@ const char* afterRetired() {
 
 }    // namespace
 
-extern const MatchMode SPECIAL_ROW{
+const ModeRow SPECIAL_ROW{{
     .type = SPECIAL_MATCH, .setInfo = setInfo, .ownTeam = OwnTeamWithBadge, .rival = [] { return TeamOfNpc(match().NpcDeckId()); },
     .rivalDeck = DATA_TYPE::DECK_NPC, .checksKits = true, .tips = tips, .isOpen = isOpen,
     .start = [](std::uint32_t deck, Side side) {
@@ -158,6 +158,6 @@ extern const MatchMode SPECIAL_ROW{
     .result = "SpMatch", .hasEpReward = true, .epRewardGroup = [] { return std::uint32_t(match().EpRewardGroupId()); },
     .campaigns = [] { return group().SpMatchCat() == CAT::PRESENT ? CampaignWorks() : SpecialMatches::groups()[group().Id()].Campaigns(); },
     .beforeFormation = kMatchBefore, .afterRetired = afterRetired,
-    .afterEpReward = [] { return isOnOwnScreen(group().SpMatchCat()) ? kSPMatch : kMatchMenu; }};
+    .afterEpReward = [] { return isOnOwnScreen(group().SpMatchCat()) ? kSPMatch : kMatchMenu; }}};
 
 }    // namespace MatchDataManager

@@ -35,7 +35,7 @@ MatchMode rowOf(CSDEF::MATCH::TYPE type, const char* result) {
 
 }    // namespace
 
-extern const MatchMode STADIUM_ROW = rowOf<Stadium::First, Send::Rs::StartMatch, kRisingStadiumTop, kRisingStadiumResult>(RISING_STADIUM, "Rs");
-extern const MatchMode STADIUM2_ROW = rowOf<Stadium::Second, Send::Rs2::StartMatch, kRisingStadium2Top, kRisingStadium2Result>(RISING_STADIUM2, "Rs2");
+const ModeRow STADIUM_ROW{rowOf<Stadium::First, Send::Rs::StartMatch, kRisingStadiumTop, kRisingStadiumResult>(RISING_STADIUM, "Rs")};
+const ModeRow STADIUM2_ROW{rowOf<Stadium::Second, Send::Rs2::StartMatch, kRisingStadium2Top, kRisingStadium2Result>(RISING_STADIUM2, "Rs2")};
 
 }    // namespace MatchDataManager

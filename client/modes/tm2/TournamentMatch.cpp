@@ -138,7 +138,7 @@ Gap gap() {
 
 }    // namespace
 
-extern const MatchMode TOURNAMENT_ROW{
+const ModeRow TOURNAMENT_ROW{{
     .type = TOURNAMENT2, .isTournament = true, .setInfo = setInfo, .decks = CSDEF::DECK::CAT::EVENT_P,
     .ownTeam = [] { return TeamOfDeck({.deckId = std::uint32_t(CSDEF::DECK::ID::EVENT_PRAVEL), .hasBadge = true}); }, .rival = TeamToCome,
     .addToTeam = [](TeamInfo& team, const auto& answer) {
@@ -153,6 +153,6 @@ extern const MatchMode TOURNAMENT_ROW{
     .addToReport = addToReport, .result = "Tm2",
     .showGroundAfter = [] { return tm2::Grounds::Set(tm2::BG::TOP, GetStage()); },
     .beforeFormation = kMatchBefore, .afterRetired = kTM2Top,
-    .afterMatch = [] { return IsReplay() ? SceneInfo{kTM2Top, Follow} : SceneInfo{kMatchGetExp}; }, .afterGetExp = {kTM2MatchResult}};
+    .afterMatch = [] { return IsReplay() ? SceneInfo{kTM2Top, Follow} : SceneInfo{kMatchGetExp}; }, .afterGetExp = {kTM2MatchResult}}};
 
 }    // namespace MatchDataManager

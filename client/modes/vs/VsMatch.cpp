@@ -54,11 +54,11 @@ Answer<CommandResult> start(std::uint32_t deckId, Side side) {
 
 }    // namespace
 
-extern const MatchMode VS_ROW{
+const ModeRow VS_ROW{{
     .type = VS_MODE, .isVersus = true, .setInfo = [](StartInfo& info) { info.SetCost(CostType::BP, Current.consumeBp); }, .ownTeam = OwnTeam, .rival = TeamToCome,
     .addToTeam = addToTeam, .tellsSides = NOWHERE, .belowName = stadiumOf, .tips = CondFlags::VSMode,
     .isOpen = [] { return Qm::HxTime::GetNowJST() < Work::Mode().Vs().MatchEntryEndDt(); }, .start = start,
     .music = Bgm::MatchSpecial, .chatRoom = [] { return std::string(Work::Result().Mode().Vs().Polling().MatchRoomId()); }, .waits = {30, 30},
-    .result = "Vs", .beforeFormation = kMatchBefore, .afterRetired = kVsModeTop, .afterGetExp = {kVsModeResult}};
+    .result = "Vs", .beforeFormation = kMatchBefore, .afterRetired = kVsModeTop, .afterGetExp = {kVsModeResult}}};
 
 }    // namespace MatchDataManager

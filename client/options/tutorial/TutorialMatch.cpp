@@ -25,9 +25,9 @@ const char* afterRetired() {
 
 }    // namespace
 
-extern const MatchMode TUTORIAL_ROW{
+const ModeRow TUTORIAL_ROW{{
     .type = TUTORIAL, .isLesson = true, .setInfo = setInfo, .ownTeam = [] { return PlayingNpc(MasterData::MatchSetting[SETTING].HomeNpcId()); },
     .rival = [] { return PlayingNpc(MasterData::MatchSetting[SETTING].AwayNpcId()); }, .tips = CondFlags::Tutorial,
-    .afterRetired = afterRetired, .afterMatch = [] { return SceneInfo{afterRetired()}; }};
+    .afterRetired = afterRetired, .afterMatch = [] { return SceneInfo{afterRetired()}; }}};
 
 }    // namespace MatchDataManager
