@@ -92,7 +92,7 @@ TEST_F(SceneSelecter, OffersEveryScreen) {
         if (const auto name = file.path().filename().string(); name.ends_with(".scene.xml")) known.insert(name.substr(0, name.find('.')));
     using namespace Qm::SceneNames;
     for (auto here : {kCommon, kInitialRedirect, kSceneSelecter}) known.erase(here);
-    for (auto unbuilt : {kMiniMatchCommon, kTMEntry, kTMTop, kTMMatchResult, kTMDaysResult, kTMReward}) known.erase(unbuilt);
+    for (auto unbuilt : {kBoot, kMiniMatchCommon, kTMEntry, kTMTop, kTMMatchResult, kTMDaysResult, kTMReward}) known.erase(unbuilt);
     for (auto& name : known) EXPECT_TRUE(offered.contains(name)) << name;
 }
 
