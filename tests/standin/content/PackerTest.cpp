@@ -128,6 +128,8 @@ TEST_F(PackerTest, DrawingsLeaveSharedNamesAlone) {
     Write("shared/definitions.svg", R"(<defs><filter id="soft"/><linearGradient id="pitch"/></defs>)");
     Write("bundles/qm/page/board.svg", drawing("pitch"));
     EXPECT_EQ(Run(), (folder / "content/bundles/qm/page/board.svg").string() + ": id=\"pitch\" is taken by shared/definitions.svg\n");
+    Write("bundles/qm/page/board.svg", drawing("board\"/><use href=\"#bord"));
+    EXPECT_TRUE(Run().ends_with("board.svg: nothing in the drawing is called bord\n"));
     Write("bundles/qm/page/board.svg", drawing("board"));
     EXPECT_EQ(Run(), "");
 }
