@@ -11,12 +11,30 @@
 
 namespace standin {
 
-constexpr int FIRST_ID = 100'000'001;
 constexpr std::size_t MOST_CHANGES = 64 << 20;    // bytes
 constexpr char HEAD = '#';
 
 // Tells which file the changes below it belong to. One that was written since then has them already.
 static std::string headOf(std::string_view whole) { return HEAD + engine::ToHex(engine::Digest(whole)); }
+
+constexpr char CHANGES[] = "Changes";
+
+// Who is new is written whole, of all others what has changed. Nothing for who was only looked at.
+static Data::Table entryFor(const std::optional<Player>& before, const Player& now) {
+    const Data whole = engine::Write(now);
+    if (!before) return whole.As<Data::Table>();
+    Data::Table changes = Changes(engine::Write(*before).As<Data::Table>(), whole.As<Data::Table>());
+    return changes.empty() ? changes : Data::Table{{"Id", now.Id}, {CHANGES, std::move(changes)}};
+}
+
+static void take(std::map<std::string, Player, std::less<>>& players, const Data& entry) {
+    const Data::Table& kept = entry.As<Data::Table>();
+    const std::string& id = kept.Find("Id")->As<std::string>();
+    const Data* const changes = kept.Find(CHANGES);
+    Player player;
+    engine::Read(player, changes ? Data(Changed(engine::Write(players.at(id)).As<Data::Table>(), changes->As<Data::Table>())) : entry);
+    players[id] = std::move(player);
+}
 
 Accounts::Accounts(std::string file, Gifts gifts, bool areRich) : _file(std::move(file)), _gifts(std::move(gifts)), _areRich(areRich) {
     if (_file.empty()) return;
@@ -29,9 +47,8 @@ Accounts::Accounts(std::string file, Gifts gifts, bool areRich) : _file(std::mov
                 if (whole && line == headOf(*whole)) continue;
                 break;
             }
-            std::vector<Player> together;
-            engine::Read(together, engine::ParseJson(line.starts_with('[') ? line : '[' + line + ']'));        // older files have a line for each
-            for (Player& player : together) _players[player.Id] = std::move(player);
+            const Data together = engine::ParseJson(line.starts_with('[') ? line : '[' + line + ']');       // older files have a line for each
+            for (const Data& entry : together.As<Data::List>()) take(_players, entry);
         }
     } catch (const std::exception& error) { throw std::runtime_error(_file + " or its changes are damaged: " + error.what()); }
     for (auto& [id, player] : _players) give(player);
@@ -89,7 +106,6 @@ Player* Accounts::FindBy(std::string Player::* member, std::string_view value) {
 }
 
 void Accounts::note(const std::string& id) {
-    _found.insert(id);
     const auto player = _players.find(id);
     _before.try_emplace(id, player == _players.end() ? std::nullopt : std::optional(player->second));
 }
@@ -97,7 +113,7 @@ void Accounts::note(const std::string& id) {
 void Accounts::Undo() {
     for (auto& [id, before] : std::exchange(_before, {}))
         if (before) _players[id] = std::move(*before);
-        else _players.erase(id), _found.erase(id);
+        else _players.erase(id);
 }
 
 // They are one line, which counts only if it's whole: nobody keeps his half of a command. After a failure the next one writes all anew.
@@ -105,13 +121,13 @@ void Accounts::Save() {
     if (_file.empty()) return;
     if (!_changes || *_changes > MOST_CHANGES) return writeAll();
     std::string together;
-    for (auto& id : _found) together += (together.empty() ? '[' : ',') + engine::ToJson(engine::Write(_players.at(id)));
+    for (auto& [id, before] : _before)
+        if (const Data::Table entry = entryFor(before, _players.at(id)); !entry.empty()) together += (together.empty() ? '[' : ',') + engine::ToJson(entry);
     if (together.empty()) return;
     together += "]\n";
     const std::size_t size = *std::exchange(_changes, MOST_CHANGES + 1);
     engine::Files::Append(changesFile(), together);
     _changes = size + together.size();
-    _found.clear();
 }
 
 // All that may fail comes before the new file takes the old one's place: from then on the old changes don't count.
@@ -121,7 +137,6 @@ void Accounts::writeAll() {
     engine::Files::Write(_file, whole);
     engine::Files::Move(next, changesFile());
     _changes = 0;
-    _found.clear();
 }
 
 }    // namespace standin

@@ -5,7 +5,6 @@
 
 #include <map>
 #include <optional>
-#include <set>
 
 namespace standin {
 
@@ -18,11 +17,13 @@ struct Player {
     RECORD(Id, Token, Account, GoogleId, GameCenterId, NewOn, Work, Notes)
 };
 
-// All players, kept in a file if it has a name. Who changes is written into a second one beside it: the whole file would take
+// All players, kept in a file if it has a name. What changes is written into a second one beside it: the whole file would take
 // longer with each player. The next one who writes, or the end of the server, makes one file of both. What was saved is safe on the
 // disk, so nobody loses what a command has confirmed.
 class Accounts {
 public:
+    static constexpr int FIRST_ID = 100'000'001;       // those who come later have the next ones
+
     using Gifts = std::map<std::string, Data>;   // by their paths in the work data, or as Notes.PATH in what only the server knows; those who are there already get them too
 
     explicit Accounts(std::string file, Gifts gifts = {}, bool areRich = false);
@@ -34,9 +35,9 @@ public:
     Player* Find(std::string_view id);
     const auto& All() const { return _players; }           // to read only
     Player* FindBy(std::string Player::* member, std::string_view value);    // nobody has an empty one
-    void Save();                                 // all who have been found or added since the last time
-    void Begin() { _before.clear(); }            // a command: Undo() makes everybody what he was then, and unknown who was added
-    void Undo();
+    void Begin() { _before.clear(); }            // a command
+    void Save();                                 // what it has changed
+    void Undo();                                 // makes everybody what he was before it, and unknown who was added
 
 private:
     void give(Player& player) const;
@@ -48,8 +49,7 @@ private:
     Gifts _gifts;
     bool _areRich;
     std::map<std::string, Player, std::less<>> _players;
-    std::set<std::string> _found;                // who may have changed
-    std::map<std::string, std::optional<Player>> _before;      // since the last Begin()
+    std::map<std::string, std::optional<Player>> _before;      // who may have changed since the last Begin()
     std::optional<std::size_t> _changes;         // bytes in the second file, once this server has written
 };
 

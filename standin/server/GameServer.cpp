@@ -140,7 +140,10 @@ void GameServer::Intercept(Interceptor interceptor) {
 
 Player GameServer::AddPlayer() {
     const std::lock_guard lock(_mutex);
-    return Players.Add(now(""));
+    Players.Begin();
+    const Player added = Players.Add(now(""));
+    Players.Save();
+    return added;
 }
 
 Player GameServer::GetPlayer(const std::string& id) const {

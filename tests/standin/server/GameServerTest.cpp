@@ -288,7 +288,7 @@ TEST(GameServer, TakesNothingForWhatItCantKeep) {
         client.SignIn(player);
         before = ballsIn(server, player);
 
-        const FullDisk full(std::filesystem::file_size(file + ".changes") + 1000);
+        const FullDisk full(std::filesystem::file_size(file + ".changes") + 10);
         for (int i = 0; i < 2; ++i) EXPECT_EQ(client.Code("mode.store.ExtendCardBox"), 500);
         EXPECT_EQ(ballsIn(server, player), before);
         full.Empty();
@@ -326,7 +326,7 @@ TEST_F(TwoPlayers, KeepNoHalfOfWhatDoesNotFitOnTheDisk) {
     EXPECT_EQ(Kept(), (Notes{1, 1}));
     {
         const std::size_t size = std::filesystem::file_size(changes);
-        const FullDisk full(size + size * 3 / 4);
+        const FullDisk full(size + 10);
         EXPECT_THROW(Give(accounts, ids, 2), std::runtime_error);
     }
     EXPECT_EQ(Kept(), (Notes{1, 1}));
