@@ -119,8 +119,8 @@ Data::Table GiveGroup(const Owner& player, std::int64_t group, const Times& time
     return rewards;
 }
 
-Data::Table GiveForPoints(const Owner& player, std::int64_t group, std::int64_t before, std::int64_t now) {
-    return GiveGroup(player, group, [=](auto& row) { return timesEarned(row, now) - timesEarned(row, before); });
+Data::Table GiveForPoints(const Owner& player, std::int64_t group, std::int64_t before, std::int64_t now, const std::string& letter) {
+    return GiveGroup(player, group, [=](auto& row) { return timesEarned(row, now) - timesEarned(row, before); }, letter);
 }
 
 bool IsForPlace(const content::Rows& row, std::int64_t place) { return place >= Whole(row, "reward_range_start") && place <= Whole(row, "reward_range_end"); }
@@ -148,7 +148,7 @@ void PostMissedResults(const Owner& player, GameServer& server) {
         player.Notes["EventsBefore"][event.name][std::uint64_t(last)] = points;    // others may still come for theirs
         if (isGiven.Flag()) continue;
         isGiven = true;
-        const auto better = std::ranges::count_if(rankedIn(server, event, last, 1), [&](const Ranked& one) { return one.Points > points; });
+        const auto better = std::ranges::count_if(rankedIn(server, event, last, 1), [&](const Ranked& one) { return std::pair(one.Points, one.User) > std::pair(points, IdOf(player)); });
         GiveForPlace(player, player.Mode[event.rewards].Number(), better + 1, 0, "イベントのランキング報酬です。 | For your place in an event.");
     }
 }

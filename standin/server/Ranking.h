@@ -44,7 +44,7 @@ void TellRanking(const Call& call, const std::string& event, const Value& answer
 using Times = std::function<std::int64_t(const content::Rows& row)>;
 inline std::int64_t Once(const content::Rows&) { return 1; }
 Data::Table GiveGroup(const Owner& player, std::int64_t group, const Times& timesOf = Once, const std::string& letter = "");
-Data::Table GiveForPoints(const Owner& player, std::int64_t group, std::int64_t before, std::int64_t now);    // of rewards in between
+Data::Table GiveForPoints(const Owner& player, std::int64_t group, std::int64_t before, std::int64_t now, const std::string& letter = "");    // of rewards in between
 Data::Table GiveForPlace(const Owner& player, std::int64_t group, std::int64_t place, std::int64_t division = 0, const std::string& letter = "");    // 0: there are none
 bool IsForPlace(const content::Rows& row, std::int64_t place);
 

@@ -167,6 +167,8 @@ void end(Call& call, const MatchEnd& match, const Edition& edition) {
     for (const Kind kind : kinds) Meet(call, edition, kind, false, random, match.Answer["EncountBattles"]);
 }
 
+constexpr char LETTER[] = "ライジングスタジアムの報酬です。 | A reward from Rising Stadium.";
+
 // ---- What a boss leaves --------------------------------------------------------------------------------------------
 
 Kind boxOf(const Value& boss, std::int64_t place, engine::Random& random) {
@@ -183,7 +185,7 @@ void openBox(Call& call, const Value& boss, std::int64_t place, engine::Random& 
     std::vector<Reward> prizes;
     for (int i = 0; i <= (CSDEF::RS2::BATTLE_EVENT(boss["Event"].Number()) == CSDEF::RS2::BATTLE_EVENT::REWARD_DROP_DOUBLE); ++i) {
         prizes.push_back(ReadReward(DrawPrize(BOXES, box, random)));
-        Post(call, prizes.back(), TextFor(call, "ライジングスタジアムの報酬です。 | A reward from Rising Stadium."));
+        Post(call, prizes.back(), TextFor(call, LETTER));
     }
     answer["DefeatRewardPopups.0"] = Data::Table{{"Index", 0}, {"Cat", int(box)},
                                                  {"RewardPopup", popup(call, "撃破報酬 | Reward", "プレゼントボックスに届きました。 | It's in your present box.", prizes)}};
@@ -204,8 +206,8 @@ void fillGauge(Call& call, const Edition& edition, const Value& boss, engine::Ra
     if (hasHiddenOne) Meet(call, edition, NORMAL, false, random, answer["EncountBattles"]);
 }
 
-// Everybody who has struck gets his share once: with the last strike, or when he comes back.
-void settle(Call& call, const Edition& edition, const Value& boss, const Value& answer) {
+// Everybody who has struck gets his share once: with the last strike, or when he comes back. What no screen tells of is all sent to him.
+void settle(Call& call, const Edition& edition, const Value& boss, const Value& answer, bool isTold = true) {
     const std::uint64_t own = IdOf(call);
     const Value member = boss["Members"][own], points = call.Mode[edition.Node]["User.Pt"];
     engine::Random random(std::uint64_t(boss["BattleId"].Number()) + own);
@@ -215,20 +217,21 @@ void settle(Call& call, const Edition& edition, const Value& boss, const Value& 
     points += member["Rp"].Number() + bonus;
     answer["IsEnable"] = true;
     answer["ExecBattle"] = Seen(boss);
-    answer["TotalPtRewardPopups"] = PopupForPoints(call, FOR_POINTS, before, points.Number());
+    if (isTold) answer["TotalPtRewardPopups"] = PopupForPoints(call, FOR_POINTS, before, points.Number());
+    else GiveForPoints(call, FOR_POINTS, before, points.Number(), LETTER);
     openBox(call, boss, PlaceAmong(boss, own), random, answer);
     Leave(call, edition, boss);
     if (OwnerOf(boss) == own && PhaseOf(call, edition.Event) == Phase::MATCH) fillGauge(call, edition, boss, random, answer);
 }
 
-// After the matches no screen leads to a boss that others have beaten: the box waits with the presents.
+// After the matches no screen leads to a boss that others have beaten: all that it brings waits with the presents.
 void settleAll(Call& call, const Edition& edition) {
     std::vector<std::uint64_t> bosses = Joined(call, edition);
     for (auto& [id, ignored] : call.Mode[edition.Node]["Battles"].Table()) bosses.push_back(std::stoull(id));
     for (const auto id : bosses) {
         const Value boss = Find(call, edition, id);
         Data untold;
-        if (IsBeaten(boss) && !boss["Members"][IdOf(call)]["IsSettled"].Flag()) settle(call, edition, boss, Value(untold));
+        if (IsBeaten(boss) && !boss["Members"][IdOf(call)]["IsSettled"].Flag()) settle(call, edition, boss, Value(untold), false);
     }
 }
 

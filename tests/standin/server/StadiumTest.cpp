@@ -103,11 +103,16 @@ TEST_F(StadiumEvent, ABossWhomOthersHaveBeatenLeavesItsBoxAlsoToWhoComesBackWeek
         for (auto& [mail, ignored] : user["Mails"].Table()) count += user["Mails"][mail]["MailText"].Text().starts_with("ライジングスタジアム");
         return count;
     };
-    for (const int days : {14, 28}) {
-        now = now.AddSeconds(days * 86'400.);
-        standin::TellPlans(call());
-        EXPECT_EQ(boxes(), 1u) << "once, after " << days << " days";
-    }
+    const auto purse = [&] { return std::tuple(user["Money"].Number(), user["Pb"].Number(), user["GachaTicket"].Number(), user["RarePt"].Number()); };
+    const auto held = purse();
+    now = now.AddSeconds(14 * 86'400.);
+    standin::TellPlans(call());
+    const std::size_t found = boxes();
+    EXPECT_GE(found, 1u);
+    now = now.AddSeconds(14 * 86'400.);
+    standin::TellPlans(call());
+    EXPECT_EQ(boxes(), found) << "once";
+    EXPECT_EQ(purse(), held) << "nothing comes without a word";
 }
 
 TEST_F(StadiumEvent, MadeUpUsersHelpWhoHasInvitedThem) {
