@@ -43,8 +43,12 @@ constexpr const char* NAMES[]{"紅蓮騎士団", "青い稲妻", "風見鶏", "�
 // How much of the day's matches has been played.
 double passed(std::int64_t day, DateTime now) { return std::clamp(now.SecondsSince(BeginOfDay(day)) / (MATCH_HOURS * HOUR), 0., 1.); }
 
-std::uint64_t mateOf(std::int64_t day, std::int64_t i) { return OtherUser::FIRST_ID + (Drawn(std::uint64_t(day), 3, 17) + std::uint64_t(i) * 18) % OtherUser::COUNT; }
-std::int64_t pointsOfMate(std::int64_t day, std::int64_t i, double part) { return std::int64_t(double(100 + Drawn(std::uint64_t(day * 100 + i), 5, 2400)) * part) / 10 * 10; }
+// Twelve players of this server are one team, the next twelve another one. What is drawn for a team follows from its day's number.
+std::int64_t teamOf(std::uint64_t user) { return (std::int64_t(user) - Accounts::FIRST_ID) / (MATES + 1); }
+std::int64_t numberOf(std::uint64_t user, std::int64_t day) { return teamOf(user) * 1'000'000 + day; }
+
+std::uint64_t mateOf(std::int64_t number, std::int64_t i) { return OtherUser::FIRST_ID + (Drawn(std::uint64_t(number), 3, 17) + std::uint64_t(i) * 18) % OtherUser::COUNT; }
+std::int64_t pointsOfMate(std::int64_t number, std::int64_t i, double part) { return std::int64_t(double(100 + Drawn(std::uint64_t(number * 100 + i), 5, 2400)) * part) / 10 * 10; }
 
 struct Mate { std::uint64_t User; std::int64_t Points; };
 
@@ -56,7 +60,7 @@ struct Sight {
 };
 Sight sightOf(const Call& call) { return {call.Server, IdOf(call), timesOf(call)}; }
 
-// All players of this server who were there on that day, and made-up users in the other places.
+// Those of the player's team who were there on that day, and made-up users in the other places.
 std::vector<Mate> matesOf(const Sight& event, std::int64_t day, DateTime now) {
     const auto& [server, self, times] = event;
     const std::int64_t ofEvent = day - DayOf(times.Start) + 1;
@@ -64,12 +68,12 @@ std::vector<Mate> matesOf(const Sight& event, std::int64_t day, DateTime now) {
     for (auto& [name, player] : server.Players.All()) {
         Data work = player.Work, notes = player.Notes;
         const auto id = std::uint64_t(Value(work)["User.UserId"].Number());
-        if (id == self || mates.size() == std::size_t(MATES)) continue;
+        if (id == self || teamOf(id) != teamOf(self)) continue;
         const Value note = Value(notes)["Legion"], then = Value(notes)["LegionDays"][std::uint64_t(day)];
         const bool isOnIt = note["Event"].Number() == times.Number + 1 && note["Day"].Number() == ofEvent;
         if (then.Exists() || isOnIt) mates.push_back({id, (then.Exists() ? then : Value(work)["Mode.Legion.User.TodaysPt"]).Number()});
     }
-    for (std::int64_t i = 0; mates.size() < std::size_t(MATES); ++i) mates.push_back({mateOf(day, i), pointsOfMate(day, i, passed(day, now))});
+    for (std::int64_t i = 0; mates.size() < std::size_t(MATES); ++i) mates.push_back({mateOf(numberOf(self, day), i), pointsOfMate(numberOf(self, day), i, passed(day, now))});
     return mates;
 }
 
@@ -88,13 +92,14 @@ Standing standingAt(const Sight& event, std::int64_t day, DateTime now, std::int
         all.teamPoints += mate.Points;
         all.inTeam += mate.Points > ownPoints;
     }
-    const auto first = Drawn(std::uint64_t(day), 7, std::size(NAMES));
+    const std::int64_t number = numberOf(event.Self, day);
+    const auto first = Drawn(std::uint64_t(number), 7, std::size(NAMES));
     std::vector<std::pair<std::int64_t, std::int64_t>> order;              // points, number
-    for (std::int64_t i = 0; i < TEAMS; ++i) order.emplace_back(i ? std::int64_t(double(6000 + Drawn(std::uint64_t(day * 10 + i), 9, 15'000)) * part) : all.teamPoints, i);
+    for (std::int64_t i = 0; i < TEAMS; ++i) order.emplace_back(i ? std::int64_t(double(6000 + Drawn(std::uint64_t(number * 10 + i), 9, 15'000)) * part) : all.teamPoints, i);
     std::ranges::sort(order, std::greater());
     for (std::int64_t rank = 1; auto [points, i] : order) {
         const std::string name = NAMES[(first + std::uint64_t(i)) % std::size(NAMES)];
-        const std::int64_t id = day * 10 + i, emblem = 1 + std::int64_t((first + std::uint64_t(i) * 3) % 20);
+        const std::int64_t id = number * 10 + i, emblem = 1 + std::int64_t((first + std::uint64_t(i) * 3) % 20);
         if (!i) all.groupRank = rank, all.name = name, all.emblem = emblem, all.id = id;
         all.teams[std::to_string(i + 1)] = Data::Table{{"Index", i + 1}, {"TeamId", id}, {"GroupRank", rank}, {"EmblemId", emblem}, {"TodaysPt", points}, {"TeamName", Data::Table{{"Str", name}}}};
         ++rank;

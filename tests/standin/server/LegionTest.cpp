@@ -6,6 +6,7 @@
 #include "tests/support/WithServer.h"
 
 #include <list>
+#include <set>
 
 namespace {
 
@@ -119,13 +120,14 @@ TEST_F(LegionEvent, KeepsAPlaceBehindAMateWhoIsBackEarlier) {
 
 TEST_F(LegionEvent, KeepsAPlaceBeforeMatesWhoDidNotPlay) {
     std::list<Friend> mates;
-    while (mates.size() < 11) mates.emplace_back(server, now);
+    do mates.emplace_back(server, now); while (mates.back().Id() % 100 != 24);       // the last of a team of twelve players
+    Friend& last = mates.back();
     for (Friend& mate : mates) for (auto what : {"mode.home.GetHomeData", "mode.legion.Entry"}) mate.Send(what);
-    legion()["User.TodaysPt"] = 10;
+    last.Mode()["Legion.User.TodaysPt"] = 10;
     server.SetClock(now = now.AddSeconds(14 * 86'400.0));
-    for (Friend& mate : mates) for (auto what : {"mode.home.GetHomeData", "mode.legion.GetEventData"}) mate.Send(what);
-    user.Send("mode.home.GetHomeData");
-    const Value mails = Value(user.player.Work)["User.Mails"];
+    for (Friend& mate : mates) if (&mate != &last) for (auto what : {"mode.home.GetHomeData", "mode.legion.GetEventData"}) mate.Send(what);
+    last.Send("mode.home.GetHomeData");
+    const Value mails = Value(last.player.Work)["User.Mails"];
     std::int64_t most = 0;
     for (auto& [id, ignored] : mails.Table())
         if (mails[id]["Reward.RewardCat2"].Number() == 8) most = std::max(most, mails[id]["Reward.RewardValue"].Number());
@@ -151,6 +153,22 @@ TEST_F(LegionEvent, CountsForTheTeamOfAllPlayers) {
     for (Friend* each : {&user, &mate}) each->Send("mode.legion.GetHistory");
     const auto then = [](Friend& asks) { return Value(asks.reply)["Result.Mode.Legion.GetHistory.DailyHistorys.1.TeamDailyPt"].Number(); };
     EXPECT_EQ(then(user), then(mate));
+}
+
+TEST_F(LegionEvent, TwelvePlayersAreATeam) {
+    std::list<Friend> others;
+    while (others.size() < 13) others.emplace_back(server, now);
+    std::map<std::int64_t, std::pair<std::int64_t, std::set<std::int64_t>>> teams;     // as each of them sees his
+    for (Friend& each : others) for (auto what : {"mode.home.GetHomeData", "mode.legion.Entry"}) each.Send(what);
+    for (Friend& each : others) {
+        each.Send("mode.legion.GetMemberData");
+        auto& [id, mates] = teams[each.Id()];
+        id = each.Mode()["Legion.LegionTeam.Common.TeamId"].Number();
+        const Value members = Value(each.reply)["Result.Mode.Legion.GetMemberData.Users"];
+        for (auto& [place, ignored] : members.Table()) mates.insert(members[place]["User.UserId"].Number());
+    }
+    for (auto& [one, own] : teams)
+        for (auto& [other, his] : teams) EXPECT_EQ(own.second.contains(other), own.first == his.first && own.second == his.second) << one << " and " << other;
 }
 
 TEST_F(LegionEvent, EqualPointsShareAPlace) {
