@@ -32,37 +32,41 @@ LeagueMatch::State LeagueMatch::StateAt(DateTime now) const {
     return away > LINED_UP_BEFORE ? PLANNED : away > 0 ? LINED_UP : away > -LASTS ? IN_PLAY : OVER;
 }
 
+// Half a percent more strength is a goal more in one of ten matches.
 int LeagueMatch::GoalsAt(DateTime now, std::size_t side) const {
-    const std::uint64_t goals = std::min(Drawn(Id, side, 5), Drawn(Id, side + 2, 7));
+    constexpr std::uint64_t FOR_A_GOAL = 50;
+    const std::uint64_t goals = std::min(Drawn(Id, side, 5), Drawn(Id, side + 2, 7)) + (Drawn(Id, side + 4, FOR_A_GOAL) < std::uint64_t(Cheered[side]));
     int scored = 0;
     for (std::uint64_t goal = 1; goal <= goals; ++goal) scored += now >= KickOff.AddSeconds(double(Drawn(Id, goal * 10 + side, std::uint64_t(LASTS))));
     return scored;
 }
 
-LeagueSeason::LeagueSeason(DateTime firstDay) {
+LeagueSeason::LeagueSeason(DateTime firstDay, const Cheers& cheers) {
     const auto day = [&](int number) { return firstDay.Midnight().AddSeconds(number * DAY); };
     for (const DIV division : {DIV::P1, DIV::P2}) {
         const std::vector<int>& clubs = _divisions.emplace_back(clubsOf(division));
         const int count = int(clubs.size()), days = 2 * (count - 1);
         if (count < 4 || count % 2) continue;
         for (int index = 0; index < days; ++index)
-            for (const auto& [home, away] : PairsOf(clubs.size(), std::size_t(index))) add(division, index + 1, clubs[home], clubs[away], day(DAYS - days + index));
+            for (const auto& [home, away] : PairsOf(clubs.size(), std::size_t(index))) add(division, index + 1, clubs[home], clubs[away], day(DAYS - days + index), cheers);
         const std::vector<int> best = table(clubs, days);
         std::array<int, 2> winners{}, losers{};
         for (std::size_t pair = 0; pair < 2; ++pair) {
-            add(DIV::PLAYOFF, 1, best[pair], best[3 - pair], day(DAYS));
+            add(DIV::PLAYOFF, 1, best[pair], best[3 - pair], day(DAYS), cheers);
             const bool isHomeOut = leadOfHome(_matches.back()) < 0;    // a draw is enough for who stands higher
             winners[pair] = _matches.back().Clubs[isHomeOut];
             losers[pair] = _matches.back().Clubs[!isHomeOut];
         }
-        for (const auto& [home, away] : {winners, losers}) add(DIV::PLAYOFF, 2, home, away, day(DAYS + 1));
+        for (const auto& [home, away] : {winners, losers}) add(DIV::PLAYOFF, 2, home, away, day(DAYS + 1), cheers);
     }
 }
 
-void LeagueSeason::add(DIV division, int index, int home, int away, DateTime day) {
+void LeagueSeason::add(DIV division, int index, int home, int away, DateTime day, const Cheers& cheers) {
     constexpr std::uint64_t MOST_MATCHES = 1'000, MOST_DAYS = 1'000'000;
     const std::uint64_t season = std::uint64_t((_matches.empty() ? day : _matches.front().KickOff).Ticks / DateTime::DAY) % MOST_DAYS;
     _matches.push_back({season * MOST_MATCHES + _matches.size() + 1, division, index, {home, away}, day.AddSeconds(KICK_OFF)});
+    LeagueMatch& added = _matches.back();
+    added.Cheered = {cheers(added, 0), cheers(added, 1)};
 }
 
 std::vector<int> LeagueSeason::table(std::vector<int> clubs, int days) const {

@@ -55,10 +55,20 @@ Yells yellsOfMates(const Call& call) {
     return all;
 }
 
-std::int64_t yellsOf(const Owner& player, const Yells& mates, const LeagueMatch& match, std::size_t side) {
+std::int64_t yellsOfPlayers(const Owner& player, const Yells& mates, const LeagueMatch& match, std::size_t side) {
     const bool isOwn = match.Clubs[side] == eventOf(player)["EntryClubId"].Number();
     const auto given = mates.find({match.Id, match.Clubs[side]});
-    return YellsOfOthers(match.Id, side, match.KickOff, player.Now) + (given == mates.end() ? 0 : given->second) + (isOwn ? yellsFor(player, match).Number() : 0);
+    return (given == mates.end() ? 0 : given->second) + (isOwn ? yellsFor(player, match).Number() : 0);
+}
+
+std::int64_t yellsOf(const Owner& player, const Yells& mates, const LeagueMatch& match, std::size_t side) {
+    return YellsOfOthers(match.Id, side, match.KickOff, player.Now) + yellsOfPlayers(player, mates, match, side);
+}
+
+// What the club is stronger by than without them.
+std::int64_t strengthFromPlayers(const Owner& player, const Yells& mates, const LeagueMatch& match, std::size_t side) {
+    const std::int64_t others = YellsOfOthers(match.Id, side, match.KickOff, match.KickOff), players = yellsOfPlayers(player, mates, match, side);
+    return YellBonus(YellLevel(others + players)) - YellBonus(YellLevel(others));
 }
 
 void yell(const Owner& player, const LeagueMatch& match, std::int64_t points) {
@@ -88,7 +98,7 @@ struct Season {
     LeagueSeason League;
     std::vector<LeagueMatch> Matches;
 
-    explicit Season(const Call& player) : Player(player), Mates(yellsOfMates(player)), League((join(player), firstDay(player))) {
+    explicit Season(const Call& player) : Player(player), Mates(yellsOfMates(player)), League((join(player), firstDay(player)), [this](auto& match, std::size_t side) { return strengthFromPlayers(Player, Mates, match, side); }) {
         collectPoints(player);
         Matches = League.MatchesOf(int(eventOf(player)["EntryClubId"].Number()), player.Now);
     }

@@ -1,5 +1,6 @@
 // The season that mirrors the real league as the server plays it. Only what is asked of it is computed: the results of its matchdays are given.
 #include "client/workdata/enums/Pravel.h"
+#include "standin/server/LeagueSeason.h"
 #include "standin/server/OtherUsers.h"
 #include "tests/standin/server/RichPlayer.h"
 
@@ -159,4 +160,19 @@ TEST_F(MirroredSeason, TakesCheersUntilTheKickOff) {
     ask("mode.pravel.GetReplayData", {{"MatchId", std::stoll(own)}});
     EXPECT_GT(bonus, 0);
     EXPECT_EQ(Value(reply)["Result.StartMatch"][isHome ? "HomeTeam" : "AwayTeam"]["YellLevelBuff"].Number(), bonus) << "it counts in the match";
+}
+
+TEST(LeagueSeason, ClubsWinMoreWhenPlayersCheer) {
+    constexpr int CLUB = 1;
+    const engine::DateTime begin(2026, 4, 1), end = begin.AddSeconds(50 * DAY);
+    const auto play = [&](std::int64_t strength) {
+        const LeagueSeason season(begin, [=](auto& match, std::size_t side) { return match.Clubs[side] == CLUB ? strength : 0; });
+        std::array<int, 2> goals{};
+        for (auto& match : season.MatchesOf(CLUB, end))
+            if (match.Division != DIV::PLAYOFF)
+                for (std::size_t side = 0; side < 2; ++side) goals[match.Clubs[side] != CLUB] += match.GoalsAt(end, side);
+        return goals;
+    };
+    EXPECT_GT(play(10)[0], play(0)[0]);
+    EXPECT_EQ(play(10)[1], play(0)[1]);
 }
