@@ -5,6 +5,8 @@
 #include "client/common/rewards/RewardLabel.h"
 #include "client/common/widgets/ImageSelecter.h"
 #include "client/framework/dialog/DialogManager.h"
+#include "client/framework/scene/SceneManager.h"
+#include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/FadeManager.h"
 #include "client/gacha/show/GachaCommon.h"
 #include "client/modes/road/Road.h"
@@ -18,6 +20,12 @@ using namespace Qm;
 struct CRGachaResultBaseObj : BonusPrizes {
     COMPONENT(CRGachaResultBaseObj, BonusPrizes)
     Road& road() const override { return Road::First; }
+
+    // The title leads here after a season, and those are played on the second road.
+    void leave() const override {
+        Road::Second.EventFlag = std::exchange(Road::First.EventFlag, false);
+        SceneManager::Instance()->RequestScene(SceneManager::Action::Follow, SceneNames::kCR2SelectLeague);
+    }
 };
 
 struct CR2GachaResultBaseObj : BonusPrizes {
@@ -81,5 +89,7 @@ void BonusPrizes::onClickOk() {
     if (IsBusy()) return;
     Tonvi::AudioManager::Play(SoundManager::SE_OK);
     _leaving = _busy.Take();
-    road().LeaveSeason();
+    leave();
 }
+
+void BonusPrizes::leave() const { road().LeaveSeason(); }

@@ -39,6 +39,7 @@ class BonusPrizes : public Component, public Qm::PlainBody, public TouchEx::ILon
     Ref<ScrollView> _scrMain;
 
     virtual Road& road() const = 0;
+    virtual void leave() const;
     Routine showCard(std::uint64_t userCardId);
     void onClickOk();
 
