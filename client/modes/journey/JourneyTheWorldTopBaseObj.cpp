@@ -1,6 +1,7 @@
 #include "client/modes/journey/JourneyTheWorldTopBaseObj.h"
 
 #include "client/assets/pictures/RewardAgents.h"
+#include "client/common/DrxCommon.h"
 #include "client/common/events/EventRewards.h"
 #include "client/common/widgets/moving/SlideInOutMenuAnimation.h"
 #include "client/common/widgets/moving/StageAnimation.h"
@@ -24,7 +25,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 
-STORED(JourneyTheWorldTopBaseObj, _objWorldScrollRect, _txtStarNum, _txtWinNum, _txtWorldNo, _txtWorldName, _btnWorldLeft, _btnWorldRight, _objEpRewardItem, _objPopupTop,
+STORED(JourneyTheWorldTopBaseObj, _objWorldScrollRect, _txtLimitTime, _txtStarNum, _txtWinNum, _txtWorldNo, _txtWorldName, _btnWorldLeft, _btnWorldRight, _objEpRewardItem, _objPopupTop,
        _objSlide, _objWorldSelectSlide, _objBookSlide, _objStageSelectPopup, _objWorldSelectPopup, _objWorldSelectCloseButton, _objWorldClearAnimeTop, _objRewardPopup)
 HANDLERS(JourneyTheWorldTopBaseObj, OnClickBackButton, OnClickWorldLeft, OnClickWorldRight, OnClickWorldSelect, OnClickCloseWorldSelect, OnClickCloseStage,
          OnClickStageMatch, OnClickReward, OnClickHelp)
@@ -45,6 +46,7 @@ Answer<bool> JourneyTheWorldTopBaseObj::Setup() {
     const Net::CommandResult reply = co_await Net::Request(Net::Mode::Jw::GetEventData{});
     if (reply.HasError) co_return false;
     _entry = Enter();
+    Start(DrxCommon().showLimitTime(_txtLimitTime, GetEventDays().matchEnd, GetText("TXT_MT__00010")));
     _txtStarNum->SetText(std::to_string(journey().ChallengeCnt()));
     _txtWinNum->SetText(std::to_string(journey().WinCnt()));
     setupRewards();

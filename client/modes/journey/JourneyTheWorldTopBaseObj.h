@@ -17,7 +17,7 @@ class JourneyTheWorldTopBaseObj : public Component, public Qm::PlainBody {
     COMPONENT(JourneyTheWorldTopBaseObj, Component)
 
     Ref<JourneyTheWorldPageScrollRect> _objWorldScrollRect;
-    Ref<Text> _txtStarNum, _txtWinNum, _txtWorldNo, _txtWorldName;
+    Ref<Text> _txtLimitTime, _txtStarNum, _txtWinNum, _txtWorldNo, _txtWorldName;
     Ref<Button> _btnWorldLeft, _btnWorldRight;
     Ref<Image> _objEpRewardItem;                       // one of the best rewards that the matches of this world can bring
 
