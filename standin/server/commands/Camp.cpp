@@ -68,7 +68,7 @@ void end(Call& call, const MatchEnd& match) {
 
     std::vector<CoinLine> coins{{"TXT_CAMP__COINS_PLAYED", played.coins}};
     if (isWon) coins.push_back({"TXT_CAMP__COINS_WON", played.coins});
-    if (isDone) coins.push_back({"TXT_CAMP__COINS_TASK", played.coins / 2});
+    coins.push_back(isDone ? CoinLine{"TXT_CAMP__COINS_TASK", played.coins / 2} : CoinLine{"TXT_CAMP__COINS_NO_TASK", 0});
     std::int64_t sum = 0;
     for (auto& line : coins) sum += line.Coins;
     const Value bonus = call.Mode["Camp.User.BonusMode"];
