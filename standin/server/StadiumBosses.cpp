@@ -109,11 +109,16 @@ Value Find(const Call& call, const Edition& edition, std::uint64_t id) {
     return boss;
 }
 
-bool Meet(const Call& call, const Edition& edition, Kind kind, bool isFromGauge, engine::Random& random, const Value& met) {
-    const Value notes = NotesOf(call, edition), seen = call.Mode[edition.Node]["Battles"];
+bool HasRoomFor(const Call& call, const Edition& edition, Kind kind) {
+    const Value seen = call.Mode[edition.Node]["Battles"];
     int friends = 0, others = 0;
     for (auto& [id, ignored] : seen.Table()) ++(Kind(seen[id]["Cat"].Number()) == FRIEND ? friends : others);
-    if (kind == FRIEND ? friends > 0 : others >= MOST_BOSSES) return false;
+    return kind == FRIEND ? friends == 0 : others < MOST_BOSSES;
+}
+
+bool Meet(const Call& call, const Edition& edition, Kind kind, bool isFromGauge, engine::Random& random, const Value& met) {
+    if (!HasRoomFor(call, edition, kind)) return false;
+    const Value notes = NotesOf(call, edition), seen = call.Mode[edition.Node]["Battles"];
     notes["Met"] += 1;
     const std::uint64_t own = IdOf(call), id = own * PER_OWNER + std::uint64_t(notes["Met"].Number()) % PER_OWNER;
     const DateTime end = std::min(call.Now.AddSeconds(KINDS[kind].Hours * 3600), call.Server.Events.Of(edition.Event, call.Now).MatchEnd);

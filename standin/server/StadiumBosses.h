@@ -39,6 +39,8 @@ bool IsBeaten(const Value& boss);
 bool IsOn(const Value& boss, engine::DateTime now);
 std::int64_t PlaceAmong(const Value& boss, std::uint64_t user);    // of all who have struck it
 
+bool HasRoomFor(const Call& call, const Edition& edition, Kind kind);
+
 // A new one, listed among those that the player hears of. False if there is no room for it.
 bool Meet(const Call& call, const Edition& edition, Kind kind, bool isFromGauge, engine::Random& random, const Value& met);
 bool MayStrike(const Call& call, const Edition& edition, const Value& boss);

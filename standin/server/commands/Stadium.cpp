@@ -126,12 +126,19 @@ void giveForTheDay(Call& call, const Edition& edition, const Value& answer) {
 
 void settleAll(Call& call, const Edition& edition);
 
+// None can come while there is no room for it.
+void tellChances(const Call& call, const Edition& edition) {
+    const bool hasRoom = HasRoomFor(call, edition, NORMAL);
+    for (std::uint64_t cat = 1; auto& match : MATCHES) call.Mode[edition.Node]["Matches"][cat++]["BattleEncountProb"] = hasRoom ? match.Chance : 0;
+}
+
 void getEventData(Call& call, const Edition& edition) {
     const Value event = open(call, edition), user = event["User"], answer = call.Result["Mode"][edition.Node]["GetEventData"];
     if (PhaseOf(call, edition.Event) != Phase::MATCH) settleAll(call, edition);
     user["Entered"] = user["Entered"].Exists();            // from the second visit on
     user["Rank"] = Ranking(call, edition.Event).PlaceOf(IdOf(call));
     Forget(call, edition);
+    tellChances(call, edition);
     putDeckTogether(call, edition, event["RsId"].Number());
     giveForTheDay(call, edition, answer);
     GiveLastResult(call, edition.Event, FOR_PLACES, answer);

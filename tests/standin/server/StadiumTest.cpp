@@ -42,6 +42,8 @@ TEST_F(StadiumEvent, ADifficultMatchBringsBossesAsLongAsThereIsRoom) {
     int friends = 0, others = 0;
     for (auto& [id, ignored] : bosses.Table()) ++(bosses[id]["Cat"].Number() == int(CSDEF::RS2::BATTLE_CAT::FRIEND) ? friends : others);
     EXPECT_EQ(others, 4);
+    send("mode.rs2.GetEventData", {});
+    EXPECT_EQ(event["Matches.3.BattleEncountProb"].Number(), 0) << "it promises a boss that can't come";
     EXPECT_LE(friends, 1);
     EXPECT_FALSE(play(3)["EncountBattles"].Exists() && others > 4);
 }
