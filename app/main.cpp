@@ -13,9 +13,12 @@
 #include "engine/device/Files.h"
 #include "engine/device/Input.h"
 #include "engine/device/Window.h"
+#include "engine/net/WebRequest.h"
 #include "engine/object/Describe.h"
+#include "engine/render/Screen.h"
 #include "engine/render/Sprite.h"
 #include "engine/render/Texture.h"
+#include "engine/routine/Background.h"
 #include "engine/scene/Scene.h"
 
 #include <unistd.h>
@@ -49,6 +52,7 @@ std::string name() { return Device::IsDevelopmentBuild ? "vmard-dev" : "vmard"; 
 
 // For displays that don't hold frames back, as those of hidden windows.
 constexpr std::chrono::milliseconds SHORTEST_FRAME(15);
+constexpr double FRAME_AT_REST = 1 / 30.0, FRAME_UNSEEN = 1 / 20.0;
 constexpr double HEADLESS_FRAME = 1 / 60.0;
 
 struct Options {
@@ -125,6 +129,16 @@ bool wantsToQuit() {
     return std::ranges::any_of(Input::Events(), [](auto& event) { return event.kind == InputEvent::Kind::QUIT; });
 }
 
+// What moves nothing costs little. Whoever touches the game doesn't wait, nor do loads.
+void waitForNextFrame(std::chrono::steady_clock::time_point begin) {
+    const auto sinceBegin = [&] { return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count(); };
+    constexpr double BUSY = 0.005;
+    const bool isBusy = sinceBegin() > BUSY || WebRequest::CountUnderWay() || Background::IsAnyUnderWay();
+    std::this_thread::sleep_until(begin + SHORTEST_FRAME);
+    const double rest = (!Window::IsSeen() ? FRAME_UNSEEN : Screen::IsAtRest() ? FRAME_AT_REST : 0) - sinceBegin();
+    if (!isBusy && rest > 0) Window::WaitForEvents(rest);
+}
+
 int play(Options options) {
     const auto folder = takeFolder(options);
     const Window window(options.window);
@@ -150,7 +164,7 @@ int play(Options options) {
         const auto now = std::chrono::steady_clock::now();
         const std::chrono::duration<double> passed = now - std::exchange(before, now);
         world.Frame(options.isHeadless ? HEADLESS_FRAME : passed.count());
-        if (!options.isHeadless) std::this_thread::sleep_until(now + SHORTEST_FRAME);
+        if (!options.isHeadless) waitForNextFrame(now);
         else if (options.pace > 0) std::this_thread::sleep_until(now + std::chrono::duration<double>(HEADLESS_FRAME / options.pace));
     }
     return player.HasFailed() ? 1 : 0;

@@ -68,6 +68,7 @@ private:
 
 std::unique_ptr<Surface> surface;
 std::uint32_t surfacesMade = 0;
+bool isDamaged = false;
 Window::Options settings;
 
 Key keyOf(SDL_Keycode code) {
@@ -168,7 +169,8 @@ void take(const SDL_Event& event) {
         case SDL_QUIT: Input::Add({.kind = QUIT}); break;
         case SDL_WINDOWEVENT:
             switch (event.window.event) {
-                case SDL_WINDOWEVENT_SIZE_CHANGED: Input::Add({.kind = RESIZED}); break;
+                case SDL_WINDOWEVENT_EXPOSED: case SDL_WINDOWEVENT_SHOWN: isDamaged = true; break;
+                case SDL_WINDOWEVENT_SIZE_CHANGED: Input::Add({.kind = RESIZED}), isDamaged = true; break;
                 case SDL_WINDOWEVENT_MINIMIZED: Input::Add({.kind = PAUSED}); break;
                 case SDL_WINDOWEVENT_RESTORED: Input::Add({.kind = RESUMED}), comeBack(); break;
                 case SDL_WINDOWEVENT_FOCUS_LOST: Input::Add({.kind = FOCUS_LOST}); break;
@@ -205,6 +207,10 @@ void Window::TakeEvents() {
 void Window::Show() {
     if (surface) SDL_GL_SwapWindow(surface->Get());
 }
+
+bool Window::IsSeen() { return surface && !(SDL_GetWindowFlags(surface->Get()) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)); }
+bool Window::TakeDamage() { return std::exchange(isDamaged, false); }
+void Window::WaitForEvents(double seconds) { SDL_WaitEventTimeout(nullptr, int(seconds * 1000)); }
 
 void Window::SetIcon(int width, std::span<const std::uint8_t> pixels) {
     if (!surface || settings.offScreen) return;

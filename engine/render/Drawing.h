@@ -19,6 +19,8 @@ struct Batch {
     int space = 0;                         // that it lies in
     std::uint32_t first = 0, count = 0;    // indices
     std::shared_ptr<ModelView> models;     // of MODELS: painted on the page first
+
+    bool operator==(const Batch&) const = default;
 };
 
 // Everything in a picture, in the order in which it's drawn.

@@ -25,9 +25,14 @@ GLint filterOf(PageKind kind) {
     }
 }
 
+std::uint64_t nextVersion() {
+    static std::uint64_t last = 0;
+    return ++last;
+}
+
 }    // namespace
 
-Page::Page(int width, int height, PageKind kind) : Width(width), Height(height), Kind(kind), Room(width, height) {}
+Page::Page(int width, int height, PageKind kind) : Width(width), Height(height), Kind(kind), Room(width, height), _version(nextVersion()) {}
 
 Page::~Page() {
     if (!_name || IsLost()) return;
@@ -43,7 +48,10 @@ void Page::Free(Area area) {
 
 bool Page::IsLost() const { return _name && _context != Window::Context(); }
 
-void Page::Write(Area area, std::vector<std::uint32_t> pixels) { _writings.push_back({area, std::move(pixels)}); }
+void Page::Write(Area area, std::vector<std::uint32_t> pixels) {
+    _writings.push_back({area, std::move(pixels)});
+    _version = nextVersion();
+}
 
 std::uint32_t Page::Ready() {
     const bool fresh = !_name;
@@ -78,6 +86,7 @@ std::uint32_t Page::Ready() {
 
 std::uint32_t Page::Frame() {
     const std::uint32_t picture = Ready();
+    _version = nextVersion();
     if (_frame) return _frame;
     glGenRenderbuffers(1, &_stencil);
     glBindRenderbuffer(GL_RENDERBUFFER, _stencil);

@@ -33,6 +33,7 @@ public:
 
     std::uint32_t Ready();                 // writes what waits; the graphics library's name of it
     std::uint32_t Frame();                 // the name under which it can be drawn into
+    std::uint64_t Version() const { return _version; }    // another number after each change, which no other page has had
 
     const int Width, Height;
     const PageKind Kind;
@@ -42,6 +43,7 @@ private:
     struct Writing { Area area; std::vector<std::uint32_t> pixels; };
 
     std::uint32_t _name = 0, _frame = 0, _stencil = 0, _context = 0;
+    std::uint64_t _version;
     std::vector<Writing> _writings;
 };
 

@@ -14,9 +14,14 @@ public:
 
     static Vec2 Size();                                    // in pixels
     static Painter& Draw();                                // now, into the window
+    static bool Renew(bool isLost = false);                // the same, unless it's what the last call has drawn: then false
+    static bool IsAtRest();                                // the window has shown the same for some frames
     static void AddDrawer(int order, Drawer drawer);       // lower ones first, so they lie below
     static std::shared_ptr<Texture> Picture();             // of this frame as it stands now
     static void Save(const std::string& pngPath);
+
+private:
+    static Painter& compose();
 };
 
 }    // namespace engine

@@ -88,6 +88,7 @@ Background::Background(std::function<void()> work) {
     underWay.push_back({_end, steady_clock::now()});
 }
 
+bool Background::IsAnyUnderWay() { return !underWay.empty(); }
 bool Background::IsDone() const { return _end.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }
 
 }    // namespace engine

@@ -17,6 +17,7 @@ public:
     explicit Background(std::function<void()> work);
 
     bool IsDone() const;
+    static bool IsAnyUnderWay();
     void CheckError() const { _end.get(); }    // throws what ended it
 
 private:

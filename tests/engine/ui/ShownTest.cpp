@@ -1,6 +1,7 @@
 #include "tests/engine/ui/OnScreen.h"
 
 #include "engine/render/Camera.h"
+#include "engine/render/RenderTarget.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/CanvasScaler.h"
@@ -159,6 +160,30 @@ TEST_F(ShownTest, NewGraphicsBuildTheirShapes) {
     chart->Place().SetScale({1, 1, 1});
     chart->Place().SetPivot({0.25f, 0});
     EXPECT_EQ(Shown(), ".... .... r... ") << "seen from another pivot";
+}
+
+TEST_F(ShownTest, OnlyWhatHasChangedIsPaintedAgain) {
+    const auto texture = std::make_shared<Texture>(2, 2);
+    const auto image = Picture("Picture", {{0, 0}, {4, 3}});
+    image->SetSprite(std::make_shared<Sprite>(texture));
+    const auto target = std::make_shared<RenderTarget>(2, 2);
+    target->Draw([](Painter&) {}, Color{1, 0, 0});
+    Box("Target", canvas, {{0, 0}, {2, 2}})->Add<RawImage>()->SetTexture(target);
+    const auto isPainted = [&] { return Frames(1), engine::Screen::Renew(); };
+    EXPECT_TRUE(isPainted());
+    EXPECT_FALSE(isPainted());
+    EXPECT_TRUE(engine::Screen::Renew(true)) << "the window was covered";
+
+    const std::pair<const char*, std::function<void()>> CHANGES[] = {
+        {"place", [&] { image->Place().SetAnchoredPosition({1, 0}); }},
+        {"colour", [&] { image->SetColor({0, 1, 0}); }},
+        {"pixels", [&] { texture->SetPixel(0, 0, {0, 0, 1}); }},
+        {"target", [&] { target->Draw([](Painter&) {}, Color{0, 0, 1}); }}};
+    for (auto& [name, change] : CHANGES) {
+        change();
+        EXPECT_TRUE(isPainted()) << name;
+        EXPECT_FALSE(isPainted()) << name;
+    }
 }
 
 struct CanvasTest : OnScreen {
