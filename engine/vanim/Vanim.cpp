@@ -49,7 +49,7 @@ Vanim::Vanim() { all.push_back(this); }
 Vanim::~Vanim() { std::erase(all, this); }
 
 void Vanim::AdvanceByItself() {
-    if (_autoUpdate) Advance(World::Delta());
+    if (_autoUpdate && !IsStill) Advance(World::Delta());
 }
 
 bool Vanim::Load(const Source& source) {
@@ -190,7 +190,7 @@ void Vanim::Draw(Painter& painter, const Matrix& place, Color color) {
                                      corner(max.x, max.y, {1, 1}), corner(max.x, min.y, {1, 0})},
                           look.shines ? Blend::ADD : Blend::NORMAL);
     };
-    _root->draw({draw, float(std::min(_passed, 1.)),
+    _root->draw({draw, IsSmooth ? float(std::min(_passed, 1.)) : 0,
                  place * Matrix::Of(Owner()->Place().Area().Center(), {}, {_scale, _scale, 1}), color});
 }
 

@@ -4,11 +4,14 @@
 #include "client/assets/VanimLoader.h"
 #include "client/common/DrxCommon.h"
 #include "client/framework/StartingOver.h"
+#include "client/framework/dialog/DialogManager.h"
 #include "client/framework/ui/CanvasManager.h"
 #include "engine/asset/Blueprint.h"
 #include "engine/asset/Resources.h"
+#include "engine/device/Input.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
+#include "engine/vanim/Vanim.h"
 
 namespace Qm {
 
@@ -18,7 +21,7 @@ STORED(BgManager)
 
 namespace {
 
-constexpr double FADE_SEC = 0.5;
+constexpr double FADE_SEC = 0.5, PATIENCE_SEC = 15;
 constexpr float SIDE = 1280;    // a square over the whole canvas, whatever its shape
 constexpr char EFFECT_VANIM[] = "Anim_2d/BG/Obj_ani_bg_com_vanim/Obj_ani_bg_com_vanim";
 constexpr char EFFECT_INFO[] = "Anim_2d/BG/Obj_ani_bg_com_vanim/Obj_ani_bg_com_info";
@@ -99,14 +102,24 @@ void BgManager::setEffect(Id id, bool on) {
 
 void BgManager::OnLateUpdate() {
     if (_BgEffectCounter > 0 && --_BgEffectCounter == 0) _BgEffectCvg->SetAlpha(1);
+    restEffects();
+}
+
+// For each of its steps the whole window is painted. So it stands still below dialogs, and while nobody plays.
+void BgManager::restEffects() {
+    if (Input::Fingers() || !Input::Events().empty()) _touched = World::RealTime();
+    const bool rests = World::RealTime() - _touched > PATIENCE_SEC || DialogManager::Instance()->IsActiveAnyDialog();
+    for (const auto& effect : _effects) if (effect) effect->IsStill = rests;
 }
 
 void BgManager::ResetEffect() {
     if (!_BgBase) return;
     clearChildren(_BgEffect);
     VanimLoader::CreateVanim(_BgEffect, {}, EFFECT_VANIM, EFFECT_INFO);
+    _effects = _BgEffect->GetBelow<Vanim>(Among::ALL);
     clearChildren(_BgEffectFest);
-    if (const auto blueprint = Resources::Load<Blueprint>(EFFECT_FEST)) Spawn(*blueprint, _BgEffectFest);
+    if (const auto blueprint = Resources::Load<Blueprint>(EFFECT_FEST)) _effects.push_back(Spawn(*blueprint, _BgEffectFest)->Get<Vanim>());
+    for (const auto& effect : _effects) effect->IsSmooth = false;
 }
 
 // ---- Backgrounds ---------------------------------------------------------------------------------------------------

@@ -10,6 +10,7 @@ namespace engine {
 class CanvasGroup;
 class Image;
 class Sprite;
+class Vanim;
 }    // namespace engine
 
 namespace Qm {
@@ -38,6 +39,8 @@ private:
 
     Ref<Object> _BgBase, _BgWork, _BgEffect, _BgEffectFest;    // the work layer holds the old one while it fades out
     Ref<CanvasGroup> _BgEffectCvg;
+    std::vector<Ref<Vanim>> _effects;
+    double _touched = 0;                             // when somebody last did something
     int _BgEffectCounter = 0;                        // frames until the common effect may be seen
     Type _bgType = Type::Bundle;
     BUNDLE_BG_ID _activeBundleBgId = BUNDLE_BG_ID::EmptyBlack;
@@ -48,6 +51,7 @@ private:
     void OnLateUpdate() override;
 
     Ref<Object> effectOf(BUNDLE_BG_ID id) const;
+    void restEffects();
     void setEffect(BUNDLE_BG_ID id, bool on);
     void replace(Type type, std::shared_ptr<Sprite> sprite, Color color, Ref<Object> object, bool fade);
     void moveBaseToWork();
