@@ -37,7 +37,7 @@ std::optional<standin::MatchResult> compute(const std::string& work, const match
     standin::MatchResult result;
     for (std::size_t side = 0; side < result.Teams.size(); ++side) {
         auto& [stats, players, scorers] = computed->teamResultInfo[side];
-        auto& team = result.Teams[side] = {.Goals = stats.uScore, .Ep = int(stats.uExcitement), .Strength = int(computed->paramTotals[side])};
+        auto& team = result.Teams[side] = {.Goals = stats.uScore, .ShootOut = stats.uPKMatchScore, .Ep = int(stats.uExcitement), .Strength = int(computed->paramTotals[side])};
         for (auto& player : players) team.Footballers.push_back({player.score, player.stats.uAssist, int(player.stats.uExcitement)});
     }
     return result;

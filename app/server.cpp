@@ -20,7 +20,8 @@ constexpr char HELP[] = R"(vmard-server [options]
   --give PATH=JSON   what players have besides or instead, such as User.Money=0; as often as you like
   --rich             players have all that the game has to give, and are past the tutorial
   --fault NAME=CODE  answers the next command of that name with this code; with 0 its reply gets lost on the way
-  --seed N           all matches are the one of this seed
+  --match END        all that the player begins end like this: win, loss or draw, a score with his goals first, such as 2-1,
+                     or one with its shoot-out, such as 0-0,win
   --setting ID       all matches are played by this row of MasterMatchSetting (10 is over in 20 seconds)
   --plays NAME=DAYS  plays that competition, which began so many days ago for who comes new: league, the
                      special ones spleague and spleague2, which first take entries, tm2, and pravel
@@ -64,7 +65,7 @@ int main(int count, char** arguments) try {
             options.Gifts[gift.substr(0, end)] = engine::ParseJson(gift.substr(end + 1));
         }
         else if (name == "--rich") options.AreRich = true;
-        else if (name == "--seed") options.Seed = std::uint32_t(std::stoul(value()));
+        else if (name == "--match") options.MatchEnd = standin::WantedEnd(value());
         else if (name == "--setting") options.MatchSetting = std::stoi(value());
         else if (name == "--fault") {
             const std::string fault = value();

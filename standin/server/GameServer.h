@@ -5,6 +5,7 @@
 #include "standin/server/Command.h"
 #include "standin/server/HttpServer.h"
 #include "standin/server/MatchLogs.h"
+#include "standin/server/MatchResults.h"
 #include "standin/server/Plans.h"
 #include "standin/server/Rooms.h"
 
@@ -38,7 +39,7 @@ public:
         bool AreRich = false;                     // who signs in has plenty of everything
         bool FollowsClient = false;               // takes the time from each command, not from the system
         std::map<std::string, Phase> Phases = {}; // of events: see Plans.h
-        std::optional<std::uint32_t> Seed = {};   // of every match
+        std::optional<WantedEnd> MatchEnd = {};   // of all that players begin
         std::optional<int> MatchSetting = {};     // its row
         std::map<std::string, int> Competitions = {};     // that it plays, by their names: when they began, in days before the player came
         int PartnerComes = 3;                     // seconds until the other player of a match that two watch together is there; from 30 on he never is

@@ -13,6 +13,24 @@
 
 namespace standin {
 
+WantedEnd::WantedEnd(const std::string& text) : Text(text) {
+    std::istringstream parts(text);
+    for (std::string part; std::getline(parts, part, ',');) {
+        int own = 0, other = 0, end = 0;
+        if (part == "win") _order = std::strong_ordering::greater;
+        else if (part == "loss") _order = std::strong_ordering::less;
+        else if (part == "draw") _order = std::strong_ordering::equal;
+        else if (std::sscanf(part.c_str(), "%2d-%2d%n", &own, &other, &end) == 2 && std::size_t(end) == part.size()) _score = {own, other};
+        else throw std::invalid_argument("no match ends with " + text);
+    }
+}
+
+bool WantedEnd::IsOf(const MatchResult& match, std::size_t side) const {
+    const auto &own = match.Teams[side], &other = match.Teams[1 - side];
+    return (!_score || *_score == std::array{own.Goals, other.Goals}) &&
+           (!_order || *_order == (std::pair(own.Goals, own.ShootOut) <=> std::pair(other.Goals, other.ShootOut)));
+}
+
 // An empty line ends what it's asked, and what it answers.
 class MatchProgram::Process {
 public:

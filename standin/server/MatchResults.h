@@ -5,6 +5,7 @@
 #include "standin/server/Command.h"
 
 #include <array>
+#include <compare>
 #include <map>
 #include <optional>
 #include <vector>
@@ -17,13 +18,25 @@ struct MatchResult {
         RECORD(Goals, Assists, Ep)
     };
     struct Team {
-        int Goals = 0, Ep = 0, Strength = 0;
+        int Goals = 0, ShootOut = 0, Ep = 0, Strength = 0;
         std::vector<Footballer> Footballers;       // by place
-        RECORD(Goals, Ep, Strength, Footballers)
+        RECORD(Goals, ShootOut, Ep, Strength, Footballers)
     };
     std::size_t No = 0;                            // which one of those that were asked for
     std::array<Team, 2> Teams;                     // home and away
     RECORD(No, Teams)
+};
+
+// How a match must end, as one side sees it: "win", "loss", "draw", "2-1", or both: "0-0,win" is won in the shoot-out.
+class WantedEnd {
+public:
+    explicit WantedEnd(const std::string& text);
+    bool IsOf(const MatchResult& match, std::size_t side) const;
+    std::string Text;
+
+private:
+    std::optional<std::array<int, 2>> _score;
+    std::optional<std::strong_ordering> _order;
 };
 
 // The program that computes them for a command. It stays until the command is over, as it takes as long as twenty matches to start it.

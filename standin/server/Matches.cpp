@@ -8,6 +8,7 @@
 #include "standin/server/Teams.h"
 
 #include <cmath>
+#include <iostream>
 #include <map>
 
 namespace standin {
@@ -36,16 +37,38 @@ std::int64_t epRewardOf(std::int64_t group, const std::vector<std::uint64_t>& ca
     throw Refusal();
 }
 
+// The match by the first seed that ends as it must. What else it needs is all there.
+void findEnd(Call& call, const WantedEnd& end, Data::Table& reply, bool isHome) {
+    constexpr std::int64_t AT_ONCE = 64, MOST = 256;
+    for (std::int64_t first = 1; first <= MOST; first += AT_ONCE) {
+        std::vector<Data::Table> starts;
+        for (std::int64_t seed = first; seed < first + AT_ONCE; ++seed) {
+            reply = Merged(reply, {{"Seed", seed}, {"ParamCorrection", drawnPlayers(std::uint32_t(seed))}});
+            starts.push_back({{"Systems", call.Server.Systems(call.Now)}, {"Result", Data::Table{{"StartMatch", reply}}}});
+        }
+        for (auto& [no, result] : ComputeMatches(call, starts)) {
+            if (!end.IsOf(result, isHome ? 0 : 1)) continue;
+            reply = starts[no].Find("Result")->As<Data::Table>().Find("StartMatch")->As<Data::Table>();
+            return;
+        }
+    }
+    const std::string error = "none of " + std::to_string(MOST) + " matches ends with " + end.Text;
+    std::cerr << error << std::endl;
+    throw Refusal{.Error = error};
+}
+
 }    // namespace
 
 Data::Table MatchReply(Call& call, const MatchPlan& plan) {
     const auto& given = call.Server.Given();
-    const auto seed = plan.Seed ? *plan.Seed : given.Seed.value_or(std::uint32_t(call.User["UserId"].Number() * 7919 + call.Notes["Matches"].Number() * 104'729));
+    const auto seed = plan.Seed.value_or(std::uint32_t(call.User["UserId"].Number() * 7919 + call.Notes["Matches"].Number() * 104'729));
     const Data::Table own = plan.Own.empty() ? OwnTeam(call, call.Params["DeckId"].Number(), CSDEF::UNIFORM::SIDE(call.Params["UniformSide"].Number())) : plan.Own;
     const std::int64_t epReward = plan.EpReward ? epRewardOf(plan.EpReward, RunningCampaigns(call, plan.Campaigns)) : 0;
-    return {{"MatchType", int(plan.Type)}, {"MatchId", plan.Id}, {"NpcId", plan.Npc}, {"MatchName", plan.Name}, {"MatchSettingId", given.MatchSetting.value_or(int(plan.Setting))},
+    Data::Table reply{{"MatchType", int(plan.Type)}, {"MatchId", plan.Id}, {"NpcId", plan.Npc}, {"MatchName", plan.Name}, {"MatchSettingId", given.MatchSetting.value_or(int(plan.Setting))},
             {"IsHome", plan.IsHome}, {"Seed", std::int64_t(seed)}, {"EpRewardId", epReward}, {"AiConfig", "{\"ai_ver\":" + std::to_string(AI_VERSION) + "}"},
             {"ParamCorrection", drawnPlayers(seed)}, {"HomeTeam", plan.IsHome ? own : plan.Rival}, {"AwayTeam", plan.IsHome ? plan.Rival : own}};
+    if (given.MatchEnd && !plan.Seed) findEnd(call, *given.MatchEnd, reply, plan.IsHome);
+    return reply;
 }
 
 void StartMatch(Call& call, const MatchPlan& plan) {

@@ -25,7 +25,11 @@ TEST_F(TutorialSeeds, TheTutorialsOwnHasAllLessonsInTime) {
         EXPECT_TRUE(match::ComputeMatch(data, MatchDataManager::startInfo.AIVersion, motions.get(), &course));
         return course.HasLessons();
     };
-    EXPECT_TRUE(hasLessons(MatchDataManager::startInfo.seed));
+    if (!hasLessons(MatchDataManager::startInfo.seed)) {
+        std::uint32_t better = 1;
+        while (better < 1000 && !hasLessons(better)) ++better;
+        ADD_FAILURE() << "row 7 of MasterMatchSetting needs another seed, such as " << better;
+    }
     int others = 0;
     for (std::uint32_t seed = 1; seed <= 10; ++seed) others += hasLessons(seed);
     EXPECT_LT(others, 10) << "not every match has them";
