@@ -98,8 +98,9 @@ bool MatchAI::Run(const DravoInterface::drvData& control) {
             if (_frame >= _goesOnAt) setScene();
             else if (_frame == _goesOnAt - 1) {                                // is heard when play goes on
                 const bool isFree = _setPlay == SETPLAY::FK_DIRECT || _setPlay == SETPLAY::FK_INDIRECT;
-                if (isFree || _setPlay == SETPLAY::KICKOFF || _setPlay == SETPLAY::CK || _setPlay == SETPLAY::GK)
-                    comment(isFree                           ? Voice::FREE_KICK
+                const bool isChance = isFree && seen(_taker.side, _spot).x > 15;    // what commentators say of a free kick
+                if (isChance || _setPlay == SETPLAY::KICKOFF || _setPlay == SETPLAY::CK || _setPlay == SETPLAY::GK)
+                    comment(isChance                         ? Voice::FREE_KICK
                             : _setPlay == SETPLAY::KICKOFF ? Voice::KICK_OFF
                             : _setPlay == SETPLAY::CK      ? Voice::CORNER
                                                            : Voice::GOAL_KICK, {_taker.side, 0});

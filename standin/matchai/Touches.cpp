@@ -235,6 +235,10 @@ void MatchAI::foul(Who by, Who on, int card, int injury) {
     }
     begin(by, PlayerAction::DF_SLIDING);
     begin(on, PlayerAction::BP_TUMBLE);
+    // He slides into him, wherever he has started. Playback follows players only until play ends, unless it has to know where one looks.
+    constexpr double LEG = 0.8;
+    if (const Vec gap = player.pos - at(on).pos; Length(gap) > LEG) player.pos = at(on).pos + gap * (LEG / Length(gap));
+    lookAt(by, _ball);
     stop(OutOfPlay::FOUL, by, _ball);
 }
 
