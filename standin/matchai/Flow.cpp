@@ -304,7 +304,7 @@ void MatchAI::nextInShootout() {
 }
 
 // A tired or hurt player goes off while play rests: the sooner, the more active his side is. Forwards are refreshed before
-// defenders, unless its plan says otherwise; it also says for whom of those on the bench it's time.
+// defenders, unless its plan says otherwise. Somebody comes on whom the place suits, and of several the one whom the plan wants.
 void MatchAI::change(int side) {
     if (!_setup.match.bMemberChange || _shootout || _changesLeft[std::size_t(side)] <= 0) return;
     const auto& match = _setup.match;
@@ -325,8 +325,11 @@ void MatchAI::change(int side) {
             for (int no = DravoDef::PLAYER_MAX; no < DravoDef::MEMBER_MAX; no++) {
                 const Player& fresh = at({side, no});
                 const auto& params = fresh.card->auParam;
-                const bool fits = fresh.card->eRole4 == player.role || (isAnyRight && fresh.card->eRole4 != Role4::GK);
-                const double value = attack * (double(params[std::size_t(PARAM::OFFENSE)]) - params[std::size_t(PARAM::DEFENSE)]);
+                const int suitsPlace = int(fresh.card->aeRoleAppropriateness[std::size_t(player.place)]);          // 2: well
+                const bool isAlike = fresh.card->eRole4 == player.role;
+                const bool fits = fresh.card->eRole4 != Role4::GK && (suitsPlace > 1 || (suitsPlace && isAlike) || isAnyRight);
+                const double value = 1e6 * (2 * suitsPlace + isAlike) +
+                                     attack * (double(params[std::size_t(PARAM::OFFENSE)]) - params[std::size_t(PARAM::DEFENSE)]);
                 if (!fresh.on && !fresh.wasOn && fresh.card->uCardID && fits && value > suits) suits = value, best = {side, no};
             }
             return best;

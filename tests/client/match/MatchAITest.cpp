@@ -276,6 +276,28 @@ TEST_F(MatchAI, PlansShowOnThePitch) {
     EXPECT_GT(usual.fresh.at(FW), usual.fresh.at(DF) * 2) << "fresh forwards decide matches";
 }
 
+TEST_F(MatchAI, WhoComesOnSuitsThePlace) {
+    using enum CSDEF::CARD::ROLE_APPROPRIATENESS;
+    int fresh = 0;
+    for (std::uint32_t seed = 1; seed <= 40; seed++) {
+        auto data = matchOf(seed * 2);
+        const auto places = data.aFormation[0].aeRole;
+        const auto onBench = [&](int no) -> auto& { return data.aCardPlayer[std::size_t(PlayerIndex(0, no))]; };
+        for (int no = 11; no < 18; no++) {
+            onBench(no).aeRoleAppropriateness.fill(NONE);
+            onBench(no).aeRoleAppropriateness[std::size_t(places[std::size_t(no - 8)])] = GOOD;
+        }
+        const auto result = match::ComputeMatch(data, 11500, nullptr)->result;
+        for (int no = 11; no < 18; no++) {
+            const int tired = result.GetPlayerStats(0, no).nPlayInPlayerNo;
+            if (tired < 0) continue;
+            fresh++;
+            EXPECT_EQ(onBench(no).aeRoleAppropriateness[std::size_t(places.at(std::size_t(tired)))], GOOD) << "seed " << seed;
+        }
+    }
+    EXPECT_GT(fresh, 20);
+}
+
 TEST_F(MatchAI, CornersAreAsGoodAsTheirTaker) {
     const auto headersAfterCorners = [](std::uint32_t technique, std::uint8_t precision) {
         int headers = 0;
