@@ -200,7 +200,7 @@ private:
     }
     double way(int side) const { return (side == 0) == (_half == 0) ? -1 : 1; }
     Vec seen(int side, Vec at) const { return at * way(side); }                // by the side itself, and back
-    bool isBeforeGoal(int side, Vec at) const { return seen(side, at).x > HALF_LENGTH - 17 && std::abs(at.z) < 14; }    // where it shoots at
+    bool isBeforeGoal(int side, Vec at) const { return seen(side, at).x > HALF_LENGTH - 12 && std::abs(at.z) < 14; }    // the goal that it shoots at, within reach of a header
     Player& at(Who who) { return _players[std::size_t(who.side)][std::size_t(who.no)]; }
     const Player& at(Who who) const { return _players[std::size_t(who.side)][std::size_t(who.no)]; }
     Who keeper(int side) const;

@@ -111,8 +111,13 @@ private:
                 check(std::abs(number(1)) <= 5400 && std::abs(number(2)) <= 3600, "a way off the pitch");
                 break;
             case Opcode::ACTION_BEGIN: _actions[who] = frame; break;
+            case Opcode::BP_DIRECT_SHOOT: {
+                const auto ball = info.MatchInfo.ballInfo.vPos;
+                const bool isHeader = number(1) >= int(DravoAIQueue::TrapDirectHeight::HEADING);
+                check(!isHeader || std::abs(ball.x) > 5263 - 1300, "a header at the goal from afar");
+                [[fallthrough]];
+            }
             case Opcode::BP_DIRECT_PASS:
-            case Opcode::BP_DIRECT_SHOOT:
             case Opcode::BP_DIRECT_CLEAR: _actions[who] = frame - 1; break;
             case Opcode::BALLDIRECT:
             case Opcode::BALLHOLD:
