@@ -1,6 +1,7 @@
 #include "standin/server/Deeds.h"
 
 #include "client/workdata/enums/Mission.h"
+#include "standin/server/Plans.h"
 #include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
 
@@ -48,7 +49,9 @@ void beginEvents(const Owner& player) {
 
 CAT categoryOf(const content::Rows& mission) { return engine::ToEnum<CAT>(mission.Text("mission_cat")).value_or(CAT::NONE); }
 
+// A match may end before the player hears that a new day has begun: it counts for that day.
 void advance(const Owner& player, Deed deed, auto change) {
+    BeginMissions(player);
     change(player.Notes["Records"][engine::NameOf(deed)]);
     for (auto mission = Table("MasterMission"); mission.Next();) {
         if (engine::ToEnum<Deed>(mission.Text("counts")) != deed || !IsOpen(player, mission)) continue;
@@ -62,8 +65,10 @@ void advance(const Owner& player, Deed deed, auto change) {
 
 void Count(const Owner& player, Deed deed, std::int64_t times) {
     advance(player, deed, [times](const Value& count) { count += times; });
+    if (deed != Deed::MATCH) return;
+    RenewCampaign(player);
     const Value campaign = player.Mode["Tc"], matches = campaign["TodayMatchCnt"];
-    if (deed != Deed::MATCH || matches.Number() >= campaign["TodayMatchCntMax"].Number()) return;
+    if (matches.Number() >= campaign["TodayMatchCntMax"].Number()) return;
     matches += 1;
     campaign["Pt"] += campaign["MatchPt"].Number();
 }
@@ -92,7 +97,9 @@ void BeginMission(const Owner& player, std::int64_t id) {
 
 void BeginMissions(const Owner& player) {
     constexpr std::int64_t WEEK = 7;                       // the earliest date is a Monday
-    player.Notes["MissionDay"] = DayOf(player.Now);
+    const Value begun = player.Notes["MissionDay"];
+    if (begun.Exists() && begun.Number() == DayOf(player.Now)) return;
+    begun = DayOf(player.Now);
     const Value end = player.User["Mission.WeeklyEndDt"];
     const std::string monday = BeginOfDay((DayOf(player.Now) / WEEK + 1) * WEEK).ToText();
     const bool isNewWeek = end.Text() != monday;

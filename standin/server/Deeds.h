@@ -20,7 +20,7 @@ void Reach(const Owner& player, Deed deed, std::int64_t value);    // for those 
 // A row of MasterMission: it has begun, and its rewards can still be collected.
 bool IsOpen(const Owner& player, const content::Rows& mission);
 
-void BeginMissions(const Owner& player);                  // those of a new day, week or event
+void BeginMissions(const Owner& player);                  // those of a new day, week or event, if they haven't yet
 void BeginMission(const Owner& player, std::int64_t id);  // from its first step
 
 }    // namespace standin

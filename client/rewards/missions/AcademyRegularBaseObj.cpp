@@ -83,6 +83,7 @@ void AcademyRegularBaseObj::Setup() {
     rebuildScreenObject(checkInitPageAndTab());
     if (FirstExplainManager::IsAlreadyDisp(Constants::FirstExplain::BEGGINER_EXPLAIN_ID)) checkEventEnd();
     else Start(explainToBeginner());
+    Start(followClock());
 }
 
 // Who opens the screen may say what it begins with: by an option, or before that by SetStartPage. Else the home screen's
@@ -262,6 +263,18 @@ bool AcademyRegularBaseObj::updateLimitText() {
     }
     _limitText->SetText(rest);
     return false;
+}
+
+// An event that is over gives its rewards for some days yet, and is shown anew then.
+Routine AcademyRegularBaseObj::followClock() {
+    for (;;) {
+        co_await Seconds(1);
+        if (_current.page == PAGE::Beginner) continue;
+        const bool hasEnded = updateLimitText();
+        if (!hasEnded || IsBusy()) continue;
+        rebuildScreenObject(_current);
+        checkEventEnd();
+    }
 }
 
 void AcademyRegularBaseObj::setEventHeader(std::uint32_t eventId) {

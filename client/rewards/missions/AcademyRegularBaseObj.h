@@ -88,6 +88,7 @@ private:
     void leaveTab();
     void setTabsSelectable(bool on);
     bool updateLimitText();
+    Routine followClock();
     void setEventHeader(std::uint32_t eventId);
     std::size_t showPickups(const Qm::WorkData::User::MissionEventScheduleWork& schedule);    // how many there are
     void checkEventEnd();

@@ -23,6 +23,14 @@ constexpr int ASK_HEIGHT = 300;
 
 Routine tell(const char* title, const char* message) { return DialogManager::Instance()->Tell(title, message); }
 
+// Says so, too.
+Answer<bool> isTooLate(AcademyCommon::LocalMissionData mission) {
+    if (mission.boundaryDt > HxTime::GetNowJST()) co_return false;
+    const bool isOfEvent = mission.category == AcademyCommon::MissionCategory::EventNormal;
+    co_await tell(isOfEvent ? "TXT_AC__00024" : "TXT_AC__00035", isOfEvent ? "TXT_AC__00025" : "TXT_AC__00037");
+    co_return true;
+}
+
 // In a tournament a reward can also cheer for a team.
 std::string textOf(const WorkData::Result::Mode::Mission::ReceiveReward::Tm2Work& cheer) {
     if (!cheer.IsSendYell()) return "";
@@ -52,11 +60,7 @@ void AcademyRegularBaseObj::OnClickHintIcon(Ref<MissionPanelItemObj> panel) {
 Routine AcademyRegularBaseObj::receiveOne(AcademyCommon::LocalMissionData mission) {
     auto busy = _busy.Take();
     Tonvi::AudioManager::Play(SoundManager::SE_OK);
-    if (mission.boundaryDt <= HxTime::GetNowJST()) {
-        const bool isOfEvent = mission.category == MissionCategory::EventNormal;
-        co_await tell(isOfEvent ? "TXT_AC__00024" : "TXT_AC__00035", isOfEvent ? "TXT_AC__00025" : "TXT_AC__00037");
-        co_return;
-    }
+    if (co_await isTooLate(mission)) co_return;
     const Net::CommandResult reply =
         co_await Net::Request(Net::Mode::Mission::ReceiveReward{.MissionId = mission.missionId, .NormaNo = mission.normaNo});
     if (reply.HasError) co_return;
@@ -74,6 +78,10 @@ Routine AcademyRegularBaseObj::receiveOne(AcademyCommon::LocalMissionData missio
 
 Routine AcademyRegularBaseObj::receiveAll() {
     auto busy = _busy.Take();
+    AcademyCommon::LocalMissionData last;              // of those that are done
+    for (auto& [id, mission] : AcademyCommon::GetLocalMissionDic())
+        if (mission.cleared && mission.category == shownCategory() && mission.eventId == _current.eventId && mission.boundaryDt > last.boundaryDt) last = mission;
+    if (co_await isTooLate(last)) co_return;
     const int answer = co_await DialogManager::Instance()->Ask(
         {.message = GetText("TXT_MB__00026"), .templ = TemplateType::CancelOk, .title = GetText("TXT_MB__00025"), .backKey = 0, .height = ASK_HEIGHT});
     if (answer != BUTTON_OK) co_return;

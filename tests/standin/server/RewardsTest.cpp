@@ -35,6 +35,23 @@ TEST_F(Rewards, OfMissionsFollowWhatPlayersDo) {
     EXPECT_THROW(send("mode.mission.ReceiveReward", {{"MissionId", 7}, {"NormaNo", 1}}), Refusal) << "and its rewards are gone";
 }
 
+// The player hears of the new day only after the match.
+TEST_F(Rewards, OfMissionsAndTheCampaignAreForTheDayOnWhichAMatchEnds) {
+    const Value played = user["Mission.Missions.4.Progress"], campaign = work["Mode.Tc"];
+    send("mode.home.GetHomeData");
+    played = 0;
+    campaign["TodayMatchCnt"] = campaign["TodayMatchCntMax"].Number();
+    const std::int64_t points = campaign["Pt"].Number();
+    now = now.AddSeconds(15.1 * 3600);
+    Call late = call();
+    Count(late, Deed::MATCH);
+    EXPECT_GT(campaign["Pt"].Number(), points);
+    send("user.DoDailyLogin");
+    send("mode.home.GetHomeData");
+    EXPECT_EQ(played.Number(), 1);
+    EXPECT_EQ(campaign["TodayMatchCnt"].Number(), 1);
+}
+
 // Who has chosen automatic yells needn't look at his club's matches for them.
 TEST_F(Rewards, OfALogInCheerTheClubOnIfThePlayerWantsIt) {
     const auto yells = [&] {
