@@ -1,5 +1,6 @@
 #include "standin/server/Ranking.h"
 
+#include "engine/text/Format.h"
 #include "standin/server/Drawn.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/Mails.h"
@@ -16,13 +17,14 @@ namespace {
 struct Event {
     const char *name, *points, *place, *isGiven, *rewards;
     double best;
+    const char* title;
 };
 constexpr Event EVENTS[] = {
-    {"rs", "Rs.User.Pt", "Rs.User.Rank", "Rs.User.IsRankingRewardSent", "Rs.RankingRewardGroupId", 300'000},
-    {"rs2", "Rs2.User.Pt", "Rs2.User.Rank", "Rs2.User.IsRankingRewardSent", "Rs2.RankingRewardGroupId", 300'000},
-    {"jd", "Jd.User.Pt", "Jd.User.Rank", "Jd.IsRankingRewardSent", "Jd.RankingRewardGroupId", 30'000},
-    {"rd", "Rd.EventUser.Common.Pt", "Rd.EventUser.Common.Rank", "Rd.EventUser.IsRankingRewardSent", "Rd.RankingRewardGroupId", 30'000},
-    {"legion", "Legion.User.TotalPt", "Legion.User.UserRank", "Legion.User.IsFinalRewardReceived", "Legion.System.PersonalRankRewardGroupId", 30'000}};
+    {"rs", "Rs.User.Pt", "Rs.User.Rank", "Rs.User.IsRankingRewardSent", "Rs.RankingRewardGroupId", 300'000, "ライジングスタジアム | Rising Stadium"},
+    {"rs2", "Rs2.User.Pt", "Rs2.User.Rank", "Rs2.User.IsRankingRewardSent", "Rs2.RankingRewardGroupId", 300'000, "ライジングスタジアム | Rising Stadium"},
+    {"jd", "Jd.User.Pt", "Jd.User.Rank", "Jd.IsRankingRewardSent", "Jd.RankingRewardGroupId", 30'000, "ジュエルデュエル | Jewel duel"},
+    {"rd", "Rd.EventUser.Common.Pt", "Rd.EventUser.Common.Rank", "Rd.EventUser.IsRankingRewardSent", "Rd.RankingRewardGroupId", 30'000, "ジリズズ | Zirizuz"},
+    {"legion", "Legion.User.TotalPt", "Legion.User.UserRank", "Legion.User.IsFinalRewardReceived", "Legion.System.PersonalRankRewardGroupId", 30'000, "レギオン | Legion"}};
 
 const Event& find(const std::string& name) {
     const auto found = std::ranges::find(EVENTS, name, &Event::name);
@@ -149,7 +151,8 @@ void PostMissedResults(const Owner& player, GameServer& server) {
         if (isGiven.Flag()) continue;
         isGiven = true;
         const auto better = std::ranges::count_if(rankedIn(server, event, last, 1), [&](const Ranked& one) { return std::pair(one.Points, one.User) > std::pair(points, IdOf(player)); });
-        GiveForPlace(player, player.Mode[event.rewards].Number(), better + 1, 0, "イベントのランキング報酬です。 | For your place in an event.");
+        const std::string letter = engine::Format(TextFor(player, "{0}で{1}位に入った報酬です。 | {0}: for coming in at no. {1}."), TextFor(player, event.title), better + 1);
+        GiveForPlace(player, player.Mode[event.rewards].Number(), better + 1, 0, letter);
     }
 }
 

@@ -102,7 +102,7 @@ TEST_F(StadiumEvent, ABossWhomOthersHaveBeatenLeavesItsBoxAlsoToWhoComesBackWeek
     Value(player.Notes)["Stadium.Rs2.Bosses"][id]["Status"] = int(Status::FINISHED);
     const auto boxes = [&] {
         std::size_t count = 0;
-        for (auto& [mail, ignored] : user["Mails"].Table()) count += user["Mails"][mail]["MailText"].Text().starts_with("ライジングスタジアム");
+        for (auto& [mail, ignored] : user["Mails"].Table()) count += user["Mails"][mail]["MailText"].Text().starts_with("ライジングスタジアムの");
         return count;
     };
     const auto purse = [&] { return std::tuple(user["Money"].Number(), user["Pb"].Number(), user["GachaTicket"].Number(), user["RarePt"].Number()); };
