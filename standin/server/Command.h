@@ -11,6 +11,7 @@
 #include "standin/server/Value.h"
 
 #include <memory>
+#include <optional>
 
 namespace standin {
 
@@ -24,6 +25,7 @@ struct Owner {
     const Value Notes;             // for the server alone
     const engine::DateTime Now;    // in Japan
 };
+inline Data::Table AccountOf(const Owner& player) { return {{"User", player.User.Table()}, {"Mode", player.Mode.Table()}}; }
 inline std::uint64_t IdOf(const Owner& player) { return std::uint64_t(player.User["UserId"].Number()); }
 Owner OwnerOf(Player& player, engine::DateTime now);    // for what happens to somebody else than the caller
 
@@ -38,6 +40,7 @@ struct Call : Owner {
     GameServer& Server;
     const std::string Sender = "";    // the name of the player that the client sends: another one than the caller's after SuperSignIn
     std::shared_ptr<MatchProgram> Matches = nullptr;    // computes them, from the first on that is needed: see MatchResults.h
+    std::optional<Data::Table> Shown = {};    // the account as the client is to see it with this reply, if not as it is
 };
 
 // Thrown by a command, it is the reply. Nothing that the command changed is kept.

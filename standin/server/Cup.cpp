@@ -6,6 +6,7 @@
 #include "standin/server/LeagueReplies.h"
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Tables.h"
+#include "standin/server/Untold.h"
 
 #include <numeric>
 
@@ -87,7 +88,8 @@ Cup Cup::Now(Call& call) {
         call.Notes["CupHistory"] = history;
         RewardsOf(call, before, before.PlaceOf(call, before.End));
     }
-    notes = Data::Table{{"Number", number}, {"Untold", notes["Untold"].Table()}};
+    notes = Data::Table{{"Number", number}};
+    Forget(call, "CupDraw");
     return cup;
 }
 

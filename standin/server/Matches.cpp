@@ -6,6 +6,7 @@
 #include "standin/server/Purse.h"
 #include "standin/server/Tables.h"
 #include "standin/server/Teams.h"
+#include "standin/server/Untold.h"
 
 #include <cmath>
 #include <iostream>
@@ -73,6 +74,7 @@ Data::Table MatchReply(Call& call, const MatchPlan& plan) {
 
 void StartMatch(Call& call, const MatchPlan& plan) {
     call.Notes["Matches"] += 1;
+    Forget(call, MATCH_RESULT);
     const Data::Table reply = MatchReply(call, plan);
     PayGp(call, plan.Gp);
     PayBp(call, plan.Bp);

@@ -8,6 +8,7 @@
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
+#include "standin/server/Untold.h"
 
 namespace standin {
 
@@ -133,13 +134,14 @@ Data::Table GiveForPlace(const Owner& player, std::int64_t group, std::int64_t p
 
 void GiveLastResult(Call& call, const std::string& name, std::int64_t group, const Value& answer) {
     const Event& event = find(name);
-    const Value isGiven = call.Mode[event.isGiven], place = call.Mode[event.place];
-    if (PhaseOf(call, name) != Phase::REWARD || isGiven.Flag()) return;
-    place = Ranking(call, name).PlaceOf(IdOf(call));
-    if (!place.Number()) return;
-    isGiven = true;
-    answer["Rank"] = place.Number();
-    answer["Rewards"] = GiveForPlace(call, group, place.Number());
+    const Value place = call.Mode[event.place];
+    if (PhaseOf(call, name) != Phase::REWARD) return;
+    if (!call.Mode[event.isGiven].Flag() && !IsUntold(call, name)) {
+        place = Ranking(call, name).PlaceOf(IdOf(call));
+        if (!place.Number()) return;
+        Keep(call, name, {{"Rank", place.Number()}, {"Rewards", GiveForPlace(call, group, place.Number())}}, {.Flag = event.isGiven});
+    }
+    for (auto& [what, told] : TellUntold(call, name)) answer[what] = told;
 }
 
 void PostMissedResults(const Owner& player, GameServer& server) {
@@ -148,7 +150,9 @@ void PostMissedResults(const Owner& player, GameServer& server) {
         const Value isGiven = player.Mode[event.isGiven];
         if (!last || !points || last == server.Events.Of(event.name, player.Now).Number) continue;
         player.Notes["EventsBefore"][event.name][std::uint64_t(last)] = points;    // others may still come for theirs
-        if (isGiven.Flag()) continue;
+        const bool isUntold = IsUntold(player, event.name);
+        Forget(player, event.name);
+        if (isGiven.Flag() || isUntold) continue;
         isGiven = true;
         const auto better = std::ranges::count_if(rankedIn(server, event, last, 1), [&](const Ranked& one) { return std::pair(one.Points, one.User) > std::pair(points, IdOf(player)); });
         const std::string letter = engine::Format(TextFor(player, "{0}で{1}位に入った報酬です。 | {0}: for coming in at no. {1}."), TextFor(player, event.title), better + 1);

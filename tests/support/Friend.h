@@ -4,6 +4,7 @@
 #include "client/workdata/enums/ModeFm.h"
 #include "engine/data/Json.h"
 #include "standin/server/GameServer.h"
+#include "standin/server/Untold.h"
 
 struct Friend {
     standin::GameServer& server;
@@ -17,6 +18,7 @@ struct Friend {
         reply = {};
         const standin::Value all(reply);
         standin::Call call{standin::OwnerOf(player, now), standin::Value(params), all["Result"], all["Work"], all, "", &player, server, player.Id};
+        standin::GoOn(call, command);
         standin::Commands::Find(command)->Run(call);
         return all["Result"];
     }

@@ -65,7 +65,7 @@ Answer<bool> sendForCertain(EndMatch report) {
                                                                     .title = GetText("TXT_MATCH__REPORT_FAILED_TITLE")});
         if (answer != 1) co_return false;
     }
-    match::MatchResume::Clear();
+    if (report.Retired) match::MatchResume::Clear();    // else it stays until the next match: who stops at its result comes back there
     Current.isResume = false;
     co_return true;
 }

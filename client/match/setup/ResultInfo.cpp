@@ -4,6 +4,8 @@
 #include "client/framework/text/TextResources.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchStats.h"
+#include "client/net/Net.h"
+#include "client/net/commands/Systems.h"
 
 namespace MatchDataManager {
 
@@ -65,7 +67,16 @@ void ResultInfo::SetInfo(const DravoInterface::drvResultData& result) {
 
 [[maybe_unused]] const bool JOINED = Qm::StartingOver::JoinAccount([] { reported = {}; });
 
-void KeepReported() { reported = {Qm::WorkData::Work::Before().Copy(), Qm::WorkData::Work::Instance().Copy()}; }
+static bool isSeen = true;
+
+void KeepReported() {
+    reported = {Qm::WorkData::Work::Before().Copy(), Qm::WorkData::Work::Instance().Copy()};
+    isSeen = false;
+}
+
+void GoOn() {
+    if (!std::exchange(isSeen, true)) Qm::Net::Request(Qm::Net::Systems::SyncTime{}, {}, false, false);
+}
 
 CSDEF::MATCH::RESULT CompareScores(Score self, Score rival) {
     using enum CSDEF::MATCH::RESULT;

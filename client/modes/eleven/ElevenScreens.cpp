@@ -29,7 +29,14 @@ public:
     Answer<bool> begin() override { return appear(Bgm::ElevenMatch); }
 };
 
-struct TBnxTopController : ElevenScreen { COMPONENT(TBnxTopController, ElevenScreen) };
+struct TBnxTopController : ElevenScreen {
+    COMPONENT(TBnxTopController, ElevenScreen)
+public:
+    Answer<bool> begin() override {
+        MatchDataManager::GoOn();
+        return ElevenScreen::begin();
+    }
+};
 struct TBnxCardSelectController : ElevenScreen { COMPONENT(TBnxCardSelectController, ElevenScreen) };
 
 struct TBnxRoomSelectController : ElevenScreen { COMPONENT(TBnxRoomSelectController, ElevenScreen) };

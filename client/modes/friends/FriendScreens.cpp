@@ -48,6 +48,7 @@ struct FBHomeController : FriendScreen {
         FBDataManager::InviteCode.clear();
         FBDataManager::CallbackScene.clear();
         FBDataManager::SupporterState = CSDEF::USER::SUPPORTER_STATE::NONE;
+        MatchDataManager::GoOn();
         return appear();
     }
 };

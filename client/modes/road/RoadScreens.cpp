@@ -2,6 +2,7 @@
 #include "client/framework/scene/PlainScreen.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/BgManager.h"
+#include "client/match/setup/ResultInfo.h"
 #include "client/modes/rival/RivalMatch.h"
 #include "client/modes/road/Road.h"
 #include "client/modes/road/Seasons.h"
@@ -31,6 +32,10 @@ struct RoadListScreen : RoadScreen {
     COMPONENT(RoadListScreen, RoadScreen)
 
 protected:
+    Answer<bool> begin() override {
+        MatchDataManager::GoOn();
+        return RoadScreen::begin();
+    }
     void leave() override { SceneManager::Instance()->RequestScene(SceneManager::Action::Follow, SceneNames::kMatchMenu); }
 };
 
@@ -58,7 +63,7 @@ struct CR2SelectLeagueController : RoadListScreen {
             Log("イベントショートカットからきた");
             Road::Second.EventFlag = true;
         }
-        co_return !Road::Second.CurrentStage().StageId() && co_await RoadScreen::begin();
+        co_return !Road::Second.CurrentStage().StageId() && co_await RoadListScreen::begin();
     }
     void leave() override {
         if (Road::Second.CurrentStage().StageId()) SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, SceneNames::kCR2Home);
@@ -70,7 +75,7 @@ struct CR2SelectLeagueController : RoadListScreen {
 struct CR2HomeController : RoadListScreen {
     COMPONENT(CR2HomeController, RoadListScreen)
 
-    Answer<bool> begin() override { co_return !RivalMatchDataManager::IsRivalWaiting() && RoadSeasons::IsUnderWay() && co_await RoadScreen::begin(); }
+    Answer<bool> begin() override { co_return !RivalMatchDataManager::IsRivalWaiting() && RoadSeasons::IsUnderWay() && co_await RoadListScreen::begin(); }
     void leave() override {
         if (RivalMatchDataManager::IsRivalWaiting()) return SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, RivalMatchDataManager::SceneOfWaitingRival());
         Road::Second.ScrollSec[Road::Second.EventFlag] = false;

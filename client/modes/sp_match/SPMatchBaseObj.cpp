@@ -9,6 +9,7 @@
 #include "client/master/MasterData.h"
 #include "client/master/tables/Stage.h"
 #include "client/match/MatchDataManager.h"
+#include "client/match/setup/ResultInfo.h"
 #include "client/modes/sp_match/SPMatchDifficultPage.h"
 #include "client/options/FirstExplainManager.h"
 #include "client/sound/Sound.h"
@@ -26,6 +27,7 @@ struct SPMatchController : PlainScreen {
     Answer<bool> begin() override {
         BgManager::Instance()->SetBg(BgManager::Id::Basic);
         SoundManager::PlayBgm(SoundManager::BGM_TYPE::MainMenu);
+        MatchDataManager::GoOn();
         return show(SP_MATCH_MAIN_BUNDLE);
     }
 };

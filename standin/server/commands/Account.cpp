@@ -1,6 +1,7 @@
 #include "standin/server/GameServer.h"
 #include "standin/server/NewPlayer.h"
 #include "standin/server/Plans.h"
+#include "standin/server/Untold.h"
 
 namespace standin {
 
@@ -52,6 +53,7 @@ void signIn(Call& call) {
         const Value user = Value(player->Work)["User"];
         user["XmppPassword"] = chat->PasswordOf(std::to_string(std::int64_t(user["UserId"].Number())));
     }
+    TellAgain(owner);
     call.Reply["ssid"] = call.Server.BeginSession(*player);
 }
 

@@ -4,6 +4,7 @@
 #include "standin/server/Purse.h"
 #include "standin/server/Ranking.h"
 #include "standin/server/Tables.h"
+#include "standin/server/Untold.h"
 
 namespace standin {
 
@@ -35,12 +36,14 @@ std::string nextPresent(const Value& campaign) {
     return {};
 }
 
-// The reply to the first visit still says that nothing was explained.
+// The reply to the first visit still says that nothing was explained, and so does the next one if the game has ended there.
 void getCampaignData(Call& call) {
     RenewCampaign(call);
     call.Mode["Tc.IsDispToday"] = true;
     const Value visits = call.Notes["CampaignVisits"];
-    if (visits.Number() > 0) call.Mode["Tc.IsDispIntro"] = true;
+    if (!visits.Number()) Keep(call, "TcHelp", {});
+    call.Mode["Tc.IsDispIntro"] = !IsUntold(call, "TcHelp");
+    std::ignore = TellUntold(call, "TcHelp");
     visits += 1;
 }
 

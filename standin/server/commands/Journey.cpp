@@ -5,6 +5,7 @@
 #include "standin/server/Ranking.h"
 #include "standin/server/Tables.h"
 #include "standin/server/Teams.h"
+#include "standin/server/Untold.h"
 
 namespace standin {
 
@@ -61,8 +62,12 @@ void begin(const Call& call) {
 void getEventData(Call& call) {
     if (PhaseOf(call, "jw") == Phase::NONE) throw Refusal();
     const Value journey = call.Mode["Jw"];
-    if (journey["JwId"].Exists()) journey["Entered"] = true;
-    else begin(call);
+    if (!journey["JwId"].Exists()) {
+        begin(call);
+        if (!journey["Entered"].Flag()) Keep(call, "JwHelp", {});
+    }
+    journey["Entered"] = !IsUntold(call, "JwHelp");
+    std::ignore = TellUntold(call, "JwHelp");
 }
 
 void start(Call& call) {

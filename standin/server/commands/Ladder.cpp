@@ -7,6 +7,7 @@
 #include "standin/server/Ranking.h"
 #include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
+#include "standin/server/Untold.h"
 
 namespace standin {
 
@@ -116,9 +117,11 @@ void renew(const Owner& player) {
 
 // What the last term has brought is told once.
 void getVsInfo(Call& call) {
-    const Value user = call.Mode["Vs.User"];
-    call.Mode["Vs.LastResult"].Remove();
+    const Value user = call.Mode["Vs.User"], last = call.Mode["Vs.LastResult"];
+    last.Remove();
     renew(call);
+    if (last.Exists()) Keep(call, "Vs", last.Table());
+    if (IsUntold(call, "Vs")) last = TellUntold(call, "Vs");
     noteBest(user);
 }
 

@@ -6,6 +6,7 @@
 #include "standin/server/Plans.h"
 #include "standin/server/Ranking.h"
 #include "standin/server/Teams.h"
+#include "standin/server/Untold.h"
 
 namespace standin {
 
@@ -212,8 +213,9 @@ void getCardRanking(Call& call) {
 // Once.
 void receiveReward(Call& call) {
     const Season season = asked<true>(call);
-    if (season.Notes["IsReceived"].Flag()) throw Refusal();
-    call.Result["Mode.League.ReceiveReward.RewardPopups"] = giveRewards(call, season);
+    if (!season.Notes["IsReceived"].Flag()) Keep(call, "League", giveRewards(call, season));
+    else if (!IsUntold(call, "League")) throw Refusal();
+    call.Result["Mode.League.ReceiveReward.RewardPopups"] = TellUntold(call, "League");
     call.Mode["League.LastResult.IsReceived"] = true;
 }
 
@@ -233,7 +235,7 @@ void TellLeague(Call& call) {
         {"PrevRank", season.Own(call, std::min(season.Over(), SECTIONS) - 1).Rank},
         {"UserRankRewardGroupId", season.Cat == CAT::OPEN ? FOR_OPEN_PLACES : FOR_PLACES},
         {"ScorerRankRewardGroupId", isGp ? FOR_SCORERS : 0}, {"AssistRankRewardGroupId", isGp ? FOR_ASSISTS : 0}});
-    if (const auto last = lastOf(call, *firstDay)) league["LastResult"] = Merged(tell(call, *last), {{"IsReceived", last->Notes["IsReceived"].Flag()}});
+    if (const auto last = lastOf(call, *firstDay)) league["LastResult"] = Merged(tell(call, *last), {{"IsReceived", last->Notes["IsReceived"].Flag() && !IsUntold(call, "League")}});
     call.Mode["League"] = league;
 }
 

@@ -12,6 +12,7 @@
 #include "standin/server/Ranking.h"
 #include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
+#include "standin/server/Untold.h"
 
 namespace standin {
 
@@ -139,10 +140,10 @@ void endDay(Call& call) {
         call.Notes["LegionDays"][std::uint64_t(day)] = points;             // for mates who come back later
         note["History"][std::uint64_t(last)] = Data::Table{{"Day", last}, {"GroupRank", then.groupRank}, {"TeamName", Data::Table{{"Str", then.name}}}, {"TeamDailyPt", then.teamPoints},
                                                            {"InTeamRank", then.inTeam}, {"UserDailyPt", points}, {"MemberNum", MATES + 1}};
-        const Value told = call.Result["Mode.Legion.GetEventData.LastDailyResult"];
-        told = Data::Table{{"Day", last}, {"GroupRank", then.groupRank}, {"InTeamRank", then.inTeam}, {"MemberNum", MATES + 1}, {"IsNormaCleared", points >= NORM}};
+        Data::Table told{{"Day", last}, {"GroupRank", then.groupRank}, {"InTeamRank", then.inTeam}, {"MemberNum", MATES + 1}, {"IsNormaCleared", points >= NORM}};
         if (points) told["Rewards"] = Data::Table{{"1", popup("TXT_LEGION__FOR_GROUP", GiveForPlace(call, GROUP_PLACES, then.groupRank), 1)},
                                                   {"2", popup("TXT_LEGION__FOR_TEAM", GiveForPlace(call, TEAM_PLACES, then.inTeam), 2)}};
+        Keep(call, "LegionDay", told);
     }
     if (last == today || !user["IsFirstEntry"].Flag()) return;
     note["Day"] = today;
@@ -175,10 +176,13 @@ void getEventData(Call& call) {
     TellPlans(call);                                       // it may be another day than when he signed in
     endDay(call);
     tellStanding(call);
+    const Value answer = call.Result["Mode.Legion.GetEventData"];
+    if (IsUntold(call, "LegionDay")) answer["LastDailyResult"] = TellUntold(call, "LegionDay");
     if (timesOf(call).PhaseAt(call.Now) != Phase::REWARD || user["IsFinalRewardReceived"].Flag() || !user["TotalPt"].Number()) return;
-    user["IsFinalRewardReceived"] = true;
     const std::int64_t place = user["UserRank"].Number();
-    call.Result["Mode.Legion.GetEventData.FinalResult"] = Data::Table{{"UserRank", place}, {"Rewards", Data::Table{{"1", popup("TXT_LEGION__FOR_ALL", GiveForPlace(call, TOTAL_PLACES, place), 1)}}}};
+    if (!IsUntold(call, "legion"))
+        Keep(call, "legion", {{"UserRank", place}, {"Rewards", Data::Table{{"1", popup("TXT_LEGION__FOR_ALL", GiveForPlace(call, TOTAL_PLACES, place), 1)}}}}, {.Flag = "Legion.User.IsFinalRewardReceived"});
+    answer["FinalResult"] = TellUntold(call, "legion");
 }
 
 void enter(Call& call) {

@@ -10,6 +10,7 @@
 #include "standin/server/Matches.h"
 #include "standin/server/Scouting.h"
 #include "standin/server/Tables.h"
+#include "standin/server/Untold.h"
 #include "standin/server/Yells.h"
 
 namespace standin {
@@ -141,9 +142,15 @@ void log(Call& call, const Value& match) {
                               .BattleResult = engine::ToJson(report)});
 }
 
+// The game may end while the player reads what the match has brought: it goes on at its end then, and is told again, whatever he reports.
 void endMatch(Call& call) {
     const Value match = call.Notes["Match"];
     if (!match.Exists()) throw Refusal();
+    if (IsUntold(call, MATCH_RESULT)) {
+        call.Result = TellUntold(call, MATCH_RESULT);
+        return;
+    }
+    const Data::Table before = AccountOf(call);
     const MatchEnd end{match, resultOf(call), call.Result["Mode"][match["Result"].Text()]["EndMatch"]};
     const bool isWon = end.Result == CSDEF::MATCH::RESULT::WIN;
     if (end.Result != CSDEF::MATCH::RESULT::NONE) {
@@ -155,7 +162,10 @@ void endMatch(Call& call) {
     call.Notes["LastSeen"] = call.Now.ToText();            // by others, who may wait for him
     log(call, match);
     call.Server.Rooms.LeaveMatch(call);
-    match.Remove();
+    if (end.Result == CSDEF::MATCH::RESULT::NONE) return match.Remove();
+    match["Before"] = Changes(AccountOf(call), before);
+    Keep(call, MATCH_RESULT, call.Result.Table(), {.Note = "Match"});
+    std::ignore = TellUntold(call, MATCH_RESULT);
 }
 
 }    // namespace

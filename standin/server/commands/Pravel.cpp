@@ -11,6 +11,7 @@
 #include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
 #include "standin/server/Teams.h"
+#include "standin/server/Untold.h"
 #include "standin/server/Yells.h"
 
 #include <sstream>
@@ -212,6 +213,7 @@ Season present(Call& call, bool isAtHome = false) {
         now = Data::Table{{"Divisions", divisionsOf(call, *firstDay, before, no)}, {"Club", clubOf(call)}, {"IsWon", isWon}};
         if (before) all[std::uint64_t(before)].Remove();
         call.Mode["Pravel.State"].Remove();
+        Forget(call, "Pravel");
     }
     const bool isDecided = call.Now >= BeginOfDay(*firstDay + (no - 1) * LENGTH + REGULAR - 1);     // who is where then shows at home, too
     return open(call, *firstDay, no, !isAtHome || isDecided);
@@ -295,7 +297,7 @@ void tellState(const Call& call, const Season& season) {
     points += CollectYells(call, season.Notes["YellsCollected"], points.Number());
     for (auto& [name, value] : Data::Table{
              {"No", season.No}, {"Cat", int(CSDEF::PRAVEL::CAT::NORMAL)}, {"Sec", season.Present()}, {"State", int(season.IsOver() ? FINISHED : season.League.IsInPlay() ? IN_PLAY : READY)},
-             {"OpenTime", BeginOfDay(season.Begin).ToText()}, {"Rank", season.Own(call).Rank}, {"YellItemNum", points.Number()}, {"HasReward", season.IsOver() && !season.Notes["IsReceived"].Flag()}})
+             {"OpenTime", BeginOfDay(season.Begin).ToText()}, {"Rank", season.Own(call).Rank}, {"YellItemNum", points.Number()}, {"HasReward", season.IsOver() && (!season.Notes["IsReceived"].Flag() || IsUntold(call, "Pravel"))}})
         state[name] = value;
 }
 
@@ -385,10 +387,10 @@ void getReplaceRanking(Call& call) {
 
 void receiveReward(Call& call) {
     const Season season = present(call);
-    const Data::Table popups = takeRewards(call, season);
-    if (popups.empty()) throw Refusal();
+    if (const Data::Table popups = takeRewards(call, season); !popups.empty()) Keep(call, "Pravel", popups);
+    if (!IsUntold(call, "Pravel")) throw Refusal();
+    call.Result["Mode.Pravel.ReceiveReward.RewardPopups"] = TellUntold(call, "Pravel");
     tellState(call, season);
-    call.Result["Mode.Pravel.ReceiveReward.RewardPopups"] = popups;
 }
 
 }    // namespace

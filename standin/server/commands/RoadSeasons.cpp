@@ -11,6 +11,7 @@
 #include "standin/server/Scouting.h"
 #include "standin/server/Tables.h"
 #include "standin/server/Teams.h"
+#include "standin/server/Untold.h"
 
 namespace standin {
 
@@ -218,6 +219,10 @@ void endMatch(Call& call, const MatchEnd& match) {
 void drawForBonuses(Call& call) {
     const Value open = call.Notes["RoadDraw"], shown = call.Result["Mode.Rtg.DoRtgGacha.GachaDisp"];
     if (!open.Exists()) throw Refusal();
+    if (IsUntold(call, "RoadDraw")) {
+        shown = TellUntold(call, "RoadDraw");
+        return;
+    }
     const std::int64_t group = number(FindRow("MasterRgStage", "id", open["LastResult.StageId"].Number()), "rg_gacha_reward_prob_group_id");
     const std::int64_t draws = open["RtgGacha.EpBonusCnt"].Number() / open["RtgGacha.EpBonusPerGacha"].Number();
     const Scouting scouting(call, ChancesOf(0));
@@ -234,7 +239,8 @@ void drawForBonuses(Call& call) {
         const auto cards = call.User["Cards"].Table();
         result["IsNew"] = std::ranges::count_if(cards, [&](auto& card) { return call.User["Cards"][card.name]["CardId"].Number() == result["Reward.RewardCat2"].Number(); }) == 1;
     }
-    open.Remove();
+    Keep(call, "RoadDraw", shown.Table(), {.Note = "RoadDraw"});
+    std::ignore = TellUntold(call, "RoadDraw");
 }
 
 // Opens the stage, too.

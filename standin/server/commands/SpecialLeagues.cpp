@@ -12,6 +12,7 @@
 #include "standin/server/Ranking.h"
 #include "standin/server/Tables.h"
 #include "standin/server/Teams.h"
+#include "standin/server/Untold.h"
 
 #include <set>
 
@@ -122,6 +123,9 @@ void play(SpecialLeague& league) {
     }
 }
 
+std::string untold(const SpecialLeague& league, int day) { return league.Its.Node + std::to_string(day); }
+bool isReceived(const SpecialLeague& league, int day) { return league.Notes["Days"][std::uint64_t(day)]["IsReceived"].Flag() && !IsUntold(league.Player, untold(league, day)); }
+
 // For its matches, and for what becomes of the division; after the last day also for all of them together. A league of one day gives it for the
 // place. False: the player has had it. With a letter it's put into his present box.
 bool giveForDay(const SpecialLeague& league, int day, const Value& answer, const std::string& letter = "") {
@@ -159,6 +163,7 @@ void putAway(SpecialLeague league) {
     play(league);
     Data told;
     for (int day = league.Join; day <= league.DaysOver(); ++day) giveForDay(league, day, Value(told), "特別リーグの報酬です。 | From the special league.");
+    for (int day = 1; day <= league.Its.Days; ++day) Forget(league.Player, untold(league, day));
     league.Notes.Remove();
 }
 
@@ -276,7 +281,7 @@ void tellOneDay(Call& call) {
     if (league->Join) {
         const Standing own = league->Own(1, league->Over);
         told = Merged(told, {{"Rank", own.Rank}, {"PrevRank", league->Own(1, league->Over - 1).Rank}, {"WinCnt", own.Wins}, {"DrawCnt", own.Draws}, {"LoseCnt", own.Losses},
-                             {"IsReceived", league->Notes["Days.1.IsReceived"].Flag()}, {"Secs", tellSections(*league, 1)}});
+                             {"IsReceived", isReceived(*league, 1)}, {"Secs", tellSections(*league, 1)}});
     }
     node = told;
     markCards(call);
@@ -325,12 +330,11 @@ void tellFiveDays(Call& call) {
         if (!league->Plays(day)) continue;
         const int over = league->OverOf(day);
         const Standing own = league->Own(day, over);
-        const bool isReceived = league->Notes["Days"][std::uint64_t(day)]["IsReceived"].Flag();
         points += own.Points();
-        hasReward |= over == league->PerDay() && !isReceived;
+        hasReward |= over == league->PerDay() && !isReceived(*league, day);
         all[std::to_string(day)] = Merged(one, {
             {"PrevDiv", int(league->Division(day))}, {"Div", int(league->Next(day))}, {"Rank", own.Rank}, {"PrevRank", league->Own(day, over - 1).Rank}, {"WinPt", own.Points()},
-            {"WinCnt", own.Wins}, {"DrawCnt", own.Draws}, {"LoseCnt", own.Losses}, {"IsReceived", isReceived}});
+            {"WinCnt", own.Wins}, {"DrawCnt", own.Draws}, {"LoseCnt", own.Losses}, {"IsReceived", isReceived(*league, day)}});
     }
     told = Merged(told, {{"Days", all}, {"TotalWinPt", points}, {"IsExistReward", hasReward}});
     node = told;
@@ -373,9 +377,18 @@ void getUserRanking(Call& call) {
     call.Result["Mode.SpLeague.GetUserRanking.UserRanking"] = TellTable(call, *league.League, league.Over);
 }
 
+// Told again to who hasn't seen it.
+void receive(Call& call, const SpecialLeague& league, int day, const Value& answer) {
+    Data given = Data::Table();
+    if (giveForDay(league, day, Value(given))) Keep(call, untold(league, day), Value(given).Table());
+    else if (!IsUntold(call, untold(league, day))) throw Refusal();
+    answer = TellUntold(call, untold(league, day));
+}
+
 void receivePlaceReward(Call& call) {
     const SpecialLeague league = entered(call, ONE_DAY);
-    if (!league.IsOver() || !giveForDay(league, 1, call.Result["Mode.SpLeague.ReceiveReward"])) throw Refusal();
+    if (!league.IsOver()) throw Refusal();
+    receive(call, league, 1, call.Result["Mode.SpLeague.ReceiveReward"]);
     tellOneDay(call);
 }
 
@@ -383,7 +396,8 @@ void receivePlaceReward(Call& call) {
 void receiveDayReward(Call& call) {
     const SpecialLeague league = entered(call, FIVE_DAYS);
     const int day = int(call.Params["Day"].Number());
-    if (day < 1 || day > league.DaysOver() || !league.Plays(day) || !giveForDay(league, day, call.Result["Mode.SpLeague2.ReceiveReward"])) throw Refusal();
+    if (day < 1 || day > league.DaysOver() || !league.Plays(day)) throw Refusal();
+    receive(call, league, day, call.Result["Mode.SpLeague2.ReceiveReward"]);
     tellFiveDays(call);
 }
 

@@ -11,6 +11,7 @@
 #include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
 #include "standin/server/Teams.h"
+#include "standin/server/Untold.h"
 
 namespace standin {
 
@@ -111,17 +112,24 @@ Value open(const Call& call, const Edition& edition) {
     return event;
 }
 
-// On each day on which somebody comes there are boss items for him, and now and then a ticket for invitations.
-void giveForTheDay(Call& call, const Edition& edition, const Value& answer) {
-    const Value user = call.Mode[edition.Node]["User"], day = NotesOf(call, edition)["Day"];
-    user["DoDailyAccess"] = PhaseOf(call, edition.Event) == Phase::MATCH && day.Number() != DayOf(call.Now);
-    if (!user["DoDailyAccess"].Flag()) return;
-    day = DayOf(call.Now);
+Data::Table giftsOf(Call& call, const Edition& edition) {
     std::vector<Reward> rewards{{edition.Items, 1, 0, 3}};
     if (edition.Invites) rewards.push_back({edition.Items, 2, 0, 2});
     for (auto& reward : rewards) Give(call, reward);
     const char* what = edition.Invites ? "今日のメガホンと応援チケットです。 | Today's megaphones and invitation tickets." : "今日のメガホンです。 | Today's megaphones.";
-    answer["EntryRewardPopup"] = popup(call, "デイリー報酬 | Daily reward", what, rewards);
+    return popup(call, "デイリー報酬 | Daily reward", what, rewards);
+}
+
+// On each day on which somebody comes there are boss items for him, and now and then a ticket for invitations.
+void giveForTheDay(Call& call, const Edition& edition, const Value& answer) {
+    const Value user = call.Mode[edition.Node]["User"], day = NotesOf(call, edition)["Day"];
+    const std::string name = std::string(edition.Node) + "Day";
+    const bool isNew = day.Number() != DayOf(call.Now);
+    user["DoDailyAccess"] = PhaseOf(call, edition.Event) == Phase::MATCH && (isNew || IsUntold(call, name));
+    if (!user["DoDailyAccess"].Flag()) return;
+    if (isNew) Keep(call, name, giftsOf(call, edition));
+    day = DayOf(call.Now);
+    answer["EntryRewardPopup"] = TellUntold(call, name);
 }
 
 void settleAll(Call& call, const Edition& edition);
@@ -135,7 +143,10 @@ void tellChances(const Call& call, const Edition& edition) {
 void getEventData(Call& call, const Edition& edition) {
     const Value event = open(call, edition), user = event["User"], answer = call.Result["Mode"][edition.Node]["GetEventData"];
     if (PhaseOf(call, edition.Event) != Phase::MATCH) settleAll(call, edition);
-    user["Entered"] = user["Entered"].Exists();            // from the second visit on
+    const std::string help = std::string(edition.Node) + "Help";
+    if (!user["Entered"].Exists()) Keep(call, help, {});   // from the second visit on
+    user["Entered"] = !IsUntold(call, help);
+    std::ignore = TellUntold(call, help);
     user["Rank"] = Ranking(call, edition.Event).PlaceOf(IdOf(call));
     Forget(call, edition);
     tellChances(call, edition);

@@ -13,6 +13,7 @@
 #include "standin/server/Ranking.h"
 #include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
+#include "standin/server/Untold.h"
 
 #include <ranges>
 
@@ -119,7 +120,7 @@ Data::Table tellUser(Call& call, const Cup& cup) {
     const Value notes = cup.NotesOf(call);
     const std::int64_t place = cup.PlaceOf(call, call.Now), club = notes["ClubId"].Number();
     return {{"Entered", notes["Entered"].Flag()}, {"ClubId", club}, {"ClubDivision", divisionOf(club)}, {"CurrentStage", FINAL}, {"ConsumeBp", 1}, {"Rank", place}, {"AdvancedFinalDay", 1},
-            {"WinningStreak", notes["Streak"].Number()}, {"EpHiScores", tellDays(call, cup, cup.Days())}, {"BestEpHiScores", tellDays(call, cup, cup.Days())}, {"IsGachaExecuted", notes["IsDrawn"].Flag()},
+            {"WinningStreak", notes["Streak"].Number()}, {"EpHiScores", tellDays(call, cup, cup.Days())}, {"BestEpHiScores", tellDays(call, cup, cup.Days())}, {"IsGachaExecuted", notes["IsDrawn"].Flag() && !IsUntold(call, "CupDraw")},
             {"PushNotifictionOn", call.Notes["CupNotifications"].Flag()},
             {"CurrentGachaLevel", int(notes["Entered"].Flag() ? levelOf(place) : GACHA_LEVEL::NONE)}};
 }
@@ -169,9 +170,7 @@ void tell(Call& call) {
 // What the end of a cup has brought is told once, if need be in the next one.
 void getNewInfo(Call& call) {
     tell(call);
-    const Value untold = Cup::Now(call).NotesOf(call)["Untold"];
-    call.Result["Mode.Tm2.GetNewInfo.RewardPopups"] = untold.Table();
-    untold.Remove();
+    call.Result["Mode.Tm2.GetNewInfo.RewardPopups"] = TellUntold(call, "Cup");
 }
 
 // ---- Entry and matches ---------------------------------------------------------------------------------------------

@@ -13,6 +13,7 @@
 #include "standin/server/Scouting.h"
 #include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
+#include "standin/server/Untold.h"
 
 #include <numeric>
 
@@ -119,11 +120,17 @@ void doGacha(Call& call) {
     const Cup cup = Cup::Now(call);
     const Value isDrawn = cup.NotesOf(call)["IsDrawn"], user = call.Mode["Tm2.Taikais"][ID]["User"];
     const auto level = std::size_t(user["CurrentGachaLevel"].Number());
-    if (!cup.IsOver(call.Now) || !cup.NotesOf(call)["Entered"].Flag() || isDrawn.Flag() || !level || level >= std::size(CHANCES)) throw Refusal();
+    const bool isSeenAgain = IsUntold(call, "CupDraw");
+    if (!cup.IsOver(call.Now) || !cup.NotesOf(call)["Entered"].Flag() || (isDrawn.Flag() && !isSeenAgain) || !level || level >= std::size(CHANCES)) throw Refusal();
     isDrawn = true, user["IsGachaExecuted"] = true;
-    Scouting scouting(call, CHANCES[level]);
-    const std::vector<Data::Table> cards{scouting.Draw()};
-    ShowDraw(call, cards, scouting.Balls(), call.Result["Mode.Tm2.DoGacha.GachaDisp"], true);
+    const Value shown = call.Result["Mode.Tm2.DoGacha.GachaDisp"];
+    if (!isSeenAgain) {
+        Scouting scouting(call, CHANCES[level]);
+        const std::vector<Data::Table> cards{scouting.Draw()};
+        ShowDraw(call, cards, scouting.Balls(), shown, true);
+        Keep(call, "CupDraw", shown.Table());
+    }
+    shown = TellUntold(call, "CupDraw");
 }
 
 // Of the player's club, in gold, silver or bronze.
@@ -155,8 +162,9 @@ Data::Table RewardsOf(Call& call, const Cup& cup, std::int64_t place) {
         if (!gift.empty()) popups["2"] = RewardPopup(call, "サポーターギフト | A gift for supporters", engine::Format("{0}が{1}位に入りました！ | {0} came in at no. {1}!", FindUser(call, best->User).Name, theirs), gift);
     }
     given = popups;
-    const Value untold = cup.NotesOf(call)["Untold"];
-    for (auto& [ignored, popup] : popups) untold[untold.Table().size() + 1] = popup;
+    Data::Table untold = TellUntold(call, "Cup");           // of the cup before
+    for (auto& [ignored, popup] : popups) untold[std::to_string(untold.size() + 1)] = popup;
+    Keep(call, "Cup", untold, {.Asks = "mode.tm2.GetRanking"});     // the last table is shown first
     return popups;
 }
 

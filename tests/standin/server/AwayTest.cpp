@@ -1,5 +1,6 @@
 // A player who enters all that the server plays, and is away when it ends.
 #include "client/workdata/enums/UserStats.h"
+#include "engine/data/Json.h"
 #include "tests/standin/server/RichPlayer.h"
 #include "tests/support/Friend.h"
 
@@ -12,6 +13,7 @@ struct Away : RichPlayer {
 
     Away() : RichPlayer({.MatchSetting = 10, .Competitions = {{"league", 0}, {"spleague", 0}, {"tm2", 0}}}) {}     // matches of twenty seconds
     Value ask(const char* command, Data::Table parameters = {}) { return send(command, std::move(parameters))["Mode"]; }
+    std::string tell(const char* command, const char* page) { return engine::ToJson(ask(command)[page].Table()); }
     void comeBackOn(int day) {
         now = begin.AddSeconds(day * 86'400.);
         ask("mode.home.GetHomeData");
@@ -37,6 +39,8 @@ TEST_F(Away, FindsWhatHeHasWonMeanwhile) {
     const Value popups = ask("mode.tm2.GetNewInfo")["Tm2.GetNewInfo.RewardPopups"];
     ASSERT_FALSE(popups.Table().empty());
     EXPECT_FALSE(popups["1.Rewards"].Table().empty());
+    startAnew();
+    EXPECT_FALSE(ask("mode.tm2.GetNewInfo")["Tm2.GetNewInfo.RewardPopups"].Table().empty()) << "the game has ended before he has read it";
     EXPECT_TRUE(ask("mode.tm2.GetNewInfo")["Tm2.GetNewInfo.RewardPopups"].Table().empty()) << "it is told once";
     EXPECT_FALSE(cup["Entered"].Flag()) << "another one has begun";
     const Value history = ask("mode.tm2.GetUserHistory")["Tm2.GetUserHistory.UserHistories"];
@@ -56,6 +60,30 @@ TEST_F(Away, FindsWhatHeHasWonMeanwhile) {
     EXPECT_EQ(work["Mode.League.LastResult.LeagueNo"].Number(), 3);
     EXPECT_GT(mails("前のシーズン"), 0u);
     EXPECT_EQ(mails("特別リーグ"), special);
+}
+
+// In each mode that tells once what it has brought: the rewards come once, and are told again to who has stopped there.
+TEST_F(Away, IsToldAgainIfTheGameEndsThen) {
+    comeBackOn(0);
+    ask("mode.spleague.Entry");
+    struct { const char *command, *told, *flag; int day; } const PAGES[] = {
+        {"mode.spleague.ReceiveReward", "SpLeague.ReceiveReward.RewardPopups", "SpLeague.IsReceived", 3},
+        {"mode.league.ReceiveReward", "League.ReceiveReward.RewardPopups", "League.LastResult.IsReceived", 7}};
+    for (auto& [command, told, flag, day] : PAGES) {
+        comeBackOn(day);
+        const std::string first = tell(command, told);
+        const auto balls = user["Pb"].Number(), mails = std::int64_t(user["Mails"].Table().size());
+        EXPECT_NE(first, "{}") << command;
+        EXPECT_TRUE(work["Mode"][flag].Flag()) << command;
+        startAnew();
+        ask("mode.home.GetHomeData");
+        EXPECT_FALSE(work["Mode"][flag].Flag()) << command;
+        EXPECT_EQ(tell(command, told), first) << command;
+        EXPECT_EQ(std::pair(user["Pb"].Number(), std::int64_t(user["Mails"].Table().size())), std::pair(balls, mails)) << command;
+        ask("mode.home.GetHomeData");
+        startAnew();
+        EXPECT_TRUE(work["Mode"][flag].Flag()) << command;
+    }
 }
 
 TEST_F(Away, FindsTheRewardsOfAnEventWhoseDaysHeHasMissed) {

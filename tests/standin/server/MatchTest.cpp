@@ -1,6 +1,7 @@
 // A match is started, stays open until its end is reported, and is rewarded once.
 #include "client/workdata/enums/Match.h"
 #include "client/workdata/enums/Suspend.h"
+#include "engine/data/Json.h"
 #include "standin/server/Plans.h"
 #include "tests/standin/server/RichPlayer.h"
 
@@ -58,6 +59,27 @@ TEST_F(Matches, BringExperienceOnceAndMoveTheRoadOn) {
     send("match.EndMatch", {{"Retired", true}});
     EXPECT_EQ(user["Exp"].Number(), before);
     EXPECT_THROW(start(3), Refusal) << "given up isn't won";
+}
+
+TEST_F(Matches, TellAgainWhatTheyHaveBroughtToWhoHasStoppedThere) {
+    start();
+    Data before = user.Table();
+    const std::string told = engine::ToJson(end(2, 1).Table());
+    const auto exp = user["Exp"].Number();
+    for (int start = 0; start < 2; ++start) {
+        startAnew();
+        params = {}, reply = {};
+        Call resumed = call();
+        standin::Commands::Find("mode.ResumeSuspend")->Run(resumed);
+        ASSERT_TRUE(resumed.Shown);
+        Data shown = *resumed.Shown;
+        for (auto what : {"Exp", "Cards"}) EXPECT_EQ(engine::ToJson(*Value(shown)["User"][what].Find()), engine::ToJson(*Value(before)[what].Find())) << "it's still to come";
+        EXPECT_EQ(engine::ToJson(send("match.EndMatch", {{"Retired", start == 1}}).Table()), told) << "whatever is said of it now";
+        EXPECT_EQ(user["Exp"].Number(), exp);
+    }
+    EXPECT_EQ(suspended(), int(CSDEF::SUSPEND::CAT::NONE));
+    startAnew();
+    EXPECT_EQ(suspended(), int(CSDEF::SUSPEND::CAT::NONE));
 }
 
 TEST_F(Matches, CountForTheMissionOfTheDayAlsoIfTheyAreLost) {

@@ -3,6 +3,7 @@
 
 #include "standin/server/GameServer.h"
 #include "standin/server/NewPlayer.h"
+#include "standin/server/Untold.h"
 
 #include <gtest/gtest.h>
 
@@ -22,10 +23,12 @@ struct RichPlayer : testing::Test {
     Call call() {
         return {{user, work["Mode"], Value(player.Notes), now}, Value(params), Value(reply)["Result"], Value(reply)["Work"], Value(reply), "", &player, server};
     }
+    void startAnew() { standin::TellAgain(call()); }           // the game has ended, and the player signs in again
     Value send(const char* command, Data::Table parameters = {}) {
         params = std::move(parameters);
         reply = {};
         Call sent = call();
+        standin::GoOn(sent, command);
         standin::Commands::Find(command)->Run(sent);
         return Value(reply)["Result"];
     }
