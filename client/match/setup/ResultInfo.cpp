@@ -67,15 +67,13 @@ void ResultInfo::SetInfo(const DravoInterface::drvResultData& result) {
 
 [[maybe_unused]] const bool JOINED = Qm::StartingOver::JoinAccount([] { reported = {}; });
 
-static bool isSeen = true;
-
 void KeepReported() {
     reported = {Qm::WorkData::Work::Before().Copy(), Qm::WorkData::Work::Instance().Copy()};
-    isSeen = false;
+    IsTelling = true;
 }
 
 void GoOn() {
-    if (!std::exchange(isSeen, true)) Qm::Net::Request(Qm::Net::Systems::SyncTime{}, {}, false, false);
+    if (std::exchange(IsTelling, false)) Qm::Net::Request(Qm::Net::Systems::SyncTime{}, {}, false, false);
 }
 
 CSDEF::MATCH::RESULT CompareScores(Score self, Score rival) {

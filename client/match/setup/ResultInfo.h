@@ -49,6 +49,7 @@ inline void SetResult(Score self, Score rival) { Current.result = CompareScores(
 struct Reported { Qm::WorkData::WorkData before, after; };
 inline Reported reported;
 void KeepReported();                               // right after the answer
+inline bool IsTelling = false;                     // what the server has told once, here or in a draw after it, is still on the screen
 void GoOn();                                       // for screens that lead on from there without asking the server: it tells all of it again to who has stopped before
 
 SceneInfo GetNextSceneFromEndMatch();

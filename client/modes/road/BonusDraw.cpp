@@ -60,6 +60,7 @@ Routine BonusDraw::draw() {
     Tonvi::AudioManager::Play(SoundManager::SE_SELECT);
     const Net::CommandResult reply = co_await request();
     if (reply.HasError) co_return;
+    MatchDataManager::IsTelling = true;
     co_await GachaCommon::SetupLocalData(Work::Result().Mode().Rtg().DoRtgGacha().GachaDisp());
     GachaCommon::GetLocalPlayData().scenePlay2dAfter = road().Scene("GachaResult");
     SoundManager::StopBgm();
