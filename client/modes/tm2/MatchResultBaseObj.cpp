@@ -100,16 +100,20 @@ Routine MatchResultScoreGetBonusObj::Play(std::uint32_t rate, std::uint32_t ep) 
 
 // ---- The gauge -----------------------------------------------------------------------------------------------------
 
-// The ball rolls to where the points of both meet. Whose number it would cover has it on the other side of the ball.
+// The ball rolls to where the points of both meet. Whose part of the gauge is too short for his number has it above, beside his name.
 Routine MatchResultScoreGetGaugeObj::Play(std::uint32_t epUser, std::uint32_t epRival, std::uint32_t rate, bool hasBonus) {
-    constexpr float SIZE = 600, BESIDE = 68, BALLOON = 62, SECONDS = 0.6f, FLASH = 0.5f, DEGREES = 180 / std::numbers::pi_v<float>;
+    constexpr float SIZE = 600, BESIDE = 54, BALLOON = 62, ABOVE = 70, SECONDS = 0.6f, FLASH = 0.5f, DEGREES = 180 / std::numbers::pi_v<float>;
     const float own = SIZE * float(rate) / 100, balloon = std::clamp(own, BALLOON, SIZE - BALLOON), height = _RectGaugeUser->Place().Size().y;
     const Vec3 ball = _RectPercent->Place().Position();
-    const auto shift = [](Ref<Object> what, float by) { what->Place().SetPosition(what->Place().Position() + Vec3{by, 0, 0}); };
+    const auto shift = [](Ref<Object> what, float right, float up) { what->Place().SetPosition(what->Place().Position() + Vec3{right, up, 0}); };
     const auto roomFor = [](std::uint32_t ep) { return 95 + 19 * float(std::to_string(ep).size()); };
-    if (own < roomFor(epUser)) shift(_TxtEpUser->Owner(), balloon + BESIDE);
-    if (SIZE - own < roomFor(epRival)) shift(_TxtEpRival->Owner(), balloon - SIZE - BESIDE);
-    shift(_TxtPercent->Owner()->Parent(), balloon - own);
+    const auto lift = [&](Ref<Text> number, float right, float nameToLeft) {
+        shift(number->Owner(), right, ABOVE);
+        shift(number->Owner()->Find("Name"), -nameToLeft, -ABOVE);
+    };
+    if (own < roomFor(epUser)) lift(_TxtEpUser, balloon + BESIDE + 60, 38);
+    if (SIZE - own < roomFor(epRival)) lift(_TxtEpRival, balloon - SIZE - BESIDE, 32 + 25 * float(std::to_string(epRival).size()));
+    shift(_TxtPercent->Owner()->Parent(), balloon - own, 0);
     _RectPercent->SetActive(true);
     const Running all[] = {Start(CountUpNumber(EaseType::linear, _TxtEpUser, SECONDS, 0, epUser, "", 0, false, dicSEAnimEpDefault)),
                            Start(CountUpNumber(EaseType::linear, _TxtEpRival, SECONDS, 0, epRival, "", 0, false)),
