@@ -6,15 +6,14 @@ STORED(ScrollSwitch, _scrollRectVertical, _scrollRectHorizontal)
 
 void ScrollSwitch::OnBeginDrag(const PointerEvent& event) {
     const Vec2 way = event.position - event.pressPosition;
-    _isHorizontal = std::abs(way.x) > std::abs(way.y);
-    if (chosen()) chosen()->OnBeginDrag(event);
+    const auto list = _chosen[event.pointer] = std::abs(way.x) > std::abs(way.y) ? _scrollRectHorizontal : _scrollRectVertical;
+    if (list) list->OnBeginDrag(event);
 }
 
 void ScrollSwitch::OnDrag(const PointerEvent& event) {
-    if (chosen()) chosen()->OnDrag(event);
+    if (const auto list = _chosen[event.pointer]) list->OnDrag(event);
 }
 
 void ScrollSwitch::OnEndDrag(const PointerEvent& event) {
-    if (chosen()) chosen()->OnEndDrag(event);
-    _isHorizontal = false;
+    if (const auto list = std::exchange(_chosen[event.pointer], nullptr)) list->OnEndDrag(event);
 }

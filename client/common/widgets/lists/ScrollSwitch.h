@@ -4,6 +4,8 @@
 #include "client/Client.h"
 #include "engine/ui/Pointer.h"
 
+#include <map>
+
 namespace engine {
 class ScrollView;
 }
@@ -13,9 +15,7 @@ class ScrollSwitch : public Component, public BeginDragHandler, public DragHandl
 
     Ref<ScrollView> _scrollRectVertical, _scrollRectHorizontal;
 
-    Ref<ScrollView> chosen() const { return _isHorizontal ? _scrollRectHorizontal : _scrollRectVertical; }
-
-    bool _isHorizontal = false;
+    std::map<int, Ref<ScrollView>> _chosen;        // by each finger
 
 public:
     void OnBeginDrag(const PointerEvent& event) override;

@@ -85,6 +85,16 @@ TEST_F(ScrollTest, DragGoesToTheListOfItsDirection) {
         for (const char* name : {"V", "H"}) EXPECT_EQ(top->Find(name)->Get<ScrollView>()->IsDragged(), name[0] == moves[0]);
         Up({200, 200});
     }
+
+    const auto isHeld = [&](const char* name) { return top->Find(name)->Get<ScrollView>()->IsDragged(); };
+    Drag({200, 200}, {150, 200}, 5);
+    Touch(Kind::POINTER_DOWN, {200, 200}, 1);              // another finger takes the other one
+    Touch(Kind::POINTER_MOVE, {200, 250}, 1);
+    Up({150, 200});
+    EXPECT_FALSE(isHeld("H"));
+    EXPECT_TRUE(isHeld("V"));
+    Touch(Kind::POINTER_UP, {200, 250}, 1);
+    EXPECT_FALSE(isHeld("V"));
 }
 
 TEST_F(ScrollTest, RowIsBroughtToTheMiddle) {
