@@ -5,6 +5,7 @@
 #include "engine/object/World.h"
 #include "engine/ui/EventTrigger.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/ShownList.h"
 
 namespace engine {
@@ -68,6 +69,7 @@ public:
         look();
         _touched = _event.over;
         InputField::EndOthers(_touched);
+        if (stopsList()) return;
         _clicked = CLICK.Nearest(_touched);
         _drags = DRAG.Nearest(_touched);
         _event.pressed = DOWN.Nearest(_touched);
@@ -107,6 +109,16 @@ private:
     void look() {
         _event.over = ShownList::ObjectAt(_event.position);
         enter(_event.over);
+    }
+
+    // Who stops a list that glides doesn't mean what happens to pass below the finger.
+    bool stopsList() {
+        const auto list = _touched ? _touched->GetAbove<ScrollView>() : nullptr;
+        if (!list || !list->IsRunning() || !list->IsGliding() || _touched->GetAbove<Scrollbar>()) return false;
+        _event.pressed = _drags = list->Owner();
+        _taken = true;
+        PREPARE_DRAG.Tell(_drags, _event);
+        return true;
     }
 
     // Whoever takes the drag from the one that was pressed also takes the press: it ends there, and is no click.

@@ -2,6 +2,7 @@
 
 #include "engine/anim/Smooth.h"
 #include "engine/object/World.h"
+#include "engine/render/Screen.h"
 #include "engine/ui/Canvas.h"
 
 namespace engine {
@@ -13,6 +14,7 @@ namespace {
 
 constexpr float ROUNDING = 1e-3f;                  // units
 constexpr float SLOWEST = 1;                       // units a second; below it stands still
+constexpr float SEEN = 200;                        // units a second; who touches something slower means it
 constexpr float FOLLOWING = 10;                    // how fast the velocity follows the finger's, a second
 constexpr float PULL = 0.55f;                      // how hard it is to pull the content over its end
 
@@ -71,6 +73,7 @@ Vec2 ScrollView::NormalizedPosition() const {
 }
 
 void ScrollView::SetNormalizedPosition(Vec2 position) {
+    _velocity = {};                                // it stays there
     if (!_content) return;
     const auto [view, content] = boxes();
     const Vec2 hidden = content.Size() - view.Size(), way = view.min - position * hidden - content.min;
@@ -84,6 +87,8 @@ void ScrollView::move(Vec2 way) {
 }
 
 // ---- The finger ----------------------------------------------------------------------------------------------------
+
+bool ScrollView::IsGliding() const { return !_dragged && _velocity.Length() >= SEEN; }
 
 void ScrollView::OnPrepareDrag(const PointerEvent&) { _velocity = {}; }
 
@@ -138,8 +143,18 @@ void ScrollView::OnLateUpdate() {
     _last = now;
     showBar(_horizontalBar, &Vec2::x);
     showBar(_verticalBar, &Vec2::y);
-    const Vec2 position = NormalizedPosition();
+    const Vec2 position = NormalizedPosition(), hidden = Hidden();
+    _isReshaped = std::exchange(_screen, Screen::Size()) != Screen::Size();
+    if (!_isReshaped && _horizontal && hidden.x > 0) _isAtRight = position.x > 1 - ROUNDING;
+    if (!_isReshaped && _vertical && hidden.y > 0) _isAtBottom = position.y < ROUNDING;
     if (std::exchange(_told, position) != position) Moved.Call(this, position);
+}
+
+// Who looks at the end of a list still does once the window has another shape.
+void ScrollView::OnRectChanged() {
+    if (!_isReshaped || _dragged || !(_isAtRight || _isAtBottom)) return;
+    const Vec2 position = NormalizedPosition();
+    SetNormalizedPosition({_isAtRight ? 1 : position.x, _isAtBottom ? 0 : position.y});
 }
 
 void ScrollView::glide(float seconds) {
@@ -171,7 +186,6 @@ void ScrollView::followBar(Ref<Scrollbar> bar, float Vec2::*axis) {
     Vec2 position = NormalizedPosition();
     position.*axis = bar->Value();
     SetNormalizedPosition(position);
-    _velocity = {};
 }
 
 void ScrollView::showBar(Ref<Scrollbar> bar, float Vec2::*axis) {

@@ -47,6 +47,7 @@ public:
     void SetVelocity(Vec2 velocity) { _velocity = velocity; }
     void StopMovement() { _velocity = {}; }
     bool IsDragged() const { return _dragged; }
+    bool IsGliding() const;                        // so that everybody sees it
     Vec2 Hidden() const;                           // how much larger the content is than the viewport; negative: smaller
 
     void OnPrepareDrag(const PointerEvent& event) override;
@@ -58,6 +59,7 @@ public:
 protected:
     void OnStart() override;
     void OnLateUpdate() override;
+    void OnRectChanged() override;
     void OnDisabled() override;
 
 private:
@@ -70,8 +72,10 @@ private:
     void followBar(Ref<Scrollbar> bar, float Vec2::*axis);
     void showBar(Ref<Scrollbar> bar, float Vec2::*axis);
 
-    Vec2 _velocity, _taken, _start, _last, _told;
+    Vec2 _velocity, _taken, _start, _last, _told, _screen;
     Vec2 _barsAt{-1, -1};                          // as this view has set them; -1: not yet
+    bool _isAtRight = false, _isAtBottom = false;  // or was, before all of it could be seen
+    bool _isReshaped = false;                      // the window, in this frame
     bool _dragged = false;
     int _finger = 0;                               // that drags it: of several the last one that has begun to
 };

@@ -9,6 +9,8 @@
 #include "engine/ui/Toggle.h"
 #include "engine/ui/ToggleGroup.h"
 
+#include <list>
+
 namespace {
 
 class Screen : public Component {
@@ -167,6 +169,57 @@ TEST_F(ScrollTest, ContentFollowsTheFingerAndGlidesOn) {
     Frames(200);
     EXPECT_NEAR(Y(), 150, 0.1f) << "comes back from beyond the end";
     EXPECT_NEAR(view->NormalizedPosition().y, 0, 1e-3f);
+}
+
+TEST_F(ScrollTest, WhoStopsItChoosesNothing) {
+    const auto cell = Box("Cell", content, {{0, 0}, {50, 200}})->Add<Button>();
+    cell->Owner()->Add<Image>();
+    cell->Clicked.Add({cell, [] { told += "click "; }});
+    const auto velocity = [&](float y) { view->SetVelocity({0, y}), Frames(1); };
+    velocity(500);
+    Tap({10, 10});
+    EXPECT_EQ(view->Velocity(), Vec2());
+    EXPECT_EQ(Told(), "");
+    Tap({10, 10});
+    EXPECT_EQ(Told(), "click ");
+    velocity(-500);
+    const float before = Y();
+    Down({10, 10});
+    Move({10, 20});
+    Move({10, 40});
+    Up({10, 40});
+    EXPECT_NEAR(Y(), before + 20, 5) << "the same finger moves it on";
+    EXPECT_EQ(Told(), "");
+    velocity(20);
+    Tap({10, 10});
+    EXPECT_EQ(Told(), "click ") << "it nearly stood";
+}
+
+TEST_F(ScrollTest, WhoSeesTheEndStillDoesInAnotherShape) {
+    std::list<Window> windows;
+    const auto pull = [&](float height) {
+        windows.emplace_back(Window::Options{.width = 100, .height = int(height) + 50});
+        box->Place().SetHeight(height);
+        Frames(30);
+        return Y();
+    };
+    view->SetNormalizedPosition({0, 0});
+    Frames(2);
+    EXPECT_EQ(pull(90), 110);
+    EXPECT_EQ(pull(50), 150);
+    pull(300);                                             // all of it can be seen
+    EXPECT_EQ(pull(50), 150);
+    view->SetNormalizedPosition({0, 1});
+    Frames(2);
+    pull(300);
+    EXPECT_EQ(pull(50), 0);
+
+    view->SetNormalizedPosition({0, 0});
+    Frames(2);
+    box->Place().SetHeight(10);                            // by code: what else moves it counts
+    content->Place().SetAnchoredPosition({});
+    Frames(30);
+    EXPECT_EQ(Y(), 0);
 }
 
 TEST_F(ScrollTest, OfTwoFingersTheNewerOneMovesIt) {
