@@ -221,8 +221,10 @@ void CardListTopBaseObj::updateExecButton() {
                             : _mode == LimitBreakCardSelect || _mode == LimitBreakItemSelect ? _meter.added || _meter.senses
                                                                                              : _cardInfo->AddExp() != 0;
     _execButton->SetInteractable(isPossible && !isShort && !isRareShort);
-    _errorText->Owner()->Parent()->SetActive(isShort || isRareShort);
-    _errorText->SetText(isShort ? GetText("TXT_PC__SHORT_COINS") : isRareShort ? GetText("TXT_PC__SHORT_RARE_PT") : "");
+    const char* error = isShort ? "TXT_PC__SHORT_COINS" : isRareShort ? "TXT_PC__SHORT_RARE_PT"
+                        : _mode == SellCardSelect && _selectInfo->Coins()->IsCoinCounterStop() ? "TXT_PC__FULL_COINS" : nullptr;
+    _errorText->Owner()->Parent()->SetActive(error);
+    _errorText->SetText(error ? GetText(error) : "");
 }
 
 void CardListTopBaseObj::dispFirstExplain() {
