@@ -87,17 +87,18 @@ Routine LeagueSpecialEntryBaseObj::doEntry() {
     const auto busy = _busy.Take(), still = MenuManager::TakeNonInteractable();
     const auto ask = [](DialogManager::Message message) { return DialogManager::Instance()->Ask(std::move(message)); };
     const auto days = Work::Mode().SpLeague2();
-    if (hasDays() && days.EntryEndDt() <= HxTime::GetNowJST()) {
-        co_await ask({.message = GetText("TXT_LL__00058")});
-        co_return go(SceneManager::Action::Reset, SceneNames::kHome);
-    }
+    const auto isTooLate = [days] { return hasDays() && days.EntryEndDt() <= HxTime::GetNowJST(); };
 
     using Template = DialogManager::TemplateType;
     constexpr int YES = 1, HEIGHT = 300;
     const std::size_t strangers = menu::league::UnadaptedCards(LeagueDataManager::LeagueType).size();
     DialogManager::Message question{.message = GetText("TXT_LL__00048"), .templ = Template::CancelOk, .title = GetText("TXT_LL__00006"), .backKey = 0, .height = HEIGHT};
     if (strangers) question.message = Format(GetText("TXT_LL__00054"), strangers), question.templ = Template::NoYes;
-    if (co_await ask(std::move(question)) != YES) co_return;
+    if (!isTooLate() && co_await ask(std::move(question)) != YES) co_return;
+    if (isTooLate()) {                                 // already, or while he thought
+        co_await ask({.message = GetText("TXT_LL__00058")});
+        co_return go(SceneManager::Action::Reset, SceneNames::kHome);
+    }
 
     const Net::CommandResult reply = hasDays() ? co_await Net::Request(Net::Mode::SpLeague2::Entry{}) : co_await Net::Request(Net::Mode::SpLeague::Entry{});
     const auto popup = DeepCopy(Work::Result().Mode().SpLeague2().Entry().RewardPopup());

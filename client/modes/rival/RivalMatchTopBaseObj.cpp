@@ -213,7 +213,7 @@ Routine RivalMatchTopBaseObj::OnClickRetire() {
     const auto busy = _busy.Take(), untilDone = MenuManager::TakeNonInteractable();
     const int answer = co_await DialogManager::Instance()->Ask(
         {.message = GetText("TXT_RIVALM__00032"), .templ = DialogManager::TemplateType::CancelOk, .title = GetText("TXT_RIVALM__00031"), .height = HEIGHT});
-    if (answer != OK || (co_await Net::Request(Net::Mode::RivalMatch::Retire{.EnemyId = currentRival().EnemyId()})).HasError) co_return;
+    if (answer != OK || !co_await RivalMatchDataManager::IsOnOrLeave() || (co_await Net::Request(Net::Mode::RivalMatch::Retire{.EnemyId = currentRival().EnemyId()})).HasError) co_return;
     if (!co_await init()) show();
     warnOfGaps();
 }

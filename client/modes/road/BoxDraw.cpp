@@ -107,6 +107,7 @@ Routine CR2BoxGachaBaseObj::reset() {
     Play(SoundManager::SE_OK);
     if (co_await isOver()) co_return;
     if (1 != co_await DialogManager::Instance()->Ask({.message = ROAD.Text(134), .templ = DialogManager::TemplateType::CancelOk, .title = ROAD.Text(133)})) co_return;
+    if (co_await isOver()) co_return;                      // he may have thought for long
     const Net::CommandResult reply = co_await Net::Request(Net::Mode::Rtg2::ResetBoxGacha{});
     if (reply.HasError) co_return;
     updateInfo(true);

@@ -187,6 +187,7 @@ Routine CR2HomeBaseObj::reset() {
     const auto busy = _busy.Take();
     const std::string question = road().Text(36) + "\n" + road().Text(88) + "\n\n" + road().Text(25);
     if (1 != co_await DialogManager::Instance()->Ask({.message = question, .templ = DialogManager::TemplateType::CancelOk, .title = road().Text(87), .backKey = 0})) co_return;
+    if (!co_await RoadSeasons::IsOnOrLeave()) co_return;
     const Net::CommandResult reply = co_await Net::Request(Net::Mode::Rtg2::ResetStage{.StageId = road().CurrentStage().StageId()});
     if (reply.HasError) co_return;
     co_await DialogManager::Instance()->Ask({.message = road().Text(82) + "\n" + road().Text(26), .title = road().Text(86)});

@@ -130,6 +130,7 @@ Routine CR2SelectLeagueBaseObj::enter(std::uint32_t stageId) {
     if (!co_await RoadSeasons::IsOnOrLeave()) co_return;
     const std::string question = Format(road().Text(67), MasterData::RgStage[stageId].StageName());
     if (1 != co_await DialogManager::Instance()->Ask({.message = question, .templ = DialogManager::TemplateType::CancelOk, .title = road().Text(28), .backKey = 0})) co_return;
+    if (!co_await RoadSeasons::IsOnOrLeave()) co_return;       // he may have thought for long
     const Net::CommandResult reply = co_await Net::Request(Net::Mode::Rtg2::EnterStage{.StageId = stageId});
     if (reply.HasError) co_return;
 

@@ -139,6 +139,7 @@ Routine RisingStadium2BossTopBaseObj::OnClickRetire() {
     const auto busy = _busy.Take();
     Play(SoundManager::SE_OK);
     if (!co_await ask("TXT_RS__00052", "TXT_RS__00053")) co_return;
+    if (!co_await Stadium::IsStillOn(_info)) co_return go(Action::Follow, Stadium::Now().Scene("Top"));
     const Net::CommandResult reply = co_await Stadium::Now().DoBattle({.isRetired = true});
     if (reply.HasError) co_return;
     co_await DialogManager::Instance()->Tell("TXT_RS__00054", "TXT_RS__00055");
@@ -167,6 +168,7 @@ Routine RisingStadium2BossTopBaseObj::OnClickInviteUsers() {
     Play(SoundManager::SE_OK);
     const auto isForAll = co_await chooseWhom();
     if (!isForAll) co_return;
+    if (!co_await Stadium::IsStillOn(_info)) co_return go(Action::Follow, Stadium::Now().Scene("Top"));
     const Net::CommandResult reply = co_await Net::Request(Net::Mode::Rs2::DoInviteBattle{.BattleId = Stadium::Now().NowSelectBossId, .InviteCat = *isForAll});
     if (reply.HasError) co_return;
     _info = DeepCopy(Stadium::Now().GetNowSelectBossInfo());
