@@ -152,8 +152,9 @@ Answer<bool> TitleBaseObj::resumeMatch() {
         co_return !co_await send(Net::Match::EndMatch{.Retired = true});
     }
     if (!hasSetting || !setting.ResumeOn()) co_return false;
+    const auto isTooLate = [expiry] { return expiry != DateTime() && expiry < HxTime::GetNowJST(); };
     for (;;) {
-        if (expiry != DateTime() && expiry < HxTime::GetNowJST()) {
+        if (isTooLate()) {
             co_await ask(text("TXT_JP__00033"), "TXT_JP__00032", TemplateType::OkOnly);
             match::MatchResume::Clear();
             co_return !co_await send(Net::Match::EndMatch{.Retired = true});
@@ -161,6 +162,7 @@ Answer<bool> TitleBaseObj::resumeMatch() {
         if (const auto resume = MatchDataManager::ModeOf(match.MatchType()).resume) resume(match);
         MatchDataManager::SetMatchType({.type = match.MatchType(), .matchId = match.MatchId(), .isResume = true});
         if (BUTTON_OK == co_await ask(text("TXT_CM__00023") + "\n" + text("TXT_CM__00024"), "TXT_CM__00047", TemplateType::CancelOk)) {
+            if (isTooLate()) continue;                 // he thought for long
             leaveFor(match.IsSkip() ? SceneNames::kRDMiniMatch : SceneNames::kMatchInGame);
             co_return true;
         }
