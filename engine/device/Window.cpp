@@ -168,9 +168,9 @@ void take(const SDL_Event& event) {
         case SDL_APP_DIDENTERFOREGROUND: Input::Add({.kind = RESUMED}); break;
         case SDL_QUIT: Input::Add({.kind = QUIT}); break;
         case SDL_WINDOWEVENT:
+            isDamaged = true;                      // or may be
             switch (event.window.event) {
-                case SDL_WINDOWEVENT_EXPOSED: case SDL_WINDOWEVENT_SHOWN: isDamaged = true; break;
-                case SDL_WINDOWEVENT_SIZE_CHANGED: Input::Add({.kind = RESIZED}), isDamaged = true; break;
+                case SDL_WINDOWEVENT_SIZE_CHANGED: Input::Add({.kind = RESIZED}); break;
                 case SDL_WINDOWEVENT_MINIMIZED: Input::Add({.kind = PAUSED}); break;
                 case SDL_WINDOWEVENT_RESTORED: Input::Add({.kind = RESUMED}), comeBack(); break;
                 case SDL_WINDOWEVENT_FOCUS_LOST: Input::Add({.kind = FOCUS_LOST}); break;

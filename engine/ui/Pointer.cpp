@@ -115,9 +115,9 @@ private:
     bool stopsList() {
         const auto list = _touched ? _touched->GetAbove<ScrollView>() : nullptr;
         if (!list || !list->IsRunning() || !list->IsGliding() || _touched->GetAbove<Scrollbar>()) return false;
-        _event.pressed = _drags = list->Owner();
+        _event.pressed = _drags = DRAG.Nearest(list->Content());    // the list, or who chooses between it and another one
         _taken = true;
-        PREPARE_DRAG.Tell(_drags, _event);
+        PREPARE_DRAG.Tell(list->Owner(), _event);
         return true;
     }
 

@@ -88,7 +88,7 @@ void ScrollView::move(Vec2 way) {
 
 // ---- The finger ----------------------------------------------------------------------------------------------------
 
-bool ScrollView::IsGliding() const { return !_dragged && _velocity.Length() >= SEEN; }
+bool ScrollView::IsGliding() const { return _isFlung && _velocity.Length() >= SEEN; }
 
 void ScrollView::OnPrepareDrag(const PointerEvent&) { _velocity = {}; }
 
@@ -96,7 +96,7 @@ void ScrollView::OnBeginDrag(const PointerEvent& event) {
     if (!IsRunning() || !_content) return;
     _taken = ScreenToLocal(*Viewport(), event.position);
     _start = _content->Place().AnchoredPosition();
-    _dragged = true;
+    _dragged = true, _isFlung = false;
     _finger = event.pointer;
 }
 
@@ -110,7 +110,9 @@ void ScrollView::OnDrag(const PointerEvent& event) {
     move(way);
 }
 
-void ScrollView::OnEndDrag(const PointerEvent& event) { _dragged &= event.pointer != _finger; }
+void ScrollView::OnEndDrag(const PointerEvent& event) {
+    if (_dragged && event.pointer == _finger) _dragged = false, _isFlung = true;
+}
 
 void ScrollView::OnScroll(const PointerEvent& event) {
     if (!_content) return;

@@ -44,10 +44,10 @@ public:
     Vec2 NormalizedPosition() const;               // 0 0: at the left and the bottom end, 1 1: right and top
     void SetNormalizedPosition(Vec2 position);
     Vec2 Velocity() const { return _velocity; }    // of the content, in units a second
-    void SetVelocity(Vec2 velocity) { _velocity = velocity; }
+    void SetVelocity(Vec2 velocity) { _velocity = velocity, _isFlung = false; }
     void StopMovement() { _velocity = {}; }
     bool IsDragged() const { return _dragged; }
-    bool IsGliding() const;                        // so that everybody sees it
+    bool IsGliding() const;                        // since a finger let it go, and so that everybody sees it
     Vec2 Hidden() const;                           // how much larger the content is than the viewport; negative: smaller
 
     void OnPrepareDrag(const PointerEvent& event) override;
@@ -76,7 +76,7 @@ private:
     Vec2 _barsAt{-1, -1};                          // as this view has set them; -1: not yet
     bool _isAtRight = false, _isAtBottom = false;  // or was, before all of it could be seen
     bool _isReshaped = false;                      // the window, in this frame
-    bool _dragged = false;
+    bool _dragged = false, _isFlung = false;
     int _finger = 0;                               // that drags it: of several the last one that has begun to
 };
 

@@ -175,14 +175,18 @@ TEST_F(ScrollTest, WhoStopsItChoosesNothing) {
     const auto cell = Box("Cell", content, {{0, 0}, {50, 200}})->Add<Button>();
     cell->Owner()->Add<Image>();
     cell->Clicked.Add({cell, [] { told += "click "; }});
-    const auto velocity = [&](float y) { view->SetVelocity({0, y}), Frames(1); };
-    velocity(500);
+    const auto fling = [&](float way) {
+        Down({10, 20});
+        for (const float share : {0.5f, 1.f}) Move({10, 20 + way * share});
+        Up({10, 20 + way});
+    };
+    fling(50);
     Tap({10, 10});
     EXPECT_EQ(view->Velocity(), Vec2());
     EXPECT_EQ(Told(), "");
     Tap({10, 10});
     EXPECT_EQ(Told(), "click ");
-    velocity(-500);
+    fling(50);
     const float before = Y();
     Down({10, 10});
     Move({10, 20});
@@ -190,9 +194,14 @@ TEST_F(ScrollTest, WhoStopsItChoosesNothing) {
     Up({10, 40});
     EXPECT_NEAR(Y(), before + 20, 5) << "the same finger moves it on";
     EXPECT_EQ(Told(), "");
-    velocity(20);
+    fling(-50);
+    Frames(30);
+    EXPECT_NE(view->Velocity(), Vec2());
     Tap({10, 10});
     EXPECT_EQ(Told(), "click ") << "it nearly stood";
+    view->SetVelocity({0, 500});
+    Tap({10, 10});
+    EXPECT_EQ(Told(), "click ") << "code leads it to what was chosen";
 }
 
 TEST_F(ScrollTest, WhoSeesTheEndStillDoesInAnotherShape) {

@@ -97,6 +97,20 @@ TEST_F(ScrollTest, DragGoesToTheListOfItsDirection) {
     EXPECT_FALSE(isHeld("V"));
 }
 
+TEST_F(ScrollTest, WhoStopsAListMayTurnItsPage) {
+    const auto pages = Make(R"(<Object name="H" rect="fill"><SnapScrollRect content="C" vertical="false" maxPageH="2"/><Object name="C" rect="left 900">
+        <Object name="V" rect="fill"><ScrollView content="C" horizontal="false"/><Object name="C" rect="top 9000"><Image/>
+            <ScrollSwitch scrollRectVertical=".." scrollRectHorizontal="../../.."/></Object></Object></Object></Object>)");
+    const auto list = pages->Find("C/V")->Get<ScrollView>();
+    Drag({200, 200}, {200, 260}, 3);
+    Up({200, 260});
+    ASSERT_TRUE(list->IsGliding());
+    Drag({200, 200}, {140, 200}, 3);
+    EXPECT_EQ(list->Velocity(), Vec2());
+    EXPECT_TRUE(pages->Get<ScrollView>()->IsDragged());
+    Up({140, 200});
+}
+
 TEST_F(ScrollTest, RowIsBroughtToTheMiddle) {
     const auto view = Make(R"(<Object name="V" rect="200x200"><ScrollView content="C" horizontal="false"/>
         <Object name="C" rect="top 1000"><Object name="Row" rect="top 100"><Object name="Cell"/></Object></Object></Object>)")->Get<ScrollView>();
