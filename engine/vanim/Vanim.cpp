@@ -49,7 +49,7 @@ Vanim::Vanim() { all.push_back(this); }
 Vanim::~Vanim() { std::erase(all, this); }
 
 void Vanim::AdvanceByItself() {
-    if (_autoUpdate && !IsStill) Advance(World::Delta());
+    if (_autoUpdate && Pace > 0) Advance(World::Delta() * Pace);
 }
 
 bool Vanim::Load(const Source& source) {

@@ -22,7 +22,7 @@ public:
     static constexpr std::string_view ROOT = "_root";
 
     bool IsSmooth = true;                  // else it moves only as often as it has frames, which is cheaper
-    bool IsStill = false;                  // until then it stays as it is
+    double Pace = 1;                       // how fast its time goes by; at 0 it rests
 
     // Without loaders everything comes from the built-in resources, pictures from the folder of the animation.
     struct Source {

@@ -21,7 +21,7 @@ STORED(BgManager)
 
 namespace {
 
-constexpr double FADE_SEC = 0.5, PATIENCE_SEC = 15;
+constexpr double FADE_SEC = 0.5, PATIENCE_SEC = 60, SLOWING_SEC = 1.5;
 constexpr float SIDE = 1280;    // a square over the whole canvas, whatever its shape
 constexpr char EFFECT_VANIM[] = "Anim_2d/BG/Obj_ani_bg_com_vanim/Obj_ani_bg_com_vanim";
 constexpr char EFFECT_INFO[] = "Anim_2d/BG/Obj_ani_bg_com_vanim/Obj_ani_bg_com_info";
@@ -105,11 +105,12 @@ void BgManager::OnLateUpdate() {
     restEffects();
 }
 
-// For each of its steps the whole window is painted. So it stands still below dialogs, and while nobody plays.
+// For each of their steps the whole window is painted. So they come to rest below dialogs, and while nobody plays.
 void BgManager::restEffects() {
     if (Input::Fingers() || !Input::Events().empty()) _touched = World::RealTime();
     const bool rests = World::RealTime() - _touched > PATIENCE_SEC || DialogManager::Instance()->IsActiveAnyDialog();
-    for (const auto& effect : _effects) if (effect) effect->IsStill = rests;
+    _pace = std::clamp(_pace + (rests ? -1 : 1) * World::Delta() / SLOWING_SEC, 0., 1.);
+    for (const auto& effect : _effects) if (effect) effect->Pace = _pace;
 }
 
 void BgManager::ResetEffect() {

@@ -40,7 +40,7 @@ private:
     Ref<Object> _BgBase, _BgWork, _BgEffect, _BgEffectFest;    // the work layer holds the old one while it fades out
     Ref<CanvasGroup> _BgEffectCvg;
     std::vector<Ref<Vanim>> _effects;
-    double _touched = 0;                             // when somebody last did something
+    double _touched = 0, _pace = 1;                  // when somebody last did something; how fast the effects move
     int _BgEffectCounter = 0;                        // frames until the common effect may be seen
     Type _bgType = Type::Bundle;
     BUNDLE_BG_ID _activeBundleBgId = BUNDLE_BG_ID::EmptyBlack;
