@@ -212,9 +212,47 @@ std::string GameServer::run(const std::string& name, const std::string& text) {
     const auto matches = std::make_shared<MatchProgram>(false);
     for (;;) {
         try { return run(name, text, matches); } catch (const MatchProgram::Due&) {}
+        Data envelope = engine::ParseJson(text);
+        const auto ahead = _ahead.extract(Value(envelope)["user_id"].Text());      // they may be in play already
         _mutex.unlock();
-        matches->Compute();
+        if (ahead) ahead.mapped().wait();
+        else matches->Compute();
         _mutex.lock();
+    }
+}
+
+// As if he had asked for them himself, but nobody hears the answers.
+void GameServer::PlayAhead(const std::string& player, DateTime now) {
+    std::erase_if(_ahead, [](auto& each) { return each.second.wait_for(std::chrono::seconds()) == std::future_status::ready; });
+    if (_ahead.contains(player)) return;
+    _ahead[player] = std::async(std::launch::async, [this, player, now] {
+        const auto matches = std::make_shared<MatchProgram>(false);
+        std::unique_lock lock(_mutex);
+        for (auto command : {"mode.league.GetLeagueData", "mode.spleague.GetLeagueData", "mode.spleague2.GetLeagueData", "mode.pravel.GetBase"})
+            while (!hasPlayed(player, now, command, matches)) {
+                lock.unlock();
+                matches->Compute();
+                lock.lock();
+            }
+    });
+}
+
+bool GameServer::hasPlayed(const std::string& id, DateTime now, const char* command, const std::shared_ptr<MatchProgram>& matches) {
+    Players.Begin();
+    Player* const player = Players.Find(id);
+    Data params, answer;
+    const Value reply(answer);
+    Call call{OwnerOf(*player, now), Value(params), reply, reply, reply, "", player, *this, id, matches};
+    try {
+        Commands::Find(command)->Run(call);
+        Players.Save();
+        return true;
+    } catch (const MatchProgram::Due&) {
+        Players.Undo();
+        return false;
+    } catch (...) {                                        // he hears of it himself
+        Players.Undo();
+        return true;
     }
 }
 

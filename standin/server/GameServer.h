@@ -11,6 +11,7 @@
 
 #include <atomic>
 #include <deque>
+#include <future>
 #include <mutex>
 #include <optional>
 
@@ -74,6 +75,7 @@ public:
     std::string BeginSession(const Player& player);
     std::string TakePlaceOf(const Player& player, const Call& call);      // a session of somebody else for the sender
     void EndSession(const std::string& session) { _sessions.erase(session); }
+    void PlayAhead(const std::string& player, engine::DateTime now);      // what his leagues owe him, while he's on his way home
 
 private:
     struct Session {
@@ -90,6 +92,7 @@ private:
     std::string run(const std::string& name, const std::string& text);
     std::string run(const std::string& name, const std::string& text, const std::shared_ptr<MatchProgram>& matches);
     std::string run(const Command& command, const Value& envelope, Session* session, const std::shared_ptr<MatchProgram>& matches);
+    bool hasPlayed(const std::string& player, engine::DateTime now, const char* command, const std::shared_ptr<MatchProgram>& matches);
     engine::DateTime now(std::string_view requestToken) const;
 
     const Options _options;
@@ -99,6 +102,7 @@ private:
     Interceptor _interceptor;
     std::atomic<int> _count = 0;
     mutable std::mutex _mutex;                              // requests come on threads of their own
+    std::map<std::string, std::future<void>> _ahead;        // by player
     HttpServer _http;                                       // last, since it uses all of the above
 };
 

@@ -55,6 +55,7 @@ void signIn(Call& call) {
     }
     TellAgain(owner);
     call.Reply["ssid"] = call.Server.BeginSession(*player);
+    if (owner.Notes["Competitions"].Exists()) call.Server.PlayAhead(player->Id, call.Now);
 }
 
 void registDeviceToken(Call& call) { call.Notes["DeviceToken"] = call.Params["device_token"]; }

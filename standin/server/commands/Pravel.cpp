@@ -395,7 +395,7 @@ void receiveReward(Call& call) {
 
 }    // namespace
 
-// Nobody waits at home for a day's matches: they are played when he comes to look at them.
+// Nobody waits at home for a day's matches: what hasn't been played ahead is played when he comes to look at it.
 void TellPravel(Call& call) {
     if (FirstDayOf(call, "pravel")) tell(call, present(call, true));
 }

@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <fstream>
 #include <span>
+#include <thread>
 
 #include <sys/ptrace.h>
 #include <sys/resource.h>
@@ -219,6 +220,33 @@ TEST(GameServer, AnswersOthersWhileItPlaysASeasonForOne) {
     EXPECT_GT(others, 5);
     Data reply = ParseJson(season.Body());
     EXPECT_GT(Value(reply)["result.work.Mode.League.NextSecNo"].Number(), 10);
+}
+
+TEST(GameServer, PlaysTheLeaguesOfWhoIsOnHisWayHome) {
+    std::array<std::string, 2> leagues;
+    for (const bool takesHisTime : {true, false}) {
+        GameServer server({.Competitions = {{"league", 0}, {"pravel", 0}}});
+        const Player player = server.AddPlayer();
+        Client client{server};
+        for (const int day : {3, 6}) {
+            server.SetClock(DateTime(2018, 9, day, 15));
+            client.SignIn(player);
+            const auto isPlayed = [&] {
+                Player now = server.GetPlayer(player.Id);
+                const Value all = Value(now.Notes)["Competitions"];
+                return all["LEAGUE.1.Scores.10"].Exists() && all["PRAVEL.1.Scores.3"].Exists();
+            };
+            const auto patience = std::chrono::steady_clock::now() + std::chrono::seconds(60);
+            while (day > 3 && takesHisTime && !isPlayed()) {
+                ASSERT_LT(std::chrono::steady_clock::now(), patience);
+                std::this_thread::sleep_for(std::chrono::milliseconds(10));
+            }
+            Data reply = client.Send("mode.home.GetHomeData");
+            leagues[takesHisTime] = ToJson(Value(reply)["result.work.Mode.League"].Table());
+        }
+    }
+    EXPECT_EQ(leagues[0], leagues[1]);
+    EXPECT_NE(leagues[0].find("\"NextSecNo\":11"), std::string::npos) << leagues[0];
 }
 
 // One start on another date, or with a wrong clock, mustn't spoil those that follow.
