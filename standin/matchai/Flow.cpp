@@ -148,6 +148,11 @@ void MatchAI::say(Opcode opcode, Who who, std::initializer_list<int> operands) {
     for (const int operand : operands) _words.push_back(std::uint16_t(operand));
 }
 
+bool MatchAI::HasLessons() {
+    while (!_half && Run({})) {}
+    return !std::ranges::count(_lessons, false);
+}
+
 std::uint16_t MatchAI::minutes() const {
     const int seconds = std::min(int(std::int64_t(_clock) * 45 * 60 / _halfFrames), 59 * 60);
     return std::uint16_t(seconds / 60 | (seconds % 60) << 8);
@@ -227,6 +232,7 @@ void MatchAI::score(Who who, bool own) {
     comment(own ? Voice::OWN_GOAL : Voice::GOAL, who);
     cheer(Cheer::GOAL);
     if (!own) {
+        if (!side) _lessons[0] |= isBetween(20, 30), _lessons[1] |= isBetween(30, 45);
         stats(who).uScore++;
         earn(who, 1000, EP_KIND::GOAL);
         if (at(who).role != Role4::FW) _goalsFromBehind[std::size_t(side)]++;

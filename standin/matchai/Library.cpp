@@ -24,6 +24,13 @@ template <class Record> std::int32_t keep(Record& place, const Record* record, E
 
 bool isPlayer(std::int32_t side, std::int32_t no) { return side >= 0 && side < SIDE_NUM && no >= 0 && no < MEMBER_MAX; }
 
+// The tutorial's match is the first one from its seed on that has all lessons in time.
+drvInitData withLessons(drvInitData data) {
+    constexpr int MOST = 500;
+    for (int i = 0; i < MOST && !matchai::MatchAI(data).HasLessons(); i++) data.match.uRandSeed++;
+    return data;
+}
+
 std::int32_t refuse(ErrorType error) {
     lastError = error;
     return 0;
@@ -36,7 +43,7 @@ std::int32_t refuse(ErrorType error) {
 #define ENTRY(TYPE, NAME) extern "C" __attribute__((visibility("default"))) TYPE JOIN(PREFIX, NAME)
 
 ENTRY(std::int32_t, Init)() {
-    match = std::make_unique<matchai::MatchAI>(setup);
+    match = std::make_unique<matchai::MatchAI>(setup.match.bTutorial ? withLessons(setup) : setup);
     return 1;
 }
 ENTRY(void, Term)() {

@@ -85,6 +85,10 @@ public:
     DravoInterface::drvMatchInfo Info() const;
     const DravoInterface::drvResultData& Result();
 
+    // Plays the first half, and tells whether it has in time what the tutorial waits for: a goal of the home team and a skill, then another
+    // goal and a skill that a sense helps.
+    bool HasLessons();
+
     enum { HEAT_BALL = 36, HEAT_TEAM = 37, HEAT_NUM = 39 };
     DravoInterface::drvHeatmapInfo Heatmap(int of) const;  // of a player by his index, the ball, or HEAT_TEAM + side
 
@@ -187,6 +191,7 @@ private:
     }
     double skill(Who who, CSDEF::SPSKILL::GROUP group, CSDEF::SPSKILL::CATEGORY* used = nullptr);
     double use(Who who, std::size_t index);
+    bool isHelped(Who who, const DravoInterface::SpSkill& skill) const;
     int lesson(Who who) const;
     bool duel(double a, double b, double even);
     void earn(Who who, int points, EP_KIND kind);
@@ -220,6 +225,7 @@ private:
         return _result.aPlayerStats[std::size_t(DravoInterface::PlayerIndex(who.side, who.no))];
     }
     std::uint16_t minutes() const;
+    bool isBetween(int from, int to) const { return !_half && from < (minutes() & 0xFF) && (minutes() & 0xFF) < to; }
     template <class Do> void each(int side, Do what) {
         for (int no = 0; no < DravoDef::MEMBER_MAX; no++)
             if (Player& player = at({side, no}); player.on) what(Who{side, no}, player);
@@ -242,6 +248,7 @@ private:
     int _frame = 0, _halfBegan = 0, _goesOnAt = 0, _half = 0, _clock = 0, _halfFrames = 0, _added = 0, _kickOffSide = 0;
     bool _inPlay = false, _shootout = false, _mustEnd = false, _isLoud = false;
     int _shootoutKicks = 0, _nextLesson = 0;
+    std::array<bool, 4> _lessons{};                // which ones came in time: see HasLessons()
     std::array<int, 2> _changesLeft{3, 3}, _shootoutGoals{}, _possession{}, _farGoals{}, _goalsFromBehind{};
     std::array<bool, 2> _challengeDone{};
 

@@ -108,6 +108,8 @@ double MatchAI::use(Who who, std::size_t index) {
         for (const auto& target : sense.aTargetParam)
             if (int(target.cat1)) help += changed(_mean[1], target, lead(who.side)) - _mean[1];
     });
+    if (isHelped(who, skill)) _lessons[3] |= isBetween(30, 45);
+    else _lessons[2] |= isBetween(20, 30);
     player.skillEnds = _frame + 45;                                            // long enough to be seen
     comment(Voice::SKILL, who);
     COUNT(who, uSkill);
@@ -121,18 +123,19 @@ double MatchAI::use(Who who, std::size_t index) {
     return 1 + std::clamp(help / _mean[1], 0.0, 0.6);
 }
 
-// The tutorial explains a skill of rank A that a sense of rank A helps: which one of his that is, or -1. From time to time
-// who has one gets the ball and uses it.
+// The tutorial explains a skill of rank A that a sense of rank A helps.
+bool MatchAI::isHelped(Who who, const DravoInterface::SpSkill& skill) const {
+    bool isHelped = false;
+    if (skill.eRank == RANK::A) eachSense(who, [&](const Knack& sense) { isHelped |= fits(sense, skill) && sense.uCardKnackRank == std::uint32_t(CSDEF::KNACK::RANK::A); });
+    return isHelped;
+}
+
+// Which one of his that is, or -1. From time to time who has one gets the ball and uses it.
 int MatchAI::lesson(Who who) const {
     if (!_setup.match.bTutorial || !_setup.match.bSpSkill || _frame < _nextLesson) return -1;
     for (int i = 0; i < 3; i++) {
         const auto& skill = at(who).card->aSpSkill[std::size_t(i)];
-        bool isHelped = false;
-        if (skill.nID >= 0 && skill.uLevel && skill.eRank == RANK::A)
-            eachSense(who, [&](const Knack& sense) {
-                isHelped |= fits(sense, skill) && sense.uCardKnackRank == std::uint32_t(CSDEF::KNACK::RANK::A);
-            });
-        if (isHelped) return i;
+        if (skill.nID >= 0 && skill.uLevel && isHelped(who, skill)) return i;
     }
     return -1;
 }

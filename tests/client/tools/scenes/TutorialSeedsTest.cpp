@@ -17,21 +17,19 @@ TEST_F(TutorialSeeds, TheTutorialsOwnHasAllLessonsInTime) {
     MatchDataManager::SetMatchType({.type = CSDEF::MATCH::TYPE::TUTORIAL});
     ASSERT_TRUE(MatchDataManager::SetInfoForStartMatch());
     const auto motions = Motions::Open("qm/ma/mama")->Load<match::ai::MatchAIAnimationDB>("AnimDB");
-    const auto hasLessons = [&](std::uint32_t seed) {
+    const auto hasLessons = [&](std::uint32_t seed, bool isTutorial = true) {
         DravoInterface::drvInitData data;
         data.Setup();
         data.match.uRandSeed = seed;
+        data.match.bTutorial = isTutorial;
         selbrin::TutorialCourse course(data.match.fHalfMatchTime);
         EXPECT_TRUE(match::ComputeMatch(data, MatchDataManager::startInfo.AIVersion, motions.get(), &course));
         return course.HasLessons();
     };
-    if (!hasLessons(MatchDataManager::startInfo.seed)) {
-        std::uint32_t better = 1;
-        while (better < 1000 && !hasLessons(better)) ++better;
-        ADD_FAILURE() << "row 7 of MasterMatchSetting needs another seed, such as " << better;
-    }
+    EXPECT_TRUE(hasLessons(MatchDataManager::startInfo.seed));
+    EXPECT_TRUE(hasLessons(1)) << "whatever its seed";
     int others = 0;
-    for (std::uint32_t seed = 1; seed <= 10; ++seed) others += hasLessons(seed);
+    for (std::uint32_t seed = 1; seed <= 10; ++seed) others += hasLessons(seed, false);
     EXPECT_LT(others, 10) << "not every match has them";
     MatchDataManager::Clear();
 }
