@@ -28,7 +28,7 @@ WantedEnd::WantedEnd(const std::string& text) : Text(text) {
 bool WantedEnd::IsOf(const MatchResult& match, std::size_t side) const {
     const auto &own = match.Teams[side], &other = match.Teams[1 - side];
     return (!_score || *_score == std::array{own.Goals, other.Goals}) &&
-           (!_order || *_order == (std::pair(own.Goals, own.ShootOut) <=> std::pair(other.Goals, other.ShootOut)));
+           (!_order || *_order == (_score ? own.ShootOut <=> other.ShootOut : own.Goals <=> other.Goals));
 }
 
 // An empty line ends what it's asked, and what it answers.

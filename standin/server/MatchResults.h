@@ -27,7 +27,7 @@ struct MatchResult {
     RECORD(No, Teams)
 };
 
-// How a match must end, as one side sees it: "win", "loss", "draw", "2-1", or both: "0-0,win" is won in the shoot-out.
+// How a match must end, as one side sees it: "win", "loss" or "draw" by its goals, "2-1", or "0-0,win", which is won in the shoot-out.
 class WantedEnd {
 public:
     explicit WantedEnd(const std::string& text);
