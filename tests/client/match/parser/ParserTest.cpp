@@ -247,7 +247,8 @@ TEST_F(ParserTest, MatchesOnTheirThreadLeaveNothingBehind) {
             if (leftAfter) continue;
             EXPECT_TRUE(playback.isFinished);
             EXPECT_GT(playback.told.size(), 150U);
-            std::erase_if(playback.told, [](auto& what) { return what.starts_with("shot"); });    // they come a little ahead
+            // Shots come a little ahead, and a whistle is still the first one if it's heard before the judgement.
+            std::erase_if(playback.told, [](auto& what) { return what.starts_with("shot") || what.starts_with("whistle"); });
             if (first.empty()) first = playback.told;
             EXPECT_EQ(playback.told, first);
         }
