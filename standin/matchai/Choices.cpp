@@ -8,7 +8,7 @@ namespace matchai {
 namespace {
 
 // That a shot from so far is a goal, if nobody stands in its way but an average keeper.
-double chanceFrom(double distance) { return 1.7 * std::exp(-distance / 8.5); }
+double chanceFrom(double distance) { return 1.95 * std::exp(-distance / 8.5); }
 
 }    // namespace
 
@@ -59,15 +59,15 @@ void MatchAI::decide() {
     const Who opponent = nearest(1 - who.side, _ball);
     const double press = opponent ? Length(at(opponent).pos - _ball) : 20;
 
-    const double range = 27 * (0.7 + 0.3 * extra(who, EX_PARAM::SHOOT_RANGE));
+    const double range = 30 * (0.7 + 0.3 * extra(who, EX_PARAM::SHOOT_RANGE));
     if (!isKeeper && goal < range) {
         const double angle = std::max(0.15, (HALF_LENGTH - ball.x) / std::max(1.0, goal));
         const auto mind = goal < 11 ? EX_PARAM::SHORT_SHOOT_MIND : goal < 20 ? EX_PARAM::MIDDLE_SHOOT_MIND : EX_PARAM::LONG_SHOOT_MIND;
-        const double readiness = std::clamp((range + 4 - goal) / 14, 0.03, 0.97) * (extra(who, EX_PARAM::SHOOT_MIND) + extra(who, mind)) / 2 *
+        const double readiness = std::clamp((range + 4 - goal) / 11, 0.03, 0.97) * (extra(who, EX_PARAM::SHOOT_MIND) + extra(who, mind)) / 2 *
                                  angle * std::clamp(press / 4, 0.5, 1.0) * (1 + plan(who.side, ACTIVE) * 0.04);
         if (_random.Chance(readiness)) return shoot(chanceFrom(goal) * angle);
     }
-    if (ball.x > HALF_LENGTH - 22 && std::abs(ball.z) > 15 && cross()) return;
+    if (ball.x > HALF_LENGTH - 28 && std::abs(ball.z) > 15 && cross()) return;
 
     const Pass pass = bestPass(who);
     if (!isKeeper && ball.x < -30 && press < 4 && _random.Chance(0.45)) return clear();
@@ -111,6 +111,7 @@ MatchAI::Pass MatchAI::bestPass(Who who) {
         double worth = std::min(seen(side, goal).x - ball.x, 14.0) * (0.075 + plan(side, ACTIVE) * 0.002) + std::min(room, 5.0) * 0.16 -
                        std::abs(length - 15) * 0.012;
         worth -= high ? 0.35 + length * 0.008 : std::min(risk, 2.5);
+        worth += 0.5 * (std::min(1.0, std::abs(place.z) / 20) - 0.5);                     // there is more room at the sides
         worth += 0.2 * (extra(who, high ? EX_PARAM::FEED_MIND : EX_PARAM::PASS_MIND) - 1);
         worth += _random.Between(-0.35, 0.35) + (place.x > HALF_LENGTH - 20 ? 0.25 : 0);
         if (place.x > line + 0.2) worth -= 0.4 * extra(who, EX_PARAM::FIELD_OF_VIEW);     // offside, if he sees it
@@ -142,11 +143,11 @@ void MatchAI::clear() {
 bool MatchAI::cross() {
     const Who who = _owner;
     const int side = who.side;
-    if (!_random.Chance(0.6 * extra(who, EX_PARAM::CROSS_MIND))) return false;
+    if (!_random.Chance(0.85 * extra(who, EX_PARAM::CROSS_MIND))) return false;
     const double before = _random.Between(5, 11), aside = _random.Between(-8, 8);
     const Vec to = seen(side, {HALF_LENGTH - before, aside});
     const Who mate = nearest(side, to, who.no);
-    if (!mate || Length(at(mate).pos - to) > 14) return false;
+    if (!mate || Length(at(mate).pos - to) > 20) return false;
     COUNT(who, uCross);
     earn(who, 40, EP_KIND::CROSS);
     if (_random.Chance(0.12 / std::max(0.5, extra(who, EX_PARAM::CROSS_RANGE)))) {
@@ -164,7 +165,7 @@ bool MatchAI::cross() {
 void MatchAI::carry() {
     Player& player = at(_owner);
     const Vec ball = seen(_owner.side, _ball);
-    const Vec goal = seen(_owner.side, {std::min(ball.x + 9, HALF_LENGTH - 5), ball.z * (ball.x > 10 ? 0.6 : 0.97)});
+    const Vec goal = seen(_owner.side, {std::min(ball.x + 9, HALF_LENGTH - 5), ball.z * (ball.x > 10 && std::abs(ball.z) < 15 ? 0.6 : 0.97)});
     player.speed = 6 * (0.9 + 0.1 * std::min(1.5, strength(_owner, PARAM::SPEED, MatchupKind::OFE_DRIBBLE))) *
                    (0.95 + 0.05 * extra(_owner, EX_PARAM::DRIBBLE_SPEED));
     run(_owner, goal, Length(goal - player.pos) / player.speed + 0.1, true);

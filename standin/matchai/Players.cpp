@@ -120,7 +120,8 @@ Vec MatchAI::goalOf(int side, int no, bool attacking, double back, double depth)
         if (player.role == Role4::DF) {
             if (isNear && std::abs(player.home.z) > 18) goal.x += 12;
         } else if (ball.x > 0) {                                               // they come together before the goal
-            goal.z *= isNear ? 0.4 : 0.3;
+            const bool isWinger = std::abs(player.home.z) > 17;                // he stays out there as long as the ball is on his side
+            goal.z *= !isNear ? 0.3 : isWinger ? 0.95 : 0.4;
             if (player.role == Role4::MF) goal.x += 18 * up;
         }
         const double late = 2.2 / std::max(0.5, extra(who, EX_PARAM::OFFENSE_SENSE));

@@ -103,9 +103,9 @@ void MatchAI::placeForSetPlay(Who taker) {
         const double length = Length(gap);
         if (length < 9.2) player.pos = Inside(_spot + (length > 0.1 ? gap * (9.2 / length) : Vec{9.2 * way(side), 0}));
     });
-    if (_setPlay == SETPLAY::GK) each(1 - side, [&](Who, Player& player) {     // and out of the area
+    if (_setPlay == SETPLAY::GK) each(1 - side, [&](Who, Player& player) {     // and leave the defenders some room
         const Vec place = seen(side, player.pos);
-        player.pos = seen(side, {std::max(place.x, AREA + 2 - HALF_LENGTH), place.z});
+        player.pos = seen(side, {std::max(place.x, AREA + 11 - HALF_LENGTH), place.z});
     });
     if (const Vec goal = seen(side, {HALF_LENGTH, 0}), line = goal - _spot; _setPlay == SETPLAY::FK_DIRECT && Length(line) < 27) {
         const Vec ahead = line * (1 / Length(line)), across{-ahead.z, ahead.x};
@@ -169,8 +169,15 @@ void MatchAI::restart() {
                         isFar ? PlayerAction::RESTART_THROWIN_MID : PlayerAction::RESTART_THROWIN_NEAR, 1.2, 11);
         }
         case SETPLAY::GK: {
-            const bool far = _random.Chance(0.5);
-            return pass(seen(side, {far ? 5.0 : -35.0, along * 2}), PlayerAction::RESTART_GOALKICK, far ? 7 : 0, 19);
+            double room = 10;                      // a short one goes to the freest defender
+            Vec free = seen(side, {5, along * 2});
+            bool isFar = true;
+            if (_random.Chance(0.55)) each(side, [&](Who mate, Player& player) {
+                const Who other = nearest(1 - side, player.pos);
+                const double gap = other ? Length(at(other).pos - player.pos) : 50;
+                if (mate != who && seen(side, player.pos).x < -20 && gap > room) room = gap, free = player.pos, isFar = false;
+            });
+            return pass(free, PlayerAction::RESTART_GOALKICK, isFar ? 7 : 0, 19);
         }
         case SETPLAY::CK:
             COUNT(who, uCK);

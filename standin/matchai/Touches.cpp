@@ -110,7 +110,7 @@ void MatchAI::header() {
     if (defends) earn(_next, 40, EP_KIND::AIRBLOCK);
     own(_next);
     const Touch touch = _ballHeight > HEAD ? Touch::JUMPING_HEAD : Touch::HEADING;
-    if (!defends) return shoot(0.2, touch);
+    if (!defends) return shoot(0.3, touch);
     const int side = _owner.side;
     if (_random.Chance(0.5)) {                                                 // behind, beside his own goal
         const double beside = _random.Between(5, 12);
@@ -154,7 +154,7 @@ void MatchAI::challenge() {
     _pressedUntil = _frame + 18;
     COUNT(other, uChasing);
 
-    if (_random.Chance(_setup.match.fFoulRate * 1.1)) {
+    if (_random.Chance(_setup.match.fFoulRate * 1.3)) {
         const Vec ball = seen(who.side, _ball);
         const bool area = ball.x > HALF_LENGTH - AREA && std::abs(ball.z) < 20;
         if (!area || _random.Chance(0.4)) {

@@ -218,6 +218,29 @@ TEST_F(MatchAI, TheStrongerTeamMostlyWins) {
     EXPECT_NEAR(wonAway, 67, 18);
 }
 
+TEST_F(MatchAI, PlayUsesTheWingsAndGoalKicksFindMates) {
+    int frames = 0, onWings = 0, shortKicks = 0, lost = 0;
+    for (std::uint32_t seed = 1; seed <= 100; seed++) {
+        Checker checker;
+        bool isGoalKick = false;                   // on its way, by this side
+        int side = 0;
+        checker.Each = [&](const match::ai::AIMatchInfo& info) {
+            const auto& words = info.MessageQueue.aique;
+            for (std::size_t i = 0; words[i].GetOpcode() != Opcode::OPCODE_END; i += 1 + words[i].GetOprandNum()) {
+                const Opcode opcode = words[i].GetOpcode();
+                if (opcode == Opcode::SCENE_START) isGoalKick = std::int16_t(words[i + 1].value) == int(CSDEF::MATCH::SETPLAY::GK), side = int(words[i].GetSide());
+                if (isGoalKick && opcode == Opcode::BALLKICK_FLY) isGoalKick = false;
+                if (isGoalKick && opcode == Opcode::BALLHOLD) isGoalKick = false, shortKicks++, lost += int(words[i].GetSide()) != side;
+            }
+            frames++, onWings += std::abs(info.MatchInfo.ballInfo.vPos.z) > 2000;
+        };
+        match::ComputeMatch(matchOf(seed * 2), 11500, nullptr, &checker);
+    }
+    EXPECT_GT(onWings, frames * 0.23);
+    EXPECT_GT(shortKicks, 200);
+    EXPECT_LT(lost, shortKicks * 0.03);
+}
+
 // Teams as their cards make them: forwards shoot, midfielders pass, and defenders defend.
 TEST_F(MatchAI, TeamsOfSpecialistsPlayFootball) {
     using CSDEF::CARD::EX_PARAM, CSDEF::CARD::PARAM;
@@ -259,7 +282,7 @@ TEST_F(MatchAI, PlansShowOnThePitch) {
     struct Sums { int goals = 0; std::map<DravoDef::Role4, int> fresh; };
     const auto play = [](std::uint16_t change, std::uint16_t active) {
         using enum DravoDef::Role4;
-        constexpr DravoDef::Role4 BENCH[]{GK, DF, DF, MF, MF, FW, FW};
+        constexpr DravoDef::Role4 BENCH[]{GK, DF, DF, MF, FW, FW, FW};
         Sums sums;
         for (std::uint32_t seed = 1; seed <= 150; seed++) {
             auto data = matchOf(seed * 2);

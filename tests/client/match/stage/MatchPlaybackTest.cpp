@@ -63,6 +63,7 @@ struct Match : InWorld {
             auto setup = DravoInterface::drvInitData::GetDummyData();
             setup.match.fHalfMatchTime = 0.5F;
             setup.match.uRandSeed = seed;
+            setup.match.bRedCard = false;          // all stay on
             ai::AI ai;
             ai.ForceRestart = first;
             ai.Start(parser, queue, nullptr, setup, 11500);
