@@ -11,7 +11,6 @@
 #include "standin/server/Value.h"
 
 #include <memory>
-#include <optional>
 
 namespace standin {
 
@@ -40,7 +39,6 @@ struct Call : Owner {
     GameServer& Server;
     const std::string Sender = "";    // the name of the player that the client sends: another one than the caller's after SuperSignIn
     std::shared_ptr<MatchProgram> Matches = nullptr;    // computes them, from the first on that is needed: see MatchResults.h
-    std::optional<Data::Table> Shown = {};    // the account as the client is to see it with this reply, if not as it is
 };
 
 // Thrown by a command, it is the reply. Nothing that the command changed is kept.

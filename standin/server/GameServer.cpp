@@ -6,6 +6,7 @@
 #include "standin/server/Competition.h"
 #include "standin/server/Decks.h"
 #include "standin/server/MatchResults.h"
+#include "standin/server/Matches.h"
 #include "standin/server/Untold.h"
 
 #include <chrono>
@@ -319,7 +320,7 @@ std::string GameServer::run(const Command& command, const Value& envelope, Sessi
     }
     if (caller && _sessions.contains(call.Session)) {
         TellFormations(owner);
-        const Data::Table now = call.Shown ? *call.Shown : account.Table();
+        const Data::Table now = ShownAccount(owner);
         const Data::Table changes = Merged(Changes(session->Known, now), Changes(session->Sent, now));
         work = Merged(work.Table(), changes);
         session->Known = std::exchange(session->Sent, now);

@@ -94,6 +94,11 @@ void EndMatch(Call& call, const MatchEnd& match) {
     if (own != endings().end()) own->second(call, match);
 }
 
+Data::Table ShownAccount(const Owner& player) {
+    const Data::Table now = AccountOf(player);
+    return IsUntold(player, MATCH_RESULT) ? Changed(now, player.Notes["Match.Before"].Table()) : now;
+}
+
 void PayCoins(Call& call, const MatchEnd& match, CSDEF::COIN_STORE::STORE_ID store, const std::vector<CoinLine>& lines) {
     const Value told = match.Answer["StoreCoinReward"];
     told["StoreId"] = int(store);

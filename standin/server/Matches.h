@@ -53,6 +53,8 @@ struct Ending {
 };
 void EndMatch(Call& call, const MatchEnd& match);  // as its mode has it
 
+Data::Table ShownAccount(const Owner& player);     // to his client: as before a match whose result is told only now
+
 // Coins for the store of the mode: each text, by its id, with what is paid for it.
 struct CoinLine { const char* Text; std::int64_t Coins; };
 void PayCoins(Call& call, const MatchEnd& match, CSDEF::COIN_STORE::STORE_ID store, const std::vector<CoinLine>& lines);

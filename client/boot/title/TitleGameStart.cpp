@@ -27,6 +27,7 @@
 #include "client/workdata/enums/Match.h"
 #include "client/workdata/enums/Suspend.h"
 #include "client/workdata/nodes/Card.h"
+#include "client/workdata/nodes/EndMatch.h"
 #include "client/workdata/nodes/Gacha.h"
 #include "client/workdata/nodes/Reward.h"
 #include "client/workdata/nodes/RoadToGlory.h"
@@ -146,7 +147,7 @@ Answer<bool> TitleBaseObj::resumeMatch() {
     const auto match = Work::Instance().Copy().Result().StartMatch();
     const auto expiry = Work::Result().Mode().ResumeSuspend().ExpiryDt();
     const auto setting = MasterData::MatchSetting[match.MatchSettingId()];
-    const bool hasSetting = match.MatchSettingId() != 0;
+    const bool hasSetting = match.MatchSettingId() != 0, isOver = Work::Result().EndMatch().Exists();       // only its result is still to be told
     if (hasSetting && setting.ForceEndMatchOnRebootOn()) {
         match::MatchResume::Clear();
         co_return !co_await send(Net::Match::EndMatch{.Retired = true});
@@ -169,7 +170,7 @@ Answer<bool> TitleBaseObj::resumeMatch() {
         std::string message = setting.RetireDialogHomeBody();
         if (message.find_first_not_of(" \t\r\n") == message.npos)
             message = text("TXT_CM__00025") + "\n" + text("TXT_CM__00027") + "\n" + text("TXT_CM__00026");
-        if (BUTTON_OK != co_await ask(std::move(message), "TXT_CM__00046", TemplateType::CancelOk)) continue;
+        if (!isOver && BUTTON_OK != co_await ask(std::move(message), "TXT_CM__00046", TemplateType::CancelOk)) continue;
         const bool isRetired = co_await send(Net::Match::EndMatch{.Retired = true});
         MatchDataManager::Clear();
         CRDataManager::EventFlag = false;

@@ -73,7 +73,7 @@ void KeepReported() {
 }
 
 void GoOn() {
-    if (std::exchange(IsTelling, false)) Qm::Net::Request(Qm::Net::Systems::SyncTime{}, {}, false, false);
+    if (std::exchange(IsTelling, false)) Qm::Net::Request(Qm::Net::Systems::SyncTime{}, {}, true, false);       // what the player does next would be refused meanwhile
 }
 
 CSDEF::MATCH::RESULT CompareScores(Score self, Score rival) {

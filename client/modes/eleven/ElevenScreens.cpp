@@ -29,14 +29,7 @@ public:
     Answer<bool> begin() override { return appear(Bgm::ElevenMatch); }
 };
 
-struct TBnxTopController : ElevenScreen {
-    COMPONENT(TBnxTopController, ElevenScreen)
-public:
-    Answer<bool> begin() override {
-        MatchDataManager::GoOn();
-        return ElevenScreen::begin();
-    }
-};
+struct TBnxTopController : ElevenScreen { COMPONENT(TBnxTopController, ElevenScreen) };
 struct TBnxCardSelectController : ElevenScreen { COMPONENT(TBnxCardSelectController, ElevenScreen) };
 
 struct TBnxRoomSelectController : ElevenScreen { COMPONENT(TBnxRoomSelectController, ElevenScreen) };

@@ -66,6 +66,7 @@ Answer<bool> OwnTeam::Setup() {
     constexpr Vec2 INIT_CARD_SIZE{56, 80}, LAST_CARD_SIZE{88, 124}, INIT_EFFECT_SIZE{74, 96}, LAST_EFFECT_SIZE{114, 148};
     _isPreview = !Work::Result().StartMatch().Exists();
     if (_isPreview && !Device::IsDevelopmentBuild) co_return false;
+    if (!_isPreview) MatchDataManager::SetMatchType({.type = mode().match});   // the server has begun it: who stops here comes back to it
     const auto start = _isPreview ? madeUpMatch() : Work::Result().StartMatch();
     const auto team = start.IsHome() ? start.HomeTeam() : start.AwayTeam();
     const std::uint32_t formation = team.Formation().FormationId() ? team.Formation().FormationId() : team.FormationId();
@@ -123,7 +124,6 @@ Routine OwnTeam::play() {
         co_return go(SceneManager::Action::Back);
     }
     co_await Seconds(AFTER);
-    MatchDataManager::SetMatchType({.type = mode().match});
     if (!ConfigManager::Dev().IsMatchSkip || !co_await skipMatch()) go(SceneManager::Action::Ahead, SceneNames::kMatchInGame);
 }
 

@@ -135,9 +135,9 @@ Routine RDMatchBeforeBaseObj::OnKickoffButtonClicked() {
     const bool isShown = is3DMatch();
     const OssanAction before = _ossan->CurrentAction();
     _ossan->SetAction(OssanAction::Kickoff);
+    MatchDataManager::SetMatchType({.type = CSDEF::MATCH::TYPE::ZIRIZUZ});
     const auto reply = co_await Net::Request(Net::Mode::Rd::StartMatch{.IsSkip = !isShown});
     if (reply.HasError) co_return _ossan->SetAction(before);
-    MatchDataManager::SetMatchType({.type = CSDEF::MATCH::TYPE::ZIRIZUZ});
     MatchDataManager::SetMatchInGameWork();
     co_await Until([=] { return World::Time() >= earliest; });
     go(Action::Ahead, isShown ? SceneNames::kMatchInGame : SceneNames::kRDMiniMatch);

@@ -170,8 +170,11 @@ void endSeason(Call& call, const Rows& stage, const Value& season, const Value& 
     answer["LastResult"] = Data::Table{{"StageId", id}, {"Rank", rank}};
     answer["RtgGacha"] = Data::Table{{"EpBonusCnt", bonuses}, {"EpBonusPerGacha", needed}};
     const Value open = call.Notes["RoadDraw"];
-    if (bonuses >= needed) open = Data::Table{{"LastResult", answer["LastResult"].Table()},
-                                              {"RtgGacha", Data::Table{{"EpBonusCnt", open["RtgGacha.EpBonusCnt"].Number() + bonuses}, {"EpBonusPerGacha", needed}}}};
+    if (bonuses >= needed) {
+        const std::int64_t left = IsUntold(call, "RoadDraw") ? 0 : open["RtgGacha.EpBonusCnt"].Number();      // those were drawn for, and not seen
+        Forget(call, "RoadDraw");
+        open = Data::Table{{"LastResult", answer["LastResult"].Table()}, {"RtgGacha", Data::Table{{"EpBonusCnt", left + bonuses}, {"EpBonusPerGacha", needed}}}};
+    }
     if (rank == 1) {
         const Value championships = stageOf(call, id)["ChampionCnt"];
         championships += 1;

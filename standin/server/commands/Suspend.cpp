@@ -13,7 +13,7 @@ void resumeSuspend(Call& call) {
     call.Result["Mode.ResumeSuspend.SuspendCat"] = int(match.Exists() ? MATCH : knacks.Exists() ? SELECT_KNACK : draw.Exists() ? GACHA : road.Exists() ? RTG_GACHA : NONE);
     if (match.Exists()) {
         call.Result["StartMatch"] = match["Reply"];
-        if (match["Before"].Exists()) call.Shown = Changed(AccountOf(call), match["Before"].Table());   // it's over, and will tell what it has brought
+        if (match["Before"].Exists()) call.Result["EndMatch.IsEmptyResultError"] = false;               // it's over, and will tell what it has brought
         else if (match["Until"].Exists()) call.Result["Mode.ResumeSuspend.ExpiryDt"] = match["Until"];      // it counts for nothing after that
     } else if (knacks.Exists()) {
         call.Result["Mode.Card.DoLimitBreak"] = knacks;

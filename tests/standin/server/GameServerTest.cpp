@@ -345,6 +345,28 @@ struct TwoPlayers : testing::Test {
     }
 };
 
+TEST_F(TwoPlayers, ComeBackWithAllThatHasChanged) {
+    standin::Accounts accounts(file);
+    for (auto& id : ids) id = accounts.Add({}).Id;
+    accounts.Save();
+    const auto write = [&](const std::string& notes) {
+        accounts.Begin();
+        accounts.Find(ids[0])->Notes = engine::ParseJson(notes);
+    };
+    for (const std::string notes : {R"({"a":{"b":1,"c":{}}})", R"({"a":{"c":{}}})", R"({"a":{}})", R"({"a":{"b":{"c":{"_isDelete":true}}}})", R"({"a":[{}]})", R"({"a":{"b":{"c":"1"}}})", R"({"a":{"b":null}})", R"({"b":2.5})", "{}", "3"}) {
+        write(notes);
+        accounts.Save();
+        write(R"({"a":{"b":9}})");
+        accounts.Undo();
+        EXPECT_EQ(engine::ToJson(standin::Accounts(file).At(ids[0]).Notes), notes);
+    }
+    accounts.Begin();
+    const std::string late = accounts.Add({}).Id;
+    accounts.Find(late)->Notes = 4;
+    accounts.Save();
+    EXPECT_EQ(standin::Accounts(file).At(late).Notes.Whole(), 4);
+}
+
 // As if the server were killed right after the disk has become full.
 TEST_F(TwoPlayers, KeepNoHalfOfWhatDoesNotFitOnTheDisk) {
     standin::Accounts accounts(file);

@@ -2,6 +2,7 @@
 #include "client/workdata/enums/Match.h"
 #include "client/workdata/enums/Suspend.h"
 #include "engine/data/Json.h"
+#include "standin/server/Matches.h"
 #include "standin/server/Plans.h"
 #include "tests/standin/server/RichPlayer.h"
 
@@ -68,11 +69,9 @@ TEST_F(Matches, TellAgainWhatTheyHaveBroughtToWhoHasStoppedThere) {
     const auto exp = user["Exp"].Number();
     for (int start = 0; start < 2; ++start) {
         startAnew();
-        params = {}, reply = {};
-        Call resumed = call();
-        standin::Commands::Find("mode.ResumeSuspend")->Run(resumed);
-        ASSERT_TRUE(resumed.Shown);
-        Data shown = *resumed.Shown;
+        EXPECT_TRUE(send("mode.ResumeSuspend")["EndMatch"].Exists()) << "there is nothing to lose";
+        send("match.SyncMatchStartPolling", {{"StepNo", 1}});
+        Data shown = standin::ShownAccount(call());
         for (auto what : {"Exp", "Cards"}) EXPECT_EQ(engine::ToJson(*Value(shown)["User"][what].Find()), engine::ToJson(*Value(before)[what].Find())) << "it's still to come";
         EXPECT_EQ(engine::ToJson(send("match.EndMatch", {{"Retired", start == 1}}).Table()), told) << "whatever is said of it now";
         EXPECT_EQ(user["Exp"].Number(), exp);

@@ -153,3 +153,15 @@ TEST_F(RoadSeasons, ArePaidInDrawsForTheBoxesOfTheirMatches) {
     EXPECT_THROW(send("mode.rtg.DoRtgGacha"), Refusal);
     EXPECT_FALSE(send("user.GetMyInfo")["User.GetMyInfo.IsSuspend"].Flag());
 }
+
+TEST_F(RoadSeasons, PayForEachBoxOnceAlsoToWhoHasStoppedAtItsDraw) {
+    const auto play = [this] {
+        enter(1);
+        for (int day = 1; day <= 6; ++day) start(1), end(0, 0, 30'000);
+    };
+    play();
+    send("mode.rtg.DoRtgGacha");
+    startAnew();
+    play();
+    EXPECT_EQ(send("mode.ResumeSuspend")["Mode.Rtg.EndMatch.RtgGacha.EpBonusCnt"].Number(), 30);
+}
