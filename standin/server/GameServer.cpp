@@ -210,7 +210,7 @@ HttpReply GameServer::takeCommand(const HttpRequest& request, const std::string&
 
 // A season takes seconds to play, in which others have their turn. Then the command begins anew: nothing of it was kept.
 std::string GameServer::run(const std::string& name, const std::string& text) {
-    const auto matches = std::make_shared<MatchProgram>(false);
+    const auto matches = std::make_shared<MatchProgram>(false, _end.get_token());
     for (;;) {
         try { return run(name, text, matches); } catch (const MatchProgram::Due&) {}
         Data envelope = engine::ParseJson(text);
@@ -219,6 +219,7 @@ std::string GameServer::run(const std::string& name, const std::string& text) {
         if (ahead) ahead.mapped().wait();
         else matches->Compute();
         _mutex.lock();
+        if (_end.stop_requested()) return ErrorReply(INTERNAL_SERVER_ERROR);       // it would go on without the results
     }
 }
 
@@ -227,13 +228,14 @@ void GameServer::PlayAhead(const std::string& player, DateTime now) {
     std::erase_if(_ahead, [](auto& each) { return each.second.wait_for(std::chrono::seconds()) == std::future_status::ready; });
     if (_ahead.contains(player)) return;
     _ahead[player] = std::async(std::launch::async, [this, player, now] {
-        const auto matches = std::make_shared<MatchProgram>(false);
+        const auto matches = std::make_shared<MatchProgram>(false, _end.get_token());
         std::unique_lock lock(_mutex);
         for (auto command : {"mode.league.GetLeagueData", "mode.spleague.GetLeagueData", "mode.spleague2.GetLeagueData", "mode.pravel.GetBase"})
             while (!hasPlayed(player, now, command, matches)) {
                 lock.unlock();
                 matches->Compute();
                 lock.lock();
+                if (_end.stop_requested()) return;
             }
     });
 }
@@ -241,6 +243,7 @@ void GameServer::PlayAhead(const std::string& player, DateTime now) {
 bool GameServer::hasPlayed(const std::string& id, DateTime now, const char* command, const std::shared_ptr<MatchProgram>& matches) {
     Players.Begin();
     Player* const player = Players.Find(id);
+    if (Value(player->Notes)["LastSeen"].Text() < now.ToText()) return true;       // he has come back with an earlier clock
     Data params, answer;
     const Value reply(answer);
     Call call{OwnerOf(*player, now), Value(params), reply, reply, reply, "", player, *this, id, matches};

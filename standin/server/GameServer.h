@@ -14,6 +14,7 @@
 #include <future>
 #include <mutex>
 #include <optional>
+#include <stop_token>
 
 namespace standin {
 
@@ -51,6 +52,7 @@ public:
     using Interceptor = std::function<std::optional<HttpReply>(const HttpRequest&)>;
 
     explicit GameServer(Options options);
+    ~GameServer() { _end.request_stop(); }                  // at once: matches in play are played anew by the next one
 
     std::string Address() const { return _http.Address(); }
     std::string Api() const;                                // where clients send commands
@@ -102,6 +104,7 @@ private:
     Interceptor _interceptor;
     std::atomic<int> _count = 0;
     mutable std::mutex _mutex;                              // requests come on threads of their own
+    std::stop_source _end;
     std::map<std::string, std::future<void>> _ahead;        // by player
     HttpServer _http;                                       // last, since it uses all of the above
 };

@@ -48,8 +48,9 @@ public:
     }
     Process(const Process&) = delete;
 
-    // As much as there is, if it's killed.
-    std::string Ask(std::string_view matches) const {
+    // As much as there is, if it's killed or told to end.
+    std::string Ask(std::string_view matches, const std::stop_token& end) const {
+        const std::stop_callback hangsUp(end, [this] { shutdown(_line.File, SHUT_RDWR); });
         while (!matches.empty()) {
             const ssize_t size = send(_line.File, matches.data(), matches.size(), MSG_NOSIGNAL);
             if (size < 0) return "";
@@ -74,7 +75,7 @@ private:
     pid_t _process = 0;
 };
 
-MatchProgram::MatchProgram(bool isAwaited) : _isAwaited(isAwaited) {}
+MatchProgram::MatchProgram(bool isAwaited, std::stop_token end) : _isAwaited(isAwaited), _end(std::move(end)) {}
 MatchProgram::~MatchProgram() = default;
 
 const std::string& MatchProgram::Ask(const std::string& matches) {
@@ -90,7 +91,7 @@ void MatchProgram::Compute() {
         answer.emplace();
         try {
             if (!_process) _process = std::make_unique<Process>();
-            answer = _process->Ask(matches);
+            answer = _process->Ask(matches, _end);
         } catch (const std::exception& error) { std::cerr << error.what() << std::endl; }
         if (!answer->ends_with("\n\n")) _process.reset();    // the next ones have another
     }

@@ -8,6 +8,7 @@
 #include <compare>
 #include <map>
 #include <optional>
+#include <stop_token>
 #include <vector>
 
 namespace standin {
@@ -44,7 +45,7 @@ class MatchProgram {
 public:
     struct Due {};                                 // thrown where nobody may wait: the command begins anew after Compute()
 
-    explicit MatchProgram(bool isAwaited);
+    explicit MatchProgram(bool isAwaited, std::stop_token end = {});       // after which it computes no further match
     ~MatchProgram();
 
     const std::string& Ask(const std::string& matches);    // as much as there is, if it's killed
@@ -53,6 +54,7 @@ public:
 private:
     class Process;
     bool _isAwaited;
+    std::stop_token _end;
     std::unique_ptr<Process> _process;
     std::map<std::string, std::optional<std::string>> _answers;
 };

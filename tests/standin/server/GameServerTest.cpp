@@ -326,6 +326,24 @@ TEST(GameServer, TakesNothingForWhatItCantKeep) {
     for (const std::string part : {"", ".changes"}) std::filesystem::remove(file + part);
 }
 
+TEST(GameServer, EndsAtOnceWhileItPlaysAhead) {
+    const std::string file = stateFile();
+    Player player;
+    for (const DateTime day : {DateTime(2018, 9, 3, 15), DateTime(2018, 10, 10, 15)}) {
+        GameServer server({.State = file, .Competitions = {{"pravel", 0}}});
+        if (player.Id.empty()) player = server.AddPlayer();
+        server.SetClock(day);
+        Client client{server};
+        client.SignIn(player);
+        if (day.Month() == 9) client.Send("mode.home.GetHomeData");
+    }
+    Player now = standin::Accounts(file).At(player.Id);
+    const Value season = Value(now.Notes)["Competitions.PRAVEL.1"];
+    EXPECT_TRUE(season.Exists());
+    EXPECT_FALSE(season["Scores"].Exists()) << "the next one plays them";
+    std::filesystem::remove(file);
+}
+
 // What happens to two players at once, as their file has it.
 struct TwoPlayers : testing::Test {
     using Notes = std::array<std::int64_t, 2>;
