@@ -269,6 +269,19 @@ TEST(GameServer, GoesOnWithWhoComesBackFromALaterDay) {
     }
 }
 
+TEST(GameServer, PlaysNothingAheadForALaterDayThatWasAMistake) {
+    GameServer server({.Competitions = {{"league", 0}}});
+    const Player player = server.AddPlayer();
+    Client client{server};
+    for (const DateTime day : {DateTime(2018, 9, 3, 15), DateTime(2018, 10, 10, 15), DateTime(2018, 9, 4, 15)}) {
+        server.SetClock(day);
+        client.SignIn(player);
+        if (day.Day() == 3) client.Send("mode.home.GetHomeData");
+    }
+    Data reply = client.Send("mode.home.GetHomeData");
+    EXPECT_EQ(Value(reply)["result.work.Mode.League.NextSecNo"].Number(), 2);
+}
+
 std::string stateFile() { return std::filesystem::temp_directory_path() / ("vmard-players-" + std::to_string(getpid()) + ".json"); }
 
 TEST(GameServer, KeepsItsPlayersEvenWhenItIsKilled) {
