@@ -73,6 +73,7 @@ Data::Table MatchReply(Call& call, const MatchPlan& plan) {
 }
 
 void StartMatch(Call& call, const MatchPlan& plan) {
+    if (!endings().contains(plan.Type)) throw std::logic_error("there is no ending of " + std::string(engine::NameOf(plan.Type)));
     call.Notes["Matches"] += 1;
     Forget(call, MATCH_RESULT);
     const Data::Table reply = MatchReply(call, plan);

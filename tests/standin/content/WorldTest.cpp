@@ -12,6 +12,7 @@
 #include "client/master/tables/Profile.h"
 #include "client/master/tables/Stage.h"
 #include "client/master/tables/Store.h"
+#include "client/workdata/enums/Pravel.h"
 #include "engine/asset/Pack.h"
 #include "engine/data/Json.h"
 #include "standin/content/MasterTables.h"
@@ -60,7 +61,9 @@ constexpr Reference REFERENCES[] = {
     {"MasterTFormationMastery", "lv_._team_skill_id", "MasterCardTeamSkill", "team_skill_group_id"},
     {"MasterLeagueTeam", "id", "MasterEmblem"},
     {"MasterLeagueTeam", "id", "MasterLeagueDivision"},
+    {"MasterLeagueTeam", "id", "MasterClubSeasonHistory", "team_id"},
     {"MasterLeagueTeam", "team_uniform_.*", "MasterUniform"},
+    {"MasterTeamUniform", "team_id", "MasterLeagueTeam"},
     {"MasterTeamUniform", "uniform_id", "MasterUniform"},
     {"MasterDefaultTeamSetting", "emblem_id", "MasterEmblem"},
     {"MasterDefaultTeamSetting", ".*_uniform_id", "MasterUniform"},
@@ -114,6 +117,14 @@ TEST(World, EveryScreenThatARowLeadsToIsThere) {
     const std::set<std::string> scenes(std::begin(SceneNames::ALL), std::end(SceneNames::ALL));
     for (auto [table, column] : {std::pair{"MasterMission", "transition_scene_name"}, {"MasterErrorDialog", "btn1_scene"}, {"MasterErrorDialog", "btn2_scene"}})
         for (auto& scene : valuesOf(table, column)) EXPECT_TRUE(scene.empty() || scenes.contains(scene)) << table << " " << column << ": " << scene;
+}
+
+// With others no season is played.
+TEST(World, EachDivisionHasItsNumberOfClubs) {
+    using CSDEF::PRAVEL::MEMBER_NUM;
+    std::map<std::string, int> clubs;
+    for (Rows row(ReadTable(FOLDER / "MasterLeagueDivision.tsv")); row.Next();) ++clubs[row.Text("division")];
+    EXPECT_EQ(clubs, (std::map<std::string, int>{{"1", int(MEMBER_NUM::P1)}, {"2", int(MEMBER_NUM::P2)}}));
 }
 
 TEST(World, MissionsCountSomethingThatPlayersDo) {

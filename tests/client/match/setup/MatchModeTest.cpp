@@ -119,6 +119,13 @@ TEST_F(MatchModes, EachHasItsCommandItsTeamsAndItsNextScenes) {
     }
 }
 
+TEST_F(MatchModes, EachKindHasItsRow) {
+    for (const auto& [name, value] : engine::MembersOf<CSDEF::MATCH::TYPE>()) {
+        const auto type = CSDEF::MATCH::TYPE(value);
+        if (type != TOURNAMENT_ASSET) EXPECT_EQ(ModeOf(type).type, type) << name;
+    }
+}
+
 TEST_F(MatchModes, PointsLeadToTheirDrawBeforeAllElse) {
     SetMatchType({.type = CHAMP_ROAD});
     Current.result = CSDEF::MATCH::RESULT::LOSE;
