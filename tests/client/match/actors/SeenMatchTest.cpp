@@ -28,24 +28,26 @@ TEST_F(SeenMatch, BallAndGoalAreInThePictureWhichNeverJumps) {
     };
     constexpr float BUTTONS = 0.21F;               // so much of the picture they cover
     int frames = 0, seen = 0, covered = 0, attacks = 0, goals = 0;
-    float fastest = 0, straightest = 1;
-    Vec3 at, ahead;
-    for (bool wasInPlay = false; !playback.IsMatchFinished();) {
+    float roughest = 0, straightest = 1;
+    Vec3 at, ahead, step;
+    for (int inPlay = 0; !playback.IsMatchFinished();) {
         match.Frame();
         const Vec3 before = std::exchange(at, camera->Place().WorldPosition()), aheadBefore = std::exchange(ahead, camera->Place().WorldRotation() * Vec3(0, 0, 1));
-        if (!std::exchange(wasInPlay, playback.InPlay()) || !playback.InPlay()) continue;
+        const Vec3 stepBefore = std::exchange(step, at - before);
+        inPlay = playback.InPlay() ? inPlay + 1 : 0;
+        if (inPlay < 3) continue;                  // a cut comes before
         const Vec3 ball = playback.GetBallPos();
         ++frames;
         seen += isSeen(ball);
         covered += camera->WorldToScreen(ball).y < BUTTONS * camera->Pixels().y;
         if (GetOffenseCoordinate(ball, defines::Side::Home).x > GOAL_LINE - 25) ++attacks, goals += isSeen({ball.x > 0 ? GOAL_LINE : -GOAL_LINE, 1, 0});
-        fastest = std::max(fastest, (at - before).Length());
+        roughest = std::max(roughest, (step - stepBefore).Length());
         straightest = std::min(straightest, Dot(ahead, aheadBefore));
     }
     EXPECT_GT(seen, frames * 0.98);
     EXPECT_LT(covered, frames * 0.01);
     EXPECT_GT(goals, attacks * 0.65);
-    EXPECT_LT(fastest, 0.8F) << "metres a frame";
+    EXPECT_LT(roughest, 0.2F) << "metres a frame, faster or slower than in the last one";
     EXPECT_GT(straightest, std::cos(0.035F)) << "two degrees";
 }
 
