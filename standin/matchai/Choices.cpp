@@ -33,21 +33,31 @@ void MatchAI::play() {
     if (!_added && _clock > _halfFrames * 0.95) _added = int(_random.Between(0.005, 0.05) * _halfFrames);
     const int late = _clock - _halfFrames - _added;
     const bool quiet = _owner && _kickAt < 0 && seen(_owner.side, _ball).x < 15;
-    if (_inPlay && ((quiet && (_mustEnd || late >= 0)) || late >= 240)) return endHalf(_owner ? _owner : _last);
+    const bool isShot = _kick.receiver < 0 && (_flight.flying || _kickAt >= 0);        // nobody whistles before its end
+    if (_inPlay && !isShot && ((quiet && (_mustEnd || late >= 0)) || late >= 240)) return endHalf(_owner ? _owner : _last);
     giveGoals();
 }
 
 void MatchAI::fly() {
-    const double frames = std::max(1, _flight.end - _flight.start), part = (_frame - _flight.start) / frames;
-    if (part >= 1) {
+    if (_frame >= std::max(_flight.end, _flight.start + 1)) {
         _flight.flying = false;
         _ball = _flight.to;
         _ballHeight = _flight.toHeight;
         return arrive();
     }
-    const double fall = frames / 30 * frames / 30 * 9.8 / 2;                   // on the ground it grows slower instead
-    _ball = _flight.from + (_flight.to - _flight.from) * (_flight.rolls ? part * (1.3 - 0.3 * part) : part);
-    _ballHeight = _flight.fromHeight + (_flight.toHeight - _flight.fromHeight) * part + (_flight.rolls ? 0 : fall * part * (1 - part));
+    _ball = _flight.At(_frame);
+    _ballHeight = _flight.HeightAt(_frame);
+}
+
+// On the ground it grows slower.
+Vec MatchAI::Flight::At(int frame) const {
+    const double part = this->part(frame);
+    return from + (to - from) * (rolls ? part * (1.3 - 0.3 * part) : part);
+}
+
+double MatchAI::Flight::HeightAt(int frame) const {
+    const double part = this->part(frame), seconds = (end - start) / 30.0, fall = seconds * seconds * 9.8 / 2;
+    return fromHeight + (toHeight - fromHeight) * part + (rolls ? 0 : fall * part * (1 - part));
 }
 
 // Who has the ball looks at what he can do and takes what promises most.
@@ -107,10 +117,21 @@ MatchAI::Pass MatchAI::bestPass(Who who) {
             if (part > 0.1 && gap < 2.2) risk += (2.2 - gap) * 0.25;
             room = std::min(room, Length(other.pos - goal));
         });
+        const auto isInWay = [&](double from, double until) {                  // somebody, so many metres from here
+            bool isThere = false;
+            each([&](Who other, Player& body) {
+                const Vec to = body.pos - _ball;
+                const double far = (to.x * way.x + to.z * way.z) / length, aside = std::abs(to.x * way.z - to.z * way.x) / length;
+                isThere |= other != who && other != mate && far > from && far < until && aside < 1;
+            });
+            return isThere;
+        };
+        if (isInWay(0.3, length - 1)) risk += 1;
         const bool high = length > highFrom || risk > 1.1;
+        if (high && (isInWay(0.3, 5) || isInWay(length - 4, length - 1))) return;          // it isn't high there yet, or no longer
         double worth = std::min(seen(side, goal).x - ball.x, 14.0) * (0.075 + plan(side, ACTIVE) * 0.002) + std::min(room, 5.0) * 0.16 -
                        std::abs(length - 15) * 0.012;
-        worth -= high ? 0.35 + length * 0.008 : std::min(risk, 2.5);
+        worth -= high ? 0.9 + length * 0.008 : std::min(risk, 2.5);
         worth += 0.5 * (std::min(1.0, std::abs(place.z) / 20) - 0.5);                     // there is more room at the sides
         worth += 0.2 * (extra(who, high ? EX_PARAM::FEED_MIND : EX_PARAM::PASS_MIND) - 1);
         worth += _random.Between(-0.35, 0.35) + (place.x > HALF_LENGTH - 20 ? 0.25 : 0);

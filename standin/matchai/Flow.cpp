@@ -320,7 +320,8 @@ void MatchAI::change(int side) {
     Who out, in;
     double most = 0;
     each(side, [&](Who who, Player& player) {
-        if (player.role == Role4::GK) return;
+        const bool isFresh = who.no >= DravoDef::PLAYER_MAX && stats(who).eInjury == CSDEF::PLAYER::INJURY::NONE;
+        if (player.role == Role4::GK || isFresh) return;
         const double rate = wish * match.auMemberChangeHPRate[std::size_t(player.stamina / 10)] / 100;
         const double sooner = (20 + 4 * attack) * (int(player.role) - int(Role4::MF));
         const double tired = (isEarly ? 25 : std::min(44 + rate, 65.0) + sooner) - player.stamina;

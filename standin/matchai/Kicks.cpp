@@ -69,16 +69,17 @@ void MatchAI::shoot(double chance, std::optional<Touch> direct) {
               std::max(0.25, distance / (header ? 15 : 24)), End::WIDE, {}, -1, direct};
     if (!penalty && !header) {
         Who blocker;
+        double aside = 1.5;                        // from the ball's way: he has time for a step at most
         each(1 - side, [&](Who other, Player& player) {
             const Vec gap = seen(side, player.pos) - ball;
-            const double lane = -ball.z * gap.x / std::max(1.0, HALF_LENGTH - ball.x);
-            if (player.role != Role4::GK && gap.x > 0.5 && gap.x < 7 && std::abs(gap.z - lane) < 1.1) blocker = other;
+            const double lane = -ball.z * gap.x / std::max(1.0, HALF_LENGTH - ball.x), far = std::abs(gap.z - lane);
+            if (player.role != Role4::GK && gap.x > 0.5 && gap.x < 12 && far < aside) blocker = other, aside = far;
         });
         if (blocker && duel(strength(blocker, PARAM::DEFENSE, MatchupKind::DEF_SHOOTBLOCK) * extra(blocker, EX_PARAM::DEFENSE_SENSE),
-                            strength(who, PARAM::OFFENSE, kind) / _meanShot, 0.42)) {
+                            strength(who, PARAM::OFFENSE, kind) / _meanShot, aside < 0.6 ? 0.9 : 0.42)) {
             kick.to = at(blocker).pos + Vec{0.5 * way(blocker.side), 0};
             kick.height = 0.4;
-            kick.seconds = 0.3;
+            kick.seconds = std::max(0.3, Length(kick.to - _ball) / 24);
             kick.end = End::BLOCK;
             kick.next = blocker;
             return begin(kick);
@@ -152,10 +153,10 @@ void MatchAI::contact() {
 
     if (isThrown) _ballHeight = HEAD;
     else if (kick.action == PlayerAction::GK_THROW) _ballHeight = SHOULDER;
-    launch(kick.to, height, kick.seconds, kick.end, rolls);
-    if (isThrown) _flight.behind = _ball.z > 0 ? 0.8 : -0.8;
     _last = who;
     _next = kick.next;
+    launch(kick.to, height, kick.seconds, kick.end, rolls);
+    if (isThrown) _flight.behind = _ball.z > 0 ? 0.8 : -0.8;
     if (_setPlay != SETPLAY::PK_MATCH && kick.receiver >= 0 && _setPlay != SETPLAY::THROWIN) _setPlay = SETPLAY::INPLAY;
     at(who).nextGoal = _frame + 2;
 }
@@ -279,6 +280,7 @@ void MatchAI::bounce(Vec to, double height, double seconds, OutOfPlay cause, Who
 void MatchAI::launch(Vec to, double height, double seconds, End how, bool rolls) {
     _flight = {_ball, to, _ballHeight, height, _frame, _frame + std::max(3, int(std::ceil(seconds * 30))), how, rolls, true};
     _owner = {};
+    makeWay();
 }
 
 }    // namespace matchai

@@ -113,6 +113,10 @@ private:
         End how = End::PASS;
         bool rolls = false, flying = false;
         double behind = 0;                         // the line, where a throw-in begins: only seen, not played with
+
+        Vec At(int frame) const;
+        double HeightAt(int frame) const;
+        double part(int frame) const { return (frame - start) / double(std::max(1, end - start)); }
     };
     struct Pass {
         Who to;
@@ -174,6 +178,8 @@ private:
     void send(Who who, Vec goal, MoveStyle style);
     void run(Who who, Vec goal, double seconds, bool dribbles = false);
     void halt(Who who, int frames);
+    bool isHit(Who who, Vec goal, double speed) const;
+    void makeWay();
     void move();
     double timeTo(Who who, Vec goal, double speed) const;                      // seconds, with the start and the turn
     void setStyle(Who who, MoveStyle style);

@@ -147,8 +147,33 @@ void MatchAI::send(Who who, Vec goal, MoveStyle style) {
     if (way > 7) style = player.role == Role4::GK ? MoveStyle::GK_DASH : MoveStyle::DASH;
     player.speed = speedOf(style) * (0.92 + 0.08 * std::min(1.5, strength(who, PARAM::SPEED, MatchupKind::DEF_TACKLE)));
     if (speedOf(style) > 7) player.speed *= 0.94 + 0.06 * extra(who, EX_PARAM::DASH_SPEED);
+    if (isHit(who, to, player.speed)) return;
     setStyle(who, style);
     run(who, to, std::clamp(timeTo(who, to, player.speed), 0.1, 9.0));
+}
+
+// By the ball on its way, if he runs there now.
+bool MatchAI::isHit(Who who, Vec goal, double speed) const {
+    constexpr double BODY = 0.8;
+    if (!_flight.flying || who == _next || who == _last) return false;
+    const Vec from = at(who).pos, way = goal - from;
+    const double length = std::max(Length(way), 1e-6);
+    for (int frame = std::max(_frame, _flight.start + 4); frame < _flight.end - 2; frame++)
+        if (_flight.HeightAt(frame) < HEAD && Length(from + way * std::min(1.0, speed * (frame - _frame) / 30 / length) - _flight.At(frame)) < BODY) return true;
+    return false;
+}
+
+// Who would run into the ball lets it pass.
+void MatchAI::makeWay() {
+    each([&](Who who, Player& player) {
+        if (player.role == Role4::GK || player.busyUntil > _frame || !isHit(who, player.goal, player.speed)) return;
+        player.nextGoal = _frame + 8;
+        if (!isHit(who, player.pos, 0)) return halt(who, 0);
+        const Vec way = _flight.to - _flight.from, gap = player.pos - _flight.from;
+        const double side = way.x * gap.z - way.z * gap.x > 0 ? 1.4 : -1.4, length = std::max(Length(way), 1e-6);
+        player.speed = speedOf(MoveStyle::RUN);
+        run(who, Inside(player.pos + Vec{-way.z, way.x} * (side / length)), 0.3);
+    });
 }
 
 void MatchAI::run(Who who, Vec goal, double seconds, bool dribbles) {

@@ -207,8 +207,8 @@ void MatchAI::challenge() {
     // The ball lies where it was until the winner gets to it.
     double seconds = 0.5;
     meet(other, _ball, seconds);
-    launch(_ball, GROUND, seconds, End::LOOSE, true);
     _next = other;
+    launch(_ball, GROUND, seconds, End::LOOSE, true);
 }
 
 void MatchAI::foul(Who by, Who on, int card, int injury) {

@@ -2,6 +2,7 @@
 #include "client/match/ComputeMatch.h"
 
 #include <map>
+#include <set>
 
 namespace {
 
@@ -241,6 +242,34 @@ TEST_F(MatchAI, PlayUsesTheWingsAndGoalKicksFindMates) {
     EXPECT_LT(lost, shortKicks * 0.03);
 }
 
+TEST_F(MatchAI, PassesDoNotGoThroughPeople) {
+    int passes = 0, hits = 0;
+    for (std::uint32_t seed = 1; seed <= 60; seed++) {
+        Checker checker;
+        std::set<std::size_t> met;                 // by the ball on its way
+        checker.Each = [&](const match::ai::AIMatchInfo& info) {
+            const auto& words = info.MessageQueue.aique;
+            for (std::size_t i = 0; words[i].GetOpcode() != Opcode::OPCODE_END; i += 1 + words[i].GetOprandNum()) {
+                const Opcode opcode = words[i].GetOpcode();
+                const auto who = std::size_t(PlayerIndex(int(words[i].GetSide()), words[i].GetPlayer()));
+                if (opcode == Opcode::BP_PASS) passes++, met = {who};
+                if (opcode == Opcode::BALLHOLD && met.size() > 1) hits += int(met.size()) - 1 - int(met.contains(who));
+                if (opcode == Opcode::BALLHOLD || opcode == Opcode::BALLDIRECT) met.clear();
+            }
+            const auto& ball = info.MatchInfo.ballInfo;
+            if (met.empty() || ball.ballMode != DravoDef::BallMode::PASS || ball.vPos.y > 160) return;
+            for (std::size_t k = 0; k < 36; k++) {
+                const auto place = info.MatchInfo.aPlayerInfo[k].vPos;
+                if (k % 18 < 11 && std::hypot(place.x - ball.vPos.x, place.z - ball.vPos.z) < 40) met.insert(k);
+            }
+        };
+        auto data = matchOf(seed * 2);
+        data.match.bMemberChange = data.match.bRedCard = false;
+        match::ComputeMatch(std::move(data), 11500, nullptr, &checker);
+    }
+    EXPECT_LT(hits, passes * 0.045);
+}
+
 // Teams as their cards make them: forwards shoot, midfielders pass, and defenders defend.
 TEST_F(MatchAI, TeamsOfSpecialistsPlayFootball) {
     using CSDEF::CARD::EX_PARAM, CSDEF::CARD::PARAM;
@@ -316,7 +345,7 @@ TEST_F(MatchAI, WhoComesOnSuitsThePlace) {
         const auto result = match::ComputeMatch(data, 11500, nullptr)->result;
         for (int no = 11; no < 18; no++) {
             const int tired = result.GetPlayerStats(0, no).nPlayInPlayerNo;
-            if (tired < 0) continue;
+            if (tired < 0 || tired >= 11) continue;        // who had come on himself was hurt
             fresh++;
             EXPECT_EQ(onBench(no).aeRoleAppropriateness[std::size_t(places.at(std::size_t(tired)))], GOOD) << "seed " << seed;
         }
