@@ -87,7 +87,7 @@ void MatchAI::decide() {
 
     Kick kick = passTo(pass);
     if (isKeeper && _inHands) kick.action = Length(pass.spot - _ball) > 25 ? PlayerAction::GK_PUNTKICK : PlayerAction::GK_THROW;
-    if (!isKeeper && std::abs(pass.spot.z) > 13 && _random.Chance(0.16)) {             // too far
+    if (!isKeeper && std::abs(pass.spot.z) > 13 && _random.Chance(0.12)) {             // too far
         kick.end = End::OUT;
         kick.to.z = pass.spot.z > 0 ? HALF_WIDTH + 0.6 : -HALF_WIDTH - 0.6;
         kick.seconds = std::max(kick.seconds, Length(kick.to - _ball) / 20);

@@ -28,7 +28,7 @@ void MatchAI::setScene() {
     if (_setPlay == SETPLAY::GK) _taker = keeper(side);
     const std::uint32_t duty = _setPlay == SETPLAY::CK          ? DravoInterface::CardPlayer::CORNER_KICKS
                                : _setPlay == SETPLAY::PK        ? DravoInterface::CardPlayer::PENALTIES
-                               : _setPlay == SETPLAY::FK_DIRECT ? DravoInterface::CardPlayer::FREE_KICKS
+                               : _setPlay == SETPLAY::FK_DIRECT && seen(side, _spot).x > 10 ? DravoInterface::CardPlayer::FREE_KICKS
                                                                 : 0;
     if (!_taker) each(side, [&](Who who, Player& player) {
         if (player.card->uTeamRole & duty && player.role != Role4::GK) _taker = who;
@@ -83,12 +83,17 @@ void MatchAI::placeForSetPlay(Who taker) {
             player.pos = seen(side, {std::min(place.x, HALF_LENGTH - 18), place.z});
         });
     } else if (crowded) {                                                      // a crowd before the goal
-        int attackers = 0, defenders = 0;
+        std::vector<std::pair<double, int>> order;                             // who is good in the air comes first, full-backs stay behind
         each(side, [&](Who who, Player& player) {
-            if (who == taker || player.role == Role4::GK || attackers > 5 || seen(side, player.pos).x < -5) return;
-            player.pos = seen(side, {HALF_LENGTH - 5.5 - 1.7 * (attackers % 3), -6.0 + 2.6 * attackers});
-            attackers++;
+            const bool isWide = std::abs(player.home.z) > 18;
+            if (who != taker && player.role != Role4::GK)
+                order.push_back({player.role == Role4::FW ? 0 : player.role == Role4::MF ? 2 : isWide ? 3 : 1, who.no});
         });
+        std::sort(order.begin(), order.end());
+        for (int i = 0; i < int(order.size()); i++)
+            at({side, order[std::size_t(i)].second}).pos =
+                seen(side, i < 6 ? Vec{HALF_LENGTH - 5.5 - 1.7 * (i % 3), -6.0 + 2.6 * i} : i == 6 ? Vec{HALF_LENGTH - 21, 4} : Vec{4, 8.0 * (i % 2 ? 1 : -1)});
+        int defenders = 0;
         each(1 - side, [&](Who, Player& player) {
             if (player.role == Role4::GK || defenders > 7) return;
             player.pos = seen(side, {HALF_LENGTH - 4 - 1.9 * (defenders % 3), -7.0 + 2.0 * defenders});

@@ -110,7 +110,7 @@ void MatchAI::header() {
     if (defends) earn(_next, 40, EP_KIND::AIRBLOCK);
     own(_next);
     const Touch touch = _ballHeight > HEAD ? Touch::JUMPING_HEAD : Touch::HEADING;
-    if (!defends) return shoot(0.3, touch);
+    if (!defends) return shoot(0.22, touch);
     const int side = _owner.side;
     if (_random.Chance(0.5)) {                                                 // behind, beside his own goal
         const double beside = _random.Between(5, 12);
@@ -154,14 +154,10 @@ void MatchAI::challenge() {
     _pressedUntil = _frame + 18;
     COUNT(other, uChasing);
 
-    if (_random.Chance(_setup.match.fFoulRate * 1.3)) {
-        const Vec ball = seen(who.side, _ball);
-        const bool area = ball.x > HALF_LENGTH - AREA && std::abs(ball.z) < 20;
-        if (!area || _random.Chance(0.4)) {
-            const bool card = _random.Chance(0.2), red = _random.Chance(0.03);
-            const bool hurt = _random.Chance(_setup.match.fInjuryRate * 0.08 / extra(who, EX_PARAM::INJURY_RESIST)), badly = _random.Chance(0.2);
-            return foul(other, who, !_setup.match.bRedCard || !card ? 0 : red ? 3 : 1, _setup.match.bInjury && hurt ? 1 + badly : 0);
-        }
+    if (_random.Chance(_setup.match.fFoulRate * 1.15)) {
+        const bool card = _random.Chance(0.2), red = _random.Chance(0.03);
+        const bool hurt = _random.Chance(_setup.match.fInjuryRate * 0.08 / extra(who, EX_PARAM::INJURY_RESIST)), badly = _random.Chance(0.2);
+        return foul(other, who, !_setup.match.bRedCard || !card ? 0 : red ? 3 : 1, _setup.match.bInjury && hurt ? 1 + badly : 0);
     }
     CATEGORY used{};
     const double keep = (strength(who, PARAM::TECHNIQUE, MatchupKind::OFE_DRIBBLE) * 0.6 +
