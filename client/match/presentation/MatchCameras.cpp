@@ -9,6 +9,7 @@
 #include "client/match/playback/stage/MatchPlayback.h"
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/presentation/MatchCameraMan.h"
+#include "engine/anim/Smooth.h"
 #include "engine/render/Camera.h"
 
 namespace match::camera {
@@ -122,17 +123,19 @@ public:
                       if (player.Side == ours()) _standsUntil = MatchTime::time + LONGEST;
                   }),
                   hub->OnShootFailed.Listen([this] { _standsUntil = 0; }), hub->OnInplayStarted.Listen([this](PlayerID, CSDEF::MATCH::SETPLAY) {
+                      _people.clear();
                       _isRestart = false;
                       if (_seesBoxUntil == OPEN) _seesBoxUntil = MatchTime::time + FLIES;
                   }),
                   hub->OnOutOfPlayStarted.Listen([this](playback::OutOfPlayCause cause) {
                       using enum playback::OutOfPlayCause;
-                      _isHalfOver = cause == Timeup1stHalf || cause == Timeup2ndHalf || cause == MatchEnd;
+                      constexpr std::array LEAVES{OurGoallineOut, TheirGoallineOut, TouchlineOut, Timeup1stHalf, Timeup2ndHalf, MatchEnd};
+                      if (std::ranges::find(LEAVES, cause) != LEAVES.end()) _isOut = true, _outFor = 0, _nearest = {}, _standsUntil = 0;
                   }),
                   hub->OnSetplayStarted.Listen([this](PlayerID player, CSDEF::MATCH::SETPLAY cause) {
                       constexpr double KEEPS_DISTANCE = 3;
                       _standsUntil = 0;
-                      _isHalfOver = false, _turned = 0;
+                      _isOut = false;
                       _isCorner = cause == CSDEF::MATCH::SETPLAY::CK;
                       _isOurs = player.Side == ours();
                       _seesBoxUntil = _isCorner || (cause == CSDEF::MATCH::SETPLAY::FK_DIRECT && !_isOurs) ? OPEN : 0;
@@ -146,9 +149,11 @@ public:
         const Side side = ours();
         const Vec3 way = SideEx::OffenseDir(side);
         if (const auto own = _config.ThirdPersonMode ? ownPlayer() : Ref<Object>()) target = own->Place().WorldPosition();
-        if (_isHalfOver) target = turnToPlayers(target, float(seconds));
+        if (_people.empty()) findPeople();
+        const float apart = spread(target, float(seconds));
+        if (_isOut) target = turnToPlayers(target, float(seconds));
         const Vec3 wanted = target + Vec3(_config.LookAtOffset.x * way.x, _config.LookAtOffset.y, _config.LookAtOffset.z - _man.Pan * way.x);
-        const Vec3 place = placeFor(target, way, side);
+        const Vec3 place = placeFor(target + lead(target, float(seconds)), way, side, apart);
         const bool seesBox = MatchTime::time < _seesBoxUntil && seeBox(CloneXZ(target, 0), _isOurs ? way * -1.F : way, view);
         _isReset = false;
         if (!seesBox) _seesBoxUntil = 0;               // nor does it turn there if the kick comes closer
@@ -156,10 +161,11 @@ public:
         view.offset = _isRestart && !seesBox ? _config.RestartPerspectiveOffset : isTheirs || seesBox ? _config.DefensePerspectiveOffset : _config.PerspectiveOffset;
         if (seesBox) return;
         // At a throw-in and from a corner the pitch is seen, not what is around it.
-        constexpr float INSIDE = SIDE_LINE - 1.5F, TO_THE_BOX = 3;
+        constexpr float INSIDE = SIDE_LINE - 1.5F, STANDS_Z = BOARDS_Z + 6, TO_THE_BOX = 3;
         const float ahead = GOAL_LINE - TO_THE_BOX * std::min(std::abs(target.z) / SIDE_LINE, 1.F);
+        const float beside = _isOut ? STANDS_Z : INSIDE;
         if (MatchTime::time >= _standsUntil) view.position = place;
-        view.lookAt = {std::clamp(wanted.x, -ahead, ahead), _config.LookAtOffset.y + rise(target, float(seconds)), std::clamp(wanted.z, -INSIDE, INSIDE)};
+        view.lookAt = {std::clamp(wanted.x, -ahead, ahead), _config.LookAtOffset.y + rise(target, float(seconds)), std::clamp(wanted.z, -beside, beside)};
     }
     void Reset() override { _isReset = true; }
     bool IsDirect() const override { return _wing != 0; }
@@ -172,13 +178,51 @@ private:
         return (std::clamp(stages->Speed(), slowest, fastest) - slowest) / (fastest - slowest) / 2 + 0.5F;
     }
 
-    // Nobody fetches a ball that leaves the pitch with the last whistle: who had it is seen.
-    Vec3 turnToPlayers(Vec3 ball, float seconds) {
-        constexpr float TURNS = 1.5F;
-        const auto last = holder().IsValid() ? MatchCommon::Common().Stats->FindPlayer(holder()) : Ref<Object>();
-        if (!last || (std::abs(ball.x) < GOAL_LINE && std::abs(ball.z) < SIDE_LINE)) return ball;
-        _turned = std::min(_turned + seconds / TURNS, 1.F);
-        return Mix(ball, CloneXZ(last->Place().WorldPosition(), 0), _turned * _turned * (3 - 2 * _turned));
+    void findPeople() {
+        const auto& stats = MatchCommon::Common().Stats;
+        for (int i = 0; stats && i < defines::SIDE_NUM * defines::MEMBER_NUM; i++)
+            if (const auto person = stats->FindPlayer(PlayerID::OfIndex(i))) _people.push_back(person);
+    }
+
+    Ref<Object> nearestTo(Vec3 place, Ref<Object> butFor = {}) const {
+        Ref<Object> nearest;
+        float least = std::numeric_limits<float>::max();
+        for (const auto person : _people) {
+            if (!person || !person->IsActive() || person == butFor) continue;
+            const float distance = GroundDistance(person->Place().WorldPosition(), place);
+            if (distance < least) nearest = person, least = distance;
+        }
+        return nearest;
+    }
+
+    // A ball that flies far from everybody is seen from further away: there would be nothing but grass around it.
+    float spread(Vec3 ball, float seconds) {
+        constexpr float SEEN_AROUND_IT = 5.5F, TAKES = 0.5F;
+        if (_config.AloneDistance <= 1) return 1;
+        const auto second = _isRestart ? Ref<Object>() : nearestTo(ball, nearestTo(ball));
+        const float wanted = second ? std::clamp(GroundDistance(second->Place().WorldPosition(), ball) / SEEN_AROUND_IT, 1.F, _config.AloneDistance) : 1;
+        _spread = _isReset ? wanted : Smooth(_spread, wanted, _spreadVelocity, TAKES, seconds);
+        return _spread;
+    }
+
+    // The camera comes later than what it follows: it sets out for where that will be by then.
+    Vec3 lead(Vec3 target, float seconds) {
+        constexpr float FASTEST = 35, PART = 0.7F;
+        const Vec3 way = CloneXZ(target - std::exchange(_seenAt, target), 0);
+        if (seconds <= 0 || _isReset || way.Length() > FASTEST * seconds) return {};
+        return way * (_config.PositionSmoothTime * PART / seconds);
+    }
+
+    // Nobody fetches a ball that leaves the pitch: it's followed for a moment, and then whoever was nearest is seen.
+    Vec3 turnToPlayers(Vec3 target, float seconds) {
+        constexpr float FOLLOWS = 0.1F, TURNS = 0.7F;
+        const auto object = MatchCommon::Common().Stats->FindNamedObject("ball");
+        const Vec3 ball = object ? object->Place().WorldPosition() : target;       // the match AI's rests at the line
+        if (std::abs(ball.x) < GOAL_LINE && std::abs(ball.z) < SIDE_LINE) return target;
+        if (!_nearest) _nearest = nearestTo(ball);
+        _outFor += seconds;
+        const float turned = std::clamp((_outFor - FOLLOWS) / TURNS, 0.F, 1.F);
+        return _nearest ? Mix(ball, CloneXZ(_nearest->Place().WorldPosition(), 0), turned * turned * (3 - 2 * turned)) : ball;
     }
 
     // What a kick threatens, where there would be nothing but grass: from behind who takes a corner, and from behind our goal at
@@ -205,10 +249,10 @@ private:
         return _rise = isLeaving ? std::min(_rise + step, ball.y) : std::max(_rise - step, 0.F);
     }
 
-    Vec3 placeFor(Vec3 target, Vec3 way, Side side) {
-        Vec3 place{target.x - way.x * _config.Distance, _config.Height, target.z};
+    Vec3 placeFor(Vec3 target, Vec3 way, Side side, float apart) {
+        Vec3 place{target.x - way.x * _config.Distance * apart, _config.Height * apart, target.z};
         if (_config.RoundMoving) {
-            const float near = nearness();
+            const float near = nearness() * apart;
             const Vec3 center{way.x * _config.RoundCenterOffset, 0, 0}, from = CloneXZ(target, 0) - center;
             const Vec3 back = from.Length() > 0.01F ? Unit(from) : way * -1.F;    // straight behind a ball right at the centre
             place = CloneXZ(target + back * (_config.Distance * near), _config.Height * near);
@@ -255,8 +299,12 @@ private:
     double _seesBoxUntil = 0;                      // at a corner or their free kick; OPEN until it's taken
     bool _isCorner = false, _isOurs = false;       // the kick
     bool _isRestart = false;                       // until the ball is in play
-    bool _isHalfOver = false;
-    float _turned = 0;                             // 1: wholly away from the ball
+    bool _isOut = false;                           // the ball has left the pitch
+    std::vector<Ref<Object>> _people;              // on the pitch since play went on, and who has left it
+    Vec3 _seenAt;
+    float _spread = 1, _spreadVelocity = 0;
+    float _outFor = 0;
+    Ref<Object> _nearest;                          // to where it left
     bool _isReset = false;                         // it may stand anywhere
 };
 

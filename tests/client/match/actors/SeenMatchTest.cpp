@@ -20,6 +20,7 @@ TEST_F(SeenMatch, BallAndGoalAreInThePictureWhichNeverJumps) {
     const auto camera = NewObject("camera")->Add<Camera>();
     camera->IsOrthographic = false;
     PlayedMatch match(12);
+    for (auto& body : match.bodies) body->SetParent(MatchCommon::Common().RootTransform, Keep::LOCAL);
     auto& playback = match.playback;
     playback.CreateCamera(tables->Load<Store>("CameraMan")->Find<camera::MatchCameraManConfig>("CameraMan"), camera);
     const auto isSeen = [&](Vec3 point) {
@@ -27,7 +28,7 @@ TEST_F(SeenMatch, BallAndGoalAreInThePictureWhichNeverJumps) {
         return pixel.z > 0 && Box{{}, camera->Pixels()}.Contains(Vec2(pixel));
     };
     constexpr float BUTTONS = 0.21F;               // so much of the picture they cover
-    int frames = 0, seen = 0, covered = 0, attacks = 0, goals = 0;
+    int frames = 0, seen = 0, empty = 0, covered = 0, attacks = 0, goals = 0;
     float roughest = 0, straightest = 1;
     Vec3 at, ahead, step;
     for (int inPlay = 0; !playback.IsMatchFinished();) {
@@ -39,12 +40,14 @@ TEST_F(SeenMatch, BallAndGoalAreInThePictureWhichNeverJumps) {
         const Vec3 ball = playback.GetBallPos();
         ++frames;
         seen += isSeen(ball);
+        empty += std::ranges::none_of(match.bodies, [&](auto& body) { return isSeen(body->Place().WorldPosition()); });
         covered += camera->WorldToScreen(ball).y < BUTTONS * camera->Pixels().y;
         if (GetOffenseCoordinate(ball, defines::Side::Home).x > GOAL_LINE - 25) ++attacks, goals += isSeen({ball.x > 0 ? GOAL_LINE : -GOAL_LINE, 1, 0});
         roughest = std::max(roughest, (step - stepBefore).Length());
         straightest = std::min(straightest, Dot(ahead, aheadBefore));
     }
     EXPECT_GT(seen, frames * 0.98);
+    EXPECT_LT(empty, frames * 0.015) << "nothing but grass and the ball";
     EXPECT_LT(covered, frames * 0.01);
     EXPECT_GT(goals, attacks * 0.65);
     EXPECT_LT(roughest, 0.2F) << "metres a frame, faster or slower than in the last one";

@@ -178,20 +178,24 @@ TEST_F(Cameras, FollowTheBallAfterAFreeKickFarAway) {
 }
 
 // The ball has left the pitch, and with it the picture would be empty.
-TEST_F(Cameras, TurnToWhoeverHadTheBallAtTheLastWhistle) {
-    camera::MatchCameraMan man(ManConfig(), common.Camera);
-    man.SetLookAtTarget(ball);
-    const PlayerID last = common.Stats->BallPlayer = {defines::Side::Home, 9};
-    common.Stats->FindPlayer(last)->Place().SetWorldPosition({0, 0, 0});
-    ball->Place().SetWorldPosition({20, 0, 37});
-    const auto after = [&](playback::OutOfPlayCause cause) {
+TEST_F(Cameras, TurnToWhoeverIsNearestOnceTheBallHasLeft) {
+    const Vec3 place(0, 1, 0);
+    for (int i = 0; i < defines::SIDE_NUM * defines::MEMBER_NUM; i++)
+        if (const auto person = common.Stats->FindPlayer(PlayerID::OfIndex(i))) person->Place().SetWorldPosition({-50, 0, 0});
+    common.Stats->FindPlayer({defines::Side::Home, 9})->Place().SetWorldPosition(place);
+    for (const auto cause : {playback::OutOfPlayCause::TouchlineOut, playback::OutOfPlayCause::Timeup2ndHalf, playback::OutOfPlayCause::MatchEnd}) {
+        camera::MatchCameraMan man(ManConfig(), common.Camera);
+        man.SetLookAtTarget(ball);
+        const auto after = [&](Vec3 at) {
+            ball->Place().SetWorldPosition(at);
+            for (int frame = 0; frame < 60; frame++) man.UpdateDelta(1 / 60.);
+            return IsSeen(place, 0.2F, 0.88F);
+        };
+        EXPECT_FALSE(after({30, 0, 30}));
         MatchEventMan::GetInstance()->InvokeOutOfPlayStarted(cause);
-        for (int frame = 0; frame < 180; frame++) man.UpdateDelta(1 / 60.);
-        return IsSeen({0, 1, 0}, 0.2F, 0.88F);
-    };
-    EXPECT_FALSE(after(playback::OutOfPlayCause::TouchlineOut));
-    EXPECT_TRUE(after(playback::OutOfPlayCause::Timeup2ndHalf));
-    EXPECT_TRUE(after(playback::OutOfPlayCause::MatchEnd));
+        EXPECT_FALSE(after({30, 0, 30})) << "a whistle while it's on the pitch";
+        EXPECT_TRUE(after({30, 0, 37}));
+    }
 }
 
 // Of the boards at that side nothing is seen from behind: not above the buttons.
@@ -199,6 +203,7 @@ TEST_F(Cameras, StandWithinTheBoardsAtAThrowIn) {
     camera::MatchCameraMan man(ManConfig(), common.Camera);
     man.SetLookAtTarget(ball);
     const float way = SideEx::OffenseDir(TeamTargetEx::GetSide(defines::TeamTarget::Our)).x;
+    MatchEventMan::GetInstance()->InvokeSetplayStarted(PlayerID{defines::Side::Home, 9}, CSDEF::MATCH::SETPLAY::THROWIN);
     for (const float z : {-SIDE_LINE, SIDE_LINE})
         for (float x = -45; x < 45; x += 8) {
             constexpr float BOARDS = 38.5F, BUTTONS = 0.2F;
