@@ -59,7 +59,10 @@ std::string MakeCommentaryLabels(const std::string& commentary) {
 
 Files MakeCommentary(const std::string& commentary) {
     Files files;
-    for (Rows row(commentary); row.Next();) files[row.Text("label") + ".flac"] = MakeSpeech(row.Text("words"), row.Number("priority") <= 15).File();
+    for (Rows row(commentary); row.Next();) {
+        const std::string mood = row.Text("mood");
+        files[row.Text("label") + ".flac"] = MakeSpeech(row.Text("words"), !mood.empty() ? mood : row.Number("priority") <= 15 ? "excited" : "calm").File();
+    }
     return files;
 }
 
@@ -74,7 +77,7 @@ Files MakeOptionSamples(const std::filesystem::path& folder, const std::string& 
         variant[0] = char(std::toupper(static_cast<unsigned char>(variant[0])));
         const std::string label = spoken.Text("label") + "_" + announcer.Text("announcer") + "_" + variant;
         labels += label + "\t" + label + "\tVOICE\t1\n";
-        files[label + ".flac"] = MakeSpeech(spoken.Text("words"), false).File();
+        files[label + ".flac"] = MakeSpeech(spoken.Text("words"), "calm").File();
     }
     files["OPTION.xml"] = toXml("LabelSet", labels);
     return files;

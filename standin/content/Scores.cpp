@@ -99,29 +99,37 @@ std::map<std::string, Sound> MakeSongs(const std::string& instruments, const std
     return finish(std::move(sounds), 0.2, 0.8);
 }
 
-Sound MakeSpeech(const std::string& words, bool isExcited) {
-    const double beat = isExcited ? 0.085 : 0.105, middle = isExcited ? 235 : 150;
-    std::vector<char32_t> letters;
+Sound MakeSpeech(const std::string& words, const std::string& mood) {
+    struct Melody { double beat, pitch, rise, loudness; };     // seconds of a syllable, hertz, and how far it goes up or down
+    static const std::map<std::string, Melody> MELODIES{{"calm", {0.105, 150, -0.35, 0.4}}, {"excited", {0.085, 235, 0.25, 0.6}},
+                                                        {"joyful", {0.095, 265, 0.4, 0.65}},
+                                                        {"worried", {0.09, 205, -0.25, 0.5}}, {"sad", {0.125, 140, -0.45, 0.45}}};
+    const auto& [beat, middle, rise, loudness] = MELODIES.at(mood);
+    struct Syllable { std::uint32_t letter; double at, length; };
+    std::vector<Syllable> syllables;
+    double at = 0;
     for (std::string_view rest = words; !rest.empty();) {
-        const engine::CodePoint letter = engine::FirstCodePoint(rest);
-        letters.push_back(letter.value);
-        rest.remove_prefix(std::size_t(letter.length));
+        const engine::CodePoint next = engine::FirstCodePoint(rest);
+        rest.remove_prefix(std::size_t(next.length));
+        constexpr char32_t COMMA = U'、', LONG = U'ー', FIRST_KANJI = 0x4E00;
+        const auto letter = std::uint32_t(next.value);
+        if (letter == LONG && !syllables.empty()) syllables.back().length++;
+        else if (letter != COMMA) syllables.push_back({letter, at, 1});
+        at++;
+        if (letter >= FIRST_KANJI) syllables.push_back({letter / 2, at++, 1});
     }
-    Sound speech(double(letters.size() + 3) * beat, false);
-    double at = 0.02;
-    for (std::size_t i = 0; i < letters.size(); i++, at += beat) {
-        constexpr char32_t COMMA = U'、';
-        if (letters[i] == COMMA) continue;
-        const auto letter = std::uint32_t(letters[i]);
-        const double along = double(i) / double(letters.size());
-        const double pitch = middle * (1.18 - (isExcited ? -0.25 : 0.35) * along) * (1 + 0.07 * (double(letter % 7) - 3) / 3);
-        const double vowel = 500 + 160 * double(letter % 5), length = beat * (i + 1 == letters.size() ? 2.4 : 1.1);
-        speech.Add({.wave = "bright", .at = at, .length = length, .from = pitch, .to = pitch * 0.97, .attack = 0.012, .fall = 12, .volume = 0.5, .shake = 5});
-        speech.Add({.wave = "soft", .at = at, .length = length, .from = std::round(vowel / pitch) * pitch, .to = std::round(vowel / pitch) * pitch, .attack = 0.015, .fall = 20, .volume = 0.3});
-        if (letter % 3 == 0) speech.Add({.wave = "noise", .at = at, .length = 0.03, .from = 2400, .to = 2400, .volume = 0.2});
+    Sound speech((at + 3) * beat, false);
+    for (auto& [letter, begin, beats] : syllables) {
+        const double pitch = middle * (1.18 + rise * begin / at) * (1 + 0.07 * (double(letter % 7) - 3) / 3);
+        const double vowel = 500 + 160 * double(letter % 5), start = 0.02 + begin * beat;
+        const double length = beat * (begin + beats >= at ? beats + 1.4 : beats + 0.1), to = pitch * (beats > 2 ? 1 + rise / 4 : 0.97);
+        const double over = std::round(vowel / pitch), fall = beats > 2 ? 6 : 12;
+        speech.Add({.wave = "bright", .at = start, .length = length, .from = pitch, .to = to, .attack = 0.012, .fall = fall, .volume = 0.5, .shake = 5});
+        speech.Add({.wave = "soft", .at = start, .length = length, .from = over * pitch, .to = over * to, .attack = 0.015, .fall = fall + 8, .volume = 0.3});
+        if (letter % 3 == 0) speech.Add({.wave = "noise", .at = start, .length = 0.03, .from = 2400, .to = 2400, .volume = 0.2});
     }
     speech.AddRoom(0.08);
-    speech.Finish(0.6);
+    speech.Finish(loudness);
     return speech;
 }
 

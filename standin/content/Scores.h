@@ -11,7 +11,7 @@ namespace content {
 std::map<std::string, Sound> MakeEffects(const std::string& effects);
 std::map<std::string, Sound> MakeSongs(const std::string& instruments, const std::string& songs);
 
-// The melody of a sentence, as one hears it through a wall. Who is excited speaks higher and faster.
-Sound MakeSpeech(const std::string& words, bool isExcited);
+// The melody of a sentence, as one hears it through a wall: "calm", "excited", "joyful", "worried" or "sad".
+Sound MakeSpeech(const std::string& words, const std::string& mood);
 
 }    // namespace content

@@ -28,7 +28,10 @@ void MatchAI::play() {
     }
     if (_phase != Phase::PLAY || _shootout) return;
 
-    if (const bool isLoud = _inPlay && std::abs(_ball.x) > (_isLoud ? 28 : 34); isLoud != _isLoud) cheer(Cheer::EXCITED, _isLoud = isLoud);
+    // The crowd is loud while a goal is near for who attacks it. Commentators fill a long silence.
+    const double ahead = seen((_owner ? _owner : _last).side, _ball).x;
+    if (const bool isLoud = _inPlay && ahead > (_isLoud ? 28 : 34); isLoud != _isLoud) cheer(Cheer::EXCITED, _isLoud = isLoud);
+    if (_inPlay && _owner && !_isLoud && isQuietFor(10)) commentFor(_owner.side, Voice::BUILD_UP, _owner);
     // The half is over when nothing is about to happen, and at the latest a little later. So is a match that has reached its goal.
     if (!_added && _clock > _halfFrames * 0.95) _added = int(_random.Between(0.005, 0.05) * _halfFrames);
     const int late = _clock - _halfFrames - _added;

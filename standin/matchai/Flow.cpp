@@ -99,11 +99,9 @@ bool MatchAI::Run(const DravoInterface::drvData& control) {
             else if (_frame == _goesOnAt - 1) {                                // is heard when play goes on
                 const bool isFree = _setPlay == SETPLAY::FK_DIRECT || _setPlay == SETPLAY::FK_INDIRECT;
                 const bool isChance = isFree && seen(_taker.side, _spot).x > 15;    // what commentators say of a free kick
-                if (isChance || _setPlay == SETPLAY::KICKOFF || _setPlay == SETPLAY::CK || _setPlay == SETPLAY::GK)
-                    comment(isChance                         ? Voice::FREE_KICK
-                            : _setPlay == SETPLAY::KICKOFF ? Voice::KICK_OFF
-                            : _setPlay == SETPLAY::CK      ? Voice::CORNER
-                                                           : Voice::GOAL_KICK, {_taker.side, 0});
+                const Who taker{_taker.side, 0};
+                if (isChance || _setPlay == SETPLAY::CK) commentFor(taker.side, isChance ? Voice::FREE_KICK : Voice::CORNER, taker);
+                else if (_setPlay == SETPLAY::KICKOFF || _setPlay == SETPLAY::GK) comment(_setPlay == SETPLAY::GK ? Voice::GOAL_KICK : Voice::KICK_OFF, taker);
             }
             break;
         case Phase::SETUP:
@@ -117,11 +115,14 @@ bool MatchAI::Run(const DravoInterface::drvData& control) {
         case Phase::SHOOTOUT:
             if (_frame >= _goesOnAt) nextInShootout();
             break;
-        case Phase::OVER:
+        case Phase::OVER: {
             if (_frame < _goesOnAt) break;
-            comment(Voice::MATCH_END, {lead(0) < 0, 0});
+            const int won = lead(0) ? lead(0) : _shootoutGoals[0] - _shootoutGoals[1];
+            if (won) commentFor(won < 0, Voice::MATCH_END, {won < 0, 0});
+            else comment(Voice::MATCH_END, {0, 0}, 3);
             say(Opcode::MATCH_END);
             goesOn = false;
+        }
     }
     if (_phase == Phase::PLAY || _phase == Phase::SETUP) move();
     each([&](Who who, Player& player) { if (player.skillEnds && _frame >= player.skillEnds) player.skillEnds = 0, say(Opcode::SPSKILL_EFFECT_END, who); });
@@ -170,7 +171,10 @@ void MatchAI::stop(OutOfPlay cause, Who who, Vec place) {
             COUNT(who, uScore);
             say(Opcode::PKMATCH_GOAL, who, {goals});
         }
-        cheer(isGoal ? Cheer::GOAL : Cheer::SIGH);
+        const bool isSaved = _flight.how == End::CATCH || _flight.how == End::PUNCH;
+        commentFor(isGoal ? side : other, isGoal ? Voice::GOAL : isSaved ? Voice::SAVE : Voice::MISS, who);
+        if (isGoal) cheerGoal(side);
+        else cheer(pleases(side) ? Cheer::SIGH : Cheer::JOY);
         say(Opcode::OUTOFPLAY, who);
         say(Opcode::SCENE_END, who, {int(OutOfPlay::TIMEUP_2ND_HALF), 0, 0});
         _inPlay = false;
@@ -209,7 +213,8 @@ void MatchAI::stop(OutOfPlay cause, Who who, Vec place) {
             const bool area = spot.x > HALF_LENGTH - AREA && std::abs(spot.z) < 20.2;
             _setPlay = area ? SETPLAY::PK : SETPLAY::FK_DIRECT;
             if (area) _spot = seen(other, {HALF_LENGTH - 11, 0});
-            comment(area ? Voice::PENALTY : Voice::FOUL, who);
+            if (area) commentFor(other, Voice::PENALTY, who);
+            else comment(Voice::FOUL, who);
         }
     }
     say(Opcode::SCENE_END, who, {int(cause), Cm(_spot.x), Cm(_spot.z)});
@@ -229,8 +234,8 @@ void MatchAI::score(Who who, bool own) {
             std::int16_t(_assist ? _assist.no : -1)};
     score++;
     team(side).uScore++;
-    comment(own ? Voice::OWN_GOAL : Voice::GOAL, who);
-    cheer(Cheer::GOAL);
+    commentFor(side, own ? Voice::OWN_GOAL : Voice::GOAL, who);
+    cheerGoal(side);
     if (!own) {
         if (!side) _lessons[0] |= isBetween(20, 30), _lessons[1] |= isBetween(30, 45);
         stats(who).uScore++;
@@ -262,6 +267,7 @@ void MatchAI::endHalf(Who who) {
     _goesOnAt = _frame + PAUSE;
     if (last) {
         _phase = _setup.match.bPKMatch && !lead(0) ? Phase::SHOOTOUT : Phase::OVER;
+        if (lead(_setup.match.uUserSide) > 0) cheer(Cheer::JOY);
         return;
     }
     _phase = Phase::DEAD;

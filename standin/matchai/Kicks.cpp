@@ -180,7 +180,7 @@ void MatchAI::announce(const Kick& kick) {
     if (kick.direct || isSkill) say(Opcode::BALLDIRECT, who, {Cm(_ball.x), Cm(_ballHeight), Cm(_ball.z)});
     if (isShot) {
         if (_shootout) return;
-        comment(Voice::SHOT, who);
+        commentFor(who.side, Voice::SHOT, who);
         cheer(Cheer::SHOT);
         earn(who, 60, EP_KIND::SHOOT);
     } else if (!isClear) {

@@ -71,10 +71,10 @@ struct Who {
 
 // What commentators are told to speak of. Those with a number are known to the client.
 enum class Voice {
-    MATCH_START = 1, HALF_TIME = 3, KICK_OFF, SHOT, SAVE, MISS, GOAL, OWN_GOAL, OFFSIDE, FOUL, CARD, INJURY, SKILL = 15, CHANGE,
-    FREE_KICK = 18, PENALTY, CORNER, GOAL_KICK, SHOOT_OUT, MATCH_END = 30
+    MATCH_START = 1, HALF_TIME = 3, KICK_OFF, SHOT, SAVE, MISS, GOAL, OWN_GOAL, OFFSIDE, FOUL, CARD, INJURY, POST, SKILL, CHANGE,
+    BUILD_UP, FREE_KICK, PENALTY, CORNER, GOAL_KICK, SHOOT_OUT, MATCH_END = 30
 };
-enum class Cheer { EXCITED, GOAL = 2, SIGH = 7, CLAP = 9, SHOT = 12 };
+enum class Cheer { EXCITED, GOAL = 2, GOAL_OF_GUESTS, SIGH = 7, CLAP = 9, JOY, SHOT = 12 };
 
 class MatchAI {
 public:
@@ -205,9 +205,20 @@ private:
 
     void say(Opcode opcode, Who who, std::initializer_list<int> operands = {});
     void say(Opcode opcode) { say(opcode, {0, 0}); }
-    void comment(Voice what, Who who) { if (_setup.match.bCommentary) say(Opcode::SOUND_COMMENTARY, who, {int(what), 1}); }
+    // Commentators and crowd are on the player's side: what is good for `side` is told as the first kind if that is his, else as the second.
+    bool pleases(int side) const { return side == _setup.match.uUserSide; }
+    void comment(Voice what, Who who, int kind = 1) {
+        _saidAt = _frame;
+        if (_setup.match.bCommentary) say(Opcode::SOUND_COMMENTARY, who, {int(what), kind});
+    }
+    void commentFor(int side, Voice what, Who who) { comment(what, who, pleases(side) ? 1 : 2); }
     void cheer(Cheer what, bool begins = true) {
         if (_setup.match.bAudience) say(begins ? Opcode::SOUND_AUDIENCE_START : Opcode::SOUND_AUDIENCE_END, {0, 0}, {int(what)});
+    }
+    bool isQuietFor(int seconds) const { return _frame - _saidAt > seconds * 30; }
+    void cheerGoal(int side) {
+        cheer(pleases(side) ? Cheer::GOAL : Cheer::GOAL_OF_GUESTS);
+        if (!pleases(side)) cheer(Cheer::SIGH);
     }
     double way(int side) const { return (side == 0) == (_half == 0) ? -1 : 1; }
     Vec seen(int side, Vec at) const { return at * way(side); }                // by the side itself, and back
@@ -251,7 +262,7 @@ private:
     std::array<std::array<std::uint32_t, 247>, HEAT_NUM> _heat{};
 
     Phase _phase = Phase::START;
-    int _frame = 0, _halfBegan = 0, _goesOnAt = 0, _half = 0, _clock = 0, _halfFrames = 0, _added = 0, _kickOffSide = 0;
+    int _frame = 0, _saidAt = 0, _halfBegan = 0, _goesOnAt = 0, _half = 0, _clock = 0, _halfFrames = 0, _added = 0, _kickOffSide = 0;
     bool _inPlay = false, _shootout = false, _mustEnd = false, _isLoud = false;
     int _shootoutKicks = 0, _nextLesson = 0;
     std::array<bool, 4> _lessons{};                // which ones came in time: see HasLessons()

@@ -111,7 +111,8 @@ double MatchAI::use(Who who, std::size_t index) {
     if (isHelped(who, skill)) _lessons[3] |= isBetween(30, 45);
     else _lessons[2] |= isBetween(20, 30);
     player.skillEnds = _frame + 45;                                            // long enough to be seen
-    comment(Voice::SKILL, who);
+    const bool isOfShot = skill.eGroup == GROUP::SHOOT || skill.eGroup == GROUP::GK || skill.eGroup == GROUP::PK;    // which has words of its own
+    if (!isOfShot && isQuietFor(4)) comment(Voice::SKILL, who);
     COUNT(who, uSkill);
     switch (skill.eRank) {
         case RANK::A: COUNT(who, uSkillRankA); break;

@@ -55,8 +55,8 @@ void MatchAI::arrive() {
             return stop(OutOfPlay::OFFSIDE, _next, _ball);
         case End::GOAL: return stop(OutOfPlay::GOAL, by, _ball);
         case End::WIDE:
-            comment(Voice::MISS, by);
-            cheer(Cheer::SIGH);
+            commentFor(1 - side, Voice::MISS, by);
+            cheer(pleases(side) ? Cheer::SIGH : Cheer::CLAP);
             return stop(OutOfPlay::ENEMY_GOALLINE_OUT, by, _ball);
         case End::OUT: return stop(_outCause, by, _ball);
         case End::CATCH:
@@ -78,6 +78,7 @@ void MatchAI::arrive() {
         }
         case End::POST: {
             const double back = _random.Between(5, 16), across = _random.Between(-12, 12);
+            comment(Voice::POST, by);
             cheer(Cheer::SIGH);
             return bounce(seen(side, {HALF_LENGTH - back, across}), 0.8, 0.8);
         }
@@ -99,8 +100,8 @@ void MatchAI::save(Who keeper) {
     say(Opcode::ACTION_END, keeper);
     COUNT(keeper, uSave);
     earn(keeper, 150, EP_KIND::SAVING);
-    comment(Voice::SAVE, keeper);
-    cheer(Cheer::CLAP);
+    commentFor(keeper.side, Voice::SAVE, keeper);
+    cheer(pleases(keeper.side) ? Cheer::CLAP : Cheer::SIGH);
 }
 
 // A high ball before the goal is played on at once: by the attacker at the goal, by the defender away from it.
@@ -216,7 +217,7 @@ void MatchAI::foul(Who by, Who on, int card, int injury) {
         if (player.role == Role4::GK) card = 1;                                // somebody has to keep the goal
         warned = CSDEF::PLAYER::WARNING(card);
         say(Opcode::FOUL_CARD, by, {card});
-        comment(Voice::CARD, by);
+        commentFor(1 - by.side, Voice::CARD, by);
         if (card != 3) COUNT(by, uYellowCard);
         if (card > 1) {
             COUNT(by, uRedCard);

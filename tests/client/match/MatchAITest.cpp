@@ -1,5 +1,7 @@
 // Reads the words of many matches as playback will, and says which rule one of them breaks.
 #include "client/match/ComputeMatch.h"
+#include "standin/content/Rows.h"
+#include "standin/content/TableFiles.h"
 
 #include <map>
 #include <set>
@@ -7,6 +9,14 @@
 namespace {
 
 using DravoAIQueue::Opcode, DravoInterface::PlayerIndex;
+
+// What commentators have sentences for.
+const std::set<std::pair<int, int>> SPOKEN = [] {
+    std::set<std::pair<int, int>> spoken;
+    for (content::Rows row(content::ReadTable("content/master/MasterSoundVoice.tsv")); row.Next();)
+        spoken.emplace(row.Number("group_cat_2"), row.Number("group_condition_id"));
+    return spoken;
+}();
 
 // Follows the players from word to word.
 class Checker : public match::ai::IAIParser {
@@ -16,6 +26,7 @@ public:
     std::map<Opcode, int> Seen;
     std::map<int, int> Causes;
     std::function<void(match::ai::AIMatchInfo&)> Each;
+    int UserSide = 0;
 
     void Abort(double) override {}
     void Parse(match::ai::AIMatchInfo& info) override {
@@ -98,6 +109,7 @@ private:
                 if (isOwn || number(1) == int(DravoAIQueue::OutOfPlay::GOAL)) {
                     const int by = isOwn ? 1 - side : side, goals = ++_goals[std::size_t(by)];
                     check(info.MatchInfo.auScore[std::size_t(by)] == goals, "a goal that isn't counted");
+                    check(_told == std::pair(isOwn ? 9 : 8, by == UserSide ? 1 : 2), "a goal that pleases the wrong commentators");
                     const auto goal = GetAIMatchResult().ResultData.GetScoredPlayer(by, goals - 1);
                     check(goal.nPlayerNo == (isOwn ? -1 : no), "a goal without its scorer");
                     using enum CSDEF::MATCH::HALF;
@@ -106,6 +118,10 @@ private:
                 }
                 break;
             }
+            case Opcode::SOUND_COMMENTARY:
+                _told = {number(1), number(2)};
+                check(SPOKEN.contains(_told), "something that commentators have no words for");
+                break;
             case Opcode::MOVE_START:
             case Opcode::MOVE_UPDATE:
                 check(_inScene, "a move out of a scene");
@@ -153,6 +169,7 @@ private:
         return isOn;
     }();
     std::array<int, 2> _goals{};
+    std::pair<int, int> _told;
     std::array<int, 36> _actions{};
     std::array<int, 36> _skills{};
     std::array<DravoDef::Vec2, 36> _places;
@@ -182,7 +199,9 @@ TEST_F(MatchAI, WordsKeepTheRulesOfPlayback) {
     constexpr int MATCHES = 300;
     for (std::uint32_t seed = 1; seed <= MATCHES; seed++) {
         Checker checker;
-        const auto match = match::ComputeMatch(matchOf(seed), 11500, nullptr, &checker);
+        auto data = matchOf(seed);
+        data.match.uUserSide = std::uint8_t(checker.UserSide = seed / 2 % 2);
+        const auto match = match::ComputeMatch(data, 11500, nullptr, &checker);
         ASSERT_TRUE(match);
         checker.Finish();
         for (const auto& [fault, times] : checker.Faults) faults[fault + ", seed " + std::to_string(seed)] += times;

@@ -137,6 +137,7 @@ void BallPlayback::Reset() {
         net->WaitStable();
         net->InToOut = false;
         net->SetEnable(false);
+        _ball.GoalNetHitSE = "se_m_goal_net_s";        // a shot beside the goal or onto its roof
     }
     SetAITargetEnable(false);
 }
