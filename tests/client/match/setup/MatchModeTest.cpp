@@ -164,7 +164,7 @@ TEST_F(MatchModes, PointsOpenBoxesOfTheirKind) {
 
 TEST_F(MatchModes, SomeBoxesTellTheirKindOnlyWhenTheyOpen) {
     using CSDEF::REWARD::BOX;
-    report(R"({"Result": {"Mode": {"RivalMatch": {"EndMatch": {"EpReward": {"Ep": 500, "EpRewardId": 542, "EpRewardDetails": {
+    report(R"({"Result": {"Mode": {"RivalMatch": {"EndMatch": {"EpReward": {"Ep": 3500, "EpRewardId": 542, "EpRewardDetails": {
         "1": {"RewardBoxType": 1, "Reward": {"RewardCat1": 2, "RewardValue": 500, "IsMail": true}}, "2": {}, "3": {}, "4": {}, "5": {"RewardBoxType": 4}}}}}}}})");
     EPRewardLottery::SwitchData.matchType = RIVAL_MATCH;
     const auto result = StrongBoxes::ReadResult();
