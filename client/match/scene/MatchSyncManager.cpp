@@ -55,7 +55,8 @@ Routine MatchSyncManager::requestPolling() {
     if (reply.HasError) _IsSyncFailed = true;
     co_await NextFrame;
     const auto answer = WorkData::Work::Result().Match().SyncMatchStartPolling();
-    _TimeInterval = std::max(1.f, float(answer.PollingIntervalSec()));
+    const bool isDecided = answer.MatchStartDt() != DateTime();
+    _TimeInterval = std::max(isDecided ? 0.f : 1.f, float(answer.PollingIntervalSec()));
     if (_StepNo != 1) co_return;
     _TimeLimit = answer.WaitingSec() ? answer.WaitingSec() : MatchDataManager::GetTimeWait(_StepNo);
     _IsUpdateTime = true;

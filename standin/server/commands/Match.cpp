@@ -19,10 +19,10 @@ namespace {
 
 // ---- In the match --------------------------------------------------------------------------------------------------
 
-// The other player comes after a while. Without him the match begins when the wait is over, and for this one alone. Its second half
-// waits for nobody.
+// The other player comes after a while, and both begin at once. Without him the match begins when the wait is over, and for this one
+// alone. Whatever follows, such as its second half, waits for nobody.
 void syncMatchStartPolling(Call& call) {
-    constexpr int WAITING = 30, TOGETHER = 2;
+    constexpr int WAITING = 30;
     const Value answer = call.Result["Match.SyncMatchStartPolling"], sync = call.Notes["Sync"];
     answer["PollingIntervalSec"] = 1;
     answer["WaitingSec"] = WAITING;
@@ -39,9 +39,11 @@ void syncMatchStartPolling(Call& call) {
     const std::int64_t waited = (call.Now.Ticks - sync["Since"].Number()) / engine::DateTime::SECOND;
     const int partner = call.Server.Given().PartnerComes;
     if (waited >= WAITING && partner >= WAITING) sync["IsAlone"] = true;
-    if (step > 1 && !sync["StartDt"].Exists() && waited >= std::min(partner, WAITING)) sync["StartDt"] = call.Now.AddSeconds(TOGETHER).ToText();
+    if (step > 1 && !sync["StartDt"].Exists() && waited >= std::min(partner, WAITING)) sync["StartDt"] = call.Now.ToText();
     answer["IsDelaying"] = sync["IsAlone"].Flag();
-    if (sync["StartDt"].Exists()) answer["MatchStartDt"] = sync["StartDt"].Text();
+    if (!sync["StartDt"].Exists()) return;
+    answer["MatchStartDt"] = sync["StartDt"].Text();
+    answer["PollingIntervalSec"] = 0;                      // nobody else has to hear of it first
 }
 
 // ---- Its end -------------------------------------------------------------------------------------------------------

@@ -19,10 +19,12 @@ struct Sync : WithServer {
         server.SetClock(Qm::HxTime::GetNowJST());
         Frames(1);
     }
-    // Seconds until the match begins.
-    double begin() {
+    void setUp() {
         const Running settingUp = sync->Start(sync->SetUp(true));
         for (int i = 0; i < 1000 && settingUp; ++i) pass();
+    }
+    // Seconds until the match begins, or goes on.
+    double begin() {
         const double start = World::Time();
         sync->StartSync();
         while (sync->IsSync() && World::Time() < start + 60) pass();
@@ -35,23 +37,25 @@ struct Alone : Sync { Alone() : Sync(1000) {} };
 }    // namespace
 
 TEST_F(Sync, TheMatchBeginsSoonAfterTheOtherOneHasCome) {
-    EXPECT_NEAR(begin(), 5, 2);
+    setUp();
+    EXPECT_NEAR(begin(), 3, 2);
     EXPECT_FALSE(sync->IsSycFailed());
     EXPECT_LE(polls, 8) << "once a second at most";
+    EXPECT_LT(begin(), 0.5) << "the screen is dark meanwhile";
 }
 
 TEST_F(Alone, WhoIsLeftAloneBeginsAfterTheWait) {
     bool isTold = false;
     MatchScene::EventManager::GetInstance()->OnSyncFailed.Add({sync, [&] { isTold = true; }});
-    EXPECT_NEAR(begin(), 32, 3);
+    setUp();
+    EXPECT_NEAR(begin(), 30, 3);
     EXPECT_TRUE(sync->IsSycFailed());
     EXPECT_TRUE(isTold);
     EXPECT_EQ(sync->GetTimeRest(), 0);
 }
 
 TEST_F(Alone, WhoLeavesTheMatchAsksNoMore) {
-    const Running settingUp = sync->Start(sync->SetUp(true));
-    for (int i = 0; i < 1000 && settingUp; ++i) pass();
+    setUp();
     sync->StartSync();
     for (int i = 0; i < 120; ++i) pass();
     EXPECT_TRUE(sync->IsSync());
