@@ -168,10 +168,6 @@ MatchPlan Competition::planOf(std::size_t section, std::size_t match) {
     return plan;
 }
 
-Data::Table Competition::startOf(const MatchPlan& plan) {
-    return {{"Systems", _call.Server.Systems(_call.Now)}, {"Result", Data::Table{{"StartMatch", MatchReply(_call, plan)}}}};
-}
-
 // All that is due, at once. What can't be computed now is due again the next time.
 void Competition::play() {
     const auto isPast = [&](std::size_t section) { return section < Sections().size() && _call.Now >= Sections()[section].KickOff.AddSeconds(_plan.Lasts); };
@@ -183,11 +179,11 @@ void Competition::play() {
         _notes["Scores"][end + 1] = scores;
     }
     const std::size_t given = end;
-    std::vector<Data::Table> starts;
+    std::vector<Data::Table> replies;
     for (; _plan.IsPlayed && isPast(end); ++end)
         for (std::size_t match = 0; match < Sections()[end].Matches.size(); ++match)
-            starts.push_back(startOf(planOf(end, match)));
-    if (end > given) keep(given, end, ComputeMatches(_call, starts));       // some may have no match at all
+            replies.push_back(MatchReply(_call, planOf(end, match)));
+    if (end > given) keep(given, end, ComputeMatches(_call, replies));      // some may have no match at all
 
     for (_over = 0; isPast(std::size_t(_over)) && _notes["Scores"][std::uint64_t(_over + 1)].Exists(); ++_over) {
         const auto numbers = _notes["Scores"][std::uint64_t(_over + 1)].Numbers();
@@ -294,12 +290,12 @@ MatchPlan Competition::Replay(int section, std::uint64_t user) {
 std::uint32_t Competition::seedFor(MatchPlan plan, const std::array<int, 2>& goals) {
     constexpr std::uint32_t TRIED = 100;
     const std::uint32_t first = *plan.Seed;
-    std::vector<Data::Table> starts;
+    std::vector<Data::Table> replies;
     for (std::uint32_t i = 0; i < TRIED; ++i) {
         plan.Seed = first + i;
-        starts.push_back(startOf(plan));
+        replies.push_back(MatchReply(_call, plan));
     }
-    const auto results = ComputeMatches(_call, starts);
+    const auto results = ComputeMatches(_call, replies);
     const auto distance = [&](auto& result) { return std::abs(result.second.Teams[0].Goals - goals[0]) + std::abs(result.second.Teams[1].Goals - goals[1]); };
     const auto nearest = std::ranges::min_element(results, {}, distance);
     return nearest == results.end() ? first : first + std::uint32_t(nearest->first);

@@ -86,7 +86,6 @@ private:
     bool hasFittingResults() const;
     Data::Table teamOf(std::uint64_t user, engine::DateTime kickOff);
     MatchPlan planOf(std::size_t section, std::size_t match);
-    Data::Table startOf(const MatchPlan& plan);
     std::uint32_t seedFor(MatchPlan plan, const std::array<int, 2>& goals);
     void play();
     void keep(std::size_t section, std::size_t end, const std::map<std::size_t, MatchResult>& results);

@@ -1,6 +1,7 @@
 #include "standin/server/MatchResults.h"
 
 #include "engine/data/Json.h"
+#include "standin/server/GameServer.h"
 #include "standin/server/Program.h"
 
 #include <filesystem>
@@ -97,19 +98,22 @@ void MatchProgram::Compute() {
     }
 }
 
-std::map<std::size_t, MatchResult> ComputeMatches(Call& call, const std::vector<Data::Table>& starts) {
+// Without the first deck, which all players have, no card plays with the values that the server gives it for a match.
+std::map<std::size_t, MatchResult> ComputeMatches(Call& call, const std::vector<Data::Table>& replies) {
     std::map<std::size_t, MatchResult> results;
-    if (starts.empty()) return results;
+    if (replies.empty()) return results;
     if (!call.Matches) call.Matches = std::make_shared<MatchProgram>(true);
+    const Data::Table user{{"Decks", Data::Table{{"1", Data::Table{{"DeckId", 1}}}}}};
     std::string asked;
-    for (auto& start : starts) asked += engine::ToJson(start) + '\n';
+    for (auto& reply : replies)
+        asked += engine::ToJson(Data::Table{{"Systems", call.Server.Systems(call.Now)}, {"User", user}, {"Result", Data::Table{{"StartMatch", reply}}}}) + '\n';
     std::istringstream lines(call.Matches->Ask(asked + '\n'));
     for (std::string line; std::getline(lines, line) && !lines.eof() && !line.empty();) {      // the last one isn't whole if the program was killed
         MatchResult result;
         engine::Read(result, engine::ParseJson(line));
         results[result.No] = std::move(result);
     }
-    if (results.size() < starts.size()) std::cerr << "vmard-results has computed " << results.size() << " of " << starts.size() << " matches" << std::endl;
+    if (results.size() < replies.size()) std::cerr << "vmard-results has computed " << results.size() << " of " << replies.size() << " matches" << std::endl;
     return results;
 }
 

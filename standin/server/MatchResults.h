@@ -59,7 +59,7 @@ private:
     std::map<std::string, std::optional<std::string>> _answers;
 };
 
-// Of the work data that a client would have at their starts. Those that can't be computed now are missing.
-std::map<std::size_t, MatchResult> ComputeMatches(Call& call, const std::vector<Data::Table>& starts);
+// Of what a client is told at their starts. Those that can't be computed now are missing.
+std::map<std::size_t, MatchResult> ComputeMatches(Call& call, const std::vector<Data::Table>& replies);
 
 }    // namespace standin

@@ -42,14 +42,14 @@ std::int64_t epRewardOf(std::int64_t group, const std::vector<std::uint64_t>& ca
 void findEnd(Call& call, const WantedEnd& end, Data::Table& reply, bool isHome) {
     constexpr std::int64_t AT_ONCE = 16, MOST = 256;
     for (std::int64_t first = 1; first <= MOST; first += AT_ONCE) {
-        std::vector<Data::Table> starts;
+        std::vector<Data::Table> replies;
         for (std::int64_t seed = first; seed < first + AT_ONCE; ++seed) {
             reply = Merged(reply, {{"Seed", seed}, {"ParamCorrection", drawnPlayers(std::uint32_t(seed))}});
-            starts.push_back({{"Systems", call.Server.Systems(call.Now)}, {"Result", Data::Table{{"StartMatch", reply}}}});
+            replies.push_back(reply);
         }
-        for (auto& [no, result] : ComputeMatches(call, starts)) {
+        for (auto& [no, result] : ComputeMatches(call, replies)) {
             if (!end.IsOf(result, isHome ? 0 : 1)) continue;
-            reply = starts[no].Find("Result")->As<Data::Table>().Find("StartMatch")->As<Data::Table>();
+            reply = replies[no];
             return;
         }
     }

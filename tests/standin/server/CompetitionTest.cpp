@@ -178,7 +178,7 @@ TEST_F(Competitions, KeepTheirResultsWhenTheGameIsRenewed) {
         const int section = std::stoi(name);
         const auto& goals = season.MatchOf(section, self)->Goals;
         const Data::Table match = MatchReply(*asked, season.Replay(section, self));
-        const auto results = ComputeMatches(*asked, {{{"Systems", server.Systems(now)}, {"Result", Data::Table{{"StartMatch", match}}}}});
+        const auto results = ComputeMatches(*asked, std::vector{match});
         ASSERT_EQ(results.size(), 1u);
         likeThen += results.at(0).Teams[0].Goals == goals[0] && results.at(0).Teams[1].Goals == goals[1];
     }

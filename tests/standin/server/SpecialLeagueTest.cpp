@@ -1,11 +1,16 @@
 // The special leagues as a client sees them.
+#include "client/deck/LocalCardData.h"
+#include "client/match/setup/ComputeResult.h"
 #include "client/net/commands/Mode.h"
 #include "client/workdata/nodes/Card.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Reward.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/SpLeague.h"
+#include "client/workdata/nodes/StartMatch.h"
 #include "client/workdata/nodes/User.h"
+#include "tests/client/master/MasterTables.h"
+#include "tests/client/match/Motions.h"
 #include "tests/support/WithServer.h"
 
 using Qm::WorkData::Work;
@@ -62,6 +67,24 @@ TEST_F(SpecialLeagues, OfOneDayBringTheirRewardOnce) {
     EXPECT_TRUE(Send(Mode::SpLeague::ReceiveReward{}, false).HasError);
     goTo(4);
     EXPECT_FALSE(league.Exists());
+}
+
+// Also with cards that play there as if never trained.
+TEST_F(SpecialLeagues, AreSeenAgainAsTheyEnded) {
+    MasterTables::UseAllOfTheGame();
+    const auto motions = Motions::Open("qm/ma/mama")->Load<match::ai::MatchAIAnimationDB>("AnimDB");
+    EXPECT_FALSE(Send(Mode::SpLeague::Entry{}).HasError);
+    goTo(2);
+    for (const auto section : Work::Mode().SpLeague().Secs()) {
+        EXPECT_FALSE(Send(Mode::SpLeague::GetReplayData{.SecNo = section.SecNo()}).HasError);
+        const auto match = Work::Result().StartMatch();
+        const auto shown = MatchDataManager::ComputeResult(match, *motions);
+        ASSERT_TRUE(shown);
+        const auto goals = [&](bool isOwn) -> std::uint32_t { return shown->teamResultInfo[isOwn != match.IsHome()].teamStats.uScore; };
+        EXPECT_EQ(std::pair(goals(true), goals(false)), std::pair(section.SelfScore(), section.RivalScore())) << section.SecNo();
+    }
+    LocalCardData::Clear();
+    Qm::MasterDataContainer::Clear();
 }
 
 TEST_F(SpecialLeagueOfANewPlayer, IsPlayedByThoseOfHisTeamWhoMay) {
