@@ -24,9 +24,13 @@ bool isWide(char32_t c) {
 
 bool isKatakana(char32_t c) { return (c >= 0x30a1 && c <= 0x30fa) || c == U'ー'; }
 
+bool belongTogether(char32_t before, char32_t after) {
+    return NOT_FIRST.find(after) != NOT_FIRST.npos || NOT_LAST.find(before) != NOT_LAST.npos;
+}
+
 bool mayBreak(char32_t before, char32_t after) {
     if (isKatakana(before) && isKatakana(after)) return false;    // names and foreign words stay whole
-    if (NOT_FIRST.find(after) != NOT_FIRST.npos || NOT_LAST.find(before) != NOT_LAST.npos || isSpace(after)) return false;
+    if (belongTogether(before, after) || isSpace(after)) return false;
     return isSpace(before) || isWide(before) || isWide(after);
 }
 
@@ -116,7 +120,7 @@ private:
             }
             if (i > first && mayBreak(characters[i - 1].code, character.code)) gap = i;
             if (i > first && used + character.advance > limit && !isSpace(character.code)) {
-                const std::size_t end = gap > first ? gap : i;
+                const std::size_t end = gap > first ? gap : within(first, i);
                 endLine(first, end, true);
                 first = end;
                 used = 0;
@@ -125,6 +129,12 @@ private:
             used += character.advance;
         }
         endLine(first, characters.size(), false);
+    }
+
+    // Where a word that is longer than a line is broken.
+    std::size_t within(std::size_t first, std::size_t last) const {
+        for (std::size_t i = last; i > first + 1; --i) if (!belongTogether(characters[i - 1].code, characters[i].code)) return i;
+        return last;
     }
 
     void endLine(std::size_t first, std::size_t end, bool wrapped) {

@@ -68,7 +68,7 @@ TEST(TextLayoutTest, LinesBreakWhereAReaderExpects) {
         {"あいう  えお", 3.9f, "5 2 "},
         {"One two three", 4, "4 4 5 "},
         {"Extraordinary", 4, "7 6 "},
-        {"ジョエル・ハルス", 7, "5 3 "}, {"ハルストローム", 4, "4 3 "},    // one too long is broken all the same
+        {"ジョエル・ハルス", 7, "5 3 "}, {"ハルストローム", 4, "4 3 "}, {"モンテクローヴ", 5, "4 3 "},    // one too long is broken all the same
         {"<b>あい</b>うえおか", 4, "4 2 "},
         {"あいうえおか", TextLayout::NO_WRAP, "6 "},
     };
