@@ -379,8 +379,8 @@ void MatchAI::force(FORCE_RESTART scene) {
     _flight = {};
     _kickAt = -1;
     switch (scene) {
-        case FORCE_RESTART::KICKOFF:
-        case FORCE_RESTART::ADD_SCORE: return stop(OutOfPlay::GOAL, who, _ball);
+        case FORCE_RESTART::KICKOFF: return stop(OutOfPlay::GOAL, who, _ball);
+        case FORCE_RESTART::ADD_SCORE: return stop(OutOfPlay::GOAL, nearest(_setup.match.uUserSide, _ball), _ball);    // what the player needs
         case FORCE_RESTART::THROWIN: return stop(OutOfPlay::TOUCHLINE_OUT, other, _ball);
         case FORCE_RESTART::CK: return stop(OutOfPlay::MY_GOALLINE_OUT, other, _ball);
         case FORCE_RESTART::GK: return stop(OutOfPlay::ENEMY_GOALLINE_OUT, who, _ball);

@@ -139,8 +139,10 @@ void MatchAI::contact() {
         if (player.style == MoveStyle::DF_WALL_IDLE) begin(other, PlayerAction::RESTART_WALLJUMP_DF, 30), player.busyUntil = _frame + 30;
     });
 
-    const bool saves = keeper && (kick.end == End::GOAL || kick.end == End::CATCH || kick.end == End::PUNCH);
-    if (saves) dive(keeper, kick);
+    const bool isClose = std::abs(kick.to.z) < 6 && kick.height < 3.5;         // he can't know that it will miss
+    const bool dives = kick.end == End::GOAL || kick.end == End::CATCH || kick.end == End::PUNCH || kick.end == End::POST ||
+                       (kick.end == End::WIDE && (isClose || _shootout));
+    if (keeper && dives) dive(keeper, kick);
     else if (kick.next && kick.end != End::OUT) meet(kick.next, kick.to, kick.seconds);
     const bool arrives = kick.end == End::PASS || kick.end == End::CUT, rolls = kick.orbit == Opcode::BALLKICK_GROUNDER;
     const bool isHeader = kick.height > 1.5 && arrives && isBeforeGoal(who.side, kick.to);
@@ -237,8 +239,8 @@ void MatchAI::dive(Who keeper, Kick& kick) {
     Player& player = at(keeper);
     const Vec way = kick.to - player.pos;
     const double length = Length(way), aside = std::abs(way.z);
-    if (kick.end != End::GOAL) kick.seconds = std::max(kick.seconds, length / 6.5);
-    const bool isVain = kick.end == End::GOAL;
+    const bool isVain = kick.end != End::CATCH && kick.end != End::PUNCH;
+    if (!isVain) kick.seconds = std::max(kick.seconds, length / 6.5);
     player.goal = isVain ? player.pos + way * std::min(0.8, kick.seconds * 6 / std::max(0.1, length))
                          : kick.to - way * std::min(1.0, 0.5 / std::max(0.1, length));         // his arms do the rest
     const Vec hand = isVain ? player.goal : kick.to;
@@ -248,9 +250,9 @@ void MatchAI::dive(Who keeper, Kick& kick) {
     const int action = kick.end == End::PUNCH
                            ? int(PlayerAction::GK_PUNCHING_NEAR_LOW) + 3 * far + (kick.height < 0.7 ? 0 : kick.height < 1.5 ? 1 : 2)
                            : int(PlayerAction::GK_CATCHING_CENTER_LOW) + 2 * far + (kick.height > 1);
-    begin(keeper, PlayerAction(action));
+    begin(keeper, PlayerAction(action), isVain ? player.busyUntil - _frame : 0);
     run(keeper, player.goal, kick.seconds);
-    say(Opcode::GK_HAND, keeper, {0, Cm(hand.x), Cm(kick.height), Cm(hand.z), int(kick.seconds * 1000)});
+    say(Opcode::GK_HAND, keeper, {0, Cm(hand.x), Cm(std::min(kick.height, 2.2)), Cm(hand.z), int(kick.seconds * 1000)});
 }
 
 // Whoever touches the ball next runs there, and the ball takes as long as he needs.

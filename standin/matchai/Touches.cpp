@@ -13,12 +13,19 @@ void MatchAI::arrive() {
     const Vec ball = seen(side, _ball);
     const Who keeper = this->keeper(1 - side);
     if (_shootout && _flight.how != End::GOAL) {
-        if (_flight.how == End::CATCH || _flight.how == End::PUNCH) {
+        if (_flight.how != End::CATCH && _flight.how != End::PUNCH) return stop(OutOfPlay::ENEMY_GOALLINE_OUT, by, _ball);
+        COUNT(keeper, uPKSave);
+        constexpr double SEEN = 0.9;               // seconds until the next one shoots
+        if (_flight.how == End::CATCH) {
             say(Opcode::BALLCATCH, keeper, {Cm(_ball.x), Cm(_ballHeight), Cm(_ball.z)});
-            say(Opcode::ACTION_END, keeper);
-            COUNT(keeper, uPKSave);
+            at(keeper).actionEnds = _frame + int(SEEN * 30);
+            return launch(_ball, _ballHeight, SEEN, End::WIDE, true);          // it rests in his hands
         }
-        return stop(OutOfPlay::ENEMY_GOALLINE_OUT, by, _ball);
+        say(Opcode::ANIM_HIT, keeper, {0, Cm(_ball.x), Cm(_ballHeight), Cm(_ball.z), 0});
+        say(Opcode::BALLPUNCHING, keeper, {0, 0, 0, 0, 0});
+        say(Opcode::ACTION_END, keeper);
+        const double aside = _random.Between(5, 9);
+        return bounce(seen(side, {HALF_LENGTH + 0.6, ball.z > 0 ? aside : -aside}), 1.5, SEEN, OutOfPlay::MY_GOALLINE_OUT);
     }
     switch (_flight.how) {
         case End::PASS: {

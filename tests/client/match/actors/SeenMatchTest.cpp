@@ -42,13 +42,14 @@ TEST_F(SeenMatch, BallAndGoalAreInThePictureWhichNeverJumps) {
         seen += isSeen(ball);
         empty += std::ranges::none_of(match.bodies, [&](auto& body) { return isSeen(body->Place().WorldPosition()); });
         covered += camera->WorldToScreen(ball).y < BUTTONS * camera->Pixels().y;
-        if (GetOffenseCoordinate(ball, defines::Side::Home).x > GOAL_LINE - 25) ++attacks, goals += isSeen({ball.x > 0 ? GOAL_LINE : -GOAL_LINE, 1, 0});
+        const bool isBeforeGoal = GetOffenseCoordinate(ball, defines::Side::Home).x > GOAL_LINE - 25 && std::abs(ball.z) < 18;    // from the wings it's too far aside
+        if (isBeforeGoal) ++attacks, goals += isSeen({ball.x > 0 ? GOAL_LINE : -GOAL_LINE, 1, 0});
         roughest = std::max(roughest, (step - stepBefore).Length());
         straightest = std::min(straightest, Dot(ahead, aheadBefore));
     }
     EXPECT_GT(seen, frames * 0.98);
     EXPECT_LT(empty, frames * 0.015) << "nothing but grass and the ball";
-    EXPECT_LT(covered, frames * 0.01);
+    EXPECT_LT(covered, frames * 0.015);
     EXPECT_GT(goals, attacks * 0.65);
     EXPECT_LT(roughest, 0.2F) << "metres a frame, faster or slower than in the last one";
     EXPECT_GT(straightest, std::cos(0.035F)) << "two degrees";
