@@ -78,7 +78,9 @@ void MatchAI::decide() {
         const auto mind = goal < 11 ? EX_PARAM::SHORT_SHOOT_MIND : goal < 20 ? EX_PARAM::MIDDLE_SHOOT_MIND : EX_PARAM::LONG_SHOOT_MIND;
         const double readiness = std::clamp((range + 4 - goal) / 11, 0.03, 0.97) * (extra(who, EX_PARAM::SHOOT_MIND) + extra(who, mind)) / 2 *
                                  angle * std::clamp(press / 4, 0.5, 1.0) * (1 + plan(who.side, ACTIVE) * 0.04);
-        if (_random.Chance(readiness)) return shoot(chanceFrom(goal) * angle);
+        const int lesson = this->lesson(who);
+        const bool mustShoot = lesson >= 0 && at(who).card->aSpSkill[std::size_t(lesson)].eGroup == CSDEF::SPSKILL::GROUP::SHOOT;
+        if (mustShoot || _random.Chance(readiness)) return shoot(chanceFrom(goal) * angle);
     }
     if (ball.x > HALF_LENGTH - 28 && std::abs(ball.z) > 15 && cross()) return;
 

@@ -237,9 +237,9 @@ void MatchAI::contest(Kick& kick) {
 // The keeper goes for a shot, even if in vain.
 void MatchAI::dive(Who keeper, Kick& kick) {
     Player& player = at(keeper);
-    const Vec way = kick.to - player.pos;
-    const double length = Length(way), aside = std::abs(way.z);
     const bool isVain = kick.end != End::CATCH && kick.end != End::PUNCH;
+    const Vec way = Vec{kick.to.x, std::clamp(kick.to.z, -HALF_GOAL, HALF_GOAL)} - player.pos;       // he stays in his goal
+    const double length = Length(way), aside = std::abs(way.z);
     if (!isVain) kick.seconds = std::max(kick.seconds, length / 6.5);
     player.goal = isVain ? player.pos + way * std::min(0.8, kick.seconds * 6 / std::max(0.1, length))
                          : kick.to - way * std::min(1.0, 0.5 / std::max(0.1, length));         // his arms do the rest

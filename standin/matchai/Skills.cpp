@@ -87,7 +87,7 @@ double MatchAI::skill(Who who, GROUP group, CATEGORY* used) {
     for (std::size_t i = 0; i < player.card->aSpSkill.size(); i++) {
         const auto& skill = player.card->aSpSkill[i];
         if (skill.nID < 0 || skill.eGroup != group || !skill.uLevel || _frame < player.skillRestsUntil[i]) continue;
-        if (!_random.Chance(skill.uRatio * player.skills / (_setup.match.bTutorial ? 5000 : 10000))) continue;
+        if (lesson(who) != int(i) && !_random.Chance(skill.uRatio * player.skills / (_setup.match.bTutorial ? 5000 : 10000))) continue;
         if (used) *used = skill.eCategory;
         return use(who, i);
     }
@@ -131,9 +131,9 @@ bool MatchAI::isHelped(Who who, const DravoInterface::SpSkill& skill) const {
     return isHelped;
 }
 
-// Which one of his that is, or -1. From time to time who has one gets the ball and uses it.
+// Which one of his that is, or -1. Who has one gets the ball and uses it, until it has been seen.
 int MatchAI::lesson(Who who) const {
-    if (!_setup.match.bTutorial || !_setup.match.bSpSkill || _frame < _nextLesson) return -1;
+    if (!_setup.match.bTutorial || !_setup.match.bSpSkill || _lessons[3] || !isBetween(30, 45)) return -1;
     for (int i = 0; i < 3; i++) {
         const auto& skill = at(who).card->aSpSkill[std::size_t(i)];
         if (skill.nID >= 0 && skill.uLevel && isHelped(who, skill)) return i;

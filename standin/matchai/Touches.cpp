@@ -148,10 +148,6 @@ void MatchAI::take(Who who, bool touch) {
     player.goal = player.pos;
     _decideAt = _frame + int(_random.Between(5, 12));
     _pressedUntil = _frame + 8;
-    if (const int index = lesson(who); index >= 0) {
-        use(who, std::size_t(index));
-        _nextLesson = _frame + _halfFrames / 6;
-    }
 }
 
 // The nearest opponent in reach tries to win the ball.

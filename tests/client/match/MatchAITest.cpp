@@ -454,7 +454,7 @@ TEST_F(MatchAI, TheTutorialHasWhatItsLessonsWaitFor) {
         Checker checker;
         match::ComputeMatch(std::move(data), 11500, nullptr, &checker);
         EXPECT_GE(checker.Seen[Opcode::SPSKILL_EFFECT_START], 2);
-        EXPECT_GE(checker.Seen[Opcode::KNACK_EFFECT], 2);
+        EXPECT_GE(checker.Seen[Opcode::KNACK_EFFECT], 1);
         EXPECT_GE(checker.Seen[Opcode::EXCITEMENT_ADD], 40);
         EXPECT_LE(checker.Seen[Opcode::VS_CHALLENGE_COMPLETED], 2);
         EXPECT_GE(checker.Seen[Opcode::VS_CHALLENGE_COMPLETED], 1);
