@@ -140,7 +140,6 @@ public:
                       _isOurs = player.Side == ours();
                       _seesBoxUntil = _isCorner || (cause == CSDEF::MATCH::SETPLAY::FK_DIRECT && !_isOurs) ? OPEN : 0;
                       _isRestart = true;
-                      _isThrowin = cause == CSDEF::MATCH::SETPLAY::THROWIN;
                       if (cause == CSDEF::MATCH::SETPLAY::THROWIN) _wing = 0, _leftWingAt = MatchTime::time;
                       if (cause == CSDEF::MATCH::SETPLAY::THROWIN || cause == CSDEF::MATCH::SETPLAY::CK) _distanceUntil = MatchTime::time + KEEPS_DISTANCE;
                   })};
@@ -200,7 +199,7 @@ private:
     float spread(Vec3 ball, float seconds) {
         constexpr float SEEN_AROUND_IT = 5.5F, TAKES = 0.5F;
         if (_config.AloneDistance <= 1) return 1;
-        const auto second = _isRestart && !_isThrowin ? Ref<Object>() : nearestTo(ball, nearestTo(ball));
+        const auto second = nearestTo(ball, nearestTo(ball));
         const float wanted = second ? std::clamp(GroundDistance(second->Place().WorldPosition(), ball) / SEEN_AROUND_IT, 1.F, _config.AloneDistance) : 1;
         _spread = _isReset ? wanted : Smooth(_spread, wanted, _spreadVelocity, TAKES, seconds);
         return _spread;
@@ -299,7 +298,6 @@ private:
     static constexpr double OPEN = std::numeric_limits<double>::max(), FLIES = 1.2;
     double _seesBoxUntil = 0;                      // at a corner or their free kick; OPEN until it's taken
     bool _isCorner = false, _isOurs = false;       // the kick
-    bool _isThrowin = false;
     bool _isRestart = false;                       // until the ball is in play
     bool _isOut = false;                           // the ball has left the pitch
     std::vector<Ref<Object>> _people;              // on the pitch since play went on, and who has left it
