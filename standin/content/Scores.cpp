@@ -101,9 +101,9 @@ std::map<std::string, Sound> MakeSongs(const std::string& instruments, const std
 
 Sound MakeSpeech(const std::string& words, const std::string& mood) {
     struct Melody { double beat, pitch, rise, loudness; };     // seconds of a syllable, hertz, and how far it goes up or down
-    static const std::map<std::string, Melody> MELODIES{{"calm", {0.105, 150, -0.35, 0.4}}, {"excited", {0.085, 235, 0.25, 0.6}},
-                                                        {"joyful", {0.095, 265, 0.4, 0.65}},
-                                                        {"worried", {0.09, 205, -0.25, 0.5}}, {"sad", {0.125, 140, -0.45, 0.45}}};
+    static const std::map<std::string, Melody> MELODIES{{"calm", {0.105, 150, -0.35, 0.48}}, {"excited", {0.085, 235, 0.25, 0.6}},
+                                                        {"joyful", {0.095, 265, 0.4, 0.65}}, {"worried", {0.09, 205, -0.25, 0.5}},
+                                                        {"sad", {0.125, 140, -0.45, 0.5}}};
     const auto& [beat, middle, rise, loudness] = MELODIES.at(mood);
     struct Syllable { std::uint32_t letter; double at, length; };
     std::vector<Syllable> syllables;
@@ -125,7 +125,7 @@ Sound MakeSpeech(const std::string& words, const std::string& mood) {
         const double length = beat * (begin + beats >= at ? beats + 1.4 : beats + 0.1), to = pitch * (beats > 2 ? 1 + rise / 4 : 0.97);
         const double over = std::round(vowel / pitch), fall = beats > 2 ? 6 : 12;
         speech.Add({.wave = "bright", .at = start, .length = length, .from = pitch, .to = to, .attack = 0.012, .fall = fall, .volume = 0.5, .shake = 5});
-        speech.Add({.wave = "soft", .at = start, .length = length, .from = over * pitch, .to = over * to, .attack = 0.015, .fall = fall + 8, .volume = 0.3});
+        speech.Add({.wave = "soft", .at = start, .length = length, .from = over * pitch, .to = over * to, .attack = 0.015, .fall = fall + 8, .volume = 0.3, .shake = 5});
         if (letter % 3 == 0) speech.Add({.wave = "noise", .at = start, .length = 0.03, .from = 2400, .to = 2400, .volume = 0.2});
     }
     speech.AddRoom(0.08);

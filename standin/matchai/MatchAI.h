@@ -72,7 +72,7 @@ struct Who {
 // What commentators are told to speak of. Those with a number are known to the client.
 enum class Voice {
     MATCH_START = 1, HALF_TIME = 3, KICK_OFF, SHOT, SAVE, MISS, GOAL, OWN_GOAL, OFFSIDE, FOUL, CARD, INJURY, POST, SKILL, CHANGE,
-    BUILD_UP, FREE_KICK, PENALTY, CORNER, GOAL_KICK, SHOOT_OUT, MATCH_END = 30
+    BUILD_UP, FREE_KICK, PENALTY, CORNER, GOAL_KICK, SHOOT_OUT, SENT_OFF = 25, MATCH_END = 30
 };
 enum class Cheer { EXCITED, GOAL = 2, GOAL_OF_GUESTS, SIGH = 7, CLAP = 9, JOY, SHOT = 12 };
 

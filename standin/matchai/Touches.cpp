@@ -220,7 +220,7 @@ void MatchAI::foul(Who by, Who on, int card, int injury) {
         if (player.role == Role4::GK) card = 1;                                // somebody has to keep the goal
         warned = CSDEF::PLAYER::WARNING(card);
         say(Opcode::FOUL_CARD, by, {card});
-        commentFor(1 - by.side, Voice::CARD, by);
+        commentFor(1 - by.side, card > 1 ? Voice::SENT_OFF : Voice::CARD, by);
         if (card != 3) COUNT(by, uYellowCard);
         if (card > 1) {
             COUNT(by, uRedCard);
