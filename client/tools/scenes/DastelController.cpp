@@ -128,7 +128,7 @@ Routine DastelController::OnClickRival(std::string scene) {
     MatchDataManager::reported.after.UpdateWork(engine::ParseJson(R"({"Result": {"Mode": {"RivalMatch": {"EndMatch": {
         "Challenges": {"1": {"ChallengeId": 1, "IsClear": true}, "2": {"ChallengeId": 2, "IsClear": true}, "3": {"ChallengeId": 11},
                        "4": {"ChallengeId": 7, "IsClear": true}, "5": {"ChallengeId": 3}},
-        "EpReward": {"Ep": 450, "EpRewardId": 542, "EpRewardDetails": {
+        "EpReward": {"Ep": 3000, "EpRewardId": 542, "EpRewardDetails": {
             "1": {"Reward": {"RewardCat1": 2, "RewardValue": 500}}, "2": {"Reward": {"RewardCat1": 4, "RewardCat2": 3, "RewardCat3": 1, "RewardValue": 2, "IsMail": true}},
             "3": {"Reward": {"RewardCat1": 9, "RewardValue": 1, "IsMail": true}}, "4": {"Reward": {"RewardCat1": 2, "RewardValue": 2000}}}}}}}}})"));
     OnClickScene(std::move(scene));
