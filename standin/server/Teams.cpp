@@ -43,7 +43,7 @@ Data::Table teamOf(const Value& user, std::int64_t deckId, SIDE kit) {
         result[name] = deck[name].Number();
     // The first decks play for the player's own club, whichever it was when they were saved.
     if (ID(deckId) == ID::NORMAL_1 || ID(deckId) == ID::LEAGUE_1) result["ClubId"] = team["EmblemId"].Number();
-    const Data::Table owner{{"UserId", user["UserId"].Number()}, {"TeamName", team["TeamName"].Text()}, {"ShortTeamName", team["ShortTeamName"].Text()}};
+    const Data::Table owner{{"UserId", user["UserId"].Number()}, {"TeamName", result["TeamName"]}, {"ShortTeamName", team["ShortTeamName"].Text()}};
     Data::Table cards;
     for (int place = 1; place <= DECK_PLACES; ++place) {
         const Value card = user["Cards"][std::uint64_t(deck[CardAt(place)].Number())];

@@ -67,6 +67,14 @@ TEST_F(Teams, AreCalledAfterTheirClubsInRankingsWhoeverLooks) {
     EXPECT_EQ(Value(seen)["LastTmRank"].Number(), 31);
 }
 
+// The name beside a player's stamps is the one that the score has.
+TEST_F(Teams, AndThePlayersBehindThemHaveOneNameInAMatch) {
+    user["UserName"] = "港FC", user["Team.TeamName"] = "星海コメット";
+    Data team = OwnTeam(call(), 1, CSDEF::UNIFORM::SIDE::HOME);
+    EXPECT_EQ(Value(team)["TeamName"].Text(), "港FC");
+    EXPECT_EQ(Value(team)["Cards.1.User.TeamName"].Text(), "港FC");
+}
+
 TEST_F(Teams, PlayForTheClubOfTheirDeck) {
     const auto clubOf = [this](std::int64_t deck) {
         Data team = OwnTeam(call(), deck, CSDEF::UNIFORM::SIDE::HOME);
