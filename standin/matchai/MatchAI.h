@@ -9,6 +9,7 @@
 #include "client/match/engine/DravoAIQueue.h"
 #include "client/match/engine/DravoResults.h"
 
+#include <algorithm>
 #include <cmath>
 #include <initializer_list>
 #include <vector>
@@ -234,8 +235,9 @@ private:
     // What a side has planned, from -5 to 5: whether its changes help the defence or the attack, and how active it plays.
     enum Plan { CHANGE, ACTIVE };
     int plan(int side, Plan which) const {
-        const int value = _setup.match.auMemberChangePlan[std::size_t(side * 2 + which)];
-        return value > 10 ? 0 : value - 5;         // developers' matches have none
+        const int value = _setup.match.auMemberChangePlan[std::size_t(side * 2 + which)], planned = value > 10 ? 0 : value - 5;    // developers' matches have none
+        const bool isLate = _half && _clock > _halfFrames * 0.7;               // who is behind attacks then, and who leads defends
+        return which == ACTIVE && isLate && lead(side) ? std::clamp(planned + (lead(side) < 0 ? 3 : -3), -5, 5) : planned;
     }
     int lead(int side) const { return team(side).uInMatchScore - team(1 - side).uInMatchScore; }
     DravoInterface::PlayerStats& stats(Who who) {

@@ -172,6 +172,7 @@ void MatchAI::makeWay() {
         const Vec way = _flight.to - _flight.from, gap = player.pos - _flight.from;
         const double side = way.x * gap.z - way.z * gap.x > 0 ? 1.4 : -1.4, length = std::max(Length(way), 1e-6);
         player.speed = speedOf(MoveStyle::RUN);
+        player.velocity = Vec{-way.z, way.x} * (player.speed * (side > 0 ? 1 : -1) / length);     // one step is quick
         run(who, Inside(player.pos + Vec{-way.z, way.x} * (side / length)), 0.3);
     });
 }
