@@ -53,6 +53,11 @@ void Commentary::Step(double seconds) {
             _queue.pop_front();
             continue;
         }
+        if (const MatchVoice* after = _queue.size() > 1 ? choose(_queue[1]) : nullptr;
+            after && after->Group.CategoryID != MEMBER_CHANGE && after->Priority < next->Priority && next->AllowInterrupt()) {
+            _queue.pop_front();                        // it would be cut short at once
+            continue;
+        }
         _playback = _speaker.Play(next->Label);
         _last = next;
         _queue.pop_front();

@@ -47,6 +47,9 @@ TEST_F(CommentaryTest, WhatIsMoreImportantCutsShortWhatMayBeCut) {
     EXPECT_EQ(After({SAVE}), Said{});
     playing.clear();
     EXPECT_EQ(After({}), Said{"save"});
+    EXPECT_EQ(After({SHOT, GOAL}), Said{});
+    playing.clear();
+    EXPECT_EQ(After({}), Said{"goal"});                // the shot has waited too long
 }
 
 TEST_F(CommentaryTest, ChangesAreSpokenOfWhenTheyAreShown) {
