@@ -169,11 +169,9 @@ void MatchAI::stop(OutOfPlay cause, Who who, Vec place) {
             COUNT(who, uPKMatchScore);
             COUNT(who, uScore);
             say(Opcode::PKMATCH_GOAL, who, {goals});
+            commentFor(side, Voice::GOAL, who);
+            cheerGoal(side);
         }
-        const bool isSaved = _flight.how == End::CATCH || _flight.how == End::PUNCH;
-        commentFor(isGoal ? side : other, isGoal ? Voice::GOAL : isSaved ? Voice::SAVE : Voice::MISS, who);
-        if (isGoal) cheerGoal(side);
-        else cheer(pleases(side) ? Cheer::SIGH : Cheer::JOY);
         say(Opcode::OUTOFPLAY, who);
         say(Opcode::SCENE_END, who, {int(OutOfPlay::TIMEUP_2ND_HALF), 0, 0});
         _inPlay = false;

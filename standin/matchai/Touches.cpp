@@ -13,13 +13,18 @@ void MatchAI::arrive() {
     const Vec ball = seen(side, _ball);
     const Who keeper = this->keeper(1 - side);
     if (_shootout && _flight.how != End::GOAL) {
-        if (_flight.how != End::CATCH && _flight.how != End::PUNCH) return stop(OutOfPlay::ENEMY_GOALLINE_OUT, by, _ball);
+        const bool isSaved = _flight.how == End::CATCH || _flight.how == End::PUNCH;
+        if (_flight.how != End::OUT) {             // as it ends after a save
+            commentFor(1 - side, isSaved ? Voice::SAVE : Voice::MISS, by);
+            cheer(pleases(side) ? Cheer::SIGH : Cheer::JOY);
+        }
+        if (!isSaved) return stop(OutOfPlay::ENEMY_GOALLINE_OUT, by, _ball);
         COUNT(keeper, uPKSave);
         constexpr double SEEN = 0.9;               // seconds until the next one shoots
         if (_flight.how == End::CATCH) {
             say(Opcode::BALLCATCH, keeper, {Cm(_ball.x), Cm(_ballHeight), Cm(_ball.z)});
             at(keeper).actionEnds = _frame + int(SEEN * 30);
-            return launch(_ball, _ballHeight, SEEN, End::WIDE, true);          // it rests in his hands
+            return launch(_ball, _ballHeight, SEEN, End::OUT, true);            // it rests in his hands
         }
         say(Opcode::ANIM_HIT, keeper, {0, Cm(_ball.x), Cm(_ballHeight), Cm(_ball.z), 0});
         say(Opcode::BALLPUNCHING, keeper, {0, 0, 0, 0, 0});

@@ -24,7 +24,7 @@ public:
     std::map<std::string, int> Faults;
     std::uint64_t Hash = 1469598103934665603;
     std::map<Opcode, int> Seen;
-    std::map<int, int> Causes;
+    std::map<int, int> Causes, Told;               // what commentators spoke of
     std::function<void(match::ai::AIMatchInfo&)> Each;
     int UserSide = 0;
 
@@ -120,6 +120,7 @@ private:
             }
             case Opcode::SOUND_COMMENTARY:
                 _told = {number(1), number(2)};
+                Told[number(1)]++;
                 check(SPOKEN.contains(_told), "something that commentators have no words for");
                 break;
             case Opcode::MOVE_START:
@@ -397,7 +398,7 @@ TEST_F(MatchAI, CornersAreAsGoodAsTheirTaker) {
 
 // Three of four go in, whoever shoots, and there is an end to it.
 TEST_F(MatchAI, ShootoutsAreDecidedByFewMisses) {
-    int kicks = 0, goals = 0, most = 0;
+    int kicks = 0, goals = 0, most = 0, saves = 0, toldSaves = 0;
     for (std::uint32_t seed = 1; seed <= 200; seed++) {
         auto data = matchOf(seed * 2 + 1);
         data.match.fHalfMatchTime = 0.1F;
@@ -405,13 +406,17 @@ TEST_F(MatchAI, ShootoutsAreDecidedByFewMisses) {
         constexpr std::array<std::uint32_t, 5> SHOOTS{900, 200, 300, 900, 1500};
         for (auto& player : data.aCardPlayer) player.auParam[std::size_t(CSDEF::CARD::PARAM::OFFENSE)] = SHOOTS[std::size_t(player.eRole4)];
         Checker checker;
-        match::ComputeMatch(std::move(data), 11500, nullptr, &checker);
+        const auto result = match::ComputeMatch(std::move(data), 11500, nullptr, &checker)->result;
+        for (auto& player : result.aPlayerStats) saves += player.uSave + player.uPKSave;
+        toldSaves += checker.Told[6];
         kicks += checker.Seen[Opcode::PKMATCH_NEXT_KICKER], goals += checker.Seen[Opcode::PKMATCH_GOAL];
         most = std::max(most, checker.Seen[Opcode::PKMATCH_NEXT_KICKER]);
     }
     EXPECT_GT(kicks, 1000);
     EXPECT_NEAR(goals / double(kicks), 0.72, 0.08);
     EXPECT_LT(most, 36);
+    EXPECT_GT(saves, 0);
+    EXPECT_EQ(toldSaves, saves);
 }
 
 // One that raises all that a card can do by half, if it works.
