@@ -70,7 +70,7 @@ struct Who {
     bool operator==(const Who&) const = default;
 };
 
-// What commentators are told to speak of. Those with a number are known to the client.
+// What commentators are told to speak of: group_cat_2 of MasterSoundVoice, which also has what replays are told with.
 enum class Voice {
     MATCH_START = 1, HALF_TIME = 3, KICK_OFF, SHOT, SAVE, MISS, GOAL, OWN_GOAL, OFFSIDE, FOUL, CARD, INJURY, POST, SKILL, CHANGE,
     BUILD_UP, FREE_KICK, PENALTY, CORNER, GOAL_KICK, SHOOT_OUT, SENT_OFF = 25, MATCH_END = 30
