@@ -37,7 +37,7 @@ Routine MatchSceneController::start() {
 
 Answer<bool> MatchSceneController::begin() {
     MenuManager::Instance()->SetBarsActive(false);
-    _spinner = SpinnerManager::Take(SpinnerManager::PosType::RightBottom, true);
+    const auto spinner = SpinnerManager::Take(SpinnerManager::PosType::RightBottom, true);
     BgManager::Instance()->SetBg(BgManager::Id::Basic2, true);
     co_await SceneManager::Instance()->Arrival(SceneNames::kMatchInGame);    // until then the options are those of the screen before
 
@@ -55,7 +55,6 @@ Answer<bool> MatchSceneController::begin() {
     playMusic();
 
     EventManager::Reset();
-    EventManager::GetInstance()->OnScenePlayed.Add({this, [this](SCENE scene) { if (scene != SCENE::SYNC) _spinner = nullptr; }});
     MatchStampManager::Instance()->SetUp(MatchDataManager::GetChatRoomId());
     co_await MatchSyncManager::Instance()->SetUp(setting.MatchStartSyncOn());
     const SCENE resume = resumePoint();

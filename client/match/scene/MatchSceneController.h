@@ -15,7 +15,6 @@ class MatchSceneController : public Component, public Qm::ISceneInfo::BackKey, p
 
     Ref<Object> _root;
     Ref<MatchSceneBaseObj> _Base;
-    std::shared_ptr<void> _spinner;                    // until something is seen
     std::optional<LoopSound> _crowd;
 
     void OnStart() override { Start(start()); }
