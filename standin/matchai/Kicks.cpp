@@ -66,7 +66,7 @@ void MatchAI::shoot(double chance, std::optional<Touch> direct) {
               : *direct == Touch::VOLLEY ? PlayerAction::DIRECT_VOLLEY
                                          : PlayerAction::DIRECT_SHOOT,
               distance > 23 ? Opcode::BALLKICK_NOROTATE : Opcode::BALLKICK_DRIVE, {}, 0,
-              std::max(0.25, distance / (header ? 15 : 24)), End::WIDE, {}, -1, direct};
+              std::max(0.25, distance / (header ? 15 : penalty || _inPlay ? 24 : 17)), End::WIDE, {}, -1, direct};
     if (!penalty && !header) {
         Who blocker;
         double aside = 1.5;                        // from the ball's way: he has time for a step at most
@@ -76,7 +76,7 @@ void MatchAI::shoot(double chance, std::optional<Touch> direct) {
             if (player.role != Role4::GK && gap.x > 0.5 && gap.x < 12 && far < aside) blocker = other, aside = far;
         });
         if (blocker && duel(strength(blocker, PARAM::DEFENSE, MatchupKind::DEF_SHOOTBLOCK) * extra(blocker, EX_PARAM::DEFENSE_SENSE),
-                            strength(who, PARAM::OFFENSE, kind) / _meanShot, aside < 0.6 ? 0.9 : 0.42)) {
+                            strength(who, PARAM::OFFENSE, kind) / _meanShot, !_inPlay ? 0.15 : aside < 0.6 ? 0.9 : 0.42)) {    // over a wall
             kick.to = at(blocker).pos + Vec{0.5 * way(blocker.side), 0};
             kick.height = 0.4;
             kick.seconds = std::max(0.3, Length(kick.to - _ball) / 24);

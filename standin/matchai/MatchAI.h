@@ -236,8 +236,8 @@ private:
     enum Plan { CHANGE, ACTIVE };
     int plan(int side, Plan which) const {
         const int value = _setup.match.auMemberChangePlan[std::size_t(side * 2 + which)], planned = value > 10 ? 0 : value - 5;    // developers' matches have none
-        const bool isLate = _half && _clock > _halfFrames * 0.7;               // who is behind attacks then, and who leads defends
-        return which == ACTIVE && isLate && lead(side) ? std::clamp(planned + (lead(side) < 0 ? 3 : -3), -5, 5) : planned;
+        const bool isLate = _half && _clock > _halfFrames * 0.7;               // who is behind attacks then, whatever comes of it
+        return which == ACTIVE && isLate && lead(side) < 0 ? std::min(planned + 3, 5) : planned;
     }
     int lead(int side) const { return team(side).uInMatchScore - team(1 - side).uInMatchScore; }
     DravoInterface::PlayerStats& stats(Who who) {

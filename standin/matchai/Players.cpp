@@ -166,7 +166,7 @@ bool MatchAI::isHit(Who who, Vec goal, double speed) const {
 // Who would run into the ball lets it pass.
 void MatchAI::makeWay() {
     each([&](Who who, Player& player) {
-        if (player.role == Role4::GK || player.busyUntil > _frame || !isHit(who, player.goal, player.speed)) return;
+        if (player.role == Role4::GK || player.style == MoveStyle::DF_WALL_IDLE || player.busyUntil > _frame || !isHit(who, player.goal, player.speed)) return;
         player.nextGoal = _frame + 8;
         if (!isHit(who, player.pos, 0)) return halt(who, 0);
         const Vec way = _flight.to - _flight.from, gap = player.pos - _flight.from;

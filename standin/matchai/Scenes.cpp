@@ -8,7 +8,7 @@ namespace matchai {
 namespace {
 
 constexpr int SET_UP = 3;                          // frames from the beginning of a scene until play goes on
-constexpr int WALL = 4;                            // players in it
+constexpr double SHOT_FROM = 27, WALL_UNTIL = 34;   // metres from the goal: free kicks that are shots, and those against which a wall stands
 
 }    // namespace
 
@@ -112,12 +112,13 @@ void MatchAI::placeForSetPlay(Who taker) {
         const Vec place = seen(side, player.pos);
         player.pos = seen(side, {std::max(place.x, AREA + 11 - HALF_LENGTH), place.z});
     });
-    if (const Vec goal = seen(side, {HALF_LENGTH, 0}), line = goal - _spot; _setPlay == SETPLAY::FK_DIRECT && Length(line) < 27) {
+    if (const Vec goal = seen(side, {HALF_LENGTH, 0}), line = goal - _spot; _setPlay == SETPLAY::FK_DIRECT && Length(line) < WALL_UNTIL) {
         const Vec ahead = line * (1 / Length(line)), across{-ahead.z, ahead.x};
+        const int most = Length(line) < SHOT_FROM ? 4 : 3;
         int number = 0;
         each(1 - side, [&](Who who, Player& player) {
-            if (player.role == Role4::GK || player.role == Role4::DF || number == WALL) return;
-            player.pos = _spot + ahead * 9.2 + across * (0.6 * number++ - 0.3 * (WALL - 1));
+            if (player.role == Role4::GK || player.role == Role4::DF || number == most) return;
+            player.pos = _spot + ahead * 9.2 + across * (0.6 * number++ - 0.3 * (most - 1));
             setStyle(who, MoveStyle::DF_WALL_IDLE);
         });
     }
@@ -193,9 +194,9 @@ void MatchAI::restart() {
         case SETPLAY::PK_MATCH: return shoot(0.74);
         default:
             COUNT(who, uFK);
-            if (_setPlay == SETPLAY::FK_DIRECT && Length(Vec{HALF_LENGTH, 0} - spot) < 27) return shoot(0.12);
+            if (_setPlay == SETPLAY::FK_DIRECT && Length(Vec{HALF_LENGTH, 0} - spot) < SHOT_FROM) return shoot(0.12);
             if (_setPlay == SETPLAY::FK_INDIRECT) earn(who, 20, EP_KIND::INDIRECT_FK);
-            if (spot.x > 20) return pass(seen(side, {HALF_LENGTH - 8, along}), PlayerAction::RESTART_FREEKICK, 4, 19);
+            if (spot.x > 20) return pass(seen(side, {HALF_LENGTH - 8, along}), PlayerAction::RESTART_FREEKICK, 4, 16);
             return pass(_ball + seen(side, {14, along}), PlayerAction::RESTART_FREEKICK, 0, 14);
     }
 }

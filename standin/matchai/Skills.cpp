@@ -76,7 +76,7 @@ double MatchAI::strength(Who who, PARAM param, MatchupKind kind) const {
 }
 
 bool MatchAI::duel(double a, double b, double even) {
-    const double odds = std::pow(a / b, 1.3) * even / (1 - even);
+    const double odds = std::pow(a / b, 1.5) * even / (1 - even);
     return _random.Chance(odds / (1 + odds));
 }
 

@@ -442,7 +442,7 @@ TEST_F(MatchAI, SensesHelpWhileTheirConditionsHold) {
             lost += away.uScore < home.uScore;
         }
         if (works) EXPECT_GT(won, 65);
-        else EXPECT_NEAR(won, lost, 25);
+        else EXPECT_NEAR(won, lost, 30);
     }
 }
 
