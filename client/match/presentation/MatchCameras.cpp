@@ -195,12 +195,13 @@ private:
         return nearest;
     }
 
-    // A ball that flies far from everybody is seen from further away: there would be nothing but grass around it.
+    // A ball that flies high or far from everybody is seen from further away: there would be nothing but sky or grass around it.
     float spread(Vec3 ball, float seconds) {
-        constexpr float SEEN_AROUND_IT = 5.5F, TAKES = 0.5F;
+        constexpr float SEEN_AROUND_IT = 5.5F, HIGHER = 1.3F, TAKES = 0.5F;
         if (_config.AloneDistance <= 1) return 1;
         const auto second = nearestTo(ball, nearestTo(ball));
-        const float wanted = second ? std::clamp(GroundDistance(second->Place().WorldPosition(), ball) / SEEN_AROUND_IT, 1.F, _config.AloneDistance) : 1;
+        const float around = std::max(second ? GroundDistance(second->Place().WorldPosition(), ball) : 0, ball.y * HIGHER);
+        const float wanted = std::clamp(around / SEEN_AROUND_IT, 1.F, _config.AloneDistance);
         _spread = _isReset ? wanted : Smooth(_spread, wanted, _spreadVelocity, TAKES, seconds);
         return _spread;
     }

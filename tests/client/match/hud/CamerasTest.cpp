@@ -177,6 +177,24 @@ TEST_F(Cameras, FollowTheBallAfterAFreeKickFarAway) {
     EXPECT_NEAR(height(20), before, 0.03F);
 }
 
+// A clearance: who waits for it is below, not the sky above the stands.
+TEST_F(Cameras, SeeTheGroundBelowAHighBall) {
+    float least = 1;
+    for (const float way : {-1.F, 1.F}) {
+        camera::MatchCameraMan man(ManConfig(), common.Camera);
+        man.SetLookAtTarget(ball);
+        for (float time = 0; time < 3; time += 1 / 60.F) {
+            const Vec3 at(way * 14 * time, 4.9F * time * (3 - time), 0);
+            ball->Place().SetWorldPosition(at);
+            for (const int no : {8, 9}) common.Stats->FindPlayer({defines::Side::Home, no})->Place().SetWorldPosition(CloneXZ(at, 0));
+            man.UpdateDelta(1 / 60.);
+            EXPECT_TRUE(IsSeen(at)) << way << ", " << time << ": " << Seen(at).y;
+            least = std::min(least, Seen(CloneXZ(at, 0)).y);
+        }
+    }
+    EXPECT_GT(least, 0.15F);
+}
+
 // The ball has left the pitch, and with it the picture would be empty.
 TEST_F(Cameras, TurnToWhoeverIsNearestOnceTheBallHasLeft) {
     const Vec3 place(0, 1, 0);
