@@ -1,5 +1,6 @@
 #include "client/match/hud/points/PointBars.h"
 
+#include "client/match/MatchResume.h"
 #include "client/match/hud/MatchPanelMan.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchData.h"
@@ -87,6 +88,11 @@ void MatchPanelExcitementPointGageComponent::OnStart() {
     MatchEventMan::GetInstance()->OnExcitementPointGet.Add({this, [this](PlayerID player, int point, int, CSDEF::MATCH::EP_KIND) {
         if (player.Side != TeamTargetEx::GetSide(TeamTarget::Our)) return;
         _earned += point;
+        if (MatchResume::IsResuming()) {               // silently
+            _shown = -1;
+            draw(_earned);
+            return Points.Rest(_earned);
+        }
         _changingUntil = MatchTime::time + MinChangingPointDisplayTime;
     }});
 }
@@ -134,8 +140,13 @@ void MatchPanelExcitementPointVSComponent::OnStart() {
         Sides[i].Points.Rest(_points[i].total);
     }
     MatchEventMan::GetInstance()->OnTeamExcitementPointChanged.Add({this, [this](defines::Side side, int total) {
-        auto& points = _points[side != TeamTargetEx::GetSide(TeamTarget::Our)];
+        const std::size_t index = side != TeamTargetEx::GetSide(TeamTarget::Our);
+        auto& points = _points[index];
         points.total = total;
+        if (MatchResume::IsResuming()) {
+            points.shown = float(total);
+            return Sides.at(index).Points.Rest(total);
+        }
         points.changingUntil = MatchTime::time + MinChangingPointDisplayTime;
     }});
 }

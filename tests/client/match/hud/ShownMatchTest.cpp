@@ -166,6 +166,18 @@ TEST_F(ShownMatch, TheSecondHalfGoesOnWithThePointsOfTheFirst) {
     EXPECT_TRUE(Texts(PanelLayer::ExcitementPointPanel).ends_with(" 300 ")) << Texts(PanelLayer::ExcitementPointPanel);
 }
 
+TEST_F(ShownMatch, PointsEarnedBeforeAnInterruptionDontCountUp) {
+    for (auto [panel, points] : {std::pair{"ExcitementPoint", "3000 "}, {"ExcitementPointVS", "6000 6000 "}}) {    // the second one lies beside the first
+        match.Show(panel);
+        Frames(1);
+        MatchResume::BeginResume();
+        hub->InvokeExcitementPointGet(PlayerID{Side::Home, 3}, 3000, 0, CSDEF::MATCH::EP_KIND::GOAL);
+        MatchResume::EndResume();
+        Frames(1);
+        EXPECT_TRUE(Texts(PanelLayer::ExcitementPointPanel).starts_with(points)) << Texts(PanelLayer::ExcitementPointPanel);
+    }
+}
+
 TEST_F(ShownMatch, AShootoutThatWasInterruptedGoesOnWithItsScore) {
     for (int kick = 0; kick < 11; ++kick) hub->InvokePenaltyShootoutKicked(PlayerID{Side(kick % 2), 3}, kick != 1);
     match.Show("PenaltyShootoutScore");
