@@ -172,6 +172,7 @@ private:
     void take(Who who, bool touch = true);
     void challenge();
     void foul(Who by, Who on, int card, int injury);
+    void closeGap(Who gone);
 
     // Players.cpp
     void giveGoals();

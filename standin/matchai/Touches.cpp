@@ -216,6 +216,25 @@ void MatchAI::challenge() {
     launch(_ball, GROUND, seconds, End::LOOSE, true);
 }
 
+// Somebody from the line before him takes the place of a player who was sent off, and another one that of him: forwards are missed least.
+void MatchAI::closeGap(Who gone) {
+    for (const Role4 line : {Role4::MF, Role4::FW}) {
+        Player& gap = at(gone);
+        if (gap.role >= line) continue;
+        Who next;
+        double least = 1e9;
+        int number = 0;
+        each(gone.side, [&](Who who, Player& player) {
+            if (player.role != line) return;
+            number++;
+            if (const double way = Length(player.home - gap.home); way < least) least = way, next = who;
+        });
+        if (number < 2) continue;                                              // nobody is left alone
+        Player& player = at(next);
+        std::swap(player.home, gap.home), std::swap(player.place, gap.place), std::swap(player.role, gap.role);
+    }
+}
+
 void MatchAI::foul(Who by, Who on, int card, int injury) {
     COUNT(by, uFoul);
     Player& player = at(by);
@@ -231,6 +250,7 @@ void MatchAI::foul(Who by, Who on, int card, int injury) {
             COUNT(by, uRedCard);
             say(Opcode::KICKEDOUT_PLAY, by);
             player.on = false;
+            closeGap(by);
         }
     }
     if (injury) {
