@@ -477,6 +477,20 @@ TEST_F(MatchAI, SaysTheSameInEveryBuild) {
     }
 }
 
+// Two players watch it from both sides; only commentators and crowd differ.
+TEST_F(MatchAI, IsTheSameMatchWhoeverWatches) {
+    const auto waysOfTheBall = [](std::uint32_t seed, std::uint8_t side) {
+        Checker checker;
+        std::vector<std::pair<int, int>> ways;
+        checker.Each = [&](const match::ai::AIMatchInfo& info) { ways.emplace_back(info.MatchInfo.ballInfo.vPos.x, info.MatchInfo.ballInfo.vPos.z); };
+        auto data = matchOf(seed);
+        data.match.uUserSide = side;
+        match::ComputeMatch(std::move(data), 11500, nullptr, &checker);
+        return ways;
+    };
+    for (const std::uint32_t seed : {3U, 4U, 5U}) EXPECT_TRUE(waysOfTheBall(seed, 0) == waysOfTheBall(seed, 1)) << "seed " << seed;
+}
+
 TEST_F(MatchAI, ShowsEverySceneThatIsAskedFor) {
     using enum CSDEF::MATCH::FORCE_RESTART;
     using DravoAIQueue::OutOfPlay;

@@ -46,8 +46,6 @@ TEST_F(TutorialMatch, HasTheSkillsThatAreExplained) {
     const auto motions = Motions::Open("qm/ma/mama")->Load<match::ai::MatchAIAnimationDB>("AnimDB");
     match::ComputeMatch(data, MatchDataManager::startInfo.AIVersion, motions.get(), &skills);
     MatchDataManager::Clear();
-    const auto cutIn = std::ranges::find(skills.areCutIns, true);
-    EXPECT_GE(cutIn - skills.areCutIns.begin(), 1);
-    EXPECT_GE(std::ranges::count(skills.areCutIns, true), 2);
-    EXPECT_GE(std::ranges::count(skills.areCutIns, false), 5);
+    const auto lastCutIn = std::find(skills.areCutIns.rbegin(), skills.areCutIns.rend(), true);
+    EXPECT_GE(std::count(lastCutIn, skills.areCutIns.rend(), false), 5) << "ordinary ones are explained first";
 }
