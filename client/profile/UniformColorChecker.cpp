@@ -93,11 +93,10 @@ Distance Compare(const ColorInfo& first, const ColorInfo& second) {
     return {false, (one + two) / (one <= THRESHOLD ? 2 : 1) / (two <= THRESHOLD ? 2 : 1)};
 }
 
-bool AreShirtsClear(const ColorInfo& first, const ColorInfo& second) { return GetDiff(first.main, second.main) > THRESHOLD; }
-
 bool IsChangeUniform(const UniformInfo& user, const UniformInfo& rival) {
     const ColorInfo& own = user.colors[user.worn];
-    const auto isClear = [&](int kit) { return AreShirtsClear(own, rival.colors[kit]); };      // if only one of the rival's is, he wears that
+    // From afar one sees the shirts: if only one of the rival's can be told apart, he wears that.
+    const auto isClear = [&](int kit) { return GetDiff(own.main, rival.colors[kit].main) > THRESHOLD; };
     if (isClear(0) != isClear(1)) return isClear(1 - rival.worn);
     const Distance worn = Compare(own, rival.colors[rival.worn]);
     if (worn.isDistinct) return false;

@@ -16,7 +16,6 @@ struct Distance {
 };
 float GetDiff(Color first, Color second);
 Distance Compare(const ColorInfo& first, const ColorInfo& second);
-bool AreShirtsClear(const ColorInfo& first, const ColorInfo& second);          // which is what one sees from afar
 
 // A team with its two kits, and which of them it wears.
 struct UniformInfo {

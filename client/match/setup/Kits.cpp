@@ -25,18 +25,12 @@ UniformColorChecker::WornKit wornBy(SIDE side) {
     return {kit.uniformId, kit.mainColorId};
 }
 
-// Whose kit stays: the player's own. Two who watch from both sides see the same.
-SIDE first() { return CurrentMode().hasRoomKits ? SIDE::HOME : startInfo.Left(); }
-SIDE opponentOf(SIDE side) { return side == SIDE::HOME ? SIDE::AWAY : SIDE::HOME; }
-
 }    // namespace
 
 Routine CheckUniformColor() {
-    const SIDE side = first();
-    const auto own = co_await kitsOf(side), rival = co_await kitsOf(opponentOf(side));
-    if (CurrentMode().hasRoomKits && UniformColorChecker::AreShirtsClear(own.colors[own.worn], rival.colors[rival.worn])) co_return;
+    const auto own = co_await kitsOf(startInfo.Left()), rival = co_await kitsOf(startInfo.Right());
     if (!UniformColorChecker::IsChangeUniform(own, rival)) co_return;
-    auto& worn = startInfo.Team(opponentOf(side)).uniformSide;
+    auto& worn = startInfo.Team(startInfo.Right()).uniformSide;
     worn = worn == AWAY ? HOME : AWAY;
 }
 
@@ -45,7 +39,8 @@ Routine CheckUniformColorMatchBefore() {
 }
 
 Answer<std::uint32_t> GetUniformGK(SIDE side) {
-    co_return co_await UniformColorChecker::GetColorIdCustomGK(wornBy(side), wornBy(opponentOf(side)), side == first());
+    const SIDE other = side == SIDE::HOME ? SIDE::AWAY : SIDE::HOME;
+    co_return co_await UniformColorChecker::GetColorIdCustomGK(wornBy(side), wornBy(other), side == startInfo.Left());
 }
 
 }    // namespace MatchDataManager

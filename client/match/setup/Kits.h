@@ -5,7 +5,7 @@
 
 namespace MatchDataManager {
 
-Routine CheckUniformColor();                       // if they can't, the player's opponent changes, or in a room the guest
+Routine CheckUniformColor();                       // if they can't, the player's opponent changes
 Routine CheckUniformColorMatchBefore();            // in the modes that do so before the match
 
 Answer<std::uint32_t> GetUniformGK(SIDE side);     // the colour of a keeper's kit, a row of MasterUniformColor

@@ -75,7 +75,6 @@ struct MatchMode {
     Says<std::vector<std::uint32_t>> challenges;   // what the player is asked for besides winning
     std::optional<Challenge> (*challenge)(std::uint32_t id) = nullptr;         // one of them
     bool checksKits = false;                       // the screen before the match sees to it that they can be told apart
-    bool hasRoomKits = false;                      // two players have seen in their room what both wear, and watch from both sides
     Says<Sides> tellsSides;
     bool showsBadges = false;                      // the opponent's, too
     std::string (*belowName)(const TeamInfo& team) = nullptr;

@@ -52,7 +52,7 @@ const ModeRow FRIEND_ROW{{
     .type = FRIEND, .setInfo = setInfo, .ownTeam = OwnTeamWithBadge, .rival = rival,
     .lookIntoRoom = lookIntoRoom, .stayInRoom = KeepRoom, .isPrepared = isPrepared, .isHost = [] { return IsFollowMatch; },
     .rivalDeck = [] { return MatchFormationManager::side == SIDE::AWAY ? DATA_TYPE::START_MATCH_WORK_AWAY : DATA_TYPE::START_MATCH_WORK_HOME; },
-    .playsForClub = true, .hasRoomKits = true, .showsBadges = true, .tips = CondFlags::FriendlyMatch,
+    .playsForClub = true, .showsBadges = true, .tips = CondFlags::FriendlyMatch,
     .start = start, .resume = [](const auto& match) { IsFollowMatch = match.MatchName().find("Follow") != std::string::npos; },
     .music = Bgm::MatchSpecial, .chatRoom = [] { return std::to_string(Work::Mode().Fm().Room().HostUserId()); }, .waits = {30, 15}, .tellsTimeOut = IsInRoom, .afterTimeOut = kFBHome,
     .isForFun = [] { return IsFollowMatch; }, .result = "Fm",

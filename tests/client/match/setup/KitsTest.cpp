@@ -70,27 +70,6 @@ TEST_F(Kits, OfTwoKitsInTheSameColoursTheRivalWearsTheOtherShirt) {
     }
 }
 
-// The guest changes on both screens, and only if the shirts that the room has shown look alike.
-TEST_F(Kits, HostAndGuestOfARoomSeeTheSame) {
-    Current.type = CSDEF::MATCH::TYPE::FRIEND;
-    const auto kit = [](std::uint32_t main, std::uint32_t sub) { return Kit{CUSTOM, 101, main, sub}; };
-    for (const auto& [guest, worn] : {std::pair(kit(WHITE, YELLOW), AWAY), {kit(SKY, WHITE), HOME}}) {
-        std::vector<std::uint32_t> keepers;
-        for (const bool isHost : {true, false}) {
-            startInfo.isHome = isHost;
-            startInfo.Team(SIDE::HOME) = {.uniformSide = HOME, .kits = {kit(BLUE, WHITE), kit(WHITE, BLUE)}};
-            startInfo.Team(SIDE::AWAY) = {.uniformSide = AWAY, .kits = {kit(RED, BLACK), guest}};
-            run(CheckUniformColor());
-            EXPECT_EQ(startInfo.Team(SIDE::HOME).uniformSide, HOME);
-            EXPECT_EQ(startInfo.Team(SIDE::AWAY).uniformSide, worn);
-            const auto keeper = std::make_shared<std::uint32_t>();
-            run(take(GetUniformGK(SIDE::HOME), keeper));
-            keepers.push_back(*keeper);
-        }
-        EXPECT_EQ(keepers[0], keepers[1]);
-    }
-}
-
 // Whichever kit a new player has on.
 TEST_F(Kits, TeamsOfTheGameCanBeToldApartFromANewPlayers) {
     startInfo.isHome = true;
