@@ -71,6 +71,7 @@ MatchAI::MatchAI(const DravoInterface::drvInitData& setup) : _setup(setup), _ran
     for (std::size_t side = 0; side < 2; side++)
         if (const double gap = totals[1 - side] / std::max(1.0, totals[side]); gap > 1) _help[side] = 1 + help * (gap - 1);
     _kickOffSide = _random.Chance(0.5);
+    _nextLesson = _halfFrames * 2 / 3;
     _result.matchEndEvent.eConditions = _setup.match.matchEndEvent.eConditions;
     _result.matchEndEvent.nNorma = _setup.match.matchEndEvent.nNorma;
 }

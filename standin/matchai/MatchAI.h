@@ -267,7 +267,7 @@ private:
     Phase _phase = Phase::START;
     int _frame = 0, _saidAt = 0, _halfBegan = 0, _goesOnAt = 0, _half = 0, _clock = 0, _halfFrames = 0, _added = 0, _kickOffSide = 0;
     bool _inPlay = false, _shootout = false, _mustEnd = false, _isLoud = false;
-    int _shootoutKicks = 0;
+    int _shootoutKicks = 0, _nextLesson = 0;
     std::array<bool, 4> _lessons{};                // which ones came in time: see HasLessons()
     std::array<int, 2> _changesLeft{3, 3}, _shootoutGoals{}, _possession{}, _farGoals{}, _goalsFromBehind{};
     std::array<bool, 2> _challengeDone{};

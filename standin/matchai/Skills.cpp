@@ -108,7 +108,7 @@ double MatchAI::use(Who who, std::size_t index) {
         for (const auto& target : sense.aTargetParam)
             if (int(target.cat1)) help += changed(_mean[1], target, lead(who.side)) - _mean[1];
     });
-    if (isHelped(who, skill)) _lessons[3] |= isBetween(30, 45);
+    if (isHelped(who, skill)) _lessons[3] |= isBetween(30, 45), _nextLesson = std::max(_nextLesson, _frame + _halfFrames / 4);
     else _lessons[2] |= isBetween(20, 30);
     player.skillEnds = _frame + 45;                                            // long enough to be seen
     const bool isOfShot = skill.eGroup == GROUP::SHOOT || skill.eGroup == GROUP::GK || skill.eGroup == GROUP::PK;    // which has words of its own
@@ -131,12 +131,12 @@ bool MatchAI::isHelped(Who who, const DravoInterface::SpSkill& skill) const {
     return isHelped;
 }
 
-// Which one of his that is, or -1. Who has one gets the ball and uses it, until it has been seen.
+// Which one of his that is, or -1. From time to time who has one gets the ball and uses it: the player may not have come so far yet.
 int MatchAI::lesson(Who who) const {
-    if (!_setup.match.bTutorial || !_setup.match.bSpSkill || _lessons[3] || !isBetween(30, 45)) return -1;
+    if (!_setup.match.bTutorial || !_setup.match.bSpSkill || _frame < _nextLesson) return -1;
     for (int i = 0; i < 3; i++) {
         const auto& skill = at(who).card->aSpSkill[std::size_t(i)];
-        if (skill.nID >= 0 && skill.uLevel && isHelped(who, skill)) return i;
+        if (skill.nID >= 0 && skill.uLevel && _frame >= at(who).skillRestsUntil[std::size_t(i)] && isHelped(who, skill)) return i;
     }
     return -1;
 }

@@ -163,7 +163,7 @@ void MatchAI::challenge() {
     _pressedUntil = _frame + 18;
     COUNT(other, uChasing);
 
-    if (_random.Chance(_setup.match.fFoulRate * 1.15)) {
+    if (_random.Chance(_setup.match.fFoulRate)) {
         const bool card = _random.Chance(0.2), red = _random.Chance(0.03);
         const bool hurt = _random.Chance(_setup.match.fInjuryRate * 0.08 / extra(who, EX_PARAM::INJURY_RESIST)), badly = _random.Chance(0.2);
         return foul(other, who, !_setup.match.bRedCard || !card ? 0 : red ? 3 : 1, _setup.match.bInjury && hurt ? 1 + badly : 0);
