@@ -125,7 +125,7 @@ void MatchAI::header() {
     const Touch touch = _ballHeight > HEAD ? Touch::JUMPING_HEAD : Touch::HEADING;
     if (!defends) return shoot(0.22, touch);
     const int side = _owner.side;
-    if (_random.Chance(0.5)) {                                                 // behind, beside his own goal
+    if (_random.Chance(0.25)) {                                                // behind, beside his own goal
         const double beside = _random.Between(5, 12);
         _outCause = OutOfPlay::MY_GOALLINE_OUT;
         return begin({PlayerAction::DIRECT_HEADING, Opcode::BALLKICK_FLY,
