@@ -88,7 +88,7 @@ void MatchPanelMemberChangeComponent::show(const Notice& notice) {
     if (!FoulCaused) return;
     using enum NoticeType;
     const auto type = notice.Type;
-    FoulCaused->SetText(type == Injury ? "+" : "■");
+    FoulCaused->SetText(type == Injury ? "✚" : "■");
     FoulCaused->SetColor(type == YellowCard ? YellowCardColor : type == YellowCard2 ? YellowCard2Color : type == RedCard ? RedCardColor :
                          type == Injury ? InjuryColor : Color{0, 0, 0, 0});
 }
