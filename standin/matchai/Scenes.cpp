@@ -197,6 +197,7 @@ void MatchAI::restart() {
             if (_setPlay == SETPLAY::FK_DIRECT && Length(Vec{HALF_LENGTH, 0} - spot) < SHOT_FROM) return shoot(0.12);
             if (_setPlay == SETPLAY::FK_INDIRECT) earn(who, 20, EP_KIND::INDIRECT_FK);
             if (spot.x > 20) return pass(seen(side, {HALF_LENGTH - 8, along}), PlayerAction::RESTART_FREEKICK, 4, 16);
+            if (spot.x < AREA + 11 - HALF_LENGTH) return pass(seen(side, {5, along * 2}), PlayerAction::RESTART_FREEKICK, 7, 19);    // away from his own goal
             return pass(_ball + seen(side, {14, along}), PlayerAction::RESTART_FREEKICK, 0, 14);
     }
 }
