@@ -3,10 +3,12 @@
 #include "client/framework/text/TextResources.h"
 #include "client/match/scene/MatchInfoObj.h"
 #include "client/match/scene/MatchSceneObj.h"
+#include "client/match/scene/MatchSyncManager.h"
 #include "client/match/scene/totals/MatchNumbersObj.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/sound/Sound.h"
 #include "engine/anim/Motion.h"
+#include "engine/text/Format.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
@@ -23,19 +25,22 @@ class MatchSceneHalfObj : public MatchSceneTimedObj {
     Ref<Object> _CountDown;
     Ref<Image> _ImageRest;
     Ref<Text> _TextRest;
+    Ref<Text> _TextWaiting;
 
     Routine PlayScene() override;
     Routine PlayCountDown();
+    Routine TellOfWaiting(Running countDown);
 
 public:
     Routine Init(Config config) override;
 };
 
-STORED(MatchSceneHalfObj, _MatchInfo, _Numbers, _TweenManager, _ObjFormation, _Points, _CountDown, _ImageRest, _TextRest)
+STORED(MatchSceneHalfObj, _MatchInfo, _Numbers, _TweenManager, _ObjFormation, _Points, _CountDown, _ImageRest, _TextRest, _TextWaiting)
 
 Routine MatchSceneHalfObj::Init(Config config) {
     co_await MatchSceneTimedObj::Init(std::move(config));
     _CountDown->SetActive(false);
+    _TextWaiting->Owner()->SetActive(false);
     _ObjFormation->SetActive(!MatchDataManager::CurrentMode().isLesson);
     MatchDataManager::resultInfo.SetInfo();
     _MatchInfo->ShowScore(Qm::TextResources::GetText("TXT_NB__00006"));
@@ -44,7 +49,7 @@ Routine MatchSceneHalfObj::Init(Config config) {
 
 Routine MatchSceneHalfObj::PlayScene() {
     Start(EndInTime());
-    Start(PlayCountDown());
+    Start(TellOfWaiting(Start(PlayCountDown())));
     _TweenManager->Run(true, true);
     Tonvi::AudioManager::Play("se_sm_stats_01");
     co_await Seconds(0.5);
@@ -67,6 +72,16 @@ Routine MatchSceneHalfObj::PlayCountDown() {
         }
         co_await NextFrame;
     }
+}
+
+// Two who watch together begin the second half together: who has skipped the first one sees why nothing happens.
+Routine MatchSceneHalfObj::TellOfWaiting(Running countDown) {
+    const auto sync = Qm::MatchSyncManager::Instance();
+    co_await Until([=] { return sync->IsSync(); });
+    countDown.Stop();
+    _CountDown->SetActive(false);
+    _TextWaiting->SetText(Format(Qm::TextResources::GetText("TXT_NB__00087"), int(sync->GetTimeLimit())));
+    _TextWaiting->Owner()->SetActive(true);
 }
 
 }    // namespace MatchScene
