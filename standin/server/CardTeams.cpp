@@ -192,6 +192,13 @@ Data::Table TeamOfCards(const Call& call, const Room& room) {
     return SharedTeam(call, room.Members[0].User, formationOf(room), placeOf(room.Members[0]), cards);
 }
 
+std::vector<std::uint64_t> MatesIn(const Call& call, const Value& team) {
+    std::vector<std::uint64_t> mates;
+    for (auto& [place, ignored] : team["Cards"].Table())
+        if (const auto mate = std::uint64_t(team["Cards"][place]["User.UserId"].Number()); mate && mate != IdOf(call)) mates.push_back(mate);
+    return mates;
+}
+
 Data::Table RivalOfCards(const Call& call, std::int64_t npc) {
     Data team = ComputerTeam(call, npc);
     const Value cards = Value(team)["Cards"];

@@ -30,6 +30,7 @@ Room* PollRoom(const Call& call, const std::string& mode, std::size_t fewest, co
 Data::Table PlacesOf(const Room& room);                    // who holds which, as clients are told
 Data::Table RowOf(const Call& call, const Room& room);     // the room in a list of them
 Data::Table TeamOfCards(const Call& call, const Room& room);    // somebody else helps out at free places
+std::vector<std::uint64_t> MatesIn(const Call& call, const Value& team);       // who has brought a card beside the caller
 Data::Table RivalOfCards(const Call& call, std::int64_t npc);   // a ComputerTeam without a bench, as it meets a team that has none
 
 // What their match is rated by.

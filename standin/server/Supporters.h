@@ -7,7 +7,7 @@ namespace standin {
 // Somebody as this player sees him: whether one supports the other is told, too.
 Data::Table SeenUser(const Call& call, std::uint64_t id);
 
-// The same of somebody with whom he has just played, and who was there for that. All lists say so from now on.
+// The same of somebody who is there now: he has just played with the player, or waits for him. All lists say so from now on.
 Data::Table MetUser(const Call& call, std::uint64_t id);
 
 // For who comes for the first time on a day: balls, if enough of his supporters were there the day before.

@@ -205,9 +205,10 @@ void end(Call& call, const MatchEnd& match) {
     std::vector<CoinLine> coins{{"TXT_TB__PLAYED", 20}};
     if (match.Result == RESULT::WIN) coins.push_back({"TXT_TB__WON", 10});
     PayCoins(call, match, CSDEF::COIN_STORE::STORE_ID::EM, coins);
-    for (auto& [place, ignored] : team["Cards"].Table())
-        if (const auto mate = std::uint64_t(team["Cards"][place]["User.UserId"].Number()); mate && mate != IdOf(call) && !call.Mode["Supporter.SupportUserIds"][mate].Exists())
-            match.Answer["SupportSuggests"][mate] = MetUser(call, mate);
+    for (const auto mate : MatesIn(call, team)) {
+        const Data::Table met = MetUser(call, mate);
+        if (!call.Mode["Supporter.SupportUserIds"][mate].Exists()) match.Answer["SupportSuggests"][mate] = met;
+    }
     const Value cleared = call.Notes["Eleven.Cleared"];
     if (match.Result == RESULT::WIN) cleared = std::max(cleared.Number(), match.Match["Difficulty"].Number());
     TellElevenMatch(call);

@@ -108,8 +108,8 @@ std::uint64_t waitingFriend(const Call& call) {
 void getUnlockedRooms(Call& call) {
     const Value hosts = call.Result["Mode.Fm.GetUnlockedRooms.OtherUsers"];
     for (Room* room : call.Server.Rooms.All(call, MODE))
-        if (const std::uint64_t host = room->Members[0].User; isOpenTo(call, *room)) hosts[host] = SeenUser(call, host);
-    if (const std::uint64_t host = waitingFriend(call)) hosts[host] = Merged(SeenUser(call, host), {{"LastLoginDt", call.Now.ToText()}});
+        if (const std::uint64_t host = room->Members[0].User; isOpenTo(call, *room)) hosts[host] = MetUser(call, host);
+    if (const std::uint64_t host = waitingFriend(call)) hosts[host] = MetUser(call, host);
 }
 
 // By its code, or from the list by its host.
@@ -189,7 +189,8 @@ void end(Call& call, const MatchEnd& match) {
     const auto rival = std::uint64_t(team["Cards.1.User.UserId"].Number());
     if (!rival) return;
     payFirstMeeting(call, rival, match.Answer["FirstMeetingRewardPopup"]);
-    if (!call.Mode[SUPPORTED][rival].Exists()) match.Answer["SupportSuggests"][rival] = MetUser(call, rival);
+    const Data::Table met = MetUser(call, rival);
+    if (!call.Mode[SUPPORTED][rival].Exists()) match.Answer["SupportSuggests"][rival] = met;
 }
 
 }    // namespace

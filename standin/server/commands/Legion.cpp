@@ -220,9 +220,9 @@ void getMemberData(Call& call) {
     std::int64_t rank = 0;                                                 // who has as many points shares a place
     for (std::uint64_t place = 1; auto [points, id] : order) {
         if (place == 1 || points != order[place - 2].first) rank = std::int64_t(place);
-        const double since = IsOtherUser(id) ? call.Now.SecondsSince(BeginOfDay(day)) * double(Drawn(id, std::uint64_t(day), 100)) / 100 : 0;
-        users[place] = Data::Table{{"Index", std::int64_t(place)}, {"User", SeenUser(call, id)}, {"TodaysPt", points}, {"InTeamRank", rank},
-                                   {"LastActionDt", call.Now.AddSeconds(-since).ToText()}};
+        const double since = call.Now.SecondsSince(BeginOfDay(day)) * double(Drawn(id, std::uint64_t(day), 100)) / 100;
+        const DateTime last = IsOtherUser(id) ? call.Now.AddSeconds(-since) : FindUser(call, id).LastSeen;
+        users[place] = Data::Table{{"Index", std::int64_t(place)}, {"User", SeenUser(call, id)}, {"TodaysPt", points}, {"InTeamRank", rank}, {"LastActionDt", last.ToText()}};
         ++place;
     }
 }
@@ -331,7 +331,9 @@ void end(Call& call, const MatchEnd& match) {
     const Value user = call.Mode["Legion.User"];
     if (match.Match["HasItem"].Flag()) user["ChanceItemNum"] = std::max<std::int64_t>(user["ChanceItemNum"].Number() - 1, 0);
     if (match.Result == RESULT::NONE) return;
-    const CardTeamFigures figures = FiguresOf(match.Match["Reply.HomeTeam"]);
+    const Value team = match.Match["Reply.HomeTeam"];
+    for (const auto mate : MatesIn(call, team)) MetUser(call, mate);
+    const CardTeamFigures figures = FiguresOf(team);
     const std::int64_t goals = call.Params["SelfScore"].Number() - call.Params["RivalScore"].Number(), items = match.Match["Items"].Number();
     const std::int64_t grades[]{GradeOf(goals, -2, 4), GradeOf(figures.Rarity, 100, 450), GradeOf(figures.Levels, 11, 440)}, total = (grades[0] + grades[1] + grades[2]) / 3;
     const std::int64_t members = 100 + (figures.Users - 1) * FOR_A_MEMBER, chance = 100 + items * FOR_AN_ITEM, hours = isBonus(call.Now) ? BONUS : 100;

@@ -30,7 +30,10 @@ std::vector<std::uint64_t> idsOf(const Value& list) {
 // How many of the player's supporters were there on the day of that time.
 std::int64_t supportersOn(const Call& call, engine::DateTime time) {
     return std::ranges::count_if(idsOf(call.Mode[SUPPORTERS]), [&](std::uint64_t id) {
-        if (IsOtherUser(id)) return DayOf(OtherUserSeen(id, time)) == DayOf(time);
+        if (IsOtherUser(id)) {
+            const Value met = call.Notes["LastMet"][id];
+            return DayOf(OtherUserSeen(id, time)) == DayOf(time) || (met.Exists() && DayOf(engine::DateTime::Parse(met.Text())) == DayOf(time));
+        }
         Player* player = FindPlayer(call, id);
         if (!player) return false;
         const Value notes(player->Notes);
@@ -108,7 +111,9 @@ Data::Table SeenUser(const Call& call, std::uint64_t id) {
 
 Data::Table MetUser(const Call& call, std::uint64_t id) {
     call.Notes["LastMet"][id] = call.Now.ToText();
-    return SeenUser(call, id);
+    const Data::Table seen = SeenUser(call, id);
+    call.Work["Mode.Supporter.Users"][id] = seen;          // clients don't ask again for who they know
+    return seen;
 }
 
 void PaySupporterBonus(const Call& call) {

@@ -147,6 +147,12 @@ TEST_F(LegionEvent, CountsForTheTeamOfAllPlayers) {
     for (auto& [place, ignored] : members.Table()) points[members[place]["User.UserId"].Number()] = members[place]["TodaysPt"].Number();
     EXPECT_EQ(points.size(), 12u);
     EXPECT_EQ(points[user.Id()], legion()["User.TodaysPt"].Number());
+    const std::string played = now.ToText();
+    server.SetClock(now = now.AddSeconds(7200));
+    mate.Send("mode.legion.GetMemberData");
+    const Value later = Value(mate.reply)["Result.Mode.Legion.GetMemberData.Users"];
+    for (auto& [place, ignored] : later.Table())
+        if (later[place]["User.UserId"].Number() == user.Id()) EXPECT_EQ(later[place]["LastActionDt"].Text(), played) << "he hasn't been there since";
 
     sleep(1);                                              // the mate comes later, and hears the same of that day
     mate.Send("mode.legion.GetEventData");

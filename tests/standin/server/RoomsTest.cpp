@@ -134,13 +134,18 @@ TEST_F(Rooms, AreListedForThoseToWhomTheyAreOpen) {
     open(CSDEF::USER::SUPPORTER_STATE::SUPPORTER);
     wait(11);
     EXPECT_EQ(host.Ask(), WAITING_FOR_HOST_START_MATCH);
-    EXPECT_TRUE(hosts().Find(id)) << "a made-up user is no reason";
+    ASSERT_TRUE(hosts().Find(id)) << "a made-up user is no reason";
+    EXPECT_EQ(Value(guest.reply)["Result.Mode.Fm.GetUnlockedRooms.OtherUsers"][id]["LastLoginDt"].Text(), now.ToText()) << "he waits there, whenever he has come";
 
     // One of those whom he supports waits for him in any case, and begins as soon as he is ready.
     ASSERT_EQ(hosts().size(), 2u);
-    EXPECT_TRUE(guest.Enter("", std::stoll((hosts().end() - 1)->name)));
+    const std::string friendId = (hosts().end() - 1)->name;
+    EXPECT_TRUE(guest.Enter("", std::stoll(friendId)));
     EXPECT_EQ(guest.Ask(), WAITING_FOR_GUEST_READY_TO_MATCH);
     EXPECT_EQ(guest.Ask(true), READY_TO_MATCH);
+    wait(30);
+    guest.Send("match.EndMatch", {{"SelfScore", 0}, {"RivalScore", 0}, {"SelfCipherScore", 0x5AA5}});
+    EXPECT_EQ(Value(guest.reply)["Work.Mode.Supporter.Users"][friendId]["LastLoginDt"].Text(), now.ToText()) << "the list of supporters doesn't ask again";
     EXPECT_TRUE(guest.Enter("", host.Id()));
 }
 
