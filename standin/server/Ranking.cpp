@@ -79,7 +79,7 @@ const Ranked* Ranking::At(std::int64_t place) const { return place < 1 || place 
 
 Data::Table TellRanked(const Call& call, std::uint64_t user) {
     Data::Table told = SeenUser(call, user);
-    if (Player* const player = FindPlayer(call, user)) told["TeamName"] = Value(player->Work)["User.Team.TeamName"].Text();
+    if (user == IdOf(call)) told["TeamName"] = call.User["Team.TeamName"].Text();
     return told;
 }
 

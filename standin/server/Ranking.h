@@ -33,7 +33,8 @@ private:
     std::vector<Ranked> _ranked;
 };
 
-// One of them, as clients know users. Theirs call the player by his team in the row beside the list, and so does this, whoever looks.
+// One of them, as clients know users. They call the player by his club in the row beside the list, and so does this. Others have their own
+// names: many follow the same club.
 Data::Table TellRanked(const Call& call, std::uint64_t user);
 
 // As the client shows it: the first ten, and who stands before and after the player.

@@ -55,15 +55,15 @@ TEST_F(Teams, OfPlayersWithAnAccountAreTheirOwn) {
     EXPECT_THROW(UserTeam(call(), std::uint64_t(account["UserId"].Number()), 3), Refusal) << "that deck is empty";
 }
 
-// The player reads his club's name there, and in the row beside the list; and in his records which place he had in the last tournament.
-TEST_F(Teams, AreCalledAfterTheirClubsInRankingsWhoeverLooks) {
+// Many follow the same club. In his records stands which place he had in the last tournament.
+TEST_F(Teams, OfOthersHaveTheirOwnNamesInRankings) {
     const std::string id = server.AddPlayer().Id;
     const Value account = Value(server.Players.Find(id)->Work)["User"];
     Value(server.Players.Find(id)->Notes)["CupHistory"] = Data::Table{{"1", Data::Table{{"BestRank", 4}}}, {"2", Data::Table{{"BestRank", 31}}}};
     account["UserName"] = "監督";
     account["Team.TeamName"] = "港FC";
     Data seen = standin::TellRanked(call(), std::uint64_t(account["UserId"].Number()));
-    EXPECT_EQ(Value(seen)["TeamName"].Text(), "港FC");
+    EXPECT_EQ(Value(seen)["TeamName"].Text(), "監督");
     EXPECT_EQ(Value(seen)["LastTmRank"].Number(), 31);
 }
 
