@@ -1,10 +1,10 @@
 // The supporters of the league's clubs: yells make the player's club stronger in its next matches. Points for them come with
 // matches and with days on which the player is there.
 #include "standin/server/Deeds.h"
-#include "standin/server/Drawn.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/LeagueSeason.h"
-#include "standin/server/OtherUsers.h"
+#include "standin/server/Matches.h"
+#include "standin/server/Tables.h"
 #include "standin/server/Yells.h"
 
 namespace standin {
@@ -84,7 +84,7 @@ Data::Table write(const Owner& player, const Yells& mates, const LeagueSeason& s
     for (std::size_t side = 0; side < 2; ++side)
         teams[std::to_string(side)] = Data::Table{
             {"TeamSide", int(side)}, {"ClubId", match.Clubs[side]}, {"Rank", state == LeagueMatch::OVER ? season.PlaceAfter(match, side) : 0},
-            {"UserName", NameOfOtherUser(OtherUser::FIRST_ID + Drawn(match.Id, 200 + side, OtherUser::COUNT))},
+            {"UserName", TextFor(player, FindRow("MasterLeagueTeam", "id", match.Clubs[side]).Text("team_name"))},    // shown beside its emblem
             {"YellLevel", YellLevel(yells[side])}, {"YellEffect", YellBonus(YellLevel(yells[side]))}, {"Score", match.GoalsAt(player.Now, side)}};
     return {{"MatchId", std::int64_t(match.Id)}, {"Division", int(match.Division)}, {"Index", match.Index}, {"KickOffDt", match.KickOff.ToText()},
             {"Status", int(state)}, {"HomeYellRatio", all ? yells[0] * 1000 / all : 500},

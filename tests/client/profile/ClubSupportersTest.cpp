@@ -33,6 +33,7 @@ TEST_F(ClubSupporters, YellsMakeTheClubStronger) {
     EXPECT_FALSE(Send(GetEventData{}).HasError);
     const std::uint32_t points = event().YellFlagPt(), match = openMatches().at(0), level = team(match).YellLevel(), effect = team(match).YellEffect();
     ASSERT_GE(points, 20u);
+    for (auto each : event().MatchList()) EXPECT_EQ(team(each.MatchId()).UserName(), "FCブレンロ") << "in each match";
     EXPECT_FALSE(yell(match, points + 1));
     EXPECT_FALSE(yell(match, 0));
     EXPECT_FALSE(yell(1, 1)) << "there is no such match";
