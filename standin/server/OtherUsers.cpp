@@ -117,7 +117,8 @@ OtherUser FindUser(const Call& call, std::uint64_t id) {
     if (!player) return FindOtherUser(id, call.Now);
     const Value user = Value(player->Work)["User"], deck = user["Decks"][std::uint64_t(user["CurrentDeckId"].Number())];
     const Value card = user["Cards"][std::uint64_t(deck[CardAt(deck["CpPosIndex"].Number())].Number())];
-    const Value notes(player->Notes), seen = notes["LastSeen"], cups = notes["CupHistory"];
+    const Value notes(player->Notes), seen = notes["LastSeen"];
+    const Value cups = notes["CupHistory"], last = notes["LastCup"][id];       // which joins the others once the next one begins
     return {.Id = id,
             .Name = user["UserName"].Text(),
             .Level = int(user["Level"].Number()),
@@ -127,7 +128,7 @@ OtherUser FindUser(const Call& call, std::uint64_t id) {
             .Supporters = int(Value(player->Work)["Mode.Supporter.SupporterUserIds"].Table().size()),
             .MainCard = card["CardId"].Number(),
             .IsKira = card["IsKira"].Flag(),
-            .LastTournamentRank = int(cups[cups.Table().size()]["BestRank"].Number()),
+            .LastTournamentRank = int((last.Exists() ? last : cups[cups.Table().size()]["BestRank"]).Number()),
             .LastSeen = engine::DateTime::Parse((seen.Exists() ? seen : user["CreatedAt"]).Text())};
 }
 

@@ -104,7 +104,10 @@ void begin(const Owner& player, bool isRich) {
 Data::Table SeenUser(const Call& call, std::uint64_t id) {
     const bool isSupported = call.Mode[SUPPORTED][id].Exists(), isSupporter = call.Mode[SUPPORTERS][id].Exists();
     auto user = FindUser(call, id);
-    if (IsOtherUser(id)) user.Supporters += isSupported;
+    if (IsOtherUser(id)) {
+        user.Supporters += isSupported;
+        if (const Value cup = call.Notes["LastCup"]; cup.Exists()) user.LastTournamentRank = int(cup[id].Number());
+    }
     if (const Value met = call.Notes["LastMet"][id]; met.Exists()) user.LastSeen = std::max(user.LastSeen, engine::DateTime::Parse(met.Text()));
     return Merged(user.Work(), {{"SupporterState", int(isSupported) * int(CSDEF::USER::SUPPORTER_STATE::SUPPORT) + int(isSupporter) * int(CSDEF::USER::SUPPORTER_STATE::SUPPORTER)}});
 }

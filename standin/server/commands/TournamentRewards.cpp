@@ -155,6 +155,9 @@ Data::Table RewardsOf(Call& call, const Cup& cup, std::int64_t place) {
         popups["1"] = RewardPopup(call, "順位報酬 | For your place", "最終順位の報酬を獲得しました。 | For your place in the tournament.", rewards);
     }
     const auto ranking = cup.Ranking(call, cup.End);
+    Data::Table places;                                    // as lists of users show them until the next one is over
+    for (auto& row : ranking) places.push_back({std::to_string(row.User), std::int64_t(places.size()) + 1});
+    call.Notes["LastCup"] = places;
     const auto best = std::ranges::find_if(ranking, [&](auto& row) { return call.Mode["Supporter.SupportUserIds"][row.User].Exists(); });
     if (best != ranking.end()) {
         const std::int64_t theirs = best - ranking.begin() + 1;

@@ -42,6 +42,15 @@ TEST_F(CupOfToday, TellsThoseOfThePastFromTheLastOneBack) {
     for (const std::uint64_t place : {1, 2, 3}) EXPECT_EQ(cups[place]["BestRank"].Number(), std::int64_t(40 - place * 10));
 }
 
+TEST_F(CupOfToday, GivesUsersThePlacesThatAllListsShow) {
+    for (const int day : {1, 6}) {
+        now = engine::DateTime(2026, 4, day, 12);
+        send("mode.tm2.GetNewInfo");
+    }
+    const Value ranking = send("mode.tm2.GetRanking", {{"IsGetAll", true}})["Mode.Tm2.GetRanking.RankingUsers"];
+    for (const std::uint64_t place : {1, 40}) EXPECT_EQ(ranking[place]["User.LastTmRank"].Number(), std::int64_t(place));
+}
+
 // A match that was left is taken up again as long as it counts.
 TEST_F(CupOfToday, EndsTheMatchesThatWereLeftOpen) {
     send("mode.tm2.EnterTaikai", {{"TmId", 2}, {"TmNo", 1}, {"ClubId", 3}});

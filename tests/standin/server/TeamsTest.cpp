@@ -65,6 +65,9 @@ TEST_F(Teams, OfOthersHaveTheirOwnNamesInRankings) {
     Data seen = standin::TellRanked(call(), std::uint64_t(account["UserId"].Number()));
     EXPECT_EQ(Value(seen)["TeamName"].Text(), "監督");
     EXPECT_EQ(Value(seen)["LastTmRank"].Number(), 31);
+    Value(server.Players.Find(id)->Notes)["LastCup"][std::uint64_t(account["UserId"].Number())] = 5;
+    seen = standin::TellRanked(call(), std::uint64_t(account["UserId"].Number()));
+    EXPECT_EQ(Value(seen)["LastTmRank"].Number(), 5) << "as soon as it's over";
 }
 
 // The name beside a player's stamps is the one that the score has.
