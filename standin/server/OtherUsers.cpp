@@ -69,14 +69,14 @@ std::vector<Drafted> draft(const OtherUser& user, const content::Rows& formation
 
 }    // namespace
 
-// Most were here today, some for weeks no more.
+// Some look in each hour, most once a day, and the others after days or weeks, always at a time of their own.
 engine::DateTime OtherUserSeen(std::uint64_t id, engine::DateTime now) {
-    constexpr double MINUTE = 60, HOUR = 3600, DAY = 86'400;
-    switch (Drawn(id, 1, 4)) {
-    case 0: return now.AddSeconds(-MINUTE * double(1 + Drawn(id, 2, 59)));
-    case 1: case 2: return now.AddSeconds(-HOUR * double(1 + Drawn(id, 2, 23)));
-    default: return now.AddSeconds(-DAY * double(1 + Drawn(id, 2, 40)));
-    }
+    using engine::DateTime;
+    constexpr std::int64_t MINUTE = 60 * DateTime::SECOND, HOUR = 60 * MINUTE;
+    const std::uint64_t kind = Drawn(id, 1, 4);
+    const std::int64_t each = kind == 0 ? HOUR : kind < 3 ? DateTime::DAY : DateTime::DAY * std::int64_t(2 + Drawn(id, 2, 39));
+    const std::int64_t first = MINUTE * std::int64_t(Drawn(id, 3, std::uint64_t(each / MINUTE)));
+    return DateTime(now.Ticks - (now.Ticks - first) % each);
 }
 
 std::string NameOfOtherUser(std::uint64_t id) {

@@ -6,6 +6,7 @@
 #include "client/workdata/nodes/Supporter.h"
 #include "client/workdata/nodes/User.h"
 #include "client/workdata/nodes/UserResult.h"
+#include "standin/server/OtherUsers.h"
 #include "tests/support/WithServer.h"
 
 namespace {
@@ -51,6 +52,16 @@ TEST_F(SupportersOfPlayers, FindAndSupportOneAnother) {
     EXPECT_FALSE(Send(CancelSupport{.UserId = id}).HasError);
     signInAs(first);
     EXPECT_EQ(Qm::Supporting::StateOf(own), STATE::SUPPORT);
+}
+
+TEST(OtherUsers, WereLastThereAtATimeThatStays) {
+    constexpr std::uint64_t FIRST = standin::OtherUser::FIRST_ID;
+    for (std::uint64_t id = FIRST; id < FIRST + 20; ++id)
+        for (DateTime now(2026, 4, 1), next = now; now < DateTime(2026, 6, 1); now = next) {
+            next = now.AddSeconds(40'000);
+            const DateTime before = standin::OtherUserSeen(id, now), later = standin::OtherUserSeen(id, next);
+            EXPECT_TRUE(before <= now && (later == before || later > now)) << id << " at " << next.ToText();
+        }
 }
 
 // The first log-in has no day before it.
