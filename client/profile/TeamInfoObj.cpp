@@ -42,10 +42,10 @@ void TeamInfoObj::Show(const DataTeam& team) {
     showText(_txtTitle, team.textTitle);
     _txtTeamName->SetText(team.teamName);
     if (_txtBottom) _txtBottom->SetText(team.textBottom);
-    Qm::ShowPicture(_emblem, EmblemAgent::Load(team.emblemId, true));
+    if (std::exchange(_emblemId, team.emblemId) != team.emblemId) Qm::ShowPicture(_emblem, EmblemAgent::Load(team.emblemId, true));
     if (_badge) {
         _badge->Owner()->SetActive(hasBadge(team));
-        if (hasBadge(team)) Qm::ShowPicture(_badge, BadgeAgent::Load(team.badgeId, true));
+        if (hasBadge(team) && std::exchange(_badgeId, team.badgeId) != team.badgeId) Qm::ShowPicture(_badge, BadgeAgent::Load(team.badgeId, true));
     }
     if (team.state != NONE || _state != NONE) showState(team);
 }

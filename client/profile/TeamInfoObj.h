@@ -35,6 +35,7 @@ private:
     Ref<Object> _reception;                        // while somebody is expected
 
     TEAM_INFO_STATE _state{};
+    std::optional<std::uint32_t> _emblemId, _badgeId;      // whose pictures stay where only the state changes
 
     void showState(const DataTeam& team);
     std::vector<Ref<Object>> parts() const;
