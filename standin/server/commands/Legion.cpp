@@ -5,6 +5,7 @@
 #include "standin/server/CardTeams.h"
 #include "standin/server/Drawn.h"
 #include "standin/server/GameServer.h"
+#include "standin/server/Mails.h"
 #include "standin/server/Matches.h"
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Plans.h"
@@ -26,6 +27,7 @@ constexpr std::int64_t BP = 1, SETTING = 15, NORM = 1000, ITEMS = 3, TEAMS = 5, 
 constexpr std::int64_t TOTAL_POINTS = 26001, TOTAL_PLACES = 26002, TEAM_PLACES = 26003, GROUP_PLACES = 26004;      // groups of MasterReward
 constexpr struct { int from, to; } BONUS_HOURS[]{{9, 11}, {17, 19}};       // since the day began
 constexpr double HOUR = 3600, MATCH_HOURS = 21;
+constexpr char LETTER[] = "レギオンの報酬です。 | A reward from Legion.";
 
 EventTimes timesOf(const Call& call) { return call.Server.Events.Of("legion", call.Now); }
 
@@ -166,7 +168,7 @@ void PostMissedLegionDay(const Owner& player, GameServer& server) {
     told = points;                                         // for mates who come back later, also if he hasn't played
     if (!points) return;
     const Standing then = standingAt({server, IdOf(player), times}, day, BeginOfDay(day + 1), points);
-    for (auto [group, place] : {std::pair{GROUP_PLACES, then.groupRank}, {TEAM_PLACES, then.inTeam}}) GiveForPlace(player, group, place, 0, "レギオンの報酬です。 | A reward from Legion.");
+    for (auto [group, place] : {std::pair{GROUP_PLACES, then.groupRank}, {TEAM_PLACES, then.inTeam}}) GiveForPlace(player, group, place, 0, LETTER);
 }
 
 namespace {
@@ -345,9 +347,8 @@ void end(Call& call, const MatchEnd& match) {
         {"TotalGrade", total}, {"TotalGradeValue", total * FOR_A_GRADE}, {"TotalPt", points}, {"IsBonusTime", hours > 100}, {"BonusTimeBonusRate", hours}};
     user["TotalPt"] += points;
     user["TodaysPt"] += points;
-    const Data::Table rewards = GiveForPoints(call, TOTAL_POINTS, before, before + points);
-    if (!rewards.empty()) match.Answer["TotalPtRewardPopups"] = Data::Table{{"1", popup("TXT_LEGION__FOR_POINTS", rewards, 1)}};
-    Give(call, {CATE::STORE_COIN, std::uint64_t(CSDEF::COIN_STORE::STORE_ID::LEGION), 0, 20});
+    GiveForPoints(call, TOTAL_POINTS, before, before + points, LETTER);        // no page after the match tells of them, nor of the coins
+    Post(call, {CATE::STORE_COIN, std::uint64_t(CSDEF::COIN_STORE::STORE_ID::LEGION), 0, 20}, TextFor(call, LETTER));
     tellStanding(call);
 }
 

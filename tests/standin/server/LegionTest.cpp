@@ -2,6 +2,7 @@
 #include "client/net/commands/Mode.h"
 #include "client/workdata/enums/Em.h"
 #include "client/workdata/enums/Legion.h"
+#include "client/workdata/enums/Reward.h"
 #include "tests/support/Friend.h"
 #include "tests/support/WithServer.h"
 
@@ -72,6 +73,21 @@ TEST_F(LegionEvent, CountsAMatchForTeamAndPlayer) {
     for (int day = 0; day < 12 && !told("FinalResult").Exists(); ++day) sleep(1);
     EXPECT_GT(told("FinalResult")["UserRank"].Number(), 0);
     EXPECT_EQ(legion()["User.UserRank"].Number(), told("FinalResult")["UserRank"].Number());
+}
+
+// The pages after a match tell of its points alone.
+TEST_F(LegionEvent, SendsWhatAMatchBringsToThePresentBox) {
+    const Value account = Value(user.player.Work)["User"], mails = account["Mails"];
+    legion()["User.TotalPt"] = 499;
+    const auto money = account["Money"].Number(), coins = account["StoreCoins.8.Coin"].Number();
+    play();
+    std::map<std::int64_t, std::int64_t> sent;             // by category
+    for (auto& [id, ignored] : mails.Table())
+        if (mails[id]["MailText"].Text() == "レギオンの報酬です。") sent[mails[id]["Reward.RewardCat1"].Number()] += mails[id]["Reward.RewardValue"].Number();
+    EXPECT_EQ(sent[int(CSDEF::REWARD::CATE::MONEY)], 2000) << "for 500 points";
+    EXPECT_EQ(sent[int(CSDEF::REWARD::CATE::STORE_COIN)], 20);
+    EXPECT_EQ(account["Money"].Number(), money);
+    EXPECT_EQ(account["StoreCoins.8.Coin"].Number(), coins);
 }
 
 TEST_F(LegionEvent, BeginsAnewForWhoComesBackOnTheSameDayOfTheNextOne) {
