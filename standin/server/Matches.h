@@ -53,6 +53,9 @@ struct Ending {
 };
 void EndMatch(Call& call, const MatchEnd& match);  // as its mode has it
 
+// A tactical formation learns by being played, in matches that teach cards. Each rank brings a point. False: it's an ordinary one.
+bool Practise(const Owner& player, std::uint64_t formationId);
+
 Data::Table ShownAccount(const Owner& player);     // to his client: as before a match whose result is told only now
 
 // Coins for the store of the mode: each text, by its id, with what is paid for it.

@@ -62,16 +62,9 @@ void teach(Call& call, const Value& match, const Value& result, bool isWon) {
     }
     result["ExpReward.UserCardIds"] = taught;
 
-    // A tactical formation learns by being played. Each rank brings a point.
-    constexpr int PRACTICE = 210;
-    const auto formationId = std::uint64_t(team["FormationId"].Number());
-    const Value formation = call.User["Formations"][formationId]["TFormation"];
-    if (!formation.Exists()) return;
-    const std::int64_t before = formation["Exp"].Number();
-    formation["Exp"] = before + PRACTICE;
-    for (auto rank = Table("MasterTFormationRank"); rank.Next();)
-        if (const auto needed = Whole(rank, "req_t_formation_exp"); before < needed && needed <= before + PRACTICE) formation["BonusPt"] += 1;
-    result["TFormationExpReward.FormationIds"] = Data::Table{{"0", Data::Table{{"Index", 0}, {"Value", std::int64_t(formationId)}}}};
+    const auto formation = std::uint64_t(team["FormationId"].Number());
+    if (match["CardExp"].Number() && Practise(call, formation))
+        result["TFormationExpReward.FormationIds"] = Data::Table{{"0", Data::Table{{"Index", 0}, {"Value", std::int64_t(formation)}}}};
 }
 
 // What kind a box is that keeps it to itself.
@@ -171,6 +164,17 @@ void endMatch(Call& call) {
 }
 
 }    // namespace
+
+bool Practise(const Owner& player, std::uint64_t formationId) {
+    constexpr int PRACTICE = 210;
+    const Value formation = player.User["Formations"][formationId]["TFormation"];
+    if (!formation.Exists()) return false;
+    const std::int64_t before = formation["Exp"].Number();
+    formation["Exp"] = before + PRACTICE;
+    for (auto rank = Table("MasterTFormationRank"); rank.Next();)
+        if (const auto needed = Whole(rank, "req_t_formation_exp"); before < needed && needed <= before + PRACTICE) formation["BonusPt"] += 1;
+    return true;
+}
 
 const Commands MATCH{
     {"match.SyncMatchStartPolling", syncMatchStartPolling},

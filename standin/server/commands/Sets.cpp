@@ -3,6 +3,7 @@
 #include "client/workdata/enums/Deck.h"
 #include "client/workdata/enums/Rd.h"
 #include "engine/data/Random.h"
+#include "standin/server/CardGrowth.h"
 #include "standin/server/Decks.h"
 #include "standin/server/Drawn.h"
 #include "standin/server/EventPoints.h"
@@ -27,7 +28,7 @@ constexpr std::int64_t FOR_POINTS = 53001, FOR_PLACES = 53002;         // groups
 constexpr std::int64_t FOR_SETS = 53003;                               // a group of MasterRewardProb, with a column for each box
 constexpr int MATCHES = CSDEF::RD::MAX_ORDER_NUM, WITH_PENALTIES = 2;  // a row of MasterMatchSetting: a draw would leave the set without an end
 constexpr std::int64_t GP[] = {3, 6, 9, 12, 15}, THRESHOLDS[] = {1, 5, 10};    // by level; sets for each kind of box
-constexpr std::int64_t WINS_FOR_EXQUISITE = 3, CHICKENS = 3, ITEM_RATE = 2, USER_EXP = 150;
+constexpr std::int64_t WINS_FOR_EXQUISITE = 3, CHICKENS = 3, ITEM_RATE = 2, USER_EXP = 150, CARD_EXP = 250;
 
 Data::Table valuesOf(std::span<const std::int64_t> values) {
     Data::Table table;
@@ -138,18 +139,38 @@ void expireDecks(const Owner& player) {
     for (int deck = 1; deck < MATCHES; ++deck) player.User["Decks"][std::uint64_t(int(CSDEF::DECK::ID::EVENT_1) + deck)]["IsEventDeckExpired"] = true;
 }
 
-// The player himself learns at its end: only then he's told of it.
-void learn(const Owner& player) {
-    const Value learnt = player.Notes["Sets.Learnt"];
+// The player, his cards and his formations learn at its end: only then he's told of it. Returns what the reply says of both.
+Data::Table learn(const Owner& player) {
+    const Value learnt = player.Notes["Sets.Learnt"], cards = player.Notes["Sets.LearntByCards"], formations = player.Notes["Sets.Practised"];
+    Data::Table taught, practised;
+    for (auto& [id, exp] : cards.Table()) {
+        const Value card = player.User["Cards"][id];
+        if (!card.Exists()) continue;
+        AddExp(card, exp.Whole());
+        taught[std::to_string(taught.size())] = Data::Table{{"UserCardId", card["UserCardId"].Number()}};
+    }
+    for (const std::uint64_t id : formations.Numbers())
+        if (Practise(player, id)) practised[std::to_string(practised.size())] = Data::Table{{"Index", int(practised.size())}, {"Value", std::int64_t(id)}};
     GiveUserExp(player, learnt.Number());
-    learnt.Remove();
+    for (const Value& note : {learnt, cards, formations}) note.Remove();
+    return {{"ExpReward", Data::Table{{"UserCardIds", taught}}}, {"TFormationExpReward", Data::Table{{"FormationIds", practised}}}};
 }
 
-void closeSet(const Owner& player, const Value& user) {
+void noteLearnt(Call& call, const MatchEnd& match) {
+    const std::int64_t part = match.Result == RESULT::WIN ? 1 : 2;
+    const Value played = match.Answer["ExpReward.UserCardIds"], formations = call.Notes["Sets.Practised"];
+    call.Notes["Sets.Learnt"] += USER_EXP / part;
+    for (auto& [key, ignored] : played.Table()) call.Notes["Sets.LearntByCards"][std::uint64_t(played[key]["UserCardId"].Number())] += CARD_EXP / part;
+    std::vector<std::uint64_t> practised = formations.Numbers();
+    practised.push_back(std::uint64_t(match.Match["Reply.HomeTeam.FormationId"].Number()));
+    formations = engine::Write(practised);
+}
+
+Data::Table closeSet(const Owner& player, const Value& user) {
     lockDecks(player, false);
-    learn(player);
     user["RdSet"].Remove();
     for (int match = 1; match <= MATCHES; ++match) user["RivalMatchTeam" + std::to_string(match)].Remove();
+    return learn(player);
 }
 
 bool isOffered(const Value& user, LEVEL level) {
@@ -218,7 +239,7 @@ void startMatch(Call& call) {
     if (reply.Exists()) seed = std::uint32_t(reply["Seed"].Number());
     StartMatch(call, {.Type = TYPE::ZIRIZUZ, .Name = TextFor(call, "ジリズズ | Zirizuz"), .Rival = user["RivalMatchTeam" + std::to_string(match + 1)].Table(),
                       .Own = OwnClub(call, user["DeckIds"][std::uint64_t(match)]["Value"].Number(), SIDE::HOME), .Seed = seed, .Setting = WITH_PENALTIES,
-                      .CardExp = 250, .Result = "Rd"});
+                      .Result = "Rd"});
     reply = call.Result["StartMatch"];
     call.Result["StartMatch.IsSkip"] = isSkip;
     call.Notes["Match.Reply.IsSkip"] = isSkip;             // by it the title finds the way back
@@ -309,7 +330,7 @@ void end(Call& call, const MatchEnd& match) {
     const Value user = call.Mode["Rd.EventUser"], set = user["RdSet"];
     if (!set.Exists() || match.Match["Set"].Number() != call.Notes["Sets.Number"].Number()) return;    // another event or set has begun since
     set[resultKey(decided(set))] = int(match.Result == RESULT::WIN ? RESULT::WIN : RESULT::LOSE);      // who gives up has lost
-    if (match.Result != RESULT::NONE) call.Notes["Sets.Learnt"] += match.Result == RESULT::WIN ? USER_EXP : USER_EXP / 2;
+    if (match.Result != RESULT::NONE) noteLearnt(call, match);
     const bool isLost = countOf(set, RESULT::LOSE) > 1, isPlayed = decided(set) == MATCHES, isWon = isPlayed && !isLost;
     if (isWon) winSet(call, user, set, match.Answer["SetsReward"]);
     if (isLost) user["SetsStreakNum"] = 0;
@@ -318,7 +339,8 @@ void end(Call& call, const MatchEnd& match) {
     match.Answer["IsDeterminationAchieved"] = isWon && set["IsDetermination"].Flag();
     match.Answer["IsNextSkip"] = set["DrewMatch"].Number() != decided(set);
     match.Answer["RdSet"] = set;
-    if (isLost || isPlayed) closeSet(call, user);
+    if (!isLost && !isPlayed) return;
+    for (auto& [what, told] : closeSet(call, user)) match.Answer[what] = told;
 }
 
 }    // namespace

@@ -37,6 +37,12 @@ TEST_F(Deck, LearnsATacticalFormationFromItsFirstMatchOn) {
     EXPECT_EQ(learnt["BonusPt"].Number(), 0);
     play();                                            // the second rank
     EXPECT_EQ(learnt["BonusPt"].Number(), 1);
+
+    const auto before = learnt["Exp"].Number();
+    const auto followed = std::stoll(work["Mode.Supporter.SupportUserIds"].Table().begin()->name);
+    send("mode.fm.StartMatch", {{"DeckId", 1}, {"UniformSide", 1}, {"FollowUserId", followed}, {"isCreateSuspend", true}});
+    send("match.EndMatch", {{"SelfScore", 1}, {"SelfCipherScore", 1 ^ 0x5AA5}});
+    EXPECT_EQ(learnt["Exp"].Number(), before) << "matches for fun take and bring nothing";
 }
 
 TEST_F(Deck, IsClearedWhereThePlayerCanDoWithoutIt) {

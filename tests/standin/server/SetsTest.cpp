@@ -60,6 +60,32 @@ TEST_F(Sets, ThreeVictoriesPayTheSetRaiseTheNextBoxAndEndIt) {
     EXPECT_EQ(own["GgChance"].Number(), 0);
 }
 
+// The player hears of it in one line, as the most that a card has learnt.
+TEST_F(Sets, CardsAndFormationsLearnFromAllItsMatchesAtItsEnd) {
+    constexpr std::uint64_t TACTICAL[] = {9, 10};
+    for (const auto id : TACTICAL) user["Decks"][id]["FormationId"] = id;
+    const auto practised = [&] { return user["Formations.9.TFormation.Exp"].Number() + user["Formations.10.TFormation.Exp"].Number(); };
+    const auto before = practised();
+    const auto cards = user["Cards"].Table();
+    const auto mostLearnt = [&](const Value& end) {
+        std::int64_t most = 0;
+        const Value taught = end["ExpReward.UserCardIds"];
+        for (auto& [key, ignored] : taught.Table()) {
+            const std::string id = std::to_string(taught[key]["UserCardId"].Number());
+            Data before = *cards.Find(id);
+            most = std::max(most, user["Cards"][id]["Exp"].Number() - Value(before)["Exp"].Number());
+        }
+        return most;
+    };
+    start(LEVEL::BEGINNER);
+    for (const bool isWon : {true, false}) EXPECT_EQ(mostLearnt(play(isWon)), 0) << "no screen tells of it yet";
+    EXPECT_EQ(practised(), before);
+    const Value end = play(true);
+    EXPECT_EQ(mostLearnt(end), 250 + 125 + 250) << "the decks share their cards";
+    EXPECT_EQ(end["TFormationExpReward.FormationIds"].Table().size(), 2u);
+    EXPECT_EQ(practised(), before + 2 * 210);
+}
+
 TEST_F(Sets, AGoldenChanceStaysUntilACopperBoxFalls) {
     own["GgChance"] = 2;
     own["Common.Sets"] = 4;
