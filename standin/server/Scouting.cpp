@@ -16,15 +16,14 @@ bool isNow(const Owner& owner, const std::string& start, const std::string& end)
     return DateTime::Parse(start) <= owner.Now && owner.Now < DateTime::Parse(end);
 }
 
-// Brings a formation along that the player didn't have.
-bool giveFormation(const Owner& owner, const content::Rows& card, bool isGiven) {
+}    // namespace
+
+bool BringFormation(const Owner& owner, const content::Rows& card, bool isGiven) {
     const auto formation = std::uint64_t(card.Number("formation_id"));
     if (!formation || owner.User["Formations"][formation].Exists()) return false;
     if (isGiven) Give(owner, {CATE::FORMATION, formation});
     return true;
 }
-
-}    // namespace
 
 std::string ChancesOf(std::uint64_t cardLottery) {
     for (auto row = Table("MasterCardLottery"); row.Next();)
@@ -100,7 +99,7 @@ void ShowDraw(const Owner& owner, const std::vector<Data::Table>& cards, const D
         const Value result = shown["GachaResults"][i + 1];
         const auto mine = owner.User["Cards"].Table();
         const bool isNew = before.insert(id).second && std::ranges::none_of(mine, [&](auto& entry) { return owner.User["Cards"][entry.name]["CardId"].Number() == id; });
-        result = Data::Table{{"Index", int(i) + 1}, {"IsNew", isNew}, {"IsNewFormation", giveFormation(owner, master, isGiven)},
+        result = Data::Table{{"Index", int(i) + 1}, {"IsNew", isNew}, {"IsNewFormation", BringFormation(owner, master, isGiven)},
                              {"FrameName", isFeatured ? "Pickup" : rarity == TOP ? "Star" : ""}, {"Reward", WriteReward({CATE::CARD, std::uint64_t(id)})}};
         if (isGiven) {
             Give(owner, {CATE::CARD, std::uint64_t(id)});

@@ -27,6 +27,9 @@ private:
 // What the client shows. `isGiven`: the cards are the player's from now on.
 void ShowDraw(const Owner& owner, const std::vector<Data::Table>& cards, const Data::Table& balls, const Value& shown, bool isGiven);
 
+// Some cards bring a formation along, which their sign tells. True: the player didn't have it.
+bool BringFormation(const Owner& owner, const content::Rows& card, bool isGiven = true);
+
 std::string ChancesOf(std::uint64_t cardLottery);          // of a reward that is a draw
 void DrawPlayers(const Owner& owner, const Reward& lottery, const Value& shown);       // and gives them
 

@@ -239,6 +239,7 @@ void drawForBonuses(Call& call) {
         result = Data::Table{{"Index", index}, {"Reward", isCard ? WriteReward(Give(call, reward)) : GiveOrPost(call, reward)}};
         if (!isCard) continue;
         result["UserCardId"] = call.Notes["LastCard"].Number();
+        result["IsNewFormation"] = BringFormation(call, FindRow("MasterCard", "id", result["Reward.RewardCat2"].Number()));
         const auto cards = call.User["Cards"].Table();
         result["IsNew"] = std::ranges::count_if(cards, [&](auto& card) { return call.User["Cards"][card.name]["CardId"].Number() == result["Reward.RewardCat2"].Number(); }) == 1;
     }

@@ -154,6 +154,17 @@ TEST_F(RoadSeasons, ArePaidInDrawsForTheBoxesOfTheirMatches) {
     EXPECT_FALSE(send("user.GetMyInfo")["User.GetMyInfo.IsSuspend"].Flag());
 }
 
+TEST_F(RoadSeasons, DrawCardsThatBringTheirFormationsAlong) {
+    constexpr int DRAWS = 400, BOXES = 10;
+    user["Formations"] = Data::Table();
+    Value(player.Notes)["RoadDraw"] = Data::Table{{"LastResult", Data::Table{{"StageId", 1}}}, {"RtgGacha", Data::Table{{"EpBonusCnt", DRAWS * BOXES}, {"EpBonusPerGacha", BOXES}}}};
+    const Value drawn = send("mode.rtg2.DoRtgGacha")["Mode.Rtg.DoRtgGacha.GachaDisp.GachaResults"];
+    int brought = 0;
+    for (auto& [index, ignored] : drawn.Table()) brought += drawn[index]["IsNewFormation"].Flag();
+    EXPECT_GT(brought, 0);
+    EXPECT_EQ(user["Formations"].Table().size(), std::size_t(brought)) << "each once";
+}
+
 TEST_F(RoadSeasons, PayForEachBoxOnceAlsoToWhoHasStoppedAtItsDraw) {
     const auto play = [this] {
         enter(1);
