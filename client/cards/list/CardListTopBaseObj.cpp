@@ -7,6 +7,7 @@
 #include "client/common/cards/OwnCard.h"
 #include "client/common/labels/CostCoinPanel.h"
 #include "client/common/widgets/Extensions.h"
+#include "client/deck/CardSorting.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/options/FirstExplainManager.h"
@@ -29,7 +30,7 @@ using WorkData::Work;
 using enum CardListMode;
 
 STORED(CardListTopBaseObj, _rootCanvasGroup, _cardInfo, _selectInfo, _tabPlateInfo, _bodyRect, _grid, _counters, _cardViewCampaignManager,
-       _voices, _bodyPages, _footerPages, _nothing, _cardTab, _itemTab, _sortDirToggle, _sortGroup, _paramBar, _textFilter, _textParam,
+       _voices, _bodyPages, _footerPages, _nothing, _cardTab, _itemTab, _sortDirToggle, _sortGroup, _sortArrow, _paramBar, _textFilter, _textParam,
        _itemSelectItemBlueprint, _skillListItemBlueprint, _execButton, _fusionInfo, _senseSelect, _stage, _execText, _errorText)
 HANDLERS(CardListTopBaseObj, OnBackButtonClicked, OnSortButtonClicked, OnDirButtonClicked, OnParamBarClicked, OnParamChange,
          OnClearButtonClicked, OnDetailButtonClicked, OnExternalCardSelectDecideButtonClicked, OnModeButtonClicked,
@@ -141,6 +142,8 @@ void CardListTopBaseObj::list() {
     const auto& settings = _settings.Now();
     _textFilter->SetText(GetText("TXT_CARD_SORT__" + std::string(NameOf(settings.sortType))));
     ExtToggle::SetValueNoEvent(_sortDirToggle, !settings.sortReverse);
+    const bool beginsLow = LocalCardData::CreateGamingSortParam(settings.sortType).order == Constants::Card::ORDER::ASC;    // unless it's reversed
+    _sortArrow->Place().SetScale({1, beginsLow ? -1.f : 1.f, 1});
 
     CardListGrid::Listing listing{.baseCard = _baseUserCardId};
     listing.usesUp = _mode == TrainerCardSelect || _mode == LimitBreakCardSelect || _mode == SellCardSelect;

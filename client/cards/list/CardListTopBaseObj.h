@@ -56,7 +56,7 @@ private:
     std::vector<Ref<Object>> _bodyPages, _footerPages;     // by CardListBody and CardListFooter
     Ref<Object> _nothing;                                  // in the place of an empty list
     Ref<Toggle> _cardTab, _itemTab, _sortDirToggle;
-    Ref<Object> _sortGroup, _paramBar;
+    Ref<Object> _sortGroup, _sortArrow, _paramBar;
     Ref<Text> _textFilter, _textParam;
     Ref<ItemListItemObj> _itemSelectItemBlueprint;
     Ref<SkillListItemObj> _skillListItemBlueprint;
