@@ -145,7 +145,8 @@ Answer<bool> GachaMenuBaseObj::confirm(Plate plate, ButtonType type) {
                                                                     .labels = {GetText("TXT_PD__00011"), GetText("TXT_PD__00019")},
                                                                     .title = GetText("TXT_PD__00017"),
                                                                     .backKey = 0,
-                                                                    .size = DialogManager::SizeType::Small});
+                                                                    .size = DialogManager::SizeType::Small,
+                                                                    .buttonSeLabels = {SoundManager::SE_CANCEL, SoundManager::SE_OK}});
         if (answer == TO_STORE) SceneManager::Instance()->RequestScene(Action::Ahead, SceneNames::kPBStorePurchase);
         co_return false;
     }

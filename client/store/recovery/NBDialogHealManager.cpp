@@ -44,7 +44,8 @@ Routine tellNothingHelps(HealOptions options) {
     auto dialogs = DialogManager::Instance();
     if (options.isEnough) {
         const int button = co_await dialogs->Ask({.message = GetText("TXT_PD__00018"), .labels = {GetText("TXT_PD__00011"), GetText("TXT_PD__00019")},
-                                                  .title = GetText("TXT_PD__00017"), .backKey = 0, .size = DialogManager::SizeType::Small});
+                                                  .title = GetText("TXT_PD__00017"), .backKey = 0, .size = DialogManager::SizeType::Small,
+                                                  .buttonSeLabels = {Qm::SoundManager::SE_CANCEL, Qm::SoundManager::SE_OK}});
         if (button == 1) SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kPBStoreTop);
         co_return;
     }
