@@ -155,7 +155,7 @@ void PostMissedResults(const Owner& player, GameServer& server) {
         if (isGiven.Flag() || isUntold) continue;
         isGiven = true;
         const auto better = std::ranges::count_if(rankedIn(server, event, last, 1), [&](const Ranked& one) { return std::pair(one.Points, one.User) > std::pair(points, IdOf(player)); });
-        const std::string letter = engine::Format(TextFor(player, "{0}で{1}位に入った報酬です。 | {0}: for coming in at no. {1}."), TextFor(player, event.title), better + 1);
+        const std::string letter = engine::Format(TextFor(player, "{0} {1}位 | {0}: no. {1}"), TextFor(player, event.title), better + 1);
         GiveForPlace(player, player.Mode[event.rewards].Number(), better + 1, 0, letter);
     }
 }

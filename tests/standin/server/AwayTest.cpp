@@ -91,10 +91,10 @@ TEST_F(Away, FindsTheRewardsOfAnEventWhoseDaysHeHasMissed) {
     ask("mode.jd.GetEventData");
     work["Mode.Jd.User.Pt"] = 25'000;
     comeBackOn(20);
-    const std::size_t found = mails("ジュエルデュエルで");
+    const std::size_t found = mails("ジュエルデュエル ");
     EXPECT_GT(found, 0u);
     comeBackOn(40);
-    EXPECT_EQ(mails("ジュエルデュエルで"), found) << "they come once";
+    EXPECT_EQ(mails("ジュエルデュエル "), found) << "they come once";
 }
 
 TEST(WhoComesBackLater, HasThePlaceThatHeHad) {
@@ -105,7 +105,7 @@ TEST(WhoComesBackLater, HasThePlaceThatHeHad) {
         std::int64_t count = 0;
         const Value mails = Value(one.player.Work)["User.Mails"];
         for (auto& [id, ignored] : mails.Table())
-            if (mails[id]["MailText"].Text().find("位に入った報酬") != std::string::npos) count = std::max(count, mails[id]["Reward.RewardValue"].Number());
+            if (mails[id]["MailText"].Text().find("位") != std::string::npos) count = std::max(count, mails[id]["Reward.RewardValue"].Number());
         return count;
     };
     for (auto [one, points] : {std::pair{&first, 50'000}, {&second, 40'000}}) {
