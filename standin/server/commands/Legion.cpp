@@ -134,7 +134,10 @@ Data::Table popup(const char* message, const Data::Table& rewards, std::int64_t 
 void endDay(Call& call) {
     const Value note = call.Notes["Legion"], user = call.Mode["Legion.User"];
     const EventTimes times = timesOf(call);
-    if (note["Event"].Number() != times.Number + 1) note = Data::Table{{"Event", times.Number + 1}};
+    if (note["Event"].Number() != times.Number + 1) {
+        note = Data::Table{{"Event", times.Number + 1}};
+        Forget(call, "LegionDay");
+    }
     const std::int64_t today = eventDay(times, call.Now), last = note["Day"].Number();
     if (last && last != today) {
         const std::int64_t day = DayOf(times.Start) + last - 1, points = user["TodaysPt"].Number();

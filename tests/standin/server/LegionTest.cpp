@@ -91,8 +91,11 @@ TEST_F(LegionEvent, SendsWhatAMatchBringsToThePresentBox) {
 }
 
 TEST_F(LegionEvent, BeginsAnewForWhoComesBackOnTheSameDayOfTheNextOne) {
+    sleep(1);
+    standin::TellAgain(standin::OwnerOf(user.player, now));        // the game has ended at the first day's result
     server.SetClock(now = now.AddSeconds(14 * 86'400.0));
-    for (auto what : {"mode.home.GetHomeData", "mode.legion.Entry"}) user.Send(what);
+    for (auto what : {"mode.home.GetHomeData", "mode.legion.Entry", "mode.legion.GetEventData"}) user.Send(what);
+    EXPECT_FALSE(told("LastDailyResult").Exists()) << "it's of the event before";
     EXPECT_EQ(legion()["User.ChanceItemNum"].Number(), 3);
     play();
     sleep(1);
