@@ -63,10 +63,12 @@ bool LoginBonusHomeBaseObj::init() {
 
     const auto bonus = MasterData::LoginBonus[work.LoginBonusId()];
     const std::uint32_t today = work.LoginCnt();       // from 1
-    const auto rewards = bonus.Exists() ? RewardData::AllOf(RewardGroups::ByStart(bonus.RewardGroupId())) : std::vector<RewardData>();
+    auto rewards = bonus.Exists() ? RewardData::AllOf(RewardGroups::ByStart(bonus.RewardGroupId())) : std::vector<RewardData>();
     _objLoginBonusBaseAlpha = GetOrAdd<CanvasGroup>(_objLoginBonusBase);
     _objLoginBonusBaseAlpha->SetAlpha(0);
     if (today == 0 || today > rewards.size()) return false;
+    const auto daysLeft = std::max<std::int64_t>((bonus.EndDt().Ticks - HxTime::GetNowJST().Ticks) / DateTime::DAY, 0);
+    rewards.resize(std::min<std::size_t>(rewards.size(), today + daysLeft));    // the others would come after its end
 
     showPopUpTexts(rewards[today - 1], today);
     const std::string form(bonus.TexName());
