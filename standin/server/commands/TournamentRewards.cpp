@@ -152,7 +152,8 @@ Data::Table RewardsOf(Call& call, const Cup& cup, std::int64_t place) {
     if (place) {
         Data::Table rewards = GiveForPlace(call, std::int64_t(cupRow.Number("finals_ranking_reward_group_id")), place);
         addBadge(call, cup, place, rewards);
-        popups["1"] = RewardPopup(call, "順位報酬 | For your place", "最終順位の報酬を獲得しました。 | For your place in the tournament.", rewards);
+        const std::string reached = engine::Format("最終順位{0}位の報酬を獲得しました。 | You came in at no. {0}.", place);
+        popups["1"] = RewardPopup(call, "順位報酬 | For your place", reached, rewards);
     }
     const auto ranking = cup.Ranking(call, cup.End);
     Data::Table places;                                    // as lists of users show them until the next one is over
