@@ -38,6 +38,7 @@ void Change(match::MatchConfig& config) {
     if (const auto scene = option(options, "restart"); !scene.empty()) config.ForceRestart = ToEnum<CSDEF::MATCH::FORCE_RESTART>(scene).value();
     if (const auto minutes = option(options, "minutes"); !minutes.empty()) config.AI.match.fHalfMatchTime = std::stof(minutes) / 2;
     if (const auto goals = option(options, "goals"); !goals.empty()) config.AI.match.matchEndEvent = {CSDEF::MATCH::MATCH_END_COND::SELF_SCORE, std::stoi(goals)};
+    if (!option(options, "seed").empty()) config.AI.match.bTutorial = false;           // whose match begins with the next seed that has its lessons
     if (const auto speed = option(options, "speed"); !speed.empty()) config.PlaybackConfig->Set(speed, "match/playback/PlaybackSpeedMin");
 }
 
