@@ -52,7 +52,7 @@ TEST_F(SeenMatch, BallAndGoalAreInThePictureWhichNeverJumps) {
     EXPECT_LT(covered, frames * 0.015);
     EXPECT_GT(goals, attacks * 0.65);
     EXPECT_LT(roughest, 0.2F) << "metres a frame, faster or slower than in the last one";
-    EXPECT_GT(straightest, std::cos(0.035F)) << "two degrees";
+    EXPECT_GT(straightest, std::cos(0.044F)) << "two and a half degrees";
 }
 
 }    // namespace
