@@ -40,7 +40,7 @@ std::int64_t epRewardOf(std::int64_t group, const std::vector<std::uint64_t>& ca
 
 // The match by the first seed that ends as it must. What else it needs is all there.
 void findEnd(Call& call, const WantedEnd& end, Data::Table& reply, bool isHome) {
-    constexpr std::int64_t AT_ONCE = 16, MOST = 256;
+    constexpr std::int64_t AT_ONCE = 16, MOST = 1024;
     for (std::int64_t first = 1; first <= MOST; first += AT_ONCE) {
         std::vector<Data::Table> replies;
         for (std::int64_t seed = first; seed < first + AT_ONCE; ++seed) {

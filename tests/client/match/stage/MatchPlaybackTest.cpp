@@ -109,7 +109,7 @@ TEST_F(Match, TheSameSeedPutsEverybodyAtTheSamePlaces) {
     EXPECT_FALSE(first.isFailed);
     EXPECT_GT(first.shots, 0);
     EXPECT_GT(first.demos, 3);
-    EXPECT_NEAR(first.seconds, 2700, 400);
+    EXPECT_NEAR(first.seconds, 3100, 500);             // an attack at its end is played on
     const auto other = Play(13);
     EXPECT_NE(other.places, first.places);
     EXPECT_EQ(Play(12).places, first.places) << "after another match";
