@@ -60,14 +60,14 @@ Data::Table TellTable(const Call& call, const Competition& league, int section, 
             {"LoseCnt", own.Losses}, {"Ranking", ranking}};
 }
 
-// Who has done as much as the one before shares the place.
+// Who has done as much as the one before shares the place, also the last one that is told: it brings a reward.
 Data::Table TellCards(const Call& call, const Competition& league, CSDEF::LEAGUE::CARD_RANKING_CAT by) {
     constexpr std::size_t TOLD = 20;
     const auto count = [by](const CardRecord& card) { return by == CSDEF::LEAGUE::CARD_RANKING_CAT::ASSIST ? card.Assists : card.Goals; };
     std::vector<CardRecord> cards = league.Cards();
     std::erase_if(cards, [&](auto& card) { return !count(card); });
     std::ranges::sort(cards, std::greater(), [&](auto& card) { return std::tuple(count(card), card.Ep, ~card.UserCardId); });
-    cards.resize(std::min(cards.size(), TOLD));
+    if (cards.size() > TOLD) std::erase_if(cards, [&, least = count(cards[TOLD - 1])](auto& card) { return count(card) < least; });
     Data::Table ranking;
     std::map<std::uint64_t, Data> decks;
     int rank = 0;

@@ -22,7 +22,7 @@ Standing OwnStanding(const Call& call, const Competition& league, int section, c
 Data::Table TellSection(const Call& call, const Competition& league, int section);     // the player's match; without a rival he has a day off
 Data::Table TellSections(const Call& call, const Competition& league);
 Data::Table TellTable(const Call& call, const Competition& league, int section, const std::vector<std::uint64_t>& users = {});
-Data::Table TellCards(const Call& call, const Competition& league, CSDEF::LEAGUE::CARD_RANKING_CAT by);     // the best 20
+Data::Table TellCards(const Call& call, const Competition& league, CSDEF::LEAGUE::CARD_RANKING_CAT by);     // the best 20, and who shares the last place
 
 // A window that tells of rewards.
 Data::Table RewardPopup(const Owner& player, const std::string& title, const std::string& message, const Data::Table& rewards);

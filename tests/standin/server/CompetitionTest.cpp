@@ -4,6 +4,7 @@
 #include "client/workdata/nodes/Roots.h"
 #include "engine/data/Json.h"
 #include "standin/server/Competition.h"
+#include "standin/server/LeagueReplies.h"
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Teams.h"
 #include "tests/client/master/MasterTables.h"
@@ -208,4 +209,17 @@ TEST_F(Competitions, KnowWhatIsOverAndWhatIsRunning) {
     EXPECT_EQ(late.SectionsOver(), 7);
     EXPECT_GT(late.MatchOf(7, table[0].User)->Ep[0], 0);
     EXPECT_EQ(late.MatchOf(7, table[2].User), nullptr);
+}
+
+// Those of a grand prix have rewards down to the last place that is told.
+TEST_F(Competitions, RankAllCardsThatShareAPlace) {
+    Competition season = league(4);
+    const Value cards = Value(player.Notes)["Competitions.LEAGUE.1.Cards"];
+    for (std::int64_t no = 0; no < 36; ++no) {             // of two teams
+        const std::int64_t owner = std::int64_t(OtherUser::FIRST_ID) + no / 18, goals = no < 12 ? 3 : no < 27 ? 2 : 1;
+        cards[std::uint64_t(owner * 100 + no % 18 + 1)] = engine::Write(std::vector{owner, goals, std::int64_t(), no});
+    }
+    Data told = TellCards(*asked, season, CSDEF::LEAGUE::CARD_RANKING_CAT::SCORER);
+    EXPECT_EQ(told.As<Data::Table>().size(), 27u);
+    EXPECT_EQ(std::pair(Value(told)["27.Rank"].Number(), Value(told)["27.TotalGoal"].Number()), std::pair(std::int64_t(13), std::int64_t(2)));
 }
