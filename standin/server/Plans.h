@@ -22,6 +22,8 @@ struct EventTimes {
     Phase PhaseAt(engine::DateTime now) const;
 };
 
+constexpr double LEGION_HOURS = 21;                       // of each of its days there are matches
+
 class Calendar {
 public:
     explicit Calendar(std::map<std::string, Phase> given);    // NONE: it isn't on at all

@@ -6,6 +6,7 @@
 #include "standin/server/Mails.h"
 #include "standin/server/Matches.h"
 #include "standin/server/OtherUsers.h"
+#include "standin/server/Plans.h"
 #include "standin/server/Supporters.h"
 #include "standin/server/Tables.h"
 #include "standin/server/Untold.h"
@@ -19,23 +20,36 @@ struct Event {
     const char *name, *points, *place, *isGiven, *rewards;
     double best;
     const char* title;
+    double hours = 0;              // of each day there are matches; 0: all
 };
 constexpr Event EVENTS[] = {
     {"rs", "Rs.User.Pt", "Rs.User.Rank", "Rs.User.IsRankingRewardSent", "Rs.RankingRewardGroupId", 300'000, "ライジングスタジアム | Rising Stadium"},
     {"rs2", "Rs2.User.Pt", "Rs2.User.Rank", "Rs2.User.IsRankingRewardSent", "Rs2.RankingRewardGroupId", 300'000, "ライジングスタジアム第2弾 | the second Rising Stadium"},
     {"jd", "Jd.User.Pt", "Jd.User.Rank", "Jd.IsRankingRewardSent", "Jd.RankingRewardGroupId", 30'000, "ジュエルデュエル | Jewel duel"},
     {"rd", "Rd.EventUser.Common.Pt", "Rd.EventUser.Common.Rank", "Rd.EventUser.IsRankingRewardSent", "Rd.RankingRewardGroupId", 30'000, "ジリズズ | Zirizuz"},
-    {"legion", "Legion.User.TotalPt", "Legion.User.UserRank", "Legion.User.IsFinalRewardReceived", "Legion.System.PersonalRankRewardGroupId", 30'000, "レギオン | Legion"}};
+    {"legion", "Legion.User.TotalPt", "Legion.User.UserRank", "Legion.User.IsFinalRewardReceived", "Legion.System.PersonalRankRewardGroupId", 30'000, "レギオン | Legion", LEGION_HOURS}};
 
 const Event& find(const std::string& name) {
     const auto found = std::ranges::find(EVENTS, name, &Event::name);
     return found != std::end(EVENTS) ? *found : throw std::invalid_argument("there is no ranking of " + name);
 }
 
-// Some play twice a day, others ten times, and few of them well.
-std::int64_t pointsOf(std::uint64_t user, std::uint64_t event, double best, double timePassed) {
-    const double matches = 20 + double(Drawn(user, event * 2, 80)), skill = double(1 + Drawn(user, event * 2 + 1, 1000)) / 1000;
-    return std::int64_t(best * skill * skill * std::floor(matches * timePassed) / matches);
+// How much of its matches has been played.
+double passedOf(const Event& event, const EventTimes& times, engine::DateTime now) {
+    constexpr double DAY = 86'400, HOURS = 24;
+    if (event.hours) {
+        const auto today = BeginOfDay(DayOf(now));
+        now = today.AddSeconds(std::min(now.SecondsSince(today) * HOURS / event.hours, DAY));
+    }
+    const double all = times.MatchEnd.SecondsSince(times.Start);
+    return all ? std::clamp(now.SecondsSince(times.Start) / all, 0., 1.) : 0;
+}
+
+// Some play twice a day, others ten times, and few of them well. Others lead in each event.
+std::int64_t pointsOf(std::uint64_t user, const Event& event, std::int64_t number, double passed) {
+    const auto subject = std::uint64_t(number) * std::size(EVENTS) + std::uint64_t(&event - EVENTS);
+    const double matches = 20 + double(Drawn(user, subject * 2, 80)), skill = double(1 + Drawn(user, subject * 2 + 1, 1000)) / 1000;
+    return std::int64_t(event.best * skill * skill * std::floor(matches * passed) / matches);
 }
 
 // How often these points earn it.
@@ -45,11 +59,10 @@ int timesEarned(const content::Rows& row, std::int64_t points) {
     return points < floor ? 0 : start ? int((points - floor) / start) + 1 : 1;
 }
 
-std::vector<Ranked> rankedIn(GameServer& server, const Event& event, std::int64_t number, double timePassed) {
+std::vector<Ranked> rankedIn(GameServer& server, const Event& event, std::int64_t number, double passed) {
     std::vector<Ranked> ranked;
-    const auto subject = std::uint64_t(number) * std::size(EVENTS) + std::uint64_t(&event - EVENTS);     // others lead in each event
     for (std::uint64_t id = OtherUser::FIRST_ID; id < OtherUser::FIRST_ID + OtherUser::COUNT; ++id)
-        if (const auto points = pointsOf(id, subject, event.best, timePassed)) ranked.push_back({id, points});
+        if (const auto points = pointsOf(id, event, number, passed)) ranked.push_back({id, points});
     for (auto& [id, player] : server.Players.All()) {
         Data work = player.Work, notes = player.Notes;
         const Value before = Value(notes)["EventsBefore"][event.name][std::uint64_t(number)];      // of who has come back since then
@@ -66,8 +79,7 @@ std::vector<Ranked> rankedIn(GameServer& server, const Event& event, std::int64_
 Ranking::Ranking(const Call& call, const std::string& name) {
     const Event& event = find(name);
     const EventTimes times = call.Server.Events.Of(name, call.Now);
-    const double all = times.MatchEnd.SecondsSince(times.Start), passed = all ? std::clamp(call.Now.SecondsSince(times.Start) / all, 0., 1.) : 0;
-    _ranked = rankedIn(call.Server, event, times.Number, passed);
+    _ranked = rankedIn(call.Server, event, times.Number, passedOf(event, times, call.Now));
 }
 
 std::int64_t Ranking::PlaceOf(std::uint64_t user) const {
@@ -76,6 +88,11 @@ std::int64_t Ranking::PlaceOf(std::uint64_t user) const {
 }
 
 const Ranked* Ranking::At(std::int64_t place) const { return place < 1 || place > std::ssize(_ranked) ? nullptr : &_ranked[std::size_t(place - 1)]; }
+
+std::int64_t PointsOfOther(std::uint64_t user, const std::string& name, const EventTimes& times, engine::DateTime time) {
+    const Event& event = find(name);
+    return pointsOf(user, event, times.Number, passedOf(event, times, time));
+}
 
 Data::Table TellRanked(const Call& call, std::uint64_t user) {
     Data::Table told = SeenUser(call, user);

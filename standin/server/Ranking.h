@@ -16,6 +16,8 @@
 
 namespace standin {
 
+struct EventTimes;
+
 struct Ranked {
     std::uint64_t User = 0;
     std::int64_t Points = 0;
@@ -32,6 +34,9 @@ public:
 private:
     std::vector<Ranked> _ranked;
 };
+
+// What a made-up user has won by then.
+std::int64_t PointsOfOther(std::uint64_t user, const std::string& event, const EventTimes& times, engine::DateTime time);
 
 // One of them, as clients know users. They call the player by his club in the row beside the list, and so does this. Others have their own
 // names: many follow the same club.

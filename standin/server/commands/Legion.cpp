@@ -26,7 +26,7 @@ constexpr char ROOM[] = "legion";
 constexpr std::int64_t BP = 1, SETTING = 15, NORM = 1000, ITEMS = 3, TEAMS = 5, MATES = 11;
 constexpr std::int64_t TOTAL_POINTS = 26001, TOTAL_PLACES = 26002, TEAM_PLACES = 26003, GROUP_PLACES = 26004;      // groups of MasterReward
 constexpr struct { int from, to; } BONUS_HOURS[]{{9, 11}, {17, 19}};       // since the day began
-constexpr double HOUR = 3600, MATCH_HOURS = 21;
+constexpr double HOUR = 3600;
 constexpr char LETTER[] = "レギオンの報酬です。 | A reward from Legion.";
 
 EventTimes timesOf(const Call& call) { return call.Server.Events.Of("legion", call.Now); }
@@ -44,14 +44,13 @@ bool isBonus(DateTime now) {
 constexpr const char* NAMES[]{"紅蓮騎士団", "青い稲妻", "風見鶏", "月夜の猫", "砂の王国", "銀の翼", "黒潮艦隊", "森の番人", "極光隊", "火の鳥"};
 
 // How much of the day's matches has been played.
-double passed(std::int64_t day, DateTime now) { return std::clamp(now.SecondsSince(BeginOfDay(day)) / (MATCH_HOURS * HOUR), 0., 1.); }
+double passed(std::int64_t day, DateTime now) { return std::clamp(now.SecondsSince(BeginOfDay(day)) / (LEGION_HOURS * HOUR), 0., 1.); }
 
 // Twelve players of this server are one team, the next twelve another one. What is drawn for a team follows from its day's number.
 std::int64_t teamOf(std::uint64_t user) { return (std::int64_t(user) - Accounts::FIRST_ID) / (MATES + 1); }
 std::int64_t numberOf(std::uint64_t user, std::int64_t day) { return teamOf(user) * 1'000'000 + day; }
 
 std::uint64_t mateOf(std::int64_t number, std::int64_t i) { return OtherUser::FIRST_ID + (Drawn(std::uint64_t(number), 3, 17) + std::uint64_t(i) * 18) % OtherUser::COUNT; }
-std::int64_t pointsOfMate(std::int64_t number, std::int64_t i, double part) { return std::int64_t(double(100 + Drawn(std::uint64_t(number * 100 + i), 5, 2400)) * part) / 10 * 10; }
 
 struct Mate { std::uint64_t User; std::int64_t Points; };
 
@@ -76,7 +75,11 @@ std::vector<Mate> matesOf(const Sight& event, std::int64_t day, DateTime now) {
         const bool isOnIt = note["Event"].Number() == times.Number + 1 && note["Day"].Number() == ofEvent;
         if (then.Exists() || isOnIt) mates.push_back({id, (then.Exists() ? then : Value(work)["Mode.Legion.User.TodaysPt"]).Number()});
     }
-    for (std::int64_t i = 0; mates.size() < std::size_t(MATES); ++i) mates.push_back({mateOf(numberOf(self, day), i), pointsOfMate(numberOf(self, day), i, passed(day, now))});
+    const auto pointsOf = [&](std::uint64_t mate, DateTime time) { return PointsOfOther(mate, "legion", times, time); };
+    for (std::int64_t i = 0; mates.size() < std::size_t(MATES); ++i) {
+        const std::uint64_t mate = mateOf(numberOf(self, day), i);
+        mates.push_back({mate, pointsOf(mate, now) - pointsOf(mate, BeginOfDay(day))});
+    }
     return mates;
 }
 
@@ -98,7 +101,7 @@ Standing standingAt(const Sight& event, std::int64_t day, DateTime now, std::int
     const std::int64_t number = numberOf(event.Self, day);
     const auto first = Drawn(std::uint64_t(number), 7, std::size(NAMES));
     std::vector<std::pair<std::int64_t, std::int64_t>> order;              // points, number
-    for (std::int64_t i = 0; i < TEAMS; ++i) order.emplace_back(i ? std::int64_t(double(6000 + Drawn(std::uint64_t(number * 10 + i), 9, 15'000)) * part) : all.teamPoints, i);
+    for (std::int64_t i = 0; i < TEAMS; ++i) order.emplace_back(i ? std::int64_t(double(8000 + Drawn(std::uint64_t(number * 10 + i), 9, 19'000)) * part) : all.teamPoints, i);
     std::ranges::sort(order, std::greater());
     for (std::int64_t rank = 1; auto [points, i] : order) {
         const std::string name = NAMES[(first + std::uint64_t(i)) % std::size(NAMES)];
@@ -373,7 +376,7 @@ void TellLegion(const Owner& player, const EventTimes& times) {
     for (auto name : {"TodaysEventSchedule", "TodaysMatchSchedule", "TodaysBonusSchedules"}) schedule[name].Remove();
     if (!day) return;
     schedule["TodaysEventSchedule"] = period(today, today.AddSeconds(24 * HOUR));
-    schedule["TodaysMatchSchedule"] = period(today, today.AddSeconds(MATCH_HOURS * HOUR));
+    schedule["TodaysMatchSchedule"] = period(today, today.AddSeconds(LEGION_HOURS * HOUR));
     for (int index = 1; auto& bonus : BONUS_HOURS) {
         schedule["TodaysBonusSchedules"][std::uint64_t(index)] = period(today.AddSeconds(bonus.from * HOUR), today.AddSeconds(bonus.to * HOUR), index);
         ++index;

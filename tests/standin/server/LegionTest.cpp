@@ -53,6 +53,18 @@ TEST_F(LegionEvent, GivesEachDayATeamAmongFive) {
     EXPECT_EQ(legion()["User.ChanceItemNum"].Number(), 6);
 }
 
+// The team's list and that of all are two tabs of one window.
+TEST_F(LegionEvent, MatesHaveTheSamePointsInBothRankings) {
+    user.Send("mode.legion.GetMemberData");
+    Data members = Value(user.reply)["Result.Mode.Legion.GetMemberData.Users.1"].Table();
+    const Value best(members);
+    legion()["User.TotalPt"] = best["TodaysPt"].Number() + 1;
+    user.Send("mode.legion.GetUserRanking");
+    const Value next = Value(user.reply)["Result.Mode.Legion.UserRanking.DownBorderRankUser"];
+    EXPECT_EQ(next["User.UserId"].Number(), best["User.UserId"].Number());
+    EXPECT_EQ(next["TotalPt"].Number(), best["TodaysPt"].Number()) << "it's the first day";
+}
+
 TEST_F(LegionEvent, CountsAMatchForTeamAndPlayer) {
     play();
     const std::int64_t points = Value(user.reply)["Result.Mode.Legion.EndMatch.ptReward.TotalPt"].Number();
