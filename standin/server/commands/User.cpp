@@ -14,12 +14,24 @@ void getMyInfo(Call& call) {
         {"IsReceiveMails", call.Notes["NewMails"].Exists()}};
 }
 
-// Others read it.
+// Others read it in a row of their lists: something of it must be seen, and marks that pile up on a letter would run across the screen.
 bool isAllowedName(std::string_view name) {
-    constexpr std::size_t MAX_LENGTH = 15;
-    constexpr std::string_view REFUSED[] = {"vmard", "VMARD", "運営", "公式", "ばか", "バカ", "死ね", "idiot"}, SPACES = " \t\n\r";
-    return name.find_first_not_of(SPACES) != name.npos && engine::CountCharacters(name) <= MAX_LENGTH
-        && std::ranges::none_of(REFUSED, [name](auto word) { return name.find(word) != name.npos; });
+    constexpr std::size_t MAX_LENGTH = 15, MOST_MARKS = 3;
+    constexpr std::string_view REFUSED[] = {"vmard", "VMARD", "運営", "公式", "ばか", "バカ", "死ね", "idiot", "<", ">"};
+    constexpr std::u32string_view UNSEEN = U" \t\n\r\u00A0\u00AD\u115F\u1160\u200B\u200C\u200D\u200E\u200F\u202A\u202B\u202C\u202D\u202E"
+                                            U"\u2060\u2800\u3000\u3164\uFEFF\uFFA0";
+    const auto characters = engine::Characters(name);
+    bool isSeen = false;
+    for (std::string_view character : characters) {
+        std::size_t letters = 0;
+        for (; !character.empty(); ++letters) {
+            const auto [letter, length] = engine::FirstCodePoint(character);
+            isSeen |= UNSEEN.find(letter) == UNSEEN.npos;
+            character.remove_prefix(std::size_t(length));
+        }
+        if (letters > 1 + MOST_MARKS) return false;
+    }
+    return isSeen && characters.size() <= MAX_LENGTH && std::ranges::none_of(REFUSED, [name](auto word) { return name.find(word) != name.npos; });
 }
 
 // A value of another kind is an error here. Once it's kept, every command that reads it would fail, and those of others who meet the player.
