@@ -78,7 +78,9 @@ void getRecoverUserInfo(Call& call) {
     call.Work["User.Team.TeamName"] = user["Team.TeamName"];
 }
 void recoverClientData(Call& call) { ownerOf(call); }
-void deleteClientData(Call& call) { call.Server.EndSession(call.Session); }
+
+// The account stays, for who regrets it. So does the session until the phone begins anew: it may have missed the reply, and ask again.
+void deleteClientData(Call& call) { call.Notes["DeviceToken"].Remove(); }
 
 }    // namespace
 
