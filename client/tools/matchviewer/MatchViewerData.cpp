@@ -55,12 +55,15 @@ DravoInterface::Knack senseOf(std::uint32_t id, std::uint32_t cardId) {
     return DravoInterface::KnackOf(id, true, ExMasterCardKnack::CalcTargetParamValues(MasterData::CardKnack[id], MasterData::Card[cardId], NO_CLUB));
 }
 
+// A card that nobody changed keeps what it played with: whether it shone, and how strong a computer's team was, stands nowhere else.
 void apply(const MatchViewerData::Player& player, CardPlayer& card) {
+    const bool isAsPlayed = card.uCardID == player.mCardId && card.uLevel == player.mCardLv && !player.mKira;
     if (card.uCardID != player.mCardId) card = cardOf(player.mCardId);
     card.uLevel = player.mCardLv;
     card.uTeamRole = player.mTeamRole;
-    for (const auto& [param, value] : Qm::CardUtil::GetParamsDicAtLevel(player.mCardId, player.mCardLv, player.mKira != 0))
-        card.auParam.at(std::size_t(param)) = value;
+    if (!isAsPlayed)
+        for (const auto& [param, value] : Qm::CardUtil::GetParamsDicAtLevel(player.mCardId, player.mCardLv, player.mKira != 0))
+            card.auParam.at(std::size_t(param)) = value;
     for (std::size_t i = 0; i < player.mSkills.size(); ++i) {
         const auto [id, level] = player.mSkills[i];
         auto& skill = card.aSpSkill[i];

@@ -44,7 +44,7 @@ struct MatchViewerData {
     RECORD(mSeed, mTeams)
     bool operator==(const MatchViewerData&) const = default;
 
-    // From and to what the match AI is told. Parameters follow from cards and levels; what can't be changed stays there as it was.
+    // From and to what the match AI is told. Parameters follow from card, level and shine once one of these changes; the rest stays as it was.
     static MatchViewerData Of(const DravoInterface::drvInitData& record);
     void ApplyTo(DravoInterface::drvInitData& record) const;
 };

@@ -18,6 +18,7 @@ struct MatchViewerDataTest : MasterTables {
             if (name.starts_with("MasterCard") || name == "MasterFormation") use(name, content::ReadTable("content/master/" + name + ".tsv"));
         record.aFormation[0].avPos[3] = {1, 2};        // as its team has practised it
         record.aCardPlayer[4].aKnack[1].nID = 3, record.aCardPlayer[4].aKnack[1].uCardKnackRank = 99;
+        record.aCardPlayer[4].auParam[1] = 4321;       // it shone
         record.aCardPlayer[4].aSpSkill[1] = {.nID = 3, .nEffectivenessOfe = 77, .uLevel = 1};
         data = MatchViewerData::Of(record);
     }
@@ -30,6 +31,7 @@ TEST_F(MatchViewerDataTest, WhatNobodyChangedStays) {
     EXPECT_EQ(Card(0, 4).aKnack[1].uCardKnackRank, 99u);
     EXPECT_EQ(Card(0, 4).aSpSkill[1].nEffectivenessOfe, 77);
     EXPECT_EQ(Card(0, 4).uHeight, 180);
+    EXPECT_EQ(Card(0, 4).auParam[1], 4321u);
     EXPECT_EQ(MatchViewerData::Of(record), data);
 }
 
