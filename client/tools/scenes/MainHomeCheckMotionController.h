@@ -1,14 +1,14 @@
 // Developers look at the motions of the home screen's players, one by one.
 #pragma once
 
-#include "client/framework/scene/SceneManager.h"
+#include "client/tools/TestScreen.h"
 
 namespace engine { class InputField; class Text; }
 
 class HomePlayer;
 
-class MainHomeCheckMotionController : public Component, public Qm::ISceneInfo::BackKey {
-    COMPONENT(MainHomeCheckMotionController, Component)
+class MainHomeCheckMotionController : public tools::TestScreen {
+    COMPONENT(MainHomeCheckMotionController, TestScreen)
 
     Ref<HomePlayer> _player;
     Ref<Text> _txtChange;
@@ -25,7 +25,4 @@ class MainHomeCheckMotionController : public Component, public Qm::ISceneInfo::B
     void OnClickChange() { Start(changeMotionFileName(1)); }
     void OnClickChangePrev() { Start(changeMotionFileName(-1)); }
     void OnClickRun() { Start(changeMotionFileName(0)); }
-
-public:
-    bool Enable() override { return false; }
 };
