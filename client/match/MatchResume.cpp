@@ -84,6 +84,8 @@ struct State {
     bool saveDisabled = false, savePending = false;
 };
 
+bool isAside = false;
+
 // Another match AI plays another match, which can't go on from there: after an update it begins anew.
 bool isOfThisGame() {
     std::error_code missing;
@@ -113,6 +115,7 @@ bool setting(const char* path) {
 }
 
 void write() {
+    if (isAside) return;
     file.Load() = MatchResumeDataV1(state().data);
     if (Files::DataFolder.empty()) return;
     if (!writer) writer = std::make_unique<Worker>(writeDrafts);
@@ -159,9 +162,19 @@ void Reset() { state().data = {}; }
 
 bool Clear() {
     state() = {.folder = Files::DataFolder};
+    if (isAside) return true;
     writer.reset();
     file.Load() = {};
     return file.Save();
+}
+
+std::shared_ptr<void> SetAside() {
+    const auto own = std::exchange(state(), {.folder = Files::DataFolder});
+    isAside = true;
+    return {nullptr, [own](void*) {
+        isAside = false;
+        state() = own;
+    }};
 }
 
 }    // namespace MatchResume

@@ -29,6 +29,8 @@ bool IsResuming();                                 // what is told meanwhile has
 void Reset();                                      // begins the record anew; the file stays
 bool Clear();                                      // forgets the match. False if that can't be written
 
+[[nodiscard]] std::shared_ptr<void> SetAside();    // while it's held, other matches than the player's leave his as it was
+
 }    // namespace MatchResume
 
 }    // namespace match

@@ -5,6 +5,7 @@
 #include "client/master/tables/Card.h"
 #include "client/master/tables/CardSkill.h"
 #include "client/master/tables/Match.h"
+#include "client/match/MatchResume.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchComponent.h"
 #include "client/match/playback/MatchStats.h"
@@ -95,6 +96,7 @@ Answer<std::shared_ptr<match::MatchConfig>> MatchConfigOf(std::shared_ptr<const 
 
 Answer<std::optional<DravoInterface::drvResultData>> PlayMatch(Ref<Object> parent, std::shared_ptr<match::MatchConfig> config) {
     const auto isPlain = PlainMatches.Take();
+    const auto interrupted = match::MatchResume::SetAside();
     std::optional<DravoInterface::drvResultData> result;
     const auto object = NewObject("match_component_obj", parent);
     const std::shared_ptr<void> hold(nullptr, [object](void*) { if (object) DestroyNow(object); });

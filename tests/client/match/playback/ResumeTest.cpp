@@ -78,6 +78,23 @@ TEST_F(ResumeTest, AnotherAccountDoesNotGoOnWithTheMatch) {
     EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::None);
 }
 
+TEST_F(ResumeTest, AMatchThatIsNotThePlayersLeavesHisAsItWas) {
+    MatchResume::BeginRecord(0);
+    MatchResume::Record(1500, Second);
+    MatchResume::Save();
+    Restart();
+    {
+        const auto aside = MatchResume::SetAside();
+        EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::None);
+        MatchResume::BeginRecord(0);
+        MatchResume::Save();
+        EXPECT_TRUE(MatchResume::Clear());
+    }
+    EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::SecondHalf);
+    Restart();
+    EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::SecondHalf);
+}
+
 TEST_F(ResumeTest, NothingIsWrittenOnTheWayBack) {
     MatchResume::BeginResume();
     MatchResume::BeginRecord(0);
