@@ -9,6 +9,7 @@
 #include "client/net/HxTime.h"
 #include "client/net/Net.h"
 #include "client/sound/Sound.h"
+#include "client/tools/SignIn.h"
 #include "client/tools/TestScreen.h"
 #include "client/tools/debug/DebugCommands.h"
 #include "client/workdata/nodes/Gacha.h"
@@ -42,6 +43,7 @@ class MorvikGachaController : public tools::TestScreen {
     Counted _busy;
 
     void OnStart() override;
+    Routine fillGachas();
     void UpdateRandomCardId(FOOT foot);
     void OnClickLeftLeg() { UpdateRandomCardId(FOOT::LEFT); }
     void OnClickRightLeg() { UpdateRandomCardId(FOOT::RIGHT); }
@@ -83,16 +85,14 @@ int percent() { return Random::Shared().Next(0, 100); }
 }    // namespace
 
 void MorvikGachaController::OnStart() {
-    std::vector<std::string> gachas, categories, voices, numbers;
+    Start(fillGachas());
+    std::vector<std::string> categories, voices, numbers;
     std::set<std::string> billboards;
-    for (const auto gacha : MasterData::Gacha) {
-        if (Work::Mode().Gacha().Gachas()[std::uint64_t(gacha.Id())].Exists()) gachas.emplace_back(gacha.GachaName());
-        billboards.emplace(gacha.BillboardTex());
-    }
+    for (const auto gacha : MasterData::Gacha) billboards.emplace(gacha.BillboardTex());
     for (int number = 0; number < 10; ++number) numbers.push_back(std::to_string(number));
     for (auto& [name, value] : MembersOf<CATE>()) categories.emplace_back(name);
     for (const auto voice : MasterData::SoundVoiceAnnouncer) voices.push_back(Format("{0}_{1}", voice.Announcer(), voice.Variant()));
-    for (auto& [list, options] : {std::pair(_gachaDropdown, gachas), {_rewardCat1Dropdown, categories}, {_rewardCat2Dropdown, numbers}, {_rewardCat3Dropdown, numbers},
+    for (auto& [list, options] : {std::pair(_rewardCat1Dropdown, categories), {_rewardCat2Dropdown, numbers}, {_rewardCat3Dropdown, numbers},
                                   {_kanbanDropdown, std::vector(billboards.begin(), billboards.end())}, {_voiceDropDown, voices}}) {
         list->ClearOptions();
         list->AddOptions(options);
@@ -100,6 +100,17 @@ void MorvikGachaController::OnStart() {
     _ballIdsInputField->SetText("5 4 3 2 1");
     _rewardNumInputField->SetText("1");
     UpdateRandomCardId(FOOT::RIGHT);
+}
+
+// Those that the player can draw from.
+Routine MorvikGachaController::fillGachas() {
+    const auto busy = _busy.Take();
+    _gachaDropdown->ClearOptions();
+    if (!co_await tools::EnsureSignedIn()) co_return;
+    std::vector<std::string> gachas;
+    for (const auto gacha : MasterData::Gacha)
+        if (Work::Mode().Gacha().Gachas()[std::uint64_t(gacha.Id())].Exists()) gachas.emplace_back(gacha.GachaName());
+    _gachaDropdown->AddOptions(gachas);
 }
 
 void MorvikGachaController::UpdateRandomCardId(FOOT foot) {

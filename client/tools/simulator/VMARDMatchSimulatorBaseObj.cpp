@@ -2,6 +2,7 @@
 
 #include "client/common/widgets/lists/CellGrid.h"
 #include "client/framework/dialog/DialogManager.h"
+#include "client/tools/SignIn.h"
 #include "engine/text/Format.h"
 #include "engine/text/Number.h"
 #include "engine/ui/Button.h"
@@ -86,7 +87,8 @@ void VMARDMatchSimulatorBaseObj::OnFirstStartMatch() {
 Routine VMARDMatchSimulatorBaseObj::run() {
     const auto busy = _busy.Take();
     _btnStart->SetInteractable(false);
-    while (NowRepeatCount < Fixtures.size()) {
+    const bool hasDecks = co_await tools::EnsureSignedIn();
+    while (hasDecks && NowRepeatCount < Fixtures.size()) {
         const auto [deck, npc] = Fixtures[NowRepeatCount++];
         showProgress();
         Log(Format("{0}:{1} - {2}", NowRepeatCount, deck, npc));
