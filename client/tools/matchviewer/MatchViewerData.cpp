@@ -1,5 +1,6 @@
 #include "client/tools/matchviewer/MatchViewerData.h"
 
+#include "client/common/cards/CardLevel.h"
 #include "client/common/cards/CardParams.h"
 #include "client/master/ExMasterCardKnack.h"
 #include "client/master/MasterData.h"
@@ -23,7 +24,8 @@ MatchViewerData MatchViewerData::Of(const DravoInterface::drvInitData& record) {
         for (std::size_t no = 0; no < team.mPlayers.size(); ++no) {
             const auto& card = record.aCardPlayer[std::size_t(PlayerIndex(int(side), int(no)))];
             Player& player = team.mPlayers[no];
-            player = {.mCardId = card.uCardID, .mCardLv = card.uLevel, .mTeamRole = card.uTeamRole};
+            player = {.mCardId = card.uCardID, .mCardLv = card.uLevel, .mTeamRole = card.uTeamRole,
+                      .mLBCnt = Qm::CardUtil::GetLbCnt(card.uCardID, card.uLevel)};
             for (std::size_t i = 0; i < player.mSkills.size(); ++i) player.mSkills[i] = {card.aSpSkill[i].nID, card.aSpSkill[i].uLevel};
             for (std::size_t i = 0; i < player.mSenses.size(); ++i) player.mSenses[i] = {card.aKnack[i].nID};
         }

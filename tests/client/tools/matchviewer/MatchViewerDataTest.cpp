@@ -1,4 +1,5 @@
 // What developers have changed reaches the match AI, and nothing else does.
+#include "client/common/cards/CardLevel.h"
 #include "client/tools/matchviewer/MatchViewerData.h"
 #include "standin/content/TableFiles.h"
 #include "tests/client/master/MasterTables.h"
@@ -33,6 +34,10 @@ TEST_F(MatchViewerDataTest, WhatNobodyChangedStays) {
     EXPECT_EQ(Card(0, 4).uHeight, 180);
     EXPECT_EQ(Card(0, 4).auParam[1], 4321u);
     EXPECT_EQ(MatchViewerData::Of(record), data);
+
+    // Who looks at a player doesn't take the levels beyond his limit from him.
+    Card(1, 2).uCardID = 1003, Card(1, 2).uLevel = std::uint16_t(Qm::CardUtil::GetLevelMax(1003, 3));
+    EXPECT_EQ(MatchViewerData::Of(record).mTeams[1].mPlayers[2].mLBCnt, 3u);
 }
 
 TEST_F(MatchViewerDataTest, SkillsAndSensesCanBeTakenAway) {
