@@ -84,7 +84,8 @@ struct State {
     bool saveDisabled = false, savePending = false;
 };
 
-bool isAside = false;
+std::optional<State> aside;                        // the player's own, while another match is played
+std::weak_ptr<void> asideHold;
 
 // Another match AI plays another match, which can't go on from there: after an update it begins anew.
 bool isOfThisGame() {
@@ -107,7 +108,7 @@ State& state() {
     writer.reset();                                // what is read anew has been written
     state().folder.clear();
 });
-[[maybe_unused]] const bool JOINED_ACCOUNT = Qm::StartingOver::JoinAccount([] { Clear(); });
+[[maybe_unused]] const bool JOINED_ACCOUNT = Qm::StartingOver::JoinAccount([] { ClearAll(); });
 
 bool setting(const char* path) {
     const auto& config = MatchCommon::Common().Config;
@@ -115,7 +116,7 @@ bool setting(const char* path) {
 }
 
 void write() {
-    if (isAside) return;
+    if (aside) return;
     file.Load() = MatchResumeDataV1(state().data);
     if (Files::DataFolder.empty()) return;
     if (!writer) writer = std::make_unique<Worker>(writeDrafts);
@@ -162,19 +163,23 @@ void Reset() { state().data = {}; }
 
 bool Clear() {
     state() = {.folder = Files::DataFolder};
-    if (isAside) return true;
+    if (aside) return true;
     writer.reset();
     file.Load() = {};
     return file.Save();
 }
 
 std::shared_ptr<void> SetAside() {
-    const auto own = std::exchange(state(), {.folder = Files::DataFolder});
-    isAside = true;
-    return {nullptr, [own](void*) {
-        isAside = false;
-        state() = own;
-    }};
+    if (!aside) aside = std::exchange(state(), {.folder = Files::DataFolder});
+    if (!asideHold.expired()) return asideHold.lock();
+    const std::shared_ptr<void> hold(nullptr, [](void*) { if (aside) state() = *std::exchange(aside, std::nullopt); });
+    asideHold = hold;
+    return hold;
+}
+
+bool ClearAll() {
+    aside.reset();
+    return Clear();
 }
 
 }    // namespace MatchResume

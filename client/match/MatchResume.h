@@ -29,7 +29,9 @@ bool IsResuming();                                 // what is told meanwhile has
 void Reset();                                      // begins the record anew; the file stays
 bool Clear();                                      // forgets the match. False if that can't be written
 
-[[nodiscard]] std::shared_ptr<void> SetAside();    // while it's held, other matches than the player's leave his as it was
+// While it's held, matches that aren't the player's own leave his as it was; unless he begins another one.
+[[nodiscard]] std::shared_ptr<void> SetAside();
+bool ClearAll();
 
 }    // namespace MatchResume
 

@@ -12,10 +12,12 @@ std::string option(const Qm::SceneOptions& options, const char* name) { return o
 
 }    // namespace
 
-void Begin(const Qm::SceneOptions& options) {
+std::shared_ptr<void> Begin(const Qm::SceneOptions& options) {
     using namespace MatchDataManager;
     const auto type = ToEnum<CSDEF::MATCH::TYPE>(option(options, "type")).value_or(CSDEF::MATCH::TYPE::NONE);
-    if (option(options, "resume").empty()) match::MatchResume::Clear();
+    const auto resume = option(options, "resume");
+    const auto interrupted = resume.empty() ? match::MatchResume::SetAside() : nullptr;
+    if (resume != "yes") match::MatchResume::Clear();
     Clear();
     SetInfoTutorial();
     Current.type = type;
@@ -25,6 +27,7 @@ void Begin(const Qm::SceneOptions& options) {
         SetHandicap(*startInfo.matchSetting);
     }
     if (CurrentMode().isVersus) for (std::uint32_t side = 0; auto& team : startInfo.teamInfo) team.vsChallenge = {++side};
+    return interrupted;
 }
 
 int RowOf(const Qm::SceneOptions& options, int usual) {

@@ -3,6 +3,7 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/InputManager.h"
 #include "client/framework/ui/MenuManager.h"
+#include "client/match/MatchResume.h"
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/scene/Match3DManager.h"
 #include "client/match/setup/StartInfo.h"
@@ -41,6 +42,7 @@ void MatchSkillComboController::NextMatch() { goAhead(SceneNames::kMatchPlay); }
 
 Routine MatchPlayController::play() {
     MenuManager::Instance()->SetBarsActive(false);
+    _interrupted = match::MatchResume::SetAside();
     MatchDataManager::Clear();
     MatchDataManager::SetInfoTutorial();
     const auto match = Match3DManager::Instance();
@@ -55,7 +57,10 @@ Routine MatchPlayController::play() {
 }
 
 void MatchPlayController::OnExitMatch() { goAhead("MatchAfterResult"); }
-void MatchPlayController::OnDestroyed() { if (const auto match = Match3DManager::Instance()) match->Reset(); }
+void MatchPlayController::OnDestroyed() {
+    if (const auto match = Match3DManager::Instance()) match->Reset();
+    _interrupted = nullptr;
+}
 
 void MatchAfterResultController::OnStart() { MenuManager::Instance()->SetBarsActive(false); }
 void MatchAfterResultController::NextScene() { SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kHome); }

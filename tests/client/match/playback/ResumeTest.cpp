@@ -93,6 +93,11 @@ TEST_F(ResumeTest, AMatchThatIsNotThePlayersLeavesHisAsItWas) {
     EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::SecondHalf);
     Restart();
     EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::SecondHalf);
+    {
+        const auto aside = MatchResume::SetAside();
+        EXPECT_TRUE(MatchResume::ClearAll());          // he begins another one
+    }
+    EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::None);
 }
 
 TEST_F(ResumeTest, NothingIsWrittenOnTheWayBack) {
