@@ -40,6 +40,18 @@ TEST_F(Lotteries, TakeTheirPriceAndKeepTheirPromises) {
     EXPECT_EQ(work["Mode.Gacha.Gachas.52.LotteryCnt"].Number(), 4) << "the last step stays";
 }
 
+TEST_F(Lotteries, BringExtrasWheneverTheirPlatesSaySo) {
+    for (const auto [id, times] : {std::pair{12, 2}, {32, 3}, {52, 7}})
+        for (int time = 1; time <= times; ++time) {
+            bool isAnnounced = false;
+            for (auto row = Table("MasterGachaLottery"); row.Next();) {
+                const std::int64_t count = work["Mode.Gacha.Gachas"][std::uint64_t(id)][row.Number("is_first_counter") ? "FirstLotteryCnt" : "LotteryCnt"].Number();
+                if (Whole(row, "gacha_id") == id && Whole(row, "lottery_counter_value") == count + 1) isAnnounced |= row.Text("disp_text").find("おまけ") != std::string::npos;
+            }
+            EXPECT_EQ(!draw(id)["Rewards"].Table().empty(), isAnnounced) << id << ", time " << time;
+        }
+}
+
 TEST_F(Lotteries, RefuseWhoHasTooManyCardsOrComesTooLate) {
     user["CardMax"] = std::int64_t(cards());
     draw(21);
