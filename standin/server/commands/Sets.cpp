@@ -265,7 +265,7 @@ void giveBox(Call& call, const Value& user, const Value& answer) {
         box = int(user["GgChance"].Number());
         user["GgChance"] = 0;
     }
-    engine::Random random(std::uint32_t(IdOf(call)) + std::uint32_t(sets));
+    engine::Random random(NextSeed(call));
     const int column = int(BOX::COPPER) + box;
     const auto prize = DrawPrize(FOR_SETS, column, random);
     const Reward reward = ReadReward(prize);

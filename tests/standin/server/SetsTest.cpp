@@ -15,6 +15,10 @@ struct Sets : RichPlayer {
     Sets() {
         standin::TellPlans(call());
         now = engine::DateTime::Parse(event["EventStartDt"].Text()).AddSeconds(3600);
+        begin(0);
+    }
+    void begin(int days) {
+        now = now.AddSeconds(days * 86'400.);
         standin::TellPlans(call());
         send("mode.rd.GetEventData");
         for (std::uint64_t deck : {9, 10}) user["Decks"][deck] = user["Decks.8"];      // event decks may share cards
@@ -93,6 +97,21 @@ TEST_F(Sets, AGoldenChanceStaysUntilACopperBoxFalls) {
     for (int match = 0; match < 2; ++match) play(true);
     EXPECT_EQ(play(true)["SetsReward.RewardProbCol"].Number(), 2) << "the fifth set's own";
     EXPECT_EQ(own["GgChance"].Number(), 2);
+}
+
+TEST_F(Sets, EachEventHasOtherThingsInItsBoxes) {
+    const auto prizes = [this] {
+        std::vector<std::int64_t> all;
+        for (int sets = 0; sets < 10; ++sets) {
+            start(LEVEL::BEGINNER);
+            for (const bool isWon : {true, false}) play(isWon);
+            all.push_back(play(true)["SetsReward.RewardProbId"].Number());
+        }
+        return all;
+    };
+    const auto first = prizes();
+    begin(14);
+    EXPECT_NE(prizes(), first);
 }
 
 TEST_F(Sets, ItsDecksStayAsTheyAreUntilItsEnd) {
