@@ -69,7 +69,7 @@ Value open(const Call& call) {
     const Value duel = call.Mode["Jd"];
     if (PhaseOf(call, "jd") == Phase::NONE) throw Refusal();
     if (!duel["JdId"].Exists()) {
-        call.Notes["Jewels"].Remove();
+        for (auto note : {"Day", "Streak"}) call.Notes["Jewels"][note].Remove();    // the lists go on: each duel begins with another one
         duel["JdId"] = call.Server.Events.Of("jd", call.Now).Number;
         duel["ConsumeGp"] = GP;
         duel["ConsumeMoney"] = NEW_LIST;

@@ -50,6 +50,19 @@ TEST_F(JewelDuel, SevenJewelsMakeAPictureThatBringsItsRewardAndBeginsAnew) {
     EXPECT_FALSE(duel["User.HasJewels.3.Value"].Flag());
 }
 
+TEST_F(JewelDuel, EachEventBeginsWithOtherRivals) {
+    const auto rivals = [this] {
+        std::vector<std::int64_t> ids;
+        for (std::uint64_t no = 1; no <= 6; ++no) ids.push_back(rival(no)["User.UserId"].Number());
+        return ids;
+    };
+    const auto first = rivals();
+    now = now.AddSeconds(14 * 86'400.);
+    standin::TellPlans(call());
+    send("mode.jd.GetEventData");
+    EXPECT_NE(rivals(), first);
+}
+
 TEST_F(JewelDuel, IsPlayedUnderTheNameThatStandsBeforeIt) {
     user["UserName"] = "監督";
     user["Team.TeamName"] = "港FC";
