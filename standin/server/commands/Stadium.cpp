@@ -176,7 +176,7 @@ void end(Call& call, const MatchEnd& match, const Edition& edition) {
     const Value event = call.Mode[edition.Node];
     if (match.Result == RESULT::NONE || match.Match["RsId"].Number() != event["RsId"].Number() || PhaseOf(call, edition.Event) != Phase::MATCH) return;
     const std::int64_t cat = match.Match["Reply.MatchId"].Number();
-    engine::Random random(std::uint32_t(match.Match["Reply.Seed"].Number()));
+    engine::Random random(NextSeed(call));             // of its own: the match's seed draws what is in its boxes
     if (random.Next(0, 100) >= MATCHES[cat - 1].Chance) return;
     Forget(call, edition);
     std::vector<Kind> kinds{NORMAL};
@@ -228,7 +228,8 @@ void fillGauge(Call& call, const Edition& edition, const Value& boss, engine::Ra
 void settle(Call& call, const Edition& edition, const Value& boss, const Value& answer, bool isTold = true) {
     const std::uint64_t own = IdOf(call);
     const Value member = boss["Members"][own], points = call.Mode[edition.Node]["User.Pt"];
-    engine::Random random(std::uint64_t(boss["BattleId"].Number()) + own);
+    const auto day = std::uint64_t(DayOf(engine::DateTime::Parse(boss["EndDt"].Text())));        // each event numbers its bosses anew
+    engine::Random random(std::uint64_t(boss["BattleId"].Number()) + own + day * 997);
     const std::int64_t before = points.Number(), bonus = boss["Level"].Number() * 50 * KINDS[boss["Cat"].Number()].Rate;
     member["Bonus"] = bonus;
     member["IsSettled"] = true;

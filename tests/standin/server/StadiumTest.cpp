@@ -17,10 +17,10 @@ struct StadiumEvent : RichPlayer {
         standin::TellPlans(call());
         send("mode.rs2.GetEventData");
     }
-    Value play(int cat) {
+    Value play(int cat, int ep = 0) {
         user["GpLastUpdated"] = 60;
         send("mode.rs2.StartMatch", {{"Cat", cat}, {"DeckId", 1}, {"UniformSide", 1}});
-        return send("match.EndMatch", {{"SelfScore", 0}, {"RivalScore", 1}, {"SelfCipherScore", 0x5AA5}})["Mode.Rs2.EndMatch"];
+        return send("match.EndMatch", {{"SelfScore", 0}, {"RivalScore", 1}, {"SelfCipherScore", 0x5AA5}, {"SelfEp", ep}})["Mode.Rs2.EndMatch"];
     }
     std::int64_t boss() { return std::stoll(bosses.Table().begin()->name); }
     Value strike(std::int64_t id, int bp, int items = 0) {
@@ -66,6 +66,16 @@ TEST_F(StadiumEvent, AStrikeIsPaidOnceAndABeatenBossLeavesItsBoxPointsAndGauge) 
     EXPECT_GT(event["User.Pt"].Number(), 0);
     EXPECT_EQ(event["User.GaugeNow"].Number(), last["AddGauge"].Number());
     EXPECT_FALSE(bosses[std::uint64_t(id)].Exists());
+}
+
+TEST_F(StadiumEvent, ABossComesWhateverIsInTheBoxesOfTheMatch) {
+    std::set<std::int64_t> prizes;
+    for (int matches = 0; matches < 60; ++matches) {
+        bosses.Remove();
+        const Value end = play(1, 4000);
+        if (bosses.Exists()) prizes.insert(end["EpReward.EpRewardDetails.1.RewardProbId"].Number());
+    }
+    EXPECT_GT(prizes.size(), 2u);
 }
 
 TEST_F(StadiumEvent, AFullGaugeBringsABiggerBossAndEachFifthTimeTheBiggest) {
