@@ -67,10 +67,12 @@ void teach(Call& call, const Value& match, const Value& result, bool isWon) {
         result["TFormationExpReward.FormationIds"] = Data::Table{{"0", Data::Table{{"Index", 0}, {"Value", std::int64_t(formation)}}}};
 }
 
-// What kind a box is that keeps it to itself.
+// What kind a box is that keeps it to itself: one that may hold such a prize.
 std::int64_t kindOf(const content::Rows& prize, engine::Random& random) {
     using enum CSDEF::REWARD::BOX;
-    return prize.Number("is_highlight") ? int(RAINBOW) : random.Next(int(COPPER), int(RAINBOW));
+    std::vector<int> kinds;
+    for (int kind = int(COPPER); kind <= int(RAINBOW); ++kind) if (prize.Number("reward_prob_" + std::to_string(kind))) kinds.push_back(kind);
+    return kinds.empty() ? int(RAINBOW) : kinds[std::size_t(random.Next(0, int(kinds.size())))];
 }
 
 // Each goal that the points reach opens a box. Money is the player's at once, all else waits in the present box; a card is drawn and told of.

@@ -3,6 +3,7 @@
 #include "client/workdata/enums/Reward.h"
 #include "standin/server/Plans.h"
 #include "standin/server/Rivals.h"
+#include "standin/server/Tables.h"
 #include "tests/standin/server/RichPlayer.h"
 
 using standin::Refusal;
@@ -70,15 +71,18 @@ TEST_F(Rivals, BringABoxForEachStepThatTheirPointsPass) {
 TEST_F(Rivals, TellWhatWasInTheirBoxesAndWarnOfGapsInTheDeck) {
     const auto rival = meet();
     std::int64_t money = user["Money"].Number();
-    const Value boxes = play(rival, false, 30000)["EpReward.EpRewardDetails"];
-    ASSERT_EQ(boxes.Table().size(), 10u);
-    for (std::uint64_t i = 1; i <= 10; ++i) {
-        const bool isCard = boxes[i]["Reward.RewardCat1"].Number() == int(CSDEF::REWARD::CATE::CARD_LOTTERY);
-        EXPECT_EQ(boxes[i]["Card.CardId"].Number() != 0, isCard) << i;
-        const bool isMoney = boxes[i]["Reward.RewardCat1"].Number() == int(CSDEF::REWARD::CATE::MONEY);
-        EXPECT_EQ(boxes[i]["Reward.IsMail"].Flag(), !isMoney) << i;
-        if (isMoney) money += boxes[i]["Reward.RewardValue"].Number();
-        EXPECT_TRUE(boxes[i]["RewardBoxType"].Number() >= 1 && boxes[i]["RewardBoxType"].Number() <= 4) << i;
+    for (int match = 0; match < 5; ++match) {
+        const Value boxes = play(rival, false, 30000)["EpReward.EpRewardDetails"];
+        ASSERT_EQ(boxes.Table().size(), 10u);
+        for (std::uint64_t i = 1; i <= 10; ++i) {
+            const bool isCard = boxes[i]["Reward.RewardCat1"].Number() == int(CSDEF::REWARD::CATE::CARD_LOTTERY);
+            EXPECT_EQ(boxes[i]["Card.CardId"].Number() != 0, isCard) << i;
+            const bool isMoney = boxes[i]["Reward.RewardCat1"].Number() == int(CSDEF::REWARD::CATE::MONEY);
+            EXPECT_EQ(boxes[i]["Reward.IsMail"].Flag(), !isMoney) << i;
+            if (isMoney) money += boxes[i]["Reward.RewardValue"].Number();
+            const auto prize = standin::FindRow("MasterRewardProb", "id", boxes[i]["RewardProbId"].Number());
+            EXPECT_GT(prize.Number("reward_prob_" + std::to_string(boxes[i]["RewardBoxType"].Number())), 0) << "the list of rewards has it in other boxes only";
+        }
     }
     EXPECT_EQ(user["Money"].Number(), money);
     EXPECT_FALSE(event["IsEntered"].Flag());
