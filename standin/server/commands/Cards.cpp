@@ -1,5 +1,6 @@
 #include "client/workdata/enums/Card.h"
 #include "client/workdata/enums/Item.h"
+#include "engine/data/Random.h"
 #include "standin/server/CardGrowth.h"
 #include "standin/server/Deeds.h"
 #include "standin/server/NewPlayer.h"
@@ -26,11 +27,10 @@ bool isInGroup(const content::Rows& card, std::int64_t group) {
     return false;
 }
 
-// Every third one goes very well, every seventh even better.
+// Of seven two go very well, and one even better.
 TRAINING_RESULT luckOf(Call& call) {
-    call.Notes["Trainings"] += 1;
-    const std::int64_t count = call.Notes["Trainings"].Number();
-    return count % 7 == 0 ? TRAINING_RESULT::ULTRA_SUCCESS : count % 3 == 0 ? TRAINING_RESULT::GREAT_SUCCESS : TRAINING_RESULT::SUCCESS;
+    const int drawn = engine::Random(NextSeed(call)).Next(0, 7);
+    return drawn == 0 ? TRAINING_RESULT::ULTRA_SUCCESS : drawn <= 2 ? TRAINING_RESULT::GREAT_SUCCESS : TRAINING_RESULT::SUCCESS;
 }
 
 void doTraining(Call& call) {

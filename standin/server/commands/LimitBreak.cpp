@@ -1,5 +1,6 @@
 #include "client/workdata/enums/Card.h"
 #include "client/workdata/enums/Item.h"
+#include "engine/data/Random.h"
 #include "standin/server/CardGrowth.h"
 #include "standin/server/Deeds.h"
 #include "standin/server/NewPlayer.h"
@@ -60,7 +61,7 @@ std::int64_t priceOf(const content::Rows& base, std::int64_t trainerRarity, cons
     throw Refusal();
 }
 
-// The same player draws the same senses in every run. Better material has better ones.
+// Better material has better ones.
 std::int64_t drawKnack(Call& call, const content::Rows& base, std::int64_t rarity) {
     const std::string column = "rarity_" + std::to_string(rarity) + "_prob";
     std::vector<std::pair<std::int64_t, std::int64_t>> weights;
@@ -69,8 +70,7 @@ std::int64_t drawKnack(Call& call, const content::Rows& base, std::int64_t rarit
         if (row.Text("knack_prob_group_id") == base.Text("knack_prob_group_id"))
             weights.emplace_back(Whole(row, "knack_id"), total += Whole(row, column));
     if (!total) throw Refusal();
-    call.Notes["KnackDraws"] += 1;
-    const std::int64_t drawn = call.Notes["KnackDraws"].Number() * 7919 % total;
+    const std::int64_t drawn = engine::Random(NextSeed(call)).Next(0, int(total));
     return std::ranges::find_if(weights, [=](auto& each) { return drawn < each.second; })->first;
 }
 

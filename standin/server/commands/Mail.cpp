@@ -10,20 +10,12 @@ namespace {
 
 constexpr double BOX_DAYS = 30;
 
-// Out of a group of chances, as often as they say. The same player draws the same in every run.
-Reward draw(const Owner& owner, std::int64_t group) {
-    std::vector<Reward> all;
-    for (auto row = Table("MasterRewardProb"); row.Next();)
-        if (std::int64_t(row.Number("reward_prob_group_id")) == group) all.resize(all.size() + std::size_t(row.Number("reward_prob_1")), ReadReward(row));
-    if (all.empty()) throw Refusal();
-    return all[NextSeed(owner) * 7919 % all.size()];
-}
-
 // Gives so many draws, each so many times, and tells of them. What can't be held comes back into the box, with the same words.
 Data::Table drawAll(const Owner& owner, const std::string& text, std::int64_t group, int draws, std::int64_t times) {
+    engine::Random random(NextSeed(owner));
     Data::Table rewards;
     for (int i = 1; i <= draws; ++i) {
-        Reward reward = draw(owner, group);
+        Reward reward = ReadReward(DrawPrize(group, 1, random));
         const Data::Table told = WriteReward(reward, i);
         reward.Number *= times;
         const bool isMail = !HasRoom(owner, reward);

@@ -46,7 +46,7 @@ TEST_F(Cards, AreUsedUpForTraining) {
     const auto done = mission.Number();
     const auto result = send("mode.card.DoTraining", train({id(FREE)}, {1}, {10}));
     EXPECT_EQ(mission.Number(), done + 1);
-    EXPECT_EQ(result["Mode.Card.DoTraining.TrainingResult"].Number(), 1);
+    EXPECT_GT(result["Mode.Card.DoTraining.TrainingResult"].Number(), 0);
     EXPECT_FALSE(user["Cards"][FREE].Exists());
     EXPECT_LT(user["Money"].Number(), money);
     EXPECT_EQ(user["Items.3.1.ItemNum"].Number(), items - 10);
@@ -80,7 +80,6 @@ TEST_F(Cards, LearnBetterSensesFromBetterItems) {
     const auto learn = [&](CATE kind, int item, const char* command, Data::Table parameters) {       // the ranks of many together
         std::int64_t ranks = 0;
         parameters["BaseUserCardId"] = id(BASE);
-        Value(player.Notes)["KnackDraws"] = 0;
         for (int i = 0; i < 50; ++i) {
             standin::Give(call(), {standin::CATE::ITEM, std::uint64_t(kind), std::uint64_t(item)});
             user["Money"] = 1'000'000;
