@@ -1,6 +1,8 @@
 #include "client/modes/tm2/TopParts.h"
 
+#include "client/assets/pictures/RewardAgents.h"
 #include "client/common/widgets/moving/SimpleAnimation.h"
+#include "client/framework/ui/ShowPicture.h"
 #include "client/modes/tm2/Requests.h"
 #include "client/store/coins/CoinStoreCommon.h"
 #include "engine/ui/CanvasGroup.h"
@@ -15,7 +17,7 @@ using SimpleAnimation::EaseType;
 namespace tm2 {
 
 STORED(TopBodySchedulePeriodObj, _Period, _parts, _turn, _number, _part, _filling, _ObjLight, _ObjNext, _TxtNumber)
-STORED(TopHeaderCoinStoreObj, _TxtCoinNum, _TxtAddCoinNum, _Rect, _CanvasGroupAddCoin)
+STORED(TopHeaderCoinStoreObj, _ImgCoin, _TxtCoinNum, _TxtAddCoinNum, _Rect, _CanvasGroupAddCoin)
 STORED(TopBodySlideObj, _SlideSec, _ButtonRotateSec, _FirstDispSec, _OpenY, _CloseY, _Threshold, _RectSlidePanel, _RectButton)
 HANDLERS(TopBodySlideObj, OnClick)
 
@@ -48,6 +50,10 @@ void TopBodySchedulePeriodObj::OnStateChanged() {
 }
 
 // ---- Coins ---------------------------------------------------------------------------------------------------------
+
+void TopHeaderCoinStoreObj::OnStart() {
+    ShowPicture(_ImgCoin, TextureLoader::IconAgent::Load(CSDEF::REWARD::CATE::STORE_COIN, std::uint32_t(CoinStoreCommon::STORE_ID::TM)));
+}
 
 void TopHeaderCoinStoreObj::OnStateChanged() {
     _CoinNum = CoinStoreCommon::GetStoreCoinNum(CoinStoreCommon::STORE_ID::TM);

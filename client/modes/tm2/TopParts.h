@@ -27,11 +27,13 @@ class TopBodySchedulePeriodObj : public Component, public ISubObj {
 class TopHeaderCoinStoreObj : public Component, public ISubObj {
     COMPONENT(TopHeaderCoinStoreObj, Component)
 
+    Ref<Image> _ImgCoin;
     Ref<Text> _TxtCoinNum, _TxtAddCoinNum;
     Ref<Object> _Rect;
     Ref<CanvasGroup> _CanvasGroupAddCoin;
     std::uint32_t _CoinNum = 0, _AddCoinNum = 0;
 
+    void OnStart() override;
     void OnStateChanged() override;
     void OnSceneStart() override;
     void OnSceneEnd() override;

@@ -1,11 +1,13 @@
 #include "client/modes/vs/VsModeTopBaseObj.h"
 
+#include "client/assets/pictures/RewardAgents.h"
 #include "client/common/Constants.h"
 #include "client/common/WebAddresses.h"
 #include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
+#include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Match.h"
 #include "client/match/MatchDataManager.h"
@@ -29,10 +31,11 @@
 #include "client/workdata/nodes/Vs.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
-STORED(VsModeTopBaseObj, _stadium, _rewards, _content, _objNowRankPosition, _rankGauge, _txtWinApNum, _txtLoseApNum, _txtCoinNum, _txtLimitTime, _objRankDown,
-       _txtWarning, _objBonusChallengeMain, _seal, _txtBonusChallenge, _txtBonusAp, _txtBonusItemNum, _btnUseBonusItem, _objUseBonusItem, _btnSingleBp,
+STORED(VsModeTopBaseObj, _stadium, _rewards, _content, _objNowRankPosition, _rankGauge, _txtWinApNum, _txtLoseApNum, _txtCoinNum, _imgCoin, _txtLimitTime,
+       _objRankDown, _txtWarning, _objBonusChallengeMain, _seal, _txtBonusChallenge, _txtBonusAp, _txtBonusItemNum, _btnUseBonusItem, _objUseBonusItem, _btnSingleBp,
        _btnAllBp, _btnUseHealItem, _txtAllBpNum, _txtGetApRate, _objFullBpMatchText, _newChallenge, _lastResult)
 HANDLERS(VsModeTopBaseObj, onClickKickOff, onClickKickOffAll, onClickUseBonusItem, onClickHealItem, onClickCoinStore, onClickRewardList, onClickHelp,
          OnClickBackButton)
@@ -63,6 +66,7 @@ Answer<bool> VsModeTopBaseObj::Setup() {
     showStanding();
     showChallenge();
     _txtCoinNum->SetText(Format("{0:N0}", CoinStoreCommon::GetStoreCoinNum(STORE_ID::VS)));
+    ShowPicture(_imgCoin, TextureLoader::IconAgent::Load(CSDEF::REWARD::CATE::STORE_COIN, std::uint32_t(STORE_ID::VS)));
     Start(showTimeLeft());
     _rewards->Setup();
     if (isChallengeNew() && co_await _newChallenge->Load(VsModeDataManager::VS_MODE_MAIN_BUNDLE_SUB, "Match_ani_vsmd_msclr_vanim", "Match_ani_vsmd_msclr_info")) _newChallenge->Rest();

@@ -4,7 +4,7 @@
 #include "client/common/DrxCommon.h"
 #include "client/framework/scene/PlainScreen.h"
 
-namespace engine { class Button; class Text; }
+namespace engine { class Button; class Image; class Text; }
 class StageAnimation;
 class VsModeTopPopupObj;
 class VsSeal;
@@ -19,6 +19,7 @@ class VsModeTopBaseObj : public Component, public Qm::PlainBody {
     Ref<Object> _objNowRankPosition;               // moves up along the ranks
     std::vector<Ref<Object>> _rankGauge;           // those below the player's own look different, too
     Ref<Text> _txtWinApNum, _txtLoseApNum, _txtCoinNum, _txtLimitTime;
+    Ref<Image> _imgCoin;
     Ref<Object> _objRankDown;
     Ref<Text> _txtWarning;
 
