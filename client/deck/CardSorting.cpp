@@ -110,6 +110,8 @@ SortParam CreateGamingSortParam(SORT sort) {
     return {sort, std::ranges::find(ASCENDING, sort) != std::end(ASCENDING) ? ORDER::ASC : ORDER::DESC};
 }
 
+bool BeginsLow(SORT sort) { return CreateGamingSortParam(sort).order == ORDER::ASC; }
+
 std::vector<SortParam> GetGamingSortParams(SORT baseSort) {
     std::vector<SORT> chain{SORT::RARITY, SORT::POSITION, SORT::GRADE, SORT::CARDPLAYERID, SORT::LEVEL, SORT::KNACKADDCNT,
                             SORT::LBCNT, SORT::STASUB};

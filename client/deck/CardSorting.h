@@ -18,6 +18,7 @@ struct SortParam {
 };
 
 SortParam CreateGamingSortParam(SORT sort);                    // as players expect it: the strongest first, clubs by number
+bool BeginsLow(SORT sort);                                     // as clubs and birthdays do
 std::vector<SortParam> GetGamingSortParams(SORT baseSort);     // and what decides between equals
 
 // Cards count as they do in that deck; the club's own cards come first where clubs are compared, and without a club the deck's.

@@ -32,8 +32,6 @@ std::vector<std::uint64_t> FormationDataManager::getCardSortFilter(SORT sort, co
 
 namespace {
 
-bool isAscendingByDefault(SORT sort) { return LocalCardData::CreateGamingSortParam(sort).order == ORDER::ASC; }
-
 std::string nameOf(SORT sort) { return GetText("TXT_CARD_SORT__" + std::string(NameOf(sort))); }
 
 }    // namespace
@@ -55,13 +53,13 @@ CardFilters FormationReserveList::filters() const {
 
 bool FormationReserveList::isAscending() const {
     const auto& wishes = Qm::LocalSaveData::LoadFormationSortFilterParam();
-    return wishes._sortTarget.empty() ? isAscendingByDefault(Sort()) : wishes._sortAscDesc;
+    return wishes._sortTarget.empty() ? LocalCardData::BeginsLow(Sort()) : wishes._sortAscDesc;
 }
 
 void FormationReserveList::Show(std::uint32_t deckId) {
     _deckId = deckId;
     const auto before = std::exchange(_userCardIds, getCardSortFilter(Sort(), filters(), deck()));
-    if (isAscending() != isAscendingByDefault(Sort())) std::ranges::reverse(_userCardIds);
+    if (isAscending() != LocalCardData::BeginsLow(Sort())) std::ranges::reverse(_userCardIds);
     const int page = before == _userCardIds ? _srReserveCards->Page() : 0;    // of the same cards the player sees the same ones
     _tglAscDesc->SetOn(isAscending());
     _srReserveCards->Fill = {this, &FormationReserveList::fillPage};
@@ -131,7 +129,7 @@ void FormationReserveList::onSortFilter(Ref<SortFilterPopup> popup) {
     Qm::DialogManager::Instance()->clearDisableFilter();
     if (popup->PushedButtonId() != SortFilterPopup::OK) return;
     const SORT chosen = popup->GetSortType();
-    Qm::LocalSaveData::SaveFormationSortFilterParam({{{chosen, ORDER::ASC}}, popup->GetFilterDic(), isAscendingByDefault(chosen)});
+    Qm::LocalSaveData::SaveFormationSortFilterParam({{{chosen, ORDER::ASC}}, popup->GetFilterDic(), LocalCardData::BeginsLow(chosen)});
     SortChanged();
 }
 

@@ -142,8 +142,7 @@ void CardListTopBaseObj::list() {
     const auto& settings = _settings.Now();
     _textFilter->SetText(GetText("TXT_CARD_SORT__" + std::string(NameOf(settings.sortType))));
     ExtToggle::SetValueNoEvent(_sortDirToggle, !settings.sortReverse);
-    const bool beginsLow = LocalCardData::CreateGamingSortParam(settings.sortType).order == Constants::Card::ORDER::ASC;    // unless it's reversed
-    _sortArrow->Place().SetScale({1, beginsLow ? -1.f : 1.f, 1});
+    _sortArrow->Place().SetScale({1, LocalCardData::BeginsLow(settings.sortType) ? -1.f : 1.f, 1});
 
     CardListGrid::Listing listing{.baseCard = _baseUserCardId};
     listing.usesUp = _mode == TrainerCardSelect || _mode == LimitBreakCardSelect || _mode == SellCardSelect;
