@@ -15,6 +15,7 @@
 #include "client/net/commands/Mode.h"
 #include "client/platform/WebViewManager.h"
 #include "client/sound/Sound.h"
+#include "client/store/premium/PBStoreCommon.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Gacha.h"
@@ -140,14 +141,7 @@ Answer<bool> GachaMenuBaseObj::confirm(Plate plate, ButtonType type) {
     const bool isPaid = plate->IsPaidOnly();
     const std::uint32_t cost = plate->GetCost(type), balance = type == ButtonType::Ticket ? user.GachaTicket() : isPaid ? user.PaidPb() : user.Pb();
     if (balance < cost) {
-        constexpr int TO_STORE = 1;
-        const int answer = co_await DialogManager::Instance()->Ask({.message = GetText("TXT_PD__00018"),
-                                                                    .labels = {GetText("TXT_PD__00011"), GetText("TXT_PD__00019")},
-                                                                    .title = GetText("TXT_PD__00017"),
-                                                                    .backKey = 0,
-                                                                    .size = DialogManager::SizeType::Small,
-                                                                    .buttonSeLabels = {SoundManager::SE_CANCEL, SoundManager::SE_OK}});
-        if (answer == TO_STORE) SceneManager::Instance()->RequestScene(Action::Ahead, SceneNames::kPBStorePurchase);
+        if (co_await PBStoreCommon::AskToBuy()) SceneManager::Instance()->RequestScene(Action::Ahead, SceneNames::kPBStorePurchase);
         co_return false;
     }
     constexpr int OK = 1;

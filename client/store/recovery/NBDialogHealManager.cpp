@@ -9,6 +9,7 @@
 #include "client/net/commands/Mode.h"
 #include "client/net/commands/User.h"
 #include "client/sound/Sound.h"
+#include "client/store/premium/PBStoreCommon.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/enums/Store.h"
 #include "client/workdata/nodes/Roots.h"
@@ -41,16 +42,12 @@ template <class T> struct Heard {
 
 // Who can't afford any way is led to the store.
 Routine tellNothingHelps(HealOptions options) {
-    auto dialogs = DialogManager::Instance();
     if (options.isEnough) {
-        const int button = co_await dialogs->Ask({.message = GetText("TXT_PD__00018"), .labels = {GetText("TXT_PD__00011"), GetText("TXT_PD__00019")},
-                                                  .title = GetText("TXT_PD__00017"), .backKey = 0, .size = DialogManager::SizeType::Small,
-                                                  .buttonSeLabels = {Qm::SoundManager::SE_CANCEL, Qm::SoundManager::SE_OK}});
-        if (button == 1) SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kPBStoreTop);
+        if (co_await PBStoreCommon::AskToBuy()) SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kPBStoreTop);
         co_return;
     }
     const Heard<bool> isToStore;
-    co_await dialogs->ShowNBHealDisable(options.costType, isToStore.Take(), options.isTournament);
+    co_await DialogManager::Instance()->ShowNBHealDisable(options.costType, isToStore.Take(), options.isTournament);
     if (*isToStore.value) SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, {}, SceneNames::kPBStorePurchase);
 }
 
