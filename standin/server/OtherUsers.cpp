@@ -105,7 +105,7 @@ OtherUser FindOtherUser(std::uint64_t id, engine::DateTime now) {
             .Supporters = int(Drawn(id, 8, 150)),
             .MainCard = card.As<Data::Table>().Find("CardId")->Whole(),
             .IsKira = Drawn(id, 9, 4) == 0,
-            .LastTournamentRank = Drawn(id, 10, 5) ? 0 : int(1 + Drawn(id, 11, 900)),
+            .LastTournamentRank = Drawn(id, 10, 5) ? 0 : int(1 + Drawn(id, 11, OtherUser::COUNT)),
             .LastSeen = OtherUserSeen(id, now)};
 }
 
