@@ -56,6 +56,18 @@ std::int64_t LevelMax(const Value& card) {
            std::min<std::int64_t>(card["LbCnt"].Number(), CSDEF::CARD::LIMIT_BREAK_MAX);
 }
 
+double StrengthOf(const content::Rows& master, const Value& card) {
+    const auto rarity = RarityOf(master);
+    const double max = rarity.Number("max_card_level"), level = std::max(1., double(card["Level"].Number()));
+    const double grown = (std::min(level, max) - 1) / std::max(max - 1, 1.), broken = std::max(level - max, 0.) / CSDEF::CARD::LIMIT_BREAK_MAX;
+    double strength = 0;
+    for (const std::string param : {"ofe", "tec", "stm", "def", "pow", "spd"}) {
+        const double low = master.Number(param + "_min"), high = master.Number(param + "_max");
+        strength += low + grown * (high - low) + broken * (master.Number(param + "_lbmax") - high);
+    }
+    return strength * (card["IsKira"].Flag() ? 1 + rarity.Number("kira_param_up_rate") / 1000 : 1);
+}
+
 SkillStep NextSkillStep(const Value& card, std::int64_t slot) {
     constexpr int SLOTS = 3, TOP = 3;
     if (slot < 0 || slot >= SLOTS) throw Refusal();

@@ -17,6 +17,7 @@ content::Rows RarityOf(const content::Rows& master);
 content::Rows LevelOf(const content::Rows& master, std::int64_t level);
 
 std::int64_t LevelMax(const Value& card);
+double StrengthOf(const content::Rows& master, const Value& card);     // the sum of its parameters, as the card list has it
 void AddExp(const Value& card, std::int64_t exp);              // as much as its highest level allows
 void AddEpp(const Value& card, std::int64_t points);           // excitement points, and the level that they lead to
 void BreakLimits(const Value& card, std::int64_t count);

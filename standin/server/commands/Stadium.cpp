@@ -1,6 +1,7 @@
 // The stadium events. Matches meet bosses, which players strike with the event's deck; one that is beaten fills the gauge, which brings
 // a bigger one. In the second edition players invite each other to their bosses: StadiumBosses.h.
 #include "engine/data/Random.h"
+#include "standin/server/CardGrowth.h"
 #include "standin/server/Drawn.h"
 #include "standin/server/EventPoints.h"
 #include "standin/server/GameServer.h"
@@ -63,12 +64,8 @@ void putDeckTogether(const Call& call, const Edition& edition, std::int64_t numb
     for (auto row = Table("MasterCard"); row.Next();) {
         const auto [first, last] = owned.equal_range(std::int64_t(row.Number("id")));
         for (auto card = first; card != last; ++card) {
-            double power = 0;
-            const double grown = std::min(1., double(cards[card->second]["Level"].Number()) / 80);
-            for (const std::string param : {"ofe", "tec", "stm", "def", "pow", "spd"})
-                power += row.Number(param + "_min") + grown * (row.Number(param + "_max") - row.Number(param + "_min"));
             const bool isSpecial = std::int64_t(row.Number("club_id")) % CLUBS == number % CLUBS;
-            all.push_back({std::int64_t(power / 4 * (isSpecial ? 1.5 : 1)), card->second, isSpecial});
+            all.push_back({std::int64_t(StrengthOf(row, cards[card->second]) / 4 * (isSpecial ? 1.5 : 1)), card->second, isSpecial});
         }
     }
     std::ranges::sort(all, std::greater(), [](const One& one) { return std::pair(one.power, one.id); });

@@ -78,6 +78,24 @@ TEST_F(StadiumEvent, ABossComesWhateverIsInTheBoxesOfTheMatch) {
     EXPECT_GT(prizes.size(), 2u);
 }
 
+// A quarter of what the card list says, and half as much again for special ones.
+TEST_F(StadiumEvent, CardsStrikeAsHardAsTheyAreStrong) {
+    const auto id = std::uint64_t(event["Deck.MainCards.1.UserCardId"].Number());
+    const Value card = user["Cards"][id];
+    card["CardId"] = 1001;                                 // which reaches level 40 by itself
+    const auto power = [&](int level, bool isKira) {
+        card["Level"] = level, card["IsKira"] = isKira;
+        send("mode.rs2.GetEventData");
+        for (const char* name : {"Deck.MainCards", "Deck.SubCards"})
+            for (auto& [key, ignored] : event[name].Table())
+                if (const Value one = event[name][key]; std::uint64_t(one["UserCardId"].Number()) == id) return double(one["Param"].Number()) / (one["IsSpecial"].Flag() ? 1.5 : 1);
+        return 0.;
+    };
+    EXPECT_NEAR(power(40, false), 3077 / 4., 1);
+    EXPECT_NEAR(power(40, true), 3077 / 4. * 1.05, 1);
+    EXPECT_NEAR(power(50, false), 3447 / 4., 1);
+}
+
 TEST_F(StadiumEvent, AFullGaugeBringsABiggerBossAndEachFifthTimeTheBiggest) {
     for (auto [filled, kind] : {std::pair{0, CSDEF::RS2::BATTLE_CAT::MEGA}, {4, CSDEF::RS2::BATTLE_CAT::GIGA}}) {
         bosses.Remove();
