@@ -239,6 +239,25 @@ TEST_F(MatchAI, TheStrongerTeamMostlyWins) {
     EXPECT_NEAR(wonAway, 67, 18);
 }
 
+// His deck says a fifth of what he can do.
+TEST_F(MatchAI, StarsAreWorthLittleWhereTheyCannotPlay) {
+    using enum CSDEF::CARD::ROLE_APPROPRIATENESS;
+    int won = 0, lost = 0;
+    for (std::uint32_t seed = 1; seed <= 100; seed++) {
+        auto data = matchOf(seed * 2);
+        for (int no = 0; no < 18; no++) {
+            auto& star = data.aCardPlayer[std::size_t(PlayerIndex(0, no))];
+            for (auto& param : star.auParam) param *= 2;
+            star.aeRoleAppropriateness.fill(NONE);
+            data.aCardPlayer[std::size_t(PlayerIndex(1, no))].aeRoleAppropriateness.fill(GOOD);
+        }
+        const auto match = match::ComputeMatch(std::move(data), 11500, nullptr);
+        const auto& [stars, others] = match->result.aTeamStats;
+        won += stars.uScore > others.uScore, lost += stars.uScore < others.uScore;
+    }
+    EXPECT_GT(lost, won + 30);
+}
+
 TEST_F(MatchAI, PlayUsesTheWingsAndGoalKicksFindMates) {
     int frames = 0, onWings = 0, shortKicks = 0, lost = 0;
     for (std::uint32_t seed = 1; seed <= 100; seed++) {
