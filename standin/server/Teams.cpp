@@ -97,6 +97,7 @@ Data::Table SharedTeam(const Call& call, std::uint64_t leader, std::int64_t form
         {"FkPosIndex", WINGER}, {"CkPosIndex", WINGER}, {"PkPosIndex", FORWARD}};
     for (auto name : {"HomeUniform", "AwayUniform"}) result[name] = team[name].Table();
     for (auto name : {"EmblemId", "CountryId", "BadgeId"}) result[name] = team[name].Number();
+    result["ClubId"] = team["EmblemId"].Number();          // senses may count for it
     for (int place = 1; place <= DECK_PLACES; ++place) {        // clients count them
         const Value player = Value(all)[std::to_string(place)];
         if (player.Exists()) cards[std::to_string(place)] = entry(place, player["Card"].Table(), player["User"].Table());

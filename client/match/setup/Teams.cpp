@@ -123,7 +123,7 @@ bool isEnabled(const Qm::MasterCardKnack& sense, SIDE side, std::uint32_t own, s
     }
 }
 
-// Its senses count for the club that its deck plays for. Computer teams, and those of many users, have an emblem only.
+// Its senses count for the club that its deck plays for. Computer teams have an emblem only.
 DeckInfoQuery queryOf(const MatchTeamWork& team) {
     return {.targetCards = LocalCardData::PlacesOf(team.Cards().Count()), .formationId = ExMatchTeamWork::GetFormationId(team),
             .masteryLvs = ExMatchTeamWork::GetTFormationMasteryLevels(team), .emblemId = team.ClubId() ? team.ClubId() : team.EmblemId(),

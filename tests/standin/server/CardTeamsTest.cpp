@@ -51,6 +51,7 @@ TEST_F(CardTeams, PlayOneMatchTogetherAndLearnEachForHimself) {
         one->Wait();
     }
     for (auto part : {"Seed", "HomeTeam", "AwayTeam"}) EXPECT_EQ(host.Match(part), guest.Match(part));
+    EXPECT_GT(Value(host.reply)["Result.StartMatch.HomeTeam.ClubId"].Number(), 0) << "senses may count for it";
     for (auto team : {"HomeTeam", "AwayTeam"}) {
         std::string places;
         for (auto& [place, ignored] : Value(host.reply)["Result.StartMatch"][team]["Cards"].Table()) places += place + " ";
