@@ -49,8 +49,9 @@ namespace MatchResume {
 
 namespace {
 
-constexpr char FILE_NAME[] = "match.bytes";
-Qm::LocalFile<MatchResumeDataV1> file(FILE_NAME);
+constexpr char OWN[] = "match.bytes", SHOWN[] = "match_shown.bytes";
+const char* fileName = OWN;
+Qm::LocalFile<MatchResumeDataV1> file(OWN);
 
 // Scenes end while the match is seen, and a disk may take its time: their records are written on a thread of their own, of
 // those that wait only the newest.
@@ -84,13 +85,10 @@ struct State {
     bool saveDisabled = false, savePending = false;
 };
 
-std::optional<State> aside;                        // the player's own, while another match is played
-std::weak_ptr<void> asideHold;
-
 // Another match AI plays another match, which can't go on from there: after an update it begins anew.
 bool isOfThisGame() {
     std::error_code missing;
-    return std::filesystem::last_write_time(Files::DataFolder / FILE_NAME, missing) >= SharedLibrary::Changed("dravo_11500");
+    return std::filesystem::last_write_time(Files::DataFolder / fileName, missing) >= SharedLibrary::Changed("dravo_11500");
 }
 
 State& state() {
@@ -104,11 +102,19 @@ State& state() {
     return state;
 }
 
-[[maybe_unused]] const bool JOINED = Qm::StartingOver::Join(Qm::StartingOver::HELD, [] {
-    writer.reset();                                // what is read anew has been written
+void readAnew() {
+    writer.reset();                                // what waits is written first
     state().folder.clear();
+}
+
+[[maybe_unused]] const bool JOINED = Qm::StartingOver::Join(Qm::StartingOver::HELD, [] {
+    SetShown(false);
+    readAnew();
 });
-[[maybe_unused]] const bool JOINED_ACCOUNT = Qm::StartingOver::JoinAccount([] { ClearAll(); });
+[[maybe_unused]] const bool JOINED_ACCOUNT = Qm::StartingOver::JoinAccount([] {
+    SetShown(false);
+    Clear();
+});
 
 bool setting(const char* path) {
     const auto& config = MatchCommon::Common().Config;
@@ -116,11 +122,10 @@ bool setting(const char* path) {
 }
 
 void write() {
-    if (aside) return;
     file.Load() = MatchResumeDataV1(state().data);
     if (Files::DataFolder.empty()) return;
     if (!writer) writer = std::make_unique<Worker>(writeDrafts);
-    writer->Change([] { draft = {Files::DataFolder / FILE_NAME, Qm::LocalFilePassword(), file.Load()}; });
+    writer->Change([] { draft = {Files::DataFolder / fileName, Qm::LocalFilePassword(), file.Load()}; });
 }
 
 }    // namespace
@@ -163,23 +168,16 @@ void Reset() { state().data = {}; }
 
 bool Clear() {
     state() = {.folder = Files::DataFolder};
-    if (aside) return true;
     writer.reset();
     file.Load() = {};
     return file.Save();
 }
 
-std::shared_ptr<void> SetAside() {
-    if (!aside) aside = std::exchange(state(), {.folder = Files::DataFolder});
-    if (!asideHold.expired()) return asideHold.lock();
-    const std::shared_ptr<void> hold(nullptr, [](void*) { if (aside) state() = *std::exchange(aside, std::nullopt); });
-    asideHold = hold;
-    return hold;
-}
-
-bool ClearAll() {
-    aside.reset();
-    return Clear();
+void SetShown(bool isShown) {
+    const char* name = isShown ? SHOWN : OWN;
+    if (std::exchange(fileName, name) == name) return;
+    file = Qm::LocalFile<MatchResumeDataV1>(name);
+    readAnew();
 }
 
 }    // namespace MatchResume

@@ -29,9 +29,7 @@ bool IsResuming();                                 // what is told meanwhile has
 void Reset();                                      // begins the record anew; the file stays
 bool Clear();                                      // forgets the match. False if that can't be written
 
-// While it's held, matches that aren't the player's own leave his as it was; unless he begins another one.
-[[nodiscard]] std::shared_ptr<void> SetAside();
-bool ClearAll();
+void SetShown(bool isShown);                       // a match that is only shown has a file of its own: the player's can still go on
 
 }    // namespace MatchResume
 

@@ -96,7 +96,8 @@ Answer<std::shared_ptr<match::MatchConfig>> MatchConfigOf(std::shared_ptr<const 
 
 Answer<std::optional<DravoInterface::drvResultData>> PlayMatch(Ref<Object> parent, std::shared_ptr<match::MatchConfig> config) {
     const auto isPlain = PlainMatches.Take();
-    const auto interrupted = match::MatchResume::SetAside();
+    match::MatchResume::SetShown(true);
+    match::MatchResume::Clear();
     std::optional<DravoInterface::drvResultData> result;
     const auto object = NewObject("match_component_obj", parent);
     const std::shared_ptr<void> hold(nullptr, [object](void*) { if (object) DestroyNow(object); });

@@ -44,7 +44,7 @@ Answer<bool> MatchSceneController::begin() {
     const auto options = SceneManager::Instance()->GetActiveSceneOptions();
     const bool isShownOnly = !options.empty() || MatchDataManager::GetMatchType() == CSDEF::MATCH::TYPE::NONE;
     if (isShownOnly) {
-        _interrupted = ShownMatch::Begin(options);
+        ShownMatch::Begin(options);
     } else {
         MatchDataManager::SetMatchInGameWork();        // before another answer takes its place
         co_await SwitchMasterDataForReplay();
@@ -98,7 +98,6 @@ void MatchSceneController::OnDestroyed() {
     if (const auto sync = MatchSyncManager::Instance()) sync->Release();
     if (const auto spinner = SpinnerManager::Instance()) spinner->StopTips();
     MasterData::SwitchToDefaultMode();
-    _interrupted = nullptr;
 }
 
 void MatchSceneController::OnBackKeyRecieved() {

@@ -16,7 +16,6 @@ class MatchSceneController : public Component, public Qm::ISceneInfo::BackKey, p
     Ref<Object> _root;
     Ref<MatchSceneBaseObj> _Base;
     std::optional<LoopSound> _crowd;
-    std::shared_ptr<void> _interrupted;                // the player's own match, while one is only shown
 
     void OnStart() override { Start(start()); }
     void OnDestroyed() override;

@@ -12,12 +12,11 @@ std::string option(const Qm::SceneOptions& options, const char* name) { return o
 
 }    // namespace
 
-std::shared_ptr<void> Begin(const Qm::SceneOptions& options) {
+void Begin(const Qm::SceneOptions& options) {
     using namespace MatchDataManager;
     const auto type = ToEnum<CSDEF::MATCH::TYPE>(option(options, "type")).value_or(CSDEF::MATCH::TYPE::NONE);
-    const auto resume = option(options, "resume");
-    const auto interrupted = resume.empty() ? match::MatchResume::SetAside() : nullptr;
-    if (resume != "yes") match::MatchResume::Clear();
+    match::MatchResume::SetShown(true);
+    if (option(options, "resume").empty()) match::MatchResume::Clear();
     Clear();
     SetInfoTutorial();
     Current.type = type;
@@ -27,7 +26,6 @@ std::shared_ptr<void> Begin(const Qm::SceneOptions& options) {
         SetHandicap(*startInfo.matchSetting);
     }
     if (CurrentMode().isVersus) for (std::uint32_t side = 0; auto& team : startInfo.teamInfo) team.vsChallenge = {++side};
-    return interrupted;
 }
 
 int RowOf(const Qm::SceneOptions& options, int usual) {

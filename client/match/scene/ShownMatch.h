@@ -7,8 +7,7 @@ namespace match { struct MatchConfig; }
 
 namespace MatchScene::ShownMatch {
 
-// Instead of one that the server knows. While what it returns is held, the player's own waits.
-[[nodiscard]] std::shared_ptr<void> Begin(const Qm::SceneOptions& options);
+void Begin(const Qm::SceneOptions& options);           // instead of one that the server knows
 int RowOf(const Qm::SceneOptions& options, int usual); // of its sub-scenes; its setting has a usual one
 void Change(match::MatchConfig& config);               // by the options of the current screen; others have none
 

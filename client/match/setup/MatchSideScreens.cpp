@@ -3,10 +3,9 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/InputManager.h"
 #include "client/framework/ui/MenuManager.h"
-#include "client/match/MatchResume.h"
 #include "client/match/playback/stage/MatchStageMan.h"
 #include "client/match/scene/Match3DManager.h"
-#include "client/match/setup/StartInfo.h"
+#include "client/match/scene/ShownMatch.h"
 
 STORED(MatchSkillComboController)
 HANDLERS(MatchSkillComboController, NextMatch)
@@ -42,9 +41,7 @@ void MatchSkillComboController::NextMatch() { goAhead(SceneNames::kMatchPlay); }
 
 Routine MatchPlayController::play() {
     MenuManager::Instance()->SetBarsActive(false);
-    _interrupted = match::MatchResume::SetAside();
-    MatchDataManager::Clear();
-    MatchDataManager::SetInfoTutorial();
+    MatchScene::ShownMatch::Begin({});
     const auto match = Match3DManager::Instance();
     if (!co_await match->SetUp()) co_return OnExitMatch();
     for (int time = 0; time < 2 && match::stage::MatchStageMan::Instance(); ++time) {
@@ -57,10 +54,7 @@ Routine MatchPlayController::play() {
 }
 
 void MatchPlayController::OnExitMatch() { goAhead("MatchAfterResult"); }
-void MatchPlayController::OnDestroyed() {
-    if (const auto match = Match3DManager::Instance()) match->Reset();
-    _interrupted = nullptr;
-}
+void MatchPlayController::OnDestroyed() { if (const auto match = Match3DManager::Instance()) match->Reset(); }
 
 void MatchAfterResultController::OnStart() { MenuManager::Instance()->SetBarsActive(false); }
 void MatchAfterResultController::NextScene() { SceneManager::Instance()->RequestScene(SceneManager::Action::Reset, SceneNames::kHome); }

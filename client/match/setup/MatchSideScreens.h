@@ -17,8 +17,6 @@ public:
 class MatchPlayController : public Component {
     COMPONENT(MatchPlayController, Component)
 
-    std::shared_ptr<void> _interrupted;                // the player's own match
-
     void OnStart() override { Start(play()); }
     void OnDestroyed() override;
     Routine play();

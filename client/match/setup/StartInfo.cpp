@@ -114,7 +114,8 @@ void weaken() {
 void SetMatchType(Match match) {
     if (match.type == NONE || !IsDefined(match.type)) return;
     Log("set match type : " + std::string(NameOf(match.type)) + " ==========================================");
-    if (!match.isResume) match::MatchResume::ClearAll();
+    match::MatchResume::SetShown(false);
+    if (!match.isResume) match::MatchResume::Clear();
     match.result = CSDEF::MATCH::RESULT::NONE;
     Current = match;
     Init();

@@ -78,26 +78,21 @@ TEST_F(ResumeTest, AnotherAccountDoesNotGoOnWithTheMatch) {
     EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::None);
 }
 
-TEST_F(ResumeTest, AMatchThatIsNotThePlayersLeavesHisAsItWas) {
+TEST_F(ResumeTest, AMatchThatIsOnlyShownLeavesThePlayersAsItWas) {
     MatchResume::BeginRecord(0);
     MatchResume::Record(1500, Second);
     MatchResume::Save();
-    Restart();
-    {
-        const auto aside = MatchResume::SetAside();
-        EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::None);
-        MatchResume::BeginRecord(0);
-        MatchResume::Save();
-        EXPECT_TRUE(MatchResume::Clear());
-    }
-    EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::SecondHalf);
-    Restart();
-    EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::SecondHalf);
-    {
-        const auto aside = MatchResume::SetAside();
-        EXPECT_TRUE(MatchResume::ClearAll());          // he begins another one
-    }
+    MatchResume::SetShown(true);
     EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::None);
+    MatchResume::BeginRecord(0);
+    MatchResume::Save();
+    Restart();
+    EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::SecondHalf);
+    MatchResume::SetShown(true);
+    EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::FirstHalf);
+    EXPECT_TRUE(MatchResume::Clear());
+    MatchResume::SetShown(false);
+    EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::SecondHalf);
 }
 
 TEST_F(ResumeTest, NothingIsWrittenOnTheWayBack) {
