@@ -19,7 +19,7 @@ bool isAllowedName(std::string_view name) {
     constexpr std::size_t MAX_LENGTH = 15, MOST_MARKS = 3;
     constexpr std::string_view REFUSED[] = {"vmard", "VMARD", "運営", "公式", "ばか", "バカ", "死ね", "idiot", "<", ">"};
     constexpr std::u32string_view UNSEEN = U" \t\n\r\u00A0\u00AD\u115F\u1160\u200B\u200C\u200D\u200E\u200F\u202A\u202B\u202C\u202D\u202E"
-                                            U"\u2060\u2800\u3000\u3164\uFEFF\uFFA0";
+                                            U"\u2060\u2800\u3000\u3164\uFE0E\uFE0F\uFEFF\uFFA0";
     const auto characters = engine::Characters(name);
     bool isSeen = false;
     for (std::string_view character : characters) {
