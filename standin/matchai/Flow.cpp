@@ -21,6 +21,12 @@ double howOften(EX_PARAM param, Role4 role) {
     return role == Role4::GK ? 0 : !isShot ? 1 : role == Role4::FW ? 3 : role == Role4::MF;
 }
 
+// How much of himself a player is worth in his place, as his deck says.
+double fitOf(const Player& player) {
+    constexpr double RATES[]{CSDEF::CARD::POS_APT_RATE_NONE, CSDEF::CARD::POS_APT_RATE_NORMAL, CSDEF::CARD::POS_APT_RATE_GOOD};
+    return RATES[std::clamp(int(player.card->aeRoleAppropriateness[std::size_t(player.place)]), 0, 2)] / 100;
+}
+
 }    // namespace
 
 MatchAI::MatchAI(const DravoInterface::drvInitData& setup) : _setup(setup), _random(setup.match.uRandSeed) {
@@ -45,6 +51,7 @@ MatchAI::MatchAI(const DravoInterface::drvInitData& setup) : _setup(setup), _ran
             player.on = player.wasOn = true;
             stats.uPlayInHalf = CSDEF::MATCH::HALF::FIRST;
             player.place = formation.aeRole[std::size_t(no)];
+            player.fit = fitOf(player);
             const int place = int(player.place);
             player.role = place <= 1 ? Role4::GK : place <= 4 ? Role4::DF : place <= 9 ? Role4::MF : Role4::FW;
             _backs[std::size_t(side)] += player.role == Role4::DF;
@@ -359,6 +366,7 @@ void MatchAI::change(int side) {
     fresh.home = tired.home;
     fresh.role = tired.role;
     fresh.place = tired.place;
+    fresh.fit = fitOf(fresh);
     tired.on = false;
     const HALF half = _half ? HALF::SECOND : HALF::FIRST;
     stats(in).uPlayInHalf = stats(out).uPlayOutHalf = half;

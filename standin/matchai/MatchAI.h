@@ -50,6 +50,7 @@ struct Player {
     Vec pos, goal, home, velocity;
     Role4 role{};
     DravoDef::Role place{};
+    double fit = 1;                                                            // for the place in which he came on
     double speed = 0, direction = 0, stamina = 100, dribbled = 0;
     MoveStyle style = MoveStyle::ACTIONMOVE;
     int busyUntil = 0, nextGoal = 0, actionEnds = 0, skillEnds = 0;            // 0: nothing that must be ended

@@ -70,9 +70,7 @@ double MatchAI::strength(Who who, PARAM param, MatchupKind kind) const {
     const Player& player = at(who);
     const auto index = std::size_t(param);
     const double tired = (1 - player.stamina / 100) * _setup.match.auMatchupHPCorrectRate[std::size_t(kind)] / 100;
-    constexpr double FIT[]{CSDEF::CARD::POS_APT_RATE_NONE / 100., CSDEF::CARD::POS_APT_RATE_NORMAL / 100., CSDEF::CARD::POS_APT_RATE_GOOD / 100.};    // as his deck says
-    const auto fit = std::clamp(int(player.card->aeRoleAppropriateness[std::size_t(player.place)]), 0, 2);
-    return std::max(0.05, player.param[index] / _mean[index] * FIT[fit] * std::max(0.4, 1 - 0.7 * tired));
+    return std::max(0.05, player.param[index] / _mean[index] * player.fit * std::max(0.4, 1 - 0.7 * tired));
 }
 
 bool MatchAI::duel(double a, double b, double even) {

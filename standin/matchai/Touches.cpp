@@ -217,7 +217,7 @@ void MatchAI::challenge() {
 }
 
 // Somebody from the line before him takes the place of a player who was sent off, and another one that of him: forwards are missed least.
-// They are as good there as they were before.
+// They play there as well as where they began.
 void MatchAI::closeGap(Who gone) {
     for (const Role4 line : {Role4::MF, Role4::FW}) {
         Player& gap = at(gone);
@@ -232,7 +232,7 @@ void MatchAI::closeGap(Who gone) {
         });
         if (number < 2) continue;                                              // nobody is left alone
         Player& player = at(next);
-        std::swap(player.home, gap.home), std::swap(player.role, gap.role);
+        std::swap(player.home, gap.home), std::swap(player.place, gap.place), std::swap(player.role, gap.role);
     }
 }
 

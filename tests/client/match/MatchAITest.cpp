@@ -424,6 +424,28 @@ TEST_F(MatchAI, TenMenLeaveNoGapInTheirDefence) {
     EXPECT_GT(defenders, 3);
 }
 
+// Only midfielders sit on the bench, so no other forward can be replaced.
+TEST_F(MatchAI, AForwardWhoFillsAGapIsReplacedByAMidfielder) {
+    using enum CSDEF::CARD::ROLE_APPROPRIATENESS;
+    int replaced = 0;
+    for (std::uint32_t seed = 1; seed <= 60; seed++) {
+        auto data = matchOf(seed * 2);
+        data.match.bInjury = false;
+        for (int k = 0; k < 36; k++) {
+            auto& suits = data.aCardPlayer[std::size_t(k)].aeRoleAppropriateness;
+            if (k % 18 > 10) for (int place = 0; place < std::ssize(suits); place++) suits[std::size_t(place)] = place > 4 && place < 10 ? GOOD : NONE;
+        }
+        const auto formations = data.aFormation;
+        Checker checker;
+        DravoInterface::drvData control;
+        checker.Each = [&](const match::ai::AIMatchInfo& info) { if (info.FrameCount == 500) control.eForceRestart = CSDEF::MATCH::FORCE_RESTART::RED_CARD; };
+        const auto result = match::ComputeMatch(std::move(data), 11500, nullptr, &checker, &control)->result;
+        for (int k = 0; k < 36; k++)
+            if (const int tired = result.GetPlayerStats(k / 18, k % 18).nPlayInPlayerNo; tired >= 0) replaced += int(formations[std::size_t(k / 18)].aeRole[std::size_t(tired)]) > 9;
+    }
+    EXPECT_GT(replaced, 3);
+}
+
 TEST_F(MatchAI, CornersAreAsGoodAsTheirTaker) {
     const auto headersAfterCorners = [](std::uint32_t technique, std::uint8_t precision) {
         int headers = 0;
