@@ -61,7 +61,7 @@ std::int64_t priceOf(const content::Rows& base, std::int64_t trainerRarity, cons
     throw Refusal();
 }
 
-// Better material has better ones.
+// Better material brings better senses.
 std::int64_t drawKnack(Call& call, const content::Rows& base, std::int64_t rarity) {
     const std::string column = "rarity_" + std::to_string(rarity) + "_prob";
     std::vector<std::pair<std::int64_t, std::int64_t>> weights;
