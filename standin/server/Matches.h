@@ -53,7 +53,8 @@ struct Ending {
 };
 void EndMatch(Call& call, const MatchEnd& match);  // as its mode has it
 
-// A tactical formation learns by being played, in matches that teach cards. Each rank brings a point. False: it's an ordinary one.
+// A tactical formation learns by being played, in matches that teach cards. Each rank brings a point. False: it's an ordinary one, or
+// has the highest rank.
 bool Practise(const Owner& player, std::uint64_t formationId);
 
 Data::Table ShownAccount(const Owner& player);     // to his client: as before a match whose result is told only now

@@ -172,9 +172,15 @@ bool Practise(const Owner& player, std::uint64_t formationId) {
     const Value formation = player.User["Formations"][formationId]["TFormation"];
     if (!formation.Exists()) return false;
     const std::int64_t before = formation["Exp"].Number();
+    bool isLearning = false;
+    for (auto rank = Table("MasterTFormationRank"); rank.Next();) {
+        const std::int64_t needed = Whole(rank, "req_t_formation_exp");
+        if (before >= needed) continue;
+        isLearning = true;
+        if (needed <= before + PRACTICE) formation["BonusPt"] += 1;
+    }
+    if (!isLearning) return false;
     formation["Exp"] = before + PRACTICE;
-    for (auto rank = Table("MasterTFormationRank"); rank.Next();)
-        if (const auto needed = Whole(rank, "req_t_formation_exp"); before < needed && needed <= before + PRACTICE) formation["BonusPt"] += 1;
     return true;
 }
 

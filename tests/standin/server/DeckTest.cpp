@@ -31,11 +31,11 @@ TEST_F(Deck, LearnsATacticalFormationFromItsFirstMatchOn) {
     const auto play = [&] {
         send("mode.vs.EnterMatch", {{"DeckId", 1}, {"UniformSide", 1}, {"ConsumeBp", 1}});
         while (!send("mode.vs.Polling")["StartMatch"].Exists()) {}
-        send("match.EndMatch", {{"SelfScore", 1}, {"SelfCipherScore", 1 ^ 0x5AA5}});
+        return send("match.EndMatch", {{"SelfScore", 1}, {"SelfCipherScore", 1 ^ 0x5AA5}})["Mode.Vs.EndMatch.TFormationExpReward"].Exists();
     };
     play();
     EXPECT_EQ(learnt["BonusPt"].Number(), 0);
-    play();                                            // the second rank
+    EXPECT_TRUE(play());                               // the second rank
     EXPECT_EQ(learnt["BonusPt"].Number(), 1);
 
     const auto before = learnt["Exp"].Number();
@@ -43,6 +43,9 @@ TEST_F(Deck, LearnsATacticalFormationFromItsFirstMatchOn) {
     send("mode.fm.StartMatch", {{"DeckId", 1}, {"UniformSide", 1}, {"FollowUserId", followed}, {"isCreateSuspend", true}});
     send("match.EndMatch", {{"SelfScore", 1}, {"SelfCipherScore", 1 ^ 0x5AA5}});
     EXPECT_EQ(learnt["Exp"].Number(), before) << "matches for fun take and bring nothing";
+
+    learnt["Exp"] = 1'000'000;
+    EXPECT_FALSE(play()) << "after the highest rank there is nothing to tell";
 }
 
 TEST_F(Deck, IsClearedWhereThePlayerCanDoWithoutIt) {
