@@ -301,7 +301,7 @@ std::size_t AcademyRegularBaseObj::showPickups(const WorkData::User::MissionEven
         for (auto mission : Work::User().Mission().Missions())
             if (mission.MissionId() == pickup.MissionId()) progress = mission.Progress();
         view.count->SetText(std::to_string(progress.value_or(0)));
-        view.count->SetEnabled(progress.has_value());
+        view.count->Owner()->SetActive(progress.has_value());
         view.cleared->SetEnabled(!progress);
     }
     for (std::size_t i = 0; i < _pickups.size(); ++i) _pickups[i].icon->Owner()->SetActive(i < count);
