@@ -19,10 +19,17 @@ using CSDEF::DECK::CAT, CSDEF::DECK::ID;
 constexpr std::size_t STARTERS = 11;
 constexpr int BALANCED = 5;                            // a plan
 
-// The player's own, and not one that is locked.
+// The player's own.
 Value deckOf(Call& call) {
     const Value deck = call.User["Decks"][std::uint64_t(call.Params["DeckId"].Number())];
-    if (!deck.Exists() || deck["IsLocked"].Flag()) throw Refusal();
+    if (!deck.Exists()) throw Refusal();
+    return deck;
+}
+
+// A locked deck keeps its team. Clients let it have another name.
+Value unlockedDeckOf(Call& call) {
+    const Value deck = deckOf(call);
+    if (deck["IsLocked"].Flag()) throw Refusal();
     return deck;
 }
 
@@ -32,7 +39,7 @@ bool hasFormation(Call& call, std::int64_t id) {
 
 // Eleven cards and up to seven for the bench, all of them the player's own and none of them twice.
 void setDeck(Call& call) {
-    const Value deck = deckOf(call);
+    const Value deck = unlockedDeckOf(call);
     if (!hasFormation(call, call.Params["FormationId"].Number())) throw Refusal();
     auto cards = call.Params["PosUserCardIds"].Numbers();
     if (cards.size() > DECK_PLACES) throw Refusal();
@@ -57,7 +64,7 @@ void clear(const Value& deck) {
 
 // The first deck is there for whoever has no other, and leagues and the tournament go on playing with theirs.
 void resetDeck(Call& call) {
-    const Value deck = deckOf(call);
+    const Value deck = unlockedDeckOf(call);
     const auto category = CAT(deck["DeckCat"].Number());
     if (deck["DeckId"].Number() == int(ID::NORMAL_1) || (category != CAT::NORMAL && category != CAT::EVENT)) throw Refusal();
     clear(deck);

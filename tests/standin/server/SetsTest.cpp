@@ -120,6 +120,7 @@ TEST_F(Sets, ItsDecksStayAsTheyAreUntilItsEnd) {
     start(LEVEL::BEGINNER);
     EXPECT_THROW(order(), Refusal);
     EXPECT_THROW(send("user.ResetDeck", {{"DeckId", 9}}), Refusal);
+    send("user.SetDeckName", {{"DeckId", 9}, {"DeckName", "A"}});
     send("mode.rd.RetireSet");
     order();
     start(LEVEL::BEGINNER);
