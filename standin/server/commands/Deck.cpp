@@ -68,6 +68,7 @@ void resetDeck(Call& call) {
     const auto category = CAT(deck["DeckCat"].Number());
     if (deck["DeckId"].Number() == int(ID::NORMAL_1) || (category != CAT::NORMAL && category != CAT::EVENT)) throw Refusal();
     clear(deck);
+    if (call.User["CurrentDeckId"].Number() == deck["DeckId"].Number()) call.User["CurrentDeckId"] = int(ID::NORMAL_1);    // nobody can play with an empty one
 }
 
 void resetExpiredEventDeck(Call& call) {

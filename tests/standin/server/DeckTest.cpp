@@ -52,6 +52,11 @@ TEST_F(Deck, IsClearedWhereThePlayerCanDoWithoutIt) {
     clear(2), clear(8);
     for (const int needed : {1, 6, 7, 11}) EXPECT_THROW(clear(needed), Refusal) << needed;
     EXPECT_EQ(user["Decks.2.Pos1UserCardId"].Number(), 0);
+
+    user["Decks.3"] = user["Decks.1"], user["Decks.3.DeckId"] = 3;
+    send("user.SetCurrentDeckId", {{"CurrentDeckId", 3}});
+    clear(3);
+    EXPECT_EQ(user["CurrentDeckId"].Number(), 1) << "the game may end before the player chooses another one";
 }
 
 }    // namespace
