@@ -22,13 +22,27 @@ Data::Table entry(int place, const Data& card, const Data::Table& owner) {
             {"Knack3Enabled", true}};
 }
 
+// Among the others that share no cards.
+bool isInAnotherDeck(const Value& user, std::int64_t userCardId, std::uint64_t deckId) {
+    for (auto& [id, ignored] : user["Decks"].Table()) {
+        const Value deck = user["Decks"][id];
+        if (std::stoull(id) == deckId || deck["CanDuplicate"].Flag()) continue;
+        for (int place = 1; place <= DECK_PLACES; ++place) if (deck[CardAt(place)].Number() == userCardId) return true;
+    }
+    return false;
+}
+
 // A deck may change what a card plays with: see DeckRules.h. In matches that is its first correction.
-Data::Table played(const Value& card, std::int64_t deckId) {
+Data::Table played(const Value& user, const Value& card, std::uint64_t deckId) {
     using enum CSDEF::CARD::CORRECT_MODE;
     Data::Table told = card.Table();
-    const Value correct = card["Corrects"][std::uint64_t(deckId)];
+    const Value correct = card["Corrects"][deckId];
     const auto mode = CSDEF::CARD::CORRECT_MODE(correct["Mode"].Number());
-    const bool isNeeded = (mode == NECESSARY_SATISFIED || mode == NECESSARY_UNSATISFIED) && !correct["IsSatisfied"].Flag();
+    const auto isSatisfied = [&] {
+        return correct["IsSatisfied"].Flag() && (user["Decks"][deckId]["CanDuplicate"].Flag() ||
+                                                 isInAnotherDeck(user, card["UserCardId"].Number(), deckId) == (mode == NECESSARY_SATISFIED));
+    };
+    const bool isNeeded = (mode == NECESSARY_SATISFIED || mode == NECESSARY_UNSATISFIED) && !isSatisfied();
     told["Corrects"] = mode == USE || isNeeded ? Data::Table{{"1", Merged(correct.Table(), {{"Index", 1}, {"Mode", int(USE)}})}} : Data::Table();
     return told;
 }
@@ -48,7 +62,7 @@ Data::Table teamOf(const Value& user, std::int64_t deckId, SIDE kit) {
     for (int place = 1; place <= DECK_PLACES; ++place) {
         const Value card = user["Cards"][std::uint64_t(deck[CardAt(place)].Number())];
         if (!card.Exists()) throw Refusal();
-        cards[std::to_string(place)] = entry(place, played(card, deckId), owner);
+        cards[std::to_string(place)] = entry(place, played(user, card, std::uint64_t(deckId)), owner);
     }
     result["Cards"] = cards;
     return result;

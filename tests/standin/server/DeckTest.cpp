@@ -1,5 +1,6 @@
 // Decks as the server keeps them.
 #include "standin/server/Purse.h"
+#include "standin/server/Teams.h"
 #include "tests/standin/server/RichPlayer.h"
 
 using standin::Refusal;
@@ -57,6 +58,18 @@ TEST_F(Deck, IsClearedWhereThePlayerCanDoWithoutIt) {
     send("user.SetCurrentDeckId", {{"CurrentDeckId", 3}});
     clear(3);
     EXPECT_EQ(user["CurrentDeckId"].Number(), 1) << "the game may end before the player chooses another one";
+}
+
+// Event decks share none with each other, or the card plays with the values that the deck has for it.
+TEST_F(Deck, WeakensACardThatStandsInAnotherOne) {
+    const auto corrects = [&] {
+        Data team = standin::OwnTeam(call(), 8, CSDEF::UNIFORM::SIDE::HOME);
+        return Value(team)["Cards.11.Card.Corrects"].Table().size();
+    };
+    user["Decks.8.Pos11UserCardId"] = user["Decks.1.Pos11UserCardId"];
+    EXPECT_EQ(corrects(), 0u);
+    user["Decks.11.Pos12UserCardId"] = user["Decks.1.Pos11UserCardId"];
+    EXPECT_EQ(corrects(), 1u);
 }
 
 }    // namespace
