@@ -1,6 +1,7 @@
 #include "standin/server/Competition.h"
 
 #include "engine/asset/Resources.h"
+#include "standin/server/Decks.h"
 #include "standin/server/Drawn.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/Teams.h"
@@ -276,6 +277,16 @@ std::vector<CardRecord> Competition::Cards() const {
         cards.push_back({numbers[0], std::stoull(id), int(numbers[1]), int(numbers[2]), int(numbers[3])});
     }
     return cards;
+}
+
+Data::Table Competition::OwnCard(std::uint64_t userCardId) const {
+    Data team = Data::Table();
+    for (auto& [since, changes] : _notes["Teams"].Table()) {
+        team = Changed(team.As<Data::Table>(), changes.As<Data::Table>());
+        for (int place = 1; place <= DECK_PLACES; ++place)
+            if (const Value card = Value(team)["Cards"][std::uint64_t(place)]["Card"]; card["UserCardId"].Number() == std::int64_t(userCardId)) return card.Table();
+    }
+    return {};
 }
 
 MatchPlan Competition::Replay(int section, std::uint64_t user) {

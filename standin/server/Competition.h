@@ -74,6 +74,7 @@ public:
     std::array<int, 2> StrengthsOf(int section, std::size_t match) const;      // of home and away team in one that is over, as its replay shows them
     std::vector<Standing> TableAfter(int section, const std::vector<std::uint64_t>& users = {}, int first = 1) const;     // of all, or of a division; from a section on
     std::vector<CardRecord> Cards() const;         // who have played so far
+    Data::Table OwnCard(std::uint64_t userCardId) const;   // of the player, as it was in the first of these matches: he may have it no more
     MatchPlan Replay(int section, std::uint64_t user);     // of a match that isn't over it is refused
 
 private:

@@ -75,8 +75,9 @@ Data::Table TellCards(const Call& call, const Competition& league, CSDEF::LEAGUE
         const auto& [user, id, goals, assists, ep] = cards[place];
         if (!place || count(cards[place]) < count(cards[place - 1])) rank = int(place) + 1;
         if (user != IdOf(call) && !decks.contains(user)) decks[user] = UserDeck(call, user);
-        const Data::Table card = (user == IdOf(call) ? call.User : Value(decks[user]))["Cards"][id].Table();
-        if (card.empty()) continue;                    // it has been sold
+        Data::Table card = (user == IdOf(call) ? call.User : Value(decks[user]))["Cards"][id].Table();
+        if (card.empty() && user == IdOf(call)) card = league.OwnCard(id);     // it has been sold, or used up
+        if (card.empty()) continue;
         ranking[std::to_string(ranking.size() + 1)] = Data::Table{
             {"Rank", rank}, {"UserId", std::int64_t(user)}, {"TotalGoal", goals}, {"TotalAssist", assists}, {"TotalEp", ep}, {"Card", card},
             {"Team", tellTeam(FindUser(call, user))}};

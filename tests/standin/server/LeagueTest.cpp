@@ -136,6 +136,17 @@ TEST(LeagueSeasons, OfAGrandPrixRankCards) {
         rank = card.Rank(), goals = card.TotalGoal(), ++cards;
     }
     EXPECT_GT(cards, 5u);
+
+    std::vector<std::uint64_t> own;
+    for (const auto card : Work::Result().Mode().League().GetCardRanking().CardRanking()) if (card.UserId() == Work::User().UserId()) own.push_back(card.Card().UserCardId());
+    EXPECT_FALSE(own.empty());
+    const auto others = Work::User().Decks()[2].GetPosUserCardIds();
+    for (const std::uint32_t deck : {1, 6})
+        EXPECT_FALSE(season.Send(User::SetDeck{.DeckId = deck, .FormationId = 1, .ChPlanBtl = 5, .ChPlanAgg = 5, .PosUserCardIds = {others.begin(), others.end()}}).HasError);
+    EXPECT_FALSE(season.Send(Mode::Card::SellCards{.UserCardIds = own}).HasError);
+    EXPECT_FALSE(season.Send(Mode::League::GetCardRanking{.LeagueCardRankingCat = int(CARD_RANKING_CAT::SCORER)}).HasError);
+    EXPECT_EQ(Work::Result().Mode().League().GetCardRanking().CardRanking().Count(), cards) << "who has been sold keeps his place";
+
     EXPECT_FALSE(season.Send(Mode::League::GetUserRanking{}).HasError);
     const auto table = Work::Result().Mode().League().GetUserRanking().UserRanking();
     EXPECT_EQ(table.Ranking().Count(), 10u);
