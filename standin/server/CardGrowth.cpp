@@ -37,10 +37,11 @@ Value CardOf(const Owner& owner, std::uint64_t userCardId) {
 }
 
 void CheckMaterials(const Owner& owner, std::vector<std::uint64_t> cards, std::uint64_t baseUserCardId) {
+    const auto choosing = std::uint64_t(owner.Notes["KnackChoice.BaseUserCardId"].Number());      // its senses
     std::ranges::sort(cards);
     if (std::ranges::adjacent_find(cards) != cards.end()) throw Refusal();
     for (const auto id : cards)
-        if (CardOf(owner, id)["Locked"].Flag() || id == baseUserCardId || isInDeck(owner, id)) throw Refusal();
+        if (CardOf(owner, id)["Locked"].Flag() || id == baseUserCardId || id == choosing || isInDeck(owner, id)) throw Refusal();
 }
 
 void RemoveCards(const Owner& owner, const std::vector<std::uint64_t>& cards) {

@@ -121,6 +121,9 @@ TEST_F(Cards, LeaveTheChoiceOfSensesOpenUntilItIsMade) {
     EXPECT_EQ(user["Cards"][BASE]["KnackAddCnt"].Number(), 1);
     EXPECT_FALSE(send("user.GetMyInfo")["User.GetMyInfo.IsSuspend"].Flag());
     EXPECT_EQ(send("mode.ResumeSuspend")["Mode.ResumeSuspend.SuspendCat"].Number(), 0);
+
+    send("mode.card.DoLimitBreak", {{"BaseUserCardId", id(FREE)}, {"UniversalGloryCardId", 1}});
+    expectRefused("mode.card.SellCards", {{"UserCardIds", Ids{id(FREE)}}}, "the choice could never be made");
 }
 
 }    // namespace
