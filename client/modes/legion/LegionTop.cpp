@@ -1,6 +1,7 @@
 #include "client/modes/legion/LegionTop.h"
 
 #include "client/assets/pictures/RewardAgents.h"
+#include "client/cards/list/CardListCommon.h"
 #include "client/common/DrxCommon.h"
 #include "client/common/events/EventCommon.h"
 #include "client/common/events/EventRewards.h"
@@ -63,6 +64,7 @@ bool isMatchTime() {
 
 Answer<bool> LegionTopBaseObj::Setup() {
     if (const auto id = legion().System().LegionId(); id && LegionCommon::LoadData().LegionId != id) LegionCommon::ResetData(id);
+    CardListCommon::SetSelectUserCardId(TeamRooms::LoadCurrenUserCardId(LegionCommon::ROOMS));     // it may be the one that was trained last
     _state = LegionCommon::GetEventState(HxTime::GetNowJST());
     _ground = _state.total;
     updateInfo();
