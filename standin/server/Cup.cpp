@@ -1,5 +1,6 @@
 #include "standin/server/Cup.h"
 
+#include "client/workdata/enums/Deck.h"
 #include "client/workdata/enums/Tm2.h"
 #include "standin/server/Competition.h"
 #include "standin/server/Drawn.h"
@@ -87,6 +88,9 @@ Cup Cup::Now(Call& call) {
         add(call, before, history);
         call.Notes["CupHistory"] = history;
         RewardsOf(call, before, before.PlaceOf(call, before.End));
+        // Its deck can't be changed before an entry: who has left one out gets its players back.
+        if (const Value deck = call.User["Decks"][std::uint64_t(CSDEF::DECK::ID::EVENT_PRAVEL)]; !notes["Entered"].Flag() && deck["Pos1UserCardId"].Number())
+            deck["IsEventDeckExpired"] = true;
     }
     notes = Data::Table{{"Number", number}};
     Forget(call, "CupDraw");

@@ -187,6 +187,7 @@ void enterTaikai(Call& call) {
         if (!HasGap(call, DECK)) keepToLimit(call, divisionOf(club));
     }
     call.User["Decks"][DECK]["ClubId"] = club;
+    call.User["Decks"][DECK]["IsEventDeckExpired"].Remove();
     tell(call);
 }
 

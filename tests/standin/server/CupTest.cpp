@@ -86,6 +86,21 @@ TEST_F(CupOfToday, IsPlayedWithTheUsualTeamIfItsOwnHasGaps) {
     EXPECT_EQ(work["Mode.Tm2.Taikais.2.User.ClubDivision"].Number(), 1);
 }
 
+TEST_F(CupOfToday, GivesThePlayersOfItsDeckBackToWhoLeavesOneOut) {
+    const Value isExpired = user["Decks.11.IsEventDeckExpired"];
+    const auto meet = [&](int cup) { now = engine::DateTime(2026, 4, 1 + 7 * (cup - 1), 9), send("mode.tm2.GetNewInfo"); };
+    const auto enter = [&] { send("mode.tm2.EnterTaikai", {{"ClubId", 3}}); };
+    meet(1), enter(), meet(2);
+    EXPECT_FALSE(isExpired.Flag()) << "he may want to play on with it";
+    meet(3);
+    EXPECT_TRUE(isExpired.Flag());
+    enter();
+    EXPECT_FALSE(isExpired.Flag());
+    meet(4), meet(5);
+    send("user.ResetExpiredEventDeck", {{"DeckIds", Data::List{11}}});
+    EXPECT_EQ(user["Decks.11.Pos1UserCardId"].Number(), 0);
+}
+
 TEST_F(CupOfToday, TakesFourPlayersFromOverseas) {
     constexpr int FOREIGNERS[] = {1027, 1028, 1029, 1030, 1032, 1033, 1035}, PLACES[] = {6, 10, 3, 7, 8, 11, 9};
     const Value deck = user["Decks.11"], from = user["Decks.1"];
