@@ -169,6 +169,7 @@ Reward Give(const Owner& owner, Reward reward) {
     }
     if (reward.Cate == CATE::CARD) {
         for (std::int64_t i = 0; i < reward.Number; ++i) addCard(owner, std::int64_t(reward.Id));
+        MarkForSpecialLeagues(owner);
         return reward;
     }
     const auto collection = std::ranges::find(COLLECTIONS, reward.Cate, &Collection::cate);

@@ -421,6 +421,8 @@ void TellSpecialLeagues(Call& call) {
     tellFiveDays(call);
 }
 
+void MarkForSpecialLeagues(const Owner& player) { markCards(player); }
+
 const Commands SPECIAL_LEAGUES{
     {"mode.spleague.Entry", enter<ONE_DAY>},
     {"mode.spleague.GetLeagueData", tellOneDay},

@@ -50,6 +50,8 @@ TEST_F(SpecialLeagues, OfOneDayBringTheirRewardOnce) {
     EXPECT_FALSE(Send(Mode::SpLeague::Entry{}).HasError);
     EXPECT_TRUE(league.IsEntry());
     EXPECT_TRUE(Send(Mode::SpLeague::Entry{}, false).HasError) << "once is enough";
+    EXPECT_FALSE(Send(Mode::Gacha::DoGacha{.GachaId = 11}).HasError);
+    for (const auto card : Work::User().Cards()) EXPECT_TRUE(card.Corrects().ContainsKey(7)) << "who has just come may be put into the deck at once";
 
     goTo(2, 14);
     EXPECT_EQ(std::tuple(league.SpLeagueState(), league.NextSecNo()), std::tuple(IN_PLAY, 3u));
