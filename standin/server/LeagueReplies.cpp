@@ -5,6 +5,7 @@
 #include "standin/server/Teams.h"
 
 #include <algorithm>
+#include <ranges>
 
 namespace standin {
 
@@ -20,8 +21,10 @@ std::vector<std::uint64_t> DrawGroup(const Call& call, std::int64_t no, std::siz
     std::vector<std::uint64_t> pool, group{IdOf(call)};
     for (std::uint64_t id = OtherUser::FIRST_ID; id < OtherUser::FIRST_ID + OtherUser::COUNT; ++id)
         if (belongs(FindOtherUser(id, call.Now))) pool.push_back(id);
-    const std::size_t first = Drawn(IdOf(call), std::uint64_t(no), pool.size()), step = pool.size() / size;
-    while (group.size() < size) group.push_back(pool[(first + group.size() * step) % pool.size()]);
+    constexpr std::uint64_t ORDERS = 1'000'000;
+    std::ranges::sort(pool, {}, [&](std::uint64_t id) { return std::pair(Drawn(id, IdOf(call) + std::uint64_t((no + 1) / 2), ORDERS), id); });
+    if (no % 2 == 0) std::ranges::reverse(pool);           // who was left over by the number before
+    std::ranges::copy(pool | std::views::take(size - 1), std::back_inserter(group));
     return group;
 }
 

@@ -9,8 +9,11 @@
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/StartMatch.h"
 #include "client/workdata/nodes/User.h"
+#include "standin/server/LeagueReplies.h"
+#include "standin/server/OtherUsers.h"
 #include "tests/client/master/MasterTables.h"
 #include "tests/client/match/Motions.h"
+#include "tests/standin/server/RichPlayer.h"
 #include "tests/support/WithServer.h"
 
 using Qm::WorkData::Work;
@@ -151,4 +154,24 @@ TEST(LeagueSeasons, OfAGrandPrixRankCards) {
     const auto table = Work::Result().Mode().League().GetUserRanking().UserRanking();
     EXPECT_EQ(table.Ranking().Count(), 10u);
     EXPECT_EQ(table.Ranking()[table.Rank()].UserId(), Work::User().UserId());
+}
+
+struct LeagueGroups : RichPlayer {};
+
+TEST_F(LeagueGroups, AreOthersInEachSeason) {
+    using CSDEF::LEAGUE::DIV;
+    constexpr std::size_t USERS = 10, MOST_AGAIN = 6;      // of nine rivals
+    for (int div = int(DIV::TRIAL); div <= int(DIV::DIV1); ++div) {
+        std::vector<std::uint64_t> before;
+        for (std::int64_t season = 1; season <= 6; ++season) {
+            auto group = standin::DrawGroup(call(), season, USERS, [&](auto& user) { return user.Division == div; });
+            ASSERT_EQ(group.size(), USERS);
+            group.erase(group.begin());                    // the player
+            std::ranges::sort(group);
+            std::vector<std::uint64_t> again;
+            std::ranges::set_intersection(group, before, std::back_inserter(again));
+            EXPECT_LE(again.size(), season % 2 ? MOST_AGAIN : 0) << "division " << div << ", season " << season;
+            before = group;
+        }
+    }
 }
