@@ -182,10 +182,8 @@ void enterTaikai(Call& call) {
     if (notes["Entered"].Flag() || !club || call.Now > cup.Periods.back().End) throw Refusal();
     notes["Entered"] = true, notes["ClubId"] = club;
     call.Notes["Records.Cups"] += 1;
-    if (HasGap(call, DECK)) {
-        FillDeck(call, DECK);
-        if (!HasGap(call, DECK)) keepToLimit(call, divisionOf(club));
-    }
+    if (HasGap(call, DECK)) FillDeck(call, DECK);
+    if (!HasGap(call, DECK)) keepToLimit(call, divisionOf(club));      // also that of the last cup: it may have been for another club
     call.User["Decks"][DECK]["ClubId"] = club;
     call.User["Decks"][DECK]["IsEventDeckExpired"].Remove();
     tell(call);

@@ -107,13 +107,16 @@ TEST_F(CupOfToday, TakesFourPlayersFromOverseas) {
     std::map<std::int64_t, std::int64_t> own;              // by their rows
     for (auto& [id, ignored] : user["Cards"].Table()) own[user["Cards"][id]["CardId"].Number()] = std::stoll(id);
     const auto keyOf = [](int place) { return "Pos" + std::to_string(place) + "UserCardId"; };
-    for (std::size_t i = 0; i < std::size(FOREIGNERS); ++i) from[keyOf(PLACES[i])] = own.at(FOREIGNERS[i]);
-    deck["Pos1UserCardId"] = 0;
-    send("mode.tm2.EnterTaikai", {{"ClubId", 11}});
-    int kept = 0;
-    for (std::size_t i = 0; i < std::size(FOREIGNERS); ++i) {
-        EXPECT_NE(deck[keyOf(PLACES[i])].Number(), 0);
-        kept += deck[keyOf(PLACES[i])].Number() == own.at(FOREIGNERS[i]);
+    for (const bool isFirst : {true, false}) {             // the next cup finds the deck of the last one
+        for (std::size_t i = 0; i < std::size(FOREIGNERS); ++i) (isFirst ? from : deck)[keyOf(PLACES[i])] = own.at(FOREIGNERS[i]);
+        if (isFirst) deck["Pos1UserCardId"] = 0;
+        else now = now.AddSeconds(7 * 86'400.);
+        send("mode.tm2.EnterTaikai", {{"ClubId", 11}});
+        int kept = 0;
+        for (std::size_t i = 0; i < std::size(FOREIGNERS); ++i) {
+            EXPECT_NE(deck[keyOf(PLACES[i])].Number(), 0);
+            kept += deck[keyOf(PLACES[i])].Number() == own.at(FOREIGNERS[i]);
+        }
+        EXPECT_LE(kept, 4);
     }
-    EXPECT_LE(kept, 4);
 }
