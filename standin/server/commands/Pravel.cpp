@@ -211,6 +211,7 @@ Season present(Call& call, bool isAtHome = false) {
         const bool isWon = !before && call.Notes["WinsPravel"].Flag();
         if (before) takeRewards(call, open(call, *firstDay, before));
         now = Data::Table{{"Divisions", divisionsOf(call, *firstDay, before, no)}, {"Club", clubOf(call)}, {"IsWon", isWon}};
+        for (auto yells : {"YellPoints", "YellsCollected"}) now[yells] = all[std::uint64_t(before)][yells].Number();
         if (before) all[std::uint64_t(before)].Remove();
         call.Mode["Pravel.State"].Remove();
         Forget(call, "Pravel");
@@ -290,7 +291,7 @@ Data::Table tellSection(const Call& call, const Season& season, int section) {
     return {{"Sec", section}, {"MatchSchedules", schedules}, {"MatchResults", results}, {"RankingRecords", section <= season.Over() ? tellTable(season, section) : Data::Table()}};
 }
 
-// Points for cheering go with the season.
+// Points for cheering that are left stay for the next season.
 void tellState(const Call& call, const Season& season) {
     using enum CSDEF::PRAVEL::STATE;
     const Value state = call.Mode["Pravel.State"], points = season.Notes["YellPoints"];

@@ -160,6 +160,11 @@ TEST_F(MirroredSeason, TakesCheersUntilTheKickOff) {
     ask("mode.pravel.GetReplayData", {{"MatchId", std::stoll(own)}});
     EXPECT_GT(bonus, 0);
     EXPECT_EQ(Value(reply)["Result.StartMatch"][isHome ? "HomeTeam" : "AwayTeam"]["YellLevelBuff"].Number(), bonus) << "it counts in the match";
+
+    playUntil(45);
+    now = begin.AddSeconds(49 * DAY);
+    ask("mode.pravel.GetBase");
+    EXPECT_EQ(std::pair(state()["No"].Number(), state()["YellItemNum"].Number()), std::pair(std::int64_t(2), points - 10)) << "what was given doesn't come back";
 }
 
 TEST(LeagueSeason, ClubsWinMoreWhenPlayersCheer) {
