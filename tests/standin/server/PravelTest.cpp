@@ -181,3 +181,12 @@ TEST(LeagueSeason, ClubsWinMoreWhenPlayersCheer) {
     EXPECT_GT(play(10)[0], play(0)[0]);
     EXPECT_EQ(play(10)[1], play(0)[1]);
 }
+
+TEST(LeagueSeason, ClubsMeetInAnotherOrderEachTime) {
+    const auto opponents = [](engine::DateTime begin) {
+        std::vector<std::array<int, 2>> all;
+        for (auto& match : LeagueSeason(begin, [](auto&, std::size_t) { return 0; }).MatchesOf(1, begin)) all.push_back(match.Clubs);
+        return all;
+    };
+    EXPECT_NE(opponents({2026, 4, 1}), opponents({2026, 4, 22}));
+}
