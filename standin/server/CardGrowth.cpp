@@ -22,9 +22,8 @@ content::Rows findGrowth(const char* table, const content::Rows& master, std::in
 }
 
 bool isInDeck(const Owner& owner, std::uint64_t userCardId) {
-    for (auto& [id, deck] : owner.User["Decks"].Table())
-        for (int place = 1; place <= DECK_PLACES; ++place)
-            if (std::uint64_t(owner.User["Decks"][id][CardAt(place)].Number()) == userCardId) return true;
+    for (auto& [id, ignored] : owner.User["Decks"].Table())
+        if (HasCard(owner.User["Decks"][id], userCardId)) return true;
     return false;
 }
 

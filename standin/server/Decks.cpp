@@ -6,6 +6,12 @@
 
 namespace standin {
 
+bool HasCard(const Value& deck, std::uint64_t userCardId) {
+    for (int place = 1; place <= DECK_PLACES; ++place)
+        if (std::uint64_t(deck[CardAt(place)].Number()) == userCardId) return true;
+    return false;
+}
+
 bool HasGap(const Owner& player, std::uint64_t id) {
     const Value deck = player.User["Decks"][id];
     for (int place = 1; place <= DECK_PLACES; ++place)

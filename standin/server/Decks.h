@@ -12,6 +12,7 @@ constexpr int DECK_PLACES = 18;
 
 std::string CardAt(auto place) { return "Pos" + std::to_string(place) + "UserCardId"; }    // the field of a deck that has the card there
 
+bool HasCard(const Value& deck, std::uint64_t userCardId);
 bool HasGap(const Owner& player, std::uint64_t deck);
 void FillDeck(const Owner& player, std::uint64_t deck);    // with the team that he plays with now
 

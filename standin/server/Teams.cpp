@@ -23,12 +23,9 @@ Data::Table entry(int place, const Data& card, const Data::Table& owner) {
 }
 
 // Among the others that share no cards.
-bool isInAnotherDeck(const Value& user, std::int64_t userCardId, std::uint64_t deckId) {
-    for (auto& [id, ignored] : user["Decks"].Table()) {
-        const Value deck = user["Decks"][id];
-        if (std::stoull(id) == deckId || deck["CanDuplicate"].Flag()) continue;
-        for (int place = 1; place <= DECK_PLACES; ++place) if (deck[CardAt(place)].Number() == userCardId) return true;
-    }
+bool isInAnotherDeck(const Value& user, std::uint64_t userCardId, std::uint64_t deckId) {
+    for (auto& [id, ignored] : user["Decks"].Table())
+        if (const Value deck = user["Decks"][id]; std::stoull(id) != deckId && !deck["CanDuplicate"].Flag() && HasCard(deck, userCardId)) return true;
     return false;
 }
 
@@ -40,7 +37,7 @@ Data::Table played(const Value& user, const Value& card, std::uint64_t deckId) {
     const auto mode = CSDEF::CARD::CORRECT_MODE(correct["Mode"].Number());
     const auto isSatisfied = [&] {
         return correct["IsSatisfied"].Flag() && (user["Decks"][deckId]["CanDuplicate"].Flag() ||
-                                                 isInAnotherDeck(user, card["UserCardId"].Number(), deckId) == (mode == NECESSARY_SATISFIED));
+                                                 isInAnotherDeck(user, std::uint64_t(card["UserCardId"].Number()), deckId) == (mode == NECESSARY_SATISFIED));
     };
     const bool isNeeded = (mode == NECESSARY_SATISFIED || mode == NECESSARY_UNSATISFIED) && !isSatisfied();
     told["Corrects"] = mode == USE || isNeeded ? Data::Table{{"1", Merged(correct.Table(), {{"Index", 1}, {"Mode", int(USE)}})}} : Data::Table();
