@@ -64,7 +64,7 @@ bool isMatchTime() {
 
 Answer<bool> LegionTopBaseObj::Setup() {
     if (const auto id = legion().System().LegionId(); id && LegionCommon::LoadData().LegionId != id) LegionCommon::ResetData(id);
-    CardListCommon::SetSelectUserCardId(TeamRooms::LoadCurrenUserCardId(LegionCommon::ROOMS));     // it may be the one that was trained last
+    CardListCommon::SetSelectUserCardId(TeamRooms::LoadCurrenUserCardId(LegionCommon::ROOMS));     // training has left its own there
     _state = LegionCommon::GetEventState(HxTime::GetNowJST());
     _ground = _state.total;
     updateInfo();
