@@ -350,7 +350,7 @@ void enter(Call& call) {
     if (!league || league->Join || call.User["Level"].Number() < CSDEF::LEAGUE::UNLOCK_USER_LV) throw Refusal();
     int day = 1;
     while (day <= plan.Days && call.Now >= league->KickOff((day - 1) * league->PerDay())) ++day;
-    if (day > plan.Days) throw Refusal();
+    if (day > plan.Days) throw Refusal{.Error = "ENTRY_OVER"};
     if (HasGap(call, DECK)) fillDeck(call);
     league->Notes = Data::Table{{"No", league->No}, {"Join", day}};
     league->Group(day, plan.Days > 1 ? DIV::AMATEUR : DIV::NONE);
