@@ -89,7 +89,8 @@ Cup Cup::Now(Call& call) {
         call.Notes["CupHistory"] = history;
         RewardsOf(call, before, before.PlaceOf(call, before.End));
         // Its deck can't be changed before an entry: who has left one out gets its players back.
-        if (const Value deck = call.User["Decks"][std::uint64_t(CSDEF::DECK::ID::EVENT_PRAVEL)]; !notes["Entered"].Flag() && deck["Pos1UserCardId"].Number())
+        const bool hasLeftOut = !notes["Entered"].Flag() || last.Number() + 1 < number;
+        if (const Value deck = call.User["Decks"][std::uint64_t(CSDEF::DECK::ID::EVENT_PRAVEL)]; hasLeftOut && deck["Pos1UserCardId"].Number())
             deck["IsEventDeckExpired"] = true;
     }
     notes = Data::Table{{"Number", number}};

@@ -96,7 +96,7 @@ TEST_F(CupOfToday, GivesThePlayersOfItsDeckBackToWhoLeavesOneOut) {
     EXPECT_TRUE(isExpired.Flag());
     enter();
     EXPECT_FALSE(isExpired.Flag());
-    meet(4), meet(5);
+    meet(5);                                               // he wasn't there for the fourth
     send("user.ResetExpiredEventDeck", {{"DeckIds", Data::List{11}}});
     EXPECT_EQ(user["Decks.11.Pos1UserCardId"].Number(), 0);
 }
