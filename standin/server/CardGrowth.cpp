@@ -51,6 +51,14 @@ content::Rows MasterOf(const Value& card) { return FindRow("MasterCard", "id", c
 content::Rows RarityOf(const content::Rows& master) { return findGrowth("MasterCardRarity", master, 0); }
 content::Rows LevelOf(const content::Rows& master, std::int64_t level) { return findGrowth("MasterCardLevel", master, level); }
 
+std::int64_t SeriesGroupOf(const content::Rows& master) {
+    const std::int64_t series = Whole(master, "card_series_id");
+    for (auto row = Table("MasterCardSeriesGroup"); row.Next();)
+        for (int i = 1; i <= 4; ++i)
+            if (series && Whole(row, "series_id" + std::to_string(i)) == series) return Whole(row, "id");
+    return 0;
+}
+
 std::int64_t LevelMax(const Value& card) {
     return std::int64_t(RarityOf(MasterOf(card)).Number("max_card_level")) +
            std::min<std::int64_t>(card["LbCnt"].Number(), CSDEF::CARD::LIMIT_BREAK_MAX);

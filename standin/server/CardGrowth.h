@@ -15,6 +15,7 @@ void RemoveCards(const Owner& owner, const std::vector<std::uint64_t>& cards);
 content::Rows MasterOf(const Value& card);
 content::Rows RarityOf(const content::Rows& master);
 content::Rows LevelOf(const content::Rows& master, std::int64_t level);
+std::int64_t SeriesGroupOf(const content::Rows& master);       // 0: it's in none
 
 std::int64_t LevelMax(const Value& card);
 double StrengthOf(const content::Rows& master, const Value& card);     // the sum of its parameters, as the card list has it

@@ -2,6 +2,7 @@
 
 #include "standin/server/CardGrowth.h"
 
+#include <map>
 #include <set>
 
 namespace standin {
@@ -29,12 +30,22 @@ content::Rows CardRowAt(const Owner& player, std::uint64_t deck, int place) { re
 
 std::uint64_t FindSubstitute(const Owner& player, std::uint64_t deck, int place, const std::function<bool(const content::Rows&)>& mayPlay) {
     std::set<std::int64_t> players;
-    for (int each = 1; each <= DECK_PLACES; ++each) players.insert(Whole(CardRowAt(player, deck, each), "card_player_id"));
+    std::map<std::int64_t, std::int64_t> others;           // how many there are of each group of series
+    for (int each = 1; each <= DECK_PLACES; ++each) {
+        const auto card = CardRowAt(player, deck, each);
+        players.insert(Whole(card, "card_player_id"));
+        others[SeriesGroupOf(card)] += each != place;
+    }
+    const auto hasRoomFor = [&](const content::Rows& card) {
+        const std::int64_t group = SeriesGroupOf(card), limit = group ? Whole(FindRow("MasterCardSeriesGroup", "id", group), "deck_limit_num") : 0;
+        return !limit || others[group] < limit;
+    };
     const std::string position = CardRowAt(player, deck, place).Text("pos_cat_id");
     std::pair<std::int64_t, std::uint64_t> best;
     for (auto& [id, ignored] : player.User["Cards"].Table()) {
         const auto card = MasterOf(player.User["Cards"][id]);
-        if (card.Text("pos_cat_id") == position && !players.contains(Whole(card, "card_player_id")) && mayPlay(card)) best = std::max(best, {Whole(card, "card_grade"), std::stoull(id)});
+        if (card.Text("pos_cat_id") == position && !players.contains(Whole(card, "card_player_id")) && mayPlay(card) && hasRoomFor(card))
+            best = std::max(best, {Whole(card, "card_grade"), std::stoull(id)});
     }
     return best.second;
 }

@@ -18,7 +18,8 @@ void FillDeck(const Owner& player, std::uint64_t deck);    // with the team that
 
 content::Rows CardRowAt(const Owner& player, std::uint64_t deck, int place);    // of MasterCard
 
-// The best of his cards that may play there instead, for the same position. Its player isn't in the deck yet. 0: there is none.
+// The best of his cards that may play there instead, for the same position. Its player isn't in the deck yet, nor are as many of its series as
+// a deck may have. 0: there is none.
 std::uint64_t FindSubstitute(const Owner& player, std::uint64_t deck, int place, const std::function<bool(const content::Rows&)>& mayPlay);
 
 // Nobody changes a deck as long as it has a reason why not: the id of a text.

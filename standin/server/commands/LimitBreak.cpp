@@ -14,13 +14,6 @@ namespace {
 
 constexpr std::int64_t COINS = 100;                // the tables count in hundreds
 
-std::int64_t seriesGroupOf(std::int64_t series) {
-    for (auto row = Table("MasterCardSeriesGroup"); row.Next();)
-        for (int i = 1; i <= 4; ++i)
-            if (series && Whole(row, "series_id" + std::to_string(i)) == series) return Whole(row, "id");
-    return 0;
-}
-
 enum class Union { NONE, KNACK_ONLY, GAUGE, DIRECT };
 
 // As the client foresees it: only cards of one player fit together.
@@ -29,8 +22,8 @@ Union unionOf(const content::Rows& base, const content::Rows& trainer) {
     const bool isGlory = trainer.Number("is_glory") != 0;
     if (!isSame("card_player_id")) return Union::NONE;
     if (isSame("id")) return Union::DIRECT;
-    const auto group = seriesGroupOf(Whole(base, "card_series_id"));
-    if (isSame("is_glory") && group && group == seriesGroupOf(Whole(trainer, "card_series_id")))
+    const auto group = SeriesGroupOf(base);
+    if (isSame("is_glory") && group && group == SeriesGroupOf(trainer))
         return isSame("card_season_id") ? Union::DIRECT : isGlory ? Union::KNACK_ONLY : Union::GAUGE;
     return isGlory ? Union::KNACK_ONLY : base.Number("is_glory") != 0 ? Union::NONE : Union::GAUGE;
 }

@@ -6,6 +6,13 @@ namespace {
 
 struct CupOfToday : RichPlayer {
     CupOfToday() : RichPlayer({.MatchSetting = 10, .Competitions = {{"tm2", 0}}}) {}       // matches of twenty seconds
+
+    static std::string keyOf(int place) { return "Pos" + std::to_string(place) + "UserCardId"; }
+    std::map<std::int64_t, std::int64_t> ownCards() {      // by their rows
+        std::map<std::int64_t, std::int64_t> own;
+        for (auto& [id, ignored] : user["Cards"].Table()) own[user["Cards"][id]["CardId"].Number()] = std::stoll(id);
+        return own;
+    }
 };
 
 struct RichCupPlayer : RichPlayer {
@@ -104,9 +111,7 @@ TEST_F(CupOfToday, GivesThePlayersOfItsDeckBackToWhoLeavesOneOut) {
 TEST_F(CupOfToday, TakesFourPlayersFromOverseas) {
     constexpr int FOREIGNERS[] = {1027, 1028, 1029, 1030, 1032, 1033, 1035}, PLACES[] = {6, 10, 3, 7, 8, 11, 9};
     const Value deck = user["Decks.11"], from = user["Decks.1"];
-    std::map<std::int64_t, std::int64_t> own;              // by their rows
-    for (auto& [id, ignored] : user["Cards"].Table()) own[user["Cards"][id]["CardId"].Number()] = std::stoll(id);
-    const auto keyOf = [](int place) { return "Pos" + std::to_string(place) + "UserCardId"; };
+    const auto own = ownCards();
     for (const bool isFirst : {true, false}) {             // the next cup finds the deck of the last one
         for (std::size_t i = 0; i < std::size(FOREIGNERS); ++i) (isFirst ? from : deck)[keyOf(PLACES[i])] = own.at(FOREIGNERS[i]);
         if (isFirst) deck["Pos1UserCardId"] = 0;
@@ -119,4 +124,14 @@ TEST_F(CupOfToday, TakesFourPlayersFromOverseas) {
         }
         EXPECT_LE(kept, 4);
     }
+}
+
+// Of some series a deck has five cards at most.
+TEST_F(CupOfToday, ReplacesPlayersFromOverseasSoThatTheDeckCanBeSaved) {
+    constexpr int CARDS[] = {2001, 1029, 2003, 1003, 1004, 1027, 1030, 2004, 2006, 1028, 2007, 1012, 1013, 1014, 1032, 1015, 1017, 1018}, FIFTH = 15, BEST = 2005, BEST_OF_OTHERS = 1022;
+    const auto own = ownCards();
+    for (int place = 1; place <= int(std::size(CARDS)); ++place) user["Decks.11"][keyOf(place)] = own.at(CARDS[place - 1]);
+    ASSERT_TRUE(own.contains(BEST));
+    send("mode.tm2.EnterTaikai", {{"ClubId", 11}});
+    EXPECT_EQ(user["Decks.11"][keyOf(FIFTH)].Number(), own.at(BEST_OF_OTHERS));
 }
