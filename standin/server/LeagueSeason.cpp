@@ -16,11 +16,11 @@ constexpr double HOUR = 3600, DAY = 24 * HOUR, LINED_UP_BEFORE = 2 * DAY, LASTS 
 constexpr DateTime AT_THE_END(INT64_MAX);
 
 // In another order for each season, so that they meet in another one.
-std::vector<int> clubsOf(DIV division, DateTime firstDay) {
+std::vector<int> clubsOf(DIV division, DateTime firstDay, bool isDrawn) {
     std::vector<int> clubs;
     for (auto row = Table("MasterLeagueDivision"); row.Next();)
         if (int(row.Number("division")) == int(division)) clubs.push_back(int(row.Number("id")));
-    std::ranges::sort(clubs, {}, [&](int club) { return std::pair(Drawn(std::uint64_t(club), std::uint64_t(firstDay.Ticks / DateTime::DAY), 1000), club); });
+    if (isDrawn) std::ranges::sort(clubs, {}, [&](int club) { return std::pair(Drawn(std::uint64_t(club), std::uint64_t(firstDay.Ticks / DateTime::DAY), 1000), club); });
     return clubs;
 }
 
@@ -43,10 +43,10 @@ int LeagueMatch::GoalsAt(DateTime now, std::size_t side) const {
     return scored;
 }
 
-LeagueSeason::LeagueSeason(DateTime firstDay, const Cheers& cheers) {
+LeagueSeason::LeagueSeason(DateTime firstDay, const Cheers& cheers, bool isDrawn) {
     const auto day = [&](int number) { return firstDay.Midnight().AddSeconds(number * DAY); };
     for (const DIV division : {DIV::P1, DIV::P2}) {
-        const std::vector<int>& clubs = _divisions.emplace_back(clubsOf(division, firstDay));
+        const std::vector<int>& clubs = _divisions.emplace_back(clubsOf(division, firstDay, isDrawn));
         const int count = int(clubs.size()), days = 2 * (count - 1);
         if (count < 4 || count % 2) continue;
         for (int index = 0; index < days; ++index)

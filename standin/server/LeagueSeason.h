@@ -34,7 +34,8 @@ public:
     // Asked for each match, which has all but that.
     using Cheers = std::function<std::int64_t(const LeagueMatch& match, std::size_t side)>;
 
-    LeagueSeason(engine::DateTime firstDay, const Cheers& cheers);
+    // Clubs meet in an order that is drawn for it, or in that of the tables.
+    LeagueSeason(engine::DateTime firstDay, const Cheers& cheers, bool isDrawn = true);
 
     std::vector<LeagueMatch> MatchesOf(int club, engine::DateTime now) const;    // play-offs once they are known
     int PlaceAfter(const LeagueMatch& match, std::size_t side) const;

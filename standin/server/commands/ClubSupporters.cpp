@@ -31,6 +31,7 @@ void join(const Owner& player) {
         event["EntryClubId"] = player.User["Decks.1.ClubId"];
         event["TotalYellFlagPt"] = event["YellFlagPt"].Number();
         player.Notes["Yells"].Remove();
+        player.Notes["AreClubsDrawn"] = true;              // who joined without it goes on with the list that he knows
     }
     if (!event["EventId"].Number()) throw Refusal();
 }
@@ -98,7 +99,9 @@ struct Season {
     LeagueSeason League;
     std::vector<LeagueMatch> Matches;
 
-    explicit Season(const Call& player) : Player(player), Mates(yellsOfMates(player)), League((join(player), firstDay(player)), [this](auto& match, std::size_t side) { return strengthFromPlayers(Player, Mates, match, side); }) {
+    explicit Season(const Call& player)
+        : Player(player), Mates(yellsOfMates(player)),
+          League((join(player), firstDay(player)), [this](auto& match, std::size_t side) { return strengthFromPlayers(Player, Mates, match, side); }, player.Notes["AreClubsDrawn"].Flag()) {
         collectPoints(player);
         Matches = League.MatchesOf(int(eventOf(player)["EntryClubId"].Number()), player.Now);
     }

@@ -1,5 +1,6 @@
 // The season that mirrors the real league as the server plays it. Only what is asked of it is computed: the results of its matchdays are given.
 #include "client/workdata/enums/Pravel.h"
+#include "standin/server/Deeds.h"
 #include "standin/server/LeagueSeason.h"
 #include "standin/server/OtherUsers.h"
 #include "tests/standin/server/RichPlayer.h"
@@ -189,4 +190,19 @@ TEST(LeagueSeason, ClubsMeetInAnotherOrderEachTime) {
         return all;
     };
     EXPECT_NE(opponents({2026, 4, 1}), opponents({2026, 4, 22}));
+}
+
+TEST_F(RichPlayer, GoesOnCheeringInTheMatchesThatHeKnows) {
+    const auto first = [&] {
+        BeginMissions(call());                             // and their events
+        send("mode.clubsupporters.GetEventData");
+        const Value matches = work["Mode.ClubSupporters.MatchList"], teams = matches[matches.Table().begin()->name]["TeamDatas"];
+        return std::pair(teams["0.ClubId"].Number(), teams["1.ClubId"].Number());
+    };
+    const std::pair<std::int64_t, std::int64_t> BY_THE_TABLES{1, 28};
+    EXPECT_NE(first(), BY_THE_TABLES);
+    Value(player.Notes)["AreClubsDrawn"].Remove();         // as if he had joined before they were
+    EXPECT_EQ(first(), BY_THE_TABLES);
+    now = now.AddSeconds(21 * DAY);
+    EXPECT_NE(first(), BY_THE_TABLES) << "the next event is drawn";
 }
