@@ -1,6 +1,7 @@
 // The normal league: ten play a week, three sections a day, and rest on the last one, unless they play for a place in another division. The
 // server plays it for them. Who hasn't been there for weeks goes on from the last season that he knows.
 #include "client/workdata/enums/Deck.h"
+#include "standin/server/Drawn.h"
 #include "standin/server/LeagueReplies.h"
 #include "standin/server/OtherUsers.h"
 #include "standin/server/Plans.h"
@@ -71,9 +72,12 @@ std::vector<std::uint64_t> usersOf(const Call& call, std::int64_t no, CAT cat, D
     return DrawGroup(call, no, USERS, [&](const OtherUser& user) { return cat == CAT::OPEN || user.Division == int(div); });
 }
 
-// Two matches against somebody of the other division.
+// Two matches against somebody of the other division. Nobody takes note of him, so this draw always has to find the same one again.
 std::vector<Section> playOffs(const Call& call, std::int64_t no, DIV other, DateTime day) {
-    const std::uint64_t self = IdOf(call), rival = usersOf(call, no, CAT::NORMAL, other).back();
+    std::vector<std::uint64_t> all;
+    for (std::uint64_t id = OtherUser::FIRST_ID; id < OtherUser::FIRST_ID + OtherUser::COUNT; ++id)
+        if (FindOtherUser(id, call.Now).Division == int(other)) all.push_back(id);
+    const std::uint64_t self = IdOf(call), rival = all[(Drawn(self, std::uint64_t(no), all.size()) + all.size() / USERS * (USERS - 1)) % all.size()];
     return {{day.AddSeconds(KICK_OFFS[0]), {{rival, self}}}, {day.AddSeconds(KICK_OFFS[1]), {{self, rival}}}};
 }
 
