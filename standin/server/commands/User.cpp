@@ -23,13 +23,14 @@ bool isAllowedName(std::string_view name) {
     const auto characters = engine::Characters(name);
     bool isSeen = false;
     for (std::string_view character : characters) {
-        std::size_t letters = 0;
-        for (; !character.empty(); ++letters) {
+        std::size_t seen = 0;
+        while (!character.empty()) {
             const auto [letter, length] = engine::FirstCodePoint(character);
-            isSeen |= UNSEEN.find(letter) == UNSEEN.npos;
+            seen += UNSEEN.find(letter) == UNSEEN.npos;
             character.remove_prefix(std::size_t(length));
         }
-        if (letters > 1 + MOST_MARKS) return false;
+        if (seen > 1 + MOST_MARKS) return false;
+        isSeen |= seen > 0;
     }
     return isSeen && characters.size() <= MAX_LENGTH && std::ranges::none_of(REFUSED, [name](auto word) { return name.find(word) != name.npos; });
 }

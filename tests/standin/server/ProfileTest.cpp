@@ -35,7 +35,8 @@ TEST_F(Profile, ANewClubBringsItsKitsAndPlaysInTheDecks) {
 TEST_F(Profile, NamesAndBadgesAreLookedAt) {
     for (const char* name : {"", "  ", "\u200B\u3164", "\uFE0F", "公式", "<b>", "一二三四五六七八九十一二三四五六", "e\u0323\u0323\u0323\u0323"})
         EXPECT_THROW(send("user.SetUserName", {{"name", name}}), Refusal) << name;
-    for (const char* name : {"Vie\u0323\u0302t", "ที่นี่", "一二三四五六七八九十一二三四五"}) send("user.SetUserName", {{"name", name}});
+    const char* rainbows = "太郎\uFE0F\u200D\uFE0F\u200D";        // two flags, without what clients leave out of them
+    for (const char* name : {"Vie\u0323\u0302t", "ที่นี่", rainbows, "一二三四五六七八九十一二三四五"}) send("user.SetUserName", {{"name", name}});
     EXPECT_THROW(send("user.SetUserTeamName", {{"TeamName", "みなとFC"}, {"ShortTeamName", "公式"}}), Refusal);
     send("user.SetUserTeamName", {{"TeamName", "みなとFC"}, {"ShortTeamName", "みなと"}});
     EXPECT_EQ(user["Team.ShortTeamName"].Text(), "みなと");
