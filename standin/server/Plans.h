@@ -47,7 +47,7 @@ void PostMissedLegionDay(const Owner& player, GameServer& server);
 void PostMissedBosses(const Owner& player, GameServer& server);    // their boxes, and the points that count for a place
 void TellLeague(Call& call);                               // on servers that play one, here and below
 void TellSpecialLeagues(Call& call);
-void MarkForSpecialLeagues(const Owner& player);           // his cards: new ones say at once whether they may play
+void MarkForSpecialLeagues(const Owner& player, std::uint64_t userCardId);     // a new card, which says at once whether it may play
 void TellTournament(Call& call);
 void TellPravel(Call& call);
 void TellSpecialMatches(const Owner& player);

@@ -84,6 +84,7 @@ void addCard(const Owner& owner, std::int64_t cardId) {
     last = ++id;
     owner.User["Cards"][id] = NewCard(id, cardId, owner.Now);
     if (owner.User["Option.CardLock"].Flag() && Whole(FindRow("MasterCard", "id", cardId), "card_rarity_id") == RAREST) owner.User["Cards"][id]["Locked"] = true;
+    MarkForSpecialLeagues(owner, id);
     owner.Notes["CardBook"][std::uint64_t(cardId)] = true;    // it stays there when the card goes
 }
 
@@ -169,7 +170,6 @@ Reward Give(const Owner& owner, Reward reward) {
     }
     if (reward.Cate == CATE::CARD) {
         for (std::int64_t i = 0; i < reward.Number; ++i) addCard(owner, std::int64_t(reward.Id));
-        MarkForSpecialLeagues(owner);
         return reward;
     }
     const auto collection = std::ranges::find(COLLECTIONS, reward.Cate, &Collection::cate);

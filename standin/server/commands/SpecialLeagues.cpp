@@ -223,10 +223,10 @@ void fillDeck(const Owner& player) {
 
 // Each card says whether it may play in that deck. One that may not plays as if it had never been trained.
 // Both leagues are played with it, so the marks stay as long as there is one of them.
-void markCards(const Owner& player) {
+void markCards(const Owner& player, const Data::Table& cards) {
     const bool isOn = player.Mode[ONE_DAY.Node].Exists() || player.Mode[FIVE_DAYS.Node].Exists();
     const auto out = isOn ? strangers() : std::set<std::int64_t>();
-    for (auto& [id, ignored] : player.User["Cards"].Table()) {
+    for (auto& [id, ignored] : cards) {
         const Value card = player.User["Cards"][id], mark = card["Corrects"][std::uint64_t(DECK)];
         if (!isOn) {
             mark.Remove();
@@ -247,6 +247,8 @@ void markCards(const Owner& player) {
         mark = values;
     }
 }
+
+void markCards(const Owner& player) { markCards(player, player.User["Cards"].Table()); }
 
 // ---- What clients are told -----------------------------------------------------------------------------------------
 
@@ -421,7 +423,7 @@ void TellSpecialLeagues(Call& call) {
     tellFiveDays(call);
 }
 
-void MarkForSpecialLeagues(const Owner& player) { markCards(player); }
+void MarkForSpecialLeagues(const Owner& player, std::uint64_t userCardId) { markCards(player, {{std::to_string(userCardId), {}}}); }
 
 const Commands SPECIAL_LEAGUES{
     {"mode.spleague.Entry", enter<ONE_DAY>},
