@@ -114,7 +114,7 @@ void weaken() {
 void SetMatchType(Match match) {
     if (match.type == NONE || !IsDefined(match.type)) return;
     Log("set match type : " + std::string(NameOf(match.type)) + " ==========================================");
-    match::MatchResume::SetShown(false);
+    match::MatchResume::SetShown(match.replayId != 0);
     if (!match.isResume) match::MatchResume::Clear();
     match.result = CSDEF::MATCH::RESULT::NONE;
     Current = match;

@@ -1,4 +1,5 @@
 #include "client/framework/StartingOver.h"
+#include "client/match/MatchDataManager.h"
 #include "client/match/MatchResume.h"
 #include "client/match/playback/MatchCommon.h"
 #include "client/match/playback/MatchOption.h"
@@ -93,6 +94,20 @@ TEST_F(ResumeTest, AMatchThatIsOnlyShownLeavesThePlayersAsItWas) {
     EXPECT_TRUE(MatchResume::Clear());
     MatchResume::SetShown(false);
     EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::SecondHalf);
+}
+
+TEST_F(ResumeTest, AReplayLeavesTheMatchThatIsStillToBeReported) {
+    MatchResume::BeginRecord(0);
+    MatchResume::EndRecord(3000);
+    MatchResume::Save();
+    MatchDataManager::SetMatchType({.type = CSDEF::MATCH::TYPE::LEAGUE, .replayId = 1});
+    MatchResume::BeginRecord(0);
+    MatchResume::Save();
+    Restart();
+    EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::Finished);
+    MatchDataManager::SetMatchType({.type = CSDEF::MATCH::TYPE::CHAMP_ROAD, .matchId = 1});
+    Restart();
+    EXPECT_EQ(MatchResume::SuspendState(), MatchSuspendState::None);
 }
 
 TEST_F(ResumeTest, NothingIsWrittenOnTheWayBack) {
