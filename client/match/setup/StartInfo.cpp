@@ -39,14 +39,14 @@ namespace {
 
 constexpr std::uint32_t FIRST_AI = 1;
 
+void setInfoOfMode() { if (const auto set = CurrentMode().setInfo) set(startInfo); }
+
 void setHeader() {
-    const MatchMode& mode = CurrentMode();
-    if (mode.setInfo) mode.setInfo(startInfo);
     if (!startInfo.startMatchWork) return;
     const auto& reply = *startInfo.startMatchWork;
     startInfo.seed = reply.Seed();
     if (!reply.MatchName().empty()) startInfo.matchName = reply.MatchName();
-    startInfo.isHome = reply.IsHome() || mode.isHost();
+    startInfo.isHome = reply.IsHome() || CurrentMode().isHost();
     if (reply.MatchSettingId()) startInfo.matchSetting = reply.MatchSettingId();
 }
 
@@ -139,6 +139,7 @@ void SetMatchInGameWork() {
 void SetInfoForMatchBefore() {
     const MatchMode& mode = CurrentMode();
     if (mode.lookIntoRoom) mode.lookIntoRoom();
+    setInfoOfMode();
     setHeader();
     if (startInfo.startMatchWork && !mode.lookIntoRoom) return setTeamsOfReply();
     if (!mode.ownTeam) return;
@@ -159,6 +160,7 @@ bool RenewCost() {
 
 bool SetInfoForStartMatch() {
     SetMatchInGameWork();
+    setInfoOfMode();
     return SetInfoOfReply();
 }
 

@@ -64,5 +64,8 @@ TEST_F(ComputedResults, OfAllModesThatShowSuchMatches) {
     };
     const auto expected = pointsAs(TYPE::FRIEND);
     EXPECT_GT(expected, 0u);
-    for (const auto type : {TYPE::LEAGUE, TYPE::PRAVEL, TYPE::ZIRIZUZ, TYPE::TOURNAMENT2}) EXPECT_EQ(pointsAs(type), expected) << NameOf(type);
+    Logged.clear();
+    for (const auto type : {TYPE::LEAGUE, TYPE::PRAVEL, TYPE::ZIRIZUZ, TYPE::TOURNAMENT2, TYPE::CHAMP_ROAD, TYPE::ROAD_TO_GLORY, TYPE::RIVAL_MATCH})
+        EXPECT_EQ(pointsAs(type), expected) << NameOf(type);
+    EXPECT_EQ(Logged.find("MasterData."), Logged.npos) << Logged;
 }
