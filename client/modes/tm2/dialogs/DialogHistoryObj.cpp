@@ -22,10 +22,13 @@ class DialogHistoryElementObj : public Component {
 
     Ref<Text> _TxtTitle, _TxtRank, _TxtScore;
     Ref<Image> _ImgMemento;
-    Ref<Object> _objBestEp;
+    Ref<Object> _objBestEp, _objFold;
     std::vector<Ref<Text>> _txtScores;
 
-    void OnBtnClick() { _objBestEp->SetActive(!_objBestEp->IsOn()); }
+    void OnBtnClick() {
+        _objBestEp->SetActive(!_objBestEp->IsOn());
+        _objFold->Place().SetScale({1, _objBestEp->IsOn() ? -1.f : 1.f, 1});
+    }
 
 public:
     void Init(const WorkData::Result::Mode::Tm2::GetUserHistory::UserHistoryWork& cup);
@@ -43,7 +46,7 @@ class DialogHistoryObj : public DialogBaseObj {
     Routine Fill() override;
 };
 
-STORED(DialogHistoryElementObj, _TxtTitle, _TxtRank, _TxtScore, _ImgMemento, _objBestEp, _txtScores)
+STORED(DialogHistoryElementObj, _TxtTitle, _TxtRank, _TxtScore, _ImgMemento, _objBestEp, _objFold, _txtScores)
 HANDLERS(DialogHistoryElementObj, OnBtnClick)
 STORED(DialogHistoryObj, _list, _ObjElement, _TxtScoreBest, _ObjNonData)
 
