@@ -24,7 +24,7 @@ struct Event {
 };
 constexpr Event EVENTS[] = {
     {"rs", "Rs.User.Pt", "Rs.User.Rank", "Rs.User.IsRankingRewardSent", "Rs.RankingRewardGroupId", 300'000, "ライジングスタジアム | Rising Stadium"},
-    {"rs2", "Rs2.User.Pt", "Rs2.User.Rank", "Rs2.User.IsRankingRewardSent", "Rs2.RankingRewardGroupId", 300'000, "ライジングスタジアム第2弾 | the second Rising Stadium"},
+    {"rs2", "Rs2.User.Pt", "Rs2.User.Rank", "Rs2.User.IsRankingRewardSent", "Rs2.RankingRewardGroupId", 300'000, "ライジングスタジアム第2弾 | Rising Stadium 2"},
     {"jd", "Jd.User.Pt", "Jd.User.Rank", "Jd.IsRankingRewardSent", "Jd.RankingRewardGroupId", 30'000, "ジュエルデュエル | Jewel duel"},
     {"rd", "Rd.EventUser.Common.Pt", "Rd.EventUser.Common.Rank", "Rd.EventUser.IsRankingRewardSent", "Rd.RankingRewardGroupId", 30'000, "ジリズズ | Zirizuz"},
     {"legion", "Legion.User.TotalPt", "Legion.User.UserRank", "Legion.User.IsFinalRewardReceived", "Legion.System.PersonalRankRewardGroupId", 30'000, "レギオン | Legion", LEGION_HOURS}};
