@@ -36,12 +36,14 @@ int worthAt(const content::Rows& card, const content::Rows& formation, std::int6
     return aptitude == "GOOD" ? 2 : aptitude == "NORMAL";
 }
 
-// Of several that suit the card as well, the first.
+// Of several that suit the card as well, the first. Whom no free place suits stands in goal only if that is all there is.
 std::int64_t freePlaceFor(const Room& room, const content::Rows& card) {
     const auto formation = FindRow("MasterFormation", "id", formationOf(room));
     std::pair<int, std::int64_t> best{-1, 0};
-    for (std::int64_t place = 1; place <= PLACES; ++place)
+    for (std::int64_t no = 1; no <= PLACES; ++no) {
+        const std::int64_t place = no % PLACES + 1;        // the goal comes last
         if (const int worth = worthAt(card, formation, place); worth > best.first && !isTaken(room, place)) best = {worth, place};
+    }
     return best.second;
 }
 

@@ -1,7 +1,7 @@
 // Users who bring one card each: they share a room, a team and a match, and each learns for himself. Eleven Match is the way in.
 #include "client/net/commands/Mode.h"
 #include "client/workdata/enums/Em.h"
-#include "standin/server/OtherUsers.h"
+#include "standin/server/CardTeams.h"
 #include "tests/support/Friend.h"
 #include "tests/support/WithServer.h"
 
@@ -81,6 +81,23 @@ TEST_F(CardTeams, AreOverWithoutTheirHost) {
     host.Send("mode.em.room.LeaveRoom", {{"RoomCode", code}});
     EXPECT_TRUE(guest.Ask(code)["IsMatchingFailed"].Flag());
     EXPECT_TRUE(guest.Send("mode.em.room.GetRoomInfo", {{"RoomCode", code}})["Mode.Em.Room.GetRoomInfo.IsRoomLost"].Flag());
+}
+
+TEST_F(CardTeams, HaveNoSecondStrikerInGoal) {
+    constexpr std::int64_t ONE_STRIKER = 3, STRIKER = 1011;                    // a formation, and a card that plays nowhere else
+    while (standin::TodaysFormation(now) != ONE_STRIKER) now = now.AddSeconds(86400);
+    const auto striker = [](Member& one) {
+        const Value cards = Value(one.player.Work)["User.Cards"];
+        for (auto& [id, ignored] : cards.Table()) if (cards[id]["CardId"].Number() == STRIKER) return std::stoll(id);
+        return 0LL;
+    };
+    host.Send("mode.em.room.CreateRoom", {{"EmId", 1}, {"Difficulty", 1}, {"UserCardId", striker(host)}});
+    const std::string code = Value(host.reply)["Work.Mode.Em.Room.RoomCode"].Text();
+    guest.Send("mode.em.room.EnterRoom", {{"RoomCode", code}, {"UserCardId", striker(guest)}});
+    const Value places = guest.Ask(code)["PosAssignedUsers"];
+    EXPECT_EQ(places.Table().size(), 2u);
+    EXPECT_EQ(places["11.UserId"].Number(), host.Id());
+    EXPECT_FALSE(places["1"].Exists());
 }
 
 TEST_F(CardTeams, FillLaterWhileAnotherPlayerMayCome) {
