@@ -17,10 +17,15 @@ Data::Table tellTeam(const OtherUser& user) {
 
 }    // namespace
 
-std::vector<std::uint64_t> DrawGroup(const Call& call, std::int64_t no, std::size_t size, const std::function<bool(const OtherUser&)>& belongs) {
-    std::vector<std::uint64_t> pool, group{IdOf(call)};
+std::vector<std::uint64_t> OthersWho(const Call& call, const std::function<bool(const OtherUser&)>& belong) {
+    std::vector<std::uint64_t> all;
     for (std::uint64_t id = OtherUser::FIRST_ID; id < OtherUser::FIRST_ID + OtherUser::COUNT; ++id)
-        if (belongs(FindOtherUser(id, call.Now))) pool.push_back(id);
+        if (belong(FindOtherUser(id, call.Now))) all.push_back(id);
+    return all;
+}
+
+std::vector<std::uint64_t> DrawGroup(const Call& call, std::int64_t no, std::size_t size, const std::function<bool(const OtherUser&)>& belongs) {
+    std::vector<std::uint64_t> pool = OthersWho(call, belongs), group{IdOf(call)};
     constexpr std::uint64_t ORDERS = 1'000'000;
     std::ranges::sort(pool, {}, [&](std::uint64_t id) { return std::pair(Drawn(id, IdOf(call) + std::uint64_t((no + 1) / 2), ORDERS), id); });
     if (no % 2 == 0) std::ranges::reverse(pool);           // who was left over by the number before

@@ -13,6 +13,8 @@ namespace standin {
 
 struct OtherUser;
 
+std::vector<std::uint64_t> OthersWho(const Call& call, const std::function<bool(const OtherUser&)>& belong);
+
 // The player, and some of the others who belong there: other ones for each number.
 std::vector<std::uint64_t> DrawGroup(const Call& call, std::int64_t no, std::size_t size, const std::function<bool(const OtherUser&)>& belongs);
 

@@ -152,6 +152,7 @@ content::Rows DrawPrize(std::int64_t group, std::int64_t column, engine::Random&
     };
     std::int64_t all = 0;
     for (auto row = Table("MasterRewardProb"); row.Next();) all += weightOf(row);
+    if (!all) throw Refusal();                             // nothing is in it
     std::int64_t left = random.Next(0, int(all));
     auto row = Table("MasterRewardProb");
     while (row.Next() && (left -= weightOf(row)) >= 0) {}

@@ -20,7 +20,7 @@ struct Event {
     const char *name, *points, *place, *isGiven, *rewards;
     double best;
     const char* title;
-    double hours = 0;              // of each day there are matches; 0: all
+    double hours = 24;             // of each day there are matches
 };
 constexpr Event EVENTS[] = {
     {"rs", "Rs.User.Pt", "Rs.User.Rank", "Rs.User.IsRankingRewardSent", "Rs.RankingRewardGroupId", 300'000, "ライジングスタジアム | Rising Stadium"},
@@ -37,12 +37,9 @@ const Event& find(const std::string& name) {
 // How much of its matches has been played.
 double passedOf(const Event& event, const EventTimes& times, engine::DateTime now) {
     constexpr double DAY = 86'400, HOURS = 24;
-    if (event.hours) {
-        const auto today = BeginOfDay(DayOf(now));
-        now = today.AddSeconds(std::min(now.SecondsSince(today) * HOURS / event.hours, DAY));
-    }
-    const double all = times.MatchEnd.SecondsSince(times.Start);
-    return all ? std::clamp(now.SecondsSince(times.Start) / all, 0., 1.) : 0;
+    const auto today = BeginOfDay(DayOf(now));
+    const double ofToday = std::min(now.SecondsSince(today) * HOURS / event.hours, DAY), all = times.MatchEnd.SecondsSince(times.Start);
+    return all ? std::clamp((today.SecondsSince(times.Start) + ofToday) / all, 0., 1.) : 0;
 }
 
 // Some play twice a day, others ten times, and few of them well. Others lead in each event.

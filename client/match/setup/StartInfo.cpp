@@ -39,7 +39,7 @@ namespace {
 
 constexpr std::uint32_t FIRST_AI = 1;
 
-void setInfoOfMode() { if (const auto set = CurrentMode().setInfo) set(startInfo); }
+void setInfoOfMode(StartInfo& info) { if (const auto set = CurrentMode().setInfo) set(info); }
 
 void setHeader() {
     if (!startInfo.startMatchWork) return;
@@ -139,7 +139,7 @@ void SetMatchInGameWork() {
 void SetInfoForMatchBefore() {
     const MatchMode& mode = CurrentMode();
     if (mode.lookIntoRoom) mode.lookIntoRoom();
-    setInfoOfMode();
+    setInfoOfMode(startInfo);
     setHeader();
     if (startInfo.startMatchWork && !mode.lookIntoRoom) return setTeamsOfReply();
     if (!mode.ownTeam) return;
@@ -152,7 +152,7 @@ void SetInfoForMatchBefore() {
 
 bool RenewCost() {
     StartInfo now;
-    if (const auto set = CurrentMode().setInfo) set(now);
+    setInfoOfMode(now);
     if (startInfo.startMatchWork || now.costType != startInfo.costType || now.costValue == startInfo.costValue) return false;
     startInfo.costValue = now.costValue;
     return true;
@@ -160,7 +160,7 @@ bool RenewCost() {
 
 bool SetInfoForStartMatch() {
     SetMatchInGameWork();
-    setInfoOfMode();
+    setInfoOfMode(startInfo);
     return SetInfoOfReply();
 }
 

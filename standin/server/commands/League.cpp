@@ -74,9 +74,7 @@ std::vector<std::uint64_t> usersOf(const Call& call, std::int64_t no, CAT cat, D
 
 // Two matches against somebody of the other division. Nobody takes note of him, so this draw always has to find the same one again.
 std::vector<Section> playOffs(const Call& call, std::int64_t no, DIV other, DateTime day) {
-    std::vector<std::uint64_t> all;
-    for (std::uint64_t id = OtherUser::FIRST_ID; id < OtherUser::FIRST_ID + OtherUser::COUNT; ++id)
-        if (FindOtherUser(id, call.Now).Division == int(other)) all.push_back(id);
+    const auto all = OthersWho(call, [=](const OtherUser& user) { return user.Division == int(other); });
     const std::uint64_t self = IdOf(call), rival = all[(Drawn(self, std::uint64_t(no), all.size()) + all.size() / USERS * (USERS - 1)) % all.size()];
     return {{day.AddSeconds(KICK_OFFS[0]), {{rival, self}}}, {day.AddSeconds(KICK_OFFS[1]), {{self, rival}}}};
 }

@@ -28,7 +28,7 @@ TEST_F(PurseTest, TakesRewardsOfAllKinds) {
     for (auto& [name, cate] : engine::MembersOf<CATE>()) {
         if (CATE(cate) == CATE::NONE) continue;
         const std::string known = ToJson(engine::Write(player));
-        const Reward given = Give(call, {CATE(cate), 9, 2, 3});
+        const Reward given = Give(call, {CATE(cate), CATE(cate) == CATE::RANDOM_BOX ? 1u : 9u, 2, 3});    // a group of chances that there is
         EXPECT_NE(ToJson(engine::Write(player)), known) << name;
         EXPECT_FALSE(given.Cate == CATE::REWARD_ID || given.Cate == CATE::CARD_LOTTERY) << name;
     }

@@ -228,6 +228,9 @@ TEST_F(Rewards, FromThePresentBoxAreDrawnWhenItIsOpened) {
     EXPECT_EQ(scratched.Table().size(), 2u);
     EXPECT_EQ(scratched["2.Rewards"].Table().size(), 6u);
     EXPECT_THROW(send("user.OpenMail", {{"UserMailId", 2}}), Refusal);
+    user["Mails.3.Reward.RewardCat2"] = 99;
+    EXPECT_THROW(send("user.OpenMail", {{"UserMailId", 3}}), Refusal) << "there is no such mallet";
+    user["Mails.3.Reward.RewardCat2"] = 1;
     EXPECT_EQ(send("user.OpenMail", {{"UserMailId", 3}})["User.OpenMail.KozuchiResults.1.Rewards"].Table().size(), 13u);
     now = now.AddSeconds(40 * DAY);
     EXPECT_THROW(send("user.OpenMail", {{"UserMailId", 1}}), Refusal) << "its time is over";
