@@ -61,6 +61,12 @@ bool IsBonusTime(DateTime time) {
     return false;
 }
 
+Answer<bool> IsPlayableOrLeave() {
+    const bool isPlayable = GetEventState(HxTime::GetNowJST()).daily == DailyEventState::Playable;
+    return EventCommon::IsOnOrLeave(isPlayable ? EventCommon::State::Event : EventCommon::State::None, "TXT_LEGION__CLOSED_TITLE", "TXT_LEGION__CLOSED",
+                                    SceneManager::Action::Follow, SceneNames::kLegionTop);
+}
+
 std::string GetLastPlayTimeString(int lastHour) {
     constexpr int DAY = 24;
     if (lastHour < DAY) return Format(TextResources::GetText("TXT_SL__00001"), std::max(lastHour, 0));
@@ -79,6 +85,7 @@ namespace {
 bool isComplete() { return Work::Mode().Legion().Room().MatchState() == GROUP_MATCH_STATE::SECOND_POLLING_OK; }
 
 Answer<Answered> goIn(std::uint64_t userCardId) {
+    if (!co_await IsPlayableOrLeave()) co_return Answered::FAILED;
     const CommandResult reply = co_await (Room.isHost
         ? Net::RequestInTurn(Send::Room::CreateRoom{.UserCardId = userCardId, .UseChanceItem = Item.isWanted})
         : Net::RequestInTurn(Send::Room::EnterRoom{.UserCardId = userCardId, .UseChanceItem = Item.isWanted, .RoomCode = Room.code}));

@@ -22,6 +22,7 @@ struct EventState {
 EventCommon::Days GetEventDays();
 EventState GetEventState(DateTime now);
 bool IsBonusTime(DateTime time);                           // matches bring more then
+Answer<bool> IsPlayableOrLeave();                          // who is too late for today's matches is told so, and led back to the first screen
 
 std::string GetLastPlayTimeString(int lastHour);           // "3 hours ago"
 Routine SetBg();                                           // once it has begun, its screens have a ground of their own

@@ -71,7 +71,7 @@ Routine LegionRoomSelectBaseObj::enter(TeamRooms::Way way) {
     if (IsBusy()) co_return;
     const auto busy = _busy.Take();
     Play(SoundManager::SE_OK);
-    if (!way.isHost && !co_await canEnter(way.code)) co_return;
+    if (!co_await LegionCommon::IsPlayableOrLeave() || (!way.isHost && !co_await canEnter(way.code))) co_return;
     co_await Until([this] { return _cleaning.IsFree(); });
     LegionCommon::Room = way;
     go(Ahead, SceneNames::kLegionCardSelect);
