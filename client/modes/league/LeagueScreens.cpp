@@ -5,6 +5,7 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/BgManager.h"
+#include "client/framework/ui/SpinnerManager.h"
 #include "client/modes/common/CardRanking.h"
 #include "client/modes/league/LeagueBody.h"
 #include "client/modes/league/LeagueRequests.h"
@@ -86,8 +87,10 @@ struct LeagueSpecialEntryController : PlainScreen {
             if (WorkData::Work::User().Level() < league.UnlockUserLevel) refusal = Format(TextResources::GetText("TXT_LL__00039"), league.UnlockUserLevel);
             else LeagueDataManager::LeagueType = kind;
             if (refusal.empty() && kind == LeagueType::SpLeague2 && WorkData::Work::Mode().SpLeague2().EntryEndDt() <= HxTime::GetNowJST()) refusal = TextResources::GetText("TXT_LL__00058");
-            if (!refusal.empty()) co_await DialogManager::Instance()->Ask({.message = refusal});
-            co_return refusal.empty();
+            if (refusal.empty()) co_return true;
+            const auto room = SpinnerManager::MakeRoom();
+            co_await DialogManager::Instance()->Ask({.message = refusal});
+            co_return false;
         }
         co_return false;
     }
