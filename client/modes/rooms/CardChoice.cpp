@@ -49,7 +49,7 @@ Answer<bool> CardChoice::Setup() {
     co_return _userCardId != 0;
 }
 
-void CardChoice::OnAppearSceneEnd() { Start(OnClickUpdate()); }
+void CardChoice::OnAppearSceneEnd() { Start(refresh()); }
 
 void CardChoice::showCard() {
     const auto card = CardUtil::GetUserCard(_userCardId);
@@ -66,7 +66,12 @@ void CardChoice::showCost() {
     _cost->SetColor(ExUserWork::GetNowBp(WorkData::Work::User(), HxTime::GetNowJST()) < mode().cost() ? shortOf : Color());
 }
 
-Routine CardChoice::OnClickUpdate() {
+void CardChoice::OnClickUpdate() {
+    Play(SoundManager::SE_OK);
+    Start(refresh());
+}
+
+Routine CardChoice::refresh() {
     if (IsBusy()) co_return;
     const auto busy = _busy.Take(), still = MenuManager::TakeNonInteractable();
     co_await showFreePlaces();

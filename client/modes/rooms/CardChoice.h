@@ -21,10 +21,11 @@ class CardChoice : public Component, public Qm::PlainBody {
     void showCard();
     void showCost();
     Answer<bool> canPlay();                        // there is room for new cards, and stamina
+    Routine refresh();
 
     void OnClickChangeCard();
     Routine OnClickEntry();
-    Routine OnClickUpdate();
+    void OnClickUpdate();
 
 protected:
     struct Place { RoleSpots::Spot spot; Ref<TBnxMarkerObj> marker; };
