@@ -10,9 +10,9 @@ struct LegionScreen : PlainScreen {
     COMPONENT(LegionScreen, PlainScreen)
 
 protected:
-    Answer<bool> appear(Bgm music) {
+    Answer<bool> appear(std::optional<Bgm> music) {            // none: what plays goes on
         co_await LegionCommon::SetBg();
-        SoundManager::PlayBgm(music);
+        if (music) SoundManager::PlayBgm(*music);
         co_return co_await show(LegionCommon::BUNDLE_PATH);
     }
 
@@ -26,7 +26,12 @@ public:
     Answer<bool> begin() override { return appear(Bgm::MainMenu); }
 };
 
-struct LegionRoomSelectController : LegionScreen { COMPONENT(LegionRoomSelectController, LegionScreen) };
+struct LegionRoomSelectController : LegionScreen {
+    COMPONENT(LegionRoomSelectController, LegionScreen)
+public:
+    Answer<bool> begin() override { return appear({}); }
+};
+
 struct LegionCardSelectController : LegionScreen { COMPONENT(LegionCardSelectController, LegionScreen) };
 
 struct LegionLobbyController : LegionScreen { COMPONENT(LegionLobbyController, LegionScreen) };
