@@ -4,6 +4,7 @@
 #include "client/common/widgets/moving/SimpleAnimation.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/modes/tm2/Requests.h"
+#include "client/modes/tm2/dialogs/Dialogs.h"
 #include "client/store/coins/CoinStoreCommon.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
@@ -84,11 +85,18 @@ void TopBodySlideObj::OnStart() {
 }
 
 void TopBodySlideObj::OnSceneStart() {
-    if (LocalManager::IsNeccessaryDispStage()) Start(playFirstDisp());
+    _hasAppeared = true;
+    OnStateChanged();
+}
+
+// A new day may begin while the screen stands open.
+void TopBodySlideObj::OnStateChanged() {
+    if (_hasAppeared && !_first && LocalManager::IsNeccessaryDispStage()) _first = Start(playFirstDisp());
 }
 
 Routine TopBodySlideObj::playFirstDisp() {
-    co_await play(true);
+    co_await Until([this] { return _IsAnim.IsFree() && !Dialogs::IsAnyOpen(); });
+    if (!_IsOpen) co_await play(true);
     co_await Seconds(_FirstDispSec);
     co_await play(false);
     LocalManager::SaveDispStage(DataManager::GetDispDay(), true);

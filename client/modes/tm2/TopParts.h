@@ -48,8 +48,11 @@ class TopBodySlideObj : public Component, public ISubObj, public BeginDragHandle
     bool _IsOpen = false;
     Counted _IsAnim;
     std::optional<Vec2> _PosDown;
+    bool _hasAppeared = false;
+    Running _first;                                // it opens by itself: nobody else moves it meanwhile
 
     void OnStart() override;
+    void OnStateChanged() override;
     void OnSceneStart() override;
     void OnBeginDrag(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;

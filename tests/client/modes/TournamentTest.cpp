@@ -1,6 +1,7 @@
 // The cup as the server plays it and the client understands it, from one day to the next.
 #include "client/master/tables/Card.h"
 #include "client/match/setup/MatchMode.h"
+#include "client/modes/tm2/BaseObj.h"
 #include "client/modes/tm2/DaysResultChampObj.h"
 #include "client/modes/tm2/MatchResultBaseObj.h"
 #include "client/modes/tm2/Requests.h"
@@ -211,6 +212,31 @@ TEST_F(Tournament, ListsTheCoinsOfItsMatches) {
     std::string shown;
     for (auto text : screen->Find("List/Rows")->GetBelow<Text>()) shown += text->GetText() + " ";
     EXPECT_EQ(shown, "試合の報酬 試合をした 20 勝利 40 ");
+}
+
+TEST_F(Tournament, ItsDrawerOpensByItselfOnceADay) {
+    enter();
+    const auto screen = NewObject("Screen")->Attach(MakeTree(ReadLayout(R"(<Object name='Slide'><tm2::TopBodySlideObj RectSlidePanel='Panel' RectButton='Panel/Arrow'/>
+        <Object name='Panel'><Button clicked='OnClick'/><Object name='Arrow'/></Object></Object>)")));
+    const auto part = screen->GetFirstBelow<ISubObj>();
+    const auto isOpen = [&](int frames) {
+        Frames(frames);
+        return screen->Find("Panel")->Place().Position().y == 0;
+    };
+    constexpr int MOVES = 32, ALL = 320;
+    part->OnStateChanged();
+    EXPECT_FALSE(isOpen(MOVES)) << "nobody sees it yet";
+    part->OnSceneStart();
+    EXPECT_TRUE(isOpen(MOVES));
+    EXPECT_FALSE(isOpen(ALL));
+    part->OnStateChanged();
+    EXPECT_FALSE(isOpen(MOVES));
+    at(2, 9);
+    part->OnStateChanged();
+    EXPECT_TRUE(isOpen(MOVES)) << "the screen stood open until the next day";
+    EXPECT_FALSE(isOpen(ALL));
+    screen->GetFirstBelow<Button>()->OnPointerClick({});
+    EXPECT_TRUE(isOpen(MOVES));
 }
 
 TEST_F(Tournament, ADialogTellsOfTheGiftsForSupporters) {
