@@ -44,9 +44,10 @@ void TopBodyLoserWatchObj::OnStateChanged() {
 Routine TopBodyLoserWatchObj::refresh() {
     const auto lists = co_await ApiManager::GetReplaySummaryList();
     const auto top = lists.TopUserReplay();
-    _WatchPanel->Owner()->SetActive(top.Exists());
-    _ObjNonData->SetActive(!top.Exists() && lists.Exists());
-    if (top.Exists()) _WatchPanel->SetUp(top);
+    const bool isThere = top.MatchReplayId();
+    _WatchPanel->Owner()->SetActive(isThere);
+    _ObjNonData->SetActive(!isThere && lists.Exists());
+    if (isThere) _WatchPanel->SetUp(top);
 }
 
 // ---- Pages ---------------------------------------------------------------------------------------------------------
