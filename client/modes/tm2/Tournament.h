@@ -16,7 +16,7 @@ namespace tm2 {
 ENUM(STATE, NONE, BEFORE, PERIOD, INTERVAL, COLLECT, EVE, END)
 ENUM(STAGE, NONE, Q_1ST_RY, Q_2ND_SF, Q_2ND_RY, FINAL_FN, FINAL_FT, FINAL_WT)    // the first until it begins, then the final; no others have days
 ENUM(HOME_ICON, NONE, COUNT_DOWN, STATUS, NORMAL)
-enum class MEMENTO { NONE, TROPHY, SHIELD, MEDAL_GOLDEN, MEDAL_SILVER };     // what a final rank is remembered by; pictures have the same order
+ENUM(MEMENTO, NONE, TROPHY, SHIELD, MEDAL_GOLDEN, MEDAL_SILVER)                 // what a final rank is remembered by: MementoAgent.h has its pictures
 enum class BG { NONE, TOP, REWARD, MATCH };
 
 // Matches are played in a few periods of each day. Days and periods have their numbers from 1 on.

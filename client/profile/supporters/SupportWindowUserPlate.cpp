@@ -4,7 +4,7 @@
 #include "client/common/widgets/NumberPlate.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
-#include "client/modes/tm2/Tournament.h"
+#include "client/modes/tm2/MementoAgent.h"
 #include "client/net/HxTime.h"
 #include "client/profile/supporters/OtherUserView.h"
 #include "client/profile/supporters/Supporting.h"
@@ -42,7 +42,7 @@ void SupportWindowUserPlate::Setup(Ref<Object> window, const DataParam& data, bo
     const bool wasInFinal = user.LastTmId() && user.LastTmStage() == CSDEF::TM2::STAGE::FINAL;
     const auto memento = tm2::DataManager::GetMemento(tm2::STAGE::FINAL_FN, user.LastTmRank());
     _tournament->SetActive(wasInFinal);
-    if (wasInFinal) ShowPicture(_memento, TrophyIconAgent::Load(user.LastTmId(), user.LastTmNo(), TROPHY_ITEM(memento), TROPHY_IMAGE::ICON));
+    if (wasInFinal) ShowPicture(_memento, tm2::MementoAgent::Load(user.LastTmId(), user.LastTmNo(), memento, tm2::IMAGE::ICON));
     _tournamentRank->SetText(!wasInFinal ? "" : user.LastTmRank() ? std::to_string(user.LastTmRank()) : "---");
     if (_frame) _frame->SetSprite(isTournament ? _frameTournament : _frameDefault);
     UpdateParam(data, user.SupporterState());

@@ -5,6 +5,7 @@
 #include "client/common/cards/CardManager.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterDataContainer.h"
+#include "client/modes/tm2/MementoAgent.h"
 #include "client/storage/LocalSaveData.h"
 #include "engine/ui/Image.h"
 #include "standin/content/MasterTables.h"
@@ -79,6 +80,8 @@ TEST_F(Agents, KnowWhereTheirPicturesAre) {
         {RisingStadium2BossIconAgent::Find(CSDEF::RS2::BATTLE_CAT::GIGA, 1), "qm/menu/match/rs2/rising_stadium_main@rising_stadium_stadium_icon_03_l"},
         {TrophyIconAgent::Find(12, 3, TROPHY_ITEM::SHIELD, TROPHY_IMAGE::PHOTO),
          "qm/menu/trophy_icon/qm_menu_trophy_icon@0012_0003_shield_photo or qm/menu/trophy_icon/qm_menu_trophy_icon@0001_0001_shield_photo"},
+        {tm2::MementoAgent::Find(12, 3, tm2::MEMENTO::MEDAL_GOLDEN, tm2::IMAGE::PHOTO),
+         "packdata/trophy/trppack_0012_0003@medal_golden_photo or packdata/trophy/trppack_0001_0001@medal_golden_photo"},
         {ItemIconAgent::Find(CSDEF::ITEM::CATE::CARD_EXP, 7), "qm/menu/qm_menu_item_icon@Obj_item_exp_0007"},
         {ItemIconAgent::Find(CSDEF::ITEM::CATE::YELL, 7), ""},
         {UniformIconAgent::Find(0), "qm/menu/uniform_icon/special/00000000@uni_default"},
