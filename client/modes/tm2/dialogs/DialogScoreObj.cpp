@@ -38,8 +38,7 @@ Routine DialogScoreObj::Setup() {
 }
 
 void DialogScoreObj::OnClickReward() {
-    CacheManager::RewardIndex = REWARD_INDEX::EP;
-    leaveFor(SceneNames::kTM2Reward);
+    if (leaveFor(SceneNames::kTM2Reward)) CacheManager::RewardIndex = REWARD_INDEX::EP;
 }
 
 void DialogResultElementObj::Init(std::uint32_t position, std::uint32_t day) {

@@ -66,8 +66,10 @@ void DialogBaseObj::OnClick() {
     if (Accept()) Start(Close(true));
 }
 
-void DialogBaseObj::leaveFor(const char* scene) {
-    if (Accept()) SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, scene);
+bool DialogBaseObj::leaveFor(const char* scene) {
+    if (!Accept()) return false;
+    SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, scene);
+    return true;
 }
 
 Routine DialogBaseObj::offerSupport(WorkData::Common::OtherUserWork user) {

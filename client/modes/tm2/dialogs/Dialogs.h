@@ -28,7 +28,7 @@ class DialogBaseObj : public TMDialogBaseObj, public ClickBlock {
     void leave(Qm::SceneManager::Action, Qm::ScenePath, Qm::ScenePath);
 
 protected:
-    void leaveFor(const char* scene);              // the dialog goes with its screen
+    bool leaveFor(const char* scene);              // the dialog goes with its screen; false: the tap doesn't count
     Routine offerSupport(Qm::WorkData::Common::OtherUserWork user);    // or says why the player can't support them
 
     virtual Routine Setup() { co_return; }
