@@ -27,7 +27,7 @@ using Tonvi::AudioManager::Play;
 using WorkData::Work;
 namespace Send = Net::Mode::Em;
 
-STORED(TBnxCardSelectBaseObj, _campaign, _matchingPanel)
+STORED(TBnxCardSelectBaseObj, _campaign, _availableIcon, _matchingPanel)
 STORED(TBnxRoomSelectBaseObj)
 STORED(TBnxLobbyBaseObj, _rivalTeamName, _difficulty, _matchingPanel)
 
@@ -42,6 +42,7 @@ MasterNpc rivalOf(DIFFICULTY difficulty) { return MasterData::Npc[CurrentMatch()
 Answer<bool> TBnxCardSelectBaseObj::Setup() {
     _matchingPanel->Owner()->SetActive(false);
     _campaign->Setup(CurrentMatch(), HxTime::GetNowJST());
+    _availableIcon->SetActive(TBElevenMatch::IsRandomMatch);
     co_return co_await CardChoice::Setup();
 }
 

@@ -13,6 +13,7 @@ class TBnxCardSelectBaseObj : public CardChoice {
     COMPONENT(TBnxCardSelectBaseObj, CardChoice)
 
     Ref<TBnxCampaignManager> _campaign;
+    Ref<Object> _availableIcon;                    // tells what the pins are about; in rooms they only say who is there
     Ref<TBnxMatchingPanel> _matchingPanel;
 
     bool _isCanceled = false;
