@@ -69,6 +69,7 @@ struct TBnxCoinRewardBaseObj : AfterMatchBody {
 
     Routine tell() override {
         constexpr std::uint32_t HEIGHT = 450;
+        Log("イレブンマッチコイン清算画面演出開始");
         co_await Seconds(1);
         co_await AfterMatch::CountCoins(Owner(), result().StoreCoinReward(), {.height = HEIGHT, .isShownEmpty = true});
         go(Ahead, SceneNames::kTBFriendRequest);

@@ -9,6 +9,7 @@
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
+#include "engine/text/Format.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 
@@ -104,9 +105,13 @@ Answer<Told> RoomLobby::ask() {
     const auto asking = _asking.Take();
     TeamRooms::Wish wish{.isReady = _isReady};
     if ((!_isReady || mode().takesLateWishes) && _userCardId != _requestUserCardId) wish.userCardId = _requestUserCardId, wish.place = _selfPlace;
+    if (wish.userCardId) Log(Format("カード変更要求 現在[{0}] => 変更[{1}]", _userCardId, wish.userCardId));
     Told told = co_await mode().ask(mode().way.code, wish);
-    if (wish.userCardId && !told.reply.HasError && !told.isRefused) _userCardId = wish.userCardId;
-    else if (wish.userCardId && _requestUserCardId == wish.userCardId) _requestUserCardId = _userCardId;
+    if (!wish.userCardId) co_return told;
+    const bool isChanged = !told.reply.HasError && !told.isRefused;
+    if (isChanged) _userCardId = wish.userCardId;
+    else if (_requestUserCardId == wish.userCardId) _requestUserCardId = _userCardId;
+    Log(Format("カード変更{0} => [{1}]", isChanged ? "成功" : "失敗", _userCardId));
     co_return told;
 }
 
@@ -172,6 +177,7 @@ void RoomLobby::OnClickKickoff() {
 }
 
 void RoomLobby::OnCardChange(std::uint64_t userCardId) {
+    Log(Format("リザーブ選択からカード変更通知 ID={0}", userCardId));
     Play(SoundManager::SE_OK);
     _requestUserCardId = userCardId;
 }
