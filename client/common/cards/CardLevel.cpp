@@ -97,4 +97,12 @@ EpLevel GetEpLevel(std::uint32_t epTotal, std::uint32_t rarity, std::uint32_t se
     return {max, 0, 0};
 }
 
+std::map<std::uint32_t, std::uint64_t> GetEpLevelList(std::uint32_t cardId) {
+    const auto card = MasterData::Card[cardId];
+    const auto max = ExMasterCardRarity::Get(card.CardRarityId(), card.CardSeriesId()).MaxCardEpLevel();
+    std::map<std::uint32_t, std::uint64_t> list;
+    for (std::uint32_t level = 0; level <= max; ++level) list[level] = MasterData::CardEpLevel[level].ReqCardEpp();
+    return list;
+}
+
 }    // namespace Qm::CardUtil

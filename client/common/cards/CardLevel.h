@@ -26,5 +26,6 @@ struct EpLevel {
     std::uint64_t gathered, needed;    // of the points between this level and the next; both 0 at the highest
 };
 EpLevel GetEpLevel(std::uint32_t epTotal, std::uint32_t rarity, std::uint32_t series);
+std::map<std::uint32_t, std::uint64_t> GetEpLevelList(std::uint32_t cardId);           // for LevelExpManager, up to the card's highest
 
 }    // namespace Qm::CardUtil

@@ -1,13 +1,13 @@
 #include "client/modes/eleven/ElevenResult.h"
 
 #include "client/assets/Assets.h"
+#include "client/common/cards/CardLevel.h"
 #include "client/common/widgets/NumberPlate.h"
 #include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterData.h"
-#include "client/master/tables/CardGrowth.h"
 #include "client/master/tables/Gacha.h"
 #include "client/match/setup/EpReward.h"
 #include "client/match/setup/ResultInfo.h"
@@ -36,16 +36,8 @@ STORED(TBnxRewardReceiveBaseObj, _cardEppGauge, _medals, _medalTexts, _eppMax, _
 
 namespace {
 
-constexpr char EPLEVEL_FORMAT[] = "EPLv.{0}/5";
-
 auto result() { return MatchDataManager::reported.after.Result().Mode().Em().EndMatch(); }
 auto reward() { return result().EppReward(); }
-
-std::map<std::uint32_t, std::uint64_t> eppLevels() {
-    std::map<std::uint32_t, std::uint64_t> levels;
-    for (const auto row : MasterData::CardEpLevel) levels[row.CardEpLevel()] = row.ReqCardEpp();
-    return levels;
-}
 
 }    // namespace
 
@@ -71,22 +63,25 @@ void TBnxRewardReceiveBaseObj::prepare() {
         for (const auto line : epp.Campaigns()) _campaignValue += line.Value();
         ShowPicture(_campaignIcon, Assets::Load<Sprite>(TBElevenMatch::BUNDLE_SUB_PATH, Format("vs22_campaign_ico_{0:D5}", id)));
     }
-    _cardEppGauge->Setup(_before.Epp(), 0, eppLevels(), EPLEVEL_FORMAT);
+    _eppLevels = CardUtil::GetEpLevelList(_after.CardId());
+    _cardEppGauge->Setup(_before.Epp(), 0, _eppLevels, levelFormat());
     _cardEppGauge->LevelUp = {this, &TBnxRewardReceiveBaseObj::showLevel};
-    _eppMax->SetActive(_before.EpLevel() >= HIGHEST);
+    _eppMax->SetActive(_before.EpLevel() >= highest());
 }
+
+std::string TBnxRewardReceiveBaseObj::levelFormat() const { return "EPLv.{0}/" + std::to_string(highest()); }
 
 // The highest level has no next one: it stays as that of the level below.
 void TBnxRewardReceiveBaseObj::showLevel(std::uint32_t level) {
-    if (level >= HIGHEST) return _eppMax->SetActive(true);
+    if (level >= highest()) return _eppMax->SetActive(true);
     for (std::uint32_t i = 0; i < _medals.size(); ++i) {
         _medals[i]->Set(level + i);
-        _medalTexts.at(i)->SetText(Format(EPLEVEL_FORMAT, level + i));
+        _medalTexts.at(i)->SetText(Format(levelFormat(), level + i));
     }
 }
 
 Routine TBnxRewardReceiveBaseObj::gain(std::uint64_t from, std::uint64_t points) {
-    _cardEppGauge->Setup(from, points, eppLevels(), EPLEVEL_FORMAT);
+    _cardEppGauge->Setup(from, points, _eppLevels, levelFormat());
     _cardEppGauge->Updated = {this, [this](std::uint64_t now) { _totalPoint->SetDispNum(std::int64_t(now - std::min<std::uint64_t>(now, _before.Epp()))); }};
     co_await _cardEppGauge->Play();
 }

@@ -9,8 +9,6 @@ class TBnxEpMedalController;
 class TBnxRewardReceiveBaseObj : public TeamResult {
     COMPONENT(TBnxRewardReceiveBaseObj, TeamResult)
 
-    static constexpr std::uint32_t HIGHEST = 5;            // of its levels
-
     Ref<TBnxGaugeObj> _cardEppGauge;
     std::vector<Ref<TBnxEpMedalController>> _medals;       // this level's, and the next one's
     std::vector<Ref<Text>> _medalTexts;
@@ -23,9 +21,12 @@ class TBnxRewardReceiveBaseObj : public TeamResult {
     Ref<NumberPlate> _totalPoint;
     Ref<StageAnimation> _levelUpFilm;
 
+    std::map<std::uint32_t, std::uint64_t> _eppLevels;     // up to the card's highest
     std::uint32_t _campaignId = 0;
     int _campaignValue = 0;
 
+    std::uint32_t highest() const { return _eppLevels.rbegin()->first; }
+    std::string levelFormat() const;
     void showLevel(std::uint32_t level);
     Routine gain(std::uint64_t from, std::uint64_t points);
     Routine celebrate();
@@ -33,7 +34,7 @@ class TBnxRewardReceiveBaseObj : public TeamResult {
     std::uint64_t userCardId() const override;
     int totalGrade() const override;
     void prepare() override;
-    void showGains() override { showLevel(std::min(_before.EpLevel(), HIGHEST - 1)); }
+    void showGains() override { showLevel(std::min(_before.EpLevel(), highest() - 1)); }
     Routine stageGains() override;
     void leave() override;
 };

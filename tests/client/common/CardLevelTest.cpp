@@ -59,6 +59,8 @@ TEST_F(CardLevel, ExcitementHasLevelsOfItsOwn) {
         EXPECT_EQ(reached.gathered, gathered) << total;
         EXPECT_EQ(reached.needed, needed) << total;
     }
+    use("MasterCardEpLevel", "id\treq_card_epp\n0\t0\n1\t30\n2\t60\n3\t90\n");
+    EXPECT_EQ(GetEpLevelList(1), (std::map<std::uint32_t, std::uint64_t>{{0, 0}, {1, 30}, {2, 60}})) << "such cards don't rise any further";
 }
 
 TEST_F(CardLevel, ParametersGrowAndSuitPositions) {
