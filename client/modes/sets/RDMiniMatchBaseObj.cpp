@@ -19,7 +19,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 
-STORED(RDMiniMatchBaseObj, _icons, _emblems, _backs, _endTimeScores, _PKScores, _goalPopups, _PKScoreObj, _title, _statusText, _statusMask, _progress,
+STORED(RDMiniMatchBaseObj, _icons, _emblems, _backs, _endTimeScores, _PKScores, _goalPopups, _goalMarks, _PKScoreObj, _title, _statusText, _statusMask, _progress,
        _progressImage, _kickOffTween, _resultAnimWin, _resultAnimLose, _touchNextImage, _touchReceiver)
 
 using namespace Qm;
@@ -119,6 +119,9 @@ Routine RDMiniMatchBaseObj::runMatch() {
         for (; next < falling.size() && falling[next].progress <= progress; ++next) {
             const std::size_t team = falling[next].team;
             _endTimeScores[team]->SetText(std::to_string(++score[team]));
+            const auto mark = Spawn(*_goalMarks[team], _goalMarks[team]->Parent());
+            SpanWay(*mark, SlideDirection::RIGHT, falling[next].progress, falling[next].progress);
+            mark->SetActive(true);
             _popping[team].Stop();
             _popping[team] = Start(popupGoal(team));
         }

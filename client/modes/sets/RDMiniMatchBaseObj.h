@@ -20,6 +20,7 @@ class RDMiniMatchBaseObj : public Component, public Qm::PlainBody {
     std::vector<Ref<Object>> _backs;                   // their sides of the screen
     std::vector<Ref<Text>> _endTimeScores, _PKScores;
     std::vector<Ref<TweenManager>> _goalPopups;
+    std::vector<Ref<Object>> _goalMarks;               // stay on the track where a goal fell
     Ref<Object> _PKScoreObj;
 
     Ref<Text> _title;                                  // which match of the set
