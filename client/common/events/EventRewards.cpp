@@ -77,6 +77,13 @@ void EventRewardList::Place() {
     _list->SetNormalizedPosition({0, way > below ? 1 - (1 - place) * (way - below) / way : 1});
 }
 
+void EventRewardList::PlaceAtNext() {
+    const float spacing = _list->Content()->Get<LineGroup>()->Spacing(), way = _list->Content()->Place().Size().y - _list->Viewport()->Place().Size().y;
+    float below = 0;
+    for (std::size_t row = _reached < 0 ? _rows.size() : std::size_t(_reached) + 1; row < _rows.size(); ++row) below += _rows[row]->Owner()->Place().Size().y + spacing;
+    _list->SetNormalizedPosition({0, way > 0 ? std::min(below / way, 1.f) : 1});
+}
+
 void EventRewardPopup::Setup(std::vector<Page> pages, std::size_t first) {
     for (auto& old : std::exchange(_all, {})) {
         Destroy(old.tab->Owner());

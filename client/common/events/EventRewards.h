@@ -58,6 +58,7 @@ public:
     void Add(std::vector<EventCommon::RewardRow> rows);
     void MarkRank(std::uint32_t rank);                 // 0: none
     void Place();                                      // once it has its size; the player's own scrolling stays
+    void PlaceAtNext();                                // the last one in sight is the highest that was reached, so the next one is above it
 };
 
 class EventRewardPopup : public EventPopup {

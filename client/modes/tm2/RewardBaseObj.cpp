@@ -59,7 +59,7 @@ Answer<bool> RewardBaseObj::Setup() {
     _Snap->OnPageIndexChanged.Add({this, &RewardBaseObj::onPageIndexChanged});
     _ButtonToggle.at(std::size_t(page))->SetOn(true);
     co_await EndOfFrame;                                   // the lists have their sizes
-    _scores->Place();
+    _scores->PlaceAtNext();
     co_return co_await BaseObj::Setup();
 }
 
