@@ -22,7 +22,7 @@
 #include "engine/ui/Text.h"
 
 STORED(RisingStadium2JoiniUserInfo, _user, _imgCrownIcon, _imgTreasureBoxIcon, _imgFollowIcon, _txtRisingPoint, _objFollowButton)
-STORED(RisingStadium2JoinUsersPopup, _objJoinUserInfoLoopItem, _list, _objUserRisingPoint, _txtUserRisingPoint, _txtUserRisingPointDetails, _txtJoinUsersNum)
+STORED(RisingStadium2JoinUsersPopup, _objJoinUserInfoLoopItem, _list, _objNobody, _objUserRisingPoint, _txtUserRisingPoint, _txtUserRisingPointDetails, _txtJoinUsersNum)
 
 using namespace Qm;
 using TextResources::GetText;
@@ -63,6 +63,7 @@ void RisingStadium2JoinUsersPopup::fill() {
         row->SetActive(true);
         row->Get<RisingStadium2JoiniUserInfo>()->SetUserInfo(user, {ranking++, isFriend, isClear});
     }
+    _objNobody->SetActive(users.empty());
     _txtJoinUsersNum->SetText(Format(GetText("TXT_RS__00109"), result.EntryCnt()));
     _objUserRisingPoint->SetActive(isClear);
     _txtUserRisingPoint->SetText(std::to_string(result.RpEarned() + result.BonusRpEarned()));

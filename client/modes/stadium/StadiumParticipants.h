@@ -28,6 +28,7 @@ class RisingStadium2JoinUsersPopup : public EventPopup {
 
     Ref<RisingStadium2JoiniUserInfo> _objJoinUserInfoLoopItem;
     Ref<ScrollView> _list;
+    Ref<Object> _objNobody;                            // says that there is none yet
     Ref<Object> _objUserRisingPoint;                   // the player's own points, once it's beaten
     Ref<Text> _txtUserRisingPoint, _txtUserRisingPointDetails, _txtJoinUsersNum;
 
