@@ -115,10 +115,17 @@ Routine RDMatchOrderPlateObj::SetMatchResult(CSDEF::MATCH::RESULT result) {
     co_await Seconds(AFTER);
 }
 
-void RDMatchOrderPlateObj::StartHeartbeat() {
+void RDMatchOrderPlateObj::StartHeartbeat() { Start(beat()); }
+
+Routine RDMatchOrderPlateObj::beat() {
     constexpr float LARGER = 1.02f;
+    constexpr double SECONDS = 0.5;                    // in each direction
     StopTweens(Owner());
-    Scale(Owner(), Way::TO, {.x = LARGER, .y = LARGER}, {.seconds = 0.5, .ease = "easeInOutSine", .loop = Loop::PING_PONG});
+    Scale(Owner(), Way::TO, {.x = LARGER, .y = LARGER}, {.seconds = SECONDS, .ease = "easeInOutSine", .loop = Loop::PING_PONG});
+    for (;;) {
+        co_await Seconds(2 * SECONDS);
+        _ps->Play();
+    }
 }
 
 // ---- The one that is shown -----------------------------------------------------------------------------------------

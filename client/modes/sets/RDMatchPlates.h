@@ -47,6 +47,7 @@ class RDMatchOrderPlateObj : public Component {
     int _loading = 0;                                  // pictures of cards
 
     void show(CSDEF::MATCH::RESULT result);
+    Routine beat();
 
 public:
     void Setup(const RDRival& rival, CSDEF::MATCH::RESULT result, bool isSelect);
