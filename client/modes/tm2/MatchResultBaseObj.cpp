@@ -169,6 +169,7 @@ Routine MatchResultScoreUpdateObj::Play(std::string title, Scores scores) {
     co_await ChangeScale(EaseType::linear, _RectScores[index], EXPAND, AS_DRAWN, {LARGE, LARGE, 1}, 0, false);
     co_await Seconds(PAUSE);
     moving = {Start(CountUpNumber(EaseType::linear, _TxtScores[index], COUNT_UP, scores.Prev[index], scores.Next[index], "", 0, false, dicSEAnimLevelDefault))};
+    if (scores.IsUpdate) moving.push_back(Start(replaceNumber(_TxtScores[index], scores.Next[index], REPLACE)));
     for (std::size_t lower = index + 1; !scores.IsUpdate && lower < _TxtScores.size(); ++lower)
         moving.push_back(Start(replaceNumber(_TxtScores[lower], scores.Next[lower], REPLACE * float(lower - index))));
     for (const auto& each : moving) co_await each;
