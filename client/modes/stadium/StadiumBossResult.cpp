@@ -69,14 +69,14 @@ void RisingStadium2BossResultBaseObj::onStage(const std::string& stage) {
 }
 
 Routine RisingStadium2BossResultBaseObj::growGauge() {
-    constexpr int FRAMES = 30;
+    constexpr double SECONDS = 0.5;
     const float from = _gauge->Value(), to = std::min(from + float(_result.DoBattle().AddGauge()), _gauge->Max());
     if (to <= from) co_return;
     _objGauge->SetActive(true);
-    for (int frame = 1; frame <= FRAMES; ++frame) {
-        _gauge->SetValue(std::lerp(from, to, float(frame) / FRAMES));
+    for (double start = World::Time(), part = 0; part < 1; co_await NextFrame) {
+        part = std::min(1., (World::Time() - start) / SECONDS);
+        _gauge->SetValue(std::lerp(from, to, float(part)));
         _txtGauge->SetText(Format("{0}/{1}", int(_gauge->Value()), int(_gauge->Max())));
-        co_await NextFrame;
     }
 }
 

@@ -196,15 +196,14 @@ Routine RisingStadium2TopBaseObj::greet() {
 
 // The rank rolls until the pop-up tells it.
 Routine RisingStadium2TopBaseObj::showLastResult(std::uint32_t lastRank, std::vector<EventCommon::RewardData> rewards) {
-    constexpr int BEFORE_POPUP = 60, HIGHEST = 999999;     // frames
+    constexpr int HIGHEST = 999999;
+    constexpr double BEFORE_POPUP = 1;
     std::erase_if(rewards, [](auto& reward) { return reward.Cat1 == EventCommon::CATE::NONE; });
     if (rewards.empty()) co_return;
     {
         const LoopSound rolling(SoundManager::SE_LEVEL_GUAGE_LOOP);
-        for (int frame = 0; frame < BEFORE_POPUP; ++frame) {
+        for (const double end = World::Time() + BEFORE_POPUP; World::Time() < end; co_await NextFrame)
             _txtRank->SetText(std::to_string(Random::Shared().Next(1, HIGHEST)));
-            co_await NextFrame;
-        }
     }
     _txtRank->SetText(std::to_string(lastRank));
     co_await _lastResultPopup->Show(lastRank, std::move(rewards), "TXT_RS__00061", "TXT_RS__00062");
