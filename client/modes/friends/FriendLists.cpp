@@ -98,6 +98,10 @@ Routine FBRoomListBaseObj::play(std::uint64_t userId) {
     if (co_await FBDataManager::EnterRoom("", userId)) go(Ahead, SceneNames::kFBMatchBefore);
 }
 
+void FBRoomListBaseObj::OnClickBackButton() {
+    if (!IsBusy()) go(Back);
+}
+
 // ---- Followed users ------------------------------------------------------------------------------------------------
 
 STORED(FBFollowMatchBaseObj, _isAscendingOrder)

@@ -44,7 +44,7 @@ class FBRoomListBaseObj : public FriendList {
 
 public:
     bool HasFooter() const override { return false; }
-    void OnClickBackButton() override { go(Qm::SceneManager::Action::Back); }
+    void OnClickBackButton() override;
 };
 
 class FBFollowMatchBaseObj : public FriendList {
