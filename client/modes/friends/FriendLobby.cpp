@@ -104,8 +104,7 @@ void FBMatchBeforeBaseObj::show() {
     (_isHost ? _hostText : _guestText)->SetText(*look().text ? GetText(look().text) : "");
     _buttonBack->SetInteractable(look().canLeave);
     if (_isHost) showInvitation();
-    _buttonPrepare->Owner()->SetActive(_state != WAITING_FOR_HOST_START_MATCH);
-    _buttonPrepare->SetInteractable(_state == WAITING_FOR_GUEST_READY_TO_MATCH);
+    _buttonPrepare->Owner()->SetActive(_state == WAITING_FOR_GUEST_READY_TO_MATCH);
     _buttonCancel->Owner()->SetActive(_state == WAITING_FOR_HOST_START_MATCH);
     _start->Init(startInfo.costType, startInfo.costValue, false);
     OnUpdate();
