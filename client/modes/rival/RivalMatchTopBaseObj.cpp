@@ -158,6 +158,7 @@ void RivalMatchTopBaseObj::setupRewards() {
     std::vector<BoxRewards> boxes;
     for (const auto box : event().RewardBoxs())
         boxes.push_back({RivalMatchDataManager::GetTreasureBoxName(box.Index()), box.Index(), box.RewardProbGroupId(), int(box.RewardProbCol())});
+    std::ranges::reverse(boxes);                       // the best one first
     _objRewardPopup->Setup({{GetText("TXT_RIVALM__POINTS"), RowsFor(PointRewards{.group = event().PointRewardGroupId(), .point = event().Point(),
                                                                                   .repeatText = "TXT_RIVALM__00018", .drawText = "TXT_RIVALM__00019"})},
                             {GetText("TXT_RIVALM__BOXES"), RowsFor(boxes)}});

@@ -167,8 +167,9 @@ void RisingStadium2TopBaseObj::setupRewards() {
         if (const auto kind = std::size_t(box.Index()) - 1; box.RewardProbGroupId() && kind < std::size(BOXES))
             boxes.push_back({Format(GetText("TXT_RS__00026"), GetText(BOXES[kind])), CSDEF::REWARD::BOX(kind + 1), box.RewardProbGroupId(), int(box.RewardProbCol())});
     }
+    std::ranges::reverse(boxes);                       // the best one first
     _rewardPopup->Setup({{GetText("TXT_RS__TAB_POINTS"), RowsFor(PointRewards{.group = mode.TotalPtRewardGroupId(), .point = mode.User().Pt(), .repeatText = "TXT_RS__00019"})},
-                         {GetText("TXT_RS__TAB_RANKS"), RowsFor(RankRewards{.group = mode.RankingRewardGroupId(), .singleText = "TXT_RS__00021", .rangeText = "TXT_RS__00022",
+                         {GetText("TXT_RS__TAB_RANKS"), RowsFor(RankRewards{.group = mode.RankingRewardGroupId(), .isSummed = true, .singleText = "TXT_RS__00021", .rangeText = "TXT_RS__00022",
                                                                             .lastText = "TXT_RS__00023"})},
                          {GetText("TXT_RS__TAB_BOXES"), RowsFor(boxes)}});
 }
