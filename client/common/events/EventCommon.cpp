@@ -48,9 +48,9 @@ std::string Days::GetLimitText(State state) const {
     }
 }
 
-Answer<bool> IsOnOrLeave(State state, std::string titleId, std::string messageId, Qm::SceneManager::Action action, std::string scene) {
+Answer<bool> IsOnOrLeave(State state, std::string titleId, std::string messageId, Qm::SceneManager::Action action, std::string scene, MessageDialog::Option option) {
     if (state == State::Event) co_return true;
-    co_await DialogManager::Instance()->Tell(titleId, messageId);
+    co_await DialogManager::Instance()->Tell(titleId, messageId, option);
     Qm::SceneManager::Instance()->RequestScene(action, scene);
     co_return false;
 }

@@ -3,6 +3,7 @@
 
 #include "client/Client.h"
 #include "client/common/events/RewardData.h"
+#include "client/framework/dialog/MessageDialog.h"
 #include "client/framework/scene/SceneManager.h"
 #include "client/workdata/enums/Match.h"
 #include "engine/text/DateTime.h"
@@ -36,7 +37,7 @@ struct Days {
 
 // Screens of an event ask this before they go on. If no matches are played now, the player is told so, by these texts, and led away.
 Answer<bool> IsOnOrLeave(State state, std::string titleId, std::string messageId, Qm::SceneManager::Action action = Qm::SceneManager::Action::Follow,
-                         std::string scene = "MainHome");
+                         std::string scene = "MainHome", MessageDialog::Option option = MessageDialog::Option::Default());
 
 CSDEF::MATCH::RESULT GetReverseMatchResult(CSDEF::MATCH::RESULT srcResult);    // for the other side
 

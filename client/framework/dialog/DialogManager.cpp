@@ -170,9 +170,9 @@ Answer<int> DialogManager::Ask(Message message) {
     co_return button->value_or(-1);
 }
 
-Routine DialogManager::Tell(std::string titleId, std::string messageId) {
+Routine DialogManager::Tell(std::string titleId, std::string messageId, MessageDialog::Option option) {
     using TextResources::GetText;
-    co_await Ask({.message = GetText(messageId), .title = GetText(titleId)});
+    co_await Ask({.message = GetText(messageId), .title = GetText(titleId), .option = option});
 }
 
 Ref<BasicMessageDialog> DialogManager::messageDialog() {

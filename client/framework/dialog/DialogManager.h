@@ -75,7 +75,8 @@ public:
     bool ShowDialog(Message message);                   // false if one is open: nobody is called then
     Answer<int> Ask(Message message);                   // after the one that is open, and waits for the button
 
-    Routine Tell(std::string titleId, std::string messageId);    // the texts of these ids, with a button to go on
+    // The texts of these ids, with a button to go on.
+    Routine Tell(std::string titleId, std::string messageId, MessageDialog::Option option = MessageDialog::Option::Default());
 
     bool IsActiveMsgDialog() const { return IsActiveDialog(DialogType::BasicMessage); }
     bool IsOpeningMsgDialog() const;                    // it was asked for, and can't be seen yet

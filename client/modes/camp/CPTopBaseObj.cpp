@@ -90,7 +90,7 @@ std::vector<Ref<Object>> CPTopBaseObj::matches() const {
 
 Answer<bool> CPTopBaseObj::getEventDataProc() {
     if (_state == State::None) {
-        co_await DialogManager::Instance()->Tell("TXT_JD__00026", "TXT_JD__00028");
+        co_await DialogManager::Instance()->Tell("TXT_JD__00026", "TXT_JD__00028", MessageDialog::Option::SpacedLeft());
         go(Action::Reset, SceneNames::kHome);
         co_return false;
     }

@@ -148,7 +148,7 @@ Answer<bool> CampPractice::practise() {
 
 Answer<bool> CampPractice::hasCoins() {
     if (coinsNow() >= MasterData::CoinStoreItem[_itemId].Price()) co_return true;
-    co_await DialogManager::Instance()->Tell("TXT_CAMP__00034", "TXT_CAMP__00035");
+    co_await DialogManager::Instance()->Tell("TXT_CAMP__00034", "TXT_CAMP__00035", MessageDialog::Option::SpacedLeft());
     co_return false;
 }
 

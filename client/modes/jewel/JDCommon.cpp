@@ -1,6 +1,7 @@
 #include "client/modes/jewel/JDCommon.h"
 
 #include "client/assets/Assets.h"
+#include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
@@ -17,7 +18,8 @@ EventCommon::Days GetEventDays() {
 }
 
 Answer<bool> IsOnOrLeave() {
-    return EventCommon::IsOnOrLeave(GetEventState(), "TXT_JD__00026", "TXT_JD__00027", Qm::SceneManager::Action::Reset);
+    return EventCommon::IsOnOrLeave(GetEventState(), "TXT_JD__00026", "TXT_JD__00027", Qm::SceneManager::Action::Reset, Qm::SceneNames::kHome,
+                                    MessageDialog::Option::SpacedLeft());
 }
 
 Routine SetBg() {
