@@ -31,6 +31,7 @@
 #include "engine/ui/Text.h"
 
 STORED(PravelDivisionListDialog, _cursors)
+HANDLERS(PravelDivisionListDialog, OnClickDivision)
 STORED(PravelMainBaseObj, _txtOpenDate, _txtDivision, _txtUserName, _txtRank, _imgEmblem, _secSelector, _matchList, _quickRanking, _playoffTree, _ranking, _playoffDetail, _matches, _side,
        _sideTab, _divisionList, _rewards)
 HANDLERS(PravelMainBaseObj, OnClickBackButton, OnButtonRank, OnButtonDivision, OnButtonReward, OnButtonRewardDivision, OnButtonHelp, OnButtonReload, OnButtonSide)
@@ -63,9 +64,17 @@ std::uint32_t entryClub() { return Work::Mode().Pravel().Base().EntryClubId(); }
 
 Answer<DIV> PravelDivisionListDialog::Choose(DIV current) {
     for (std::size_t i = 0; i < _cursors.size(); ++i) _cursors[i]->SetActive(int(i) + 1 == int(current));
+    _chosen = DIV::NONE;
     open({.title = GetText("TXT_PRAVEL__00046"), .message = GetText("TXT_PRAVEL__00014")});
     co_await closing();
-    co_return DIV(PushedButtonId());
+    co_return _chosen;
+}
+
+void PravelDivisionListDialog::OnClickDivision(int division) {
+    if (isMoving()) return;
+    Play(SoundManager::SE_SELECT);
+    _chosen = DIV(division);
+    Start(close());
 }
 
 // ---- What is shown -------------------------------------------------------------------------------------------------

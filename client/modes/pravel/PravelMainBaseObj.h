@@ -21,6 +21,9 @@ class PravelDivisionListDialog : public WindowPopup {
     COMPONENT(PravelDivisionListDialog, WindowPopup)
 
     std::vector<Ref<Object>> _cursors;
+    CSDEF::PRAVEL::DIV _chosen{};
+
+    void OnClickDivision(int division);
 
 public:
     Answer<CSDEF::PRAVEL::DIV> Choose(CSDEF::PRAVEL::DIV current);         // NONE: it stays
