@@ -192,14 +192,14 @@ class SoundTest : public BenchTest {
     }
     void OnSePlayTestButtonClicked() {
         if (bench()->IsBusy()) return;
-        OnSeStopTestButtonClicked();
+        stop();
         if (_seSelect->Value() < 1) return;
         _seLabel = _seSelect->Options()[std::size_t(_seSelect->Value())];
         Tonvi::AudioManager::Play(_seLabel);
     }
-    void OnSeStopTestButtonClicked() {
-        if (!bench()->IsBusy() && !_seLabel.empty()) Tonvi::AudioManager::StopLabel(std::exchange(_seLabel, {}));
-    }
+    void OnSeStopTestButtonClicked() { if (!bench()->IsBusy()) stop(); }
+    void OnDestroyed() override { stop(); }            // some would go on for ever
+    void stop() { if (!_seLabel.empty()) Tonvi::AudioManager::StopLabel(std::exchange(_seLabel, {})); }
 };
 
 STORED(SoundTest, _seSelect)
