@@ -1,5 +1,6 @@
 // The show of a card that breaks its limit, or takes another one in, with every choice that matters to it. Nothing is sent.
 #include "client/cards/growth/LimitBreakStage.h"
+#include "client/common/cards/CardLevel.h"
 #include "client/common/cards/FusionUtil.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/master/MasterData.h"
@@ -52,7 +53,8 @@ class LimitBreakTest : public BenchTest {
             show.trainerCardId = _lbUseGlory->IsOn() ? glory : base;
             show.isTrainerKira = _lbKiraTrainer->IsOn();
             const auto card = MasterData::Card[base], trainer = MasterData::Card[show.trainerCardId];
-            if (!FusionUtil::IsDirectMaxLevelUp(FusionUtil::GetFusionType(card, trainer))) show.lbAfter = show.lbBefore;
+            const bool canRise = show.lbBefore < CardUtil::LB_NUM_MAX && FusionUtil::IsDirectMaxLevelUp(FusionUtil::GetFusionType(card, trainer));
+            if (!canRise) show.lbAfter = show.lbBefore;
             show.knackAddCnt = std::min(show.lbBefore, MOST_SENSES);
             show.newKnackId = getLbAddSense(card.KnackProbGroupId(), trainer.CardRarityId(), _lbSenseRanks->Value() + 1);
             if (!show.newKnackId) co_return Log("確定センスが見つからない");
