@@ -36,6 +36,8 @@ class DastelController : public tools::TestScreen {
 
     Counted _busy;
 
+    void OnStart() override { Start(signIn()); }
+    Routine signIn();                                  // all of it is the player's
     void OnClickLeague(int kind);                      // a category of the normal league, or 4 and 5 for the special ones
     Routine LeagueStart(std::string bundle, std::string body);
     void OnClickResetLeague();
@@ -50,6 +52,11 @@ class DastelController : public tools::TestScreen {
 
 STORED(DastelController, _dropdownPrevSpDiv, _dropdownNextSpDiv, _dropdownRS, _dropdownRivalMatch, _film, _objectButtonTop, _objectBlueprintTop, _txtTotalParam)
 HANDLERS(DastelController, OnClickLeague, OnClickResetLeague, OnClickSpLeagueResultVanim, OnClickTest, OnClickGoRisingStadium, OnClickRival, OnClickScene)
+
+Routine DastelController::signIn() {
+    const auto busy = _busy.Take();
+    [[maybe_unused]] const bool isIn = co_await tools::EnsureSignedIn();       // a failure has been told
+}
 
 void DastelController::showButtons(bool on) {
     _objectButtonTop->SetActive(on);
