@@ -3,6 +3,7 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/rewards/draws/ScratchDataManager.h"
+#include "client/tools/SignIn.h"
 #include "client/tools/scenes/Previews.h"
 #include "client/workdata/nodes/Reward.h"
 #include "engine/data/Json.h"
@@ -49,9 +50,10 @@ void SelbrinController::OnClickMatchStart(int gap) {
 
 void SelbrinController::OnClickTutorialMatch() { play(TYPE::TUTORIAL, 0, Qm::SceneNames::kMatchInGame); }
 
-void SelbrinController::OnClickJwMatchBefore() {
+// With the player's own team.
+Routine SelbrinController::OnClickJwMatchBefore() {
     constexpr std::uint32_t FIRST_STAGE = 101;
-    play(TYPE::JOURNEY_THE_WOLRD, FIRST_STAGE, Qm::SceneNames::kMatchBefore);
+    if (co_await tools::EnsureSignedIn()) play(TYPE::JOURNEY_THE_WOLRD, FIRST_STAGE, Qm::SceneNames::kMatchBefore);
 }
 
 void SelbrinController::OnClickJwResult() {

@@ -17,7 +17,7 @@ class SelbrinController : public tools::TestScreen {
     void OnClickMatchResult(CSDEF::MATCH::RESULT result);
     void OnClickMatchStart(int gap);                   // of a tournament's match; 0: one of the VS mode
     void OnClickTutorialMatch();
-    void OnClickJwMatchBefore();
+    Routine OnClickJwMatchBefore();
     void OnClickJwResult();                            // of the first stage, one of whose challenges is met
     void OnClickScratch();                             // a card of each kind
     void OnClickBack() override;

@@ -37,7 +37,9 @@ class MorvikDataAccessSampleController : public tools::NestedScreen {
     Counted _busy;
 
     void run(Routine sample) { if (_busy.IsFree()) Start(runAlone(std::move(sample))); }
+    void runSignedIn(Routine sample) { run(signIn(std::move(sample))); }
     Routine runAlone(Routine sample);
+    Routine signIn(Routine sample);                    // and then that
     void write(const std::string& line) { _textResult->SetText(_textResult->GetText() + line + "\n"); }
 
     Routine serverUrl();
@@ -46,9 +48,9 @@ class MorvikDataAccessSampleController : public tools::NestedScreen {
     Routine sample();
 
     void OnClickServerUrl() { run(serverUrl()); }
-    void OnClickLeagueSample() { run(leagueSample()); }
-    void OnClickVsSample() { run(vsSample()); }
-    void OnClickMigrationSample() { run(sample()); }
+    void OnClickLeagueSample() { runSignedIn(leagueSample()); }
+    void OnClickVsSample() { runSignedIn(vsSample()); }
+    void OnClickMigrationSample() { runSignedIn(sample()); }
 };
 
 STORED(MorvikDataAccessSampleController, _textResult)
@@ -58,6 +60,10 @@ Routine MorvikDataAccessSampleController::runAlone(Routine sample) {
     const auto busy = _busy.Take();
     _textResult->SetText("");
     co_await std::move(sample);
+}
+
+Routine MorvikDataAccessSampleController::signIn(Routine sample) {
+    if (co_await tools::EnsureSignedIn()) co_await std::move(sample);
 }
 
 Routine MorvikDataAccessSampleController::serverUrl() {
