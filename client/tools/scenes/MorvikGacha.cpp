@@ -177,7 +177,7 @@ bool MorvikGachaController::fill(GachaCommon::LocalPlayData& show) {
     const auto unused = _unuseObjectIdsInputField->GetText().empty() ? std::vector<std::uint32_t>() : readNumbers(_unuseObjectIdsInputField->GetText());
     const auto category = std::uint32_t(_rewardCat1Dropdown->Value());
     const auto number = ReadNumber<std::uint32_t>(_rewardNumInputField->GetText());
-    _message->SetText(cards.empty() ? "対象のカードがありません" : !balls || !unused || (category && !number) ? "数値を入力してください" : "");
+    _message->SetText(cards.empty() || !MasterData::Card.Exists(playerCard()) ? "対象のカードがありません" : !balls || !unused || (category && !number) ? "数値を入力してください" : "");
     if (!_message->GetText().empty()) return false;
 
     const auto count = ReadNumber<std::size_t>(_cardNumText->GetText()).value_or(1);
