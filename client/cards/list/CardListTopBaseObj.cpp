@@ -114,6 +114,7 @@ void CardListTopBaseObj::updateMode(Mode next, std::uint64_t baseUserCardId) {
     if (next == ExternalCardSelect) _grid->Choose(_grid->CellOf(_selectUserCardId));
     if (next == CardViewSelect) showCurrent();
     else setCursor({}, true);
+    if (before == LimitBreakCardSelect || before == LimitBreakItemSelect) _cardInfo->Reflesh();    // nothing is to come
     updateSelectInfoPlate();
     dispFirstExplain();
 }
