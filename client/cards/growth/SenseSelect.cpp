@@ -75,6 +75,8 @@ void SenseSelect::list() {
         row->Setup(id, category, category == Category::Fix && unlockCount < CSDEF::CARD::KNACK_BONUS_BASE, Owner());
         (category == Category::Fix ? _fixRow : _rows.emplace_back()) = row;
     }
+    auto& content = _senseListItemBlueprint->Owner()->Parent()->Place();       // wherever the last choice ended
+    content.SetAnchoredPosition({content.AnchoredPosition().x, 0});
     _senseInfo->Setup(master.KnackId(), unlockCount, ExMasterCardRarity::Get(master.CardRarityId(), master.CardSeriesId()).MaxKnackNum());
     updateButtons();
 }
