@@ -301,9 +301,10 @@ Routine FormationMainBaseObj::tformationDetailProc() {
 }
 
 void FormationMainBaseObj::GoBack() {
+    using enum Qm::SceneManager::Action;
+    const auto scenes = Qm::SceneManager::Instance();
     if (isBusy()) Play(SoundManager::SE_NG);
     else if (_bEdit) OnClickCloseEdit();
-    else if (MatchFormationManager::IsMatch())
-        Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Follow, MatchFormationManager::GetSceneNameBack());
-    else Qm::SceneManager::Instance()->RequestScene(Qm::SceneManager::Action::Back);
+    else if (MatchFormationManager::IsMatch()) Play(SoundManager::SE_CANCEL), scenes->RequestScene(Follow, MatchFormationManager::GetSceneNameBack());
+    else scenes->RequestScene(Back);
 }
