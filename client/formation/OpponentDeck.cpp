@@ -27,6 +27,7 @@ OpponentDeck LookAtOpponent() {
     DeckData& deck = shown.deck;
     deck.DeckId = OpponentDeck::DECK_ID;
     deck.DeckUserCardIds.resize(DECK_PLACES);
+    std::ranges::replace_if(deck.DeckUserCardIds, [](auto id) { return !LocalCardData::Cards().contains(id); }, 0);    // a card that hasn't come with it
 
     Store& store = GetStore();
     store.AllDeckData = {{deck.DeckId, deck}};

@@ -1,9 +1,11 @@
+#include "client/deck/OtherDecks.h"
 #include "client/formation/DeckEditing.h"
 #include "client/formation/FormationReserveList.h"
 #include "client/formation/OpponentDeck.h"
 #include "client/match/MatchFormationManager.h"
 #include "client/match/setup/StartInfo.h"
 #include "client/workdata/WorkData.h"
+#include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/data/Json.h"
 #include "engine/device/Files.h"
@@ -109,6 +111,20 @@ TEST_F(DeckEdits, AnOpponentsDeckIsShownAsItsMatchHasIt) {
     EXPECT_EQ(MatchFormationManager::GetSceneNameBack(), "MatchBefore");
     MatchFormationManager::Init();
     team = {};
+}
+
+TEST_F(DeckEdits, AnOpponentsCardThatHasntComeLeavesItsPlaceEmpty) {
+    use("MasterFormation", Files::Read("content/master/MasterFormation.tsv").value());
+    Work::Import(ParseJson(R"({"Result": {"Mode": {"League": {"GetLeagueDeck": {"Deck": {"DeckId": 6, "FormationId": 1, "Pos1UserCardId": 77, "Pos2UserCardId": 78,
+        "CpPosIndex": 1}, "Cards": {"78": {"UserCardId": 78, "CardId": 1002, "Level": 1}}}}}}})"));
+    LeagueDataManager::OtherUserDeckWork = Work::Result().Mode().League().GetLeagueDeck();
+    MatchFormationManager::SetInfo(CSDEF::MATCH::TYPE::LEAGUE, CSDEF::TEAM::SIDE::HOME, false);
+    LocalCardData::getLocalCardData(MatchFormationManager::GetLocalCardDataInfo().dataType);
+    const auto shown = LookAtOpponent();
+    EXPECT_EQ(std::pair(shown.deck.DeckUserCardIds[0], shown.deck.DeckUserCardIds[1]), std::pair(std::uint64_t(0), std::uint64_t(78)));
+    EXPECT_FALSE(shown.param.IsEmpty());
+    MatchFormationManager::Init();
+    LeagueDataManager::OtherUserDeckWork = {};
 }
 
 TEST_F(DeckEdits, OnlyWhatDiffersFromTheServerIsAChange) {
