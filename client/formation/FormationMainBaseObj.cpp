@@ -129,6 +129,8 @@ void FormationMainBaseObj::fillPage(Ref<Object> panel, int number) {
 
 void FormationMainBaseObj::show() {
     _objDeckSelect->Refresh();
+    for (const auto& card : page()->Cards())           // who is on the bench takes nothing
+        card->Owner()->SetActive(_mode != Mode::ROLE || card->PosNumber() <= int(STARTERS));
     for (std::size_t role = 0; role < _roleCards.size(); ++role)
         _roleCards[role]->setCardData(FormationMainCardInfo::Place::Of(deck(), DeckEditing::PlaceOf(deck(), deck().MatchRole[role])));
     if (_bEdit && _mode == Mode::RESERVE) _objReserveCards->Show(deck().DeckId);
