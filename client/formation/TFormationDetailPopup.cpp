@@ -163,10 +163,13 @@ Routine TFormationDetailPopup::grow(std::uint64_t from, std::uint64_t to) {
             ++_points.rest;                            // each rank brings a point
             _numRestPoint->SetDispNum(_points.Left());
             _numFormRank->StartExpandAnime(false);
+            _barExp->SetShare(1);
+            _restValue->SetText(Format(GetText("TXT_FM__00062"), 0));
             _rankupEffect->SetActive(true);
             Scale(_rankupEffect, Way::FROM, {.x = 1.6f, .y = 1.6f}, {.seconds = 0.3, .ease = "easeOutBack"});
             co_await Seconds(0.8);
             _rankupEffect->SetActive(false);
+            showExp(from);
             sound.emplace(SoundManager::SE_LEVEL_GUAGE_LOOP);
         }
         co_await NextFrame;
