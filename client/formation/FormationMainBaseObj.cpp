@@ -254,7 +254,7 @@ void FormationMainBaseObj::OnClickDeckCopy() {
     if (source && source != deck().DeckId) {
         if (deck().WorkDeckData().IsLocked()) return;
         const DeckData copy = DeckEditing::Copy(GetStore().AllDeckData.at(source), deck().DeckId);
-        if (DeckEditing::checkGlobalPlayer(copy)) propose(copy, FormationChangeConfirmBaseobj::Kind::PASTE);
+        if (DeckEditing::checkGlobalPlayer(copy)) Play(SoundManager::SE_OK), propose(copy, FormationChangeConfirmBaseobj::Kind::PASTE);
         else Start(popupGlobalLimitWarnning());
         return;
     }

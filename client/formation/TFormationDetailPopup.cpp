@@ -229,6 +229,7 @@ Routine TFormationDetailPopup::reset() {
     do price = co_await _resetSelectPopup->Choice();
     while (price != ResultType::Cancel && !co_await confirmReset(price, price == ResultType::Money ? money : rarePt));
     _resetSelectPopup->Close();
+    Play(SoundManager::SE_WINDOW_CLOSE);
     if (price == ResultType::Cancel) co_return;
 
     const std::int64_t before = owned(price);
