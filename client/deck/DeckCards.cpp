@@ -115,7 +115,7 @@ void FormationMainCardInfo::setCardData(const Place& place) {
     const bool isDown = isOnPitch && role != ROLE::NONE && card.PosApt(role) != CSDEF::CARD::ROLE_APPROPRIATENESS::GOOD;
     show(_objCaptain, place.isCaptain);
     show(_objParamDown, isDown);
-    show(_objParamUp, !isDown && isCardParamUp(card, place.clubId));    // both have one place, and the worse news counts
+    show(_objParamUp, isCardParamUp(card, place.clubId));
     show(_objSpLeagueOk, hasRules && isSatisfied);
     show(_objSpLeagueNg, hasRules && !isSatisfied);
     show(_objSpecialCardIcon, !place.isEnemy && checkSpCard(work, place.deckId));
