@@ -65,7 +65,7 @@ void FormationDeckPanel::Show(const std::vector<std::uint32_t>& deckIds, std::ui
     _changeLeagueDeckPanel->SetOn(panel == Panel::LEAGUE);
     _changeDeckPanel->SetOn(panel == Panel::EVENT);
     _changeLeagueDeckPanel->Owner()->SetActive(panel != Panel::EVENT && has(Panel::LEAGUE));
-    _changeDeckPanel->Owner()->SetActive(panel != Panel::LEAGUE && has(Panel::EVENT));
+    _changeDeckPanel->Owner()->SetActive(panel != Panel::LEAGUE && has(Panel::EVENT) && has(Panel::NORMAL));    // a match may have decks of one kind
     _isShowing = false;
 }
 
