@@ -175,7 +175,7 @@ void FormationMainBaseObj::act(const DeckTouch::Acts& acts, const PointerEvent& 
             case Act::CLEAR_VIEW: if (_mode == Mode::RESERVE) _objReserveCards->SetHidden(true); break;
             case Act::DROP: drop(std::exchange(_held.target, nullptr)); break;
             case Act::PUT_BACK: putBack(); break;
-            case Act::SCROLL: pages->Pull(ScreenToLocal(*Owner(), event.position).x - ScreenToLocal(*Owner(), event.pressPosition).x); break;
+            case Act::SCROLL: if (!_isEnemy) pages->Pull(ScreenToLocal(*Owner(), event.position).x - ScreenToLocal(*Owner(), event.pressPosition).x); break;
             case Act::STOP_SCROLL: pages->LetGo(event.movement.x); break;
         }
     }
