@@ -27,7 +27,8 @@ DeckTouch::Acts DeckTouch::Press(int pointer, Vec2 at, On what, bool hasCard) {
     _hasCard = hasCard;
     _isClear = false;
     _pressed = 0;
-    return hasCard && what != On::DECK ? Acts{Act::SELECT} : Acts{};
+    if (!hasCard || what == On::DECK) return {};
+    return isHeld() ? Acts{Act::SELECT, Act::LIFT, Act::CARRY} : Acts{Act::SELECT};
 }
 
 DeckTouch::Acts DeckTouch::Wait(double seconds) {
@@ -59,14 +60,14 @@ DeckTouch::Acts DeckTouch::begin(Vec2 way) {
     if (!_hasCard) return {};
     _state = State::LIFTED;
     _isClear = _on == On::PITCH;
-    return _isClear ? Acts{Act::LIFT, Act::CLEAR_VIEW, Act::CARRY} : Acts{Act::LIFT, Act::CARRY};
+    return {_isClear ? Act::CLEAR_VIEW : Act::LIFT, Act::CARRY};
 }
 
 DeckTouch::Acts DeckTouch::Release(int pointer) {
     if (pointer != _pointer) return {};
     const State state = std::exchange(_state, State::FREE);
     if (state == State::SCROLLING) return {Act::STOP_SCROLL};
-    if (state != State::LIFTED) return {};
+    if (state != State::LIFTED) return state != State::FREE && isHeld() ? Acts{Act::PUT_BACK} : Acts{};
     return _isClear ? Acts{Act::DROP, Act::PUT_BACK} : Acts{Act::PUT_BACK};
 }
 

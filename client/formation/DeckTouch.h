@@ -38,5 +38,6 @@ private:
     double _pressed = 0;                               // since when, in seconds
     bool _hasCard = false, _isClear = false;
 
+    bool isHeld() const { return _on == On::PITCH && _hasCard; }    // such a card is lifted as soon as a finger is on it
     Acts begin(engine::Vec2 way);
 };

@@ -43,9 +43,11 @@ TEST_F(Fingers, ACardIsDroppedOnlyOnceTheReservesHaveMadeWay) {
     EXPECT_EQ(move(0, 151), (Acts{CLEAR_VIEW, CARRY}));
     EXPECT_EQ(touch.Release(FINGER), (Acts{DROP, PUT_BACK}));
 
-    press(On::PITCH);
-    EXPECT_EQ(move(20, 0), (Acts{LIFT, CLEAR_VIEW, CARRY}));
+    EXPECT_EQ(touch.Press(FINGER, AT, On::PITCH, true), (Acts{SELECT, LIFT, CARRY}));
+    EXPECT_EQ(move(20, 0), (Acts{CLEAR_VIEW, CARRY}));
     EXPECT_EQ(touch.Release(FINGER), (Acts{DROP, PUT_BACK}));
+    press(On::PITCH);
+    EXPECT_EQ(touch.Release(FINGER), Acts{PUT_BACK});  // only tapped
 }
 
 TEST_F(Fingers, RestingShowsDetailsUnlessTheFingerMoves) {
@@ -77,7 +79,7 @@ TEST_F(Fingers, ASecondFingerAndATripToTheBackgroundLeaveNothingHanging) {
     EXPECT_EQ(touch.Abort(), Acts{PUT_BACK});
     EXPECT_TRUE(touch.IsFree());
     EXPECT_EQ(touch.Release(FINGER), Acts());
-    EXPECT_EQ(touch.Press(OTHER, AT, On::PITCH, true), Acts{SELECT});
+    EXPECT_EQ(touch.Press(OTHER, AT, On::RESERVE, true), Acts{SELECT});
 }
 
 }    // namespace
