@@ -1,6 +1,7 @@
 #include "client/home/matchmenu/MTListElementObj.h"
 
 #include "client/assets/pictures/PackAgents.h"
+#include "client/common/widgets/buttons/ButtonAction.h"
 #include "client/common/widgets/buttons/ButtonScroll.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/ShowSprite.h"
@@ -17,6 +18,8 @@ using namespace MTDataManager;
 
 STORED(MTListElementObj, imageObj, buttonObj, titleObj, timeObj, timeImageObj, maskObj, raycastObj, rivalMatchObj, campaignObj, noticeObj, spInfoObj, _button)
 
+constexpr std::uint32_t CLOSED = 2;                    // the category of a tournament that isn't on
+
 Routine MTListElementObj::Init() {
     const bool isRivalTime = _entry.matchType == CSDEF::MATCH::TYPE::CHAMP_ROAD && RivalMatchDataManager::GetEventState() == EventCommon::State::Event;
     const auto size = _entry.type == TYPE_OBJECT::TYPE_3 ? MTPanelAgent::SIZE::MIDDLE : MTPanelAgent::SIZE::LARGE;
@@ -25,6 +28,8 @@ Routine MTListElementObj::Init() {
     titleObj->SetColor(MTButtonAgent::GetStringColor(_entry.color));
     if (raycastObj) raycastObj->SetActive(!_entry.isEnable && !_entry.isMask);
     if (maskObj) maskObj->SetActive(_entry.isMask);
+    const bool isClosed = _entry.matchType == CSDEF::MATCH::TYPE::TOURNAMENT2 && _entry.category == CLOSED;
+    if (isClosed || _entry.isMask || !_entry.isEnable) Owner()->Get<ButtonAction>()->SetEnabled(false);    // it doesn't give way to a finger
     if (_entry.isEnable) _button->AddClickEvent(Callback<>(this, [this] { _entry.callback(_entry.matchId); }));
     if (timeImageObj) timeImageObj->SetActive(_entry.timeEnd.has_value());
     if (campaignObj) campaignObj->Show(_entry.campaigns);
