@@ -1,6 +1,7 @@
 #include "client/home/matchmenu/MTNotices.h"
 
 #include "client/common/widgets/moving/SimpleAnimation.h"
+#include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Gacha.h"
@@ -34,15 +35,21 @@ void MTCampaignTicker::Show(const MTDataManager::Campaigns& campaigns) {
         if (event) ShowPicture(line->Find("Event")->Get<Image>(), TextureLoader::CampaignEventIconAgent::Load(event));
     }
     Owner()->SetActive(!_lines.empty());
-    if (_lines.size() > 1) Start(scroll());
+    if (!_lines.empty()) Start(play());
+}
+
+// Those that are seen all at once flash instead.
+Routine MTCampaignTicker::play() {
+    co_await EndOfFrame;
+    if (content->Place().Size().y > Owner()->Place().Size().y) co_return co_await scroll();
+    for (auto line : _lines)
+        if (const auto flash = line->Get<TweenManager>()) flash->Run(true, true);
 }
 
 // The first line follows the last one, so that the end looks like the beginning. It is copied once its icon has had time to come.
 Routine MTCampaignTicker::scroll() {
-    co_await EndOfFrame;
     Placement& place = content->Place();
-    const float start = place.AnchoredPosition().y, height = place.Size().y;
-    if (height <= Owner()->Place().Size().y) co_return;
+    const float start = place.AnchoredPosition().y;
     const float end = start + float(_lines.size()) * _lines.front()->Place().Size().y;
     for (Ref<Object> first;; Destroy(first)) {
         place.SetAnchoredPosition({place.AnchoredPosition().x, start});

@@ -14,6 +14,7 @@ class MTCampaignTicker : public Component {
 
     std::vector<Ref<Object>> _lines;
 
+    Routine play();
     Routine scroll();
 
 public:
