@@ -272,10 +272,13 @@ Routine AcademyRegularBaseObj::followClock() {
         if (_current.page == PAGE::Beginner) continue;
         const bool hasEnded = updateLimitText();
         if (!hasEnded || IsBusy()) continue;
-        rebuildScreenObject(_current);
-        checkEventEnd();
+        AcademyCommon::BuildLocalMissionDic();
+        if (isEventOn()) rebuildScreenObject(_current);
+        else Start(tellEventEnd());
     }
 }
+
+bool AcademyRegularBaseObj::isEventOn() const { return AcademyCommon::GetEventInfo(_current.eventId).Id; }
 
 void AcademyRegularBaseObj::setEventHeader(std::uint32_t eventId) {
     for (auto schedule : Work::User().Mission().EventSchedule()) {
@@ -313,11 +316,10 @@ void AcademyRegularBaseObj::checkEventEnd() {
 }
 
 Routine AcademyRegularBaseObj::tellEventEnd() {
-    auto busy = _busy.Take();
+    const auto busy = _busy.Take();
     co_await DialogManager::Instance()->Tell("TXT_AC__00024", "TXT_AC__00025");
-    busy = {};
-    _isEventEndDisp = false;
-    setPage({PAGE::Normal, TAB::Daily});
+    AcademyCommon::BuildLocalMissionDic();
+    rebuildScreenObject(isEventOn() ? _current : StartPage{PAGE::Normal, TAB::Daily});
 }
 
 // ---- What is touched -----------------------------------------------------------------------------------------------

@@ -89,6 +89,7 @@ private:
     void setTabsSelectable(bool on);
     bool updateLimitText();
     Routine followClock();
+    bool isEventOn() const;                            // the one on the screen, if only to collect its rewards
     void setEventHeader(std::uint32_t eventId);
     std::size_t showPickups(const Qm::WorkData::User::MissionEventScheduleWork& schedule);    // how many there are
     void checkEventEnd();
@@ -109,6 +110,7 @@ private:
     void OnClickChangeButton(AcademyButtonChanger::ViewType view, std::uint32_t eventId) override;
 
     // Rewards: MissionReceiving.cpp.
+    Answer<bool> isTooLate(AcademyCommon::LocalMissionData mission);
     Routine receiveOne(AcademyCommon::LocalMissionData mission);
     Routine receiveAll();
     Routine tellIfBeginnersAreDone(int received);

@@ -23,14 +23,6 @@ constexpr int ASK_HEIGHT = 300;
 
 Routine tell(const char* title, const char* message) { return DialogManager::Instance()->Tell(title, message); }
 
-// Says so, too.
-Answer<bool> isTooLate(AcademyCommon::LocalMissionData mission) {
-    if (mission.boundaryDt > HxTime::GetNowJST()) co_return false;
-    const bool isOfEvent = mission.category == AcademyCommon::MissionCategory::EventNormal;
-    co_await tell(isOfEvent ? "TXT_AC__00024" : "TXT_AC__00035", isOfEvent ? "TXT_AC__00025" : "TXT_AC__00037");
-    co_return true;
-}
-
 // In a tournament a reward can also cheer for a team.
 std::string textOf(const WorkData::Result::Mode::Mission::ReceiveReward::Tm2Work& cheer) {
     if (!cheer.IsSendYell()) return "";
@@ -55,6 +47,14 @@ void AcademyRegularBaseObj::OnGetAllRewardButtonClicked() {
 
 void AcademyRegularBaseObj::OnClickHintIcon(Ref<MissionPanelItemObj> panel) {
     if (!IsBusy() && !panel->Mission().hintText.empty()) Start(showHint(panel->Mission().hintText));
+}
+
+// Says so, too.
+Answer<bool> AcademyRegularBaseObj::isTooLate(AcademyCommon::LocalMissionData mission) {
+    if (mission.boundaryDt > HxTime::GetNowJST()) co_return false;
+    if (mission.category == MissionCategory::EventNormal) co_await tellEventEnd();
+    else co_await tell("TXT_AC__00035", "TXT_AC__00037");
+    co_return true;
 }
 
 Routine AcademyRegularBaseObj::receiveOne(AcademyCommon::LocalMissionData mission) {
