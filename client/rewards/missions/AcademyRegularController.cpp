@@ -1,6 +1,7 @@
 #include "client/rewards/missions/AcademyRegularController.h"
 
 #include "client/common/Constants.h"
+#include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/MenuManager.h"
 #include "client/options/FirstExplainManager.h"
 #include "client/rewards/missions/AcademyRegularBaseObj.h"
@@ -16,6 +17,7 @@ constexpr char ACADEMY_REGULAR_BUNDLE[] = "qm/menu/academy/qm_menu_academy", ACA
 Answer<bool> AcademyRegularController::begin() {
     _begginerExplainState = FirstExplainManager::IsAlreadyDisp(Constants::FirstExplain::BEGGINER_EXPLAIN_ID);
     _base = co_await ScreenBody<AcademyRegularBaseObj>(_root, ACADEMY_REGULAR_BUNDLE, ACADEMY_REGULAR_BLUEPRINT_ASSET);
+    co_await SceneManager::Instance()->Arrival(SceneNames::kAcademyRegular);       // until then its options are those of the screen before
     if (_base) _base->Setup();
     co_return bool(_base);
 }
