@@ -37,7 +37,7 @@ void AcademyButtonChanger::OnCreated() {
 
 void AcademyButtonChanger::Setup(std::vector<std::uint32_t> eventIds, PAGE page) {
     _enableViewList = std::move(eventIds);
-    const int look = page == PAGE::Normal ? NORMAL_PAGE : EVENT_PAGE;
+    const int look = page == PAGE::Event ? EVENT_PAGE : NORMAL_PAGE;
     _root->SetActive(true);
     if (_enableViewList.empty()) showButton("BtnEvent", NO_EVENT);
     else showButton(_enableViewList.size() == 1 ? "BtnEvent" : "BtnChanger", look);
