@@ -49,7 +49,7 @@ bool isForDevelopers(std::string_view command) {
 // file for each: detail.php?ids=93 and detail.php?id=93 are detail_93.html.
 std::string pageOf(const HttpRequest& request, const std::string& folder) {
     const std::string page = request.path.substr(0, request.path.size() - 4);
-    const auto about = std::ranges::find_if(request.query, [](auto& value) { return value.first == "id" || value.first == "ids"; });
+    const auto about = std::ranges::find_if(request.query, [](auto& value) { return value.first == "id" || value.first == "ids" || value.first == "gacha_id"; });
     const bool isNumber = about != request.query.end() && std::ranges::all_of(about->second, [](unsigned char letter) { return std::isdigit(letter); });
     for (const std::string& path : {isNumber ? page + "_" + about->second + ".html" : "", page + ".html"})
         if (!path.empty() && std::filesystem::exists(folder + path.substr(std::size(SITE) - 1))) return path;

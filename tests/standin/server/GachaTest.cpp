@@ -77,14 +77,17 @@ TEST_F(Lotteries, BringOthersToEachPlayer) {
 
 // What players read before they draw.
 TEST_F(Lotteries, HaveTheChancesThatTheirPageTells) {
-    const std::string page = engine::Files::Read("content/site/mode/gacha/gacha_top.html").value();
+    std::map<double, std::string> pages;                   // one for each group, by its last draw
+    for (auto row = Table("MasterGacha"); row.Next();) pages[row.Number("gacha_group_id")] = row.Text("id");
     for (auto row = Table("MasterGacha"); row.Next();) {
         const std::string name = row.Text("gacha_name");
+        const std::string page = engine::Files::Read("content/site/mode/gacha/gacha_top_" + pages[row.Number("gacha_group_id")] + ".html").value();
         std::string told;
         std::istringstream chances(row.Text("chances"));
         for (int rarity = 1, chance; chances >> chance; ++rarity)
             if (chance) told += engine::Format("{0}★{1}&#160;{2}%", told.empty() ? "" : "　", rarity, chance);
-        EXPECT_NE(page.find("<h2>" + name.substr(0, name.find(" |")) + "</h2>\n<p>" + told + "</p>"), page.npos) << name << ": " << told;
+        EXPECT_NE(page.find("<h1>" + name.substr(0, name.find(" |")) + "</h1>"), page.npos) << name;
+        EXPECT_NE(page.find("<p>" + told + "</p>"), page.npos) << name << ": " << told;
     }
 
     std::map<std::int64_t, double> rarities, drawn;
