@@ -18,9 +18,14 @@ namespace {
 
 constexpr std::string_view CALL = "Host.call('";    // how the buttons of our pages speak to the game
 
+// A list has a line for each of its items, and nothing but spaces between them.
 std::string textOf(const XmlElement& element) {
-    std::string text = element.text;
-    for (auto& child : element.children) text += textOf(child);
+    const bool isList = element.name == "ul";
+    std::string text = isList ? "" : element.text;
+    for (auto& child : element.children) {
+        if (isList) text += text.empty() ? "・" : "\n・";
+        text += textOf(child);
+    }
     return text;
 }
 

@@ -133,6 +133,12 @@ TEST_F(WebPages, CanStandInARectangleOfAScreen) {
     EXPECT_FALSE(FindFirst<WebView>());
 }
 
+TEST_F(WebPages, ShowListsLineByLine) {
+    server.Intercept([](const standin::HttpRequest&) { return standin::HttpReply{.body = "<html><body>\n<ul>\n<li>first: gold</li>\n<li>second: silver</li>\n</ul>\n</body></html>"}; });
+    Open("/prizes");
+    EXPECT_EQ(FindFirst<WebView>()->Owner()->GetFirstBelow<Text>()->GetText(), "・first: gold\n・second: silver");
+}
+
 TEST_F(WebPages, AreNotOpenedWithoutNetwork) {
     Network::SetReachable(false);
     WebViewManager::OpenWebViewSite("news/index.php");
