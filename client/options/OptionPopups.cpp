@@ -42,7 +42,7 @@ void OptionPopup::Show() {
     if (_picker) _picker->Close();
     load();
     _window->Open();
-    Audio::Play(SoundManager::SE_WINDOW_OPEN);
+    Audio::Play(SoundManager::SE_OK);
 }
 
 void OptionPopup::close() {
