@@ -57,12 +57,14 @@ std::string effectOf(TYPE_HEAL_SELECT choice, std::uint32_t count) {
 
 }    // namespace
 
+const char* HealDialog::soundOf(int answer) const { return answer ? Qm::SoundManager::SE_OK : Qm::SoundManager::SE_CANCEL; }
+
 void HealDialog::OnClickAnswer(int answer) {
     if (!IsOpen() || IsOpenProcess() || _leaving) return;
     _answer = answer;
-    Tonvi::AudioManager::Play(answer == 0 ? Qm::SoundManager::SE_CANCEL : Qm::SoundManager::SE_OK);
+    Tonvi::AudioManager::Play(soundOf(answer));
     SetInteractable(false);
-    _leaving = Start(Close(false));
+    _leaving = Start(Close(isHeardClosing()));
 }
 
 // ---- How -----------------------------------------------------------------------------------------------------------
@@ -127,6 +129,8 @@ void NBDialogHealResultObj::Set(TYPE_HEAL_SELECT choice, std::uint32_t valueHeal
 }
 
 // ---- Impossible ----------------------------------------------------------------------------------------------------
+
+const char* NBDialogHealDisableObj::soundOf(int answer) const { return answer ? Qm::SoundManager::SE_SELECT : HealDialog::soundOf(answer); }
 
 void NBDialogHealDisableObj::SetData(CostType costType) {
     const bool isBp = costType == CostType::BP;

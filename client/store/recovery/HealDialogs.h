@@ -19,6 +19,9 @@ protected:
     using TYPE_HEAL_SELECT = NBDialogHealManager::TYPE_HEAL_SELECT;
     using CostType = Constants::Menu::Match::CostType;
 
+    virtual const char* soundOf(int answer) const;
+    virtual bool isHeardClosing() const { return false; }
+
 public:
     void OnClickAnswer(int answer);
     int GetAnswer() const { return _answer; }
@@ -82,6 +85,8 @@ class NBDialogHealResultObj : public HealChangeDialog {
 
     Ref<Text> TextBody;
 
+    bool isHeardClosing() const override { return true; }
+
 public:
     void Set(TYPE_HEAL_SELECT choice, std::uint32_t valueHeal, std::uint32_t numConsume);
 };
@@ -90,6 +95,8 @@ class NBDialogHealDisableObj : public HealDialog {
     COMPONENT(NBDialogHealDisableObj, HealDialog)
 
     Ref<Text> TXT_BODY, TXT_STORE, TXT_CANCEL;
+
+    const char* soundOf(int answer) const override;
 
 public:
     enum class TYPE_BUTTON { CANCEL = 0, STORE = 1 };
