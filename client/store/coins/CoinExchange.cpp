@@ -42,7 +42,7 @@ Answer<std::uint32_t> CoinExchange::Ask(std::uint32_t itemId) {
     if (state != TradableState::Tradable) {
         const bool isFull = state == TradableState::LimitOver;
         co_await DialogManager::Instance()->Ask({.message = GetText(isFull ? "TXT_ST__00108" : ShortageMessage), .title = GetText(isFull ? "TXT_ST__00107" : ShortageTitle),
-                                                 .size = DialogManager::SizeType::Small, .option = MessageDialog::Option::Spaced()});
+                                                 .size = DialogManager::SizeType::Small, .option = MessageDialog::Option::SpacedLeft()});
         co_return 0;
     }
     const std::uint32_t count = co_await choose(itemId);
@@ -63,7 +63,7 @@ Answer<std::uint32_t> CoinExchange::choose(std::uint32_t itemId) {
         const std::int64_t cost = std::int64_t(row.Price()) * count;
         const std::string goods = CoinStoreCommon::GetPurchaseItemName(itemId) + "\n" + Format(GetText("TXT_ST__00092"), count);
         if (1 == co_await DialogManager::Instance()->Ask({.message = Format(GetText("TXT_ST__00049"), CoinStoreCommon::GetStoreCoinName(storeOf(itemId)), cost),
-                                                          .templ = DialogManager::TemplateType::CancelOk, .title = GetText("TXT_ST__00048"), .backKey = 0, .option = MessageDialog::Option::Spaced(),
+                                                          .templ = DialogManager::TemplateType::CancelOk, .title = GetText("TXT_ST__00048"), .backKey = 0, .option = MessageDialog::Option::SpacedLeft(),
                                                           .addContents = {CreateAddItem(40u), coinRow(itemId, coins, std::max<std::int64_t>(coins - cost, 0)), CreateAddItem(20u),
                                                                           CreateAddItem(goods, Alignment::MIDDLE_CENTER, true)}})) co_return count;
     }
