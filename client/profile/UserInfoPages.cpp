@@ -33,6 +33,7 @@ bool UserInfoTeamName::HasChanges() const { return _name->Name() != WorkData::Wo
 
 Answer<bool> UserInfoTeamName::Save() {
     if (!co_await _name->Check()) co_return false;
+    Play(SoundManager::SE_OK);
     const Net::CommandResult reply = co_await Net::Request(Net::User::SetUserName{.name = _name->Name()});
     co_return !reply.HasError;
 }
