@@ -56,7 +56,7 @@ void UserInfoUniform::Open() {
     _side = HOME;
     fillLists();
     showTab(_lists[SPECIAL]->Has(firstKitOf(_kits[HOME].UniformId)) ? SPECIAL : UNIFORM);
-    _colorTabs[0]->SetOn(true);
+    showColors(0);
     show();
     Start(waitForPlayers());
 }
@@ -103,10 +103,16 @@ void UserInfoUniform::show() {
     _txtTeamUniformNameInEdit->SetText(std::string(MasterData::Uniform[kit.UniformId].UniformName()));
 }
 
+// What a tab leads to is there before the tab is on: it's silent then.
 void UserInfoUniform::showTab(Tab tab) {
-    _tabs[std::size_t(tab)]->SetOn(true);
     for (std::size_t i = 0; i < _lists.size(); ++i) _lists[i]->Owner()->Parent()->SetActive(i == std::size_t(tab));
     _objColorShade->SetActive(tab == SPECIAL);
+    _tabs[std::size_t(tab)]->SetOn(true);
+}
+
+void UserInfoUniform::showColors(std::size_t tab) {
+    for (std::size_t i = 0; i < _colors.size(); ++i) _colors[i]->Owner()->Parent()->SetActive(i == tab);
+    _colorTabs[tab]->SetOn(true);
 }
 
 // ---- Touches -------------------------------------------------------------------------------------------------------
@@ -125,10 +131,9 @@ void UserInfoUniform::onClickTab(int tab) {
 }
 
 void UserInfoUniform::onClickColorTab(int tab) {
-    const auto shown = _colors[std::size_t(tab)]->Owner()->Parent();
-    if (!_colorTabs[std::size_t(tab)]->IsOn() || shown->IsOn()) return;
+    if (!_colorTabs[std::size_t(tab)]->IsOn() || _colors[std::size_t(tab)]->Owner()->Parent()->IsOn()) return;
     playSwitch();
-    for (auto& colors : _colors) colors->Owner()->Parent()->SetActive(colors->Owner()->Parent() == shown);
+    showColors(std::size_t(tab));
 }
 
 // The away kit follows the home kit, if there is one that belongs to it.

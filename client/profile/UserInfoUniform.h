@@ -34,6 +34,7 @@ class UserInfoUniform : public UserInfoPage {
     void fillLists();
     void show();
     void showTab(Tab tab);
+    void showColors(std::size_t tab);                  // the main ones or the second ones
     Routine waitForPlayers();
 
     void onClickSide(int side);
