@@ -1,6 +1,8 @@
 #include "client/match/scene/formation/MatchSceneDialogFormationDialogObj.h"
 
 #include "client/assets/pictures/PackAgents.h"
+#include "client/cards/views/CardView.h"
+#include "client/common/cards/CardNames.h"
 #include "client/common/widgets/moving/SimpleAnimation.h"
 #include "client/framework/ui/ShowPicture.h"
 #include "client/match/playback/MatchCommon.h"
@@ -14,28 +16,37 @@
 namespace MatchScene {
 
 STORED(MatchSceneDialogFormationDialogElementObj, _Player, _TextName, _ImageWarning, _ObjInjury, _TextInjury, _TextNamePanel)
+STORED(MatchSceneDialogFormationElementObj, _TextName, _CardView, _ObjSense, _ImageSenses, _ImageWarning)
 STORED(MatchSceneDialogFormationDialogObj, _ObjContent, _ObjBack1, _ObjElement, _ObjButtonClose, _ObjButtonChange, _ImageEmblem, _TextTeamName)
 
+using CSDEF::PLAYER::INJURY, CSDEF::PLAYER::WARNING;
 using MatchDataManager::startInfo;
 
 // ---- A player ------------------------------------------------------------------------------------------------------
 
+namespace {
+
+constexpr Color YELLOW{1, 0.9215686f, 0.0156863f}, RED{1, 0, 0};
+
+Color colorOf(INJURY injury) { return injury == INJURY::HEAVY ? RED : injury == INJURY::LIGHT ? YELLOW : Color(); }
+
+void showBooking(Ref<Image> image, WARNING warning) {
+    image->SetColor(warning == WARNING::YELLOW ? YELLOW : RED);
+    image->Owner()->SetActive(warning != WARNING::NONE);
+}
+
+}    // namespace
+
 void MatchSceneDialogFormationDialogElementObj::SetUp(MatchDataManager::SIDE side, const DicPlayer& player) {
-    using CSDEF::PLAYER::INJURY, CSDEF::PLAYER::WARNING;
-    const Color yellow{1, 0.9215686f, 0.0156863f}, red{1, 0, 0};
     const auto& team = startInfo.Team(side);
     auto card = team.matchCardList.at(std::size_t(player.No));
     card.isDebuff = false;                             // that was said before the match
     _Player->SetUp(card, team.clubId, side == startInfo.Left());
     _Player->SlideCardIcon();
 
-    const Color health = player.Injury == INJURY::HEAVY ? red : player.Injury == INJURY::LIGHT ? yellow : Color();
-    _TextName->SetColor(health);
-    _TextInjury->SetColor(health);
-    _ImageWarning->SetColor(player.Warning == WARNING::YELLOW ? yellow : red);
-    const bool isBooked = player.Warning != WARNING::NONE;
-    _ImageWarning->Owner()->SetActive(isBooked);
-    _ObjInjury->SetActive(!isBooked && player.Injury != INJURY::NONE);
+    for (const auto text : {_TextName, _TextInjury}) text->SetColor(colorOf(player.Injury));
+    showBooking(_ImageWarning, player.Warning);
+    _ObjInjury->SetActive(player.Warning == WARNING::NONE && player.Injury != INJURY::NONE);
     Start(UpdateNamePlate({match::defines::Side(side), player.No}));
 }
 
@@ -53,6 +64,21 @@ Routine MatchSceneDialogFormationDialogElementObj::appear() {
     co_await _Player->PlayCard(1);
     for (std::uint32_t rank = 1; rank <= HIGHEST_RANK; ++rank) co_await _Player->PlaySenseRank(rank, 0);
     _Player->PlayLb();
+}
+
+void MatchSceneDialogFormationElementObj::SetUp(std::uint32_t cardId, bool isKira, std::span<const std::uint32_t> senseIds, WARNING warning, INJURY injury, bool isUserCard) {
+    SetDisp(false);
+    _TextName->SetText(Qm::CardUtil::DisguiseCardNickName(cardId, !isUserCard));
+    _TextName->SetColor(colorOf(injury));
+    _CardView->SetCardSize(CSDEF::CARD::SIZE::MIDDLE);
+    _CardView->SetMasterCard(Qm::CardUtil::DisguiseCardId(cardId, !isUserCard), isKira);
+    const auto senses = SensesByRank(senseIds);
+    _ObjSense->SetActive(!senses.empty());
+    for (std::size_t i = 0; i < _ImageSenses.size(); ++i) {
+        _ImageSenses[i]->Owner()->SetActive(i < senses.size());
+        if (i < senses.size()) Qm::ShowPicture(_ImageSenses[i], Qm::TextureLoader::SenseIconAgent::Load(senses[i].id, CSDEF::KNACK::SIZE::SMALL, true));
+    }
+    showBooking(_ImageWarning, warning);
 }
 
 // ---- The window ----------------------------------------------------------------------------------------------------

@@ -5,6 +5,10 @@
 #include "client/match/scene/formation/MatchSceneDialogFormationObj.h"
 #include "client/match/setup/StartInfo.h"
 
+#include <span>
+
+class CardView;
+
 namespace MatchScene {
 
 class MatchSceneSyncFormationPlayerElementObj;
@@ -26,6 +30,21 @@ class MatchSceneDialogFormationDialogElementObj : public Component {
 public:
     void SetUp(MatchDataManager::SIDE side, const DicPlayer& player);
     void SetDisp() { Start(appear()); }
+};
+
+// A player in short, for a screen that needs no more: the layout `FormationElement`.
+class MatchSceneDialogFormationElementObj : public MatchSceneObj {
+    COMPONENT(MatchSceneDialogFormationElementObj, MatchSceneObj)
+
+    Ref<Text> _TextName;                               // in the colour of an injury
+    Ref<CardView> _CardView;
+    Ref<Object> _ObjSense;                             // holds their icons
+    std::vector<Ref<Image>> _ImageSenses;
+    Ref<Image> _ImageWarning;
+
+public:
+    void SetUp(std::uint32_t cardId, bool isKira, std::span<const std::uint32_t> senseIds, CSDEF::PLAYER::WARNING warning, CSDEF::PLAYER::INJURY injury, bool isUserCard);
+    void SetDisp(bool isDisp) { SetAlpha(isDisp ? 0 : 1); }    // true hides it
 };
 
 class MatchSceneDialogFormationDialogObj : public DialogBase {

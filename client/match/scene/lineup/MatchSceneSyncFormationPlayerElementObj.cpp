@@ -35,6 +35,13 @@ Routine appear(Ref<Object> object, float seconds, float scale) {
 
 }    // namespace
 
+std::vector<Sense> SensesByRank(std::span<const std::uint32_t> ids) {
+    std::vector<Sense> senses;
+    for (std::uint32_t rank = 1; rank <= HIGHEST_RANK; ++rank)
+        for (const auto id : ids) if (MasterData::CardKnack.Exists(id) && MasterData::CardKnack[id].CardKnackRank() == rank) senses.push_back({rank, id});
+    return senses;
+}
+
 void MatchSceneSyncFormationPlayerElementObj::SetUp(const MatchCard& card, std::uint32_t clubId, bool isUserCard) {
     _CanvasGroup->SetAlpha(0);
     const std::uint32_t shown = Qm::CardUtil::DisguiseCardId(card.cardId, !isUserCard);
@@ -49,9 +56,8 @@ void MatchSceneSyncFormationPlayerElementObj::SetUp(const MatchCard& card, std::
 
 void MatchSceneSyncFormationPlayerElementObj::setSenses(const MatchCard& card) {
     for (const auto image : _ImageSenses) image->SetColor(image->GetColor().WithAlpha(0));
-    for (std::uint32_t rank = 1; rank <= HIGHEST_RANK; ++rank)
-        for (const auto id : card.knackIds)
-            if (MasterData::CardKnack.Exists(id) && MasterData::CardKnack[id].CardKnackRank() == rank && _Senses.size() < _ImageSenses.size()) _Senses.push_back({rank, id});
+    _Senses = SensesByRank(card.knackIds);
+    _Senses.resize(std::min(_Senses.size(), _ImageSenses.size()));
     for (std::size_t i = 0; i < _Senses.size(); ++i)
         Qm::ShowPicture(_ImageSenses[i], Qm::TextureLoader::SenseIconAgent::Load(_Senses[i].id, CSDEF::KNACK::SIZE::SMALL, true));
 }

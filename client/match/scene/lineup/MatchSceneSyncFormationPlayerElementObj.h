@@ -3,10 +3,15 @@
 
 #include "client/match/setup/StartInfo.h"
 
+#include <span>
+
 namespace engine { class Animator; class CanvasGroup; class Image; class Text; }
 class CardView;
 
 namespace MatchScene {
+
+struct Sense { std::uint32_t rank = 0, id = 0; };
+std::vector<Sense> SensesByRank(std::span<const std::uint32_t> ids);       // the lowest first, without those that there aren't
 
 class MatchSceneSyncFormationPlayerElementObj : public Component {
     COMPONENT(MatchSceneSyncFormationPlayerElementObj, Component)
@@ -18,7 +23,6 @@ class MatchSceneSyncFormationPlayerElementObj : public Component {
         bool IsAdequate(std::uint32_t cntLevelOver) const { return Min <= cntLevelOver && cntLevelOver <= Max; }
         RECORD(Min, Max, Flag)
     };
-    struct Sense { std::uint32_t rank, id; };
 
     Ref<CanvasGroup> _CanvasGroup;
     Ref<Text> _TextName;
@@ -30,7 +34,7 @@ class MatchSceneSyncFormationPlayerElementObj : public Component {
     Ref<Image> _ObjEffectCLB;                      // it likes its club
     std::vector<LbEffectInfo> _LbEffectInfos;
 
-    std::vector<Sense> _Senses;                    // by rank, those of no rank at the end
+    std::vector<Sense> _Senses;
     std::uint32_t _LevelOver = 0;
     bool _hasPicture = false;
 

@@ -2,6 +2,7 @@
 #include "client/match/playback/MatchEventMan.h"
 #include "client/match/scene/EventManager.h"
 #include "client/match/scene/formation/MatchSceneDialogFormationDialogObj.h"
+#include "client/match/scene/lineup/MatchSceneSyncFormationPlayerElementObj.h"
 #include "client/match/setup/StartInfo.h"
 #include "client/workdata/WorkData.h"
 #include "engine/asset/Blueprint.h"
@@ -68,6 +69,22 @@ TEST_F(FormationDialog, AReserveTakesThePlaceWithoutTheMarksOfWhoLeaves) {
     EXPECT_EQ(FindAll<MatchSceneDialogFormationDialogElementObj>().size(), 11U) << Told();
     EXPECT_EQ(seen("Card/Booking"), 0);
     EXPECT_EQ(seen("Card/Injury"), 1);
+}
+
+TEST_F(FormationDialog, APlayerInShortHasHisSensesByRankAndOnlyTheLastBooking) {
+    Qm::MasterDataContainer::Add({{"MasterCardKnack", MasterTables::table("id\tcard_knack_rank\n5\t4\n6\t1\n")}});
+    const std::uint32_t senses[]{5, 0, 6, 99};
+    const auto sorted = SensesByRank(senses);
+    ASSERT_EQ(sorted.size(), 2U);
+    EXPECT_EQ(sorted[0].id, 6U);
+
+    const auto player = Spawn(*pack->Load<Blueprint>("FormationElement"), dialog->Owner())->Get<MatchSceneDialogFormationElementObj>();
+    for (const auto booking : {CSDEF::PLAYER::WARNING::RED, CSDEF::PLAYER::WARNING::NONE}) {
+        player->SetUp(0, false, senses, booking, CSDEF::PLAYER::INJURY::LIGHT, true);
+        EXPECT_TRUE(player->Owner()->Find("Senses/S2")->IsActive());
+        EXPECT_FALSE(player->Owner()->Find("Senses/S3")->IsActive());
+        EXPECT_EQ(player->Owner()->Find("Booking")->IsActive(), booking == CSDEF::PLAYER::WARNING::RED);
+    }
 }
 
 TEST_F(FormationDialog, TheMatchClosesItAndItOpensAgain) {
