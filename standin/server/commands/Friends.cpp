@@ -144,7 +144,7 @@ void getFollowUsers(Call& call) {
 void startFollowMatch(Call& call) {
     const auto rival = std::uint64_t(call.Params["FollowUserId"].Number());
     if (!call.Mode[SUPPORTED][rival].Exists()) throw Refusal();
-    const MatchPlan plan{.Type = TYPE::FRIEND, .Name = "Follow", .Rival = UserTeam(call, rival), .Setting = FOLLOW_SETTING, .Result = "Fm"};
+    const MatchPlan plan{.Type = TYPE::FRIEND, .Name = "Follow Match", .Rival = UserTeam(call, rival), .Setting = FOLLOW_SETTING, .Result = "Fm"};
     (call.Params["isCreateSuspend"].Flag() ? StartMatch : WatchMatch)(call, plan);
 }
 
