@@ -48,14 +48,18 @@ int singingClub() {
     return club;
 }
 
+std::optional<int> supporters;                       // of this club, once they are kept
+
 std::string chantLabel(CLUBCHANT_STATE timing) {
-    const int club = singingClub();
+    const int club = supporters ? *supporters : singingClub();
     for (auto chant : MasterData::SoundClubChant)
         if (chant.ClubId() == club && chant.TimingId() == int(timing)) return std::string(chant.Label());
     return "";
 }
 
 }    // namespace
+
+void SoundManager::KeepSupporters(bool on) { supporters = on ? std::optional(singingClub()) : std::nullopt; }
 
 std::string SoundManager::getBgmLabel(BGM_TYPE type) {
     switch (type) {

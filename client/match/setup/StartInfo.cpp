@@ -10,6 +10,7 @@
 #include "client/match/setup/MatchMode.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/match/setup/Teams.h"
+#include "client/sound/SoundManager.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"
@@ -129,11 +130,16 @@ void Clear() {
 
 void Init() {
     resultInfo = {};
-    if (!CurrentMode().isPrepared()) startInfo = {};
+    if (CurrentMode().isPrepared()) return;
+    startInfo = {};
+    Qm::SoundManager::KeepSupporters(false);
 }
 
 void SetMatchInGameWork() {
-    if (const auto reply = Work::Result().StartMatch(); reply.Exists() && !CurrentMode().isLesson) startInfo.startMatchWork = DeepCopy(reply);
+    const auto reply = Work::Result().StartMatch();
+    if (!reply.Exists() || CurrentMode().isLesson) return;
+    startInfo.startMatchWork = DeepCopy(reply);
+    Qm::SoundManager::KeepSupporters(true);
 }
 
 void SetInfoForMatchBefore() {

@@ -1,4 +1,5 @@
 #include "client/master/MasterDataContainer.h"
+#include "client/match/setup/StartInfo.h"
 #include "client/sound/SoundManager.h"
 #include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
@@ -52,6 +53,11 @@ TEST_F(BgmLabelTest, SupportersOfTheMatchSing) {
     EXPECT_EQ(SoundManager::getBgmLabel(ChantWin), "five_end");
     EXPECT_EQ(SoundManager::getBgmLabel(ChantLose), "five_end");
     EXPECT_EQ(SoundManager::getBgmLabel(ChantHalf), "");
+
+    MatchDataManager::SetMatchInGameWork();
+    WorkData::Work::Import(ParseJson(R"({"User": {"Team": {"EmblemId": 9}}})"));
+    EXPECT_EQ(SoundManager::getBgmLabel(ChantWin), "five_end") << "the server has answered something else meanwhile";
+    MatchDataManager::Clear();
 }
 
 TEST_F(BgmLabelTest, FestivalsHaveTheirOwnMenuMusic) {
