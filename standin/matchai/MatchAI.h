@@ -271,7 +271,7 @@ private:
     int _shootoutKicks = 0, _nextLesson = 0;
     std::array<bool, 4> _lessons{};                // which ones came in time: see HasLessons()
     std::array<int, 2> _changesLeft{3, 3}, _shootoutGoals{}, _possession{}, _farGoals{}, _goalsFromBehind{};
-    std::array<bool, 2> _challengeDone{};
+    std::array<std::array<bool, 2>, 2> _challengesDone{};    // of each team, by each of them
 
     CSDEF::MATCH::FORCE_RESTART _forced{};         // what was asked for last
     SETPLAY _setPlay = SETPLAY::KICKOFF;           // that comes next, or that play began with until the second touch

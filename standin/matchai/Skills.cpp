@@ -149,34 +149,36 @@ void MatchAI::earn(Who who, int points, EP_KIND kind) {
     say(Opcode::EXCITEMENT_ADD, who, {points & 0xFFFF, points >> 16, 0, int(kind)});
 }
 
-// What each side was challenged to. Some can only be told at the end.
+// Each team brings a challenge, and both try both of them. Some can only be told at the end.
 void MatchAI::judgeChallenges(bool atEnd) {
-    for (int side = 0; side < 2; side++) {
-        const auto& challenge = _setup.match.vsChallenge[std::size_t(side)];
-        bool& isDone = _challengeDone[std::size_t(side)];
-        if (challenge.nID < 0 || isDone || (challenge.bIsFasterWin && _challengeDone[std::size_t(1 - side)])) continue;
-        const auto &mine = team(side), &theirs = team(1 - side);
-        const int norm = challenge.nNorma;
-        int most = 0;
-        for (int no = 0; no < DravoDef::MEMBER_MAX; no++) most = std::max<int>(most, stats({side, no}).uScore);
-        switch (challenge.eCategory) {
-            using enum CSDEF::VS::CHALLENGE_CAT;
-            case LEAD_SCORE: isDone = lead(side) >= std::max(1, norm); break;
-            case HAT_TRICK: isDone = most >= std::max(3, norm); break;
-            case SCORED_MFDFGK: isDone = _goalsFromBehind[std::size_t(side)] >= norm; break;
-            case SHOOT_COUNT: isDone = mine.uShoot >= norm; break;
-            case GOALED_ON_OUTSIDE_PA: isDone = _farGoals[std::size_t(side)] >= norm; break;
-            case SP_SKILL_COUNT: isDone = mine.uSkill >= norm; break;
-            case SCORED_COUNT: isDone = mine.uInMatchScore >= norm; break;
-            case GOAL_DIFF_WIN: isDone = atEnd && lead(side) >= std::max(1, norm); break;
-            case YELLOW_CARD_NUM: isDone = atEnd && mine.uYellowCard <= norm; break;
-            case NO_LOST_POINT: isDone = atEnd && !theirs.uInMatchScore; break;
-            case LOST_POINT_NUM: isDone = atEnd && theirs.uInMatchScore <= norm; break;
-            case EP_RATE_ON_FINISHED: isDone = atEnd && mine.uExcitement * 100.0 >= double(norm) * theirs.uExcitement; break;
+    for (const int owner : {0, 1})
+        for (const int side : {owner, 1 - owner}) {
+            const auto& challenge = _setup.match.vsChallenge[std::size_t(owner)];
+            auto& done = _challengesDone[std::size_t(owner)];
+            bool& isDone = done[std::size_t(side)];
+            if (challenge.nID < 0 || isDone || (challenge.bIsFasterWin && done[std::size_t(1 - side)])) continue;
+            const auto &mine = team(side), &theirs = team(1 - side);
+            const int norm = challenge.nNorma;
+            int most = 0;
+            for (int no = 0; no < DravoDef::MEMBER_MAX; no++) most = std::max<int>(most, stats({side, no}).uScore);
+            switch (challenge.eCategory) {
+                using enum CSDEF::VS::CHALLENGE_CAT;
+                case LEAD_SCORE: isDone = lead(side) >= std::max(1, norm); break;
+                case HAT_TRICK: isDone = most >= std::max(3, norm); break;
+                case SCORED_MFDFGK: isDone = _goalsFromBehind[std::size_t(side)] >= norm; break;
+                case SHOOT_COUNT: isDone = mine.uShoot >= norm; break;
+                case GOALED_ON_OUTSIDE_PA: isDone = _farGoals[std::size_t(side)] >= norm; break;
+                case SP_SKILL_COUNT: isDone = mine.uSkill >= norm; break;
+                case SCORED_COUNT: isDone = mine.uInMatchScore >= norm; break;
+                case GOAL_DIFF_WIN: isDone = atEnd && lead(side) >= std::max(1, norm); break;
+                case YELLOW_CARD_NUM: isDone = atEnd && mine.uYellowCard <= norm; break;
+                case NO_LOST_POINT: isDone = atEnd && !theirs.uInMatchScore; break;
+                case LOST_POINT_NUM: isDone = atEnd && theirs.uInMatchScore <= norm; break;
+                case EP_RATE_ON_FINISHED: isDone = atEnd && mine.uExcitement * 100.0 >= double(norm) * theirs.uExcitement; break;
+            }
+            const Who by = _last.side == side && _last ? _last : keeper(side);
+            if (isDone) say(Opcode::VS_CHALLENGE_COMPLETED, by, {challenge.nID, owner});
         }
-        const Who by = _last.side == side && _last ? _last : keeper(side);
-        if (isDone) say(Opcode::VS_CHALLENGE_COMPLETED, by, {challenge.nID, side});
-    }
 }
 
 }    // namespace matchai

@@ -25,6 +25,7 @@ public:
     std::uint64_t Hash = 1469598103934665603;
     std::map<Opcode, int> Seen;
     std::map<int, int> Causes, Told;               // what commentators spoke of
+    std::set<std::pair<int, int>> Challenges;      // which side did whose
     std::function<void(match::ai::AIMatchInfo&)> Each;
     int UserSide = 0;
 
@@ -152,6 +153,7 @@ private:
             case Opcode::SPSKILL_EFFECT_START: _skills[who] = frame; break;
             case Opcode::SPSKILL_EFFECT_END: check(frame - _skills[who] > 30, "a skill that nobody can see"); break;
             case Opcode::INJURY: check(!_inScene, "an injury that cuts its foul short"); break;
+            case Opcode::VS_CHALLENGE_COMPLETED: check(Challenges.emplace(side, number(2)).second, "a challenge done twice"); break;
             case Opcode::FOUL_CARD: check(number(1) >= 1 && number(1) <= 3, "an unknown card"); break;
             default:
                 if (opcode < Opcode::BALLKICK_GROUNDER || opcode > Opcode::BALLKICK_TRICK) break;
@@ -535,8 +537,20 @@ TEST_F(MatchAI, TheTutorialHasWhatItsLessonsWaitFor) {
         EXPECT_GE(checker.Seen[Opcode::SPSKILL_EFFECT_START], 2);
         EXPECT_GE(checker.Seen[Opcode::KNACK_EFFECT], 1);
         EXPECT_GE(checker.Seen[Opcode::EXCITEMENT_ADD], 40);
-        EXPECT_LE(checker.Seen[Opcode::VS_CHALLENGE_COMPLETED], 2);
-        EXPECT_GE(checker.Seen[Opcode::VS_CHALLENGE_COMPLETED], 1);
+        EXPECT_FALSE(checker.Challenges.empty());
+        EXPECT_EQ(checker.Faults, (std::map<std::string, int>()));
+    }
+}
+
+// Only the home team brings one: two shots.
+TEST_F(MatchAI, BothTeamsTryEachChallenge) {
+    for (const bool isFasterWin : {false, true}) {
+        auto data = matchOf(5);
+        data.match.vsChallenge[0] = {7, 1, CSDEF::VS::CHALLENGE_CAT::SHOOT_COUNT, 2, isFasterWin};
+        Checker checker;
+        match::ComputeMatch(std::move(data), 0, nullptr, &checker);
+        if (isFasterWin) EXPECT_EQ(checker.Challenges.size(), 1u);
+        else EXPECT_EQ(checker.Challenges, (std::set<std::pair<int, int>>{{0, 0}, {1, 0}}));
         EXPECT_EQ(checker.Faults, (std::map<std::string, int>()));
     }
 }
