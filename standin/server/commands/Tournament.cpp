@@ -27,6 +27,7 @@ using CSDEF::TM2::GACHA_LEVEL;
 constexpr std::uint64_t ID = CSDEF::TM2::ID;
 constexpr int FINAL = int(CSDEF::TM2::STAGE::FINAL);
 constexpr std::int64_t FOR_SCORES = 2201, MENU_PANEL = 2;     // a group of MasterReward; the large panel of the match menu
+constexpr std::int64_t SETTING = 20;                          // as RANKED_SETTING, with the points of both teams: who has more of them gets a bonus
 
 // ---- Decks ---------------------------------------------------------------------------------------------------------
 
@@ -219,7 +220,7 @@ void tellPlaces(Call& call, const Value& match, std::uint64_t home, std::uint64_
 }
 
 void poll(Call& call) {
-    const std::uint64_t rival = PollSearch(call, {.Type = CSDEF::MATCH::TYPE::TOURNAMENT2, .Id = call.Params["TmId"].Number(), .Name = TextFor(call, "トーナメント | Tournament"), .Setting = RANKED_SETTING, .Result = "Tm2"});
+    const std::uint64_t rival = PollSearch(call, {.Type = CSDEF::MATCH::TYPE::TOURNAMENT2, .Id = call.Params["TmId"].Number(), .Name = TextFor(call, "トーナメント | Tournament"), .Setting = SETTING, .Result = "Tm2"});
     if (!rival) return;
     const Value match = call.Notes["Match"];
     match["Rival"] = rival;

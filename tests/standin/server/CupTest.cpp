@@ -69,7 +69,9 @@ TEST_F(CupOfToday, EndsTheMatchesThatWereLeftOpen) {
 TEST_F(RichPlayer, PlaysATournamentMatchAlsoWithoutACup) {
     send("mode.tm2.EnterMatch", {{"TmId", 2}, {"DeckId", 1}});
     EXPECT_FALSE(send("mode.tm2.Polling", {{"TmId", 2}})["StartMatch"].Exists());
-    EXPECT_TRUE(send("mode.tm2.Polling", {{"TmId", 2}})["StartMatch"].Exists());
+    const Value match = send("mode.tm2.Polling", {{"TmId", 2}})["StartMatch"];
+    ASSERT_TRUE(match.Exists());
+    EXPECT_EQ(standin::FindRow("MasterMatchSetting", "id", match["MatchSettingId"].Number()).Number("ep_vs_on"), 1) << "who has more points gets a bonus";
 }
 
 // By the rules of the cup itself.
