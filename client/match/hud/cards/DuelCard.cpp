@@ -40,6 +40,7 @@ void MatchPanelMatchUp3DCardComponent::SetEffects(bool on) { Owner()->GetFirstBe
 void MatchPanelMatchUp3DCardComponent::OnDestroyCard() {
     if (!std::exchange(PlayerID, {}).IsValid()) return;
     if (MatchPanelMan::IsThere()) MatchPanelMan::Binder().UnbindValue(Owner());    // a card goes after the display
+    if (ExcitementPointPointAnchor) for (const auto points : ExcitementPointPointAnchor->Children()) Destroy(points);    // they were his
     Owner()->SetActive(false);
 }
 

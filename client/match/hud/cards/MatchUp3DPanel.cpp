@@ -29,7 +29,7 @@ private:
         PlayerID pending;                              // his card comes as soon as there is room
         std::vector<Card> all;                         // also those to be used again
     };
-    struct Skill { PlayerID player; SkillID skill; std::vector<SenseID> senses; };
+    struct Skill { PlayerID player; SkillID skill; std::vector<SenseID> senses; int points = 0; };
 
     std::vector<Half> Halves;
 
@@ -38,6 +38,7 @@ private:
     void removeCards();
     void leave(PlayerID player);
     void invoke(const Skill& skill);
+    void showPoints(PlayerID player, int points);
     Card take(std::size_t index, Ref<Object> anchor);
     static std::size_t indexOf(PlayerID player) { return player.Side != TeamTargetEx::GetSide(defines::TeamTarget::Our); }
     static bool isShown(Card card) { return card && card->PlayerID.IsValid(); }
@@ -75,7 +76,8 @@ void MatchPanelMatchUp3DComponent::OnCreated() {
     }});
     hub->OnExcitementPointGet.Add({this, [this](PlayerID player, int point, int, CSDEF::MATCH::EP_KIND kind) {
         if (kind != CSDEF::MATCH::EP_KIND::SKILL || !_hasLastSkillSenses) return;
-        for (const auto card : _shown[indexOf(player)].all) if (card && card->PlayerID == player) card->ShowPoints(point);
+        if (_skill && _skill->player == player) _skill->points = point;    // his card comes with the next frame
+        else showPoints(player, point);
     }});
 }
 
@@ -108,7 +110,14 @@ void MatchPanelMatchUp3DComponent::OnUpdate() {
         shown.isLeaving = false;
         shown.card->EntryMatchUp(std::exchange(shown.pending, {}), _withEffects);
     }
-    if (const auto skill = std::exchange(_skill, {})) invoke(*skill);
+    const auto skill = std::exchange(_skill, {});
+    if (!skill) return;
+    invoke(*skill);
+    if (skill->points) showPoints(skill->player, skill->points);
+}
+
+void MatchPanelMatchUp3DComponent::showPoints(PlayerID player, int points) {
+    for (const auto card : _shown[indexOf(player)].all) if (card && card->PlayerID == player) card->ShowPoints(points);
 }
 
 void MatchPanelMatchUp3DComponent::invoke(const Skill& skill) {

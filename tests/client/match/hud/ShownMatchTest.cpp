@@ -118,6 +118,20 @@ TEST_F(ShownMatch, SkillsHaveTheirCardsAlsoAfterADuel) {
     }
 }
 
+// They are earned as the skill begins, when its card isn't there yet.
+TEST_F(ShownMatch, PointsOfASkillStandOnItsCard) {
+    match.Show("MatchUp");
+    const PlayerID player{Side::Home, 2};
+    hub->InvokeSkillInvoked(player, SkillID(1), std::vector{SenseID(1)});
+    hub->InvokeExcitementPointGet(player, 120, 0, CSDEF::MATCH::EP_KIND::SKILL);
+    Seconds(0.4);
+    EXPECT_NE(Texts(PanelLayer::MatchUpPanel).find("+ 120 "), std::string::npos) << Texts(PanelLayer::MatchUpPanel);
+    hub->InvokeMatchUpReset();
+    hub->InvokeMatchUpEnterPlayer(PlayerID{Side::Home, 3});
+    Seconds(0.3);
+    EXPECT_EQ(Texts(PanelLayer::MatchUpPanel).find("+"), std::string::npos) << "somebody else has the card now";
+}
+
 TEST_F(ShownMatch, ChangesAreToldOneAfterTheOther) {
     auto& stats = *MatchCommon::Common().Stats;
     stats.MemberChanges = {{Side::Home, 12, 3}, {Side::Away, 13, 4}};
