@@ -9,6 +9,7 @@
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/Pitch.h"
 #include "client/match/playback/stage/MatchPlayback.h"
+#include "client/match/playback/stage/StagePanel.h"
 #include "engine/asset/Bundles.h"
 #include "engine/text/Characters.h"
 #include "engine/ui/Image.h"
@@ -145,6 +146,17 @@ TEST_F(ShownMatch, ChangesAreToldOneAfterTheOther) {
     Seconds(1.7);
     EXPECT_EQ(line(), "");
     EXPECT_FALSE(match.Show("TheirMemberChange") == nullptr);
+}
+
+TEST_F(ShownMatch, ChangesHaveTheirSceneAlsoAtHalfTime) {
+    auto& common = MatchCommon::Common();
+    common.CutSceneDB = Bundles::Find("qm/ma/mama")->Load<Store>("CutSceneDB");
+    for (const int time : {0, 600}) {
+        common.Stats->MatchHalf = defines::MatchHalf::Second, common.Stats->Time = time;
+        common.Stats->MemberChanges = {{Side::Home, 12, 3}};
+        const auto* panel = dynamic_cast<const stage::ICutSceneSelector*>(match.Show("OurMemberChange"));
+        EXPECT_TRUE(panel && panel->CutScene()) << time;
+    }
 }
 
 TEST_F(ShownMatch, StampsComeAtTheirMoment) {
