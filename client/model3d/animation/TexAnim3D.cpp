@@ -35,6 +35,11 @@ void TexAnim3DComponent::OnStart() {
         for (auto& material : renderer->Materials()) if (material && material->Picture(MAIN).texture == Textures[0]) _materials.push_back(material);
 }
 
+// Others that share a material look for it by that picture.
+void TexAnim3DComponent::OnDestroyed() {
+    for (auto& material : _materials) material->Layers[MAIN].texture = Textures[0];
+}
+
 void TexAnim3DComponent::SetTime(double seconds) {
     _isLed = true;
     show(seconds);

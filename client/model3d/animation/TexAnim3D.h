@@ -23,7 +23,8 @@ struct TexAnim3D : Asset {
     KeyFrame At(double seconds) const;                 // index -1 without any
 };
 
-// Changes the materials below its object that show the first of its pictures, by itself or as somebody's clock says.
+// Changes the materials below its object that show the first of its pictures, by itself or as somebody's clock says. They get
+// that one back when it goes.
 class TexAnim3DComponent : public Component {
     COMPONENT(TexAnim3DComponent, Component)
 
@@ -37,6 +38,7 @@ public:
 
 private:
     void OnStart() override;
+    void OnDestroyed() override;
     void OnUpdate() override { if (!_isLed) show(_time += World::Delta()); }
     void show(double seconds);
 

@@ -165,19 +165,25 @@ TEST(TexAnim3D, PicturesStepAndSlide) {
 
 TEST_F(Animation, PicturesSlideByThemselvesUntilSomebodySaysWhen) {
     const auto anim = std::make_shared<texanim3d::TexAnim3D>();
-    anim->KeyFrames = {{0, 0, {0, 0}}, {30, 0, {1, 0}}};
+    anim->KeyFrames = {{0, 0, {0, 0}}, {30, 1, {1, 0}}};
     const auto material = std::make_shared<Material>();
-    const auto offset = [&] { return material->Layers[std::string(Material::MAIN)].offset.x; };
-    material->Layers[std::string(Material::MAIN)].texture = Texture::White();
+    auto& layer = material->Layers[std::string(Material::MAIN)];
+    const auto offset = [&] { return layer.offset.x; };
+    layer.texture = Texture::White();
     const auto boards = NewObject("boards");
     boards->Add<MeshRenderer>()->SetMaterials({material});
     const auto component = boards->Add<texanim3d::TexAnim3DComponent>();
-    component->Set(anim, {Texture::White()}, true);
+    const auto other = std::make_shared<Texture>(1, 1);
+    component->Set(anim, {Texture::White(), other}, false);
     Frames(32);
     EXPECT_NEAR(offset(), 0.5F, 0.02F);
     component->SetTime(0.25);
     Frames(32);
     EXPECT_FLOAT_EQ(offset(), 0.25F);
+    component->SetTime(1);
+    EXPECT_EQ(layer.texture, other);
+    DestroyNow(Ref<Component>(component));
+    EXPECT_EQ(layer.texture, Texture::White()) << "the next one finds it again";
 }
 
 }    // namespace
