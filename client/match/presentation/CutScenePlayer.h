@@ -17,6 +17,8 @@ public:
 
     bool IsReady();                                // begins the next take if it's time; false while somebody in it isn't dressed
     bool IsFinished() const { return _isFinished; }
+    const CutSceneTake* CurrentTake() const { return _take ? &_take->Take() : nullptr; }
+    float CurrentTakeTime() const { return _take ? _take->Time() : 0; }    // of it have been played
     double UpdateDelta(double seconds);            // gives back what a take didn't use; less than nothing while it isn't ready
 
 private:

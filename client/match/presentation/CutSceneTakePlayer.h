@@ -29,6 +29,8 @@ public:
 
     bool IsReady() const;                          // everybody is dressed
     bool IsFinished() const { return _time >= _take.EndTime; }
+    const CutSceneTake& Take() const { return _take; }
+    float Time() const { return _time; }           // in seconds
     double UpdateDelta(double seconds);            // gives back what it didn't use
 
 private:

@@ -50,6 +50,8 @@ TEST_F(CutScenes, PeopleAndCameraMoveAndAllIsPutBack) {
         EXPECT_EQ(takes, 1);
         EXPECT_EQ(player.UpdateDelta(0.5), 0);
         EXPECT_EQ(takes, 2);
+        EXPECT_EQ(player.CurrentTake(), &goal->Takes[1]);
+        EXPECT_FLOAT_EQ(player.CurrentTakeTime(), 0.5F);
         player.UpdateDelta(99);
         EXPECT_TRUE(player.IsReady() && player.IsFinished());
         EXPECT_EQ(player.UpdateDelta(3), 3);
