@@ -17,11 +17,12 @@ const bool KNOWN = AddStoreRecords<MatchCameraManConfig>();
 
 }    // namespace
 
-void SetPerspectiveOffset(Camera& camera, Vec2 offset) {
+void SetPerspectiveOffset(Camera& camera, Vec2 offset, float zoom) {
     camera.ResetAspect();
     camera.ResetProjection();
-    if (offset == Vec2()) return;
+    if (offset == Vec2() && zoom == 1) return;
     Matrix projection = camera.Projection();
+    projection.m[0] *= zoom, projection.m[5] *= zoom;
     projection.m[8] += offset.x, projection.m[9] += offset.y;
     camera.SetProjection(projection);
 }
@@ -110,7 +111,7 @@ void MatchCameraMan::place() const {
     _camera->FieldOfView = FieldOfView();
     _camera->Owner()->Place().SetWorldPosition(_view.position);
     _camera->Owner()->Place().LookAt(_view.lookAt);
-    SetPerspectiveOffset(*_camera, _view.offset);
+    SetPerspectiveOffset(*_camera, _view.offset, Zoom);
 }
 
 void MatchCameraComponent::OnLateUpdate() {

@@ -13,8 +13,8 @@ struct MatchCameraManConfig : Asset {
     RECORD(GoalLineMargin, SideLineMargin, Cameras)
 };
 
-// The projection that a camera has by itself, with its middle moved by parts of half a screen.
-void SetPerspectiveOffset(Camera& camera, Vec2 offset);
+// The projection that a camera has by itself, with its middle moved by parts of half a screen, and all of it enlarged.
+void SetPerspectiveOffset(Camera& camera, Vec2 offset, float zoom = 1);
 
 class MatchCameraMan {
 public:
@@ -36,6 +36,7 @@ public:
     void SetPositionSmoothParameter(float seconds, float topSpeed) { _smoothing = {seconds, topSpeed}; }    // for the next update
     float FieldOfView() const { return _fieldOfView.value_or(current().config->FieldOfView); }
     void SetFieldOfView(float degrees) { _fieldOfView = degrees; }    // in place of that of the camera in use
+    float Zoom = 1;                                // enlarges the picture of any camera
     void UpdateDelta(double seconds);
 
 private:

@@ -164,7 +164,7 @@ public:
         constexpr float INSIDE = SIDE_LINE - 1.5F, STANDS_Z = BOARDS_Z + 6, TO_THE_BOX = 3;
         const float ahead = GOAL_LINE - TO_THE_BOX * std::min(std::abs(target.z) / SIDE_LINE, 1.F);
         const float beside = _isOut ? STANDS_Z : INSIDE - (_isRestart ? 4 * (apart - 1) : 0);
-        if (MatchTime::time >= _standsUntil) view.position = place;
+        if (MatchTime::time >= _standsUntil) view.position = CloneXZ(place, std::min(place.y, _config.MaxHeight));
         view.lookAt = {std::clamp(wanted.x, -ahead, ahead), _config.LookAtOffset.y + rise(target, float(seconds)), std::clamp(wanted.z, -beside, beside)};
     }
     void Reset() override { _isReset = true; }

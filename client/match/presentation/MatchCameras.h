@@ -25,6 +25,7 @@ struct MatchCameraVerticalConfig : MatchCameraConfig {
     Vec3 LookAtOffset;
     Vec2 DefensePerspectiveOffset, RestartPerspectiveOffset;    // the latter so that no words hide who takes it
     float AloneDistance = 1;                       // so many times further away at most while nobody is near the ball
+    float MaxHeight = 100;                         // it never stands higher
     bool RoundMoving = false;                      // swings around a point so far from the centre, towards the goal
     float RoundCenterOffset = 0;
     bool SyncPlaybackSpeed = false;                // is nearer and lower the slower it's played
@@ -34,7 +35,7 @@ struct MatchCameraVerticalConfig : MatchCameraConfig {
     float AreaCtrlResetTime = 1, AreaCtrlResetPositionSmoothTime = 1, AreaCtrlResetMaxPositionDampSpeed = 30;
     float SideViewAngle = 0;                       // turned so far about the ball, from the side where it is
     float LookAtVerticalTraceThreshold = 0.8F, HeightTraceSpeed = 16;          // a high ball above that part of the picture is followed up; metres a second
-    RECORD_ON(MatchCameraConfig, Distance, Side, Height, ThirdPersonMode, LookAtOffset, DefensePerspectiveOffset, RestartPerspectiveOffset, AloneDistance, RoundMoving, RoundCenterOffset,
+    RECORD_ON(MatchCameraConfig, Distance, Side, Height, ThirdPersonMode, LookAtOffset, DefensePerspectiveOffset, RestartPerspectiveOffset, AloneDistance, MaxHeight, RoundMoving, RoundCenterOffset,
               SyncPlaybackSpeed, AreaCtrl, AttackingLeft, AttackingRight, AreaCtrlInvokeRate, AreaCtrlDisableRadius, AreaCtrlResetTime, AreaCtrlResetPositionSmoothTime,
               AreaCtrlResetMaxPositionDampSpeed, SideViewAngle, LookAtVerticalTraceThreshold, HeightTraceSpeed)
 };

@@ -195,6 +195,25 @@ TEST_F(Cameras, SeeTheGroundBelowAHighBall) {
     EXPECT_GT(least, 0.15F);
 }
 
+TEST_F(Cameras, CanEnlargeTheirPictureAndKeepBelowAHeight) {
+    const auto config = std::make_shared<camera::MatchCameraVerticalConfig>();
+    config->Height = 12, config->MaxHeight = 9;
+    const auto store = std::make_shared<Store>();
+    store->Add("Low", config);
+    common.CameraDB = store;
+    const auto cameras = std::make_shared<camera::MatchCameraManConfig>();
+    cameras->Cameras = {"Low"};
+    camera::MatchCameraMan man(cameras, common.Camera);
+    man.SetLookAtTarget(ball);
+    man.UpdateDelta(0.1);
+    EXPECT_EQ(man.Position().y, 9);
+    const auto height = [&] { return Seen({0, 2, 0}).y - Seen({0, 0, 0}).y; };
+    const float before = height();
+    man.Zoom = 2;
+    man.UpdateDelta(0);
+    EXPECT_NEAR(height(), 2 * before, 1e-4F);
+}
+
 // The ball has left the pitch, and with it the picture would be empty.
 TEST_F(Cameras, TurnToWhoeverIsNearestOnceTheBallHasLeft) {
     const Vec3 place(0, 1, 0);
