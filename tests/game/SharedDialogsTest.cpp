@@ -184,6 +184,17 @@ TEST_F(SharedDialogs, ExplanationsAreShownOnce) {
     EXPECT_TRUE(Qm::FirstExplainManager::IsAlreadyDisp(1));
 }
 
+TEST_F(SharedDialogs, AWaitThatBeginsMeanwhileDoesNotLieOnAnErrorsWords) {
+    const auto spinner = Qm::SpinnerManager::Instance();
+    auto room = Qm::SpinnerManager::MakeRoom();
+    const auto wait = Qm::SpinnerManager::Take();
+    EXPECT_FALSE(FindObject("NewSpinner"));
+    EXPECT_FALSE(spinner->IsBusy()) << "the back key answers";
+    room = {};
+    EXPECT_TRUE(FindObject("NewSpinner"));
+    EXPECT_TRUE(spinner->IsBusy());
+}
+
 TEST_F(SharedDialogs, TipsFollowOneAnotherUntilTheyAreStopped) {
     const auto tips = Qm::SpinnerManager::Instance();
     tips->StopTips();

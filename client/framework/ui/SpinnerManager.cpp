@@ -43,9 +43,12 @@ void SpinnerManager::OnCreated() {
 void SpinnerManager::show(Display display, Cell cell) {
     const auto object = display == Display::CHARA ? _chara : _spinner;
     if (!object) return;
+    if (display == Display::SPINNER) {
+        _lastPos = cell;
+        if (_rooms) return;
+    }
     if (!object->IsOn()) comeIn(object);
     object->SetActive(true);
-    if (display == Display::SPINNER) _lastPos = cell;
     FollowScreen();
 }
 
@@ -91,7 +94,7 @@ void SpinnerManager::StartSpinner(Cell cell, bool isForceRelocation) {
         show(wanted, cell);
     }
     _shown.push_back(wanted);
-    _isBusy = true;
+    _isBusy = !_rooms;
 }
 
 void SpinnerManager::StopSpinner() {
@@ -123,9 +126,10 @@ std::shared_ptr<void> SpinnerManager::Take(PosType pos, bool isForceRelocation) 
 
 std::shared_ptr<void> SpinnerManager::MakeRoom() {
     const auto manager = Instance();
-    if (!manager || !manager->IsBusy()) return {};
+    if (!manager) return {};
+    ++manager->_rooms;
     manager->StopSpinnerIgnoreActiveCount();
-    return {manager.Get(), [manager](void*) { if (manager) manager->StartSpinnerIgnoreActiveCount(); }};
+    return {manager.Get(), [manager](void*) { if (manager && !--manager->_rooms) manager->StartSpinnerIgnoreActiveCount(); }};
 }
 
 void SpinnerManager::StopSpinnerIgnoreActiveCount() {

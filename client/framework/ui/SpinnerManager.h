@@ -26,7 +26,7 @@ public:
     void StopSpinnerAll();
     [[nodiscard]] static std::shared_ptr<void> Take(PosType pos = PosType::Center, bool isForceRelocation = false);    // stops it when let go
 
-    // Out of the way for a moment, such as for an error dialog; the waits go on.
+    // Out of the way for a moment, such as for an error dialog; the waits go on, and those that begin meanwhile show later.
     [[nodiscard]] static std::shared_ptr<void> MakeRoom();           // comes back when let go
     void StopSpinnerIgnoreActiveCount();
     void StartSpinnerIgnoreActiveCount();
@@ -49,6 +49,7 @@ private:
     Cell _lastPos;
     std::vector<Display> _shown;    // what each wait asked for
     int _resets = 0;                // waits of before end in silence
+    int _rooms = 0;                 // that are made at present
     bool _isBusy = false;
 
     Ref<TipsWindow> _tipsWindow;

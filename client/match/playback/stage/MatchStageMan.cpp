@@ -150,7 +150,7 @@ void MatchStageMan::Fail() {
 Routine MatchStageMan::tellFailure() {
     finishAllStages();
     using Qm::TextResources::GetText;
-    if (const auto spinner = Qm::SpinnerManager::Instance()) spinner->StopSpinnerIgnoreActiveCount();
+    const auto room = Qm::SpinnerManager::MakeRoom();  // the line-ups may end meanwhile, and wait for the match
     co_await Qm::DialogManager::Instance()->Ask({.message = GetText("TXT_MATCH__LOAD_FAILED"), .title = GetText("TXT_MATCH__LOAD_FAILED_TITLE")});
     Halt();
 }
