@@ -18,7 +18,7 @@ void AssetDownloadingController::OnUpdate() {
     if (_state == State::Shown) {
         const bool isComplete = _ended >= int(_progress.size());
         showPercent(isComplete ? 100 : int(Progress() * 100));
-        if (isComplete) return changeState(State::NotRequest);
+        if (isComplete) changeState(State::NotRequest);
     } else if (_state == State::NotRequest && _stateFrames > COMPLETE_FRAMES) {
         return OnClear(false);
     }
