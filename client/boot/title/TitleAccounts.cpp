@@ -181,6 +181,9 @@ void TitleBaseObj::onInheritError(MIGRATION_RESULT_CAT result) {
 Routine TitleBaseObj::showInheritError(DialogManager::Message dialog) {
     const bool offersSite = !dialog.labels.empty();
     const int button = co_await DialogManager::Instance()->Ask(std::move(dialog));
-    if (offersSite && button == 1) WebViewManager::OpenBrowser(Net::ServerUrl::Official.value_or(Constants::Application::OfficialURL()));
+    if (offersSite && button == 1) {
+        const std::string site = Net::ServerUrl::Official.value_or("");
+        WebViewManager::OpenBrowser(site.empty() ? Constants::Application::OfficialURL() : site);
+    }
     Start(gameStartSelectProc());
 }
