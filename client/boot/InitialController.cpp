@@ -116,10 +116,11 @@ Routine InitialController::waitForCache() {
     Log("waiting for Caching.ready");
 }
 
-// New players with a Chinese device begin in simplified Chinese where the server offers it.
+// New players whose device writes simplified Chinese begin with it where the server offers it.
 void InitialController::chooseLanguage() {
     if (!WorkData::Work::Systems().IsChineseSimplified() || !std::exchange(LocalSaveData::isNewUser, false)) return;
-    if (Device::Locale().starts_with("zh")) LocalSaveData::SaveLanguage(LocalSaveData::LANGUAGE::CHS);
+    const std::string locale = Device::Locale();
+    if (locale == "zh" || locale == "zh_CN" || locale == "zh_SG") LocalSaveData::SaveLanguage(LocalSaveData::LANGUAGE::CHS);
 }
 
 Routine InitialController::startBundles() {
