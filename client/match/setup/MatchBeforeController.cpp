@@ -4,6 +4,7 @@
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/scene/TransitionLeader.h"
 #include "client/framework/ui/MenuManager.h"
+#include "client/framework/ui/SpinnerManager.h"
 #include "client/match/setup/Kits.h"
 #include "client/match/setup/MatchBeforeBaseObj.h"
 #include "client/match/setup/MatchMode.h"
@@ -23,6 +24,7 @@ Answer<bool> MatchBeforeController::begin() {
     if (MatchDataManager::CurrentMode().isTournament && chosenKit != CSDEF::UNIFORM::SIDE::NONE) startInfo.Team(startInfo.Left()).uniformSide = chosenKit;
     if (!MatchDataManager::IsEnterMatch()) {
         Log("MaxGPより消費の多い試合は行えません");
+        const auto room = SpinnerManager::MakeRoom();
         co_await DialogManager::Instance()->Tell("TXT_CM__00035", "TXT_CM__00036");
         co_return false;
     }
