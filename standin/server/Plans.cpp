@@ -122,9 +122,14 @@ void TellPlans(const Owner& player, GameServer& server) {
 void TellPlans(const Owner& player, const Calendar& events) {
     const DateTime now = player.Now, day(DayOf(now) * DateTime::DAY + 3 * HOUR);
     const Value& mode = player.Mode;
-    constexpr int HALF_STAMINA = 1, CARDS_IN_BOXES = 5, BOX_DAY = 2;     // the latter once a cycle
+    constexpr int HALF_STAMINA = 1;
+    constexpr struct { int day, campaign; } ONCE_A_CYCLE[] = {{2, 5}, {5, 6}, {5, 7}};     // cards in boxes; manager and players learn more
     mode["Cm.Campaigns"] = campaign(HALF_STAMINA, day, 24);
-    if (DayOf(now) % CYCLE == BOX_DAY) mode["Cm.Campaigns.2"] = Merged(period(day, 24, 2), {{"CampaignId", CARDS_IN_BOXES}});
+    for (int index = 2; auto& [first, id] : ONCE_A_CYCLE) {
+        if (DayOf(now) % CYCLE != first) continue;
+        mode["Cm.Campaigns"][std::uint64_t(index)] = Merged(period(day, 24, index), {{"CampaignId", id}});
+        ++index;
+    }
 
     // Premium balls are on offer for three days a week.
     constexpr std::int64_t WEEK = 7;                       // from Monday, as the earliest date is one

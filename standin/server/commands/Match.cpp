@@ -48,16 +48,29 @@ void syncMatchStartPolling(Call& call) {
 
 // ---- Its end -------------------------------------------------------------------------------------------------------
 
+// With what campaigns of that kind add. The client names them beside it.
+std::int64_t raised(Call& call, const Value& match, std::int64_t exp, int kind) {
+    std::int64_t percent = 100;
+    for (const auto id : match["Campaigns"].Numbers()) {
+        const auto campaign = FindRow("MasterCampaign", "id", std::int64_t(id));
+        if (int(campaign.Number("campaign_cat")) != kind) continue;
+        percent += std::int64_t(campaign.Number("value1"));
+        call.Result["EndMatch.CampaignIds"][id] = Data::Table{{"Index", std::int64_t(id)}, {"Value", std::int64_t(id)}};
+    }
+    return exp * percent / 100;
+}
+
 void teach(Call& call, const Value& match, const Value& result, bool isWon) {
-    const std::int64_t part = isWon ? 1 : 2;
-    GiveUserExp(call, match["UserExp"].Number() / part);
+    constexpr int OF_MANAGER = 5, OF_PLAYERS = 10;
+    const std::int64_t part = isWon ? 1 : 2, cardExp = raised(call, match, match["CardExp"].Number() / part, OF_PLAYERS);
+    GiveUserExp(call, raised(call, match, match["UserExp"].Number() / part, OF_MANAGER));
     const Value team = match["Reply"][match["Reply.IsHome"].Flag() ? "HomeTeam" : "AwayTeam"];
     Data::Table taught;
     for (auto& [place, ignored] : team["Cards"].Table()) {
         const auto id = std::uint64_t(team["Cards"][place]["Card.UserCardId"].Number());
         const bool isOwn = team["Cards"][place]["User.UserId"].Number() == call.User["UserId"].Number();
         if (!isOwn || !call.User["Cards"][id].Exists()) continue;      // somebody else's, or it was sold since
-        AddExp(CardOf(call, id), match["CardExp"].Number() / part);
+        AddExp(CardOf(call, id), cardExp);
         taught[std::to_string(taught.size())] = Data::Table{{"UserCardId", std::int64_t(id)}};
     }
     result["ExpReward.UserCardIds"] = taught;
