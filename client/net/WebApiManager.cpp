@@ -135,7 +135,7 @@ Answer<WebApiManager::Ending> WebApiManager::settle(RequestData request, bool is
     Log(Format("<color=fuchsia>WEBAPI request start (name : {0})</color>", request.command_name));
     std::string json = toJson(request);
     auto busy = _busy.Take();
-    for (;; isMask = false) {
+    for (;;) {
         HxClientConfig::Url = ServerUrl::Api() + "/";
         if (_mask) _mask->SetActive(isMask);
         const HxReply reply = co_await HxClient::RequestAsyncWWW(json);

@@ -3,8 +3,10 @@
 #include "client/net/BuildSettings.h"
 #include "client/net/Net.h"
 #include "client/net/commands/User.h"
+#include "engine/net/WebRequest.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "tests/support/BareServer.h"
 #include "tests/support/Screens.h"
 
 namespace {
@@ -41,6 +43,27 @@ TEST_F(Screens, FailedCommandsAskThePlayer) {
     EXPECT_EQ(results.size(), 1u);
     EXPECT_TRUE(Qm::SpinnerManager::Instance()->IsBusy());
     EXPECT_FALSE(IsBusy() || dialogs->IsActiveMsgDialog());
+}
+
+// On another screen the player would find its own question refused.
+TEST_F(Screens, WhoTriesAgainWaitsAsTheFirstTime) {
+    Settle();
+    Show(Action::Reset, "A");
+    BuildSettings::Instance().Url = "http://127.0.0.1:1";
+    dialogs->Start(Qm::MasterData::LoadPre());
+    Frames(10);
+    Qm::Net::Request(User::GetMyInfo{}, Callback<CommandResult>(dialogs, [](CommandResult) {}));
+    Frames(90);
+    const BareServer silent(nullptr);
+    const auto patience = std::exchange(WebRequest::Patience, std::chrono::milliseconds(50));
+    BuildSettings::Instance().Url = silent.Address();
+    press("リトライ");
+    Frames(90);
+    EXPECT_TRUE(IsBusy() && !dialogs->IsActiveMsgDialog());
+    PressBack();
+    Settle();
+    EXPECT_EQ(Stack(), "MainHome A ");
+    WebRequest::Patience = patience;
 }
 
 }    // namespace
