@@ -3,6 +3,7 @@
 #include "client/framework/dialog/DialogManager.h"
 #include "client/net/HxTime.h"
 #include "client/workdata/WorkData.h"
+#include "client/workdata/WorkUtil.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/StartMatch.h"
 
@@ -37,7 +38,7 @@ Answer<Outcome> poll(Way way) {
     const auto isTimeUp = [=] { return way.patience && way.patience() && World::Time() - start > way.patience(); };
     while (isSearching()) {
         const double asked = World::Time();
-        const auto isDue = [=] { return World::Time() - asked > way.interval(); };
+        const auto isDue = [=] { return World::Time() - asked > Qm::WorkData::WorkUtil::GetPollingSec(way.interval()); };
         co_await Until([=] { return isDue() || isTimeUp() || !isSearching(); });
         if (!isDue()) break;
         const CommandResult reply = co_await way.poll();

@@ -9,6 +9,7 @@
 #include "client/net/commands/Mode.h"
 #include "client/sound/Sound.h"
 #include "client/workdata/WorkData.h"
+#include "client/workdata/WorkUtil.h"
 #include "client/workdata/nodes/Em.h"
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/StartMatch.h"
@@ -77,7 +78,7 @@ void TBnxMatchingPanel::OnCancelButtonClicked() {
 
 // A match that has begun is played, also by who was about to leave. A failure that may pass only costs one question.
 Answer<TBElevenMatch::Found> TBElevenMatch::WaitForMatch(Ref<TBnxMatchingPanel> panel, double firstQuestion, std::function<bool()> isCanceled) {
-    const double interval = Work::Mode().Em().PollingIntervalSec(), patience = Work::Mode().Em().TimeoutSecSinceLastUpdated();
+    const double interval = WorkData::WorkUtil::GetPollingSec(Work::Mode().Em().PollingIntervalSec()), patience = Work::Mode().Em().TimeoutSecSinceLastUpdated();
     double next = World::Time() + firstQuestion, end = World::Time() + patience;
     for (;;) {
         const bool hasToWait = World::Time() < next;
