@@ -70,9 +70,9 @@ void LegionBonusTimeObj::OnUpdate() {
 
 void LegionTeamObj::Set(const WorkData::Mode::Legion::CommonLegionTeamWork& team, bool isNew) {
     static const Color METALS[]{ToColor("#ffc53d"), ToColor("#c9d4ea"), ToColor("#d09a6a")};
-    const std::size_t rank = team.GroupRank();
+    const std::size_t rank = Work::Mode().Legion().LegionGroup().GetRank(team);
     _rankText->SetText(std::to_string(rank));
-    _laurel->SetColor(rank && rank <= std::size(METALS) ? METALS[rank - 1] : ToColor("#6f86c2"));
+    _laurel->SetColor(rank <= std::size(METALS) ? METALS[rank - 1] : ToColor("#6f86c2"));
     if (!isNew) return _teamTodaysPtNum->SetGoalNum(team.TodaysPt(), NumberPlate::DEFAULT_ANIME_TIMER_SEC);
     _teamId = team.TeamId();
     _teamTodaysPtNum->SetDispNum(team.TodaysPt());
@@ -106,7 +106,7 @@ void LegionTopGroupViewObj::OnUpdate() {
     std::vector<WorkData::Mode::Legion::CommonLegionTeamWork> teams;
     if (legion.System().Day()) for (const auto team : legion.LegionGroup().LegionTeams()) teams.push_back(team);
     std::vector<std::pair<std::uint32_t, std::size_t>> order;
-    for (std::size_t i = 0; i < teams.size(); ++i) order.emplace_back(teams[i].GroupRank(), i);
+    for (std::size_t i = 0; i < teams.size(); ++i) order.emplace_back(legion.LegionGroup().GetRank(teams[i]), i);
     std::ranges::sort(order);
 
     const std::uint32_t day = teams.empty() ? 0 : legion.System().Day();
