@@ -89,8 +89,13 @@ Answer<bool> LegionCardSelectBaseObj::Setup() {
 
 Routine LegionCardSelectBaseObj::showFreePlaces() {
     co_await CardChoice::showFreePlaces();
-    std::size_t used = Item.isWanted;
-    if (!mode().way.isHost) for (const auto& [place, member] : mode().members()) used += member.usesItem;
+    std::size_t used = 0;
+    bool isIn = false;
+    if (!mode().way.isHost) for (const auto& [place, member] : mode().members()) {
+        used += member.usesItem;
+        isIn |= member.userId == Work::User().UserId();
+    }
+    if (!isIn) used += Item.isWanted;
     for (std::size_t i = 0; i < _chanceItems.size(); ++i) _chanceItems[i]->SetActive(i < used);
 }
 
