@@ -167,9 +167,9 @@ Answer<DMTopBaseObj::Outcome> DMTopBaseObj::link(Command command, std::string qu
         const Net::CommandResult reply = co_await Net::Request(*request);
         if (reply.HasError) co_return Outcome::GIVEN_UP;    // the player has been told
         const auto user = WorkData::Work::Result().User();
-        const auto result = (isOrvaneId ? user.AuthOrvaneId() : user.SetGoogleId()).MigrationSettingResultCat();
-        if (result == MIGRATION_SETTING_RESULT_CAT::SUCCESS) co_return Outcome::LINKED;
-        if (result != MIGRATION_SETTING_RESULT_CAT::CONFIRM_OVERWRITE || allowOverwrite) co_return Outcome::REFUSED;
+        const auto result = isOrvaneId ? user.AuthOrvaneId() : user.SetGoogleId();
+        if (result.IsLinked()) co_return Outcome::LINKED;
+        if (result.MigrationSettingResultCat() != MIGRATION_SETTING_RESULT_CAT::CONFIRM_OVERWRITE || allowOverwrite) co_return Outcome::REFUSED;
         if (BUTTON_OK != co_await ask("TXT_DM__00013", question, TemplateType::CancelOk)) co_return Outcome::GIVEN_UP;
     }
     co_return Outcome::REFUSED;
