@@ -43,8 +43,6 @@ std::uint32_t Legion::LegionGroupWork::GetRank(const CommonLegionTeamWork& team)
     return std::clamp<std::uint32_t>(team.GroupRank(), 1, std::max<std::size_t>(LegionTeams().Count(), 1));
 }
 
-std::uint32_t Rd::RdWork::GetSetsThreshold(int box) const { return std::max(SetsThresholds()[box].Value(), 1u); }
-
 std::uint32_t Rs::RsWork::GetFullGaugesSinceBigger() const {
     const std::uint32_t interval = BattleTeraInterval();
     return interval ? User().GaugeMaxCnt() % interval : 0;

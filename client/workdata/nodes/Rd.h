@@ -83,8 +83,6 @@ struct RdWork : WorkNode {
     KEY(uint32, TotalSetsRewardProbGroupId)
     CHILDREN(Common::UintValueWork, SetsThresholds)    // a box falls at every multiple: copper, silver, gold
     CHILD(Common::Rd::EventUserWork, EventUser)
-
-    uint32 GetSetsThreshold(int box) const;    // at least 1
 };
 
 }    // namespace Mode::Rd
