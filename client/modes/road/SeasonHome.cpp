@@ -45,6 +45,11 @@ namespace {
 // Nobody has a rank before the first match.
 std::string rankOf(const CurrentStageWork& season, const TeamWork& team) { return season.SecNo() == 1 ? "-" : Format(Road::Second.Text(79), team.Rank()); }
 
+TeamWork rivalOf(const CurrentStageWork& season, const SecWork& day) {
+    for (const auto team : season.Teams()) if (team.NpcId() == day.NpcId()) return team;
+    return {};
+}
+
 }    // namespace
 
 // ---- A day ---------------------------------------------------------------------------------------------------------
@@ -56,7 +61,7 @@ void CR2HomeMatchInfo::Setup(const CurrentStageWork& season, const SecWork& day,
     _objLabelHome->SetActive(isHome);
     _objLabelAway->SetActive(!isHome);
     ShowSprite(_imgRivalTeamEmblem, std::move(emblem));
-    if (_txtRivalRank) _txtRivalRank->SetText(rankOf(season, season.Teams()[day.NpcId()]));
+    if (_txtRivalRank) _txtRivalRank->SetText(rankOf(season, rivalOf(season, day)));
     if (_txtNeedGp) _txtNeedGp->SetText(std::to_string(RoadSeasons::GetConsumeGp(season.StageId())));
     if (!_txtMyGoalCnt) return;
     const auto scored = isHome ? day.HomeScore() : day.AwayScore(), conceded = isHome ? day.AwayScore() : day.HomeScore();
