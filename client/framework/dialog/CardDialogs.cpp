@@ -142,13 +142,11 @@ Routine DialogManager::TellFormations(std::vector<std::uint32_t> formationIds) {
 
 Running DialogManager::ShowTacticalFormation(std::uint32_t formationId) {
     for (auto formation : WorkData::Work::User().Formations())
-        if (formation.FormationId() == formationId) return showTacticalFormation(formation, {});
+        if (formation.FormationId() == formationId) return ShowTacticalFormation(formation, {});
     return {};
 }
 
-Running DialogManager::ShowTacticalFormation(FormationWork base, FormationWork last) { return showTacticalFormation(base, last); }
-
-Running DialogManager::showTacticalFormation(FormationWork base, std::optional<FormationWork> last) {
+Running DialogManager::ShowTacticalFormation(FormationWork base, std::optional<FormationWork> last) {
     return ShowPopup(this, FORMATION, {
         .open = With<TFormationDetailPopup>([=](auto& popup) { popup.ShowTFormation(base, last ? &*last : nullptr); })});
 }

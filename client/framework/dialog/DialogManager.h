@@ -126,7 +126,7 @@ public:
     bool IsActiveFormationGet() const { return IsActiveItemGet(); }
 
     Running ShowTacticalFormation(std::uint32_t formationId);    // one of the player's
-    Running ShowTacticalFormation(FormationWork base, FormationWork last);
+    Running ShowTacticalFormation(FormationWork base, std::optional<FormationWork> last);    // with a last state it can only be looked at
     bool IsActiveTacticalFormationDetail() const { return IsActiveDialog(DialogType::TFormationDetail); }
 
     // Tells who has more cards than their box holds, and offers ways out. Always answers, and at once if all is well. With
@@ -211,7 +211,6 @@ private:
     std::weak_ptr<void> show(Message message);
     Running showUserCard(CardWork card, std::optional<CardWork> lastCard, Callback<Ref<UserCardDetailInfoPopup>> callback,
                          Callback<> directionCallback, ExtDic directionOption, EditMode edit);
-    Running showTacticalFormation(FormationWork base, std::optional<FormationWork> last);
     Routine cardOverProc(Callback<CARDOVER_RESULT> callback, bool autoRequest);
     Routine matchingProc(bool isTournament);
     Routine agreeToSupport(std::shared_ptr<void> kind, Callback<int> action);

@@ -25,7 +25,8 @@
 using namespace Qm;
 using WorkData::Work;
 
-// A tactical formation that nobody owns: as it stands, or how it has learnt.
+// A tactical formation that nobody owns: one to place points on, or how it has learnt. Who confirms them there spends those of his own
+// formation of that kind, if he has it.
 class TacticsFormTest : public BenchTest {
     COMPONENT(TacticsFormTest, BenchTest)
 
@@ -44,7 +45,8 @@ class TacticsFormTest : public BenchTest {
     }
     Routine tacFormOpenDialogProc(bool hasLearnt) {
         if (!co_await tools::EnsureSignedIn()) co_return;
-        const auto before = sample(3, 2200), after = hasLearnt ? sample(5, 2900) : before;
+        const auto before = sample(3, 2200);
+        const auto after = hasLearnt ? std::optional(sample(5, 2900)) : std::nullopt;
         co_await DialogManager::Instance()->ShowTacticalFormation(before, after);
         import({{"_isDelete", true}});
     }
