@@ -13,7 +13,8 @@ HANDLERS(TestScreen, OnClickBack)
 MESSAGES(TestScreen, OnAppearSceneStart)
 
 void TestScreen::OnAppearSceneStart() {
-    Qm::MenuManager::Instance()->SetBarsActive(false);
+    Qm::MenuManager::Instance()->SetHeaderActive(hasHeader());
+    Qm::MenuManager::Instance()->SetFooterActive(false);
     Qm::BgManager::Instance()->SetBg(Qm::BgManager::Id::Basic2);
     Qm::FadeManager::FadeIn(0.3);
 }

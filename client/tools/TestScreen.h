@@ -10,6 +10,7 @@ class TestScreen : public Component, public Qm::ISceneInfo::BackKey {
 
 protected:
     void leave(const char* scene);
+    virtual bool hasHeader() const { return false; }
 
 public:
     virtual void OnClickBack();

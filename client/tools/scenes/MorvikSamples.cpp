@@ -89,6 +89,7 @@ class MorvikSceneDataAccessSampleController : public TestScreen {
 
     Ref<Text> _textResult;
 
+    bool hasHeader() const override { return true; }
     Routine OnClickNet();
 };
 
@@ -118,6 +119,7 @@ HANDLERS(MorvikWorkTestController, UpdateGpValue, UpdateMoneyValue)
 class MorvikSceneMessageWindowController : public TestScreen {
     COMPONENT(MorvikSceneMessageWindowController, TestScreen)
 
+    bool hasHeader() const override { return true; }
     void go(const char* scene) { SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, scene); }
     void OnClickDetailBtn() { go("MatchResultExpDetail"); }
     void OnClickComboBtn() { go("MatchResultSkillCombo"); }

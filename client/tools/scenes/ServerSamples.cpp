@@ -36,6 +36,7 @@ class MorvikDataAccessSampleController : public tools::NestedScreen {
     Ref<Text> _textResult;
     Counted _busy;
 
+    bool hasHeader() const override { return true; }
     void run(Routine sample) { if (_busy.IsFree()) Start(runAlone(std::move(sample))); }
     void runSignedIn(Routine sample) { run(signIn(std::move(sample))); }
     Routine runAlone(Routine sample);
