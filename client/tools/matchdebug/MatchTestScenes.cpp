@@ -89,7 +89,8 @@ class DebugSceneCard3D : public tools::TestScreen {
     COMPONENT(DebugSceneCard3D, TestScreen)
 
     std::shared_ptr<AnimatorStates> Animator;          // of cards that have none of their own
-    std::shared_ptr<Blueprint> Effect;                 // each tap on its button puts one onto every card
+    std::shared_ptr<Blueprint> Effect;                 // each tap on its button puts one onto both sides
+    Ref<Object> LeftCardAnchor2D, RightCardAnchor2D;   // of the panel
 
     void OnUpdate() override;
     void set(std::string_view trigger) const { for (const auto card : m_animators) card->SetTrigger(trigger); }
@@ -103,7 +104,7 @@ class DebugSceneCard3D : public tools::TestScreen {
     std::vector<Ref<model3d::Card3DComponent>> m_cards;
 };
 
-STORED(DebugSceneCard3D, Animator, Effect)
+STORED(DebugSceneCard3D, Animator, Effect, LeftCardAnchor2D, RightCardAnchor2D)
 HANDLERS(DebugSceneCard3D, OnMatchUp, OnSkillInvoke, OnMatchUpExit, OnMatchUpReset, OnEffect)
 
 void DebugSceneCard3D::OnUpdate() {
@@ -126,9 +127,15 @@ void DebugSceneCard3D::OnMatchUpReset() {
     }
 }
 
+// What is flat stands on the panel, where the cards leave it behind. All else goes with them.
 void DebugSceneCard3D::OnEffect() {
+    if (!Effect) return;
+    if (Effect->Top().Place().IsRect()) {
+        for (const auto anchor : {LeftCardAnchor2D, RightCardAnchor2D}) Spawn(*Effect, anchor);
+        return;
+    }
     for (const auto card : m_cards)
-        if (const auto anchor = Effect ? card->Owner()->FindBelow("Effect") : nullptr) SceneObjectEx::SetLayerRecurcively(Spawn(*Effect, anchor), card->Owner()->Layer);
+        if (const auto anchor = card->Owner()->FindBelow("Effect")) SceneObjectEx::SetLayerRecurcively(Spawn(*Effect, anchor), card->Owner()->Layer);
 }
 
 }    // namespace debugscene
