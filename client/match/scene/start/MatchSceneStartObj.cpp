@@ -55,6 +55,11 @@ Routine MatchSceneStartObj::Init(Config config) {
         text->SetText(bottomText(side));
         text->Owner()->Parent()->SetActive(!text->GetText().empty());
     }
+    if (_TextBottomUser->GetText().empty() && _TextBottomRival->GetText().empty()) {
+        constexpr float LOWER = 15;                    // the head takes some of the room that the lines leave
+        auto& head = _MatchInfo->Owner()->Place();
+        head.SetAnchoredPosition(head.AnchoredPosition() - Vec2{0, LOWER});
+    }
     co_await setUpScreen();
 }
 
