@@ -6,6 +6,7 @@
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/BgManager.h"
 #include "client/sound/Sound.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 
@@ -13,7 +14,7 @@ using namespace Qm;
 using TextResources::GetText;
 
 STORED(OptionDownloadingController)
-STORED(OptionDownloadingBaseObj, _pageConfirm, _pageDownload, _downloadingRoot, _completeRoot, _gaugeBar, _perText, _statusText, _btnText)
+STORED(OptionDownloadingBaseObj, _pageConfirm, _pageDownload, _downloadingRoot, _completeRoot, _gaugeBar, _perText, _statusText, _btnText, _btnDownloading)
 HANDLERS(OptionDownloadingBaseObj, OnOkButtonClicked, OnCancelButtonClicked, OnDownloadingButtonClicked)
 
 Answer<bool> OptionDownloadingController::begin() {
@@ -33,18 +34,22 @@ void OptionDownloadingBaseObj::OnDestroyed() {
 
 void OptionDownloadingBaseObj::OnCancelButtonClicked() { SceneManager::Instance()->RequestScene(SceneManager::Action::Back); }
 
-void OptionDownloadingBaseObj::OnOkButtonClicked() {
-    if (_task) return;
+Routine OptionDownloadingBaseObj::OnOkButtonClicked() {
+    constexpr double BEFORE_WAIT = 1.5;
+    if (_task) co_return;
     Tonvi::AudioManager::Play(SoundManager::SE_OK);
     _pageConfirm->SetActive(false);
     _pageDownload->SetActive(true);
     _downloadingRoot->SetActive(true);
     _completeRoot->SetActive(false);
     _btnText->SetText(GetText("TXT_OP__00027"));
-    _statusText->SetText(GetText("TXT_OP__00047"));
+    _btnDownloading->SetInteractable(false);
     showRate(0);
     _task = DownloadTask::Create(DownloadTask::GetMasterBundleList(), {this, [this](Ref<DownloadTask> task) { showRate(task->LoadedRate()); }},
                                  {this, [this](Ref<DownloadTask> task) { end(task->IsCanceled()); }});
+    co_await Seconds(BEFORE_WAIT);
+    _statusText->SetText(GetText("TXT_OP__00047"));
+    _btnDownloading->SetInteractable(true);
     _task->Run();
 }
 
@@ -59,23 +64,25 @@ void OptionDownloadingBaseObj::end(bool isCanceled) {
     _completeRoot->SetActive(!isCanceled);
     _statusText->SetText(GetText(isCanceled ? "TXT_OP__00049" : "TXT_OP__00048"));
     _btnText->SetText(GetText("TXT_OP__00028"));
+    _btnDownloading->SetInteractable(true);
 }
 
 void OptionDownloadingBaseObj::OnDownloadingButtonClicked() {
-    if (!_task || !_task->IsBusy()) OnCancelButtonClicked();
-    else if (!_isAsking && !_task->IsCanceled()) Start(askToCancel());
+    if (!_btnDownloading->Interactable()) return;      // the back key does no more than the button
+    if (_task->IsBusy()) Start(askToCancel());
+    else OnCancelButtonClicked();
 }
 
 // It waits meanwhile.
 Routine OptionDownloadingBaseObj::askToCancel() {
     constexpr int OK = 1;
-    _isAsking = true;
+    _btnDownloading->SetInteractable(false);
     _task->SetPause(true);
     const int answer = co_await DialogManager::Instance()->Ask({.message = GetText("TXT_OP__00051"), .templ = DialogManager::TemplateType::CancelOk,
                                                                 .title = GetText("TXT_OP__00050"), .size = DialogManager::SizeType::Small});
-    _isAsking = false;
     if (!_task) co_return;
     if (answer == OK) _task->Cancel();
+    else _btnDownloading->SetInteractable(true);
     _task->SetPause(false);
 }
 

@@ -5,6 +5,7 @@
 #include "client/framework/scene/BodyScreen.h"
 
 namespace engine {
+class Button;
 class Slider;
 class Text;
 }    // namespace engine
@@ -16,8 +17,8 @@ class OptionDownloadingBaseObj : public Component {
     Ref<Object> _pageConfirm, _pageDownload, _downloadingRoot, _completeRoot;
     Ref<Slider> _gaugeBar;
     Ref<Text> _perText, _statusText, _btnText;
+    Ref<Button> _btnDownloading;                       // stops it, and leads back once it has ended
     Ref<Qm::DownloadTask> _task;
-    bool _isAsking = false;
 
     void OnCreated() override;
     void OnDestroyed() override;
@@ -26,7 +27,7 @@ class OptionDownloadingBaseObj : public Component {
     Routine askToCancel();
 
 public:
-    void OnOkButtonClicked();
+    Routine OnOkButtonClicked();
     void OnCancelButtonClicked();
     void OnDownloadingButtonClicked();
     void OnBack();
