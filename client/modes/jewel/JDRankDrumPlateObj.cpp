@@ -59,20 +59,25 @@ void JDRankDrumPlateObj::slide(float part) {
     Place().SetAnchoredPosition({WAY * (1 - part), Place().AnchoredPosition().y});
 }
 
+void JDRankDrumPlateObj::Set(std::uint32_t value) {
+    if (_rolling) return;
+    StopTweens(Owner());
+    slide(1);
+    setValue(value, &JDRankDrumNum::Show);
+}
+
 Routine JDRankDrumPlateObj::Play(std::uint32_t value, Ref<TapToSkip> skip) {
     const auto isSkipped = [=] { return skip && skip->IsAsked(); };
     Owner()->SetActive(true);
     if (!isSkipped()) {
         setValue(value, &JDRankDrumNum::Turn);
-        auto rolling = Start(roll());
-        co_await Until([=] { return !rolling || isSkipped(); });
-        if (!rolling) co_return;
-        rolling.Stop();
+        _rolling = Start(roll());
+        co_await Until([=, this] { return !_rolling || isSkipped(); });
+        if (!_rolling) co_return;
+        _rolling.Stop();
         Tonvi::AudioManager::Play(SoundManager::SE_RTG_TYPING01);
     }
-    StopTweens(Owner());
-    slide(1);
-    setValue(value, &JDRankDrumNum::Show);
+    Set(value);
 }
 
 Routine JDRankDrumPlateObj::roll() {

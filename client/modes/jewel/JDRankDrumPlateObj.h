@@ -35,10 +35,13 @@ class JDRankDrumPlateObj : public Component {
     Ref<TweenManager> _flashTween;
     Ref<ParticleSystem> _hanabiParticle;
 
+    Running _rolling;
+
     void setValue(std::uint32_t value, void (JDRankDrumNum::*set)(int));
     void slide(float part);
     Routine roll();
 
-public:
-    Routine Play(std::uint32_t value, Ref<TapToSkip> skip = {});    // more than it has digits for is the most that it can show
+public:                                                // more than it has digits for is the most that it can show
+    void Set(std::uint32_t value);                     // at once, unless it rolls
+    Routine Play(std::uint32_t value, Ref<TapToSkip> skip = {});
 };

@@ -220,12 +220,15 @@ class RankTests : public BenchTest {
         bench()->Clear();
         co_return blueprint ? Spawn(*blueprint, bench()->Content()) : Ref<Object>();
     }
+    // A tap rolls it.
     Routine drumPlatePlayProc() {
-        constexpr int END = 1'000'000;
-        const auto plate = co_await show(JDCommon::BUNDLE_PATH, "RankDrumPlate");
+        constexpr int SHOWN_FIRST = 123'456, END = 1'000'000;
+        const auto plate = (co_await show(JDCommon::BUNDLE_PATH, "RankDrumPlate"))->Get<JDRankDrumPlateObj>();
+        plate->Set(SHOWN_FIRST);
+        co_await bench()->WaitForTouch();
         const int rank = Random::Shared().Next(0, END);
         Log("PlayDrumNum: " + std::to_string(rank));
-        co_await plate->Get<JDRankDrumPlateObj>()->Play(std::uint32_t(rank));
+        co_await plate->Play(std::uint32_t(rank));
         co_await bench()->WaitForTouch();
         bench()->Clear();
     }

@@ -122,9 +122,13 @@ TEST_F(RankDrums, StopFromTheLastDigitOnOrAllAtOnceAfterATap) {
     EXPECT_EQ(shown(), "042");
     EXPECT_FALSE(rolling);
 
+    const auto drums = plate->GetFirstBelow<JDRankDrumPlateObj>();
+    drums->Set(7);
+    EXPECT_EQ(shown(), "007");
     rolling = play(1284);
     Frames(5);
-    EXPECT_EQ(shown(), "???");
+    drums->Set(8);
+    EXPECT_EQ(shown(), "???") << "it's still rolling";
     skip->Tap();
     Frames(2);
     EXPECT_EQ(shown(), "999") << "it has no more digits";
