@@ -2,31 +2,12 @@
 
 #include "client/sound/SoundLibrary.h"
 #include "engine/asset/Bundles.h"
+#include "engine/device/Device.h"
 #include "engine/object/Stored.h"
 #include "engine/routine/CountRoutines.h"
 #include "engine/text/Format.h"
 
-#include <malloc.h>
-#if __has_feature(address_sanitizer)
-#include <sanitizer/allocator_interface.h>
-#endif
-
 using namespace engine;
-
-namespace {
-
-// In megabytes.
-double memory() {
-#if __has_feature(address_sanitizer)
-    const std::size_t bytes = __sanitizer_get_current_allocated_bytes();
-#else
-    const auto info = mallinfo2();
-    const std::size_t bytes = info.uordblks + info.hblkhd;
-#endif
-    return double(bytes) / (1 << 20);
-}
-
-}    // namespace
 
 Stock Stock::Take() {
     Stock stock;
@@ -41,7 +22,7 @@ Stock Stock::Take() {
         for (auto& [name, clip] : sounds->Clips) ++stock._things["sound " + name];
     }
     for (auto& bundle : Bundles::All()) ++stock._things["bundle " + std::string(bundle->Name())];
-    stock._memory = memory();
+    stock._memory = Device::Heap().used;
     return stock;
 }
 

@@ -5,8 +5,12 @@
 #include <filesystem>
 #include <fstream>
 
+#include <malloc.h>
 #include <sys/utsname.h>
 #include <unistd.h>
+#if __has_feature(address_sanitizer)
+#include <sanitizer/allocator_interface.h>
+#endif
 
 namespace engine::Device {
 
@@ -38,10 +42,23 @@ MemoryUse Memory() {
         if (name == "MemTotal:") use.total = std::uint32_t(kilobytes >> 10);
         if (name == "MemAvailable:") use.free = std::uint32_t(kilobytes >> 10);
     }
+    std::error_code none;
+    for (auto& card : std::filesystem::directory_iterator("/sys/class/drm", none))
+        if (std::uint64_t bytes = 0; std::ifstream(card.path() / "device/mem_info_vram_total") >> bytes) use.graphics = std::uint32_t(bytes >> 20);
     std::uint64_t pages = 0;
     for (auto part : {&use.reserved, &use.game, &use.shared})
-        if (game >> pages) *part = std::uint32_t(pages * std::uint64_t(sysconf(_SC_PAGESIZE)) >> 20);
+        if (game >> pages) *part = double(pages * std::uint64_t(sysconf(_SC_PAGESIZE))) / (1 << 20);
     return use;
+}
+
+HeapUse Heap() {
+#if __has_feature(address_sanitizer)
+    const std::size_t used = __sanitizer_get_current_allocated_bytes(), total = __sanitizer_get_heap_size();
+#else
+    const auto info = mallinfo2();
+    const std::size_t used = info.uordblks + info.hblkhd, total = info.arena + info.hblkhd;
+#endif
+    return {double(used) / (1 << 20), double(total) / (1 << 20)};
 }
 
 BatteryState Battery() {

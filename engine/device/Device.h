@@ -18,10 +18,14 @@ inline void ShowSystemBars(std::uint32_t /*windowFlags*/, std::uint32_t /*visibi
 // In megabytes.
 struct MemoryUse {
     std::uint32_t total = 0, free = 0;             // of the device
-    std::uint32_t game = 0, shared = 0;            // what the game has in use, and how much of that others use too
-    std::uint32_t reserved = 0;                    // with what it may use at any time
+    std::uint32_t graphics = 0;                    // what its graphics have besides; 0 if they share the device's, or don't tell
+    double game = 0, shared = 0;                   // what the game has in use, and how much of that others use too
+    double reserved = 0;                           // with what it may use at any time
 };
 MemoryUse Memory();
+
+struct HeapUse { double used = 0, total = 0; };    // by all that the game has made, and with what is kept for more
+HeapUse Heap();
 
 // A device without a battery is always full.
 struct BatteryState {

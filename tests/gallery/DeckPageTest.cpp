@@ -172,7 +172,7 @@ class PhonePage : public Component {
     }
     void OnClickDevice() {
         const auto memory = Device::Memory();
-        _told->SetText(Format("{0}　{1} / {2} MB　電池 {3}%", Device::Model(), memory.game, memory.total, Device::Battery().percent));
+        _told->SetText(Format("{0}　{1:f0} / {2} MB　電池 {3}%", Device::Model(), memory.game, memory.total, Device::Battery().percent));
     }
     void OnClickAchievements() {
         Qm::AchievementManager::Report(Constants::Achievement::CATEGORY::ALL);

@@ -16,10 +16,16 @@ void DebugCanvas::OnCreated() {
 
 void DebugCanvas::OnLongTouched(Ref<Object>) { mDebugSettingObj->SetActive(!mDebugSettingObj->IsOn()); }
 
-void DebugInfo::OnUpdate() {
-    const auto memory = Device::Memory();
-    const Vec2 screen = Window::Size();
-    Owner()->Get<Text>()->SetText(Format("Platform: {0}\nScreen: {1}x{2}\nHeap: {3} / {4} [MB]\n{5}", "Linux", screen.x, screen.y,
-                                         memory.game, memory.total,
-                                         Qm::AsBundleManager::NeedDownload() ? "Downloading" : ""));
+// Once a second, as it takes some milliseconds to ask how full the heap is.
+Routine DebugInfo::tell() {
+    for (;; co_await RealSeconds(1)) {
+        const auto memory = Device::Memory();
+        const auto heap = Device::Heap();
+        const Vec2 screen = Window::Size();
+        Owner()->Get<Text>()->SetText(Format("Platform: {0}\nEditor/Debug: [{1}] / [{2}]\nScreen: {3}x{4}\nHeap: {5:f2} / {6:f2} [MB]\n"
+                                             "Mem: {7:f2} / {8:f2} [MB]\nVRam/SRam: {9} / {10} [MB]\n{11}",
+                                             "Linux", "OFF", Device::IsDevelopmentBuild ? "ON" : "OFF", screen.x, screen.y, heap.used, heap.total,
+                                             memory.game, memory.reserved, memory.graphics, memory.total,
+                                             Qm::AsBundleManager::NeedDownload() ? "Downloading" : ""));
+    }
 }

@@ -20,5 +20,6 @@ public:
 class DebugInfo : public Component {
     COMPONENT(DebugInfo, Component)
 
-    void OnUpdate() override;
+    void OnEnabled() override { Start(tell()); }
+    Routine tell();
 };

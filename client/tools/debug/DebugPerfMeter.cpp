@@ -47,7 +47,7 @@ void DebugPerfMeter::OnLateUpdate() {
         entry.obj->Place().SetOffsets({x, 0}, {x + width, 0});
         x += width;
     }
-    mRateText->SetText(Format("FPS:{0:f1}     x{1}     {2} MB", fps, int(MeterRate), memory));
+    mRateText->SetText(Format("FPS:{0:f1}     x{1}     {2:f0} MB", fps, int(MeterRate), memory));
 }
 
 void DebugPerfEntry::OnEnabled() {

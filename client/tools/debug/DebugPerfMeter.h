@@ -28,7 +28,7 @@ private:
     Watch::time_point _lap = Watch::now();
     int tick = 0;                                      // frames since `elapsed` seconds
     double elapsed = 0, fps = 0;
-    std::uint32_t memory = 0;                          // that the game has in use, in megabytes
+    double memory = 0;                                 // that the game has in use, in megabytes
 
     void OnUpdate() override;
     void OnLateUpdate() override;
