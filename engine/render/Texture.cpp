@@ -200,6 +200,14 @@ PageKind Texture::usualKind() const {
     return _state->file ? PageKind::REDUCED : PageKind::SINGLE;
 }
 
+int Texture::Levels() const {
+    switch (usualKind()) {
+        case PageKind::SHARED: return 1 + MOST_HALVINGS;
+        case PageKind::REDUCED: return int(std::bit_width(unsigned(std::max(_width, _height))));
+        default: return 1;
+    }
+}
+
 const Place& Texture::placeOnModels(Box part) {
     constexpr float ROUNDING = 1e-3f;
     constexpr int WIDEST = 256, HIGHEST = 512;    // of what shares a page

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/asset/Asset.h"
+#include "engine/data/Enum.h"
 #include "engine/data/Geometry.h"
 
 #include <cstdint>
@@ -16,12 +17,15 @@ class Place;
 enum class PageKind : std::uint8_t;
 struct TextureState;
 
+ENUM(TextureFormat, RGBA, ALPHA)
+ENUM(TextureFilter, BILINEAR, POINT)
+
 // A picture on its way to the screen: read from a PNG file, or made in code. Rows are kept from the bottom up, 0,0 is
 // the lower left corner. It reaches the graphics memory when it is first drawn, and only if it ever is.
 class Texture : public Asset {
 public:
-    enum class Format : std::uint8_t { RGBA, ALPHA };
-    enum class Filter : std::uint8_t { BILINEAR, POINT };
+    using Format = TextureFormat;
+    using Filter = TextureFilter;
 
     Texture(int width, int height, Format format = Format::RGBA, Filter filter = Filter::BILINEAR);
     ~Texture() override;
@@ -35,6 +39,9 @@ public:
     int Width() const { return _width; }
     int Height() const { return _height; }
     Vec2 Size() const { return {float(_width), float(_height)}; }
+    Format GetFormat() const { return _format; }
+    Filter GetFilter() const { return _filter; }
+    int Levels() const;                         // its own size, and smaller ones that canvases may show instead
 
     // Bytes r, g, b, a of each pixel, or a alone. What is written shows from the next picture on.
     std::span<std::uint8_t> Pixels();

@@ -28,7 +28,7 @@ using Qm::WorkData::Work;
 class SelbrinImageCheckBaseObj : public tools::ViewBase {
     COMPONENT(SelbrinImageCheckBaseObj, ViewBase)
 
-    std::vector<Ref<Image>> _imageList;
+    std::vector<Ref<Image>> _imageList, _imageList2;
     std::vector<Ref<Text>> _textList;
 
     Routine show();
@@ -39,7 +39,7 @@ public:
     std::string GetHeaderText() override { return "画像"; }
 };
 
-STORED(SelbrinImageCheckBaseObj, _imageList, _textList)
+STORED(SelbrinImageCheckBaseObj, _imageList, _imageList2, _textList)
 
 Routine SelbrinImageCheckBaseObj::show() {
     Qm::TaskSet loading(this);
@@ -50,8 +50,11 @@ Routine SelbrinImageCheckBaseObj::show() {
 
 Routine SelbrinImageCheckBaseObj::SetSprite(std::size_t index, STORE_ID store) {
     const auto sprite = co_await Qm::TextureLoader::StoreIconAgent::Load(store);
-    Qm::ShowSprite(_imageList[index], sprite);
-    if (sprite) _textList.at(index)->SetText(Format("{0}\nwidth:{1}\nheight:{2}", NameOf(store), sprite->Picture->Width(), sprite->Picture->Height()));
+    for (auto& list : {_imageList, _imageList2}) Qm::ShowSprite(list.at(index), sprite);
+    if (!sprite) co_return;
+    const auto& picture = *sprite->Picture;            // it repeats beyond its edges, as all do
+    _textList.at(index)->SetText(Format("{0}\nformat:{1}\nmipmapCount:{2}\nfilterMode:{3}\nwidth:{4}\nheight:{5}\nwrapMode:REPEAT", sprite->Name,
+                                        NameOf(picture.GetFormat()), picture.Levels(), NameOf(picture.GetFilter()), picture.Width(), picture.Height()));
 }
 
 // ---- Ranks ---------------------------------------------------------------------------------------------------------
