@@ -55,12 +55,6 @@ void addOwnCards() {
     }
 }
 
-// The server's answer goes with the next one; a match has a copy.
-Qm::WorkData::Result::StartMatch::StartMatchWork startedMatch() {
-    const auto& copy = MatchDataManager::startInfo.startMatchWork;
-    return copy ? *copy : Work::Result().StartMatch();
-}
-
 // Cards that are numbered by their places.
 void addTeam(std::uint32_t formationId, const std::vector<CardWork>& works) {
     auto team = std::make_shared<Team>(Team{formationId, PlacesOf(works.size())});
@@ -153,8 +147,8 @@ const LocalCards& getLocalCardData(DATA_TYPE type, std::uint32_t npcId) {
         case NONE: break;
         case DECK_USER: addOwnCards(); break;
         case DECK_NPC: addTeam(MasterData::Npc[npcId].FormationId(), MasterData::Npc[npcId].GetPosNpcCardParams()); break;
-        case START_MATCH_WORK_HOME: addTeam(startedMatch().HomeTeam()); break;
-        case START_MATCH_WORK_AWAY: addTeam(startedMatch().AwayTeam()); break;
+        case START_MATCH_WORK_HOME: addTeam(MatchDataManager::StartedMatch().HomeTeam()); break;
+        case START_MATCH_WORK_AWAY: addTeam(MatchDataManager::StartedMatch().AwayTeam()); break;
         case LEAGUE: addDeck(LeagueDataManager::OtherUserDeckWork.Deck(), LeagueDataManager::OtherUserDeckWork.Cards()); break;
         case PRAVEL: addDeck(PravelDataManager::MatchUserDeckWork.Deck(), PravelDataManager::MatchUserDeckWork.Cards()); break;
         case RD: addTeam(RDFormationData::MatchTeamWork()); break;

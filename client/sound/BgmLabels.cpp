@@ -4,6 +4,7 @@
 #include "client/common/Festival.h"
 #include "client/master/MasterData.h"
 #include "client/master/tables/Profile.h"
+#include "client/match/setup/StartInfo.h"
 #include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Card.h"
@@ -38,7 +39,7 @@ int ownClub() {
 
 // Whose supporters sing: the home team's, or else the away team's, or the player's own.
 int singingClub() {
-    const auto match = WorkData::Work::Result().StartMatch();
+    const auto match = MatchDataManager::StartedMatch();
     if (!match.Exists()) return ownClub();
     const int home = clubOf(match.HomeTeam()), away = clubOf(match.AwayTeam());
     const auto [club, reason] = home >= 1 ? std::pair(home, "Home側のチャントを鳴らす：")
@@ -48,18 +49,14 @@ int singingClub() {
     return club;
 }
 
-std::optional<int> supporters;                       // of this club, once they are kept
-
 std::string chantLabel(CLUBCHANT_STATE timing) {
-    const int club = supporters ? *supporters : singingClub();
+    const int club = singingClub();
     for (auto chant : MasterData::SoundClubChant)
         if (chant.ClubId() == club && chant.TimingId() == int(timing)) return std::string(chant.Label());
     return "";
 }
 
 }    // namespace
-
-void SoundManager::KeepSupporters(bool on) { supporters = on ? std::optional(singingClub()) : std::nullopt; }
 
 std::string SoundManager::getBgmLabel(BGM_TYPE type) {
     switch (type) {

@@ -39,7 +39,6 @@ public:
     static Answer<bool> LoadLabels(int loadId, std::string table);    // once no other table is being read
     static void RemoveLabels(int loadId);   // those of sounds that are still heard go with them
     static std::string getBgmLabel(BGM_TYPE type);
-    static void KeepSupporters(bool on);    // from a match's start on: the server's answer that tells whose they are goes with the next one
 
 private:
     void OnCreated() override;

@@ -10,7 +10,6 @@
 #include "client/match/setup/MatchMode.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/match/setup/Teams.h"
-#include "client/sound/SoundManager.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/Common.h"
 #include "client/workdata/nodes/Roots.h"
@@ -130,16 +129,15 @@ void Clear() {
 
 void Init() {
     resultInfo = {};
-    if (CurrentMode().isPrepared()) return;
-    startInfo = {};
-    Qm::SoundManager::KeepSupporters(false);
+    if (!CurrentMode().isPrepared()) startInfo = {};
 }
 
 void SetMatchInGameWork() {
-    const auto reply = Work::Result().StartMatch();
-    if (!reply.Exists() || CurrentMode().isLesson) return;
-    startInfo.startMatchWork = DeepCopy(reply);
-    Qm::SoundManager::KeepSupporters(true);
+    if (const auto reply = Work::Result().StartMatch(); reply.Exists() && !CurrentMode().isLesson) startInfo.startMatchWork = DeepCopy(reply);
+}
+
+Qm::WorkData::Result::StartMatch::StartMatchWork StartedMatch() {
+    return startInfo.startMatchWork ? *startInfo.startMatchWork : Work::Result().StartMatch();
 }
 
 void SetInfoForMatchBefore() {

@@ -107,6 +107,7 @@ inline bool IsMatchCorrect() { return startInfo.matchCorrectDataInfo.has_value()
 void Init();                                       // no teams, no result; a match against a followed player stays once it's prepared
 
 void SetMatchInGameWork();                         // takes a copy of the server's answer, which goes with the next one
+Qm::WorkData::Result::StartMatch::StartMatchWork StartedMatch();               // that copy, or the answer as long as there is none
 
 // Fills it in: from what this device knows, before the player asks for the match; and from what the server said then, which may be
 // nothing. The tutorial never asks the server.
