@@ -44,8 +44,8 @@ class DastelController : public tools::TestScreen {
     Routine OnClickSpLeagueResultVanim();
     Routine OnClickTest();
     Routine OnClickGoRisingStadium();
-    Routine OnClickRival(std::string scene);
-    void OnClickScene(std::string scene) { SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, scene); }
+    void OnClickRival(std::string scene);
+    void OnClickScene(std::string scene) { if (_busy.IsFree()) SceneManager::Instance()->RequestScene(SceneManager::Action::Ahead, scene); }
     void showButtons(bool on);
     void OnClickBack() override;
 };
@@ -124,10 +124,8 @@ Routine DastelController::OnClickGoRisingStadium() {
 }
 
 // He has just appeared, and a match against him was reported.
-Routine DastelController::OnClickRival(std::string scene) {
-    if (!_busy.IsFree()) co_return;
-    const auto busy = _busy.Take();
-    if (!co_await tools::EnsureSignedIn()) co_return;
+void DastelController::OnClickRival(std::string scene) {
+    if (!_busy.IsFree()) return;
     const Data::Table rival{{"EnemyId", 1}, {"StageId", _dropdownRivalMatch->Value() + 1}};
     Work::Import(Data::Table{{"Mode", Data::Table{{"RivalMatch", Data::Table{{"Enemys", Data::Table{{"1", rival}}}}}}}});
     RivalMatchDataManager::EncountRivalId = 1;
