@@ -64,7 +64,7 @@ bool IsBonusTime(DateTime time) {
 Answer<bool> IsPlayableOrLeave() {
     const bool isPlayable = GetEventState(HxTime::GetNowJST()).daily == DailyEventState::Playable;
     return EventCommon::IsOnOrLeave(isPlayable ? EventCommon::State::Event : EventCommon::State::None, "TXT_LEGION__CLOSED_TITLE", "TXT_LEGION__CLOSED",
-                                    SceneManager::Action::Follow, SceneNames::kLegionTop);
+                                    SceneManager::Action::Follow, SceneNames::kLegionTop, MessageDialog::Option::SpacedLeft());
 }
 
 std::string GetLastPlayTimeString(int lastHour) {

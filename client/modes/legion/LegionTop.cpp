@@ -158,7 +158,7 @@ Routine LegionTopBaseObj::updateState(bool isAppear) {
     const auto busy = hold();
     _requestUpdate = false;
     if (_state.total == TotalEventState::None) {
-        co_await DialogManager::Instance()->Tell("TXT_JD__00026", "TXT_JD__00028");
+        co_await DialogManager::Instance()->Tell("TXT_JD__00026", "TXT_JD__00028", MessageDialog::Option::SpacedLeft());
         co_return go(Reset, SceneNames::kHome);
     }
     const Net::CommandResult reply = co_await Net::Request(Send::GetEventData{});
@@ -176,7 +176,7 @@ Routine LegionTopBaseObj::showResults(WorkData::Result::Mode::Legion::GetEventDa
     if (results.LastDailyResult().Day()) co_await showDay(results.LastDailyResult());
     const auto last = results.FinalResult();
     if (!last.UserRank()) co_return;
-    co_await DialogManager::Instance()->Ask({.message = Format(GetText("TXT_LEGION__LAST_RANK"), last.UserRank()), .title = GetText("TXT_LEGION__LAST_TITLE")});
+    co_await DialogManager::Instance()->Ask({.message = Format(GetText("TXT_LEGION__LAST_RANK"), last.UserRank()), .title = GetText("TXT_LEGION__LAST_TITLE"), .option = MessageDialog::Option::SpacedLeft()});
     co_await AfterMatch::ShowRewards(last.Rewards());
 }
 
@@ -230,7 +230,7 @@ Routine LegionTopBaseObj::OnMatchButtonClicked() {
     const auto busy = hold();
     Play(SoundManager::SE_OK);
     if (_state.daily == DailyEventState::Playable && isMatchTime()) co_return go(Ahead, SceneNames::kLegionRoomSelect);
-    co_await DialogManager::Instance()->Tell("TXT_LEGION__CLOSED_TITLE", "TXT_LEGION__CLOSED");
+    co_await DialogManager::Instance()->Tell("TXT_LEGION__CLOSED_TITLE", "TXT_LEGION__CLOSED", MessageDialog::Option::SpacedLeft());
     _requestUpdate = true;
 }
 

@@ -37,7 +37,8 @@ EventCommon::Days GetEventDays() {
 }
 
 Answer<bool> IsOnOrLeave() {
-    return EventCommon::IsOnOrLeave(GetEventState(), "TXT_JD__00026", "TXT_RD__00025", Qm::SceneManager::Action::Follow, Qm::SceneNames::kRDTop);
+    return EventCommon::IsOnOrLeave(GetEventState(), "TXT_JD__00026", "TXT_RD__00025", Qm::SceneManager::Action::Follow, Qm::SceneNames::kRDTop,
+                                    MessageDialog::Option::SpacedLeft());
 }
 
 // ---- The set -------------------------------------------------------------------------------------------------------

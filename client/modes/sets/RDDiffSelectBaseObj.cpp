@@ -150,7 +150,7 @@ Routine RDDiffSelectBaseObj::OnLevelPlateButtonClicked(int number) {
     if (!co_await confirm(level)) co_return _ossan->SetAction(before);
     if (!co_await NBDialogHealManager::ShowHealDialog(Constants::Menu::Match::CostType::GP, Work::Mode().Rd().ConsumeGps()[number - 1].Value(), false)) co_return;
     if (HxTime::GetNowJST() < eventUser().StartSetAvailableDt()) {
-        co_await DialogManager::Instance()->Tell("TXT_RD__00046", "TXT_RD__00047");
+        co_await DialogManager::Instance()->Tell("TXT_RD__00046", "TXT_RD__00047", MessageDialog::Option::Spaced());
         co_return _ossan->SetAction(before);
     }
     if (!co_await RDCommon::IsOnOrLeave()) co_return void(_leaving = _busy.Take());

@@ -56,7 +56,7 @@ protected:
     void leave() override { Start(away()); }
     Routine away() {
         const bool isOver = event().GetEventState() == EventCommon::State::None;
-        if (isOver) co_await DialogManager::Instance()->Tell("TXT_RS__00058", "TXT_RS__00060");
+        if (isOver) co_await DialogManager::Instance()->Tell("TXT_RS__00058", "TXT_RS__00060", MessageDialog::Option::SpacedLeft());
         SceneManager::Instance()->RequestScene(isOver ? Action::Reset : Action::Follow, isOver ? SceneNames::kHome : SceneNames::kMatchMenu);
     }
 };
