@@ -124,6 +124,6 @@ Answer<bool> SenseSelect::decide() {
     if (co_await dialogs->Ask(std::move(question)) != 1) co_return false;
     const auto reply = co_await Net::Request(command);
     if (reply.HasError) co_return false;
-    co_await dialogs->Ask({.message = GetText("TXT_PC__00063"), .title = GetText("TXT_PC__00062"), .size = DialogManager::SizeType::Small});
+    co_await dialogs->Ask({.message = GetText("TXT_PC__00063"), .title = GetText("TXT_PC__00062"), .size = DialogManager::SizeType::Small, .option = MessageDialog::Option::SpacedLeft()});
     co_return true;
 }
