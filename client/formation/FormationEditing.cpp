@@ -189,7 +189,7 @@ void FormationMainBaseObj::lift() {
     _held.ghost->Place().SetScale({LARGER, LARGER, 1});
     _held.ghost->Get<FormationMainCardInfo>()->SetSelected(false);
     _held.card->dragCardStart();
-    _held.onlyPlace = posNumberOf(_held.card) ? 0 : DeckEditing::PlaceOfSamePlayer(deck(), _selected);
+    _held.onlyPlace = _mode == Mode::RESERVE && !posNumberOf(_held.card) ? DeckEditing::PlaceOfSamePlayer(deck(), _selected) : 0;
     for (const auto& card : page()->Cards()) card->SetDisabled(_held.onlyPlace && card->PosNumber() != _held.onlyPlace);
 }
 
