@@ -35,7 +35,7 @@ DeckTouch::Acts DeckTouch::Wait(double seconds) {
     const double needed = _on == On::PITCH ? 0.7 : 0.5;
     if (_state != State::PRESSED || !_hasCard || (_pressed += seconds) < needed) return {};
     _state = State::RESTING;
-    return {Act::SHOW_DETAILS};
+    return isHeld() ? Acts{Act::SHOW_DETAILS, Act::PUT_BACK} : Acts{Act::SHOW_DETAILS};
 }
 
 DeckTouch::Acts DeckTouch::Move(int pointer, Vec2 to) {
@@ -67,7 +67,7 @@ DeckTouch::Acts DeckTouch::Release(int pointer) {
     if (pointer != _pointer) return {};
     const State state = std::exchange(_state, State::FREE);
     if (state == State::SCROLLING) return {Act::STOP_SCROLL};
-    if (state != State::LIFTED) return state != State::FREE && isHeld() ? Acts{Act::PUT_BACK} : Acts{};
+    if (state != State::LIFTED) return state == State::PRESSED && isHeld() ? Acts{Act::PUT_BACK} : Acts{};
     return _isClear ? Acts{Act::DROP, Act::PUT_BACK} : Acts{Act::PUT_BACK};
 }
 

@@ -65,6 +65,10 @@ TEST_F(Fingers, RestingShowsDetailsUnlessTheFingerMoves) {
     EXPECT_EQ(touch.Wait(9), Acts());
     touch.Release(FINGER);
 
+    press(On::PITCH);
+    EXPECT_EQ(touch.Wait(0.7), (Acts{SHOW_DETAILS, PUT_BACK}));
+    EXPECT_EQ(touch.Release(FINGER), Acts());
+
     press(On::DECK, false);                            // an empty place
     EXPECT_EQ(touch.Wait(9), Acts());
 }
