@@ -281,6 +281,7 @@ Routine AcademyRegularBaseObj::followClock() {
 bool AcademyRegularBaseObj::isEventOn() const { return AcademyCommon::GetEventInfo(_current.eventId).Id; }
 
 void AcademyRegularBaseObj::setEventHeader(std::uint32_t eventId) {
+    for (auto header : {_itemsRoot, _supportersRoot, _eventBanner->Owner()}) header->SetActive(false);
     for (auto schedule : Work::User().Mission().EventSchedule()) {
         if (schedule.EventId() != eventId || eventId == 0) continue;
         const bool isForSupporters = schedule.IsClubSupporters(), hasItems = showPickups(schedule) > 0 && !isForSupporters;
