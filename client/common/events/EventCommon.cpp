@@ -55,6 +55,8 @@ Answer<bool> IsOnOrLeave(State state, std::string titleId, std::string messageId
     co_return false;
 }
 
+Routine TellItIsOver() { return DialogManager::Instance()->Tell("TXT_JD__00026", "TXT_JD__00028", MessageDialog::Option::SpacedLeft()); }
+
 RESULT GetReverseMatchResult(RESULT srcResult) {
     return srcResult == RESULT::WIN ? RESULT::LOSE : srcResult == RESULT::LOSE ? RESULT::WIN : srcResult;
 }

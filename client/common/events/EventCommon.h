@@ -39,6 +39,8 @@ struct Days {
 Answer<bool> IsOnOrLeave(State state, std::string titleId, std::string messageId, Qm::SceneManager::Action action = Qm::SceneManager::Action::Follow,
                          std::string scene = "MainHome", MessageDialog::Option option = MessageDialog::Option::Default());
 
+Routine TellItIsOver();                            // to who opens the first screen of an event that isn't on any more
+
 CSDEF::MATCH::RESULT GetReverseMatchResult(CSDEF::MATCH::RESULT srcResult);    // for the other side
 
 // The next reward for who has so many points, and what is missing to it.

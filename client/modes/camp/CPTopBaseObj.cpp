@@ -5,7 +5,6 @@
 #include "client/common/widgets/NumberPlate.h"
 #include "client/common/widgets/moving/StageAnimation.h"
 #include "client/framework/StartingOver.h"
-#include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/MenuManager.h"
@@ -90,7 +89,7 @@ std::vector<Ref<Object>> CPTopBaseObj::matches() const {
 
 Answer<bool> CPTopBaseObj::getEventDataProc() {
     if (_state == State::None) {
-        co_await DialogManager::Instance()->Tell("TXT_JD__00026", "TXT_JD__00028", MessageDialog::Option::SpacedLeft());
+        co_await EventCommon::TellItIsOver();
         go(Action::Reset, SceneNames::kHome);
         co_return false;
     }

@@ -3,7 +3,6 @@
 #include "client/common/events/EventResult.h"
 #include "client/common/events/EventRewards.h"
 #include "client/framework/StartingOver.h"
-#include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/MenuManager.h"
@@ -53,7 +52,7 @@ Routine EventTop::enter() {
 
 Answer<bool> EventTop::getEventData() {
     if (_state == State::None) {
-        co_await DialogManager::Instance()->Tell("TXT_JD__00026", "TXT_JD__00028", MessageDialog::Option::SpacedLeft());
+        co_await EventCommon::TellItIsOver();
         go(Action::Reset, SceneNames::kHome);
         co_return false;
     }

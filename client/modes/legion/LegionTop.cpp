@@ -158,7 +158,7 @@ Routine LegionTopBaseObj::updateState(bool isAppear) {
     const auto busy = hold();
     _requestUpdate = false;
     if (_state.total == TotalEventState::None) {
-        co_await DialogManager::Instance()->Tell("TXT_JD__00026", "TXT_JD__00028", MessageDialog::Option::SpacedLeft());
+        co_await EventCommon::TellItIsOver();
         co_return go(Reset, SceneNames::kHome);
     }
     const Net::CommandResult reply = co_await Net::Request(Send::GetEventData{});
