@@ -38,6 +38,7 @@ void Show::End() {
     _subPanels.clear();
 }
 
-bool Show::IsCancelled() const { return _config.AllowCancel && playback::SkipDemo() && panel::MatchPanelMan::IsTapped; }
+// A tap ends one scene: the next one, which begins in the same frame, isn't over with it.
+bool Show::IsCancelled() const { return _config.AllowCancel && playback::SkipDemo() && std::exchange(panel::MatchPanelMan::IsTapped, false); }
 
 }    // namespace match::stage

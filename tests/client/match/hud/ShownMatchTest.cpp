@@ -6,6 +6,7 @@
 #include "client/match/hud/controls/Stamps.h"
 #include "client/match/hud/points/PointBars.h"
 #include "client/match/playback/MatchCommon.h"
+#include "client/match/playback/MatchConfig.h"
 #include "client/match/playback/MatchStats.h"
 #include "client/match/playback/Pitch.h"
 #include "client/match/playback/stage/MatchPlayback.h"
@@ -157,6 +158,27 @@ TEST_F(ShownMatch, ChangesHaveTheirSceneAlsoAtHalfTime) {
         const auto* panel = dynamic_cast<const stage::ICutSceneSelector*>(match.Show("OurMemberChange"));
         EXPECT_TRUE(panel && panel->CutScene()) << time;
     }
+}
+
+TEST_F(ShownMatch, ATapOnOurChangeLeavesTheirs) {
+    auto& common = MatchCommon::Common();
+    const auto mama = Bundles::Find("qm/ma/mama");
+    playback::aiparser::AIMessageQueue queue;
+    common.PlaybackManager = std::make_shared<playback::MatchPlayback>(queue);
+    common.MatchConfig = std::make_shared<MatchConfig>();
+    common.CutSceneDB = mama->Load<Store>("CutSceneDB");
+    common.StageDB = mama->Load<Store>("StageDB");
+    common.Stats->MemberChanges = {{Side::Home, 12, 3}, {Side::Away, 13, 4}};
+    const auto shows = [&](Side side, int no) { return Texts(PanelLayer::Panel).find(common.Data->TeamsData[std::size_t(side)].PlayersData[std::size_t(no)].CardData->PlayerName) != std::string::npos; };
+    match.Man()->Initialized = true;
+    match.Man()->SetNextStage({"OurMemberChange"});
+    Seconds(1);
+    EXPECT_TRUE(shows(Side::Home, 12)) << Texts(PanelLayer::Panel);
+    MatchPanelMan::IsTapped = true;
+    Frames(1);
+    MatchPanelMan::IsTapped = false;
+    Seconds(1);
+    EXPECT_TRUE(shows(Side::Away, 13)) << Texts(PanelLayer::Panel);
 }
 
 TEST_F(ShownMatch, StampsComeAtTheirMoment) {
