@@ -1,5 +1,6 @@
 #include "client/tools/debug/SceneSelecterController.h"
 
+#include "client/assets/AssetBundleManager.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/framework/ui/BgManager.h"
@@ -20,6 +21,7 @@
 #include "client/workdata/nodes/Roots.h"
 #include "client/workdata/nodes/User.h"
 #include "engine/asset/BundleCache.h"
+#include "engine/asset/Bundles.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Dropdown.h"
 
@@ -167,6 +169,9 @@ void SceneSelecterController::OnCacheClearButtonClicked() {
 Routine SceneSelecterController::cacheClearProc() {
     const auto busy = _isBusy.Take();
     if (!co_await isAgreed("キャッシュをクリアします。\n本当に構いませんか？")) co_return;
+    const auto manager = AssetBundles::AssetBundleManager::Instance();
+    for (const auto& bundle : Bundles::All())          // what stays in memory would not be downloaded again
+        for (const std::string name(bundle->Name()); manager->GetLoadedAssetBundle(name);) manager->UnloadAssetBundle(name);
     const bool isCleared = BundleCache::Clear();
     co_await DialogManager::Instance()->Ask({.message = isCleared ? "キャッシュのクリアが完了しました" : "キャッシュのクリアに失敗しました"});
 }
