@@ -65,7 +65,7 @@ void DastelController::showButtons(bool on) {
 }
 
 void DastelController::OnClickBack() {
-    if (_objectButtonTop->IsOn()) return TestScreen::OnClickBack();
+    if (_objectButtonTop->IsOn()) return leave(SceneNames::kInitial);
     if (_busy.IsFree()) showButtons(true);
 }
 
