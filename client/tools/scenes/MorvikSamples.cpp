@@ -97,6 +97,7 @@ STORED(MorvikSceneDataAccessSampleController, _textResult)
 HANDLERS(MorvikSceneDataAccessSampleController, OnClickNet)
 
 Routine MorvikSceneDataAccessSampleController::OnClickNet() {
+    if (!co_await tools::EnsureSignedIn()) co_return;
     const Net::CommandResult reply = co_await Net::Request(Net::MorvikTest::SceneDataAccessSample());
     _textResult->SetText(reply.HasError ? "HasError" : "OK");
 }
