@@ -52,6 +52,7 @@ class PlaybackStage : public ConfiguredStage<MatchStagePlaybackConfig> {
     };
 
     int _stageChangeCount = 0;
+    bool _returnsSound = false;                        // once play goes on, however much is shown until then
     HubEvent<playback::OutOfPlayCause>::Hold _heard;
 
     static playback::MatchPlayback& man() { return *MatchCommon::Common().PlaybackManager; }
@@ -194,6 +195,7 @@ Steps<StageResult> PlaybackStage::Run() {
         hub->InvokePlaybackStateChanged(false);
         Demo demo = demoOf(next);
         if (demo.changesSound) Sound::PlaySE("se_sm_change_01_setplay");
+        _returnsSound |= demo.returnsSound;
         if (demo.fadesOut && !MatchPanelMan::IsFadeOutFinished()) {
             MatchPanelMan::FadeOut(_config->FadeOutTime);
             for (double passed = 0; !passes(passed, _config->FadeOutTime);) co_yield {};
@@ -236,8 +238,10 @@ Steps<StageResult> PlaybackStage::Run() {
         if (demo.syncsMatch) StartSync();
         while (Busy()) co_yield {};
         MatchIndicatorMan::Hide();
-        if (demo.fadesIn) MatchPanelMan::FadeIn(_config->FadeInTime);
-        if (demo.returnsSound) Sound::PlaySE("se_sm_change_04_play");
+        if (demo.fadesIn) {
+            MatchPanelMan::FadeIn(_config->FadeInTime);
+            if (std::exchange(_returnsSound, false)) Sound::PlaySE("se_sm_change_04_play");
+        }
         if (MatchOption::StampPanel()) MatchPanelMan::SetVisible(PanelLayer::StampSender, true);
         MatchPanelMan::SetVisible(PanelLayer::ChallengeDialog, true);
         hub->InvokePlaybackStateChanged(true);
