@@ -284,6 +284,19 @@ TEST_F(ShownMatch, CutInsLeaveInTimeHoweverFastTheMatchIs) {
     }
 }
 
+TEST_F(ShownMatch, TheEndOfAHalfCanBeReadHoweverFastTheMatchIs) {
+    match.Man()->SetSpeed(2);
+    for (const char* words : {"CutInAdditionalTime", "CutInHalfTime", "CutInTimeUp"}) {
+        MatchPanelMan::ShowCutIn(words);
+        Seconds(1.2);
+        const auto band = MatchPanelMan::Layer(PanelLayer::CutIn)->FindBelow("Band");
+        ASSERT_TRUE(band) << words;
+        EXPECT_NEAR(band->Place().Position().x, 0, 12) << words;
+        Seconds(0.3);
+        EXPECT_FALSE(MatchPanelMan::Layer(PanelLayer::CutIn)->FindBelow("Band")) << words;
+    }
+}
+
 TEST_F(ShownMatch, CancelTakesAllChangesBack) {
     match.Show("Option");
     Frames(1);
