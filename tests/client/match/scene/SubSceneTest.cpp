@@ -46,19 +46,30 @@ TEST_F(SubScene, NumbersStandOnTheSideOfTheirTeam) {
     MatchDataManager::startInfo.isHome = false;
     auto& [home, away] = MatchDataManager::resultInfo.teamResultInfo;
     away.teamStats = {.uPossession = 55, .uShoot = 12, .uShootInGoalMouth = 4, .uTackle = 3, .uChasing = 5};
-    away.scoredPlayer = {{.time = 45, .timeAdd = 2, .playerName = "A"}, {.time = 60, .playerName = "B"}, {.time = 61, .playerName = "C"}};
+    away.scoredPlayer = {{.time = 20, .playerName = "A"}, {.time = 30, .playerName = "B"}, {.time = 31, .playerName = "C"}, {.time = 40, .playerName = "D"},
+                         {.time = 45, .timeAdd = 2, .playerName = "E"}};
     const auto numbers = show("MatchSceneTotalObj")->Find("Numbers");
     const auto list = numbers->Find("ScorersHome/View/Content");
     numbers->Get<MatchNumbersObj>()->SetUp();
     EXPECT_EQ(textOf(numbers, "Possession/Home") + " " + textOf(numbers, "Rows/Shots/Home") + " " + textOf(numbers, "Rows/Tackles/Home"), "55% 12(4) 8");
     EXPECT_EQ(textOf(numbers, "Possession/Away"), "0%");
 
-    // Three don't fit
+    // Two fit. While half time is shown each of the others has his time to be read, too.
+    constexpr int HALF_TIME = 12, TO_READ = 90;        // seconds, frames
     numbers->Get<MatchNumbersObj>()->PlayScrollAnimation();
-    Frames(30);
-    EXPECT_EQ(list->Place().AnchoredPosition().y, 0);
-    Frames(90);
-    EXPECT_GT(list->Place().AnchoredPosition().y, 0);
+    const auto edges = [](Ref<Object> object) { return std::pair(object->Place().WorldCorners()[0].y, object->Place().WorldCorners()[1].y); };
+    std::map<std::string, int> seen, longest;
+    for (int frame = 0; frame < HALF_TIME * 60; ++frame) {
+        Frames(1);
+        const auto [bottom, top] = edges(list->Parent());
+        for (const auto row : list->Children()) {
+            const auto [low, high] = edges(row);
+            int& frames = seen[textOf(row, "Player")];
+            frames = row->IsActive() && low >= bottom - 1 && high <= top + 1 ? frames + 1 : 0;
+            longest[textOf(row, "Player")] = std::max(longest[textOf(row, "Player")], frames);
+        }
+    }
+    for (const char* player : {"A", "B", "C", "D", "E"}) EXPECT_GT(longest[player], TO_READ) << player;
     EXPECT_EQ(numbers->Find("ScorersAway/View/Content")->Place().AnchoredPosition().y, 0);
     MatchDataManager::resultInfo = {};
 }
