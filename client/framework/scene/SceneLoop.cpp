@@ -8,6 +8,7 @@
 #include "engine/object/Log.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Compare.h"
+#include "engine/ui/CanvasGroup.h"
 
 namespace Qm {
 
@@ -24,6 +25,12 @@ Ref<Object> newestControllerOf(const std::string& scene) {
     for (auto controller : SceneManager::GetSceneControllers(false))
         if (EqualIgnoringCase(controller->Name(), scene + "Controller")) newest = controller;
     return newest;
+}
+
+// A screen begins its way out from where it's wholly seen. One that never came in would flash.
+void keepHidden(const Object& controller) {
+    for (const auto canvas : controller.Children())
+        if (const auto group = canvas->Get<CanvasGroup>()) group->SetAlpha(0);
 }
 
 }    // namespace
@@ -117,6 +124,7 @@ Routine SceneManager::requestSceneDisappearAsync(Paths paths) {
     for (const auto& path : {paths.second, paths.first}) {
         const auto controller = controllerOf(path);
         if (!controller) continue;
+        if (std::erase(_hidden, controller)) keepHidden(*controller);
         Send(controller, "OnDisappearSceneStart");
         if (auto leader = controller->Get<TransitionLeader>()) co_await leader->Disappear();
         Send(controller, "OnDisappearSceneEnd");

@@ -170,7 +170,10 @@ TEST_F(Screens, NewestRequestWinsAndMayCutTheWaitForALoadingScreen) {
     const auto loading = FindObject("CController")->Get<TransitionLeader>()->TakeLoading();
     Frames(60);
     EXPECT_EQ(Told(), "B- B-- ");                        // C waits behind its curtain
-    Show(Action::Ahead, "D");
+    const auto curtain = FindObject("CController")->Find("Canvas/Root")->Get<CanvasGroup>();
+    Request(Action::Ahead, "D");
+    for (; curtain; Frames(1)) EXPECT_EQ(curtain->TotalAlpha(), 0) << "and goes behind it";
+    Settle();
     EXPECT_EQ(Told(), "C- C-- D+ D++ ");
 }
 
