@@ -80,21 +80,25 @@ public:
 
     // A finger that rests has no last movement, but one that is lifted right after moving has.
     void BeginFrame() {
-        if (!std::exchange(_moved, false)) _event.movement = {};
+        _before = std::exchange(_now, {});
+        if (!_before.moves) _event.movement = {};
     }
 
     void Move(Vec2 position) {
         if (position == _event.position) return;
         _event.movement = position - _event.position;
         _event.position = position;
-        _moved = true;
+        _now.way += _event.movement;
+        ++_now.moves;
         look();
         if (!_event.dragged && _drags && (position - _event.pressPosition).Length() >= Pointers::DRAG_DISTANCE) beginDrag();
         if (_event.dragged) DRAG.Tell(_event.dragged, _event);
     }
 
+    // A mouse tells many small movements a frame: together they are the last one.
     void Release(Vec2 position) {
         Move(position);
+        if (std::max(_now.moves, _before.moves) > 1) _event.movement = _now.way.Length() > _before.way.Length() ? _now.way : _before.way;
         look();    // something may have opened above a finger that rested
         if (!_taken) UP.Deliver(_touched, _event);
         if (!_taken && _clicked && CLICK.Nearest(_event.over) == _clicked) CLICK.Tell(_clicked, _event);
@@ -144,7 +148,8 @@ private:
     PointerEvent _event;
     Ref<Object> _touched, _clicked, _drags;
     std::vector<Ref<Object>> _entered;
-    bool _taken = false, _moved = false;
+    struct { Vec2 way; int moves = 0; } _now, _before;     // in this frame and the one before
+    bool _taken = false;
 };
 
 std::vector<Touch> touches;

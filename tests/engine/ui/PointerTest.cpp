@@ -32,6 +32,15 @@ public:
     void OnEndDrag(const PointerEvent& event) override { note("end:" + event.pressed->Name()); }
 };
 
+class Flicked : public Component, public DragHandler, public EndDragHandler {
+    COMPONENT(Flicked, Component)
+
+public:
+    float Movement = -1;
+    void OnDrag(const PointerEvent&) override {}
+    void OnEndDrag(const PointerEvent& event) override { Movement = event.movement.x; }
+};
+
 class Drop : public Component, public DropHandler {
     COMPONENT(Drop, Component)
 
@@ -41,6 +50,7 @@ public:
 
 STORED(Taker)
 STORED(Dragged)
+STORED(Flicked)
 STORED(Drop)
 
 struct PointerTest : OnScreen {
@@ -81,6 +91,27 @@ TEST_F(PointerTest, WhoeverTakesTheDragEndsThePress) {
     Move({10, 80});
     Up({10, 80});
     EXPECT_EQ(Told(), "Cell.exit List.exit List.drag drop:List List.end:Cell ");
+}
+
+// Pages turn for who lets go while moving, whatever moves them.
+TEST_F(PointerTest, AFlickIsAsFastWithAMouseThatTellsEachPixel) {
+    struct Case { const char* name; int moves, inLastFrame; float movement; };
+    for (const auto& [name, moves, inLastFrame, movement] : {Case{"a finger", 1, 1, 12}, {"a mouse", 12, 12, 12}, {"let go early in a frame", 12, 2, 12}, {"at rest", 12, 0, 0}}) {
+        SCOPED_TRACE(name);
+        const auto flicked = Box("Flicked", canvas, {{0, 50}, {100, 100}})->Add<Flicked>();
+        flicked->Owner()->Add<Image>();
+        Vec2 at{10, 60};
+        Down(at);
+        const auto move = [&](int count) {
+            while (count--) Input::Add({.kind = Kind::POINTER_MOVE, .position = at += {12.f / float(moves), 0}});
+        };
+        for (int frame = 0; frame < 3; ++frame) move(moves), Frames(1);
+        if (inLastFrame) move(inLastFrame);
+        else Frames(1);
+        Up(at);
+        EXPECT_NEAR(flicked->Movement, movement, 1e-3f);
+        DestroyNow(flicked->Owner());
+    }
 }
 
 TEST_F(PointerTest, WhatIsDraggedItselfCanStillBeClicked) {
