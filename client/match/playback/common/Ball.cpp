@@ -48,7 +48,7 @@ std::vector<Ball::Handler> Ball::begin(const Step& step) {
     if (seconds <= 0) return {step.move, step.after};
 
     CurrentTime = step.time;
-    touchNet(step.isCommit);
+    touchNet(step.isCommit, float(seconds));
     _solver.UpdateDelta(seconds);
     if (!anchor && _solver.Bounded()) {
         constexpr float LARGE = 10, SMALL = 2;     // metres a second; what lies between makes no sound
@@ -73,15 +73,15 @@ std::vector<Ball::Handler> Ball::begin(const Step& step) {
     return {anchor ? Handler(seek) : Handler(), step.move ? Handler(rebase) : Handler(), step.move, finish, step.after};
 }
 
-// A net that moves slows the ball down, more with each step.
-void Ball::touchNet(bool isCommit) {
-    constexpr float REDUCE_RATE = 0.5F;
+// A net that moves slows the ball down, by half in a sixtieth of a second.
+void Ball::touchNet(bool isCommit, float seconds) {
     if (GoalNet && isCommit) GoalNet->ForcedUpdate();
     const bool wasStill = std::exchange(_isNetStill, !GoalNet || GoalNet->IsStable());
     if (_isNetStill) return;
     if (wasStill && std::exchange(EnableGoalNetHitSE, false)) sound::MatchSoundMan::PlaySE(GoalNetHitSE);
+    const float left = std::pow(0.5F, 60 * seconds);
     const Vec3 velocity = _solver.Velocity();
-    _solver.SetVelocity({velocity.x * REDUCE_RATE, velocity.y > 0 ? velocity.y * REDUCE_RATE : velocity.y, velocity.z * REDUCE_RATE});
+    _solver.SetVelocity({velocity.x * left, velocity.y > 0 ? velocity.y * left : velocity.y, velocity.z * left});
 }
 
 void Ball::commit(const std::shared_ptr<IBallAnchor>& anchor) {

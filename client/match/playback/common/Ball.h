@@ -42,7 +42,7 @@ public:
 
 private:
     std::vector<Handler> begin(const Step& step);
-    void touchNet(bool isCommit);
+    void touchNet(bool isCommit, float seconds);
     void commit(const std::shared_ptr<IBallAnchor>& anchor);
     Vec3 clampToField(Vec3 pos) const;
     void rest();

@@ -124,7 +124,11 @@ TEST(Boards, StopABallThatRollsOut) {
     ExpectNear(ClampToBoards({-57.8F, 0.5F, 10}, {-56, 0.5F, 10}), {-56.5F, 0.5F, 10}, 0.1F);
 }
 
-TEST_F(BallTest, AShotEndsInTheNet) {
+struct Shot : BallTest, testing::WithParamInterface<double> {};
+INSTANTIATE_TEST_SUITE_P(PicturesASecond, Shot, testing::Values(25, 60, 144));
+
+TEST_P(Shot, EndsInTheNet) {
+    const double frame = 1 / GetParam();
     const auto root = MatchCommon::Common().RootTransform = NewObject("root");
     object->SetParent(root, Keep::WORLD);
     const auto net = NewObject("stadium", root)->Add<model3d::GoalNetComponent>();
@@ -137,14 +141,15 @@ TEST_F(BallTest, AShotEndsInTheNet) {
     ball.SetAITargetEnable(false);
     ball.SetGoalNetHitEnable(true);
     float farthest = 0;
-    for (double time = 0.2; time < 4; time += 1 / 60.0) {
-        MatchTime::time += 1 / 60.0;
+    for (double time = 0.2; time < 4; time += frame) {
+        MatchTime::time += frame;
+        world.Frame(frame);
         farthest = std::min(farthest, At(time).x);
     }
     EXPECT_LT(farthest, -53.5F);
     EXPECT_GT(farthest, -55.2F);
     const Vec3 end = At(4);
-    EXPECT_LT(end.x, -52.7F);
+    EXPECT_NEAR(end.x, -54.7F, 0.2F) << "as deep in it, however many pictures there are";
     EXPECT_LT(end.y, 0.3F);
 }
 
