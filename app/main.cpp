@@ -50,8 +50,6 @@ A link of the game's own scheme starts it too, such as jp.orvane.vmard://room_fr
 
 std::string name() { return Device::IsDevelopmentBuild ? "vmard-dev" : "vmard"; }
 
-// For displays that don't hold frames back, as those of hidden windows.
-constexpr std::chrono::milliseconds SHORTEST_FRAME(15);
 constexpr double FRAME_AT_REST = 1 / 30.0, FRAME_UNSEEN = 1 / 20.0;
 constexpr double HEADLESS_FRAME = 1 / 60.0;
 
@@ -134,7 +132,7 @@ void waitForNextFrame(std::chrono::steady_clock::time_point begin) {
     const auto sinceBegin = [&] { return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count(); };
     constexpr double BUSY = 0.005;
     const bool isBusy = sinceBegin() > BUSY || WebRequest::CountUnderWay() || Background::IsAnyUnderWay();
-    std::this_thread::sleep_until(begin + SHORTEST_FRAME);
+    std::this_thread::sleep_until(begin + std::chrono::duration<double>(Window::ShortestFrame()));
     const double rest = (!Window::IsSeen() ? FRAME_UNSEEN : Screen::IsAtRest() ? FRAME_AT_REST : 0) - sinceBegin();
     if (!isBusy && rest > 0) Window::WaitForEvents(rest);
 }

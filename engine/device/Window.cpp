@@ -42,11 +42,21 @@ public:
         check(_window != nullptr);
         _context.reset(SDL_GL_CreateContext(_window.get()));
         check(_context != nullptr);
-        SDL_GL_SetSwapInterval(1);
+        FollowDisplay();
         SDL_StopTextInput();    // until a field wants it
     }
 
     SDL_Window* Get() const { return _window.get(); }
+    double ShortestFrame() const { return _shortestFrame; }
+    // All pictures stay for the same number of refreshes, or motion would be uneven: some 60 to 115 come a second.
+    void FollowDisplay() {
+        constexpr int USUAL = 60;                  // also where the display doesn't say
+        SDL_DisplayMode display{};
+        SDL_GetCurrentDisplayMode(std::max(SDL_GetWindowDisplayIndex(_window.get()), 0), &display);
+        const int rate = std::max(display.refresh_rate, USUAL), refreshes = int(float(rate) / USUAL + 0.1f);
+        SDL_GL_SetSwapInterval(refreshes);
+        _shortestFrame = 0.9 * refreshes / rate;
+    }
     void SwitchFullScreen() {
         const bool isFull = SDL_GetWindowFlags(_window.get()) & SDL_WINDOW_FULLSCREEN;
         SDL_SetWindowFullscreen(_window.get(), isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
@@ -64,6 +74,7 @@ private:
     };
     std::unique_ptr<SDL_Window, Close> _window;
     std::unique_ptr<void, Close> _context;
+    double _shortestFrame = 0;
 };
 
 std::unique_ptr<Surface> surface;
@@ -170,6 +181,7 @@ void take(const SDL_Event& event) {
         case SDL_WINDOWEVENT:
             isDamaged = true;                      // or may be
             switch (event.window.event) {
+                case SDL_WINDOWEVENT_DISPLAY_CHANGED: surface->FollowDisplay(); break;
                 case SDL_WINDOWEVENT_SIZE_CHANGED: Input::Add({.kind = RESIZED}); break;
                 case SDL_WINDOWEVENT_MINIMIZED: Input::Add({.kind = PAUSED}); break;
                 case SDL_WINDOWEVENT_RESTORED: Input::Add({.kind = RESUMED}), comeBack(); break;
@@ -208,6 +220,7 @@ void Window::Show() {
     if (surface) SDL_GL_SwapWindow(surface->Get());
 }
 
+double Window::ShortestFrame() { return surface ? surface->ShortestFrame() : 0; }
 bool Window::IsSeen() { return surface && !(SDL_GetWindowFlags(surface->Get()) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)); }
 bool Window::TakeDamage() { return std::exchange(isDamaged, false); }
 void Window::WaitForEvents(double seconds) { SDL_WaitEventTimeout(nullptr, int(seconds * 1000)); }

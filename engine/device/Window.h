@@ -27,6 +27,7 @@ public:
     static bool Supports(const char* extension);    // of its graphics, by the name that GL has for it
     static void TakeEvents();                  // from the display into Input
     static void Show();                        // what was drawn last; waits until the display takes it
+    static double ShortestFrame();             // in seconds: not all displays hold frames back
     static bool IsSeen();                      // not while it's minimised or on another desktop
     static bool TakeDamage();                  // the display has lost what was shown, since the last call
     static void WaitForEvents(double seconds); // so long, or until there are some
