@@ -20,7 +20,7 @@ using namespace Qm;
 
 STORED(BannerPageScrollRect, _objBannerItem, _objBannerCarouselTop)
 
-constexpr float GAP = 16, STEP = 10, FLICK = 5;
+constexpr float GAP = 16, SPEED = 600, FLICK = 5;
 constexpr double REST = 5;
 
 // ---- What it shows -------------------------------------------------------------------------------------------------
@@ -114,8 +114,8 @@ Routine BannerPageScrollRect::autoBannerImage() {
     for (;;) {
         co_await Seconds(REST);
         for (float way = 0; way < pageWidth();) {
-            co_await Seconds(0.01);
-            way += STEP;
+            co_await NextFrame;
+            way += SPEED * float(World::Delta());
             setX(middle() - way);
         }
         turn(-1);

@@ -84,11 +84,12 @@ Running JourneyTheWorldPageScrollRect::Turn(int pages) {
 
 // However far it goes, one page moves by.
 Routine JourneyTheWorldPageScrollRect::turn(int pages) {
-    constexpr float STEP = 100;                            // units a frame
+    constexpr float SPEED = 6000;                          // units a second
     const auto block = Qm::BlockScreens();
     const float goal = Viewport()->Place().Size().x * float(std::clamp(-pages, -1, 1));
-    for (float x = Content()->Place().AnchoredPosition().x; std::abs(goal - x) > STEP;) {
-        x += std::copysign(STEP, goal - x);
+    const auto step = [] { return SPEED * float(World::Delta()); };
+    for (float x = Content()->Place().AnchoredPosition().x; std::abs(goal - x) > step();) {
+        x += std::copysign(step(), goal - x);
         Content()->Place().SetAnchoredPosition({x, 0});
         co_await NextFrame;
     }

@@ -203,12 +203,16 @@ Routine PravelGradeUpBaseObj::play() {
     go(Action::Follow, SceneNames::kPravelMain);
 }
 
-// By fixed steps, until it's beyond one of both ends.
+// By whole steps, until it's beyond one of both ends.
 Routine PravelGradeUpBaseObj::move(Ref<Object> row, Vec2 step, Vec2 end) {
+    constexpr double A_SECOND = 60;
     const auto moving = _moving.Take();
-    for (Vec2 place = row->Place().AnchoredPosition(); place.x > end.x && place.y > end.y; co_await NextFrame) {
-        place = place + step;
-        row->Place().SetAnchoredPosition(place);
+    const Vec2 from = row->Place().AnchoredPosition();
+    double steps = 0;
+    for (Vec2 place = from; place.x > end.x && place.y > end.y; place = place + step) ++steps;
+    for (double made = 0; made < steps; co_await NextFrame) {
+        made = std::min(made + A_SECOND * World::Delta(), steps);
+        row->Place().SetAnchoredPosition(from + step * float(made));
     }
 }
 

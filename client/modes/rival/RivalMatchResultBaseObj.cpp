@@ -79,10 +79,10 @@ Routine RivalMatchResultBaseObj::countMissions() {
 }
 
 Routine RivalMatchResultBaseObj::countUp(Ref<Text> text, std::uint32_t from, std::uint32_t to) {
-    constexpr std::uint32_t IN_A_FRAME = 100;
+    constexpr double A_SECOND = 6000;
     const LoopSound sound(from < to ? SoundManager::SE_LEVEL_GUAGE_LOOP : nullptr);
     while (from < to) {
-        from += std::min(to - from, IN_A_FRAME);
+        from += std::min(to - from, std::uint32_t(std::lround(A_SECOND * World::Delta())));
         showPoints(text, from);
         co_await NextFrame;
     }

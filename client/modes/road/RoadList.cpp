@@ -13,8 +13,6 @@ HANDLERS(RoadList, OnClickBackButton, OnClickHelp)
 
 using namespace Qm;
 
-constexpr double STEP = 0.01;                          // seconds
-
 // ---- A row ---------------------------------------------------------------------------------------------------------
 
 void RoadRow::Hide() {
@@ -25,24 +23,24 @@ void RoadRow::Hide() {
     if (_follower) _follower->SetActive(false);
 }
 
-Routine RoadRow::Grow(float step) {
+Routine RoadRow::Grow(float speed) {
     const auto wanted = Owner()->Get<LayoutElement>();
     while (wanted->PreferredHeight() < _height) {
-        wanted->SetPreferredHeight(std::min(wanted->PreferredHeight() + step, _height));
-        co_await Seconds(STEP);
+        wanted->SetPreferredHeight(std::min(wanted->PreferredHeight() + speed * float(World::Delta()), _height));
+        co_await NextFrame;
     }
 }
 
 Routine RoadRow::ComeIn() {
-    constexpr float GROWTH = 16, WAY = 720, SPEED = 96;
+    constexpr float GROWTH = 960, WAY = 720, SPEED = 5760;    // units a second
     Tonvi::AudioManager::Play(SoundManager::SE_TM_SLIDE_IN01);
     co_await Grow(GROWTH);
     Tonvi::AudioManager::Play(SoundManager::SE_SCROLL_IN);
     const Vec2 place = _body->Place().AnchoredPosition();
     _body->SetActive(true);
-    for (float left = WAY; left > 0; left -= SPEED) {
+    for (float left = WAY; left > 0; left -= SPEED * float(World::Delta())) {
         _body->Place().SetAnchoredPosition(place + Vec2{left, 0});
-        co_await Seconds(STEP);
+        co_await NextFrame;
     }
     _body->Place().SetAnchoredPosition(place);
     if (!_follower) co_return;

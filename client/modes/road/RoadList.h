@@ -17,7 +17,7 @@ class RoadRow : public Component {
 public:
     void Hide();                                       // until it comes in
     void Show() { _body->SetActive(true); }
-    Routine Grow(float step);                          // makes room for itself, so many units at a time; its body is still hidden
+    Routine Grow(float speed);                         // makes room for itself, so many units a second; its body is still hidden
     Routine ComeIn();                                  // grows, then its body slides in from the right
 };
 

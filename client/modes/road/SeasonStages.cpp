@@ -70,7 +70,7 @@ Routine CR2SelectLeagueStageInfo::Setup(WorkData::Mode::RoadToGlory::StageWork s
 }
 
 Routine CR2SelectLeagueStageInfo::Unlock() {
-    constexpr float GROWTH = 8;
+    constexpr float GROWTH = 480;                      // units a second
     _arrow->SetActive(false);
     _objSelectButton->SetInteractable(false);
     co_await Grow(GROWTH);

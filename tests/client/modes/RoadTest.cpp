@@ -3,10 +3,12 @@
 #include "client/modes/road/ChampRoad.h"
 #include "client/modes/road/RankChange.h"
 #include "client/modes/road/Road.h"
+#include "client/modes/road/RoadList.h"
 #include "client/modes/road/RoadRewards.h"
 #include "client/workdata/WorkData.h"
 #include "engine/data/Json.h"
 #include "engine/device/Clock.h"
+#include "engine/ui/LayoutElement.h"
 #include "tests/client/master/MasterTables.h"
 
 using Qm::WorkData::Work;
@@ -27,6 +29,22 @@ struct Roads : MasterTables {
     }
     static void know(const char* road) { Work::Import(ParseJson(std::string(R"({"Mode": {"RoadToGlory": )") + road + "}}")); }
 };
+
+TEST(RoadRows, GrowAsFastWithFewPictures) {
+    for (const int pictures : {30, 60}) {
+        World world;
+        const auto object = NewObject("Row");
+        NewObject("Body", object);
+        const auto space = object->Add<LayoutElement>();
+        space->SetPreferredHeight(200);
+        const auto row = object->Add<RoadRow>();
+        row->Fill(ParseJson(R"({"_body": "Body"})"), *object);
+        row->Hide();
+        row->Start(row->Grow(960));
+        for (int i = 0; i < pictures / 10; ++i) world.Frame(1. / pictures);
+        EXPECT_NEAR(space->PreferredHeight(), 96, 1) << pictures;
+    }
+}
 
 }    // namespace
 
