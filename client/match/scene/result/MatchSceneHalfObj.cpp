@@ -1,6 +1,7 @@
 // Half time: the score, who has scored and the numbers of both teams so far, and at last how many seconds are left.
 #include "client/common/widgets/moving/TweenManager.h"
 #include "client/framework/text/TextResources.h"
+#include "client/framework/ui/SpinnerManager.h"
 #include "client/match/scene/MatchInfoObj.h"
 #include "client/match/scene/MatchSceneObj.h"
 #include "client/match/scene/MatchSyncManager.h"
@@ -82,6 +83,8 @@ Routine MatchSceneHalfObj::TellOfWaiting(Running countDown) {
     _CountDown->SetActive(false);
     _TextWaiting->SetText(Format(Qm::TextResources::GetText("TXT_NB__00087"), int(sync->GetTimeLimit())));
     _TextWaiting->Owner()->SetActive(true);
+    const auto room = Qm::SpinnerManager::MakeRoom();      // it would lie over the numbers, and the words say enough
+    co_await Until([=] { return !sync->IsSync(); });
 }
 
 }    // namespace MatchScene
