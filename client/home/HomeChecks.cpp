@@ -1,4 +1,5 @@
 // What the home screen looks at each time it has its data, besides notices.
+#include "client/framework/StartingOver.h"
 #include "client/framework/scene/SceneNames.h"
 #include "client/home/HomeLeague.h"
 #include "client/home/HomeModes.h"
@@ -21,6 +22,9 @@ using namespace Qm;
 using WorkData::Work;
 
 namespace {
+
+DateTime ledToCampaign;
+[[maybe_unused]] const bool JOINED = StartingOver::Join(StartingOver::HELD, [] { ledToCampaign = {}; });
 
 bool needDispSpLeagueEntry(LeagueType type, DateTime now) {
     const auto league = menu::league::ReadLeague(type);
@@ -53,11 +57,15 @@ Routine MainHomeBaseObj::checkSpLeagueEntryDaily() {
     co_await leaveFor(SceneNames::kLeagueSpecialEntry);
 }
 
-// And to a campaign that the player hasn't seen today.
+// And to a campaign that the player hasn't seen today. Who comes back from there stays, also if the server hasn't taken note of it.
 Routine MainHomeBaseObj::checkTcDaily() {
     const auto campaign = Work::Mode().Tc();
+    const DateTime now = HxTime::GetNowJST();
+    if (!HxTime::HasDayChanged(ledToCampaign, now)) co_return;
     if (_bFirstLoadScene || !campaign.Exists() || campaign.IsDispToday() || HomeLeague::isLeagueTutorialActive(_around.popup)) co_return;
-    if (DrxCommon::IsWithinPeriod(campaign.StartDt(), campaign.EndDt())) co_await leaveFor(SceneNames::kTcHome);
+    if (!DrxCommon::IsWithinPeriod(campaign.StartDt(), campaign.EndDt())) co_return;
+    ledToCampaign = now;
+    co_await leaveFor(SceneNames::kTcHome);
 }
 
 Routine MainHomeBaseObj::checkHomeDataNonInteractive() {
