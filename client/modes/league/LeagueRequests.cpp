@@ -74,7 +74,7 @@ Answer<bool> getLeagueData() {
     initParam();
     if (!co_await IsOpen() || !co_await getRankings()) co_return false;
     const LeagueDataWork shown;
-    _targetLeagueCategory = shown.LeagueCat;
+    _targetLeagueCategory = IsDefined(shown.LeagueCat) ? shown.LeagueCat : CAT::NORMAL;    // a new kind looks like the usual one
     if (IsReLoad) setLeagueFlags(shown.LeagueNo, menu::league::SectionLeague::Read().FinishedSecNos());
     const auto last = Work::Mode().League().LastResult();
     if (!shown.IsLastResult || last.IsReceived() || !last.Rank() || !(IsReLoad || checkAllShowMatch())) co_return true;

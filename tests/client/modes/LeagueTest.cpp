@@ -221,6 +221,18 @@ TEST_F(LeagueWithServer, AGrandPrixHasScorersOnceThereWasAMatch) {
     server.Intercept({});
 }
 
+// The server may have one that came after this client.
+TEST_F(LeagueWithServer, AnUnknownKindLooksLikeTheUsualOne) {
+    SignIn();
+    LeagueDataManager::LeagueType = LeagueType::League;
+    server.Intercept([](const standin::HttpRequest&) {
+        return standin::HttpReply{.body = R"({"resultCode": 200, "errorCode": "", "result": {"work": {"Mode": {"League": {"LeagueState": 3, "LeagueCat": 9}}}}})"};
+    });
+    EXPECT_EQ(fetch(), true);
+    EXPECT_EQ(_targetLeagueCategory, CAT::NORMAL);
+    server.Intercept({});
+}
+
 // Old planet, new one, the stars between them, the word, and who is passed.
 TEST(LeagueFilms, LeadFromPlanetToPlanet) {
     using enum CSDEF::SP_LEAGUE::DIV;
