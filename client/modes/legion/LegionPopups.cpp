@@ -163,7 +163,7 @@ Routine LegionBonusBaloonObj::Show() {
     };
     const auto left = [end = system.Schedule().TodaysEventSchedule().EndDt()](DateTime time) {
         constexpr int MINUTES = 60, HOURS = 24;
-        const int minutes = int(end.SecondsSince(time)) / MINUTES;
+        const auto minutes = std::int64_t(end.SecondsSince(time)) / MINUTES;    // a date may be missing
         return Format("{0:D2}h{1:D2}m", minutes / MINUTES % HOURS, minutes % MINUTES);
     };
     for (std::size_t i = 0; i < _infos.size(); ++i) {

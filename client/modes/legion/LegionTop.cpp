@@ -115,7 +115,7 @@ void LegionTopBaseObj::updateBonusTelop(DateTime now) {
     _bonusLine->SetColor(ToColor(isOn ? "#ffc53d" : "#0b1630c8"));
     _bonusTimeText->SetColor(ToColor(isOn ? "#2b1c00" : "#f4f7ff"));
     const auto tell = [&](DateTime until, const char* hours, const char* minutes) {
-        const int left = int(until.SecondsSince(now));
+        const auto left = std::int64_t(until.SecondsSince(now));
         _bonusTimeText->SetText(left >= HOUR ? Format(GetText(hours), left / HOUR) : Format(GetText(minutes), left / MINUTE));
     };
     _bonusTimeText->Owner()->Parent()->SetActive(_state == LegionCommon::EventState{TotalEventState::Event, DailyEventState::Playable});
