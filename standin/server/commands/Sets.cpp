@@ -294,8 +294,9 @@ void winSet(Call& call, const Value& user, const Value& set, const Value& answer
     if (!user["ExquisiteRemainingCnt"].Number()) user["ExquisiteCnt"] = 1;
 }
 
-// They are paid once all three matches are decided, as only then the player is told of them.
-void payPoints(Call& call, const Value& user, const Value& set, bool isWon, const Value& answer) {
+// They are paid once all three matches are decided, as only then the player is told of them. Who gives up the last one sees no page: what
+// he has reached is sent to him.
+void payPoints(Call& call, const Value& user, const Value& set, bool isWon, const MatchEnd& last) {
     const std::int64_t level = set["EntryLevel"].Number(), streak = user["SetsStreakNum"].Number();
     Points matches(call), forSet(call);
     for (int match = 0; match < MATCHES; ++match) {
@@ -314,9 +315,10 @@ void payPoints(Call& call, const Value& user, const Value& set, bool isWon, cons
     const std::int64_t before = all.Number();
     all += matches.Sum() + forSet.Sum();
     user["Common.Rank"] = Ranking(call, "rd").PlaceOf(IdOf(call));
-    answer["PtRewards"] = matches.Reasons();
-    answer["SetsPtRewards"] = forSet.Reasons();
-    answer["TotalPtRewardPopups"] = PopupForPoints(call, FOR_POINTS, before, all.Number());
+    last.Answer["PtRewards"] = matches.Reasons();
+    last.Answer["SetsPtRewards"] = forSet.Reasons();
+    if (last.Result == RESULT::NONE) GiveForPoints(call, FOR_POINTS, before, all.Number(), "ジリズズの報酬です。 | A reward from Zirizuz.");
+    else last.Answer["TotalPtRewardPopups"] = PopupForPoints(call, FOR_POINTS, before, all.Number());
 }
 
 // Sometimes another match that is still to come will be the one that is shown.
@@ -334,7 +336,7 @@ void end(Call& call, const MatchEnd& match) {
     const bool isLost = countOf(set, RESULT::LOSE) > 1, isPlayed = decided(set) == MATCHES, isWon = isPlayed && !isLost;
     if (isWon) winSet(call, user, set, match.Answer["SetsReward"]);
     if (isLost) user["SetsStreakNum"] = 0;
-    if (isPlayed && PhaseOf(call, "rd") != Phase::REWARD) payPoints(call, user, set, isWon, match.Answer);   // then all places stand
+    if (isPlayed && PhaseOf(call, "rd") != Phase::REWARD) payPoints(call, user, set, isWon, match);   // then all places stand
     if (!isLost && !isPlayed) drawAgain(call, set);
     match.Answer["IsDeterminationAchieved"] = isWon && set["IsDetermination"].Flag();
     match.Answer["IsNextSkip"] = set["DrewMatch"].Number() != decided(set);

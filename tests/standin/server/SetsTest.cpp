@@ -148,6 +148,18 @@ TEST_F(Sets, TwoDefeatsLoseItAlsoThoseThatWereGivenUp) {
     EXPECT_FALSE(set.Exists());
 }
 
+TEST_F(Sets, WhatIsReachedByAMatchThatWasGivenUpIsSent) {
+    own["Common.Pt"] = 290;                            // there is something for 300
+    start(LEVEL::BEGINNER);
+    for (const bool isWon : {true, false}) play(isWon);
+    const auto money = user["Money"].Number();
+    const auto mails = user["Mails"].Table().size();
+    send("mode.rd.StartMatch", {{"IsSkip", set["DrewMatch"].Number() != 2}});
+    send("match.EndMatch", {{"Retired", true}});
+    EXPECT_EQ(own["Common.Pt"].Number(), 290 + 2 * (50 + 10 + 10));
+    EXPECT_EQ(std::pair(user["Money"].Number(), user["Mails"].Table().size()), std::pair(money, mails + 1));
+}
+
 TEST_F(Sets, AMatchThatWasntReportedIsTheSameWhenItBeginsAgain) {
     const auto begin = [this] { return send("mode.rd.StartMatch", {{"IsSkip", set["DrewMatch"].Number() != 0}})["StartMatch.Seed"].Number(); };
     start(LEVEL::BEGINNER);
