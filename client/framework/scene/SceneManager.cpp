@@ -7,6 +7,7 @@
 #include "client/framework/scene/TransitionLeader.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/MenuManager.h"
+#include "client/match/setup/ResultInfo.h"
 #include "client/net/HxTime.h"
 #include "client/sound/Sound.h"
 #include "engine/ui/CanvasGroup.h"
@@ -47,6 +48,7 @@ void SceneManager::RequestScene(Action action, ScenePath main, ScenePath sub, co
     OnSceneRequested(action, main, sub);
 
     if (isDateChange(main, sub)) {
+        MatchDataManager::GoOn();                      // what the last match has brought is read: the title would offer to tell it again
         TitleCommon::LoginTime = HxTime::GetNowJST();
         TitleCommon::IsSyncTimeFinished = false;
         MenuManager::Instance()->SetInteractable(false);

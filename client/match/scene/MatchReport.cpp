@@ -84,6 +84,7 @@ Answer<SceneInfo> Report(MatchEnding ending) {
         co_return next;
     }
     if (BeforeReport) BeforeReport();
+    IsTelling = false;                                 // that was the match before
     const EndMatch told = fullReport(ending);
     if (!co_await sendForCertain(told)) co_return GetNextSceneFromRetired();
     KeepReported();
