@@ -63,7 +63,7 @@ public:
     [[nodiscard]] static std::shared_ptr<const void> ListenToBack(PanelLayer layer, BackHandler handler);    // until let go of
     static bool InvokeOnBack();
 
-    static inline bool IsTapped = false;               // the display was tapped in this frame
+    static inline bool IsTapped = false;               // the display was tapped in this frame, and no scene has ended by it
 
     // Points and sizes in units of the display, with 0 0 in its middle.
     static Vec3 WorldToUIScreenPoint(Vec3 world);      // of the match; z is how far it is from its camera

@@ -40,7 +40,7 @@ class MatchPanelAnimatorUpdatorComponent : public Component {
     std::vector<Ref<Animator>> _animators;
 };
 
-// Tells panels that the display was tapped: they find it in MatchPanelMan::IsTapped, for the rest of that frame.
+// Tells panels that the display was tapped: they find it in MatchPanelMan::IsTapped.
 class MatchPanelCanvasComponent : public Component {
     COMPONENT(MatchPanelCanvasComponent, Component)
 

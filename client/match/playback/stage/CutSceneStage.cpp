@@ -105,7 +105,7 @@ Steps<StageResult> CutSceneStage::Run() {
     while (true) {
         Time->RemainDeltaTime += std::max(0.0, player.UpdateDelta(Time->DeltaTime));
         MatchCommon::Common().PlaybackManager->UpdateDeltaTexAnim(Time->DeltaTime);
-        if (_show->IsCancelled() || (_cutScene && player.IsFinished()) || _show->IsPanelOver()) break;
+        if (_show->TakeTap() || (_cutScene && player.IsFinished()) || _show->IsPanelOver()) break;
         _needsFadeOut = true;
         co_yield {};
     }

@@ -105,7 +105,7 @@ Steps<StageResult> ReplayStage::Run() {
     Sound::PlayVoice({_config->VoiceCategory, _config->VoiceCondition}, defines::Side::Home, false);
     while (true) {
         Time->RemainDeltaTime += player.UpdateDelta(Time->DeltaTime * _config->Speed);
-        if (_show->IsCancelled() || player.IsFinished() || _show->IsPanelOver()) break;
+        if (_show->TakeTap() || player.IsFinished() || _show->IsPanelOver()) break;
         co_yield {};
     }
     if (const double rest = _config->AfterReplayTime * playback::DefaultPlaybackSpeed(); rest > 0) {

@@ -38,7 +38,6 @@ void Show::End() {
     _subPanels.clear();
 }
 
-// A tap ends one scene: the next one, which begins in the same frame, isn't over with it.
-bool Show::IsCancelled() const { return _config.AllowCancel && playback::SkipDemo() && std::exchange(panel::MatchPanelMan::IsTapped, false); }
+bool Show::TakeTap() { return _config.AllowCancel && playback::SkipDemo() && std::exchange(panel::MatchPanelMan::IsTapped, false); }
 
 }    // namespace match::stage

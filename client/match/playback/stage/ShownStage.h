@@ -30,7 +30,7 @@ public:
     void End();                                        // takes panels and sounds away
     panel::IPanel* Panel() const { return _panel.get(); }
     bool IsPanelOver() const { return _panel && !_panel->Enable(); }
-    bool IsCancelled() const;
+    bool TakeTap();                                    // that ends it: the next scene, which begins in the same frame, isn't over with it
 
 private:
     const ShownStageConfig& _config;
