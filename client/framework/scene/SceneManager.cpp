@@ -29,6 +29,7 @@ constexpr std::string_view IGNORE_DATECHANGE_SCENE[] = {
     SceneNames::kTMDaysResult, SceneNames::kTMMatchResult, SceneNames::kTM2DaysResult, SceneNames::kTM2MatchResult, SceneNames::kVsModeResult, SceneNames::kMatchGetExp,
     SceneNames::kCR2SeasonResult, SceneNames::kCR2GachaResult, SceneNames::kEPRewardLottery,
     SceneNames::kCRAfterSeason, SceneNames::kCR2AfterSeason, SceneNames::kCRAfterAddTotalEP, SceneNames::kCR2AfterAddTotalEP,
+    SceneNames::kCRGameOver, SceneNames::kCR2GameOver,
     SceneNames::kJDMatchResult, SceneNames::kRDMatchResult, SceneNames::kRDGoGoChance, SceneNames::kCPMatchResult,
     SceneNames::kJourneyTheWorldResult, SceneNames::kRivalMatchResult, SceneNames::kRivalMatchEncountRival,
     SceneNames::kRisingStadiumResult, SceneNames::kRisingStadium2Result, SceneNames::kRisingStadiumBossResult, SceneNames::kRisingStadium2BossResult,
@@ -48,7 +49,8 @@ void SceneManager::RequestScene(Action action, ScenePath main, ScenePath sub, co
     OnSceneRequested(action, main, sub);
 
     if (isDateChange(main, sub)) {
-        MatchDataManager::GoOn();                      // what the last match has brought is read: the title would offer to tell it again
+        // Who leaves what a match has brought has read it: the title would offer to tell it all again.
+        if (outlastsDateChange(GetNowScene())) MatchDataManager::GoOn();
         TitleCommon::LoginTime = HxTime::GetNowJST();
         TitleCommon::IsSyncTimeFinished = false;
         MenuManager::Instance()->SetInteractable(false);

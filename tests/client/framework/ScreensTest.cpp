@@ -11,7 +11,9 @@
 #include "client/framework/ui/MenuManager.h"
 #include "client/framework/ui/OneFinger.h"
 #include "client/framework/ui/SpinnerManager.h"
+#include "client/match/setup/ResultInfo.h"
 #include "client/net/HxTime.h"
+#include "client/net/Net.h"
 #include "client/net/WebApiManager.h"
 #include "client/platform/WebViewManager.h"
 #include "engine/ui/Canvas.h"
@@ -276,6 +278,16 @@ TEST_F(Screens, NewDayRestartsTheClient) {
     Frames(90);
     EXPECT_EQ(scenes->GetNowScene(), "Initial");
     EXPECT_FALSE(TitleCommon::IsSyncTimeFinished);
+}
+
+// The start that follows would wait for the answer.
+TEST_F(Screens, NewDayAsksTheServerNothingOnceAMatchIsLongOver) {
+    Show(Action::Reset, "A");
+    TitleCommon::LoginTime = Qm::HxTime::GetNowJST().AddSeconds(-2 * 86400);
+    TitleCommon::IsSyncTimeFinished = MatchDataManager::IsTelling = true;
+    Request(Action::Reset, "B");
+    EXPECT_FALSE(Qm::Net::IsBusy());
+    MatchDataManager::IsTelling = false;
 }
 
 // ---- Dialogs -------------------------------------------------------------------------------------------------------
