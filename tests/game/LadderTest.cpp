@@ -37,6 +37,21 @@ struct Ladder : Game {
         const Running loading = scenes->Start(load());
         RunUntil([&] { return !loading; });
     }
+
+    // Goes to the page of a match that has ended so.
+    void tell(const Case& match) {
+        const auto ladder = [&](int points) {
+            return Data::Table{{"Mode", Data::Table{{"Vs", Data::Table{{"User", Data::Table{{"VsStadiumRank", match.rank}, {"VsStadiumLv", match.level}, {"Ap", points}}}}}}}};
+        };
+        const Data::Table lines{{"1", Data::Table{{"Value", match.points}}}}, result{{"ApResult", Data::Table{{"ConsumeBp", 1}, {"Aps", lines}}},
+                                                                                     {"BonusChallenge", Data::Table{{"SelfChallengeId", 1}, {"RivalChallengeId", 2}}}};
+        reported = {};
+        reported.before.UpdateWork(ladder(match.ap));
+        reported.after.UpdateWork(ladder(match.after));
+        reported.after.UpdateWork(Data::Table{{"Result", Data::Table{{"Mode", Data::Table{{"Vs", Data::Table{{"EndMatch", result}}}}}}}});
+        scenes->RequestScene(Action::Reset, "VsModeResult", {}, {}, true);
+        RunUntil([&] { return IsAt("VsModeResult"); });
+    }
 };
 
 // Entries close while he waits.
@@ -58,23 +73,28 @@ TEST_F(Ladder, NobodyMayCome) {
 TEST_F(Ladder, PointsLeadToTheNextLevelToNothingOrToTheTop) {
     FirstExplainManager::SetAlreadyDisp(5);
     for (auto& [rank, level, ap, points, after, total, now, levelText, isMost] : CASES) {
-        const auto ladder = [&](int points) {
-            return Data::Table{{"Mode", Data::Table{{"Vs", Data::Table{{"User", Data::Table{{"VsStadiumRank", rank}, {"VsStadiumLv", level}, {"Ap", points}}}}}}}};
-        };
-        const Data::Table lines{{"1", Data::Table{{"Value", points}}}}, result{{"ApResult", Data::Table{{"ConsumeBp", 1}, {"Aps", lines}}},
-                                                                               {"BonusChallenge", Data::Table{{"SelfChallengeId", 1}, {"RivalChallengeId", 2}}}};
-        reported = {};
-        reported.before.UpdateWork(ladder(ap));
-        reported.after.UpdateWork(ladder(after));
-        reported.after.UpdateWork(Data::Table{{"Result", Data::Table{{"Mode", Data::Table{{"Vs", Data::Table{{"EndMatch", result}}}}}}}});
-        scenes->RequestScene(Action::Reset, "VsModeResult", {}, {}, true);
-        RunUntil([&] { return IsAt("VsModeResult"); });
+        tell({rank, level, ap, points, after});
         const auto page = FindObject("Page");
         RunUntil([&] { return page->Find("OK")->IsActive(); });
         EXPECT_EQ(page->Find("Total/Points")->Get<Text>()->GetText(), total);
         EXPECT_EQ(page->Find("VsStadium/Points/Now")->Get<Text>()->GetText(), now) << total;
         EXPECT_EQ(page->Find("VsStadium/Level/Text")->Get<Text>()->GetText(), levelText) << total;
         EXPECT_EQ(page->Find("VsStadium/Level/Max")->IsActive(), isMost) << total;
+        Press(Key::BACK);
+        RunUntil([&] { return IsAt("VsModeTop"); });
+    }
+}
+
+TEST_F(Ladder, TheMeterMovesAsFastWithFewPictures) {
+    FirstExplainManager::SetAlreadyDisp(5);
+    for (const double pictures : {30., 100.}) {
+        tell({2, 3, 100, -60, 40});
+        const auto now = FindObject("Page")->Find("VsStadium/Points/Now")->Get<Text>();
+        RunUntil([&] { return now->GetText() != "100"; });
+        const double since = World::Time();
+        while (now->GetText() != "40" && World::Time() < since + 2) world.Frame(1 / pictures);
+        EXPECT_NEAR(World::Time() - since, 0.5, 0.05) << pictures;
+        RunUntil([&] { return FindObject("Page")->Find("OK")->IsActive(); });
         Press(Key::BACK);
         RunUntil([&] { return IsAt("VsModeTop"); });
     }

@@ -160,16 +160,18 @@ Routine VsModeResultApResult::multiply(std::uint32_t bp) {
 
 // ---- The meter -----------------------------------------------------------------------------------------------------
 
-// A hundredth of the level at a time; what the meter takes is gone from the total.
+// A hundredth of the level at a time, sixty a second; what the meter takes is gone from the total.
 Routine VsModeResultApResult::count(std::uint32_t nextAp, std::uint32_t to) {
-    constexpr double STEP = 0.01;
-    while (_shown.ap != to) {
+    constexpr double A_SECOND = 60;
+    const std::uint32_t hundredth = std::max(nextAp / 100, 1u);
+    for (double due = 1; _shown.ap != to; due += A_SECOND * World::Delta()) {
         const bool isUp = _shown.ap < to;
-        const std::uint32_t left = isUp ? to - _shown.ap : _shown.ap - to, step = _skip->IsAsked() ? left : std::min(left, std::max(nextAp / 100, 1u));
+        const std::uint32_t left = isUp ? to - _shown.ap : _shown.ap - to, step = _skip->IsAsked() ? left : std::min(left, hundredth * std::uint32_t(due));
+        due -= std::floor(due);
         isUp ? _shown.ap += step : _shown.ap -= step;
         showTotal(isUp ? _total - int(step) : _total + int(step));
         _stadium->ShowAp(nextAp, _shown.ap);
-        if (step < left) co_await Seconds(STEP);
+        if (step < left) co_await NextFrame;
     }
 }
 
