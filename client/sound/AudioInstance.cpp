@@ -119,7 +119,7 @@ void AudioInstance::Update() {
         if (_status != Status::PREPARE && _status != Status::PAUSE) _status = Status::STOP;
         return;
     }
-    if (_voice.Sample() != _lastSample) advance();    // moves stand still with the sound
+    if (_voice.Sample() != _lastSample || _fadeEnd == FadeEnd::STOP) advance();    // moves stand still with the sound, but for its end
     refresh();
     if (_voice.IsPlaying()) _lastSample = _voice.Sample();
 }

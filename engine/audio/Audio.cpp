@@ -27,10 +27,29 @@ Audio::~Audio() {
 
 int Audio::SampleRate() const { return _device->SampleRate(); }
 void Audio::SetSampleRate(int hertz) { _device->SetSampleRate(hertz); }
-void Audio::SetSilent(bool silent) { _device->SetSilent(silent); }
+void Audio::SetSilent(bool silent) { _device->SetSilent(_isSilent = silent); }
+
+void Audio::Reopen() {
+    endFading(INFINITY);
+    const auto last = _device;
+    const int sampleRate = last->SampleRate();
+    last->Close();
+    _device = std::make_shared<AudioDevice>(last->IsInMemory(), sampleRate);
+    _device->SetSilent(_isSilent);
+    std::erase_if(_voices, [](Voice* voice) { return !voice->moveOver(); });
+}
+
+// A headset may be gone after the computer has slept, and the sound service start anew.
+void Audio::lookForOutput(double seconds) {
+    constexpr double PAUSE = 2;
+    if ((_untilLook -= seconds) > 0) return;
+    _untilLook = PAUSE;
+    if (_device->IsLost() && AudioDevice::IsAnyThere()) Reopen();
+}
 
 void Audio::Advance(double seconds) {
     _time += seconds;
+    lookForOutput(seconds);
     for (Voice* voice : _voices) voice->prepare(seconds);
     if (_device->IsInMemory()) {
         _unheard += seconds * SampleRate();

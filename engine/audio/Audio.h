@@ -25,6 +25,7 @@ public:
     int SampleRate() const;
     void SetSampleRate(int hertz);
     void SetSilent(bool silent);                               // as a game in the background is; everything plays on
+    void Reopen();                                             // once its output is lost: loops begin anew, all else has ended
     void SetListener(Vec3 position, Quaternion turn) { _listener = position, _listenerTurn = turn; }
 
     // What each frame of the world begins with: goes on by the time since the frame before.
@@ -42,6 +43,7 @@ private:
         double rest = 0.1;                   // the longest that an output may take to notice
     };
     void endFading(double seconds);
+    void lookForOutput(double seconds);
 
     static inline Audio* current = nullptr;
 
@@ -50,6 +52,8 @@ private:
     std::vector<Fading> _fading;
     std::vector<float> _heard;
     double _time = 0, _unheard = 0;          // the second in samples: a part of one is left over
+    double _untilLook = 0;
+    bool _isSilent = false;
     Vec3 _listener;
     Quaternion _listenerTurn;
 };

@@ -7,15 +7,13 @@
 
 namespace engine {
 
-constexpr int DEFAULT_RATE = 44100;
-
-AudioDevice::AudioDevice(bool inMemory) : _inMemory(inMemory) {
+AudioDevice::AudioDevice(bool inMemory, int sampleRate) : _inMemory(inMemory) {
     if (!_inMemory) _device = alcOpenDevice(nullptr);
     if (!_device) {
         _inMemory = true;
         _device = alcLoopbackOpenDeviceSOFT(nullptr);
     }
-    _context = alcCreateContext(_device, attributes(DEFAULT_RATE).data());
+    _context = alcCreateContext(_device, attributes(sampleRate).data());
     if (!_context) throw std::runtime_error("no sound output can be opened");
     alcMakeContextCurrent(_context);
     alDistanceModel(AL_NONE);    // voices know their distance themselves
@@ -26,6 +24,17 @@ void AudioDevice::Close() {
     alcMakeContextCurrent(nullptr);
     alcDestroyContext(_context);
     alcCloseDevice(std::exchange(_device, nullptr));
+}
+
+bool AudioDevice::IsAnyThere() {
+    ALCdevice* const device = alcOpenDevice(nullptr);
+    return device && alcCloseDevice(device);
+}
+
+bool AudioDevice::IsLost() const {
+    int isConnected = 1;
+    alcGetIntegerv(_device, ALC_CONNECTED, 1, &isConnected);
+    return !isConnected;
 }
 
 int AudioDevice::SampleRate() const {

@@ -12,12 +12,14 @@ namespace engine {
 // The output, while it is open.
 class AudioDevice {
 public:
-    explicit AudioDevice(bool inMemory);
+    explicit AudioDevice(bool inMemory, int sampleRate = 44100);
     ~AudioDevice() { Close(); }
     void Close();                           // all sample data in it is lost
+    static bool IsAnyThere();               // but for memory
 
     bool IsOpen() const { return _device; }
     bool IsInMemory() const { return _inMemory; }
+    bool IsLost() const;                    // unplugged, or its service has ended: it plays nothing any more
     int SampleRate() const;
     void SetSampleRate(int hertz);
     void SetSilent(bool silent);

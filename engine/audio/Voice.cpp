@@ -89,7 +89,17 @@ bool Voice::IsPlaying() const {
     if (_state != State::PLAYING) return _state == State::DELAYED;
     int state = 0;
     alGetSourcei(_source, AL_SOURCE_STATE, &state);
-    return state == AL_PLAYING;
+    return state == AL_PLAYING || (Loop && Audio::current->_device->IsLost());    // that goes on with the next output
+}
+
+bool Voice::moveOver() {
+    const State before = std::exchange(_state, State::STOPPED);
+    _buffer.reset();
+    _source = makeSource();
+    if (!_source || !Loop || before == State::STOPPED) return _source;
+    Play(before == State::DELAYED ? _delay : 0);
+    if (before == State::PAUSED) Pause();
+    return true;
 }
 
 int Voice::Sample() const {

@@ -49,6 +49,7 @@ private:
     void begin();
     void close();
     void leaveSource();
+    bool moveOver();                           // to another output; false: there is no place for it
     void prepare(double seconds);
     void advance(double seconds);
     Vec3 place(Vec3 flat, float& gain, double seconds);

@@ -176,6 +176,29 @@ TEST_F(AudioTest, IsSilentWhileTheGameIsInTheBackground) {
     EXPECT_GT(heardAfter(InputEvent::Kind::RESUMED), 0.5);
 }
 
+TEST_F(AudioTest, LoopsGoOnWithAnotherOutput) {
+    Voice once, paused;
+    once.Clip = paused.Clip = voice.Clip;
+    voice.Loop = paused.Loop = true;
+    for (Voice* each : {&voice, &once, &paused}) each->Play();
+    paused.Pause();
+    Frame();
+    audio.Reopen();
+    EXPECT_TRUE(voice.IsPlaying());
+    EXPECT_FALSE(once.IsPlaying());
+    EXPECT_FALSE(paused.IsPlaying());
+    EXPECT_GT(Frame(2).left, 0.5);
+    voice.Stop();
+    EXPECT_LT(Frame(12).left, 0.01);
+    paused.Resume();
+    once.Play();
+    EXPECT_GT(Frame(2).left, 0.5);
+
+    audio.SetSilent(true);
+    audio.Reopen();
+    EXPECT_LT(Frame(2).left, 0.01);
+}
+
 TEST_F(AudioTest, TellsFrequenciesApart) {
     voice.Clip = std::make_shared<AudioClip>("tone", Tone(0.2, 1, 44100 / 32.));
     voice.Play();
