@@ -41,6 +41,8 @@ void MoviePlayer::OnUpdate() {
     if (!_playing) return;
     if (!_movie) return begin();
 
+    constexpr double NOTICED = 0.1;                    // by who hears and sees it
+    if (_voice.IsPlaying() && _voice.Time() > _time + NOTICED) _time = _voice.Time();      // sound goes on while a frame takes long
     const bool goesOn = _movie->ShowAt(_time);
     _time += World::Delta();
     if (!std::exchange(_shown, true)) {
