@@ -51,6 +51,7 @@ A link of the game's own scheme starts it too, such as jp.orvane.vmard://room_fr
 std::string name() { return Device::IsDevelopmentBuild ? "vmard-dev" : "vmard"; }
 
 constexpr double FRAME_AT_REST = 1 / 30.0, FRAME_UNSEEN = 1 / 20.0;
+constexpr double LONGEST_FRAME = 1;    // who stood still for longer hasn't waited for anybody meanwhile
 constexpr double HEADLESS_FRAME = 1 / 60.0;
 
 struct Options {
@@ -161,7 +162,7 @@ int play(Options options) {
     while (!wantsToQuit() && !player.HasEnded()) {
         const auto now = std::chrono::steady_clock::now();
         const std::chrono::duration<double> passed = now - std::exchange(before, now);
-        world.Frame(options.isHeadless ? HEADLESS_FRAME : passed.count());
+        world.Frame(options.isHeadless ? HEADLESS_FRAME : std::min(passed.count(), LONGEST_FRAME));
         if (!options.isHeadless) waitForNextFrame(now);
         else if (options.pace > 0) std::this_thread::sleep_until(now + std::chrono::duration<double>(HEADLESS_FRAME / options.pace));
     }
