@@ -34,7 +34,8 @@ constexpr std::string_view IGNORE_DATECHANGE_SCENE[] = {
     SceneNames::kJourneyTheWorldResult, SceneNames::kRivalMatchResult, SceneNames::kRivalMatchEncountRival,
     SceneNames::kRisingStadiumResult, SceneNames::kRisingStadium2Result, SceneNames::kRisingStadiumBossResult, SceneNames::kRisingStadium2BossResult,
     SceneNames::kTBRewardReceive, SceneNames::kTBCoinReward, SceneNames::kTBFriendRequest, SceneNames::kFBFriendRequest, SceneNames::kLegionRewardReceive,
-    SceneNames::kPravelOpening, SceneNames::kPravelChampion, SceneNames::kPravelGradeUp};
+    SceneNames::kPravelOpening, SceneNames::kPravelChampion, SceneNames::kPravelGradeUp,
+    SceneNames::kLoginBonusAgent, SceneNames::kLongLoginBonusHome, SceneNames::kLoginBonusHome, SceneNames::kSpLoginBonusHome};
 
 bool outlastsDateChange(const std::string& scene) {
     return std::ranges::find(IGNORE_DATECHANGE_SCENE, scene) != std::end(IGNORE_DATECHANGE_SCENE);

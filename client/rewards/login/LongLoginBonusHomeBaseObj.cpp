@@ -177,9 +177,11 @@ void LongLoginBonusHomeBaseObj::OnCloseButtonClicked() {
     Leave();
 }
 
-// Back to where the next bonus is chosen, which must not be this one again.
+// Back to where the next bonus is chosen, which must not be this one again. Named by its scene, the way there is open also when a new day has begun.
 void LongLoginBonusHomeBaseObj::Leave() {
     setLoginStampParams(getLoginStampParams());
     LocalSaveData::SaveLoginBonusFlag(true);
-    SceneManager::Instance()->RequestScene(SceneManager::Action::Back);
+    Tonvi::AudioManager::Play(SoundManager::SE_CANCEL);
+    const auto scenes = SceneManager::Instance();
+    scenes->RequestScene(SceneManager::Action::Follow, scenes->GetPrevScene());
 }
