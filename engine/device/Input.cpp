@@ -12,6 +12,7 @@ using Kind = InputEvent::Kind;
 
 std::vector<InputEvent> added, current;
 Vec2 position;
+int newest = 0;
 std::set<int> fingers;
 
 template <class Is>
@@ -22,7 +23,7 @@ bool happened(Kind kind, Key key) {
 }
 
 bool happened(Kind kind) {
-    return happened([=](const InputEvent& event) { return event.kind == kind && event.pointer == 0; });
+    return happened([=](const InputEvent& event) { return event.kind == kind; });
 }
 
 [[maybe_unused]] const bool taken = World::At(Stage::INPUT, [] {
@@ -44,14 +45,15 @@ void Input::TakeFrame() {
     current = std::exchange(added, {});
     for (const InputEvent& event : current) {
         if (event.kind > Kind::POINTER_UP) continue;
-        if (event.pointer == 0) position = event.position;
+        if (event.kind == Kind::POINTER_DOWN || fingers.empty()) newest = event.pointer;
+        if (event.pointer == newest) position = event.position;
         if (event.kind == Kind::POINTER_DOWN) fingers.insert(event.pointer);
         if (event.kind == Kind::POINTER_UP) fingers.erase(event.pointer);
     }
 }
 
 Vec2 Input::Position() { return position; }
-bool Input::IsDown() { return fingers.contains(0); }
+bool Input::IsDown() { return !fingers.empty(); }
 int Input::Fingers() { return int(fingers.size()); }
 bool Input::WentDown() { return happened(Kind::POINTER_DOWN); }
 bool Input::WentUp() { return happened(Kind::POINTER_UP); }

@@ -35,8 +35,8 @@ public:
     static const std::vector<InputEvent>& Events();
     static void TakeFrame();       // at the start of a frame: what was added since becomes this frame's
 
-    // Of the first pointer, and of keys, in this frame.
-    static Vec2 Position();
+    // Of any pointer, as a thumb may rest on the screen, and of keys, in this frame.
+    static Vec2 Position();        // of the one that went down last
     static bool IsDown();
     static bool WentDown();
     static bool WentUp();
