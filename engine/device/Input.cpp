@@ -44,6 +44,7 @@ const std::vector<InputEvent>& Input::Events() { return current; }
 void Input::TakeFrame() {
     current = std::exchange(added, {});
     for (const InputEvent& event : current) {
+        if (event.kind == Kind::POINTER_LOST) fingers.erase(event.pointer);
         if (event.kind > Kind::POINTER_UP) continue;
         if (event.kind == Kind::POINTER_DOWN || fingers.empty()) newest = event.pointer;
         if (event.pointer == newest) position = event.position;

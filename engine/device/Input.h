@@ -13,6 +13,7 @@ enum class Key : std::uint8_t { NONE, BACK, ENTER, TAB, BACKSPACE, DELETE, LEFT,
 struct InputEvent {
     enum class Kind : std::uint8_t {
         POINTER_DOWN, POINTER_MOVE, POINTER_UP,            // pointer, position
+        POINTER_LOST,                                      // pointer: it has gone, and nobody tells where
         SCROLL,                                            // position, movement: turns of the wheel, up is positive
         KEY_DOWN, KEY_UP,                                  // key; down again while it is held
         TEXT,                                              // text typed

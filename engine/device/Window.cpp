@@ -99,15 +99,23 @@ Key keyOf(SDL_Keycode code) {
     }
 }
 
+std::vector<std::optional<SDL_FingerID>> fingersDown;
+
 // Fingers get the lowest number that is free.
 int pointerOf(SDL_FingerID finger, bool lifted) {
-    static std::vector<std::optional<SDL_FingerID>> fingers;
-    auto found = std::ranges::find(fingers, std::optional(finger));
-    if (found == fingers.end()) found = std::ranges::find(fingers, std::optional<SDL_FingerID>());
-    if (found == fingers.end()) found = fingers.emplace(fingers.end());
-    const int pointer = int(found - fingers.begin());
+    auto found = std::ranges::find(fingersDown, std::optional(finger));
+    if (found == fingersDown.end()) found = std::ranges::find(fingersDown, std::optional<SDL_FingerID>());
+    if (found == fingersDown.end()) found = fingersDown.emplace(fingersDown.end());
+    const int pointer = int(found - fingersDown.begin());
     *found = lifted ? std::nullopt : std::optional(finger);
     return pointer;
+}
+
+// The desktop takes over what it sees as a gesture of its own, such as three fingers that wipe, and tells nobody of their end.
+void loseFingers() {
+    for (std::size_t pointer = 0; pointer < fingersDown.size(); ++pointer)
+        if (fingersDown[pointer]) Input::Add({.kind = InputEvent::Kind::POINTER_LOST, .pointer = int(pointer)});
+    fingersDown.clear();
 }
 
 void take(const SDL_Event& event) {
@@ -185,7 +193,7 @@ void take(const SDL_Event& event) {
                 case SDL_WINDOWEVENT_SIZE_CHANGED: Input::Add({.kind = RESIZED}); break;
                 case SDL_WINDOWEVENT_MINIMIZED: Input::Add({.kind = PAUSED}); break;
                 case SDL_WINDOWEVENT_RESTORED: Input::Add({.kind = RESUMED}), comeBack(); break;
-                case SDL_WINDOWEVENT_FOCUS_LOST: Input::Add({.kind = FOCUS_LOST}); break;
+                case SDL_WINDOWEVENT_FOCUS_LOST: Input::Add({.kind = FOCUS_LOST}), loseFingers(); break;
                 case SDL_WINDOWEVENT_FOCUS_GAINED: Input::Add({.kind = FOCUS_GAINED}); break;
             }
             break;

@@ -100,6 +100,28 @@ public:
         Move(position);
         if (std::max(_now.moves, _before.moves) > 1) _event.movement = _now.way.Length() > _before.way.Length() ? _now.way : _before.way;
         look();    // something may have opened above a finger that rested
+        end();
+    }
+
+    // For whoever is told it has left the screen at its edge.
+    void Lose() {
+        leave();
+        if (_event.dragged) DRAG.Tell(_event.dragged, _event);    // what it carries is over nothing now
+        end();
+    }
+
+private:
+    void look() {
+        _event.over = ShownList::ObjectAt(_event.position);
+        enter(_event.over);
+    }
+
+    void leave() {
+        _event.over = {};
+        enter({});
+    }
+
+    void end() {
         if (!_taken) UP.Deliver(_touched, _event);
         if (!_taken && _clicked && CLICK.Nearest(_event.over) == _clicked) CLICK.Tell(_clicked, _event);
         if (_event.dragged) {
@@ -107,12 +129,6 @@ public:
             END_DRAG.Tell(_event.dragged, _event);
         }
         enter({});
-    }
-
-private:
-    void look() {
-        _event.over = ShownList::ObjectAt(_event.position);
-        enter(_event.over);
     }
 
     // Who stops a list that glides doesn't mean what happens to pass below the finger.
@@ -190,6 +206,9 @@ void Pointers::Take(const std::vector<InputEvent>& events) {
             touch->Move(event.position);
         } else if (event.kind == POINTER_UP && touch != touches.end()) {
             touch->Release(event.position);        // still counts for those who are told
+            touches.erase(touch);
+        } else if (event.kind == POINTER_LOST && touch != touches.end()) {
+            touch->Lose();
             touches.erase(touch);
         }
     }

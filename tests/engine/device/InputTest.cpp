@@ -43,6 +43,21 @@ TEST_F(InWorld, AThumbThatRestsOnTheScreenHidesNoTap) {
     EXPECT_FALSE(Input::IsDown());
 }
 
+TEST_F(InWorld, FingersThatTheDesktopTakesForAGestureOfItsOwnAreGone) {
+    const Window window({.offScreen = true});
+    Window::MakeReady();
+    for (SDL_FingerID finger : {0, 1, 2}) {
+        SDL_Event event{.tfinger = {.type = SDL_FINGERDOWN, .fingerId = finger}};
+        SDL_PushEvent(&event);
+    }
+    Frames(1);
+    EXPECT_EQ(Input::Fingers(), 3);
+    SDL_Event event{.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_FOCUS_LOST}};
+    SDL_PushEvent(&event);
+    Frames(1);
+    EXPECT_EQ(Input::Fingers(), 0);
+}
+
 TEST_F(InWorld, AMouseIsMoreFingersWhileShiftOrCtrlIsHeld) {
     const Window window({.offScreen = true});
     Window::MakeReady();

@@ -172,6 +172,23 @@ TEST_F(PointerTest, OnlyTheFirstFingerCountsWithoutMultiTouch) {
     Up({20, 20}, 0);
 }
 
+TEST_F(PointerTest, AFingerThatIsLostLetsGoWithoutAClick) {
+    list->Add<Dragged>();
+    const auto lose = [this] {
+        Input::Add({.kind = InputEvent::Kind::POINTER_LOST});
+        Frames(1);
+        EXPECT_EQ(Pointers::TouchCount(), 0);
+        return Told();
+    };
+    Down({10, 10});
+    Told();
+    EXPECT_EQ(lose(), "Cell.exit List.exit Cell.up ");
+    Down({10, 10});
+    Move({30, 10});
+    Told();
+    EXPECT_EQ(lose(), "Cell.exit List.exit List.drag List.end:Cell ");
+}
+
 // So a tap can tell whether it was the only finger.
 TEST_F(PointerTest, AFingerCountsUntilItsClickIsTold) {
     int fingers = 0;
