@@ -3,6 +3,7 @@
 #include "engine/device/Input.h"
 #include "engine/object/Message.h"
 #include "engine/object/World.h"
+#include "engine/ui/EndClicks.h"
 #include "engine/ui/EventTrigger.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
@@ -100,6 +101,7 @@ public:
         Move(position);
         if (std::max(_now.moves, _before.moves) > 1) _event.movement = _now.way.Length() > _before.way.Length() ? _now.way : _before.way;
         look();    // something may have opened above a finger that rested
+        if (_isLate && !_event.dragged) leave();
         end();
     }
 
@@ -109,6 +111,8 @@ public:
         if (_event.dragged) DRAG.Tell(_event.dragged, _event);    // what it carries is over nothing now
         end();
     }
+
+    void BeLate() { _isLate = true; }
 
 private:
     void look() {
@@ -165,11 +169,11 @@ private:
     Ref<Object> _touched, _clicked, _drags;
     std::vector<Ref<Object>> _entered;
     struct { Vec2 way; int moves = 0; } _now, _before;     // in this frame and the one before
-    bool _taken = false;
+    bool _taken = false, _isLate = false;
 };
 
 std::vector<Touch> touches;
-bool multiTouch = true;
+bool multiTouch = true, areSeveral = false;        // whether another finger was down at the last press
 
 }    // namespace
 
@@ -181,6 +185,11 @@ std::vector<PointerEvent> Pointers::Touches() {
     std::vector<PointerEvent> all;
     for (const Touch& touch : touches) all.push_back(touch.Event());
     return all;
+}
+
+void EndClicks() {
+    if (!areSeveral) return;                           // much begins by itself, such as a question to the server: that takes nobody's tap
+    for (Touch& touch : touches) touch.BeLate();
 }
 
 Ref<Object> Pointers::ObjectAt(Vec2 position) { return ShownList::ObjectAt(position); }
@@ -201,6 +210,7 @@ void Pointers::Take(const std::vector<InputEvent>& events) {
             const auto over = ObjectAt(event.position);
             engine::SCROLL.Deliver(over, {.position = event.position, .scroll = event.movement, .over = over});
         } else if (event.kind == POINTER_DOWN && touch == touches.end() && (multiTouch || touches.empty())) {
+            areSeveral = !touches.empty();
             touches.emplace_back(event.pointer).Press(event.position);
         } else if (event.kind == POINTER_MOVE && touch != touches.end()) {
             touch->Move(event.position);

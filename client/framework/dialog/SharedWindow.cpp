@@ -1,6 +1,7 @@
 #include "client/framework/dialog/SharedWindow.h"
 
 #include "client/assets/Assets.h"
+#include "client/framework/scene/ScreenBlock.h"
 #include "client/framework/ui/CanvasSetupManager.h"
 #include "client/sound/Sound.h"
 #include "engine/ui/CanvasGroup.h"
@@ -39,6 +40,7 @@ Routine showPopupProc(Ref<DialogManager> dialogs, WindowSource source, WindowSte
 }
 
 Routine showDialogProc(Ref<DialogManager> dialogs, WindowSource source, WindowSteps steps, std::shared_ptr<void> kind) {
+    const auto blocked = BlockScreens();    // also while it loads: it would open over the next screen
     auto loading = steps.isLoading ? dialogs->TakeLoading() : Counted::Hold();
     const auto dialog = co_await MakeDialog(dialogs->Owner(), source.bundle, source.asset);
     if (!dialog) co_return;

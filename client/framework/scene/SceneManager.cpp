@@ -11,6 +11,7 @@
 #include "client/net/HxTime.h"
 #include "client/sound/Sound.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/EndClicks.h"
 
 namespace Qm {
 
@@ -47,6 +48,7 @@ bool outlastsDateChange(const std::string& scene) {
 
 void SceneManager::RequestScene(Action action, ScenePath main, ScenePath sub, const SceneOptions& options,
                                 bool ignoreEndCheck) {
+    EndClicks();
     OnSceneRequested(action, main, sub);
 
     if (isDateChange(main, sub)) {

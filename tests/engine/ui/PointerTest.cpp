@@ -2,6 +2,7 @@
 
 #include "engine/object/Stored.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/EndClicks.h"
 #include "engine/ui/EventTrigger.h"
 #include "engine/ui/Mask.h"
 
@@ -187,6 +188,22 @@ TEST_F(PointerTest, AFingerThatIsLostLetsGoWithoutAClick) {
     Move({30, 10});
     Told();
     EXPECT_EQ(lose(), "Cell.exit List.exit List.drag List.end:Cell ");
+}
+
+TEST_F(PointerTest, WhatOpensTakesTheClicksOfTheOtherFingers) {
+    list->Add<Taker>();
+    cell->Add<EventTrigger>()->Add(PointerKind::CLICK, {cell, [](const PointerEvent&) { EndClicks(); }});
+    Down({10, 10});
+    Down({70, 10}, 1);
+    Told();
+    Up({10, 10});
+    EXPECT_EQ(Told(), "Cell.up Cell.click Cell.exit List.exit ");
+    Up({70, 10}, 1);
+    EXPECT_EQ(Told(), "List.exit List.up ");
+    Down({70, 10}, 1);
+    EndClicks();                                       // something that begins by itself
+    Up({70, 10}, 1);
+    EXPECT_EQ(Told(), "List.enter List.down List.up List.click List.exit ") << "who taps alone is heard";
 }
 
 // So a tap can tell whether it was the only finger.
