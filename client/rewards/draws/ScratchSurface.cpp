@@ -107,18 +107,18 @@ void Scratch::OnPointerDown(const PointerEvent& event) {
     if (!_Tex2D) return;
     const Vec2 at = toLayer(event.position);
     stroke(at, at);
-    _before = at;
+    _before[event.pointer] = at;
 }
 
 void Scratch::OnDrag(const PointerEvent& event) {
     if (!_Tex2D) return;
     const Vec2 at = toLayer(event.position);
-    stroke(at, _before.value_or(at));
-    _before = at;
+    const auto before = _before.emplace(event.pointer, at).first;
+    stroke(at, std::exchange(before->second, at));
 }
 
-void Scratch::OnPointerUp(const PointerEvent&) {
-    _before.reset();
+void Scratch::OnPointerUp(const PointerEvent& event) {
+    _before.erase(event.pointer);
     stopSe();
 }
 

@@ -5,6 +5,8 @@
 #include "client/Client.h"
 #include "engine/ui/Pointer.h"
 
+#include <map>
+
 namespace engine { class Image; class Texture; }
 
 namespace UI {
@@ -38,7 +40,7 @@ private:
     std::vector<bool> _isGone;
     int _goneInTarget = 0;
     bool _isOpen = false;
-    std::optional<Vec2> _before;                       // where the finger was, in pixels of the layer
+    std::map<int, Vec2> _before;                       // where each finger was, in pixels of the layer
     int _seId = 0;
     double _rested = 0;                                // seconds
     Vec2 _touch;

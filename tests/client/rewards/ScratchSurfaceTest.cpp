@@ -46,6 +46,19 @@ TEST_F(ScratchSurface, OpensWhereItIsRubbed) {
     EXPECT_EQ(gone(), 100 * 100);
 }
 
+TEST_F(ScratchSurface, IsNotRubbedBetweenTwoFingers) {
+    Down({170, 180});
+    Down({230, 180}, 1);
+    const int discs = gone();
+    for (float y = 190; y < 230; y += 10) {
+        Move({170, y});
+        Move({230, y}, 1);
+    }
+    EXPECT_EQ(gone(), discs + 2 * 21 * 40);
+    Up({170, 220});
+    Up({230, 220}, 1);
+}
+
 TEST_F(ScratchSurface, IsNotRubbedFromOutside) {
     Down({200, 200});
     const int before = gone();
