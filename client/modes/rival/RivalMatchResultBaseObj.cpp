@@ -17,7 +17,7 @@
 #include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 
-STORED(RivalMatchResultBaseObj, _missions, _txtSumPt, _txtTotalPt, _gauge, _boxAnimes, _objTreasureTextTop, _treasureTemplate, _okButton)
+STORED(RivalMatchResultBaseObj, _missions, _txtSumPt, _txtTotalPt, _over, _gauge, _boxAnimes, _objTreasureTextTop, _treasureTemplate, _okButton)
 HANDLERS(RivalMatchResultBaseObj, OnClickOk)
 
 using namespace Qm;
@@ -39,6 +39,8 @@ Answer<bool> RivalMatchResultBaseObj::Setup() {
     for (const auto& challenge : reply().Challenges())
         if (_missionNum < _missions.size()) _missions[_missionNum++]->SetupMissionInfo(challenge.ChallengeId(), challenge.IsClear());
     for (auto& mission : _missions) mission->Hide();
+    _txtSumPt->Owner()->SetActive(_missionNum);
+    _over->SetActive(!_missionNum);
     _gauge->Setup(StrongBoxes::ReadResult());
     _objTreasureTextTop->SetActive(false);
     _okButton->SetActive(false);

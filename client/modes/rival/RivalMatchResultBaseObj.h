@@ -15,6 +15,7 @@ class RivalMatchResultBaseObj : public Component, public Qm::PlainBody {
 
     std::vector<Ref<RivalMatchMissionInfo>> _missions;
     Ref<Text> _txtSumPt, _txtTotalPt;                  // of this match, and all
+    Ref<Object> _over;                                 // in place of the challenges of an event that is over
     Ref<EpGauge> _gauge;
     std::vector<Ref<RivalMatchEpBoxVanimObj>> _boxAnimes;      // by reward
     Ref<Object> _objTreasureTextTop;                   // the list
