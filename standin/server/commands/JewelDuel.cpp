@@ -155,7 +155,10 @@ void doTask(Call& call, const Value& duel, const Value& answer) {
 void end(Call& call, const MatchEnd& match) {
     const Value rival = match.Match["Rival"], duel = call.Mode["Jd"], streak = call.Notes["Jewels.Streak"], jewels = match.Answer["JewelReward"];
     if (match.Result == RESULT::NONE || match.Match["JdId"].Number() != duel["JdId"].Number()) return;      // another duel has begun since
-    if (PhaseOf(call, "jd") == Phase::REWARD) return;        // all places stand
+    if (PhaseOf(call, "jd") == Phase::REWARD) {              // all places stand
+        duel["User.Rank"] = placeOf(call);
+        return;
+    }
     open(call);
     const bool isWon = match.Result == RESULT::WIN;
     const std::int64_t base = rival["BasePt"].Number();

@@ -100,8 +100,10 @@ TEST_F(JewelDuel, AMatchCountsWhilePointsAreCountedButNotOnceThePlacesStand) {
         EXPECT_EQ(send("mode.ResumeSuspend")["Mode.ResumeSuspend.ExpiryDt"].Text(), duel["EventEndDt"].Text()) << "who left it can play on until then";
         now = engine::DateTime::Parse(duel[end].Text()).AddSeconds(1);
         const auto before = duel["User.Pt"].Number();
+        duel["User.Rank"] = 999;
         send("match.EndMatch", {{"SelfScore", 1}, {"RivalScore", 0}, {"SelfCipherScore", 1 ^ 0x5AA5}});
         EXPECT_EQ(duel["User.Pt"].Number() > before, counts) << end;
+        EXPECT_NE(duel["User.Rank"].Number(), 999) << "the page after the match tells it";
         now = start;
     }
 }
