@@ -218,7 +218,7 @@ Answer<bool> MatchResultBaseObj::Setup() {
     co_return co_await ResultPage::Setup();
 }
 
-Routine MatchResultBaseObj::play() {
+Routine MatchResultBaseObj::tellPoints() {
     co_await playFilm();
     co_await playScore();
     co_await Seconds(INTERVAL);
@@ -227,6 +227,11 @@ Routine MatchResultBaseObj::play() {
     co_await playBest(GetText("TXT_TM__BEST_DAYS"), bestDays(), reply().RewardPopups());
     _CanvasGroup->SetAlpha(0);
     co_await Seconds(INTERVAL);
+}
+
+// There are no points if the cup was over before the match.
+Routine MatchResultBaseObj::play() {
+    if (points().Exists()) co_await tellPoints();
     co_await AfterMatch::OfferSupport(Owner(), AfterMatch::NotSupported(reply().SupportSuggests()), {.size = SupportWindowPopup::WindowSize::Small, .isTournament = true});
     std::uint32_t coins = 0;
     for (const auto line : reply().StoreCoinReward().StoreCoins()) coins += std::uint32_t(line.Value());

@@ -78,6 +78,7 @@ class MatchResultBaseObj : public ResultPage {
     Ref<MatchResultScoreUpdateObj> _ScoreUpdate;
 
     Routine play();
+    Routine tellPoints();
     Routine playFilm();
     Routine playScore();
     Routine playBest(std::string title, MatchResultScoreUpdateObj::Scores scores, RewardPopups rewards);
