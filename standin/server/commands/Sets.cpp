@@ -60,9 +60,10 @@ Value open(const Call& call) {
         event["TotalPtRewardGroupId"] = FOR_POINTS;
         event["RankingRewardGroupId"] = FOR_PLACES;
         event["TotalSetsRewardProbGroupId"] = FOR_SETS;
-        user = Merged({{"Common", Data::Table{{"Entered", false}}}, {"DeckIds", valuesOf(DECKS)}, {"EventItemNum", 1}, {"DeterminationPtRate", ITEM_RATE},
+        user = Merged({{"Common", Data::Table{{"Entered", false}}}, {"DeckIds", valuesOf(DECKS)}, {"DeterminationPtRate", ITEM_RATE},
                        {"ExquisiteRemainingCnt", WINS_FOR_EXQUISITE}, {"RemainingChickenCount", CHICKENS}, {"StartSetAvailableDt", event["EventStartDt"].Text()}},
                       user.Table());
+        user["EventItemNum"] += 1;                     // presents may have brought some before
         call.Notes["Sets.Day"] = DayOf(call.Now);
     }
     const Value day = call.Notes["Sets.Day"];
@@ -256,7 +257,7 @@ void replayMatch(Call& call) {
 // ---- What they bring -----------------------------------------------------------------------------------------------
 
 // The largest kind whose turn it is falls. A copper one may have been raised before.
-void giveBox(Call& call, const Value& user, const Value& answer) {
+void giveBox(Call& call, const Value& user, const MatchEnd& last) {
     const std::int64_t sets = user["Common.Sets"].Number();
     int box = int(std::ssize(THRESHOLDS)) - 1;
     while (box >= 0 && sets % THRESHOLDS[box]) --box;
@@ -269,11 +270,11 @@ void giveBox(Call& call, const Value& user, const Value& answer) {
     const int column = int(BOX::COPPER) + box;
     const auto prize = DrawPrize(FOR_SETS, column, random);
     const Reward reward = ReadReward(prize);
-    const bool isMail = reward.Cate != CATE::RD_TEGATA;    // what belongs to the event is there at once
+    const bool isMail = reward.Cate != CATE::RD_TEGATA || last.Result == RESULT::NONE;    // what belongs to the event is there at once, if a page tells of it
     if (isMail) Post(call, reward, TextFor(call, "ジリズズの宝箱です。 | A box from Zirizuz."));
     else Give(call, reward);
-    answer = Data::Table{{"RewardProbCol", column}, {"RewardProbId", std::int64_t(prize.Number("id"))},
-                         {"Reward", Merged(WriteReward(reward), {{"IsMail", isMail}})}};
+    last.Answer["SetsReward"] = Data::Table{{"RewardProbCol", column}, {"RewardProbId", std::int64_t(prize.Number("id"))},
+                                            {"Reward", Merged(WriteReward(reward), {{"IsMail", isMail}})}};
 }
 
 // Who wins all three has his next copper box raised. A golden one stays until it falls.
@@ -283,11 +284,11 @@ void raiseBox(const Value& user, std::int64_t before) {
     if (chance.Number() != GOLD) chance = before == SILVER ? GOLD : SILVER;
 }
 
-void winSet(Call& call, const Value& user, const Value& set, const Value& answer) {
+void winSet(Call& call, const Value& user, const Value& set, const MatchEnd& last) {
     const std::int64_t chance = user["GgChance"].Number();
     user["Common.Sets"] += 1;
     user["SetsStreakNum"] += 1;
-    giveBox(call, user, answer);
+    giveBox(call, user, last);
     if (countOf(set, RESULT::WIN) == MATCHES) raiseBox(user, chance);
     if (LEVEL(set["EntryLevel"].Number()) != LEVEL::ADVANCED) return;
     user["ExquisiteRemainingCnt"] += -1;
@@ -334,7 +335,7 @@ void end(Call& call, const MatchEnd& match) {
     set[resultKey(decided(set))] = int(match.Result == RESULT::WIN ? RESULT::WIN : RESULT::LOSE);      // who gives up has lost
     if (match.Result != RESULT::NONE) noteLearnt(call, match);
     const bool isLost = countOf(set, RESULT::LOSE) > 1, isPlayed = decided(set) == MATCHES, isWon = isPlayed && !isLost;
-    if (isWon) winSet(call, user, set, match.Answer["SetsReward"]);
+    if (isWon) winSet(call, user, set, match);
     if (isLost) user["SetsStreakNum"] = 0;
     if (isPlayed && PhaseOf(call, "rd") != Phase::REWARD) payPoints(call, user, set, isWon, match);   // then all places stand
     if (!isLost && !isPlayed) drawAgain(call, set);

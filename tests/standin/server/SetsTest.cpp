@@ -154,10 +154,29 @@ TEST_F(Sets, WhatIsReachedByAMatchThatWasGivenUpIsSent) {
     for (const bool isWon : {true, false}) play(isWon);
     const auto money = user["Money"].Number();
     const auto mails = user["Mails"].Table().size();
-    send("mode.rd.StartMatch", {{"IsSkip", set["DrewMatch"].Number() != 2}});
-    send("match.EndMatch", {{"Retired", true}});
+    const auto giveUp = [this] {
+        send("mode.rd.StartMatch", {{"IsSkip", set["DrewMatch"].Number() != 2}});
+        send("match.EndMatch", {{"Retired", true}});
+    };
+    giveUp();
     EXPECT_EQ(own["Common.Pt"].Number(), 290 + 2 * (50 + 10 + 10));
     EXPECT_EQ(std::pair(user["Money"].Number(), user["Mails"].Table().size()), std::pair(money, mails + 1));
+
+    const auto headbands = own["EventItemNum"].Number();
+    for (int sets = 0; sets < 20; ++sets) {
+        start(LEVEL::BEGINNER);
+        for (int match = 0; match < 2; ++match) play(true);
+        giveUp();
+    }
+    EXPECT_EQ(own["EventItemNum"].Number(), headbands) << "some were in the boxes";
+
+    now = now.AddSeconds(14 * 86'400.);                // they wait until the next event
+    standin::TellPlans(call());
+    send("user.OpenMails");
+    const auto sent = own["EventItemNum"].Number();
+    EXPECT_GT(sent, 0);
+    send("mode.rd.GetEventData");
+    EXPECT_EQ(own["EventItemNum"].Number(), sent + 1);
 }
 
 TEST_F(Sets, AMatchThatWasntReportedIsTheSameWhenItBeginsAgain) {
