@@ -285,15 +285,17 @@ TEST_F(ShownMatch, CutInsLeaveInTimeHoweverFastTheMatchIs) {
 }
 
 TEST_F(ShownMatch, TheEndOfAHalfCanBeReadHoweverFastTheMatchIs) {
-    match.Man()->SetSpeed(2);
-    for (const char* words : {"CutInAdditionalTime", "CutInHalfTime", "CutInTimeUp"}) {
-        MatchPanelMan::ShowCutIn(words);
-        Seconds(1.2);
-        const auto band = MatchPanelMan::Layer(PanelLayer::CutIn)->FindBelow("Band");
-        ASSERT_TRUE(band) << words;
-        EXPECT_NEAR(band->Place().Position().x, 0, 12) << words;
-        Seconds(0.3);
-        EXPECT_FALSE(MatchPanelMan::Layer(PanelLayer::CutIn)->FindBelow("Band")) << words;
+    for (const float speed : {1.f, 2.f, 4.f}) {
+        match.Man()->SetSpeed(speed);
+        for (const char* words : {"CutInAdditionalTime", "CutInHalfTime", "CutInTimeUp"}) {
+            MatchPanelMan::ShowCutIn(words);
+            Seconds(1.2);
+            const auto band = MatchPanelMan::Layer(PanelLayer::CutIn)->FindBelow("Band");
+            ASSERT_TRUE(band) << words;
+            EXPECT_NEAR(band->Place().Position().x, 0, 12) << words << " at speed " << speed;
+            Seconds(0.3);
+            EXPECT_FALSE(band && band->IsActive()) << words << " at speed " << speed;
+        }
     }
 }
 
