@@ -88,7 +88,8 @@ std::vector<FriendList::Entry> FBRoomListBaseObj::found() {
 Routine FBRoomListBaseObj::OnClickButtonSearch() {
     if (IsBusy()) co_return;
     const auto busy = _busy.Take();
-    const auto loading = Owner()->GetAbove<TransitionLeader>()->TakeLoading();
+    const auto leader = Owner()->GetAbove<TransitionLeader>();
+    const auto loading = leader->TakeLoading(), untilFound = leader->TakeNonInteractable();
     Tonvi::AudioManager::Play(SoundManager::SE_OK);
     std::ignore = co_await search();
 }
