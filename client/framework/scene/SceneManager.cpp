@@ -10,6 +10,7 @@
 #include "client/match/setup/ResultInfo.h"
 #include "client/net/HxTime.h"
 #include "client/sound/Sound.h"
+#include "client/storage/LocalSaveData.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/EndClicks.h"
 
@@ -52,6 +53,8 @@ void SceneManager::RequestScene(Action action, ScenePath main, ScenePath sub, co
     OnSceneRequested(action, main, sub);
 
     if (isDateChange(main, sub)) {
+        // Log-in bonuses that wait to be seen come first: those of the new day take their place.
+        if (LocalSaveData::LoadLoginBonusFlag()) return RequestScene(Action::Reset, SceneNames::kLoginBonusAgent);
         // Who leaves what a match has brought has read it: the title would offer to tell it all again.
         if (outlastsDateChange(GetNowScene())) MatchDataManager::GoOn();
         TitleCommon::LoginTime = HxTime::GetNowJST();

@@ -14,11 +14,6 @@ MESSAGES(AcademyRegularController, OnAppearSceneStart, OnDisappearSceneStart)
 
 constexpr char ACADEMY_REGULAR_BUNDLE[] = "qm/menu/academy/qm_menu_academy", ACADEMY_REGULAR_BLUEPRINT_ASSET[] = "AcademyRegularBaseObj";
 
-void AcademyRegularController::OnCreated() {
-    SceneManager::Instance()->OnSceneRequested.Add(
-        Callback<SceneManager::Action, ScenePath, ScenePath>(this, [this](auto, ScenePath main, auto) { _isRestarting = main == SceneNames::kInitial; }));
-}
-
 Answer<bool> AcademyRegularController::begin() {
     _begginerExplainState = FirstExplainManager::IsAlreadyDisp(Constants::FirstExplain::BEGGINER_EXPLAIN_ID);
     _base = co_await ScreenBody<AcademyRegularBaseObj>(_root, ACADEMY_REGULAR_BUNDLE, ACADEMY_REGULAR_BLUEPRINT_ASSET);
@@ -32,11 +27,10 @@ void AcademyRegularController::OnAppearSceneStart() {
     _menus = MenuManager::TakeNonInteractable();
 }
 
-// What a screen below has chosen to begin with counts for this visit only. On the way to the title home isn't told: it would lead a new player to
-// his first log-in bonus instead.
+// What a screen below has chosen to begin with counts for this visit only.
 void AcademyRegularController::OnDisappearSceneStart() {
     AcademyCommon::ClearStartPage();
-    if (!_isRestarting && (!_base || _base->IsExecEventNotify())) notifyScreensBelow();
+    if (!_base || _base->IsExecEventNotify()) notifyScreensBelow();
     _menus = {};
 }
 

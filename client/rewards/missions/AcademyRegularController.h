@@ -12,9 +12,7 @@ class AcademyRegularController : public Qm::BodyScreen, public Qm::IBackKeyMessa
     Ref<AcademyRegularBaseObj> _base;
     Counted::Hold _menus;                              // can't be touched while the screen is there
     bool _begginerExplainState = false;                // whether beginners had been told already when the screen began
-    bool _isRestarting = false;                        // the game leads to its title, as a new day has begun
 
-    void OnCreated() override;
     Answer<bool> begin() override;
     void notifyScreensBelow();
 
