@@ -80,12 +80,7 @@ void HomeTaikai::OnClickTaikaiResult() {
 }
 
 void HomeTaikai::OnClickTaikaiPrev() {
-    if (guardOf(*this).Take() && _isCLickTMClose.IsFree()) Start(showHistory());
-}
-
-Routine HomeTaikai::showHistory() {
-    const auto open = _isCLickTMClose.Take();
-    co_await tm2::Dialogs::ShowHistory();
+    if (guardOf(*this).Take()) Start(tm2::Dialogs::ShowHistory());
 }
 
 // ---- The mirrored season -------------------------------------------------------------------------------------------

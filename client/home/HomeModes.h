@@ -11,13 +11,11 @@ class HomeTaikai : public Component {
     Ref<Object> _objTaikaiStatusRoot, _objTaikaiStatusRootSpecial;     // grounds of the status
 
     Running _countDown;
-    Counted _isCLickTMClose;
 
     void OnCreated() override { hideMarks(); }
     void hideMarks();
     void OnClickTaikaiResult();
     void OnClickTaikaiPrev();
-    Routine showHistory();
 
 public:
     Routine checkTaikai();

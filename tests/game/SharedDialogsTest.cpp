@@ -1,6 +1,7 @@
 #include "client/framework/ui/MenuManager.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/framework/ui/TipsWindow.h"
+#include "client/modes/tm2/Tournament.h"
 #include "client/options/FirstExplainManager.h"
 #include "client/store/Store.h"
 #include "client/workdata/WorkData.h"
@@ -104,6 +105,13 @@ TEST_F(SharedDialogs, LimitsAnswerInPlaceOfTheQuestion) {
     know(R"({"User": {"Cards": {"2": {"CardId": 2}}}})");
     Answer(cards());
     EXPECT_EQ(Answers(), "card2 ");
+}
+
+TEST_F(SharedDialogs, NothingElseBeginsWhilePastCupsAreLoaded) {
+    scenes->RequestScene(Action::Reset, "OptionHome");
+    RunUntil([&] { return IsAt("OptionHome"); });
+    dialogs->Start(tm2::Dialogs::ShowHistory());
+    EXPECT_FALSE(Qm::MenuManager::Instance()->IsInteractable());
 }
 
 TEST_F(SharedDialogs, MatchingEndsWithTheScreen) {

@@ -3,6 +3,7 @@
 #include "client/assets/Assets.h"
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/dialog/MessageDialog.h"
+#include "client/framework/scene/ScreenBlock.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/SpinnerManager.h"
 #include "client/modes/tm2/Requests.h"
@@ -128,6 +129,7 @@ Routine Dialogs::Show(DIALOG dialog) {
         {"result", "Result"}, {"history", "HistoryTm"}, {"gacha", "Gacha"}, {"entry", "Entry"}, {"rank_qualifiers", "RankQualifiers"}, {"gift", "Gift"}};
     if (open.contains(dialog)) co_return;
     Shown shown(dialog);
+    const auto blocked = BlockScreens();           // also while it loads: nothing else may begin below it
     auto spinner = SpinnerManager::Take();
     const auto& [bundle, asset] = ALL[std::size_t(dialog)];
     const auto blueprint = co_await Assets::LoadBlueprint(Format("qm/menu/match/tm2/dialog/{0}/qm_menu_match_tm2_dialog_{0}_base", bundle), Format("Dialog{0}Obj", asset));
