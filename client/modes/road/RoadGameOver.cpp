@@ -1,6 +1,7 @@
 #include "client/modes/road/RoadGameOver.h"
 
 #include "client/framework/scene/SceneNames.h"
+#include "client/match/setup/ResultInfo.h"
 #include "client/modes/road/Road.h"
 #include "client/sound/Sound.h"
 
@@ -25,6 +26,7 @@ STORED(CR2GameOverBaseObj)
 // Both roads lie there.
 Answer<bool> RoadGameOver::Setup() {
     constexpr int HEIGHT = 1280;
+    MatchDataManager::GoOn();
     co_await _drxCom.loadAnimeVanim(Road::First.Bundle, "Match_ani_road_bg01_vanim", "Match_ani_road_bg01_info");
     _drxCom.startAnimeVanim(_objVanimBg, HEIGHT);
     co_return true;

@@ -9,6 +9,7 @@
 #include "client/framework/task/TaskSet.h"
 #include "client/framework/text/TextResources.h"
 #include "client/framework/ui/MenuManager.h"
+#include "client/match/setup/ResultInfo.h"
 #include "client/match/setup/StartInfo.h"
 #include "client/modes/common/Watching.h"
 #include "client/modes/sets/RDCommon.h"
@@ -46,6 +47,7 @@ Answer<bool> RDMatchBeforeBaseObj::Setup() {
     const auto set = currentSet();
     const auto results = set.GetMatchResults();
     if (!RDCommon::IsRivalTeamDetermined()) co_return false;
+    MatchDataManager::GoOn();
     _activeOrderNo = RDCommon::GetCurrectMatchIndex();
     _teamPlateObj->Setup(set.Rival());
     for (std::size_t i = 0; i < _orderPlateObjs.size(); ++i) _orderPlateObjs[i]->Setup(set.Rival(), results[i], int(i) == _activeOrderNo);
