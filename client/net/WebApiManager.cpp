@@ -20,8 +20,8 @@
 #include "engine/net/Network.h"
 #include "engine/object/Log.h"
 #include "engine/text/Format.h"
-#include "engine/ui/EndClicks.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Pointer.h"
 
 STORED(Qm::Net::WebApiManager)
 
@@ -136,7 +136,7 @@ Answer<WebApiManager::Ending> WebApiManager::settle(RequestData request, bool is
     Log(Format("<color=fuchsia>WEBAPI request start (name : {0})</color>", request.command_name));
     std::string json = toJson(request);
     auto busy = _busy.Take();
-    if (isMask) EndClicks();
+    if (isMask) Pointers::EndClicks();
     for (;;) {
         HxClientConfig::Url = ServerUrl::Api() + "/";
         if (_mask) _mask->SetActive(isMask);

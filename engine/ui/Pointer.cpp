@@ -3,7 +3,6 @@
 #include "engine/device/Input.h"
 #include "engine/object/Message.h"
 #include "engine/object/World.h"
-#include "engine/ui/EndClicks.h"
 #include "engine/ui/EventTrigger.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
@@ -59,6 +58,8 @@ constexpr Kind END_DRAG{PointerKind::END_DRAG, &EndDragHandler::OnEndDrag};
 constexpr Kind DROP{PointerKind::DROP, &DropHandler::OnDrop};
 constexpr Kind SCROLL{PointerKind::SCROLL, &ScrollHandler::OnScroll};
 
+int lifts = 0;                                     // how many fingers have been lifted so far
+
 // One finger, from its press to its release.
 class Touch {
 public:
@@ -102,6 +103,7 @@ public:
         if (std::max(_now.moves, _before.moves) > 1) _event.movement = _now.way.Length() > _before.way.Length() ? _now.way : _before.way;
         look();    // something may have opened above a finger that rested
         if (_isLate && !_event.dragged) leave();
+        ++lifts;
         end();
     }
 
@@ -112,7 +114,9 @@ public:
         end();
     }
 
-    void BeLate() { _isLate = true; }
+    // What has begun may be the doing of a finger that was lifted since this one went down. Else it began by itself, such as a question
+    // to the server, and takes nobody's tap.
+    void EndClick() { _isLate |= _liftsBefore != lifts; }
 
 private:
     void look() {
@@ -169,11 +173,12 @@ private:
     Ref<Object> _touched, _clicked, _drags;
     std::vector<Ref<Object>> _entered;
     struct { Vec2 way; int moves = 0; } _now, _before;     // in this frame and the one before
+    int _liftsBefore = lifts;
     bool _taken = false, _isLate = false;
 };
 
 std::vector<Touch> touches;
-bool multiTouch = true, areSeveral = false;        // whether another finger was down at the last press
+bool multiTouch = true;
 
 }    // namespace
 
@@ -187,9 +192,8 @@ std::vector<PointerEvent> Pointers::Touches() {
     return all;
 }
 
-void EndClicks() {
-    if (!areSeveral) return;                           // much begins by itself, such as a question to the server: that takes nobody's tap
-    for (Touch& touch : touches) touch.BeLate();
+void Pointers::EndClicks() {
+    for (Touch& touch : touches) touch.EndClick();
 }
 
 Ref<Object> Pointers::ObjectAt(Vec2 position) { return ShownList::ObjectAt(position); }
@@ -210,7 +214,6 @@ void Pointers::Take(const std::vector<InputEvent>& events) {
             const auto over = ObjectAt(event.position);
             engine::SCROLL.Deliver(over, {.position = event.position, .scroll = event.movement, .over = over});
         } else if (event.kind == POINTER_DOWN && touch == touches.end() && (multiTouch || touches.empty())) {
-            areSeveral = !touches.empty();
             touches.emplace_back(event.pointer).Press(event.position);
         } else if (event.kind == POINTER_MOVE && touch != touches.end()) {
             touch->Move(event.position);

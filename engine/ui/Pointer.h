@@ -44,6 +44,10 @@ public:
     static Ref<Object> ObjectAt(Vec2 position);    // the topmost that catches touches there
     static void Click(Ref<Object> object);         // as a tap on it would
 
+    // Something begins, such as a window that opens or the way to another screen: of several fingers that press at once only the first
+    // one acts, and lifting the others clicks nothing any more.
+    static void EndClicks();
+
     static void Take(const std::vector<InputEvent>& events);    // delivers what a frame's input means
 };
 

@@ -1,12 +1,12 @@
 #include "client/framework/dialog/PopupManager.h"
 
 #include "client/framework/dialog/PopupBase.h"
-#include "engine/ui/EndClicks.h"
+#include "engine/ui/Pointer.h"
 
 STORED(PopupBase)
 
 void PopupBase::OnEnabled() {
-    EndClicks();
+    Pointers::EndClicks();
     if (auto popups = Qm::PopupManager::Instance()) popups->Entry(this);
 }
 

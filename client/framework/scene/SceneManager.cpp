@@ -12,7 +12,7 @@
 #include "client/sound/Sound.h"
 #include "client/storage/LocalSaveData.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/EndClicks.h"
+#include "engine/ui/Pointer.h"
 
 namespace Qm {
 
@@ -49,7 +49,7 @@ bool outlastsDateChange(const std::string& scene) {
 
 void SceneManager::RequestScene(Action action, ScenePath main, ScenePath sub, const SceneOptions& options,
                                 bool ignoreEndCheck) {
-    EndClicks();
+    Pointers::EndClicks();
     OnSceneRequested(action, main, sub);
 
     if (isDateChange(main, sub)) {

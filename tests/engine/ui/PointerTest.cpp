@@ -2,7 +2,6 @@
 
 #include "engine/object/Stored.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/EndClicks.h"
 #include "engine/ui/EventTrigger.h"
 #include "engine/ui/Mask.h"
 
@@ -192,7 +191,7 @@ TEST_F(PointerTest, AFingerThatIsLostLetsGoWithoutAClick) {
 
 TEST_F(PointerTest, WhatOpensTakesTheClicksOfTheOtherFingers) {
     list->Add<Taker>();
-    cell->Add<EventTrigger>()->Add(PointerKind::CLICK, {cell, [](const PointerEvent&) { EndClicks(); }});
+    cell->Add<EventTrigger>()->Add(PointerKind::CLICK, {cell, [](const PointerEvent&) { Pointers::EndClicks(); }});
     Down({10, 10});
     Down({70, 10}, 1);
     Told();
@@ -200,10 +199,12 @@ TEST_F(PointerTest, WhatOpensTakesTheClicksOfTheOtherFingers) {
     EXPECT_EQ(Told(), "Cell.up Cell.click Cell.exit List.exit ");
     Up({70, 10}, 1);
     EXPECT_EQ(Told(), "List.exit List.up ");
+    Down({90, 90});                                    // a thumb rests beside them
     Down({70, 10}, 1);
-    EndClicks();                                       // something that begins by itself
+    Pointers::EndClicks();                             // something that begins by itself
     Up({70, 10}, 1);
-    EXPECT_EQ(Told(), "List.enter List.down List.up List.click List.exit ") << "who taps alone is heard";
+    EXPECT_EQ(Told(), "List.enter List.down List.up List.click List.exit ") << "takes nobody's tap";
+    Up({90, 90});
 }
 
 // So a tap can tell whether it was the only finger.
