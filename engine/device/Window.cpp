@@ -5,6 +5,8 @@
 
 #include <SDL2/SDL.h>
 
+#include <thread>
+
 namespace engine {
 
 namespace {
@@ -56,6 +58,14 @@ public:
         const int rate = std::max(display.refresh_rate, USUAL), refreshes = int(float(rate) / USUAL + 0.1f);
         SDL_GL_SetSwapInterval(refreshes);
         _shortestFrame = 0.9 * refreshes / rate;
+        _shortestShow = refreshes > 1 && SDL_GL_GetSwapInterval() != refreshes ? 0.99 * refreshes / rate : 0;
+    }
+    // Where each picture is taken at the next refresh whatever was wished, as by Wayland, they are held back here: evenly, however long
+    // each took to draw.
+    void Show() {
+        std::this_thread::sleep_until(_shown + std::chrono::duration<double>(_shortestShow));
+        _shown = std::chrono::steady_clock::now();
+        SDL_GL_SwapWindow(_window.get());
     }
     void SwitchFullScreen() {
         const bool isFull = SDL_GetWindowFlags(_window.get()) & SDL_WINDOW_FULLSCREEN;
@@ -74,7 +84,8 @@ private:
     };
     std::unique_ptr<SDL_Window, Close> _window;
     std::unique_ptr<void, Close> _context;
-    double _shortestFrame = 0;
+    double _shortestFrame = 0, _shortestShow = 0;
+    std::chrono::steady_clock::time_point _shown;
 };
 
 std::unique_ptr<Surface> surface;
@@ -225,7 +236,7 @@ void Window::TakeEvents() {
 }
 
 void Window::Show() {
-    if (surface) SDL_GL_SwapWindow(surface->Get());
+    if (surface) surface->Show();
 }
 
 double Window::ShortestFrame() { return surface ? surface->ShortestFrame() : 0; }
