@@ -1,7 +1,6 @@
 #include "client/rewards/draws/ScratchSurface.h"
 
 #include "client/sound/Sound.h"
-#include "engine/device/Input.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -115,6 +114,7 @@ void Scratch::OnDrag(const PointerEvent& event) {
     const Vec2 at = toLayer(event.position);
     const auto before = _before.emplace(event.pointer, at).first;
     stroke(at, std::exchange(before->second, at));
+    if ((event.position - _touch).Length() > LEAST_MOVE) _touch = event.position, _rested = 0;
 }
 
 void Scratch::OnPointerUp(const PointerEvent& event) {
@@ -135,13 +135,7 @@ void Scratch::stroke(Vec2 to, Vec2 from) {
 }
 
 void Scratch::OnUpdate() {
-    if (!_seId) return;
-    if ((Input::Position() - _touch).Length() > LEAST_MOVE) {
-        _touch = Input::Position();
-        _rested = 0;
-    } else if ((_rested += World::Delta()) > TIME_LONG_TOUCH) {
-        stopSe();
-    }
+    if (_seId && (_rested += World::Delta()) > TIME_LONG_TOUCH) stopSe();
 }
 
 void Scratch::playSe() {
