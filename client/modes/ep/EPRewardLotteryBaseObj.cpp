@@ -2,19 +2,23 @@
 
 #include "client/framework/dialog/DialogManager.h"
 #include "client/framework/scene/SceneManager.h"
+#include "client/framework/text/TextResources.h"
 #include "client/match/setup/ResultInfo.h"
 #include "client/modes/ep/EPRewardItem.h"
 #include "client/modes/ep/EpGauge.h"
 #include "client/sound/Sound.h"
 #include "engine/text/Format.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/Text.h"
 
-STORED(EPRewardLotteryBaseObj, _gauge, _rewardBase, _okButton, _noReward, _rewardList, _rewardTemplate)
+STORED(EPRewardLotteryBaseObj, _gauge, _rewardBase, _okButton, _noReward, _where, _rewardList, _rewardTemplate)
 HANDLERS(EPRewardLotteryBaseObj, OnOkButton)
 
 using namespace Qm;
 
 void EPRewardLotteryBaseObj::Setup(StrongBoxes::Result data) {
+    const auto isLeftOver = [](auto& drawn) { return drawn.reward.Cat1 == CSDEF::REWARD::CATE::MONEY && drawn.reward.IsMail; };
+    if (std::ranges::any_of(data.rewards, isLeftOver)) _where->SetText(TextResources::GetText("TXT_EP__NO_ROOM"));
     _gauge->Setup(std::move(data));
     _noReward->SetActive(false);
     setInteractable(false);

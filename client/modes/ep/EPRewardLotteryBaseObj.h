@@ -4,7 +4,7 @@
 #include "client/common/widgets/buttons/TouchEx.h"
 #include "client/modes/ep/StrongBoxes.h"
 
-namespace engine { class ScrollView; }
+namespace engine { class ScrollView; class Text; }
 class EPRewardItem;
 class EpGauge;
 
@@ -14,6 +14,7 @@ class EPRewardLotteryBaseObj : public Component, public TouchEx::ILongTouchMessa
     Ref<EpGauge> _gauge;
     Ref<Object> _rewardBase, _okButton;
     Ref<Object> _noReward;                         // says so, in the place of the list
+    Ref<Text> _where;                              // those wait that aren't the player's at once
     Ref<ScrollView> _rewardList;
     Ref<EPRewardItem> _rewardTemplate;
 
