@@ -6,6 +6,8 @@
 
 #include <AL/al.h>
 
+#include <thread>
+
 namespace engine {
 
 [[maybe_unused]] static const bool IN_EACH_FRAME = World::At(Stage::INPUT, [] {
@@ -16,12 +18,26 @@ namespace engine {
     Audio::Current()->Advance(World::RealDelta());
 });
 
-Audio::Audio(Output output) : _device(std::make_shared<AudioDevice>(output == Output::MEMORY)) { current = this; }
+// Asks the sound service for something. One that hangs answers after half a minute: neither frames nor the game's end wait
+// for that.
+template <class F> static auto ask(F what) {
+    std::packaged_task<std::invoke_result_t<F>()> task(std::move(what));
+    auto answer = task.get_future();
+    std::thread(std::move(task)).detach();
+    return answer;
+}
+
+Audio::Audio(Output output) : _device(std::make_shared<AudioDevice>(output == Output::MEMORY)) {
+    current = this;
+    _device->Use();
+}
 
 Audio::~Audio() {
     while (!_voices.empty()) _voices.back()->close();
     endFading(INFINITY);
-    _device->Close();
+    constexpr auto PATIENCE = std::chrono::seconds(1);
+    if (_next.valid()) _next.wait_for(PATIENCE);    // nobody should be at it when the program takes the audio library down
+    ask([device = _device] { device->Close(); }).wait_for(PATIENCE);
     current = nullptr;
 }
 
@@ -29,12 +45,11 @@ int Audio::SampleRate() const { return _device->SampleRate(); }
 void Audio::SetSampleRate(int hertz) { _device->SetSampleRate(hertz); }
 void Audio::SetSilent(bool silent) { _device->SetSilent(_isSilent = silent); }
 
-void Audio::Reopen() {
+void Audio::MoveTo(std::shared_ptr<AudioDevice> next) {
     endFading(INFINITY);
-    const auto last = _device;
-    const int sampleRate = last->SampleRate();
-    last->Close();
-    _device = std::make_shared<AudioDevice>(last->IsInMemory(), sampleRate);
+    _device->Close();
+    _device = std::move(next);
+    _device->Use();
     _device->SetSilent(_isSilent);
     std::erase_if(_voices, [](Voice* voice) { return !voice->moveOver(); });
 }
@@ -42,9 +57,11 @@ void Audio::Reopen() {
 // A headset may be gone after the computer has slept, and the sound service start anew.
 void Audio::lookForOutput(double seconds) {
     constexpr double PAUSE = 2;
-    if ((_untilLook -= seconds) > 0) return;
+    if (_next.valid() && _next.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+        if (auto next = _next.get(); !next->IsInMemory()) MoveTo(std::move(next));
+    if ((_untilLook -= seconds) > 0 || _next.valid()) return;
     _untilLook = PAUSE;
-    if (_device->IsLost() && AudioDevice::IsAnyThere()) Reopen();
+    if (_device->IsLost()) _next = ask([rate = SampleRate()] { return std::make_shared<AudioDevice>(false, rate); });
 }
 
 void Audio::Advance(double seconds) {

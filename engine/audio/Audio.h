@@ -2,6 +2,7 @@
 
 #include "engine/data/Geometry.h"
 
+#include <future>
 #include <memory>
 #include <span>
 #include <vector>
@@ -25,7 +26,7 @@ public:
     int SampleRate() const;
     void SetSampleRate(int hertz);
     void SetSilent(bool silent);                               // as a game in the background is; everything plays on
-    void Reopen();                                             // once its output is lost: loops begin anew, all else has ended
+    void MoveTo(std::shared_ptr<AudioDevice> next);            // loops begin anew there, all else has ended
     void SetListener(Vec3 position, Quaternion turn) { _listener = position, _listenerTurn = turn; }
 
     // What each frame of the world begins with: goes on by the time since the frame before.
@@ -48,6 +49,7 @@ private:
     static inline Audio* current = nullptr;
 
     std::shared_ptr<AudioDevice> _device;    // clips have their sample data there
+    std::future<std::shared_ptr<AudioDevice>> _next;    // looked for while that one is lost
     std::vector<Voice*> _voices;
     std::vector<Fading> _fading;
     std::vector<float> _heard;

@@ -8,27 +8,25 @@
 namespace engine {
 
 AudioDevice::AudioDevice(bool inMemory, int sampleRate) : _inMemory(inMemory) {
-    if (!_inMemory) _device = alcOpenDevice(nullptr);
-    if (!_device) {
-        _inMemory = true;
-        _device = alcLoopbackOpenDeviceSOFT(nullptr);
+    for (;; _inMemory = true) {
+        _device = _inMemory ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
+        _context = _device ? alcCreateContext(_device, attributes(sampleRate).data()) : nullptr;
+        if (_context) return;
+        if (_device) alcCloseDevice(_device);
+        if (_inMemory) throw std::runtime_error("no sound output can be opened");
     }
-    _context = alcCreateContext(_device, attributes(sampleRate).data());
-    if (!_context) throw std::runtime_error("no sound output can be opened");
+}
+
+void AudioDevice::Use() {
     alcMakeContextCurrent(_context);
     alDistanceModel(AL_NONE);    // voices know their distance themselves
 }
 
 void AudioDevice::Close() {
     if (!_device) return;
-    alcMakeContextCurrent(nullptr);
+    if (alcGetCurrentContext() == _context) alcMakeContextCurrent(nullptr);
     alcDestroyContext(_context);
     alcCloseDevice(std::exchange(_device, nullptr));
-}
-
-bool AudioDevice::IsAnyThere() {
-    ALCdevice* const device = alcOpenDevice(nullptr);
-    return device && alcCloseDevice(device);
 }
 
 bool AudioDevice::IsLost() const {

@@ -12,10 +12,10 @@ namespace engine {
 // The output, while it is open.
 class AudioDevice {
 public:
-    explicit AudioDevice(bool inMemory, int sampleRate = 44100);
+    explicit AudioDevice(bool inMemory, int sampleRate = 44100);    // in memory, too, if there is no other
     ~AudioDevice() { Close(); }
+    void Use();                             // for all that is played from now on
     void Close();                           // all sample data in it is lost
-    static bool IsAnyThere();               // but for memory
 
     bool IsOpen() const { return _device; }
     bool IsInMemory() const { return _inMemory; }

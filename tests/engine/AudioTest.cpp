@@ -1,3 +1,4 @@
+#include "engine/audio/AudioDevice.h"
 #include "engine/audio/AudioMixer.h"
 #include "engine/audio/Spatial.h"
 #include "engine/audio/Voice.h"
@@ -183,7 +184,7 @@ TEST_F(AudioTest, LoopsGoOnWithAnotherOutput) {
     for (Voice* each : {&voice, &once, &paused}) each->Play();
     paused.Pause();
     Frame();
-    audio.Reopen();
+    audio.MoveTo(std::make_shared<AudioDevice>(true));
     EXPECT_TRUE(voice.IsPlaying());
     EXPECT_FALSE(once.IsPlaying());
     EXPECT_FALSE(paused.IsPlaying());
@@ -195,7 +196,7 @@ TEST_F(AudioTest, LoopsGoOnWithAnotherOutput) {
     EXPECT_GT(Frame(2).left, 0.5);
 
     audio.SetSilent(true);
-    audio.Reopen();
+    audio.MoveTo(std::make_shared<AudioDevice>(true));
     EXPECT_LT(Frame(2).left, 0.01);
 }
 
