@@ -39,7 +39,7 @@ Answer<bool> RivalMatchResultBaseObj::Setup() {
     for (const auto& challenge : reply().Challenges())
         if (_missionNum < _missions.size()) _missions[_missionNum++]->SetupMissionInfo(challenge.ChallengeId(), challenge.IsClear());
     for (auto& mission : _missions) mission->Hide();
-    _txtSumPt->Owner()->SetActive(_missionNum);
+    for (const auto points : {_txtSumPt->Owner(), _txtTotalPt->Owner()->Parent()}) points->SetActive(_missionNum);
     _over->SetActive(!_missionNum);
     _gauge->Setup(StrongBoxes::ReadResult());
     _objTreasureTextTop->SetActive(false);
