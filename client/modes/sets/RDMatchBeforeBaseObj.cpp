@@ -47,7 +47,8 @@ Answer<bool> RDMatchBeforeBaseObj::Setup() {
     const auto set = currentSet();
     const auto results = set.GetMatchResults();
     if (!RDCommon::IsRivalTeamDetermined()) co_return false;
-    MatchDataManager::GoOn();
+    _drawnBefore = Work::Before().Mode().Rd().EventUser().RdSet().DrewMatch();
+    MatchDataManager::GoOn();                          // its answer is the latest one then
     _activeOrderNo = RDCommon::GetCurrectMatchIndex();
     _teamPlateObj->Setup(set.Rival());
     for (std::size_t i = 0; i < _orderPlateObjs.size(); ++i) _orderPlateObjs[i]->Setup(set.Rival(), results[i], int(i) == _activeOrderNo);
@@ -93,11 +94,11 @@ Routine RDMatchBeforeBaseObj::enter() {
 Routine RDMatchBeforeBaseObj::attentionAnimation() {
     constexpr double SPEAKING = 1.5, AFTER = 1;
     const auto iconAt = [this](std::uint32_t match) { return match < _attentionIconObjs.size() ? _attentionIconObjs[match] : Ref<RDAttentionIconObj>(); };
-    const std::uint32_t drawn = currentSet().DrewMatch(), before = Work::Before().Mode().Rd().EventUser().RdSet().DrewMatch();
+    const std::uint32_t drawn = currentSet().DrewMatch();
     const bool isNew = isNewSet();
-    const auto icon = iconAt(drawn), old = isNew ? Ref<RDAttentionIconObj>() : iconAt(before);
+    const auto icon = iconAt(drawn), old = isNew ? Ref<RDAttentionIconObj>() : iconAt(_drawnBefore);
     if (!icon) co_return;
-    if (!isNew && drawn == before) co_return icon->StartHeartBeat();
+    if (!isNew && drawn == _drawnBefore) co_return icon->StartHeartBeat();
     if (old) old->StartHeartBeat();
     _ossan->SetAction(isNew ? OssanAction::Attention01 : OssanAction::Attention02);
     co_await Seconds(SPEAKING);

@@ -26,6 +26,7 @@ class RDMatchBeforeBaseObj : public Component, public Qm::PlainBody {
     Ref<StageAnimation> _vanimContent;
 
     int _activeOrderNo = -1;                           // the match that is next
+    std::uint32_t _drawnBefore = 0;                    // which one was to be shown until the last match ended
 
     Routine enter();
     Routine attentionAnimation();
