@@ -53,10 +53,10 @@ void SceneManager::RequestScene(Action action, ScenePath main, ScenePath sub, co
     OnSceneRequested(action, main, sub);
 
     if (isDateChange(main, sub)) {
-        // Log-in bonuses that wait to be seen come first: those of the new day take their place.
-        if (LocalSaveData::LoadLoginBonusFlag()) return RequestScene(Action::Reset, SceneNames::kLoginBonusAgent);
         // Who leaves what a match has brought has read it: the title would offer to tell it all again.
         if (outlastsDateChange(GetNowScene())) MatchDataManager::GoOn();
+        // Log-in bonuses that wait to be seen come first: those of the new day take their place.
+        if (LocalSaveData::LoadLoginBonusFlag()) return RequestScene(Action::Reset, SceneNames::kLoginBonusAgent);
         TitleCommon::LoginTime = HxTime::GetNowJST();
         TitleCommon::IsSyncTimeFinished = false;
         MenuManager::Instance()->SetInteractable(false);
