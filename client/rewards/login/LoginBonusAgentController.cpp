@@ -2,6 +2,7 @@
 
 #include "client/framework/scene/SceneNames.h"
 #include "client/rewards/login/LongLoginBonusHomeBaseObj.h"
+#include "client/sound/Sound.h"
 #include "client/storage/LocalSaveData.h"
 #include "client/workdata/WorkData.h"
 #include "client/workdata/nodes/User.h"
@@ -10,7 +11,10 @@ using namespace Qm;
 
 STORED(LoginBonusAgentController)
 
-void LoginBonusAgentController::leave() { GoTo(ChooseNext()); }
+void LoginBonusAgentController::leave() {
+    SoundManager::PlayBgm(SoundManager::BGM_TYPE::MainMenu);       // as a new day begins anything may play
+    GoTo(ChooseNext());
+}
 
 void LoginBonusAgentController::GoTo(const Target& next) {
     LocalSaveData::SaveLoginBonusFlag(next.scene != SceneNames::kHome);
